@@ -50,6 +50,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new(SceneName.KippoHq, ParkScene.Build),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
+        new(SceneName.PimsyOnAMotorbike_concert, ConcertScene.Build),
         new(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),

@@ -1,4 +1,5 @@
 using Bravonauts.Leisure;
+using Bravonauts.Rides;
 
 namespace Bravonauts.Places.Tests;
 
@@ -29,7 +30,7 @@ public sealed class FreeTimeTests : PlaceTest
         IActor[] playing = [.. Busy];
         Finger.Tap(Spot.Viewport(0.5f, 0.93f));
         Assert.Empty(Busy);
-        Assert.True(Happens(() => playing.All(static actor => !actor.Exists() || actor.Has(Traits.Idle)), within: 2.5f), string.Join(", ", playing.Select(actor => actor.ToString())));
+        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor)), within: 2.5f), string.Join(", ", playing.Select(actor => actor.ToString())));
     }
 
     [Fact]
@@ -47,6 +48,9 @@ public sealed class FreeTimeTests : PlaceTest
             within: 400), string.Join(", ", seen.Select(static trait => trait.Name)));
         Assert.True(Happens(() => Here.FindAll<MonoActor>().Count(static dish => dish.Has(Traits.Served)) == 3, within: 60));
     }
+
+    /// <summary>Nobody leaps off the top: the child goes on turning the wheel with those who ride.</summary>
+    private bool IsOnWheel(IActor actor) => Here.FindAll<FerrisWheelActivity>().Exists(wheel => wheel.seats.Exists(seat => seat.ownerOfSeat == actor));
 
     private bool HasIdleFriends() => Here.FindAll<MonoActor>().Any(static actor => actor.Has(Traits.Idle) && actor.Has(Traits.Hero));
 }

@@ -56,6 +56,7 @@ internal sealed class StuckWatch : Component
     private bool isPictureFixed;
 
     private Vector3 eye;
+    private Vector3 firstEye;
     private float calm;
     private float empty;
     private ToysBehind toys = null!;
@@ -72,6 +73,7 @@ internal sealed class StuckWatch : Component
     protected override void OnStart()
     {
         toys = new ToysBehind(mainCamera);
+        firstEye = mainCamera.Transform.Position;
         isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<BuildingCameraTarget>().Count == 0;
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
@@ -101,6 +103,9 @@ internal sealed class StuckWatch : Component
             Log.Error($"The picture rests on nobody, at {eye}.");
         }
     }
+
+    /// <summary>For a show behind a curtain, say. Whoever stays behind is there when the picture comes back.</summary>
+    private bool IsElsewhere => Vector3.Distance(eye, firstEye) > 100;
 
     private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
@@ -160,7 +165,7 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} stays squeezed: {size}.");
         }
 
-        if (Lasts(ref found.Absent, isPictureFixed && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
+        if (Lasts(ref found.Absent, isPictureFixed && !IsElsewhere && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
         {
             Log.Error($"{actor.Name} is lost out of the picture, at {place}.");
         }

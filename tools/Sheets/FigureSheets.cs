@@ -14,7 +14,7 @@ internal static class FigureSheets
     private const int FramesInStrip = 8;
 
     private static readonly Figure[] Cast = [
-        Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Heroes.Thudd, Heroes.Zuvia, Heroes.Hummera, Heroes.Pintor, Heroes.Voltan, Heroes.Starbrave, Heroes.Nightclaw, Heroes.Bristle, Heroes.Barkus, Villains.Cacklor, Villains.Sparkjaw, Villains.Krakoll, Animals.Cat,
+        Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Heroes.Thudd, Heroes.Zuvia, Heroes.Hummera, Heroes.Pintor, Heroes.Voltan, Heroes.Starbrave, Heroes.Nightclaw, Heroes.Bristle, Heroes.Barkus, Villains.Cacklor, Villains.Sparkjaw, Villains.Krakoll, Villains.Dunegrit, Animals.Cat,
         People.Baker, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo,
     ];
 

@@ -42,6 +42,7 @@ ISheet[] sheets =
     FigureSheets.PosesOf(Heroes.Driftwing),
     FigureSheets.PosesOf(Villains.Cacklor),
     FigureSheets.PosesOf(Villains.Sparkjaw),
+    FigureSheets.PosesOf(Villains.Dunegrit),
     FigureSheets.Crowd,
     FigureSheets.Beasts,
     FigureSheets.Flock,

@@ -15,7 +15,7 @@ Recipe[] recipes = [.. typeof(Recipe).Assembly.GetTypes()
     .OfType<IEnumerable<Recipe>>()
     .SelectMany(book => book)];
 var report = new ConcurrentBag<string>();
-Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(recipe.Name.Contains)), recipe =>
+Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(word => (word.Contains('/') ? $"{recipe.Folder}/{recipe.Name}" : recipe.Name).Contains(word))), recipe =>
 {
     foreach ((string file, Func<Rendered> make) in recipe.Files())
     {

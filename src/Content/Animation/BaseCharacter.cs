@@ -74,6 +74,7 @@ public static class BaseCharacter
         ("isDrivingBulldozer", StreetWork.PullingLevers, Expressions.Happy),
         ("isBeingHitByWater", StreetWork.GettingWet, Expressions.Landing),
         ("isBrushing", StreetWork.Scrubbing, Expressions.Whistling),
+        ("isDrilling", SiteWork.Drilling, Expressions.Landing),
         ("isEmptyingBin", StreetWork.Emptying, Expressions.Landing),
         ("isHammering", WinterWork.Hammering, Expressions.Whistling),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),

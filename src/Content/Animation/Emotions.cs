@@ -296,10 +296,45 @@ public static class Emotions
         "HeroicFace")
     { Face = Expressions.Heroic, Sound = SoundIds.Yay };
 
+    /// <summary>Draws a breath from down at its soles, and roars so that it trembles all over.</summary>
+    public static readonly Move Roar = new(
+        Clip.Named("Roar", 2)
+            .Pose(0, Relaxed)
+            .Pose(0.24f, Relaxed.Stretch(Skeleton.Root, 1.06f).Stand(forward: -0.05f, bow: -8).Chest(bow: -16).Head(nod: -6).Arms(forward: -20, outward: 40, bend: 60), Ease.OutQuad)
+            .Pose(0.36f, Roaring, Ease.OutBack)
+            .Pose(0.82f, Roaring.Chest(bow: 16).Head(nod: -30))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Head).Swing(y: 9, z: 5, cycles: 9, from: 0.34f, to: 0.84f)
+            .Bone(Skeleton.Chest).Swing(z: 2.5f, cycles: 14, from: 0.34f, to: 0.84f).Pulse(x: 0.03f, z: 0.03f, cycles: 7, from: 0.34f, to: 0.84f)
+            .Bone(Skeleton.ArmRight).Swing(z: 4, cycles: 12, from: 0.36f, to: 0.84f)
+            .Bone(Skeleton.ArmLeft).Swing(z: -4, cycles: 12, from: 0.36f, to: 0.84f)
+            .Bone(Skeleton.Topping).Turn(0.3f).Turn(0.38f, x: -40).Turn(0.8f, x: -34).Turn(1)
+            .Mark("shout", 0.34f),
+        "Roar")
+    { Face = Expressions.Angry, PassingFaces = [(Expressions.Shouting, 0.33f, 0.84f)], Sound = SoundIds.Shout };
+
+    /// <summary>Runs away from something that is not there, with arms like two windmills.</summary>
+    public static readonly Move FlailArms = new(
+        Clip.Named("Flail arms", 2.4f)
+            .Pose(0, Relaxed)
+            .Pose(0.08f, Relaxed.Chest(bow: -8).Head(nod: -12).Arms(outward: 130, bend: 10), Ease.OutQuad)
+            .Pose(0.5f, Relaxed.Chest(bow: -4, tilt: 6).Head(nod: -14, tilt: -8).Arms(outward: 136, bend: 14))
+            .Pose(0.9f, Relaxed.Chest(bow: -6, tilt: -6).Head(nod: -12, tilt: 8).Arms(outward: 130, bend: 10))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.ArmRight).Swing(x: 50, z: 34, cycles: 8, from: 0.06f, to: 0.92f)
+            .Bone(Skeleton.ArmLeft).Swing(x: -50, z: -34, cycles: 8, from: 0.06f, to: 0.92f)
+            .Bone(Skeleton.Head).Swing(y: 20, cycles: 4, from: 0.06f, to: 0.94f)
+            .Bone(Skeleton.Topping).Swing(x: 24, z: 24, cycles: 8, from: 0.06f, to: 0.96f),
+        "FlailArms")
+    { Face = Expressions.Crying, PassingFaces = [(Expressions.Scared, 0, 0.3f), (Expressions.Scared, 0.56f, 0.72f)], Sound = SoundIds.Yelp };
+
     public static readonly Move HighFiveAdult = new(HighFive("High five", 0.98f), "HiFive_Adult") { Face = Expressions.Happy, Sound = SoundIds.Yay };
 
     /// <summary>Bent down to someone small.</summary>
     public static readonly Move HighFiveChild = new(HighFive("Low five", 0.5f), "HiFive_Child") { Face = Expressions.Happy, Sound = SoundIds.Yay };
+
+    private static Pose Roaring => Relaxed.Stretch(Skeleton.Root, 0.97f)
+        .Stand(down: 0.1f, forward: 0.05f, bow: 14, left: new Step(Out: 0.07f), right: new Step(Out: 0.07f)).Chest(bow: 14).Head(nod: -26).Arms(forward: -34, outward: 58, bend: 40);
 
     private static Pose Heroic => HandsOnHips.Stand(left: new Step(Out: 0.07f), right: new Step(Out: 0.07f)).Chest(bow: -12);
 

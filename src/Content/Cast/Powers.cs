@@ -69,6 +69,7 @@ public static class Powers
                     leapDistance = 0.5f,
                     leapDuration = 0.5f,
                     animationTriggerVo = Actions.Smash.Trigger,
+                    attackExecutedEmission = Moments.Impact,
                     startMoveTiming = Actions.Smash.When("leap"),
                     shoutTiming = Actions.Smash.When("shout"),
                     smashTiming = Actions.Smash.When("impact"),

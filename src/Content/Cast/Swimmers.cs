@@ -9,9 +9,9 @@ namespace Bravonauts.Content.Cast;
 /// <summary>They hover above the place where they stand: no water is needed.</summary>
 public static class Swimmers
 {
-    public static readonly Figure BabyWhale = Whale(nameof(BabyWhale), Color.FromHex("6FB7EC"), 0.9f, FaceStyle.Person);
+    public static readonly Figure BabyWhale = Whale(nameof(BabyWhale), Color.FromHex("C3A6F2"), 1.35f, FaceStyle.Person);
 
-    public static readonly Figure MotherWhale = Whale(nameof(MotherWhale), Color.FromHex("3F7FCB"), 2.2f, FaceStyle.Lady);
+    public static readonly Figure MotherWhale = Whale(nameof(MotherWhale), Color.FromHex("8C6BD8"), 3.4f, FaceStyle.Lady);
 
     /// <summary>Of each kind one, for a shoal.</summary>
     public static readonly IReadOnlyList<Figure> Fish =

@@ -49,6 +49,7 @@ public static class CastFigure
             new TraitMapVo { Trait = Traits.PlayingMaracas, ParamName = "isPlayingMaracas" },
             new TraitMapVo { Trait = Traits.PlayingCymbals, ParamName = "isPlayingCymbals" },
             new TraitMapVo { Trait = Traits.Conducting, ParamName = "isConducting" },
+            new TraitMapVo { Trait = Traits.Drilling, ParamName = "isDrilling" },
             new TraitMapVo { Trait = Traits.HoldingPlinth, ParamName = "isHoldingUp" },
             new TraitMapVo { Trait = Traits.Stressed, ParamName = "isStraining" },
         ],

@@ -90,6 +90,30 @@ public static class Vehicles
     /// <summary>The same with a white part "Paint", to be tinted.</summary>
     public static readonly Model GarbageTruck = RubbishTruck("Garbage truck", static (body, build) => body.Part("Paint", default, paint => build(paint, Color.White)));
 
+    /// <summary>Tips its part "Bed" over the tail. What it carries stands on the bed's spots "trunk0" and "trunk1", the nearer to the tail first.</summary>
+    public static readonly Model Lorry = OnWheels("Lorry", [1.55f, -0.6f, -1.5f], 0.42f, 0.72f, static body =>
+    {
+        body.Block(new Vector3(1.3f, 0.18f, 4.5f), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);
+        body.Block(new Vector3(1.6f, 0.72f, 1.36f), new Vector3(0, 0.12f, 1.5f), Bright.Sun, round: 0.18f);
+        body.Block(new Vector3(1.64f, 0.1f, 1.4f), new Vector3(0, 0.34f, 1.5f), Bright.Blue, round: 0.045f);
+        body.Block(new Vector3(1.6f, 1, 0.14f), new Vector3(0, 0.2f, 0.76f), Bright.Sun, round: 0.06f);
+        Windscreen(body, 1.95f, 0.8f);
+        DriversBench(body, 1.28f, Bright.Cream);
+        body.Part("Bed", new Vector3(0, 0.34f, -2.15f), static bed =>
+        {
+            bed.Block(new Vector3(1.78f, 0.12f, 2.76f), new Vector3(0, -0.06f, 1.4f), Bright.Silver, round: 0.04f);
+            bed.Block(new Vector3(1.78f, 0.5f, 0.12f), new Vector3(0, 0, 2.74f), Bright.Blue, round: 0.05f);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                bed.Block(new Vector3(0.1f, 0.34f, 2.76f), new Vector3(side * 0.86f, 0, 1.4f), Bright.Blue, round: 0.04f);
+            }
+
+            bed.Spot("trunk0", new Vector3(0, 0.08f, 0.72f));
+            bed.Spot("trunk1", new Vector3(0, 0.08f, 2));
+        });
+        Lamps(body, 2.2f, 0.42f);
+    });
+
     /// <summary>On crawlers, with a lever for each hand. What it pushes hangs on the spot "Blade".</summary>
     public static readonly Model Bulldozer = OnWheels("Bulldozer", [0.76f, 0, -0.76f], 0.36f, 0.62f, body =>
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -10,6 +12,9 @@ public sealed class NavSurface : Component
 
     /// <summary>Colliders on other layers are neither ground nor in the way.</summary>
     public int layerMask = Layers.DefaultMask;
+
+    /// <summary>Scenery farther from this object is left out, for a scene of several places; 0 takes in all of it.</summary>
+    public float reach;
 
     private NavMesh? mesh;
 
@@ -31,7 +36,7 @@ public sealed class NavSurface : Component
         var geometry = new NavGeometry();
         foreach (Collider collider in SceneObject.Scene?.FindAll<Collider>() ?? [])
         {
-            if (IsScenery(collider))
+            if (IsScenery(collider) && IsNear(collider))
             {
                 Add(collider, geometry);
             }
@@ -73,6 +78,9 @@ public sealed class NavSurface : Component
             geometry.Add(mesh, collider.Transform.WorldMatrix);
         }
     }
+
+    private bool IsNear(Collider collider) =>
+        reach == 0 || collider.Bounds.Intersects(new Bounds(Transform.Position - new Vector3(reach), Transform.Position + new Vector3(reach)));
 
     private bool IsScenery(Collider collider) =>
         collider.Enabled && !collider.IsTrigger && Layers.Contains(layerMask, collider.SceneObject.Layer)

@@ -48,7 +48,7 @@ public sealed class FreeTime : Activity
     /// <summary>Seconds before the first one finds something to do, and between one and the next.</summary>
     public float patience = 3;
 
-    private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged];
+    private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged, Traits.HoldingPlinth];
 
     private readonly List<Outing> outings = [];
     private readonly List<IPastime> favoured = [];

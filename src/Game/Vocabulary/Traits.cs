@@ -75,6 +75,7 @@ public static class Traits
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Sparkjaw = Named(nameof(Sparkjaw));
     public static readonly Trait Krakoll = Named(nameof(Krakoll));
+    public static readonly Trait Dunegrit = Named(nameof(Dunegrit));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
     public static readonly Trait Rabbit = Named(nameof(Rabbit));
@@ -136,6 +137,9 @@ public static class Traits
     /// <summary>Sits at a steering wheel.</summary>
     public static readonly Trait Driving = Named(nameof(Driving));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
+
+    /// <summary>With a jackhammer under both hands.</summary>
+    public static readonly Trait Drilling = Named(nameof(Drilling));
     public static readonly Trait Dancing = Named(nameof(Dancing));
 
     /// <summary>Plays whatever instrument.</summary>

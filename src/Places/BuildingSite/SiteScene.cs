@@ -8,10 +8,13 @@ public static class SiteScene
     public static void Build(Scene scene)
     {
         SceneObject services = AddServices(scene);
-        MonoActor thudd = scene.AddFigure(Heroes.Thudd, 1.2f, -2.4f);
-        scene.AddFigure(Heroes.Kippo, -3.4f, -2.7f);
-        scene.AddFigure(Heroes.Pintor, 10.5f, -2.6f);
+        scene.PlayMusic("play_building_site_music");
+        MonoActor thudd = scene.AddFigure(Heroes.Thudd, 4.5f, -2.6f);
+        MonoActor kippo = scene.AddFigure(Heroes.Kippo, -2.8f, -2.7f);
+        MonoActor pintor = scene.AddFigure(Heroes.Pintor, 10.5f, -2.6f);
 
+        ModuleCorner.AddTo(scene, thudd, kippo, pintor);
+        DeliveryCorner.AddTo(scene);
         SandCorner.AddTo(scene, thudd);
         DiggerCorner.AddTo(scene);
         CraneCorner.AddTo(scene);

@@ -1,15 +1,17 @@
 namespace Bravonauts.Places.Park;
 
-/// <summary>Lawn, paths and trees. Five pictures stand side by side, and each has its own toy.</summary>
+/// <summary>Lawn, paths and trees. Six pictures stand side by side, and each has its own toy.</summary>
 internal static class ParkSet
 {
-    public const float Width = 46;
+    public const float Width = 52;
 
     /// <summary>The middles of the pictures, from left to right.</summary>
-    public const float Globe = -17, PizzaStall = -8.5f, Lawn = 0, BalloonStall = 8.5f, Billboard = 17;
+    public const float Globe = -20, PizzaStall = -12, Lawn = -4, BalloonStall = 4, Billboard = 12, Bandstand = 20;
+
+    public static readonly float[] Middles = [Globe, PizzaStall, Lawn, BalloonStall, Billboard, Bandstand];
 
     /// <summary>So far one can walk.</summary>
-    public const float Left = Globe - 6, Right = Billboard + 6;
+    public const float Left = Globe - 6, Right = Bandstand + 6;
 
     private static readonly Color Gravel = Color.FromHex("F3DFCB");
 
@@ -22,8 +24,8 @@ internal static class ParkSet
             plant.AnswerTouch("sfx_leaves", swing: 4);
         }
 
-        scene.AddPath(Gravel, 1.7f, [new(-40, 2.4f), new(-24, 1.5f), new(-12, 0.9f), new(0, 1.7f), new(10, 0.8f), new(20, 1.7f), new(40, 1)]);
-        scene.AddPath(Gravel, 1.3f, [new(2.6f, 1.5f), new(4, 5), new(2, 9), new(5, 14), new(3, 24)]);
+        scene.AddPath(Gravel, 1.7f, [new(-44, 2.4f), new(-28, 1.5f), new(-16, 0.9f), new(-4, 1.7f), new(6, 0.8f), new(16, 1.7f), new(28, 0.8f), new(44, 1.4f)]);
+        scene.AddPath(Gravel, 1.3f, [new(-3.6f, 1.6f), new(-3.2f, 5), new(-5, 9), new(-2, 14), new(-4, 24)]);
         scene.AddRoundSquare(new Vector2(ParkGlobe.Place.X, ParkGlobe.Place.Z), 3.6f, Gravel);
         return ground;
     }
@@ -31,6 +33,6 @@ internal static class ParkSet
     /// <summary>Nothing grows through the globe, the stalls or the paths.</summary>
     private static bool IsFree(Vector2 at) =>
         Vector2.Distance(at, new Vector2(ParkGlobe.Place.X, ParkGlobe.Place.Z)) > 4.6f
-        && MathF.Abs(at.X - 3.4f) > 1.5f
-        && (at.Y > 5.8f || (MathF.Abs(at.X - PizzaStall) > 4 && MathF.Abs(at.X - BalloonStall) > 4 && MathF.Abs(at.X - Billboard) > 2.4f));
+        && MathF.Abs(at.X + 3.8f) > 1.6f
+        && (at.Y > 5.8f || at.X is < Globe - 6.5f or > Bandstand + 6.5f);
 }

@@ -3,16 +3,34 @@ using Bravonauts.Stalls;
 namespace Bravonauts.Places.Park;
 
 /// <summary>Pizza at the left, balloons at the right. At both, one lies on the counter for whoever comes first.</summary>
-internal static class ParkStalls
+internal sealed record ParkStalls(StallPatronQueueActivity PizzaStall, StallPatronQueueActivity BalloonStall, MonoSnapPeg PizzaPeg, MonoSnapPeg BalloonPeg, MonoActor Pizza, MonoActor Balloons)
 {
+    /// <summary>For so many friends there is room to wait.</summary>
     private const int Places = 6;
 
-    public static readonly Vector3 Pizza = new(ParkSet.PizzaStall - 2.4f, 0, 3);
-    public static readonly Vector3 Balloons = new(ParkSet.BalloonStall - 2.4f, 0, 3);
+    /// <summary>Where on its counter the best thing lies, beside what is sold.</summary>
+    private static readonly Vector3 BestPlace = new(-0.55f, 0.95f, -0.1f);
 
-    public static void AddTo(Scene scene)
+    private static readonly Vector3 AtPizza = new(ParkSet.PizzaStall - 2.4f, 0, 3);
+    private static readonly Vector3 AtBalloons = new(ParkSet.BalloonStall - 2.4f, 0, 3);
+
+    public static ParkStalls AddTo(Scene scene)
     {
-        MarketStall.AddTo(scene, Pizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
-        MarketStall.AddTo(scene, Balloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
+        SceneObject pizza = Thing.Make(ParkFood.Pizza, Traits.Food, Traits.Pizza);
+        SceneObject balloons = Thing.Make(ParkFood.Balloons, Traits.Balloon);
+        StallPatronQueueActivity pizzaStall = MarketStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
+        StallPatronQueueActivity balloonStall = MarketStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
+        SceneObject sold = scene.Create("Balloons in hands");
+        sold.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Balloon]);
+        sold.Add<PopsOnTap>();
+        return new ParkStalls(pizzaStall, balloonStall, Display(pizzaStall, pizza), Display(balloonStall, balloons), pizza.Get<MonoActor>()!, balloons.Get<MonoActor>()!);
+    }
+
+    private static MonoSnapPeg Display(StallPatronQueueActivity stall, SceneObject best)
+    {
+        SceneObject shelf = new("Best place", stall.Transform.Parent);
+        SceneObject place = new("Place", shelf.Transform, BestPlace);
+        shelf.Serve(best);
+        return place.Get<MonoSnapPeg>()!;
     }
 }

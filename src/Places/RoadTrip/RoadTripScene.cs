@@ -21,6 +21,7 @@ public static class RoadTripScene
         Riders.AddTo(scene, services, road);
         AddCarrying(scene);
         TripPlan.AddTo(scene, sky);
+<<<<<<< HEAD
         scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();
         RoadIntro.AddTo(scene, road.Get<DriverVehicleMapController>()!);
     }
@@ -36,5 +37,9 @@ public static class RoadTripScene
             it.holdableBecameIdleActorSource = scene.SourceOf(Traits.Thing, Traits.Idle).Get<TraitBasedActorSource>();
             it.onDrivingBeginActorFilterObject = scene.FilterFor(Traits.Thing, Traits.Idle);
         });
+=======
+        ConcertVisit.AddTo(scene, services);
+        scene.PlayMusic("play_poab_main_loop");
+>>>>>>> main
     }
 }

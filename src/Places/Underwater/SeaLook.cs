@@ -1,3 +1,5 @@
+using Bravonauts.Celebrations;
+
 namespace Bravonauts.Places.Underwater;
 
 /// <summary>Light from above, sand below, and reefs as far as one sees.</summary>
@@ -5,6 +7,9 @@ internal static class SeaLook
 {
     /// <summary>How far the picture goes to each side.</summary>
     public const float HalfWidth = 25;
+
+    /// <summary>Between the caves.</summary>
+    public static readonly Bounds OpenWater = new(new Vector3(-20, -2, -8), new Vector3(20, 18, 8));
 
     private static readonly Landscape Reef = Landscape.Sea with
     {
@@ -24,9 +29,17 @@ internal static class SeaLook
     public static void AddTo(Scene scene)
     {
         SceneObject ground = Reef.AddTo(scene, width: 2 * HalfWidth + 16, seed: 11);
+        foreach (SceneObject air in scene.Roots.Select(static root => root.SceneObject).Where(static one => one.Name is "Ray" or "Bubbles").ToArray())
+        {
+            air.Add<RisesWithView>(it => it.highest = air.Name == "Ray" ? SeaSurface.Height + 5 : SeaSurface.Height - 9);
+        }
 
         // Nobody walks here. Whoever points at the sand means the water before it.
         ground.Layer = Layers.IgnoreRays;
         Reef.Plant(scene, width: 2 * HalfWidth, seed: 4);
     }
+
+    /// <summary>Each time that this happens, as high as the child is.</summary>
+    public static void AddConfetti(Scene scene, SceneEvent achieved) => scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it =>
+        (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos, it.useCameraYPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), achieved, 0, true));
 }

@@ -20,6 +20,9 @@ internal static class SeaMoves
             followSpeed = 5,
             startDeceleratingDistance = 1.2f,
             idleRotateBack = 1,
+
+            // Above the surface, where he falls back.
+            gravity = 0.3f,
         },
     };
 
@@ -29,6 +32,24 @@ internal static class SeaMoves
         services.Get<Dashboard>()!.actorBehaviourGroups.AddRange(
         [
             new() { actorTrait = Traits.Flyer, behaviours = [new SimpleTraitBehaviourSo { Tags = Abilities.Tags("TreadWater"), traits = [Traits.Flying, Traits.Floating] }] },
+            new()
+            {
+                actorTrait = Traits.Whale,
+                behaviours =
+                [
+                    new TargetedFollowTargetBehaviourSo { Tags = Abilities.Tags("SwimAfter") },
+                    new TargetedEphemeralBabyWhaleComfortedBehaviourSo
+                    {
+                        Tags = Abilities.Tags("Comfort"),
+                        happyAnimation = Emotions.Happy.Trigger,
+                        particles = Particles.Hearts.Get<ParticleSystem>(),
+                        soundId = SoundIds.Happy,
+                        targetRotation = new Vector3(0, 0, 170),
+                        rotationDuration = 0.6f,
+                        movementSpeed = 0.6f,
+                    },
+                ],
+            },
             new() { actorTrait = SeaTraits.Diver, behaviours = [new TargetedFollowTargetBehaviourSo { Tags = Abilities.Tags("SwimAfter") }] },
         ]);
         services.Get<IdleActivity>()!.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do("TreadWater"));

@@ -11,7 +11,7 @@ public static class UnderwaterScene
 
     /// <summary>So low that the sand lies at the lower edge of the picture.</summary>
     private const float LowestEye = 4.4f;
-    private const float HighestEye = 13;
+    private const float HighestEye = SeaSurface.Height - 1.7f;
 
     private static readonly Vector3 Start = new(-1.6f, 2.7f, 0);
 
@@ -32,11 +32,12 @@ public static class UnderwaterScene
 
         Shoal.AddTo(scene);
         SeaToys.AddTo(scene);
+        OpenWater.AddTo(scene);
+        SeaSurface.AddTo(scene, voltan);
         ChestKit.AddTo(scene, new Standing(new Vector3(3.1f, 0, 1.7f), Turn: -14, Size: 1));
         ChestKit.AddTo(scene, new Standing(new Vector3(-14.5f, 0, 2), Turn: 12, Size: 1.1f));
         ChestKit.AddTo(scene, new Standing(new Vector3(13.6f, 0, 1.2f), Turn: -8, Size: 0.9f));
-        SubmarineKit.AddTo(scene);
-        AddMissions(scene, CaveKit.AddTo(scene, voltan));
+        AddMissions(scene, SubmarineKit.AddTo(scene, voltan), WhaleKit.AddTo(scene, voltan), CaveKit.AddTo(scene, voltan));
         scene.PlayMusic("play_underwater_music");
     }
 

@@ -44,8 +44,7 @@ public sealed class CastFigureTests : MeadowTest
         actor.AddTrait(Traits.Sitting);
         Assert.True(references.Animator!.GetBool("isSitting"));
 
-        Mesh body = copy.GetInChildren<SkinnedMeshRenderer>()!.mesh!;
-        Vector3[] feet = [.. body.Positions.Where(corner => corner.Y < 0.1f)];
+        Vector3[] feet = [.. copy.GetAllInChildren<SkinnedMeshRenderer>().Where(static piece => piece.Enabled).SelectMany(static piece => piece.mesh!.Positions).Where(static corner => corner.Y < 0.1f)];
         Assert.InRange(feet.Max(corner => corner.X) - feet.Min(corner => corner.X), 0.3f, 0.79f);
         Assert.InRange(feet.Min(corner => corner.Y), -0.01f, 0.01f);
     }

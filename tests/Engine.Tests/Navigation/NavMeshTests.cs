@@ -29,6 +29,15 @@ public class NavMeshTests : NavTest
     }
 
     [Fact]
+    public void A_surface_with_a_reach_leaves_out_the_places_farther_off()
+    {
+        Block(new Vector3(300, -0.5f, 0), new Vector3(10, 1, 10));
+        Surface.reach = 20;
+        Assert.True(IsGround(new Vector3(3, 0, 0)));
+        Assert.False(IsGround(new Vector3(300, 0, 0)));
+    }
+
+    [Fact]
     public void A_path_bends_only_where_it_must()
     {
         // As thin as a sheet and between two cell centres: it must hold all the same.

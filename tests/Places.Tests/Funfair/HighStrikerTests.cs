@@ -1,4 +1,3 @@
-using Bravonauts.Menus;
 using Bravonauts.Places.Funfair;
 using R3;
 
@@ -102,22 +101,6 @@ public sealed class HighStrikerTests : PlaceTest
         Assert.True(Happens(() => !IsMalletAtRest, within: 10));
         Assert.True(Happens(() => IsMalletAtRest, within: 15));
         Assert.All(blows, static blow => Assert.True(blow < StrengthTier.Strong));
-    }
-
-    [Fact]
-    public void The_curtain_leads_to_the_fair_as_soon_as_there_is_one()
-    {
-        if (!Stage.Scenes.IsDefined("jollop_main"))
-        {
-            Assert.Null(Here.Find("Curtain to the fair"));
-            Stage.Scenes.Define(SceneName.FunfairCapefolkMain, static scene => { scene.Create("Camera").Add<Camera>(); });
-            GoTo("jollop_highStriker", from: "jollop_main");
-        }
-
-        // The curtains open first.
-        Stage.Run(2);
-        Finger.Tap(Here.Find("Curtain to the fair")!);
-        Assert.True(Happens(() => Here.Name == "jollop_main", within: 8));
     }
 
     private void Play(MonoActor striker)

@@ -11,6 +11,9 @@ public sealed class SeaTests : PlaceTest
     public SeaTests()
     {
         sea = Stage.Scenes.Open(SceneName.VoltanUnderWater);
+
+        // Nobody needs help meanwhile.
+        sea.FindAll<VUW_GlobalMissionActivator>().Single().SceneObject.Destroy();
         Stage.Run(1);
         casting = sea.Container.Require<ICastingService>();
     }

@@ -6,7 +6,63 @@ public static class ParkTunes
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         new("park", 1, _ => Stroll().Loop()),
+        new("park_raid", 1, _ => Raid().Loop()),
+        new("park_rescue", 1, _ => Rescue().Once(1)),
+        new("park_arrival", 1, _ => Arrival().Once(1)),
+
+        // The villain's board
+        Recipe.Loop("board_loop", dice => Wave.Tone(2, static t => 92 + 3 * Math.Sin(t * Math.Tau * 3), (1, 0.8), (2, 0.5), (3, 0.4), (4, 0.2)) * 0.6 + (Wave.Noise(2.4, dice).Band(700, 0.5) * 0.5).Closed()),
+        Recipe.Effect("board_dodges", 4, dice => TouchEffects.Slide(dice.About(300), dice.About(760), 0.22) * 0.7 + MotionEffects.Whoosh(dice, 500, 1500, 0.3) * 0.6),
+        Recipe.Effect("board_steals", 2, dice => MotionEffects.Whoosh(dice, 300, 1700, 0.6) + TouchEffects.Slide(240, dice.About(900), 0.5) * 0.6),
+        Recipe.Effect("board_crashes", 2, dice => (MotionEffects.Thump(dice, 80, 1.5) + TouchEffects.Many(dice, 14, 0.9, () => TouchEffects.Clack(dice, 0.7) * 0.5)).With(TouchEffects.Slide(500, 220, 0.4) * 0.4, 0.5)),
+
+        // Many feet on gravel: softer than those of a few friends.
+        Recipe.Effect("gravel_step", 5, dice => TouchEffects.Many(dice, 4, 0.09, () => Wave.Noise(0.03, dice).Band(dice.About(1900, 0.25), 0.8).Fading(0.015)) * 0.6 + TouchEffects.Knock(dice, dice.About(230, 0.15)) * 0.4),
+
+        // What stands there
+        Recipe.Effect("globe_touch", 3, dice => TouchEffects.Bubble(dice.About(190), 0.2) + MotionEffects.Thump(dice, 120, 0.6) * 0.6),
+        .. Recipe.Effects("globe_dots", ["Bb4 D5 F5 G5 Bb5", "F5 D5 G5 Bb5 D6", "D5 F5 Bb5 F5 C6"], (melody, _) => Orchestra.Phrase(Instrument.Pizzicato, melody, 300, 0.5)),
+        Recipe.Effect("poster_flips", 3, dice => MotionEffects.Whoosh(dice, 900, 2200, 0.2) * 0.7 + TouchEffects.Bubble(dice.About(520), 0.08)),
+
+        // The fight
+        .. Recipe.Effects("line_holds", ["Bb4 D5 F5", "D5 F5 Bb5", "F5 Bb5 D6"], (melody, dice) => Orchestra.Phrase(Instrument.Pizzicato, melody, 260, 0.5) + TouchEffects.Slide(300, dice.About(620), 0.18) * 0.5),
+        Recipe.Effect("heroes_pull", 3, dice => TouchEffects.Slide(dice.About(260), dice.About(420), 0.35) * 0.6 + MotionEffects.Thump(dice, 110, 0.8)),
+        Recipe.Effect("pizza_spins", 2, dice => TouchEffects.Many(dice, 16, 1.1, () => TouchEffects.Knock(dice, dice.About(420, 0.12)) * 0.5)),
     ]).Select(static recipe => recipe.Of("Park"));
+
+    /// <summary>The stroll's first notes, in a great hurry.</summary>
+    private static Tune Raid()
+    {
+        const string Chords = "Gm Gm Cm D7 Gm Gm Cm,D7 Gm Eb Bb Cm D7 Eb F D7 D7";
+        const string Hunt = """
+            D4 .  G4 .  Bb4 -  .  A4 | G4 -  D4 -  .  .  .  .  | C4 .  Eb4 . G4 -  .  F#4 | A4 -  F#4 - D4 -  .  .
+            D4 .  G4 .  Bb4 -  .  D5 | Bb4 - G4 -  D4 -  .  .  | Eb5 - C5 -  A4 -  F#4 - | G4 -  -  -  .  .  .  .
+            G4 -  Bb4 - Eb5 -  D5 -  | D5 -  Bb4 - F4 -  .  .  | Eb4 - G4 -  C5 -  Bb4 - | A4 -  F#4 - D4 -  .  .
+            G4 -  Bb4 - Eb5 -  .  .  | A4 -  C5 -  F5 -  .  .  | F#5 - D5 -  A4 -  F#4 - | D5 -  C5 -  Bb4 - A4 -
+            """;
+        return new Tune(5_760_000 / 36_923.0, 16)
+            .Bass(Instrument.UprightBass, 86, Chords, "x.x.x.x.")
+            .Strum(Instrument.JazzGuitar, 66, 0.3, Chords, "..x...x.", "G3")
+            .Play(Instrument.MutedTrumpet, 90, -0.15, Hunt)
+            .Play(Instrument.Pizzicato, 74, 0.35, Hunt, octave: 1)
+            .Beat(Drum.Ride, 44, "x.x.x.x.x.x.x.x.")
+            .Beat(Drum.Snare, 48, "....x..o....x.oo")
+            .Beat(Drum.Kick, 60, "x.......x.......");
+    }
+
+    private static Tune Rescue() => new Tune(156, 3)
+        .Play(Instrument.MutedTrumpet, 92, -0.1, "F4 Bb4 D5 F5 -  D5 F5 -  | Bb5 - -  -  -  -  .  . | .  .  .  .  .  .  .  .")
+        .Play(Instrument.Brass, 74, 0.2, "D4 F4 Bb4 D5 - Bb4 D5 - | F4+Bb4+D5 - - - - - . . | . . . . . . . .")
+        .Play(Instrument.Pizzicato, 84, 0, "Bb2 . F3 . Bb2 . F3 . | Bb2 . . . . . . . | . . . . . . . .")
+        .Beat(Drum.Snare, 54, "x.xxx.xxxxxxxxxxX...............................");
+
+    /// <summary>Up, up, and down on both feet; then the stroll can begin.</summary>
+    private static Tune Arrival() => new Tune(104, 3, swing: 0.28)
+        .Play(Instrument.Pizzicato, 86, 0.3, "F4 G4 A4 Bb4 C5 D5 Eb5 F5 | G5 -  F5 -  D5 -  Bb4 - | .  .  .  .  .  .  .  .")
+        .Play(Instrument.MutedTrumpet, 90, -0.15, ".  .  .  .  .  .  .  .  | .  .  F4 -  Bb4 - D5 -  | F5 -  D5 -  Bb4 - -  -")
+        .Strum(Instrument.JazzGuitar, 64, 0.35, "Bb Eb,F7 Bb", "..x...x.", "F3")
+        .Bass(Instrument.UprightBass, 82, "Bb Eb,F7 Bb", "x...x...")
+        .Beat(Drum.Ride, 40, "x...x..xx...x..xx...x..xx...x..xx...............");
 
     private static Tune Stroll()
     {

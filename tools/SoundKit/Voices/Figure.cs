@@ -33,6 +33,7 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("cacklor", 150, 0.92, Breath: 0.2, Rasp: 0.35, Lively: 1.2, Pace: 1.05, Honk: 0.9, Smile: 0.98),
         new("sparkjaw", 128, 1.05, Breath: 0.1, Rasp: 0.6, Lively: 1.35, Pace: 1.12, Honk: 0.35, Smile: 1.12),
         new("krakoll", 106, 1.1, Breath: 0.15, Rasp: 0.45, Lively: 1.4, Pace: 0.96, Honk: 0.7, Smile: 0.94),
+        new("dunegrit", 84, 1.24, Breath: 0.5, Rasp: 0.5, Lively: 1.3, Pace: 0.88, Smile: 0.94),
     ];
 
     public static Figure Santa { get; } = new("santa", 82, 1.2, Breath: 0.2, Rasp: 0.12, Lively: 1.15, Pace: 0.88, Smile: 0.95);

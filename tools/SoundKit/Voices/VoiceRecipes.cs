@@ -13,6 +13,9 @@ public static class VoiceRecipes
     /// <summary>As long as the sleeping figure's own.</summary>
     private const double BreathSeconds = 3.2;
 
+    /// <summary>What nobody says alone.</summary>
+    private static readonly Way[][] Boos = [[new("p20 u420", "3 1 -2"), new("p20 u520", "2 0 -3"), new("p20 u340 u160", "4 2 -1")]];
+
     /// <summary>Large, hollow and good-natured.</summary>
     private static readonly Figure House = new("house", 125, 1.25, Breath: 0.5, Rasp: 0.15, Lively: 1.3);
 
@@ -38,6 +41,8 @@ public static class VoiceRecipes
         Voice("crowd_ahh", 2, dice => Crowd(dice, 12, 0.2, "sip")),
         Voice("crowd_aww", 1, dice => Crowd(dice, 12, 0.2, "sad")),
         Voice("crowd_laugh", 1, dice => Crowd(dice, 12, 0.7, "laugh")),
+        Voice("crowd_boo", 2, dice => Crowd(dice, 11, 0.5, Boos)),
+        Voice("crowd_boo_big", 2, dice => Crowd(dice, 26, 0.9, Boos)),
         Voice("applause", 1, dice => Applause(dice, 190, 2.8).Room(0.2)),
     ];
 
@@ -95,15 +100,18 @@ public static class VoiceRecipes
         (Wave.Noise(2.4, dice).Band(430, 1).Closed() + Wave.Tone(2, 50, (2, 0.2), (4, 0.3), (7, 0.15)))
             .Shaped(t => Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * 25 * t), 2) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * t)));
 
-    private static Wave Crowd(Random dice, int people, double seconds, params string[] lines)
+    private static Wave Crowd(Random dice, int people, double seconds, params string[] lines) =>
+        Crowd(dice, people, seconds, [.. lines.Select(line => Lines.Everyone.GetValueOrDefault(line) ?? Lines.Heroes[line])]);
+
+    /// <param name="lines">Each in several ways.</param>
+    private static Wave Crowd(Random dice, int people, double seconds, Way[][] lines)
     {
         Wave crowd = Wave.Silence(0.01);
         for (int i = 0; i < people; i++)
         {
             Figure someone = People[dice.Next(People.Length)];
             someone = someone with { Pitch = dice.About(someone.Pitch, 0.15), Size = dice.About(someone.Size, 0.06) };
-            string line = lines[dice.Next(lines.Length)];
-            Way[] ways = Lines.Everyone.GetValueOrDefault(line) ?? Lines.Heroes[line];
+            Way[] ways = lines[dice.Next(lines.Length)];
             Wave voice = new Mouth(someone, dice).Say(ways[dice.Next(ways.Length)].Phones, ways[0].Melody);
             crowd = crowd.With(Levels.Even(voice), dice.NextDouble() * seconds, 0.4 + 0.6 * dice.NextDouble());
         }

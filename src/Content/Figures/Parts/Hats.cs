@@ -43,6 +43,14 @@ public static class Hats
         make.Head.Ball(0.04f, new Vector3(0, 0.685f, -0.01f), peak);
     };
 
+    /// <summary>For those who build: a hard shell with a ridge.</summary>
+    public static Action<FigureBuilder> Helmet(Color shell, Color ridge) => make =>
+    {
+        make.Head.Turned([new(0, 0.42f), new(0.36f, 0.42f), new(0.41f, 0.44f), new(0.34f, 0.48f), new(0.32f, 0.6f), new(0.2f, 0.71f), new(0, 0.74f)], new Vector3(0, 0, -0.01f), shell, round: 0.05f, sides: 22);
+        make.Head.Ball(new Vector3(0.24f, 0.03f, 0.16f), new Vector3(0, 0.455f, 0.33f), shell, new Vector3(8, 0, 0));
+        make.Head.Tube([new(0, 0.5f, 0.31f), new(0, 0.66f, 0.2f), new(0, 0.745f, 0), new(0, 0.66f, -0.21f), new(0, 0.5f, -0.32f)], 0.05f, ridge, steps: 3);
+    };
+
     /// <summary>Straw, with a ribbon.</summary>
     public static Action<FigureBuilder> Brimmed(Color straw, Color ribbon) => make =>
     {

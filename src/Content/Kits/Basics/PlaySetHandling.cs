@@ -26,7 +26,7 @@ public static class PlaySetHandling
     private static readonly int Ground = 1 << Layers.Default;
 
     /// <summary>Who has one of these has better to do than to greet.</summary>
-    internal static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
+    internal static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.HoldingPlinth, Traits.Sleeping, .. Traits.MakingMusic];
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>

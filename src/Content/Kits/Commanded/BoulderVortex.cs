@@ -17,6 +17,7 @@ public static class BoulderVortex
     private static readonly Model Boulder = new("Boulder", make =>
     {
         make.IsOffGround = true;
+        make.Finish = Finish.Dull;
         make.Ball(new Vector3(0.5f, 0.42f, 0.46f), default, Color.White, low: Color.FromHex("D9CFC4"));
         make.Ball(new Vector3(0.3f, 0.34f, 0.3f), new Vector3(0.2f, 0.12f, -0.16f), Color.White);
         make.Ball(new Vector3(0.34f, 0.26f, 0.3f), new Vector3(-0.2f, -0.1f, 0.18f), Color.FromHex("EFE7DD"));

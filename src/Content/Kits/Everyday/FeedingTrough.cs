@@ -37,7 +37,8 @@ public static class FeedingTrough
     }
 
     /// <summary>Lets the animals of a scene be fed, whatever the food comes from, and nap when nobody comes. Once is enough.</summary>
-    public static InstantEatActivity AddFeeding(Scene scene)
+    /// <param name="naps">Not where much else is to be heard.</param>
+    public static InstantEatActivity AddFeeding(Scene scene, bool naps = true)
     {
         SceneObject feeding = scene.Create("Feeding animals");
         SceneObject animals = Only("Animals", Traits.Animal);
@@ -54,9 +55,13 @@ public static class FeedingTrough
             (it.instantEatActivity, it.animalActorSourceObj) = (eating, animals);
             (it.actorFilterObj, it.foodActorFilter) = (Only("Friends", Traits.Humanoid), food.Get<TraitBasedActorFilter>());
         });
-        SceneObject alone = new("Left alone", feeding.Transform);
-        alone.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Animal, Traits.Idle]);
-        alone.Add<IdleSleepingActivity>(it => it.actorSourceObj = alone);
+        if (naps)
+        {
+            SceneObject alone = new("Left alone", feeding.Transform);
+            alone.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Animal, Traits.Idle]);
+            alone.Add<IdleSleepingActivity>(it => it.actorSourceObj = alone);
+        }
+
         return eating;
 
         SceneObject Only(string name, Trait trait)

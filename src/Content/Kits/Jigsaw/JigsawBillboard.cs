@@ -18,10 +18,13 @@ public static class JigsawBillboard
         }
 
         make.Block(new Vector3(2.3f, 2.1f, 0.12f), new Vector3(0, 0.9f, 0.12f), Bright.Cream);
-        AddPiece(make, new Vector3(-Side / 2, 1.47f, 0), Bright.Sky, 0);
-        AddPiece(make, new Vector3(Side / 2, 1.47f, 0), Bright.Cherry, 0);
-        AddPiece(make, new Vector3(-Side / 2, 1.47f + Side, 0), Bright.Leaf, 0);
-        AddPiece(make, new Vector3(Side / 2 + 0.16f, 1.52f + Side, -0.05f), Bright.Sun, -14);
+        make.Part("Pieces", new Vector3(0, 1.47f + Side / 2, 0), static pieces =>
+        {
+            AddPiece(pieces, new Vector3(-Side / 2, -Side / 2, 0), Bright.Sky, 0);
+            AddPiece(pieces, new Vector3(Side / 2, -Side / 2, 0), Bright.Cherry, 0);
+            AddPiece(pieces, new Vector3(-Side / 2, Side / 2, 0), Bright.Leaf, 0);
+            AddPiece(pieces, new Vector3(Side / 2 + 0.16f, Side / 2 + 0.05f, -0.05f), Bright.Sun, -14);
+        });
         make.Obstacle(new Vector3(2.5f, 3, 0.4f), new Vector3(0, 0, 0.1f));
     });
 

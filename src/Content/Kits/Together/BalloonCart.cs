@@ -95,7 +95,7 @@ public static class BalloonCart
 /// A tap bursts those that the source beside it offers, wherever they are. They burst by themselves when they have carried somebody for
 /// long, and sooner when the picture has moved on: nobody is left in the air.
 /// </summary>
-internal sealed class PopsOnTap : Activity
+public sealed class PopsOnTap : Activity
 {
     private const int MostSeconds = 60;
     private const int MostSecondsUnseen = 6;

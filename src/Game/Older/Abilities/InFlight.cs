@@ -4,7 +4,7 @@ using Bravonauts.Hands;
 namespace Bravonauts.Older;
 
 /// <summary>Has a thing for itself while it flies: what is nobody's would fall, and a finger would stop it half-way.</summary>
-internal sealed class InFlight : IActivity
+public sealed class InFlight : IActivity
 {
     private readonly ICastingService castingService;
     private readonly IActor thing;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Leisure;
 using Bravonauts.SceneServices;
 using R3;
 
@@ -9,7 +10,7 @@ namespace Bravonauts.Rides;
 /// The ride of a ferris wheel. Actors are dragged into its seats, or walk there when the child taps them or an empty seat at
 /// the bottom. Heroes leap into any seat. Who is tapped in its seat is brought down and jumps off.
 /// </summary>
-public sealed class FerrisWheelActivity : Activity, IActorSource
+public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActivity
 {
     private const float NearBottom = 0.25f;
 
@@ -98,10 +99,17 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
         }
     }
 
+    /// <summary>For those who would like to ride without being told to.</summary>
+    public bool Offer(IActor actor) => spinner.IsActive.Value && MayRide(actor) && GetEmptySeat(actor) is { } seat && TrySend(actor, seat);
+
+    /// <summary>Turns the wheel until who sits there can get off.</summary>
+    public void BringDown(FerrisWheelSeat seat) => spinner.RotateTo(seat, () => LetOff(seat));
+
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => suggestionMustHaveTags.TrueForAll(behaviour.Tags.Contains);
 
+    /// <summary>Who rides while nobody plays stays on when the child comes back: nobody leaps off the top.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        RiderOf(actor) is not { IsSeated: true } || !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits);
+        RiderOf(actor) is not { IsSeated: true } || (asker is not FreeTime && !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits));
 
     protected override void OnStart()
     {
@@ -213,7 +221,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
                 rider.React();
             }
 
-            spinner.RotateTo(seat, () => LetOff(seat));
+            BringDown(seat);
         }
         else if (seat.IsFree && IsAtBottom(seat))
         {

@@ -25,7 +25,7 @@ internal static class FairArrival
         scene.Create("Back from a stall").Add<FunfairSceneInitializer>(it =>
         {
             (it.thudd, it.kippolad, it.zuvia) = (heroes[0], heroes[1], heroes[2]);
-            it.sceneStartStrategies = [Before(SceneName.FunfairCapefolkHighStriker, 0, middle: -7.4f), Before(SceneName.FunfairCapefolkTargetPractice, views.Count - 1, middle: 7.4f)];
+            it.sceneStartStrategies = [Before(SceneName.FunfairCapefolkHighStriker, 0, middle: -10.4f), Before(SceneName.FunfairCapefolkTargetPractice, views.Count - 1, middle: 10.4f)];
         });
         return isOver;
 

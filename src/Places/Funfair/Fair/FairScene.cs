@@ -11,7 +11,8 @@ public static class FairScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddWideTo(scene, FairSet.AddTo(scene), FairSet.Striker.X + 2, 0, FairSet.TargetPractice.X - 2, "sfx_step", ways: (-12, 12), CameraBack);
+        SceneObject services = PlaySet.AddWideTo(scene, FairSet.AddTo(scene), -FairSet.FarthestView, 0, FairSet.FarthestView, "sfx_step", ways: (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack);
+        scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
         List<CameraTarget> views = FairViews.AddTo(scene);
         scene.AddDoors(
             CurtainCloth.Purple,
@@ -25,8 +26,17 @@ public static class FairScene
         MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
         MonoActor tilla = scene.AddFigure(People.Tilla, 0.8f, 0.1f);
         scene.AddFigure(People.Neighbour, 7.2f, 0.3f);
+        scene.AddFigure(People.Momo, -13.3f, -1.6f);
+        scene.AddFigure(People.ZooKeeper, 13.2f, -0.9f);
         wheel.startingActor = tilla;
 
+        // So that there is room for the next one.
+        wheel.Get<FerrisWheelSpinner>()!.SetWheelRotation(new Vector3(0, 180, 120));
+        wheel.SceneObject.Add<RidesWheel>();
+
+        FairSet.AddToys(scene, heroes[0]);
+        Fireflies.AddTo(scene, wheel.Get<FerrisWheelSpinner>()!);
+        WheelFight.AddTo(scene, services, wheel, views[1], heroes);
         FairArrival.AddTo(scene, heroes, views);
         scene.PlayMusic("play_funfair_music");
         services.AddFavourites(wheel.SceneObject);

@@ -1,6 +1,8 @@
+using Bravonauts.Seats;
+
 namespace Bravonauts.Places.Funfair;
 
-/// <summary>Trodden ground between the tents, with lamps on cords above it.</summary>
+/// <summary>Trodden ground between the tents, with lamps on cords above it, and what else one finds at a fair.</summary>
 internal static class FairSet
 {
     public static readonly Vector3 Wheel = new(0, 0, 3.8f);
@@ -9,20 +11,75 @@ internal static class FairSet
 
     public static readonly RideColors WheelColors = new(FunfairLook.Cream, FunfairLook.Brick, FunfairLook.Sun, Bright.Teal, Bright.Grape, FunfairLook.Sunset);
 
-    private const float Width = 30;
+    /// <summary>How far one can walk to both sides.</summary>
+    public const float HalfWidth = 18.5f;
+
+    /// <summary>Nobody walks here, where tents would hide him.</summary>
+    public const float BehindStage = 5.4f;
+
+    /// <summary>The middle of the outermost pictures.</summary>
+    public const float FarthestView = 12.6f;
+
+    private const float Width = 44;
     private const int Seed = 10;
+
+    private static readonly Color Path = Color.FromHex("E2BCA8");
+
+    /// <summary>A second ferris wheel would only be in the way of this one.</summary>
+    private static readonly Landscape Ground = FunfairLook.Ground with { Skyline = [.. FunfairLook.Ground.Skyline.Where(static far => far.Name != "Far ferris wheel")] };
+
+    private static readonly Model Pole = new("Striped pole", static make =>
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            make.Can(0.11f, 0.6f, new Vector3(0, i * 0.575f, 0), i % 2 == 0 ? FunfairLook.Cream : FunfairLook.Brick, round: 0.02f);
+        }
+
+        make.Ball(0.2f, new Vector3(0, 4.7f, 0), FunfairLook.Sun);
+    });
 
     /// <returns>The ground on which everybody stands.</returns>
     public static SceneObject AddTo(Scene scene)
     {
-        SceneObject ground = FunfairLook.Ground.AddTo(scene, Width, Seed);
-        foreach (SceneObject plant in FunfairLook.Ground.Plant(scene, Width, Seed, static place => place.Y > 6.5f))
+        SceneObject ground = Ground.AddTo(scene, Width, Seed);
+        foreach (SceneObject plant in Ground.Plant(scene, Width, Seed, static place => place.Y > 6.5f))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
         }
 
-        scene.AddRoundSquare(new Vector2(0, 2.6f), 4.4f, Color.FromHex("E2BCA8"));
-        scene.AddPath(Color.FromHex("E2BCA8"), 1.7f, [new(-9.3f, 2.8f), new(-6, 0.6f), new(0, 0.2f), new(6, 0.6f), new(9.3f, 2.8f)]);
+        scene.AddRoundSquare(new Vector2(0, 2.6f), 4.4f, Path);
+        scene.AddPath(Path, 1.7f, [new(-34, 0.4f), new(-18, 0.4f), new(-12.5f, 0.2f), new(-6, 0.5f), new(0, 0.2f), new(6, 0.5f), new(12.5f, 0.2f), new(18, 0.4f), new(34, 0.4f)]);
+        AddLights(scene);
+        Tent.Pitch(scene, new Vector3(-5.2f, 0, 7.4f).Turned(10, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Teal, FunfairLook.Cream));
+        Tent.Pitch(scene, new Vector3(5.4f, 0, 7.8f).Turned(-8, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Sunset, FunfairLook.Cream));
+        Tent.Pitch(scene, new Vector3(15.2f, 0, 7.6f).Turned(6, 1.35f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Grape, FunfairLook.Cream));
         return ground;
+    }
+
+    /// <summary>Toys beside the wheel, each of which one finds with the next step.</summary>
+    /// <param name="strong">Shows what he can do with a shield.</param>
+    public static void AddToys(Scene scene, MonoActor strong)
+    {
+        RideColors colors = FunfairLook.Colors;
+        BalloonBunch.AddTo(scene, new Vector3(-5.9f, 0, 2.6f), WheelColors, count: 7);
+        IceCreamCart.AddTo(scene, new Vector3(5.7f, 0, 2.4f).Turned(-6), new RideColors(FunfairLook.Cream, FunfairLook.Brick), People.Gardener);
+        ComposablePeggedActivity top = Slide.AddTo(scene, new Vector3(-15.2f, 0, 3.4f), WheelColors);
+        SlideQueue.AddTo(scene, top, new Vector3(-15.9f, 0, 0.6f), FunfairLook.Brick);
+        PumpkinPatch.AddTo(scene, new Vector3(14, 0, 2.2f), new RideColors(Bright.Toffee, Bright.Leaf));
+        ShieldStand.AddTo(scene, new Vector3(17.3f, 0, 1.6f), colors, strong);
+    }
+
+    /// <summary>From the tents to poles behind the wheel and at the fair's ends.</summary>
+    private static void AddLights(Scene scene)
+    {
+        foreach (float side in (float[])[-1, 1])
+        {
+            Vector3 tent = new(side * 9.6f, 4.9f, 4.2f);
+            foreach (Vector3 pole in (Vector3[])[new(side * 3.9f, 4.6f, 8.6f), new(side * 18.4f, 4.6f, 7.6f)])
+            {
+                Pole.AddTo(scene, pole with { Y = 0 });
+                LightStrings.AddTo(scene, tent, pole);
+            }
+        }
     }
 }

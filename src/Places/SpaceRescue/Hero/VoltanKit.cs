@@ -17,14 +17,6 @@ internal static class VoltanKit
         make.Ball(new Vector3(0.2f, 0.2f, 0.06f), default, Jet);
     });
 
-    public static readonly Model Spanner = new("Spanner", make =>
-    {
-        (make.IsOffGround, make.CastsShadow) = (true, false);
-        make.Block(new Vector3(0.1f, 0.5f, 0.06f), new Vector3(0, 0.02f, 0), Bright.Silver, round: 0.025f);
-        make.Cutout(Outlines.RoundArrow(0.13f, 0.09f, -60, 300), 0.08f, new Vector3(0, 0.6f, 0), Bright.Silver, round: 0.02f);
-        make.Block(new Vector3(0.12f, 0.2f, 0.08f), new Vector3(0, 0.04f, 0), Bright.Cherry, round: 0.03f);
-    });
-
     /// <param name="space">Feels the fingers that lead him.</param>
     public static Voltan AddTo(Scene scene, InputHandler space)
     {
@@ -41,7 +33,7 @@ internal static class VoltanKit
         (voltan.leftHandBlasterRef, voltan.rightHandBlasterRef) = (AddMuzzle(left), AddMuzzle(right));
         (voltan.leftHandBlasterLight, voltan.rightHandBlasterLight) = (AddFlash(scene, voltan.leftHandBlasterRef), AddFlash(scene, voltan.rightHandBlasterRef));
         voltan.heldWishgem = WishgemKit.AddShown(right.Transform);
-        voltan.spanner = Spanner.Make(right.Transform, new Vector3(0, -0.1f, 0.05f), scale: 1.3f);
+        voltan.spanner = Tools.Spanner.Make(right.Transform, new Vector3(0, -0.1f, 0.05f), scale: 1.3f);
         voltan.spanner.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
         voltan.bodyInputHandler = made.Add<InputHandler>(finger =>
         {

@@ -192,7 +192,7 @@ internal sealed class LabCorner(StationPlan plan)
             (it.actorFilterObj, it.foodActorFilterObject) = (scene.FilterFor(StationTraits.Taster), scene.FilterFor(StationTraits.LabToy));
         });
         tasting.Add<BABSExplosiveAlienDataHandler>(it => it.instantEatActivity = eating);
-        tasting.Add<SeesStars>(it => (it.eating, it.stars) = (eating, LabLook.CirclingStars()));
+        tasting.Add<SeesStars>(it => (it.eating, it.stars) = (eating, CirclingStars.Make()));
     }
 
     private SceneObject Both(params List<SceneObject> sources) => scene.Carrier<AndActorSourceDecorator>(both => both.actorSourceObjects = sources);

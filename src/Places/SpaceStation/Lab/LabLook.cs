@@ -108,12 +108,6 @@ internal static class LabLook
 
     public static readonly Model Hole = new("Hole", static make => make.Lying(Outlines.Circle(0.6f), new Vector3(0, 0.012f, 0), Dark));
 
-    private static readonly Model LittleStar = new("Little star", static make =>
-    {
-        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
-        make.Cutout(Outlines.Star(0.12f), 0.03f, default, StationLook.Sunshine, round: 0.01f);
-    });
-
     /// <summary>A brick with a sign on its front.</summary>
     public static Model Brick(string name, Vector2[] sign) => new(name, make =>
     {
@@ -125,25 +119,6 @@ internal static class LabLook
 
         make.Part(Details, default, front => front.Cutout(sign, 0.03f, new Vector3(0, 0.19f, -0.185f), StationLook.Cream, round: 0.01f));
     });
-
-    /// <summary>For whoever has had too much of something.</summary>
-    public static SceneObject CirclingStars()
-    {
-        var stars = new SceneObject("Circling stars");
-        stars.Add<DizzyParticleController>(it =>
-        {
-            for (int i = 0; i < 4; i++)
-            {
-                SceneObject around = new("Around", stars.Transform) { Transform = { LocalEulerAngles = new Vector3(0, i * 90, 0) } };
-                SceneObject tilt = new("Tilt", around.Transform);
-                SceneObject star = new("Star", tilt.Transform, new Vector3(0.5f, 0, 0));
-                SceneObject picture = LittleStar.Make(star.Transform);
-                it.dizzyElements.Add(new() { yawRotator = around.Transform, yawSpeed = 200, pitchRotator = tilt.Transform, pitchAmount = 12, pitchSpeed = 30, rollRotator = picture.Transform, minRollSpeed = 60, maxRollSpeed = 160 });
-                it.billboardElements.Add(star.Transform);
-            }
-        });
-        return stars;
-    }
 
     private static Model Badge(string name, Action<ModelBuilder> sign) => new(name, make =>
     {

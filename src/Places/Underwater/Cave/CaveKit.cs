@@ -30,7 +30,7 @@ internal static class CaveKit
 
     private static readonly Model Fin = new("Flipper", make => make.Within(default, new Vector3(90, 0, 0), () => AddFin(make, default)));
 
-    private static readonly Figure Diver = People.Adult("Diver", Hats.Woolly(Bright.Ink, Bright.Teal), Bright.Teal, Bright.Ink, Extras.Glasses(Bright.Tangerine)) with
+    public static readonly Figure Diver = People.Adult("Diver", Hats.Woolly(Bright.Ink, Bright.Teal), Bright.Teal, Bright.Ink, Extras.Glasses(Bright.Tangerine)) with
     {
         Traits = [Traits.Civilian, Traits.Humanoid, Traits.Flyer, Traits.Resident, SeaTraits.Diver],
         Gear = [static doll => Fin.Make(doll.Bones[Skeleton.FootLeft]), static doll => Fin.Make(doll.Bones[Skeleton.FootRight])],
@@ -42,7 +42,7 @@ internal static class CaveKit
         scene.Add(flippers);
         MonoActor[] divers = [AddDiver(scene, Diver), AddDiver(scene, Diver with { Name = "DivingLady", Skin = Skins.Cocoa, Voice = Voices.Woman })];
         SceneEvent rescued = new() { Name = "A diver is out of the cave" };
-        Party.AddConfetti(scene, rescued);
+        SeaLook.AddConfetti(scene, rescued);
         return scene.Create("Cave rescue").Add<CaveRescueMission>(it =>
         {
             (it.hero, it.flippers, it.confettiSceneEvent) = (hero, flippers.Get<MonoActor>(), rescued);

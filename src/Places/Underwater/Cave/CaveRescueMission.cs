@@ -25,7 +25,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     /// <summary>Behind the hero, on the diver's side.</summary>
     private const float Behind = 2;
-    private const float HighestFollower = 52;
 
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
@@ -37,9 +36,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public float exitDistanceThreshold = 4;
     public float despawnDistance = 34;
     public float missionCompleteDespawnDistance = 9;
-
-    [Inject]
-    private readonly ISceneEventsController sceneEventsController = null!;
 
     private Cave cave = null!;
     private MonoActor diver = null!;
@@ -67,54 +63,52 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     protected override void OnStart()
     {
-        foreach (MonoActor actor in (MonoActor[])[.. lostDiverOptions, Flippers])
-        {
-            TakeIn(actor).Mark(Traits.Waiting);
-            actor.SceneObject.SetActive(false);
-        }
-
+        lostDiverOptions.ForEach(KeepHidden);
+        KeepHidden(Flippers);
         base.OnStart();
     }
+
+    protected override string Describe(CaveRescuePhase phase) => $"Cave Mission Phase Started: {phase}";
 
     protected override void Begin(CaveRescuePhase phase, CompositeDisposable work)
     {
         switch (phase)
         {
             case CaveRescuePhase.SearchForFlippers:
-                SendOnTap(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero);
-                Look(() => IsSeen(Flippers.Place()), () => GoOnWith(CaveRescuePhase.FindFlippers), work);
+                SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero);
+                WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
                 After.Seconds(SecondsToSearch).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), Flippers.Place()) > despawnDistance)).Take(1).Subscribe(_ => Vanish(isSuccess: false)).AddTo(work);
                 break;
             case CaveRescuePhase.FindFlippers:
                 Say(Hero, SoundIds.Surprised);
                 Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
-                Watch(Flippers, work);
-                SendOnTap(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
+                Watch(work, Flippers);
+                SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
                 Prompt(() => Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5), work);
-                Look(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
+                WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
                 break;
             case CaveRescuePhase.SearchForDiver:
-                SendOnTap(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
+                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
                 Prompt(() => Say(diver, SoundIds.UhOh), work);
-                Look(() => IsSeen(DiverPlace), () => GoOnWith(CaveRescuePhase.EncounterDiver), work);
+                WhenSeen(() => IsSeen(DiverPlace), () => GoOnWith(CaveRescuePhase.EncounterDiver), work);
                 break;
             case CaveRescuePhase.EncounterDiver:
                 Can.Wave.Play(diver).Subscribe().AddTo(work);
-                Watch(diver, work);
-                SendOnTap(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
+                Watch(work, diver);
+                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
                 Prompt(() => Can.Wave.Play(diver).Subscribe().AddTo(work), work);
-                Look(() => Distance(Hero.Place(), DiverPlace) < interactWithDiverDistance && !Hero.Has(Traits.Dragged), () => PlayScene(Encourage(), CaveRescuePhase.DiverFollowsVoltan, work), work);
+                WhenSeen(() => Distance(Hero.Place(), DiverPlace) < interactWithDiverDistance && !Hero.Has(Traits.Dragged), () => PlayScene(Encourage, () => GoOnWith(CaveRescuePhase.DiverFollowsVoltan), work), work);
                 break;
             case CaveRescuePhase.DiverFollowsVoltan:
-                SendOnTap(() => cave.exit!.Position, 0.8f, work, Hero, diver);
-                Follow(work);
-                Look(() => caves.Exists(one => Distance(one.exit!.Position, DiverPlace) < exitDistanceThreshold) && !Hero.Has(Traits.Dragged), () => GoOnWith(CaveRescuePhase.ExitCavePhase), work);
+                SendWhenAsked(() => cave.exit!.Position, 0.8f, work, Hero, diver);
+                FollowHero(diver, Behind, followHeroDistance, work);
+                WhenSeen(() => caves.Exists(one => Distance(one.exit!.Position, DiverPlace) < exitDistanceThreshold) && !Hero.Has(Traits.Dragged), () => GoOnWith(CaveRescuePhase.ExitCavePhase), work);
                 break;
             case CaveRescuePhase.ExitCavePhase:
                 Audio.TriggerCustomEvent("play_diver_mission_success_music", Transform);
-                sceneEventsController.OneShot(confettiSceneEvent!);
-                Watch(diver, work);
-                PlayScene(Celebrate(), CaveRescuePhase.SuccessfulEnd, work);
+                SceneEvents.OneShot(confettiSceneEvent!);
+                Watch(work, diver);
+                PlayScene(Celebrate, () => GoOnWith(CaveRescuePhase.SuccessfulEnd), work);
                 break;
             case CaveRescuePhase.SuccessfulEnd:
                 After.Seconds(SecondsOfGoodbye).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), DiverPlace) > missionCompleteDespawnDistance)).Take(1)
@@ -129,14 +123,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         actor.Transform.SetPositionAndRotation(place.Position, Rotations.FromEuler(0, 180, 0));
     }
 
-    private static void Say(IActor who, SoundId sound) => who.GetActorComponent<ISoundComponent>()?.PlaySound(sound, null);
-
-    private static void Prompt(Action show, CompositeDisposable work) => Every.Seconds(SecondsBetweenPrompts).Subscribe(_ => show()).AddTo(work);
-
-    /// <summary>Whoever brought the hero there, and however.</summary>
-    private static void Look(Func<bool> isSo, Action then, CompositeDisposable work) =>
-        Every.Seconds(SecondsBetweenLooks).Where(_ => isSo()).Take(1).Subscribe(_ => then()).AddTo(work);
-
     private bool PickUpFlippers()
     {
         if (TakeHero() is not { } stay)
@@ -145,7 +131,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         }
 
         bool holds = LetHold(Hero, Flippers, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour);
-        stay.Free();
+        stay.FreeAfter(Face(Hero, MainCamera.Transform.Position));
         if (holds)
         {
             Particles.Bubbles.Spawn(Flippers.Place(), Quaternion.Identity);
@@ -155,19 +141,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         return holds;
     }
 
-    /// <summary>The hero stays until it is over. If somebody else keeps him, it goes on without him.</summary>
-    private void PlayScene(Observable<Unit> scene, CaveRescuePhase next, CompositeDisposable work)
-    {
-        KeepsHero = TakeHero() != null;
-        scene.Take(1).Subscribe(_ =>
-        {
-            KeepsHero = false;
-            Free(Hero);
-            GoOnWith(next);
-        }).AddTo(work);
-    }
-
-    private Observable<Unit> Encourage() => Cold.Defer(() =>
+    private Observable<Unit> Encourage()
     {
         Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
         Flippers.SceneObject.SetActive(false);
@@ -177,28 +151,14 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         return Swim(Hero, cave.encouragementPosition!.Position, 0.25f)
             .SelectMany(_ => Observable.Merge(Face(Hero, DiverPlace), Face(diver, Hero.Place())).WhenEnded())
             .SelectMany(_ => Observable.Merge(Can.Cheer.Play(Hero), Can.Happy.Play(diver)).WhenEnded());
-    });
+    }
 
-    private Observable<Unit> Celebrate() => Cold.Defer(() =>
+    private Observable<Unit> Celebrate()
     {
         Vector3 meeting = cave.exit!.Position;
         float side = MathF.Sign(Hero.Place().X - DiverPlace.X) is var sign && sign == 0 ? 1 : sign;
         return Observable.Merge(Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f), Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f)).WhenEnded()
             .SelectMany(_ => Observable.Merge(Can.Cheer.Play(Hero), Can.Cheer.Play(diver)).WhenEnded());
-    });
-
-    private void Follow(CompositeDisposable work)
-    {
-        IFollowTargetBehaviour swim = Can.Do("SwimAfter").Run<IFollowTargetBehaviour>(diver).Behaviour!;
-        swim.Activate((Hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Select(PlaceBehind), -1, followHeroDistance));
-        work.Add(Disposable.Create(swim.Stop));
-    }
-
-    /// <summary>Three quarters of the way to the hero's back, so that he comes softly.</summary>
-    private Vector3 PlaceBehind(Vector3 leader)
-    {
-        Vector3 place = Vector3.Lerp(DiverPlace, leader + (DiverPlace - leader).Normalized() * Behind, 0.75f);
-        return place with { Y = MathF.Min(place.Y, HighestFollower) };
     }
 
     private void Vanish(bool isSuccess)

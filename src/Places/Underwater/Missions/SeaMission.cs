@@ -8,6 +8,7 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>
 /// What the missions of the sea have in common: each phase has a run of its own, which ends with it; the hero is taken for one step at a time,
 /// so that a finger can lead him in between; and he and his goal are kept in one picture.
+/// Every phase goes on by itself after a while: whoever waits is helped, also by a child who plays with something else.
 /// </summary>
 internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : struct, Enum
 {
@@ -16,6 +17,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     private const int ViewPriority = 100;
     private const float LongestWay = 9;
+    private const float LongestScene = 30;
     private const float SecondsToTurn = 0.4f;
 
     /// <summary>Farther apart the two don't fit into one picture.</summary>
@@ -25,6 +27,16 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     /// <summary>From the goal to the camera.</summary>
     public float zOffset = -15;
+
+    /// <summary>Seconds in which the child can take the next step. Then the hero does, as soon as no finger is on the screen.</summary>
+    public float patience = 35;
+
+    /// <summary>The same for a child who only looks on.</summary>
+    public float patienceUntouched = 13;
+    public Trait? onMissionTrait = SeaTraits.OnMission;
+
+    /// <summary>What the hero does all the time while the mission has him.</summary>
+    public SimpleBehavioursActivactor simpleHeroBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
 
     private readonly ObservableValue<TPhase> missionPhase = new();
     private readonly Subject<bool> ended = new();
@@ -38,8 +50,13 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    private float lastTouch;
 
     public Observable<bool> EndedStream => ended;
 
@@ -49,12 +66,21 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     protected IAudioService Audio => audioService;
 
+    protected ISceneEventsController SceneEvents => sceneEventsController;
+
+    protected ICameraTargetDirector Director => director;
+
+    protected Camera MainCamera => mainCamera;
+
     /// <summary>For the few seconds of a scene that no finger may cut.</summary>
-    protected bool KeepsHero { get; set; }
+    protected bool KeepsHero { get; private set; }
 
     public abstract void StartMission();
 
     public abstract bool AreMissionStartConditionsMet();
+
+    /// <summary>What the log says of a phase.</summary>
+    protected abstract string Describe(TPhase phase);
 
     /// <param name="work">Ends with the phase.</param>
     protected abstract void Begin(TPhase phase, CompositeDisposable work);
@@ -64,20 +90,30 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected override void OnStart()
     {
         missionService.RegisterMission(this);
+        Stage.Get<Pointers>().Presses.Subscribe(_ => lastTouch = Time.Now).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>
         {
+            Log.Info(Describe(phase));
             CompositeDisposable work = [];
             run.Disposable = work;
             Begin(phase, work);
         }).AddTo(this);
     }
 
+    /// <summary>From now on the hero helps somebody.</summary>
+    protected void SetOut(TPhase first)
+    {
+        Hero.AddTrait(onMissionTrait!);
+        GoOnWith(first);
+    }
+
     protected void GoOnWith(TPhase phase) => missionPhase.Value = phase;
 
     protected void End(bool isSuccess)
     {
+        Hero.RemoveTrait(onMissionTrait!);
         GoOnWith(default);
         ended.OnNext(isSuccess);
     }
@@ -87,26 +123,69 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     /// <summary>Depth doesn't count: who is led swims a little deeper than who is carried.</summary>
     protected static float Distance(Vector3 one, Vector3 other) => Vector2.Distance(one.XY(), other.XY());
 
+    protected static void Say(IActor who, SoundId sound) => who.GetActorComponent<ISoundComponent>()?.PlaySound(sound, null);
+
+    /// <summary>Shows now and then what waits for the child.</summary>
+    protected static void Prompt(Action show, CompositeDisposable work) => Every.Seconds(SecondsBetweenPrompts).Subscribe(_ => show()).AddTo(work);
+
+    /// <summary>Whoever brought it about, and however.</summary>
+    protected static void WhenSeen(Func<bool> isSo, Action then, CompositeDisposable work) =>
+        Every.Seconds(SecondsBetweenLooks).Where(_ => isSo()).Take(1).Subscribe(_ => then()).AddTo(work);
+
     /// <summary>None while somebody else keeps him.</summary>
     protected Stay? TakeHero()
     {
         Free(Hero);
-        return Borrow(Hero, UrgencyLevel.High);
+        Stay? stay = Borrow(Hero, UrgencyLevel.High);
+        stay?.Activate(simpleHeroBehavioursActivator);
+        return stay;
+    }
+
+    /// <summary>At each tap on one of them; and without one when the child had time enough.</summary>
+    protected void WhenAsked(Action then, CompositeDisposable work, params ReadOnlySpan<Component> touched)
+    {
+        foreach (Component one in touched)
+        {
+            one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
+        }
+
+        float since = Time.Now;
+        Every.Seconds(SecondsBetweenLooks).Where(_ => !KeepsHero && !Stage.Get<Pointers>().IsAnyHeld)
+            .Where(_ => Time.Now > since + patience || Time.Now > MathF.Max(since, lastTouch) + patienceUntouched).Subscribe(_ =>
+            {
+                since = Time.Now;
+                then();
+            }).AddTo(work);
     }
 
     /// <summary>A tap on one of them sends the hero there. He is free again as soon as he arrives.</summary>
-    protected void SendOnTap(Func<Vector3> goal, float radius, CompositeDisposable work, params ReadOnlySpan<IActor> touched)
+    protected void SendWhenAsked(Func<Vector3> goal, float radius, CompositeDisposable work, params ReadOnlySpan<Component> touched) =>
+        WhenAsked(() => TakeHero()?.FreeAfter(Swim(Hero, goal(), radius)), work, touched);
+
+    /// <summary>The hero stays until it is over. If somebody else keeps him, it goes on without him.</summary>
+    protected void PlayScene(Func<Observable<Unit>> scene, Action then, CompositeDisposable work)
     {
-        foreach (IActor actor in touched)
+        KeepsHero = TakeHero() != null;
+        Cold.Attempt(scene, this).Take(1).Until(After.Seconds(LongestScene)).WhenEnded().Subscribe(_ =>
         {
-            actor.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => TakeHero()?.FreeAfter(Swim(Hero, goal(), radius))).AddTo(work);
-        }
+            KeepsHero = false;
+            Free(Hero);
+            then();
+        }).AddTo(work);
     }
 
     /// <summary>Answers when he is there, or could have been.</summary>
-    protected Observable<Unit> Swim(IActor who, Vector3 place, float radius) =>
-        Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((place, -1, radius)) ?? Observable.Empty<bool>(), who)
-            .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().SelectMany(_ => Face(who, mainCamera.Transform.Position));
+    protected Observable<Unit> Swim(IActor who, Vector3 place, float radius, Vector3? lookAt = null) => Has(who)
+        ? Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((who == (IActor)Hero ? place with { Z = 0 } : place, -1, radius)) ?? Observable.Empty<bool>(), who)
+            .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().Do(_ => Tread(who)).SelectMany(_ => Face(who, lookAt ?? mainCamera.Transform.Position))
+        : After.Seconds(SecondsToTurn);
+
+    /// <summary>Whoever has arrived would stand there as on the ground.</summary>
+    private void Tread(IActor who)
+    {
+        simpleHeroBehavioursActivator.ActivateBehaviours(who, false);
+        simpleHeroBehavioursActivator.ActivateBehaviours(who, true);
+    }
 
     /// <summary>Upright, and half to the child, who wants to see the face.</summary>
     protected static Observable<Unit> Face(IActor who, Vector3 place)
@@ -115,14 +194,42 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         return who.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.Look(way), SecondsToTurn, Ease.InOutSine).Take(1).WhenEnded();
     }
 
-    /// <summary>Keeps the hero and his goal in the picture for as long as both fit into it.</summary>
-    protected void Watch(IActor goal, CompositeDisposable work)
+    /// <summary>Both at once. Answers when the slower one is done.</summary>
+    protected static Observable<Unit> Together(params Observable<Unit>[] moves) => Join.AllEnded(moves);
+
+    /// <summary>Swims after the hero wherever he goes, three quarters of the way at a time, so that it comes softly.</summary>
+    /// <param name="behind">So far from the hero, on the follower's side.</param>
+    protected void FollowHero(MonoActor follower, float behind, float radius, CompositeDisposable work)
     {
-        IAnchoringComponent there = goal.GetActorComponent<IAnchoringComponent>()!;
-        IAnchoringComponent here = Hero.GetActorComponent<IAnchoringComponent>()!;
-        var view = new ClampedAverageBetweenTwoPositionsCameraTarget(
-            ViewPriority, there.GetPostionStream("base").DistinctUntilChanged(), here.GetPostionStream("base").DistinctUntilChanged(), WidestView / 2, zOffset, Observable.Return(Quaternion.Identity));
-        Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => Distance(goal.Place(), Hero.Place()) < WidestView).DistinctUntilChanged().Subscribe(fits =>
+        const float highest = 52;
+        float depth = follower.Place().Z;
+        IFollowTargetBehaviour swim = Can.Do("SwimAfter").Run<IFollowTargetBehaviour>(follower).Behaviour!;
+        swim.Activate((Hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Select(PlaceBehind), -1, radius));
+        work.Add(Disposable.Create(swim.Stop));
+
+        Vector3 PlaceBehind(Vector3 leader)
+        {
+            Vector3 here = follower.Place();
+            Vector3 place = Vector3.Lerp(here, leader + ((here - leader).Normalized() * behind), 0.75f);
+            return new Vector3(place.X, MathF.Min(place.Y, highest), depth);
+        }
+    }
+
+    /// <summary>Bubbles come into the picture from where somebody is who can't be seen.</summary>
+    protected void HintAt(Vector3 place)
+    {
+        const float edge = 0.06f;
+        Vector2 shown = Vector2.Clamp(mainCamera.WorldToViewport(place).XY(), new Vector2(edge), new Vector2(1 - edge));
+        Particles.Bubbles.Spawn(mainCamera.ViewportToWorld(new Vector3(shown, -mainCamera.Transform.Position.Z)), Quaternion.Identity);
+    }
+
+    /// <summary>Keeps the hero and his goals in the picture for as long as he and the first one fit into it.</summary>
+    protected void Watch(CompositeDisposable work, params Component[] goals)
+    {
+        IAnchoringComponent[] all = [.. goals.Append(Hero).Select(static one => one.Get<IAnchoringComponent>()!)];
+        var view = new ClampedAverageBetweenMultiplePositionsCameraTarget(
+            ViewPriority, all.Select(static one => one.GetPostionStream("base").DistinctUntilChanged()), 0, WidestView / 2, zOffset, Observable.Return(Quaternion.Identity));
+        Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => Distance(all[0].GetPosition("base"), Hero.Place()) < WidestView).DistinctUntilChanged().Subscribe(fits =>
         {
             director.RemoveCameraTarget(view);
             if (fits)
@@ -131,5 +238,23 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
             }
         }).AddTo(work);
         work.Add(Disposable.Create(() => director.RemoveCameraTarget(view)));
+    }
+
+    /// <summary>Out of sight, and nobody else's.</summary>
+    protected void PutAway(MonoActor actor)
+    {
+        if (!Has(actor))
+        {
+            Borrow(actor, UrgencyLevel.High)?.Mark(Traits.Waiting);
+        }
+
+        actor.SceneObject.SetActive(false);
+    }
+
+    /// <summary>It is there from the start, so that it has learnt all it can, but nobody sees it before it is needed.</summary>
+    protected void KeepHidden(MonoActor actor)
+    {
+        TakeIn(actor).Mark(Traits.Waiting);
+        actor.SceneObject.SetActive(false);
     }
 }

@@ -17,7 +17,7 @@ internal static class SubmarineKit
 
     private static readonly Figure[] Friends = [People.Pip, People.Momo, People.Tilla];
 
-    public static void AddTo(Scene scene)
+    public static BrokenSubmarineMission AddTo(Scene scene, MonoActor hero)
     {
         SceneObject submarine = scene.Create("Submarine", Start);
         submarine.Transform.Rotation = Rotations.Look(Vector3.UnitX);
@@ -30,6 +30,7 @@ internal static class SubmarineKit
         Corners.AddTo(anchoring, new Vector3(0, 0.3f, 0.2f), new Vector3(1.1f, 1.4f, 2.3f));
         AddEngine(scene, submarine);
         AddDrivers(scene, submarine);
+        return AddMission(scene, submarine, hero);
 
         PegProperties Anchor(string name, Vector3 at, float turn = 0)
         {
@@ -54,7 +55,7 @@ internal static class SubmarineKit
             it.persistentSmokeParticle = submarine.AddParticles("Smoke", SubmarineModel.Chimney, static smoke =>
             {
                 MakeSteam(smoke);
-                smoke.ratePerSecond = 7;
+                (smoke.ratePerSecond, smoke.size, smoke.lifetime) = (9, (0.4f, 0.85f), (1.2f, 2));
             });
             (it.breakdownAnimation, it.bigBreakdownAnimation, it.failedStartAnimation) = (SubmarineModel.Breakdown, SubmarineModel.BigBreakdown, SubmarineModel.FailedStart);
         });
@@ -93,6 +94,33 @@ internal static class SubmarineKit
         });
     }
 
+    private static BrokenSubmarineMission AddMission(Scene scene, SceneObject submarine, MonoActor hero)
+    {
+        SceneObject propeller = Thing.Make(SubmarineModel.Propeller);
+        propeller.Add<SinksSoftly>(it => it.cameFrom = submarine.Transform);
+
+        // By the tip of a blade, or it would hide his face.
+        propeller.Get<AnchoringComponent>()!.positions[Thing.RightGrip].pegTransform!.LocalPosition = new Vector3(-0.7f, 0.5f, 0);
+        scene.Add(propeller);
+        SceneObject wrench = Tools.Spanner.Make(hero.SceneObject.Find(Skeleton.HandRight)!.Transform, new Vector3(0, -0.1f, 0.05f), scale: 1.5f);
+        wrench.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        SceneEvent mended = new() { Name = "The submarine swims again" };
+        SeaLook.AddConfetti(scene, mended);
+        return scene.Create("Broken submarine").Add<BrokenSubmarineMission>(it =>
+        {
+            (it.hero, it.submarine, it.confettiSceneEvent) = (hero, submarine, mended);
+            it.submarinePatrolController = submarine.Get<SubmarinePatrolController>();
+            it.submarinePropellerController = submarine.Get<SubmarinePropellerController>();
+            it.submarineAnimationController = submarine.Get<SubmarineAnimationController>();
+            (it.attachedPropeller, it.propellerActor, it.wrench) = (submarine.Find("Propeller"), propeller.Get<MonoActor>(), wrench);
+
+            // Whoever brings it anywhere near the kettle means its stern.
+            it.propellerSnapPeg = new SceneObject("Propeller's place", submarine.Transform, SubmarineModel.Stern).Add<MonoSnapPeg>(peg =>
+                (peg.normalizedSnapDistance, peg.snapMagnets) = (0.16f, [submarine.Transform]));
+            it.heroMustBeInsideToStart.Add(SeaLook.OpenWater);
+        });
+    }
+
     private static void MakeSteam(ParticleSystem steam)
     {
         Particles.MakePuffs(steam);
@@ -117,7 +145,7 @@ internal sealed class CoughsWhenPoked : Component
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Select(_ => engine!.FailedStartAnimation().Take(1).Do(_ => Laugh())).Switch().Subscribe().AddTo(this);
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !Get<Animator>()!.GetBool("isImmobilized")).Select(_ => engine!.FailedStartAnimation().Take(1).Do(_ => Laugh())).Switch().Subscribe().AddTo(this);
 
     private void Laugh()
     {

@@ -37,15 +37,11 @@ internal static class SubmarineModel
             }
         }
 
-        body.Part("Propeller", Stern, propeller =>
-        {
-            propeller.Ball(new Vector3(0.16f, 0.16f, 0.22f), default, Bright.Sun);
-            for (int i = 0; i < 3; i++)
-            {
-                propeller.Within(default, new Vector3(0, 0, i * 120), () => propeller.Ball(new Vector3(0.17f, 0.36f, 0.06f), new Vector3(0, 0.42f, 0), Bright.Honey, new Vector3(0, 28, 0)));
-            }
-        });
+        body.Part("Propeller", Stern, AddBlades);
     }));
+
+    /// <summary>By itself, once it has come off.</summary>
+    public static readonly Model Propeller = new("Loose propeller", make => make.Within(new Vector3(0, 0.8f, 0), default, () => AddBlades(make)));
 
     private static readonly AnimatorStateId BreaksDown = new() { Name = "Breaks down" };
     private static readonly AnimatorStateId BreaksApart = new() { Name = "Breaks apart" };
@@ -58,6 +54,15 @@ internal static class SubmarineModel
     public static AnimationTriggerVo FailedStart => Trigger(Coughs, "failedStart");
 
     public static AnimatorController Moves { get; } = BuildMoves();
+
+    private static void AddBlades(ModelBuilder propeller)
+    {
+        propeller.Ball(new Vector3(0.16f, 0.16f, 0.22f), default, Bright.Sun);
+        for (int i = 0; i < 3; i++)
+        {
+            propeller.Within(default, new Vector3(0, 0, i * 120), () => propeller.Ball(new Vector3(0.17f, 0.36f, 0.06f), new Vector3(0, 0.42f, 0), Bright.Honey, new Vector3(0, 28, 0)));
+        }
+    }
 
     private static AnimationTriggerVo Trigger(AnimatorStateId state, string start) => new() { animatorStateId = state, startTrigger = start, stopTrigger = "stop" };
 

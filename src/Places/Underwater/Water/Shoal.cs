@@ -73,7 +73,7 @@ internal sealed class LeadsShoal : Component
         }
 
         Vector3 goal = Time.Now < calledUntil ? called : StrollingPlace();
-        goal = goal with { Y = MathF.Max(goal.Y, Lowest), Z = Transform.Position.Z };
+        goal = goal with { Y = Math.Clamp(goal.Y, Lowest, SeaSurface.Height - 2.5f), Z = Transform.Position.Z };
         Transform.Position = Vector3.Lerp(Transform.Position, goal, 1 - MathF.Exp(-Haste * Time.Delta));
     }
 

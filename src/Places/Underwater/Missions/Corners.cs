@@ -9,6 +9,8 @@ internal static class Corners
         "topFrontLeftBound", "topFrontRightBound", "topBackLeftBound", "topBackRightBound",
     ];
 
+    public static bool AreSeen(IActor body, Camera camera) => AreSeen(body.GetActorComponent<IAnchoringComponent>()!, camera);
+
     public static bool AreSeen(IAnchoringComponent body, Camera camera)
     {
         foreach (string corner in Names)

@@ -1,0 +1,214 @@
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>How hands hold it, and how it bursts away and ends.</summary>
+public sealed partial class BuildingModule
+{
+    private const float ExplosionForce = 800;
+    private const float ExplosionRadius = 5;
+    private const float PushAwayFromChild = 200;
+    private const float SecondsUntilRemoval = 1;
+
+    private readonly SerialDisposable removal = new();
+
+    /// <summary>What one sees of it. It may wobble while the rest stands still.</summary>
+    private Transform Look => Transform.Children.FirstOrDefault(static part => part.SceneObject.Name == ModuleLooks.Look) ?? Transform;
+
+    /// <summary>Throws it and all that stands on it about.</summary>
+    public void Explode(Vector3 impactPoint)
+    {
+        if (isFixed || peggedToActor)
+        {
+            return;
+        }
+
+        if (parent is { } below)
+        {
+            if (isFrozen)
+            {
+                below.Explode(impactPoint);
+                return;
+            }
+
+            Transform.SetParent(null);
+            below.RemoveChild(this);
+        }
+
+        List<BuildingModule> pieces = [this, .. GetAllChildren(this)];
+        foreach (BuildingModule piece in pieces)
+        {
+            // All at once: one after the other, those on top would be thrown once for each below them.
+            piece.ComeApart();
+        }
+
+        Vector3 away = (impactPoint - mainCamera.Transform.Position).Normalized();
+        foreach (BuildingModule piece in pieces)
+        {
+            piece.UpdateMyTargets();
+            piece.controller.AddNewRootModule(piece);
+            piece.body.AddExplosionForce(ExplosionForce, impactPoint, ExplosionRadius);
+            piece.body.AddForceAt(away * PushAwayFromChild, impactPoint, ForceMode.Impulse);
+            audioService.TriggerCustomEvent("brick_impacts_mixed", piece.Transform);
+            piece.UpdateProp();
+            piece.removal.Disposable = After.Seconds(SecondsUntilRemoval).Subscribe(_ => piece.RemoveIfFarAway());
+        }
+    }
+
+    /// <summary>Somebody else moves it from now on: a hero who throws it, or a lorry.</summary>
+    internal void TakeOff()
+    {
+        GetAllChildren(this).Append(this).ToList().ForEach(static module => module.IsDraggable = false);
+        body.Enabled = true;
+        body.isKinematic = true;
+        SetLayer(Layers.Named(HeldLayer));
+        UpdateObstacle();
+    }
+
+    /// <summary>Stands on a house, or falls if there is none any more.</summary>
+    internal void ComeDown(BuildingModule? house)
+    {
+        GetAllChildren(this).Append(this).ToList().ForEach(static module => module.IsDraggable = true);
+        if (house == null || house.IsInHand)
+        {
+            SetLayer(Layers.Named(Layer));
+            SetFree();
+            UpdateObstacle();
+            return;
+        }
+
+        house.Merge(this, instantaneous: true);
+        audioService.TriggerCustomEvent("Click", Transform);
+        Land();
+    }
+
+    /// <summary>Ends it. What stands on it ends too, unless it can stay on what is below.</summary>
+    public void DestroyMe()
+    {
+        if (isGone)
+        {
+            return;
+        }
+
+        isGone = true;
+        if (parent is { } below)
+        {
+            Transform.SetParent(null);
+            below.RemoveChild(this);
+        }
+
+        controller.RemoveRootModule(this);
+        SceneObject.Destroy();
+    }
+
+    public void UpdateProp()
+    {
+        if (isFixed || Prop is not { } prop)
+        {
+            return;
+        }
+
+        bool isFree = !peggedToActor && !Merged;
+        Mark(prop, isFree);
+        isIdle.Value = isFree;
+    }
+
+    private void RemoveIdleTrait()
+    {
+        Mark(Prop, false);
+        isIdle.Value = false;
+    }
+
+    private void Mark(IProp? prop, bool isFree)
+    {
+        if (idleTrait != null && isFree)
+        {
+            prop?.AddTrait(idleTrait);
+        }
+        else if (idleTrait != null)
+        {
+            prop?.RemoveTrait(idleTrait);
+        }
+    }
+
+    private void ComeApart()
+    {
+        Transform.SetParent(null);
+        foreach (BuildingModule child in children.ToArray())
+        {
+            Disjoin(child);
+        }
+
+        (isFrozen, isHeld, IsNotMerging) = (false, false, true);
+        mergeTween?.Kill();
+        SceneObject.Layer = Layers.Named(Layer);
+        SetFree();
+        UpdateObstacle();
+    }
+
+    private void RemoveIfFarAway()
+    {
+        if (!isGone && !controller.IsInsideKeepAfterExplodedArea(this))
+        {
+            destructionParticle?.Spawn(Transform.Position, Quaternion.Identity).Play();
+            audioService.TriggerCustomEvent("brick_impacts_mixed", Transform);
+            DestroyMe();
+        }
+    }
+
+    private void SuggestUnpegFromActor()
+    {
+        if (Prop != null)
+        {
+            snapPegService.SuggestPropUnpegging(Prop);
+        }
+    }
+
+    /// <summary>Whoever has time to carry it takes it when the finger lets it go over him. A finger that only passes keeps it.</summary>
+    private IDisposable OfferToHands(PointerData finger)
+    {
+        if (!controller.CanPegModulesToActor || Get<IAnchoringComponent>() is not { } anchoring)
+        {
+            return Disposable.Empty;
+        }
+
+        return Observable.Merge(castingService.AllActors
+                .Where(actor => heroTrait != null && actor.Has(heroTrait) && !actor.Has(Traits.HoldingItem))
+                .SelectMany(static actor => actor.GetActorComponent<IActorPropHandler>()?.AllPegs ?? [])
+                .Select(peg => touchInputComponent.DragsTo(Snapping.WhenLetGo, peg.CanSnap, PlaceUnder).Select(_ => peg)))
+            .Where(peg => peg.IsEmpty() && !Merged && IsNotMerging && !peggedToActor)
+            .Subscribe(peg => snapPegService.SuggestPropPegging(Prop!, "base", peg, isManual: true));
+    }
+
+    private void ComeIntoHand()
+    {
+        if (parent is { } below && !isFrozen)
+        {
+            Transform.SetParent(null);
+            below.RemoveChild(this);
+        }
+
+        // The hand may have said no.
+        SetInHand(GetTopParent(), Get<IAnchoringComponent>()!.IsPegged());
+    }
+
+    private static void SetInHand(BuildingModule root, bool isInHand)
+    {
+        root.SetPegged(isInHand);
+        GetAllChildren(root).ForEach(module => module.SetPegged(isInHand));
+    }
+
+    private void SetPegged(bool isInHand)
+    {
+        peggedToActor = isInHand;
+        if (body.Enabled)
+        {
+            body.isKinematic = isInHand;
+        }
+
+        SceneObject.Layer = Layers.Named(isInHand ? HeldLayer : Layer);
+        isHeld = false;
+        UpdateObstacle();
+        UpdateProp();
+    }
+}

@@ -1,0 +1,118 @@
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>
+/// A hero who carries a module throws it onto a house: onto the nearest one when he or the module is tapped, or onto the one that is tapped.
+/// Nobody takes him away meanwhile.
+/// </summary>
+public sealed class PlaceBuildingModulesActivity : BusyActivity
+{
+    private const float SecondsBetweenThrows = 1;
+
+    /// <summary>Degrees. What leans more is no house.</summary>
+    private const float MostLean = 5;
+
+    [Required] public BuildModulePropThrowSystem? buildingModulePropSystem;
+
+    /// <summary>Who can throw.</summary>
+    [Required] public TraitBasedActorSource? actorSource;
+    public PropType? buildingModulePropType = BuildingModule.Building;
+
+    /// <summary>Seconds until the hero is glad of it.</summary>
+    public float reactionDelay = 0.55f;
+    public BehaviourDescriptor turnBodyToBehaviour = Can.TurnTo;
+    public BehaviourDescriptor actorReactionBehaviour = Can.Cheer;
+
+    [Inject]
+    private readonly ISnapPegService snapPegService = null!;
+
+    [Inject]
+    private readonly BuildingModuleController buildingModuleController = null!;
+
+    /// <summary>Hands that hold something heavy are no hands for ice cream.</summary>
+    protected override PersistentBehavioursHelper? Keeps => null;
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    protected override void OnStart() => actorSource!.WhileGiven(this, Watch);
+
+    private IDisposable Watch(IActor hero)
+    {
+        Observable<Unit> ownTaps = hero.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.AsUnitObservable() ?? Observable.Empty<Unit>();
+        return ownTaps.Select(_ => GetClosestRootBuildingModule(hero))
+            .Merge(buildingModuleController.Taps.Select(tapped => TargetOf(hero, tapped)))
+            .Where(target => target != null && GetPeggedPropFromActor(hero) != null && !Has(hero))
+            .ThrottleFirst(SecondsBetweenThrows)
+            .Subscribe(target => ThrowModuleAtTarget(hero, target!));
+    }
+
+    private void ThrowModuleAtTarget(IActor hero, BuildingModule target)
+    {
+        if (Borrow(hero, UrgencyLevel.High) is not { } stay)
+        {
+            return;
+        }
+
+        IProp? prop = GetPeggedPropFromActor(hero);
+        if (prop == null)
+        {
+            stay.Free();
+            return;
+        }
+
+        // Whoever can't turn throws at once, and whoever is gone keeps nothing.
+        turnBodyToBehaviour.MoveTo(hero, target.GetTopParent().Transform.Position).Subscribe(_ =>
+        {
+            snapPegService.SuggestPropUnpegging(prop);
+            buildingModulePropSystem!.Activate(prop, target);
+            stay.Free();
+            After.Seconds(reactionDelay).SelectMany(_ => actorReactionBehaviour.Suggest(CastingService, hero)).Subscribe().AddTo(this);
+        }).AddTo(stay);
+    }
+
+    /// <summary>A tap on the hero's own module means the nearest house; one on a house means that house.</summary>
+    private BuildingModule? TargetOf(IActor hero, BuildingModule tapped)
+    {
+        BuildingModule root = tapped.GetTopParent();
+        if (root == HeldRoot(hero))
+        {
+            return GetClosestRootBuildingModule(hero);
+        }
+
+        bool isHouse = !HasRoof(root) && (root.IsFixed || IsModuleStanding(tapped));
+        return isHouse ? root : null;
+    }
+
+    private BuildingModule? GetClosestRootBuildingModule(IActor hero)
+    {
+        Vector2 place = hero.Place(AnchoringComponent.OwnAnchor).XY();
+        BuildingModule? held = HeldRoot(hero);
+        BuildingModule? best = null;
+        float nearest = float.PositiveInfinity;
+        foreach (BuildingModule root in buildingModuleController.AllRootBuildingModules)
+        {
+            float distance = Vector2.Distance(root.TopTarget.Transform.Position.XY(), place);
+            if (distance < nearest && root != held && !root.IsRoof && !HasRoof(root) && !root.IsInHand && (root.IsFixed || IsModuleStanding(root)))
+            {
+                (best, nearest) = (root, distance);
+            }
+        }
+
+        return best;
+    }
+
+    private BuildingModule? HeldRoot(IActor hero) => GetPeggedPropFromActor(hero)?.GetPropComponent<PropBuildingModuleComponent>()?.buildingModule?.GetTopParent();
+
+    private IProp? GetPeggedPropFromActor(IActor hero) =>
+        hero.GetActorComponent<IActorPropHandler>()?.AllPegs.Select(static peg => peg.PeggedProps.Value).FirstOrDefault(prop => prop != null && prop.PropType == buildingModulePropType);
+
+    private static bool HasRoof(BuildingModule root) => BuildingModule.GetAllChildren(root).Exists(static module => module.IsRoof);
+
+    private static bool IsModuleStanding(BuildingModule module)
+    {
+        BuildingModule root = module.GetTopParent();
+        Vector3 way = root.TopTarget.Transform.Position - root.BottomTarget.Transform.Position;
+        return way.Y >= 0 && Vectors.Angle(way, Vector3.UnitY) < MostLean;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+using Bravonauts.Older;
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>The boulders that heroes strike out of the ground: how they come, fly, and crumble when they have hit or are no longer wanted.</summary>
+public sealed class Boulders : Component
+{
+    private const string SmashImpactSoundEvent = "smashable_stone";
+    private const float SecondsToGrow = 0.35f;
+    private const float UnitsPerSecond = 13;
+    private const float Height = 0.7f;
+    private const float SecondsToLeaveHand = 0.06f;
+
+    private static readonly Model Shape = new("Boulder", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.Ball(new Vector3(0.4f, 0.35f, 0.38f), new Vector3(0, 0.34f, 0), Color.FromHex("A9B4CC"), low: Color.FromHex("7D88A6"));
+        make.Ball(new Vector3(0.25f, 0.25f, 0.24f), new Vector3(0.2f, 0.3f, -0.12f), Color.FromHex("B9C3D8"), low: Color.FromHex("8A95B2"));
+        make.Ball(new Vector3(0.26f, 0.22f, 0.25f), new Vector3(-0.19f, 0.24f, -0.1f), Color.FromHex("9DA9C4"), low: Color.FromHex("7D88A6"));
+        make.Ball(new Vector3(0.2f, 0.16f, 0.2f), new Vector3(-0.08f, 0.56f, 0), Color.FromHex("C4CDE0"));
+    });
+
+    private readonly SceneObject template = Thing.Make(Shape, SandTraits.Boulder);
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    /// <summary>Those that lie about: nobody has them.</summary>
+    public IEnumerable<IActor> Free => castingService.AllActors.Where(IsFree);
+
+    public static bool IsFree(IActor thing) => thing.Has(SandTraits.Boulder) && thing.Has(Traits.Idle) && !thing.Has(Traits.Pegged);
+
+    /// <summary>Out of the ground.</summary>
+    public void Raise(Vector3 place)
+    {
+        SceneObject made = template.Spawn(place, template.Transform.LocalRotation);
+        castingService.RegisterActor(made.Get<IActor>()!);
+        made.Transform.LocalScale = new Vector3(0.1f);
+        made.Transform.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
+        Stage.Get<SoundSystem>().Fire(SmashImpactSoundEvent, made.Transform);
+        Particles.DustPuff.Spawn(place, Quaternion.Identity);
+    }
+
+    /// <summary>Out of whatever hand it is in, after whatever it is thrown at. What has hit nothing drops to the ground there.</summary>
+    public void Throw(IActor boulder, IThrowTarget target)
+    {
+        if (InFlight.Take(castingService, boulder) is { } flight)
+        {
+            boulder.GetActorComponent<Collider>()?.Transform.PlaySound("sfx_boulder_flies");
+            StartRoutine(Fly(boulder, flight, target));
+        }
+    }
+
+    public static void Crumble(IActor boulder)
+    {
+        Vector3 place = boulder.Place("hold");
+        boulder.GetActorComponent<Collider>()?.Transform.PlaySound("sfx_boulder_hits");
+        SandEffects.Stones.Spawn(place, Quaternion.Identity);
+        Particles.Stars.Spawn(place, Quaternion.Identity);
+        boulder.DestroyIt();
+    }
+
+    /// <summary>Nobody needs them any more.</summary>
+    public void CrumbleAll()
+    {
+        foreach (IActor boulder in castingService.AllActors.Where(static thing => thing.Has(SandTraits.Boulder)).ToArray())
+        {
+            Crumble(boulder);
+        }
+    }
+
+    private static IEnumerator Fly(IActor boulder, InFlight flight, IThrowTarget target)
+    {
+        IAnchoringComponent anchoring = boulder.GetActorComponent<IAnchoringComponent>()!;
+        Vector3 start = boulder.Place("hold");
+        float seconds = MathF.Max(0.25f, Vector3.Distance(start, target.GetTargetPoint()) / UnitsPerSecond);
+        bool canHit = false;
+        for (float time = 0; time < seconds && boulder.Exists(); time += Time.Delta)
+        {
+            if (!canHit && time > SecondsToLeaveHand)
+            {
+                canHit = true;
+                flight.CanHit();
+            }
+
+            float share = time / seconds;
+            anchoring.SetPosition(Vector3.Lerp(start, target.GetTargetPoint(), share) + new Vector3(0, 4 * Height * share * (1 - share), 0), "hold");
+            yield return null;
+        }
+
+        // One more moment, in which it is felt where it has arrived.
+        yield return Wait.PhysicsStep;
+        yield return Wait.PhysicsStep;
+        if (boulder.Exists())
+        {
+            flight.Land();
+        }
+    }
+}
+
+internal static class FullHands
+{
+    /// <summary>A character's owner lets it put down what it holds, but for one thing.</summary>
+    public static void PutDownAllBut(this IActor holder, Trait? kept, IActivity owner)
+    {
+        foreach (IActor thing in holder.Held().Where(thing => !thing.Has(kept)).ToArray())
+        {
+            holder.GetActorComponent<INewInventoryComponent>()!.RemoveActor(thing, owner, free: true);
+        }
+    }
+}

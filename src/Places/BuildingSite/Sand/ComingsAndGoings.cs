@@ -1,0 +1,153 @@
+using System.Collections;
+using Bravonauts.Cameras;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>How the villain comes out of the ground, and the two ways in which he leaves: beaten, on foot, or bored, where he came from.</summary>
+public sealed class ComingsAndGoings : Component
+{
+    private const string EarthquakeSoundEvent = "rubble_vortex_01";
+    private const string EmergenceSoundEvent = "rubble_vortex_02";
+
+    private const float SecondsOfTotter = 1;
+    private const float HeightOfTotter = 1.4f;
+    private const float SpeedOfFall = 10;
+    private const float SecondsOfBump = 0.65f;
+    private const float StrengthOfBump = 0.25f;
+    private const float SecondsOnGround = 1;
+    private const float SpeedOfFlight = 3.6f;
+    private const float SecondsToSink = 1.2f;
+    private const float Depth = 4;
+
+    /// <summary>How far beside that place he may land.</summary>
+    private static readonly float[] Aside = [0, -1, 1, -2, 2];
+
+    [Required] public SandcastleBody? body;
+    [Required] public FlagInSand? herald;
+
+    /// <summary>Where he is when he is not here.</summary>
+    [Required] public Transform? defeatedTeleportToLocation;
+
+    /// <summary>Where he comes down when he is beaten: where one sees it.</summary>
+    [Required] public Transform? landing;
+
+    /// <summary>Outside the picture.</summary>
+    [Required] public List<Transform> exitPoints = [];
+    public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
+    public BehaviourDescriptor loseBalanceBehaviourDescriptor = Can.LoseBalance;
+    public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
+    public BehaviourDescriptor dizzyBehaviourDescriptor = Can.Do(Emotions.Dizzy);
+    public BehaviourDescriptor flailArmsBehaviourDescriptor = Can.Do(Emotions.FlailArms);
+    public BehaviourDescriptor boredBehaviourDescriptor = Can.Do(Emotions.Impatient3);
+
+    /// <summary>Of the earthquake.</summary>
+    public float cameraShakeDuration = SandCorner.SecondsOfQuake;
+    public float cameraShakeForce = 0.07f;
+
+    /// <summary>Units per second.</summary>
+    public float growthSpeed = 2.6f;
+    public float growthHeightPercentOfScreen = 0.5f;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    [Inject]
+    private readonly ICameraShaker cameraShaker = null!;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    private Transform Villain => body!.Transform;
+
+    public IEnumerator Shake(Vector3 place)
+    {
+        SandEffects.Fountains.Spawn(place, Quaternion.Identity);
+        herald!.Circle(place, cameraShakeDuration);
+        audioService.TriggerCustomEvent(EarthquakeSoundEvent, herald.Transform);
+        yield return Wait.ForEnd(cameraShaker.ShakeCameraStream(cameraShakeDuration, cameraShakeForce, fadeOut: false, Ease.Unset));
+    }
+
+    /// <summary>Laughing, to half the height of the picture.</summary>
+    public IEnumerator Rise(Vector3 place)
+    {
+        float size = body!.Anchoring.GetPosition("drag").Y - body.Feet.Y;
+        float depth = Vector3.Dot(place - mainCamera.Transform.Position, mainCamera.Transform.Forward);
+        float top = mainCamera.ViewportToWorld(new Vector3(0, 1, depth)).Y;
+        Vector3 goal = place with { Y = growthHeightPercentOfScreen * (top - size) };
+        body.Anchoring.SetPosition(place - new Vector3(0, size, 0), "base");
+        body.RideWhirlwind();
+        herald!.Burst();
+        SandEffects.Burst.Spawn(place, Quaternion.Identity);
+        SandEffects.Clods.Spawn(place, Quaternion.Identity);
+        audioService.TriggerCustomEvent(EmergenceSoundEvent, herald.Transform);
+        float seconds = (goal.Y + size) / growthSpeed;
+        cameraShaker.ShakeCamera(seconds, cameraShakeForce, fadeOut: true, Ease.Unset);
+        using (body.Perform(laughBehaviourDescriptor).Subscribe())
+        {
+            yield return Villain.MoveTo(goal, seconds).Ease(Ease.OutBack);
+        }
+    }
+
+    /// <summary>The whirlwind is gone: he is flung forward, comes down flat on his nose, and runs for it.</summary>
+    public IEnumerator FallAndFlee()
+    {
+        body!.StandUp();
+        body.EndWhirlwind();
+        SandEffects.Burst.Spawn(body.Feet, Quaternion.Identity);
+        Vector3 ground = FreePlace();
+        using (body.Perform(loseBalanceBehaviourDescriptor).Subscribe())
+        {
+            yield return Villain.JumpTo(ground with { Y = Villain.Position.Y }, HeightOfTotter, SecondsOfTotter).Ease(Ease.OutSine);
+        }
+
+        body.Actor.AddTrait(Traits.InAir);
+        yield return Villain.MoveTo(ground, Villain.Position.Y / SpeedOfFall).Ease(Ease.Linear);
+        body.Actor.RemoveTrait(Traits.InAir);
+        SandEffects.Burst.Spawn(ground, Quaternion.Identity);
+        cameraShaker.ShakeCamera(SecondsOfBump, StrengthOfBump, fadeOut: true, Ease.Unset);
+        yield return Wait.ForEnd(body.Perform(fallInPlaceBehaviourDescriptor));
+        using (body.Perform(dizzyBehaviourDescriptor).Subscribe())
+        {
+            yield return Wait.Seconds(SecondsOnGround);
+        }
+
+        yield return RunOff();
+    }
+
+    /// <summary>Nobody wanted to play with him.</summary>
+    public IEnumerator SinkBack()
+    {
+        yield return Wait.ForEnd(body!.Perform(boredBehaviourDescriptor));
+        body.EndWhirlwind();
+        yield return Villain.MoveTo(Villain.Position with { Y = 0 }, SecondsToSink).Ease(Ease.InQuad);
+        SandEffects.Burst.Spawn(Villain.Position, Quaternion.Identity);
+        yield return Villain.MoveTo(Villain.Position with { Y = -Depth }, SecondsToSink).Ease(Ease.InQuad);
+    }
+
+    public void PutAway()
+    {
+        body!.Actor.SwitchWalkingOff();
+        body.Anchoring.SetPosition(defeatedTeleportToLocation!.Position, "base");
+    }
+
+    /// <summary>Where no hero hides from the child how he lies there.</summary>
+    private Vector3 FreePlace()
+    {
+        Vector3 below = landing!.Position;
+        float[] heroes = [.. castingService.AllActors.Where(static actor => actor.Has(Traits.Hero)).Select(static hero => hero.Place().X)];
+        return below with { X = below.X + Aside.MaxBy(way => heroes.Select(x => MathF.Min(2, MathF.Abs(x - below.X - way))).DefaultIfEmpty().Min()) };
+    }
+
+    /// <summary>Straight out of the picture: the ground on which one walks ends before.</summary>
+    private IEnumerator RunOff()
+    {
+        Vector3 exit = exitPoints.MinBy(point => Vector3.DistanceSquared(point.Position, body!.Feet))!.Position;
+        using IDisposable flailing = body!.Perform(flailArmsBehaviourDescriptor).SelectMany(_ => body.Perform(flailArmsBehaviourDescriptor)).Subscribe();
+        yield return Wait.ForEnd(body.Anchoring.MoveAnchorOnPath([exit], SpeedOfFlight, Ease.InOutSine, speedBased: true, "base", PathType.Linear, lookAhead: true));
+    }
+}

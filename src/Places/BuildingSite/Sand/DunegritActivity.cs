@@ -1,0 +1,147 @@
+using System.Collections;
+using Bravonauts.Cameras;
+using Bravonauts.Older;
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>
+/// Has the villain for itself, and counts what flies into him. After enough hits he is beaten; whom nobody plays with gets bored and leaves.
+/// </summary>
+public sealed class DunegritActivity : Activity
+{
+    private const float SecondsToNoticeEnd = 0.04f;
+    private const float SecondsOfHitShake = 0.65f;
+    private const float StrengthOfHitShake = 0.25f;
+
+    [Required] public MonoActor? dunegritActor;
+    [Required] public IntegerAttribute? dunegritHealth;
+    [Required] public ComingsAndGoings? ways;
+    [Required] public DunegritMoves? moves;
+    public Trait propDamagesDunegritTrait = SandTraits.Boulder;
+    public Trait propHealsDunegritTrait = SandTraits.SandCake;
+    public BehaviourDescriptor loseBalanceBehaviourDescriptor = Can.LoseBalance;
+    public BehaviourDescriptor receiveHitBehaviourDescriptor = Can.Hit;
+    public BehaviourDescriptor provokeBehaviourDescriptor = Can.Taunt;
+    public BehaviourDescriptor threatenBehaviourDescriptor = Can.Threaten;
+
+    /// <summary>For how many seconds he waits for somebody to play with him.</summary>
+    public float patience = 50;
+
+    private readonly Subject<Unit> earthquakeEnded = new();
+    private readonly Subject<Unit> dunegritEmerged = new();
+    private readonly Subject<Unit> dunegritDefeated = new();
+    private readonly Subject<Unit> dunegritGaveUp = new();
+    private readonly Subject<Unit> dunegritLeft = new();
+
+    [Inject]
+    private readonly ICameraShaker cameraShaker = null!;
+
+    private bool isFighting;
+    private float lastPlayed;
+
+    public Observable<Unit> EarthquakeEnded => earthquakeEnded;
+
+    public Observable<Unit> DunegritEmerged => dunegritEmerged;
+
+    public Observable<Unit> DunegritDefeated => dunegritDefeated;
+
+    /// <summary>Nobody wanted to play.</summary>
+    public Observable<Unit> DunegritGaveUp => dunegritGaveUp;
+
+    public Observable<Unit> DunegritLeft => dunegritLeft;
+
+    /// <summary>He is nowhere to be seen.</summary>
+    public bool IsAway { get; private set; } = true;
+
+    /// <summary>Only when he is away.</summary>
+    public void DunegritSpawning(Vector3 spawnPoint)
+    {
+        IsAway = false;
+        StartRoutine(Appear(spawnPoint));
+    }
+
+    /// <summary>The child is still with him.</summary>
+    public void NoticePlay() => lastPlayed = Time.Now;
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
+
+    protected override void OnStart()
+    {
+        TakeIn(dunegritActor!).Mark(Traits.Resident);
+        ways!.PutAway();
+        dunegritActor!.GetActorComponent<IColliderComponent>()!.TriggerEnterStream().Subscribe(Feel).AddTo(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isFighting && Time.Now - lastPlayed > patience)
+        {
+            EndFight(dunegritGaveUp, ways!.SinkBack());
+        }
+    }
+
+    private IEnumerator Appear(Vector3 place)
+    {
+        yield return ways!.Shake(place);
+        After.Seconds(SecondsToNoticeEnd).Subscribe(earthquakeEnded.OnNext).AddTo(this);
+        dunegritHealth!.Value = dunegritHealth.MaxValue;
+        yield return ways.Rise(place);
+        isFighting = true;
+        NoticePlay();
+        dunegritEmerged.OnNext(Unit.Default);
+        moves!.Begin();
+    }
+
+    /// <summary>What somebody only holds does nothing to him.</summary>
+    private void Feel(Collider other)
+    {
+        if (!isFighting || other.Get<IActor>() is not { } thing || thing.Has(Traits.Pegged))
+        {
+            return;
+        }
+
+        if (thing.Has(propDamagesDunegritTrait))
+        {
+            Boulders.Crumble(thing);
+            Hurt();
+        }
+        else if (thing.Has(propHealsDunegritTrait))
+        {
+            NoticePlay();
+            dunegritHealth!.Value = Math.Min(dunegritHealth.Value + 1, dunegritHealth.MaxValue);
+            moves!.React(provokeBehaviourDescriptor);
+        }
+    }
+
+    private void Hurt()
+    {
+        NoticePlay();
+        cameraShaker.ShakeCamera(SecondsOfHitShake, StrengthOfHitShake, fadeOut: true, Ease.Unset);
+        dunegritHealth!.Value--;
+        if (dunegritHealth.Value < 1)
+        {
+            EndFight(dunegritDefeated, ways!.FallAndFlee());
+        }
+        else
+        {
+            moves!.React(Rng.Range(0, 2) == 1 ? receiveHitBehaviourDescriptor : loseBalanceBehaviourDescriptor, threatenBehaviourDescriptor);
+        }
+    }
+
+    private void EndFight(Subject<Unit> told, IEnumerator way)
+    {
+        isFighting = false;
+        moves!.End();
+        told.OnNext(Unit.Default);
+        StartRoutine(Leave(way));
+    }
+
+    private IEnumerator Leave(IEnumerator way)
+    {
+        yield return way;
+        ways!.PutAway();
+        IsAway = true;
+        dunegritLeft.OnNext(Unit.Default);
+    }
+}

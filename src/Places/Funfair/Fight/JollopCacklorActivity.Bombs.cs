@@ -1,0 +1,70 @@
+using System.Collections;
+using Bravonauts.Behaviours;
+using R3;
+
+namespace Bravonauts.Places.Funfair;
+
+/// <summary>His pumpkins. What has left his hand flies on, whatever becomes of him; what has not vanishes with the throw.</summary>
+public sealed partial class JollopCacklorActivity
+{
+    private const float BeforeHim = 2.3f;
+    private const float RadiusOfBomb = 0.44f;
+    private const float FarthestGround = 50;
+    private const float SecondsOfFlight = 0.75f;
+    private const float HeightOfThrow = 1.2f;
+
+    public int groundLayers = 1 << Layers.Default;
+    [Required] public SceneObject? pumpkinBomb;
+    [Required] public SceneObject? explosion;
+    public float scaleBombDuration = 0.5f;
+    public BehaviourDescriptor materializeBombBehaviourDescriptor = Can.Do(Actions.Conjure);
+    public BehaviourDescriptor throwBombBehaviourDescriptor = Can.Do(Actions.ThrowBomb);
+    public BehaviourEmission throwReleaseBehaviourEmission = Moments.Release;
+
+    private IEnumerator ThrowBomb()
+    {
+        SceneObject bomb = pumpkinBomb!.Spawn(Cacklor.Place("rightHand"), Quaternion.Identity);
+        try
+        {
+            cacklorAnchoring.SetChild(bomb.Transform, "rightHand");
+            Vector3 size = bomb.Transform.LocalScale;
+            bomb.Transform.LocalScale = Vector3.Zero;
+            bomb.Transform.ScaleTo(size, scaleBombDuration).Ease(Ease.OutBack);
+            audioService.TriggerCustomEvent("pumpkin_bomb_inflate", bomb.Transform);
+            yield return Wait.ForEnd(materializeBombBehaviourDescriptor.Play(Cacklor));
+            yield return Wait.ForEnd((throwBombBehaviourDescriptor.Run<IEmittingBehaviour>(Cacklor).Behaviour?.Activate() ?? Observable.Empty<BehaviourEmission>()).Do(moment =>
+            {
+                if (moment == throwReleaseBehaviourEmission)
+                {
+                    bomb.Transform.SetParent(null);
+                    StartRoutine(Fly(bomb, GetBombTarget()));
+                }
+            }));
+        }
+        finally
+        {
+            if (bomb.Transform.Parent != null)
+            {
+                bomb.Destroy();
+            }
+        }
+    }
+
+    private IEnumerator Fly(SceneObject bomb, Vector3 target)
+    {
+        Stage.Get<Attention>().DrawTo(new Bang(bomb.Transform, SecondsOfFlight, cacklor!.Transform));
+        yield return bomb.Transform.JumpTo(target, HeightOfThrow, SecondsOfFlight).Ease(Ease.InSine);
+        bomb.Destroy();
+        explosion!.Spawn(target, Quaternion.Identity);
+        Particles.Smoke.Spawn(target, Quaternion.Identity);
+        cameraShaker.ShakeCamera(0.56f, 0.3f, true, Ease.OutQuad);
+        fightController!.BombLanded(target);
+    }
+
+    /// <summary>On the ground, somewhat before him.</summary>
+    private Vector3 GetBombTarget()
+    {
+        Vector3 ahead = Cacklor.Place() + cacklorAnchoring.GetDirectionForward("base") * BeforeHim;
+        return Stage.Get<PhysicsWorld>().Cast(Solid.Sphere(ahead, RadiusOfBomb), -Vector3.UnitY, out Hit ground, FarthestGround, groundLayers) ? ground.Point : ahead with { Y = 0 };
+    }
+}

@@ -1,0 +1,197 @@
+using System.Collections;
+using R3;
+
+namespace Bravonauts.Places.Funfair;
+
+/// <summary>What a blow does to him. The first one makes him dizzy, one more while he is dizzy counts, and some of those bring him down.</summary>
+public sealed partial class JollopCacklorActivity
+{
+    private const float FallOntoGround = 8;
+    private const float SecondsOnGround = 1;
+    private const float LongestWalk = 6;
+    private const float ChanceOfRevenge = 0.4f;
+    private const float AboveFeet = 1.9f;
+
+    /// <summary>Each time that he woke up without a blow that counted, he stays dizzy so much longer: slow children win, too.</summary>
+    private const float SecondsOfPatience = 3;
+    private const float MostPatience = 12;
+
+    public float dizzyTime = 5;
+    public int hitsWhileStunnedToDefeat = 1;
+
+    /// <summary>Circles above him while he is dizzy.</summary>
+    [Required] public SceneObject? dizzyEffect;
+    public Trait? fallingTrait = Traits.Falling;
+    public List<BehaviourDescriptor> hitReactionBehaviourDescriptors = [Can.Hit, Can.Do(Emotions.LoseBalance)];
+    public BehaviourDescriptor dizzyBehaviourDescriptor = Can.Do(Emotions.Dizzy);
+    public BehaviourDescriptor wakeUpFromDizzyBehaviourDescriptor = Can.Do(Actions.WakeUp);
+    public BehaviourDescriptor ohNoLoseBalanceBehaviourDescriptor = Can.LoseBalance;
+    public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
+    public BehaviourDescriptor boredBehaviourDescriptor = Can.Do(Emotions.Impatient3);
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+
+    /// <summary>Speed of his tumble from the wheel.</summary>
+    public float fallSpeed = 4;
+
+    /// <summary>Where he vanishes.</summary>
+    [Required] public List<Transform> leaveSpots = [];
+
+    private bool isFirstFight = true;
+    private bool isStunned;
+    private int hitsInStun;
+    private int defeatsToGo;
+    private float patience;
+    private Routine? reaction;
+
+    /// <summary>Two in the first fight, later two to four.</summary>
+    private int GetDefeatsToWin()
+    {
+        int count = isFirstFight ? 2 : Rng.Range(2, 5);
+        isFirstFight = false;
+        return count;
+    }
+
+    private void PrepareForHits() => (isHittable, isStunned, patience, defeatsToGo) = (false, false, 0, GetDefeatsToWin());
+
+    private void Hit()
+    {
+        if (!isHittable)
+        {
+            return;
+        }
+
+        leapsWithoutHit = 0;
+        fightController!.CacklorHit();
+        if (!isStunned)
+        {
+            Do(BeStunned());
+        }
+        else if (++hitsInStun == hitsWhileStunnedToDefeat && --defeatsToGo == 0)
+        {
+            Do(BeDefeated());
+        }
+        else
+        {
+            React();
+        }
+    }
+
+    private IEnumerator BeStunned()
+    {
+        (isStunned, hitsInStun) = (true, 0);
+        audioService.TriggerCustomEvent("sfx_cacklor_stunned_loop", cacklor!.Transform);
+        try
+        {
+            React();
+            yield return Wait.Seconds(dizzyTime + patience);
+        }
+        finally
+        {
+            audioService.TriggerCustomEvent("stop_sfx_cacklor_stunned_loop", cacklor.Transform);
+            reaction?.Stop();
+            (isStunned, isHittable) = (false, false);
+        }
+
+        patience = hitsInStun == 0 ? MathF.Min(patience + SecondsOfPatience, MostPatience) : patience;
+        yield return Wait.ForEnd(wakeUpFromDizzyBehaviourDescriptor.Play(Cacklor));
+        if (Rng.Value <= ChanceOfRevenge)
+        {
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, GetTurnToTarget()));
+            yield return ThrowBomb();
+        }
+
+        yield return LeapAbout();
+    }
+
+    private void React()
+    {
+        reaction?.Stop();
+        reaction = StartRoutine(Reel());
+    }
+
+    /// <summary>Takes the blow, and sees stars from then on.</summary>
+    private IEnumerator Reel()
+    {
+        yield return Wait.ForEnd(Rng.Pick(hitReactionBehaviourDescriptors).Play(Cacklor));
+        try
+        {
+            SetDizzy(true);
+            while (true)
+            {
+                yield return Wait.ForEnd(dizzyBehaviourDescriptor.Play(Cacklor));
+                yield return null;
+            }
+        }
+        finally
+        {
+            SetDizzy(false);
+        }
+    }
+
+    private void SetDizzy(bool isDizzy)
+    {
+        dizzyEffect!.SetActive(isDizzy);
+        if (isDizzy)
+        {
+            dizzyEffect.Transform.Position = Cacklor.Place() + new Vector3(0, AboveFeet, 0);
+        }
+    }
+
+    private IEnumerator BeDefeated()
+    {
+        isHittable = false;
+        fightController!.CacklorDefeated();
+        yield return Wait.ForEnd(ohNoLoseBalanceBehaviourDescriptor.Play(Cacklor));
+        using (Stay fall = CastingService.BeginStay(Cacklor, this))
+        {
+            fall.Mark(fallingTrait);
+            yield return Tumble();
+        }
+
+        cameraShaker.ShakeCamera(0.4f, 0.25f, true, Ease.OutQuad);
+        Particles.DustPuff.Spawn(Cacklor.Place(), Quaternion.Identity);
+        yield return Wait.ForEnd(fallInPlaceBehaviourDescriptor.Play(Cacklor));
+        yield return Wait.Seconds(SecondsOnGround);
+        yield return LeaveInSmoke();
+    }
+
+    /// <summary>Over the edge of the roof, and down before the wheel.</summary>
+    private IEnumerator Tumble()
+    {
+        LeavePerch();
+        Vector3 roof = Cacklor.Place();
+        Vector3 edge = roof + new Vector3(0.3f, 0.25f, -0.9f);
+        Vector3 below = roof + new Vector3(0.5f, -0.5f, -1.7f);
+        yield return Wait.ForEnd(Join.AllEnded(
+        [
+            cacklorAnchoring.RotateToTarget(Rotations.Look((Child - roof) with { Y = 0 }), 2 / fallSpeed, Ease.Unset),
+            cacklorAnchoring.MoveAnchorOnPath([edge, below], fallSpeed, Ease.Linear, speedBased: true, "base", PathType.CatmullRom, lookAhead: false),
+        ]));
+        yield return Wait.ForEnd(cacklorAnchoring.Fall(below with { Y = 0 }, FallOntoGround, "base", linear: true));
+    }
+
+    /// <summary>Nobody plays with him.</summary>
+    private IEnumerator LeaveBored()
+    {
+        isHittable = false;
+        fightController!.CacklorGaveUp();
+        yield return Wait.ForEnd(boredBehaviourDescriptor.Play(Cacklor));
+        yield return Tumble();
+        yield return LeaveInSmoke();
+    }
+
+    private IEnumerator LeaveInSmoke()
+    {
+        Vector3 here = Cacklor.Place();
+        Cacklor.SwitchWalkingOn();
+        yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(Cacklor, leaveSpots.MinBy(spot => Vector3.DistanceSquared(spot.Position, here))!.Position, 0).Timeout(LongestWalk, false));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, Child));
+        yield return Wait.ForEnd(laughBehaviourDescriptor.Play(Cacklor));
+        Particles.Smoke.Spawn(Cacklor.Place(), Quaternion.Identity);
+        Particles.PumpkinSplat.Spawn(Cacklor.Place() + cacklorAnchoring.GetDirectionForward("default") * 0.5f, Quaternion.Identity);
+        audioService.TriggerCustomEvent("sfx_cacklor_smoke_bomb", cacklor!.Transform);
+        yield return Wait.Seconds(0.15f);
+        Hide();
+        fightController!.CacklorDespawned();
+    }
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+using R3;
+
+namespace Bravonauts.Places.Funfair;
+
+/// <summary>How heroes follow the villain: they run to another place with their eyes on him.</summary>
+public sealed partial class JollopHeroesFightingCacklorActivity
+{
+    private const float ChanceToGrumble = 0.3f;
+    private const float WidestLook = 30;
+
+    public List<TraitToMoveSpots> traitToMovePointSelectionStrategyMappings = [];
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public BehaviourDescriptor walkWhileFacingBehaviour = Can.Do("WalkWithoutFacing");
+    public BehaviourDescriptor faceTargetBehaviourDescriptor = Can.Do("FaceTarget");
+
+    private void FollowVillain(ActorStatus hero, Vector3 jumpTarget)
+    {
+        hero.MissedJump = jumpTarget;
+        if (hero.Status == ActorFightStatus.Free && traitToMovePointSelectionStrategyMappings.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
+        {
+            Do(hero, ActorFightStatus.Free, Move(hero, way.movePointSelectionStrategy!, jumpTarget));
+        }
+    }
+
+    private IEnumerator Move(ActorStatus hero, MovePointSelectionStrategy strategy, Vector3 jumpTarget)
+    {
+        IActor actor = hero.Stay.Actor;
+        yield return Wait.Seconds(Rng.Range(0.2f, 0.45f));
+        if (GetAngleFromVillain(actor) > WidestLook)
+        {
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, Villain.Place()));
+        }
+
+        IFaceTargetBehaviour? face = faceTargetBehaviourDescriptor.Run<IFaceTargetBehaviour>(actor).Behaviour;
+        ISimpleBehaviour? walk = walkWhileFacingBehaviour.Run<ISimpleBehaviour>(actor).Behaviour;
+        walk?.Activate();
+        face?.Activate(Villain.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base"));
+        try
+        {
+            yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, strategy.GetMovePoint(actor, jumpTarget), 0));
+        }
+        finally
+        {
+            face?.Stop();
+            walk?.Stop();
+        }
+
+        hero.MissedJump = null;
+        if (Rng.Value < ChanceToGrumble)
+        {
+            yield return Grumble(actor, 0.05f, 0.65f);
+        }
+    }
+
+    private float GetAngleFromVillain(IActor actor)
+    {
+        Vector3 feet = actor.Place();
+        return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"), Villain.Place() with { Y = feet.Y } - feet);
+    }
+
+    [Authored]
+    public sealed class TraitToMoveSpots
+    {
+        public Trait? trait;
+        public MovePointSelectionStrategy? movePointSelectionStrategy;
+    }
+}

@@ -1,0 +1,174 @@
+using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Rides;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Places.Funfair;
+
+/// <summary>Cacklor on the broken ferris wheel, and three heroes who each fight him in a way of their own.</summary>
+internal static class WheelFight
+{
+    /// <summary>On the ground before the wheel, where the fight takes place.</summary>
+    private const float HalfWidth = 6;
+
+    private static readonly Vector3 Entrance = FairSet.Wheel + new Vector3(0, 0, -2.6f);
+
+    /// <summary>Where heroes run to.</summary>
+    private static readonly Vector3[] Places = [new(-5, 0, -1.6f), new(-3.6f, 0, 0.2f), new(-2.6f, 0, -2.4f), new(-1, 0, -0.6f), new(1, 0, -2.6f), new(1.8f, 0, -0.4f), new(3.2f, 0, -2), new(3.9f, 0, 0.3f), new(5.1f, 0, -1.3f)];
+
+    /// <param name="heroes">Thudd, Kippo and Zuvia.</param>
+    public static JollopCacklorFightController AddTo(Scene scene, SceneObject services, FerrisWheelActivity wheel, CameraTarget wheelView, List<MonoActor> heroes)
+    {
+        SceneObject villain = CastFigure.Make(Villains.Cacklor);
+        scene.Add(villain);
+        MonoActor cacklor = villain.Get<MonoActor>()!;
+        List<MonoSnapPeg> roofs = [.. wheel.seats.Select(AddPerch)];
+        AddCamera(scene, services, cacklor, heroes);
+        SceneEvent smash = new() { Name = "Thudd strikes" }, shot = new() { Name = "Kippo strikes" }, blow = new() { Name = "Zuvia strikes" };
+        JollopCacklorFightController controller = AddController(scene, wheel, wheelView, heroes[1], [smash, shot, blow]);
+        AddVillain(scene, controller, cacklor, roofs);
+        AddHeroes(scene, controller, cacklor, [
+            new() { trait = Traits.Thudd, attackStrategy = AddSmash(scene, wheel, smash) },
+            new() { trait = Traits.Kippo, attackStrategy = AddYarn(scene, cacklor, shot) },
+            new() { trait = Traits.Zuvia, attackStrategy = AddLongArm(scene, wheel, roofs, cacklor, blow) },
+        ]);
+        TeachToRunBackwards(services);
+        scene.Create("Spectators of the fight").Add<WatchesFight>(it => it.fightController = controller);
+        Party.AddTo(scene, controller.fightEndedOneShotSceneEvent!);
+        return controller;
+    }
+
+    /// <summary>On a gondola's roof.</summary>
+    private static MonoSnapPeg AddPerch(FerrisWheelSeat seat) =>
+        new SceneObject("Roof", seat.Transform, new Vector3(0, -0.1f, 0.25f)).Add<MonoSnapPeg>(peg => (peg.allowsActors, peg.allowsProps) = (true, false));
+
+    private static void AddCamera(Scene scene, SceneObject services, MonoActor cacklor, List<MonoActor> heroes)
+    {
+        // Far enough for his hat on the highest roof.
+        Vector3 back = new(0, 0.6f, -3.4f);
+        CameraTarget view = scene.Create("View of the fight").Add<CameraTarget>(it => it.settingsGroups.Add(new()
+        {
+            referenceCameraSettings = [.. new Vector2[] { new(21, 9), new(16, 9), new(4, 3), new(1, 1), new(3, 4), new(9, 16) }.Select(window => new CameraTarget.CameraSettings
+            {
+                refAspectRatio = window,
+                position = PlaySetViews.Place(0, window.X / window.Y) + back,
+                rotation = new Vector3(PlaySetViews.PitchIn(window.X / window.Y) - 3, 0, 0),
+            })],
+        }));
+        scene.Create("Camera of the fight").Add<FightCameraController>(it =>
+        {
+            (it.referenceSettings, it.constrainableDragActivity, it.actors) = (view, services, [cacklor, .. heroes]);
+            (it.leftBoundary, it.rightBoundary, it.forwardBoundary) = (scene.Point(new Vector3(-HalfWidth, 0, 0)), scene.Point(new Vector3(HalfWidth, 0, 0)), scene.Point(new Vector3(0, 0, 1.4f)));
+        });
+    }
+
+    private static JollopCacklorFightController AddController(Scene scene, FerrisWheelActivity wheel, CameraTarget wheelView, MonoActor kippo, List<SceneEvent> attacks)
+    {
+        SceneObject fight = scene.Create("Fight");
+        return fight.Add<JollopCacklorFightController>(it =>
+        {
+            it.heroAttackSceneEvents = attacks;
+            it.fightActiveSceneEvent = new SceneEvent { Name = "Fight" };
+            it.fightPreActiveToFinishedActiveSceneEvent = new SceneEvent { Name = "Danger" };
+            it.fightEndedOneShotSceneEvent = new SceneEvent { Name = "Fight won" };
+            it.kippoSenseController = HeroSense.AddTo(scene, fight, kippo);
+            (it.ferrisWheelCameraTarget, it.spawnPoint) = (wheelView, scene.Point(Entrance));
+            (it.ferrisWheelActivity, it.ferrisWheelSpinner) = (wheel, wheel.Get<FerrisWheelSpinner>());
+            (it.pumpkinBomb, it.pumkinExplosion, it.smokeParticle) = (Pumpkin(scale: 2.2f), Particles.PumpkinSplat, Particles.Smoke);
+            it.smokePoints = [Puff(-1.7f, 0.6f, 0.3f), Puff(1.6f, 4.2f, 0.7f), Puff(0, 6.3f, 1.1f), Puff(1.8f, 0.6f, 1.4f)];
+        });
+
+        JollopCacklorFightController.SmokePoint Puff(float x, float y, float delay) => new() { targetPoint = scene.Point(FairSet.Wheel + new Vector3(x, y, -0.8f)), delay = delay };
+    }
+
+    private static void AddVillain(Scene scene, JollopCacklorFightController controller, MonoActor cacklor, List<MonoSnapPeg> roofs)
+    {
+        SceneObject stars = CirclingStars.Make();
+        scene.Add(stars);
+        SceneObject trail = cacklor.SceneObject.AddParticles("Trail", new Vector3(0, 0.9f, 0), dust =>
+        {
+            (dust.playsOnEnable, dust.ratePerSecond, dust.lifetime, dust.size) = (true, 34, (0.3f, 0.6f), (0.12f, 0.3f));
+            dust.startColors = new Gradient(Color.White, FunfairLook.Sunset);
+        }).SceneObject;
+        scene.Create("Cacklor at the fair").Add<JollopCacklorActivity>(it =>
+        {
+            (it.fightController, it.cacklor, it.jumpTargets) = (controller, cacklor, roofs);
+            (it.fightStartSpot, it.jumpTrails, it.dizzyEffect) = (controller.spawnPoint, trail, stars);
+            (it.pumpkinBomb, it.explosion) = (Pumpkin(scale: 1), Particles.PumpkinSplat);
+            it.leaveSpots = [scene.Point(new Vector3(-5.2f, 0, 0.6f)), scene.Point(new Vector3(5.2f, 0, 0.6f))];
+        });
+    }
+
+    private static void AddHeroes(Scene scene, JollopCacklorFightController controller, MonoActor cacklor, List<JollopHeroesFightingCacklorActivity.TraitToAttackStrategy> attacks)
+    {
+        List<Transform> places = [.. Places.Select(place => scene.Point(place))];
+        SceneObject moves = scene.Create("Where heroes run to");
+        MovePointSelectionStrategy runs = moves.Add<PreferFurthestFromActorMovePointSelectionStrategy>(it => it.movePoints = places);
+        MovePointSelectionStrategy keepsAway = moves.Add<PreferFurthestFromVillainMovePointSelectionStrategy>(it => it.movePoints = places);
+        MovePointSelectionStrategy staysClose = moves.Add<RandomPointFromClosestClusterToVillainMovePointSelectionStrategy>(it =>
+            it.movePointClusters = [.. places.Chunk(3).Select(static near => new RandomPointFromClosestClusterToVillainMovePointSelectionStrategy.MovementPointCluster { referencePoint = near[1], movePoints = [.. near] })]);
+        scene.Create("Heroes in the fight").Add<JollopHeroesFightingCacklorActivity>(it =>
+        {
+            (it.fightController, it.villain, it.traitToAttackStrategies) = (controller, cacklor, attacks);
+            it.traitToMovePointSelectionStrategyMappings =
+            [
+                new() { trait = Traits.Thudd, movePointSelectionStrategy = staysClose },
+                new() { trait = Traits.Kippo, movePointSelectionStrategy = runs },
+                new() { trait = Traits.Zuvia, movePointSelectionStrategy = keepsAway },
+            ];
+        });
+    }
+
+    private static SmashAttackStrategy AddSmash(Scene scene, FerrisWheelActivity wheel, SceneEvent lands) => scene.Create("Thudd's attack").Add<SmashAttackStrategy>(it =>
+    {
+        (it.heroAttackSceneEvent, it.turnToTarget, it.seats) = (lands, scene.Point(FairSet.Wheel), wheel.seats);
+        (it.dustPoofParticle, it.hittableStructures) = (Particles.DustPuff, [DustFrom(scene.Point(FairSet.Wheel + new Vector3(-1.75f, 0.2f, 0.4f)), scene.Point(FairSet.Wheel + new Vector3(1.75f, 0.2f, 0.4f)))]);
+    });
+
+    private static WebShootAttackStrategy AddYarn(Scene scene, MonoActor cacklor, SceneEvent lands) => scene.Create("Kippo's attack").Add<WebShootAttackStrategy>(it =>
+    {
+        (it.heroAttackSceneEvent, it.target, it.attackExecutedBehaviourEmission) = (lands, cacklor, Moments.Shot);
+        (it.webProjectile, it.webEffect) = (Toys.OrangeYarn.Make(), Particles.Stars);
+        it.attacks = [new() { attackBehaviourDescriptor = Can.Do(LineTricks.ShootRight), anchor = "rightHand" }, new() { attackBehaviourDescriptor = Can.Do(LineTricks.ShootLeft), anchor = "leftHand" }];
+        (it.useChanceToMiss, it.maxShotsBeforeHit) = (true, 1);
+    });
+
+    /// <summary>She stands below the gondola that she strikes.</summary>
+    private static StructureHitAttackStrategy AddLongArm(Scene scene, FerrisWheelActivity wheel, List<MonoSnapPeg> roofs, MonoActor cacklor, SceneEvent lands) => scene.Create("Zuvia's attack").Add<StructureHitAttackStrategy>(it =>
+    {
+        (it.heroAttackSceneEvent, it.villain, it.dustPoofParticle) = (lands, cacklor, Particles.DustPuff);
+        foreach ((FerrisWheelSeat seat, MonoSnapPeg roof) in wheel.seats.Zip(roofs))
+        {
+            float side = MathF.Sign(seat.Transform.LocalPosition.X) * -1f;
+            it.attackPointClusters.Add(new()
+            {
+                referencePoint = roof.Transform,
+                attackPoints = [scene.Point(new Vector3(side * 2.8f, 0, -0.6f)), scene.Point(new Vector3(side * 1.6f, 0, -1.4f))],
+                hittableStructure = DustFrom(roof.Transform),
+                optionalSeats = [seat],
+            });
+        }
+    });
+
+    private static HittableStructure DustFrom(params List<Transform> places) => new() { spawnPointSets = [new() { particleSpawnPoints = places }] };
+
+    /// <summary>To keep an eye on him.</summary>
+    private static void TeachToRunBackwards(SceneObject services) => services.Get<Dashboard>()!.actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo
+    {
+        actorTrait = Traits.Hero,
+        behaviours =
+        [
+            new TargetedFaceTargetBehaviourSo { Tags = Abilities.Tags("FaceTarget") },
+            new SimpleWalkWithoutFacingBehaviourSo { Tags = Abilities.Tags("WalkWithoutFacing"), walkSpeedParam = "walkSpeed" },
+        ],
+    });
+
+    private static SceneObject Pumpkin(float scale)
+    {
+        SceneObject bomb = Toys.PumpkinBomb.Make();
+        bomb.Transform.LocalScale = new Vector3(scale);
+        return bomb;
+    }
+}

@@ -1,0 +1,48 @@
+using Bravonauts.Seats;
+
+namespace Bravonauts.Places.Park;
+
+/// <summary>Benches to doze on, a dog that waits for crusts, ducklings, a band, and somebody who sees to it that people stroll about.</summary>
+internal static class ParkLife
+{
+    /// <returns>The benches, from left to right.</returns>
+    public static ComposablePeggedActivity[] AddTo(Scene scene, SceneObject services, ParkStalls stalls)
+    {
+        ComposablePeggedActivity[] benches =
+        [
+            AddBench(scene, new Vector3(ParkSet.Lawn - 2.7f, 0, 3.1f).Turned(10)),
+            AddBench(scene, new Vector3(ParkSet.Lawn + 2.2f, 0, 3.3f).Turned(-10)),
+        ];
+        HungryBin.AddTo(scene, new Vector3(ParkSet.Lawn - 0.2f, 0, 3.6f), new RideColors(ParkLook.Teal, ParkLook.Cherry));
+        RunawayKite.AddTo(scene, new Vector3(ParkSet.Lawn, 5.3f, 5));
+        GiantDandelion.AddTo(scene, new Vector3(ParkSet.Globe - 1.4f, 0, 3.2f), new RideColors(Bright.Leaf, Color.FromHex("7CC46A")));
+        Ducklings.AddTo(scene, new Vector3(ParkSet.Globe + 2.6f, 0, 2.6f), new RideColors(Bright.Honey, Bright.Cream), count: 3);
+        CameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors);
+        StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo);
+        FeedingTrough.AddFeeding(scene, naps: false);
+        GiftTable.AddGiving(scene);
+        scene.AddFigure(Animals.Dog, ParkSet.PizzaStall + 2.4f, -1.2f);
+        services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject]);
+        scene.Create("Director").Add<KippoHQDirector>(it =>
+        {
+            (it.vendingActivityObject, it.balloonStallActivity, it.benches) = (stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject, [.. benches.Select(static bench => bench.SceneObject)]);
+            it.walkTarget = [.. ParkSet.Middles.SelectMany(static x => new[] { new Vector3(x - 2.2f, 0, 0.2f), new Vector3(x + 2, 0, -1.7f) }).Select(place => scene.Point(place))];
+            it.backToLane = [.. ParkSet.Middles.Select(x => scene.Point(new Vector3(x, 0, 0.9f)))];
+        });
+        return benches;
+    }
+
+    /// <summary>Who sits here for long nods off, until a finger comes.</summary>
+    private static ComposablePeggedActivity AddBench(Scene scene, Standing place)
+    {
+        SceneObject bench = Furniture.Bench.AddTo(scene, place);
+        ComposablePeggedActivity seats = bench.AddSeat(Traits.Sitting);
+        bench.Add<SleepActivityComponent>(it =>
+        {
+            (it.busyTrait, it.wakeUpBehaviourDescriptor) = (Traits.HoldingItem, Can.Do(Actions.WakeUp));
+            it.simpleBehaviours.simpleBehaviourDescirptiors = [Can.Sleep];
+            it.timeTillBehaviourActivation = new RandomValueDefinition { value = 12, plus = 8, minus = 6 };
+        });
+        return seats;
+    }
+}

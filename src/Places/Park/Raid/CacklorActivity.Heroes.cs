@@ -1,0 +1,213 @@
+using Bravonauts.Older;
+using R3;
+
+namespace Bravonauts.Places.Park;
+
+/// <summary>Who fights, and where each of them stands.</summary>
+public sealed partial class CacklorActivity
+{
+    /// <summary>From the middle of the fight to each hero.</summary>
+    private const float RadiusOfRing = 3;
+
+    /// <summary>How much a hero steps aside to see the villain between himself and the middle.</summary>
+    private const float ShareOfSidestep = 0.25f;
+
+    /// <summary>Smaller changes are not worth a step.</summary>
+    private const float ShortestWay = 0.7f;
+    private const float DegreesPerSecond = 540;
+    private const float SecondsBetweenLooks = 0.25f;
+    private const float ShortestPatience = 2, LongestPatience = 4;
+
+    private static readonly BehaviourDescriptor[] CallsWithLine = [Can.Do(Emotions.AttractAttention), Can.Do(Emotions.Impatient3)];
+    private static readonly BehaviourDescriptor[] CallsWithoutLine = [Can.Threaten, Can.Do(Leaps.Jump)];
+
+    /// <summary>Candidates for the middle of a fight. The one nearest to the picture's middle is taken.</summary>
+    [Required] public List<Transform> battleCenters = [];
+
+    private readonly List<IActor> allHeroActors = [];
+    private readonly List<Fighter> fighters = [];
+    private readonly Subject<IActor> casted = new();
+    private readonly Subject<IActor> lostActor = new();
+
+    /// <summary>The next spot of the ring.</summary>
+    private int posIndex;
+
+    /// <summary>Each hero who joins the fight.</summary>
+    public Observable<IActor> Casted => casted;
+
+    public Observable<IActor> Lost => lostActor;
+
+    /// <summary>In the order in which they joined.</summary>
+    public IEnumerable<IActor> CastedHeroes => fighters.Select(static fighter => fighter.Actor);
+
+    public Vector3 BattleCenter { get; private set; }
+
+    /// <summary>Before whom the villain hovers: who shot last.</summary>
+    public bool TryGetTargetHero(out IActor? hero)
+    {
+        hero = !isCacklorFightable.Value ? null
+            : fighters.Count > 0 ? fighters[shootingHeroIndex >= 0 && shootingHeroIndex < fighters.Count ? shootingHeroIndex : 0].Actor
+            : allHeroActors.FirstOrDefault();
+        return hero != null;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isCacklorFightable.Value)
+        {
+            return;
+        }
+
+        Vector3 villain = CacklorAnchoring.GetPosition("base");
+        foreach (Fighter fighter in fighters)
+        {
+            fighter.TurnTo(villain);
+        }
+    }
+
+    private void SetUpHeroes()
+    {
+        Get<IActorSource>()!.WhileGiven(this, hero =>
+        {
+            allHeroActors.Add(hero);
+            return Disposable.Combine(
+                Disposable.Create(() => allHeroActors.Remove(hero)),
+                hero.Clicks().Where(_ => isCacklorFightable.Value).Subscribe(pointer => HeroTapped(hero, pointer)));
+        });
+        isCacklorFightable.Select(isOn => isOn ? cameraController.CurrentCameraTarget : Observable.Empty<Cameras.CameraTarget?>()).Switch()
+            .Subscribe(seen => Regroup(seen!.ReferencePoint.X)).AddTo(this);
+
+        // Whoever was in the air or busy joins as soon as he can.
+        isCacklorFightable.Select(isOn => isOn ? Every.Seconds(SecondsBetweenLooks, 0) : Observable.Empty<Unit>()).Switch()
+            .Subscribe(_ =>
+            {
+                HandleUncastedHeroes();
+                fighters.ForEach(Navigate);
+            }).AddTo(this);
+    }
+
+    private void HandleUncastedHeroes()
+    {
+        foreach (IActor hero in allHeroActors)
+        {
+            if (!hero.HasAny(NotReady) && !fighters.Exists(fighter => fighter.Actor == hero) && Borrow(hero, UrgencyLevel.High) is { } stay)
+            {
+                Enlist(new Fighter(stay) { Spot = GetNextTactialGroundPosition() });
+            }
+        }
+    }
+
+    private static readonly List<Trait> NotReady = [Traits.InAir, Traits.Dragged];
+
+    private void Enlist(Fighter fighter)
+    {
+        (Stay stay, IActor hero) = (fighter.Stay, fighter.Actor);
+        fighters.Add(fighter);
+        IUltimateLookingController? eyes = hero.GetActorComponent<IUltimateLookingController>();
+        eyes?.SetObjectOfInterestIndefinitely(cacklor!.Transform);
+        stay.Undo(() =>
+        {
+            fighters.Remove(fighter);
+            fighter.Stand();
+            HoldWithWeb.Run<IHoldOnLineBehaviour>(hero).Behaviour?.Stop();
+            eyes?.LookAround();
+            lostActor.OnNext(hero);
+        });
+        Every.FewSeconds(ShortestPatience, LongestPatience)
+            .Where(_ => isCacklorFightable.Value && fighter.Stands)
+            .Select(_ => Rng.Pick(fighter.Webs > 0 ? CallsWithLine : CallsWithoutLine).Play(hero)).Switch()
+            .Subscribe().AddTo(stay);
+        casted.OnNext(hero);
+    }
+
+    /// <summary>The fight goes on where the child looks.</summary>
+    private void Regroup(float x)
+    {
+        BattleCenter = battleCenters.MinBy(center => MathF.Abs(center.Position.X - x))!.Position;
+        RotateTacticalPositions();
+    }
+
+    private void RotateTacticalPositions()
+    {
+        posIndex++;
+        foreach (Fighter fighter in fighters)
+        {
+            fighter.Spot = GetNextTactialGroundPosition();
+        }
+    }
+
+    /// <summary>Left of the middle, before it, right of it, in turn.</summary>
+    private Vector3 GetNextTactialGroundPosition()
+    {
+        float turn = posIndex++ % Math.Max(1, allHeroActors.Count) * 90;
+        return Vector3.Transform(-Vector3.UnitX, Rotations.About(-Vector3.UnitY, turn)) * RadiusOfRing;
+    }
+
+    private void Navigate(Fighter fighter)
+    {
+        if (isCelebratingHit)
+        {
+            fighter.Stand();
+            return;
+        }
+
+        Vector3 goal = EvaluateDynamicPosition(BattleCenter + fighter.Spot, CacklorAnchoring.GetPosition("base"));
+        if (Vector3.Distance(goal, fighter.Goal ?? fighter.Actor.Place()) > ShortestWay)
+        {
+            fighter.GoTo(goal);
+        }
+    }
+
+    /// <summary>Steps aside as far as the villain stands beside the line from the spot to the middle.</summary>
+    private Vector3 EvaluateDynamicPosition(Vector3 spot, Vector3 villain)
+    {
+        Vector3 toVillain = (villain - spot) with { Y = 0 };
+        Vector3 toCenter = (BattleCenter - spot) with { Y = 0 };
+        Vector3 aside = new Vector3(-toVillain.Z, 0, toVillain.X).Normalized();
+        return spot + aside * (toVillain.X * toCenter.Z - toVillain.Z * toCenter.X) * ShareOfSidestep;
+    }
+
+    private int WebsOf(IActor hero) => fighters.Find(fighter => fighter.Actor == hero)?.Webs ?? 0;
+
+    /// <summary>A hero in the fight.</summary>
+    private sealed class Fighter(Stay stay)
+    {
+        private readonly SerialDisposable walk = new();
+
+        public Stay Stay => stay;
+
+        public IActor Actor => stay.Actor;
+
+        /// <summary>From the middle of the fight.</summary>
+        public Vector3 Spot { get; set; }
+
+        /// <summary>Where he goes, or went last.</summary>
+        public Vector3? Goal { get; private set; }
+
+        public bool Stands { get; private set; } = true;
+
+        /// <summary>How many of his lines hold the villain.</summary>
+        public int Webs { get; set; }
+
+        public void GoTo(Vector3 goal)
+        {
+            (Goal, Stands) = (goal, false);
+            walk.Disposable = Can.GoTo.GoTo(Actor, goal, 0).Subscribe(_ => Stands = true);
+        }
+
+        public void Stand()
+        {
+            walk.Disposable = Disposable.Empty;
+            (Goal, Stands) = (null, true);
+        }
+
+        public void TurnTo(Vector3 place)
+        {
+            if (Stands && (place - Actor.Place()) with { Y = 0 } is var way && !way.IsNear(Vector3.Zero))
+            {
+                IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
+                anchoring.SetActorRotation(Rotations.TurnToward(anchoring.GetRotation("default"), Rotations.Look(way), DegreesPerSecond * Time.Delta));
+            }
+        }
+    }
+}

@@ -1,0 +1,223 @@
+using System.Collections;
+using Bravonauts.Older;
+using R3;
+
+namespace Bravonauts.Places.Park;
+
+/// <summary>What a tap does, and how many lines bring the villain down.</summary>
+public sealed partial class CacklorActivity
+{
+    private const int MostWebs = 2;
+
+    /// <summary>Units a second: how far ahead of the villain a line has to be slung.</summary>
+    private const float SpeedOfLines = 24;
+
+    /// <summary>Nobody aims exactly: a share of the picture's height.</summary>
+    private const float Scatter = 0.03f;
+
+    /// <summary>After so many misses in a row he no longer dodges.</summary>
+    private const int PatienceWithMisses = 3;
+
+    /// <summary>Untouched for so long, heroes sling lines by themselves, now and then.</summary>
+    private const float SecondsBeforeHelp = 12;
+    private const float SecondsBetweenHelps = 4;
+
+    /// <summary>Then he is tired and comes down anyway.</summary>
+    private const float LongestFight = 150;
+    private const float SecondsBetweenTaunts = 3;
+    private const float SecondsBetweenCheers = 0.15f;
+
+    private static readonly BehaviourDescriptor ShotAt = Can.Do("ShotAt");
+    private static readonly BehaviourDescriptor HoldWithWeb = Can.Do("HoldWithWeb");
+
+    /// <summary>Whoever has it does this with each shot.</summary>
+    public BehaviourDescriptor invisibility = Can.Do("Invisibility");
+
+    private int shootingHeroIndex;
+    private int misses;
+    private float lastTap;
+    private bool isCelebratingHit;
+    private Routine? villainsMoves;
+
+    private void SetUpTaps()
+    {
+        cacklor!.Get<ITouchInputComponent>()!.OnPointerDown.Merge(hoverBoard!.Get<ITouchInputComponent>()!.OnPointerDown)
+            .Where(_ => isCacklorFightable.Value)
+            .Subscribe(CacklorOrHoverboardTapped).AddTo(this);
+        isCacklorFightable.Where(static isOn => isOn).Subscribe(_ => StartRoutine(HelpWhenForgotten())).AddTo(this);
+    }
+
+    private void HeroTapped(IActor hero, PointerData pointer)
+    {
+        HandleUncastedHeroes();
+        BeginShot(pointer);
+        shootingHeroIndex = fighters.FindIndex(fighter => fighter.Actor == hero);
+        TryShootWeb(hero);
+        activityTracker.SignalAsActive(hero);
+    }
+
+    private void CacklorOrHoverboardTapped(PointerData pointer)
+    {
+        HandleUncastedHeroes();
+        BeginShot(pointer);
+        ShootNext();
+    }
+
+    private void BeginShot(PointerData pointer)
+    {
+        lastTap = Time.Now;
+        if (misses < PatienceWithMisses)
+        {
+            hoverBoard!.OnPointerDown(pointer);
+        }
+    }
+
+    /// <summary>One after the other, whoever has a hand free.</summary>
+    private void ShootNext()
+    {
+        int next = Math.Max(0, shootingHeroIndex);
+        for (int i = 0; i < fighters.Count; i++)
+        {
+            int index = (next + i) % fighters.Count;
+            if (TryShootWeb(fighters[index].Actor))
+            {
+                shootingHeroIndex = index + 1;
+                return;
+            }
+        }
+    }
+
+    private bool TryShootWeb(IActor hero)
+    {
+        cacklor!.GetActorComponent<IUltimateLookingController>()?.SetObjectOfInterestIndefinitely(((Component)hero).Transform);
+        if (fighters.Find(fighter => fighter.Actor == hero) is not { Webs: < MostWebs } shooter || ShotAt.Run<ILineShotBehaviour>(hero).Behaviour is not { } sling)
+        {
+            return false;
+        }
+
+        bool hasHit = false;
+        sling.Activate(AutoAim(hero.Place("rightHand"))).Subscribe(
+            hit =>
+            {
+                hasHit = hit != null && hit.HitInfo.Collider.GetInParents<HoverBoard>() != null;
+                if (hasHit)
+                {
+                    HeroConnectedWithWeb(shooter, hit!);
+                }
+            },
+            _ => misses = hasHit ? 0 : misses + 1).AddTo(shooter.Stay);
+        invisibility.Play(hero).Subscribe().AddTo(shooter.Stay);
+        return true;
+    }
+
+    /// <summary>Where the villain will be when the line gets there, more or less.</summary>
+    private Vector3 AutoAim(Vector3 from)
+    {
+        Vector3 middle = hoverBoard!.Transform.Position + hoverBoard.Transform.Up;
+        float seconds = Vector3.Distance(from, middle) / SpeedOfLines;
+        Vector2 aside = misses < PatienceWithMisses ? Rng.InDisc() * Scatter * Screen.Height : Vector2.Zero;
+        return hoverBoard.OnPlane(mainCamera.WorldToScreen(middle + hoverBoard.Velocity * seconds).XY() + aside);
+    }
+
+    private void HeroConnectedWithWeb(Fighter fighter, WebHitData hit)
+    {
+        if (!isCacklorFightable.Value)
+        {
+            return;
+        }
+
+        Collider target = hit.HitInfo.Collider;
+        hoverBoard!.WebProjectileHit(hit.HitInfo.Point, hit.WebThreadProjectile.Velocity);
+        hit.WebThreadProjectile.Stop();
+        hit.WebThreadProjectile.SetRendererEnabled(false);
+
+        // Round the villain's tummy, not beside it.
+        Vector3 place = target.Transform.ToLocalPoint(hit.HitInfo.Point);
+        HoldWithWeb.Run<IHoldOnLineBehaviour>(fighter.Actor).Behaviour!.Activate(new HoldCacklorWithWebData
+        {
+            HandSide = hit.HandSide,
+            OriginTransform = hit.WebThreadProjectile.OriginTransform,
+            TargetTransform = target.Transform,
+            TargetLocalBindPoint = target.GetInParents<IActor>() == null ? place : new Vector3(0, place.Y, 0),
+        }).Subscribe().AddTo(fighter.Stay);
+        fighter.Webs = Math.Min(MostWebs, fighter.Webs + 1);
+        Transform.PlaySound("sfx_park_line_holds");
+        Particles.Stars.Spawn(hit.HitInfo.Point, Quaternion.Identity);
+        if (fighters.Sum(static one => one.Webs) < MostWebs * allHeroActors.Count)
+        {
+            Restart(SuccessfullConnectionReactions());
+        }
+        else
+        {
+            EndOfFight();
+        }
+    }
+
+    private void EndOfFight()
+    {
+        isCelebratingHit = false;
+        villainsMoves?.Stop();
+        fighters.ForEach(static fighter => fighter.Stand());
+        isCacklorFightable.Value = false;
+        audioService.TriggerCustomEvent("PlayHeroSuccess", Transform);
+        Can.LoseBalance.Play(cacklor!).Subscribe().AddTo(this);
+        cacklor!.GetActorComponent<IUltimateLookingController>()?.LookAround();
+    }
+
+    private void Restart(IEnumerator moves)
+    {
+        villainsMoves?.Stop();
+        villainsMoves = StartRoutine(moves);
+    }
+
+    private void StartProvoking() => Restart(Provoke());
+
+    /// <summary>He totters, they cheer one after the other, and all go to another spot.</summary>
+    private IEnumerator SuccessfullConnectionReactions()
+    {
+        isCelebratingHit = true;
+        Can.LoseBalance.Play(cacklor!).Subscribe().AddTo(this);
+        for (int i = 0; i < fighters.Count; i++)
+        {
+            Can.Happy.Play(fighters[i].Actor).Subscribe().AddTo(fighters[i].Stay);
+            yield return Wait.Seconds(SecondsBetweenCheers);
+        }
+
+        yield return Wait.Seconds(1);
+        isCelebratingHit = false;
+        RotateTacticalPositions();
+        yield return Wait.Seconds(1);
+        Can.Threaten.Play(cacklor!).Subscribe().AddTo(this);
+        yield return Wait.Seconds(SecondsBetweenTaunts);
+        StartProvoking();
+    }
+
+    /// <summary>Whenever he has time.</summary>
+    private IEnumerator Provoke()
+    {
+        isCelebratingHit = false;
+        while (true)
+        {
+            yield return Wait.Until(() => (hoverBoard!.Velocity with { Y = 0 }).LengthSquared() < 0.05f);
+            Can.Taunt.Play(cacklor!).Subscribe().AddTo(this);
+            yield return Wait.Seconds(SecondsBetweenTaunts);
+        }
+    }
+
+    private IEnumerator HelpWhenForgotten()
+    {
+        float began = lastTap = Time.Now;
+        while (isCacklorFightable.Value)
+        {
+            yield return Wait.Seconds(SecondsBetweenHelps);
+            if (isCacklorFightable.Value && Time.Now - began > LongestFight)
+            {
+                EndOfFight();
+            }
+            else if (isCacklorFightable.Value && Time.Now - lastTap > SecondsBeforeHelp)
+            {
+                ShootNext();
+            }
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using R3;
+
+namespace Bravonauts.Places.Park;
+
+/// <summary>Where heroes stand to pull, for one middle of a fight.</summary>
+[Authored]
+public sealed class FightEndPositions
+{
+    [Required] public Transform? battleCenter;
+    [Required] public List<Transform> endPositions = [];
+}
+
+/// <summary>
+/// Enough lines hold the villain: heroes line up and pull, first from the right, then from the left, then all at once. Then he comes down.
+/// With fewer heroes than usual, those pull who are there.
+/// </summary>
+public sealed class CacklorFightEndComponent : Component
+{
+    private const float ArrivalRadius = 0.1f;
+    private const float LongestWay = 4;
+    private const float SecondsOfJump = 0.4f;
+    private const float HeightOfJump = 0.5f;
+    private const float SecondsOfSwerve = 0.3f;
+    private const float SpeedOfPull = 10;
+
+    public float delayBeforeRightJump = 0.5f;
+    public float delayBeforeLeftJump = 0.5f;
+    public float delayBeforeFinalJump = 0.7f;
+
+    /// <summary>From the beginning of the last pull.</summary>
+    public float delayBeforeFall = 0.35f;
+    public float jumpDistance = 0.7f;
+
+    /// <summary>How far each pull moves the board.</summary>
+    public float pullDistance = 1;
+
+    /// <summary>For each middle of a fight.</summary>
+    [Required] public List<FightEndPositions> fightEndPositions = [];
+    [Required] public HoverBoard? hoverboard;
+
+    private CacklorActivity cacklorActivity = null!;
+
+    protected override void OnStart()
+    {
+        cacklorActivity = Get<CacklorActivity>()!;
+        cacklorActivity.IsCacklorFightable.Skip(1).Where(static isOn => !isOn).Subscribe(_ => StartRoutine(PullCacklor())).AddTo(this);
+    }
+
+    private IEnumerator PullCacklor()
+    {
+        List<IActor> heroes = GetActorEndPositionPairings(out List<Vector3> places);
+        yield return Wait.ForEnd(Join.AllEnded(heroes.Select((hero, i) => Can.GoTo.GoTo(hero, places[i], ArrivalRadius)).Append(After.Frames()).ToArray()).Timeout(LongestWay, Unit.Default));
+        heroes.ForEach(hero => Face(hero, cacklorActivity.CacklorAnchoring.GetPosition("base")));
+        yield return Wait.Seconds(delayBeforeRightJump);
+        yield return Pull(heroes.Skip(1));
+        yield return Wait.Seconds(delayBeforeLeftJump);
+        yield return Pull(heroes.Take(1));
+        yield return Wait.Seconds(delayBeforeFinalJump);
+        After.Seconds(delayBeforeFall).Subscribe(_ => cacklorActivity.HandleCacklorCrash()).AddTo(this);
+        yield return Pull(heroes);
+        yield return Wait.Seconds(delayBeforeFall);
+        cacklorActivity.FinishedActivity();
+    }
+
+    /// <summary>From left to right. Who has the longest way goes to the place that is nearest to him.</summary>
+    private List<IActor> GetActorEndPositionPairings(out List<Vector3> places)
+    {
+        List<Transform> spots = fightEndPositions.MinBy(group => Vector3.Distance(group.battleCenter!.Position, cacklorActivity.BattleCenter))!.endPositions;
+        Vector3 middle = spots.Aggregate(Vector3.Zero, static (sum, spot) => sum + spot.Position) / spots.Count;
+        List<IActor> heroes = [.. cacklorActivity.CastedHeroes.OrderByDescending(hero => Vector3.DistanceSquared(hero.Place(), middle))];
+        Vector3 farthest = heroes.Count > 0 ? heroes[0].Place() : middle;
+        (IActor Hero, Vector3 Place)[] pairs = [.. heroes.Zip(spots.Select(static spot => spot.Position).OrderBy(place => Vector3.DistanceSquared(place, farthest))).OrderBy(static pair => pair.Second.X)];
+        places = [.. pairs.Select(static pair => pair.Place)];
+        return [.. pairs.Select(static pair => pair.Hero)];
+    }
+
+    /// <summary>All of them hop back at once, and the board is jerked towards them.</summary>
+    private IWait Pull(IEnumerable<IActor> pullers)
+    {
+        IActor[] there = [.. pullers.Where(hero => cacklorActivity.CastedHeroes.Contains(hero))];
+        Vector3 villain = cacklorActivity.CacklorAnchoring.GetPosition("hold");
+        Vector3 hands = there.Length == 0 ? villain - Vector3.UnitY : there.Aggregate(Vector3.Zero, static (sum, hero) => sum + hero.Place("hold")) / there.Length;
+        Vector3 way = (villain - hands).Normalized();
+        hoverboard!.WebProjectileHit(villain, way * SpeedOfPull);
+        hoverboard.Transform.MoveTo(hoverboard.Transform.Position - way * pullDistance, SecondsOfSwerve).Ease(Ease.OutSine);
+        Transform.PlaySound("sfx_park_pull");
+        return Wait.ForEnd(Join.AllEnded(there.Select(hero => HopBack(hero, villain)).Append(After.Seconds(SecondsOfSwerve)).ToArray()));
+    }
+
+    private Observable<Unit> HopBack(IActor hero, Vector3 villain)
+    {
+        Face(hero, villain);
+        Vector3 place = hero.Place();
+        Vector3 goal = place + ((place - villain) with { Y = 0 }).Normalized() * jumpDistance;
+        hero.GetActorComponent<IAnimatorComponent>()!.Animator.SetTrigger("JumpInstantly");
+        return hero.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal, HeightOfJump, SecondsOfJump, Ease.Linear).Take(1).WhenEnded();
+    }
+
+    private static void Face(IActor hero, Vector3 villain) => hero.GetActorComponent<IAnchoringComponent>()!.Face((villain - hero.Place()) with { Y = 0 });
+}

@@ -1,0 +1,83 @@
+using Bravonauts.Cameras;
+
+namespace Bravonauts.Places.Park;
+
+/// <summary>Puts the raid into the park: two stalls to rob, a board, and a place to fight wherever the child looks.</summary>
+internal static class RaidCorner
+{
+    private const float WidthOfFight = 16.5f;
+
+    /// <summary>Above the counter's thing, from where he comes flying.</summary>
+    private static readonly Vector3 AboveCounter = new(0.6f, 1.7f, -0.9f);
+
+    public static CacklorActivity AddTo(Scene scene, MonoActor hero, ParkStalls stalls)
+    {
+        OlderAbilities.AddTo(scene);
+        InGameCameraViews views = AddViews(scene);
+        MonoActor cacklor = scene.AddGuest(Villains.Cacklor with { Traits = [.. Villains.Cacklor.Traits, Traits.Resident] }, ParkSet.PizzaStall, 8);
+        SceneObject raid = scene.Create("Raid");
+        raid.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Hero]);
+        List<Transform> centers = [.. views.cameraTargets.Select(target => scene.Point(target.Transform.Position + new Vector3(0, 0, 0.4f)))];
+        HoverBoard board = AddBoard(scene);
+        CacklorActivity activity = raid.Add<CacklorActivity>(it =>
+        {
+            (it.cacklor, it.hoverBoard) = (cacklor, board);
+            (it.pizzaGO, it.balloonsGO) = (ParkFood.Pizza.AddTo(scene, default), ParkFood.Balloons.AddTo(scene, default));
+            (it.pizzaCounterPeg, it.balloonCounterPeg) = (stalls.PizzaPeg, stalls.BalloonPeg);
+            (it.pizzaStealRef, it.balloonStealRef) = (Snatch(stalls.PizzaPeg), Snatch(stalls.BalloonPeg));
+            (it.pizzaStallCamTarget, it.balloonStallCamTarget) = (views.cameraTargets[1], views.cameraTargets[3]);
+            (it.pizzaPropPrefab, it.balloonProp) = (stalls.Pizza, stalls.Balloons);
+            it.draggingActivitySource = scene.FindAll<NewDragActivity>(includeInactive: true).Single();
+            it.battleCenters = centers;
+        });
+        activity.recoverPropActivitySource = raid.Add<RecoverCacklorPropActivity>();
+        activity.kippoSenseController = HeroSense.AddTo(scene, raid, hero);
+        raid.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = activity);
+        raid.Add<CacklorFightEndComponent>(it =>
+        {
+            it.hoverboard = board;
+            it.fightEndPositions = [.. centers.Select(center => new FightEndPositions
+            {
+                battleCenter = center,
+                endPositions = [.. new[] { -2.7f, 0.2f, 2.9f }.Select(x => scene.Point(center.Position + new Vector3(x, 0, x == 0.2f ? 0.6f : 0)))],
+            })];
+        });
+        board.cacklorActivity = activity;
+        return activity;
+
+        // He comes from the right and goes on to the left.
+        Transform Snatch(MonoSnapPeg counter)
+        {
+            Transform place = scene.Point(counter.Transform.Position + AboveCounter);
+            place.Rotation = Rotations.Look(-Vector3.UnitX);
+            return place;
+        }
+    }
+
+    private static InGameCameraViews AddViews(Scene scene)
+    {
+        return scene.Create("Parts of the park").Add<InGameCameraViews>(it =>
+        {
+            it.cameraTargets = [.. ParkSet.Middles.Select(x => scene.Create("Part", new Vector3(x, 0, 0)).Add<CameraTarget>())];
+            it.fightViews = [.. ParkSet.Middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight))];
+        });
+    }
+
+    private static HoverBoard AddBoard(Scene scene)
+    {
+        SceneObject board = RaidLook.Board.AddTo(scene, new Vector3(ParkSet.PizzaStall, 1, 9));
+        board.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(1.5f, 0.7f, 2.3f));
+        board.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
+        return board.Add<HoverBoard>(it =>
+        {
+            // Nearer to the child than most heroes, so that one sees their faces.
+            it.zPosModifier = -1.6f;
+            it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
+            it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame), board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
+            it.smokeParticleSystem = board.AddParticles("Smoke", new Vector3(0, -0.1f, -0.8f), RaidLook.MakeSmoke);
+
+            // On the lawn behind the stage, where nobody walks.
+            it.crashPositions = [.. ParkSet.Middles.Select(x => scene.Point(new Vector3(x + 3.8f, 0.3f, 4.4f)))];
+        });
+    }
+}

@@ -1,0 +1,127 @@
+using Bravonauts.Behaviours;
+using R3;
+
+namespace Bravonauts.Places.Park;
+
+/// <summary>
+/// After the raid: heroes cheer, and the nearest to what the villain dropped sees to it. Pizza is eaten, balloons are pulled down from the
+/// air and shown to the child.
+/// </summary>
+public sealed class RecoverCacklorPropActivity : Activity
+{
+    private const float ShortestCheer = 2, LongestCheer = 2.5f;
+    private const float ReachOfHand = 0.5f;
+
+    /// <summary>One has to see where it flies.</summary>
+    private const float SecondsBeforePull = 0.8f;
+    private const float LongestWay = 8;
+    private const float SecondsOfPride = 1.2f;
+
+    private static readonly IActorBehaviourQuery ShootAndPull = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.ShootAndPull, mustHave: true);
+
+    /// <summary>Heroes without anything better to do.</summary>
+    public float celebrateDuration = 5;
+    public Trait pizzaPropType = Traits.Pizza;
+
+    private readonly List<IActor> castedActors = [];
+
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private IActorSource heroActorsSource = null!;
+    private CacklorActivity cacklorActivity = null!;
+
+    /// <summary>What nobody has fetched yet.</summary>
+    private IActor? waitingProp;
+
+    protected override PersistentBehavioursHelper? Keeps => null;
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
+
+    protected override void OnStart()
+    {
+        (heroActorsSource, cacklorActivity) = (Get<IActorSource>()!, Get<CacklorActivity>()!);
+        List<IActor> heroes = [];
+        heroActorsSource.WhileGiven(this, hero =>
+        {
+            heroes.Add(hero);
+            return Disposable.Create(() => heroes.Remove(hero));
+        });
+        cacklorActivity.Finished.Subscribe(_ =>
+        {
+            heroes.ToList().ForEach(Celebrate);
+            Fetch();
+        }).AddTo(this);
+        cacklorActivity.DroppedPropStream.Subscribe(prop =>
+        {
+            waitingProp = prop;
+            Fetch();
+        }).AddTo(this);
+    }
+
+    private void Celebrate(IActor hero)
+    {
+        if (Borrow(hero) is not { } stay)
+        {
+            return;
+        }
+
+        castedActors.Add(hero);
+        stay.Undo(() => castedActors.Remove(hero));
+        Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default).Select(_ => Can.Happy.Play(hero)).Switch().Subscribe().AddTo(stay);
+        stay.FreeAfter(After.Seconds(celebrateDuration));
+    }
+
+    /// <summary>The child's own hero first, then who is nearest.</summary>
+    private void Fetch()
+    {
+        if (waitingProp is not { } prop || !prop.Exists() || castedActors.Count == 0)
+        {
+            return;
+        }
+
+        IActor hero = castedActors.Nearest(prop.Place()) ?? castedActors[0];
+        waitingProp = null;
+
+        // A new stay: the cheering ends.
+        Free(hero);
+        if (Borrow(hero) is not { } stay)
+        {
+            return;
+        }
+
+        if (Borrow(prop) is not { } goods)
+        {
+            stay.Free();
+            return;
+        }
+
+        stay.Undo(goods.Free);
+        Observable<bool> way = prop.Has(pizzaPropType)
+            ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand)
+            : After.Seconds(SecondsBeforePull).SelectMany(_ => Pull(hero, prop));
+        stay.FreeAfter(way.Timeout(LongestWay, false).SelectMany(isThere => isThere ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
+    }
+
+    private static Observable<bool> Pull(IActor hero, IActor prop) =>
+        ShootAndPull.Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(hero).Behaviour?.Activate((((Component)prop).Transform, Vector3.Zero)).Take(1).DefaultIfEmpty(false) ?? Observable.Return(true);
+
+    private Observable<Unit> Enjoy(IActor hero, IActor prop)
+    {
+        IHoldActorBehaviour? hand = Can.HoldRight.Run<IHoldActorBehaviour>(hero).Behaviour;
+        if (!LetHold(hero, prop, "hold", hand))
+        {
+            return Can.Happy.Play(hero);
+        }
+
+        hero.GetActorComponent<INewInventoryComponent>()?.ReleaseToInventoryActivity(prop);
+        activityTracker.SignalAsActive(hero);
+        return Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position)
+            .SelectMany(_ => After.Seconds(SecondsOfPride))
+            .SelectMany(_ => prop.Has(pizzaPropType) ? Can.Eat.Play(hero) : Observable.Return(Unit.Default))
+            .SelectMany(_ => Can.Happy.Play(hero));
+    }
+}

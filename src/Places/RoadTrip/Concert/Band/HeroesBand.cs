@@ -1,0 +1,64 @@
+using Bravonauts.Music;
+using R3;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>The heroes' band and its instruments: drums, guitar and keyboard.</summary>
+internal static class HeroesBand
+{
+    public static List<BandMember> AddTo(SceneObject concert, ConcertBossBattleManager manager)
+    {
+        SceneObject drums = Put(Instruments.DrumKit, -6.8f, 7.6f, 14);
+        SceneObject guitar = Put(Instruments.GuitarOnStand, -3, 5, 0);
+        SceneObject keyboard = Put(Instruments.Keyboard, 0.4f, 6.4f, -8);
+        List<BandMember> band =
+        [
+            Add(Heroes.Twirlo, drums, Traits.PlayingDrums, -5.6f, 1),
+            Add(Heroes.Kippo, guitar, Traits.PlayingGuitar, -3.4f, 0.4f),
+            Add(Heroes.Driftwing, keyboard, Traits.PlayingKeyboard, -1, 0.9f),
+        ];
+
+        // Across the belly, its neck to the player's left and a little up.
+        guitar.Find("Guitar")!.Add<TakenByMusician>(it =>
+        {
+            (it.musician, it.anchor, it.place) = (band[1].snapPeg, "spine", new Vector3(0.14f, 0.08f, 0.34f));
+            it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
+        });
+        foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
+        {
+            drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (band[0].snapPeg, hand, Rotations.FromEuler(140, 0, 0)));
+        }
+
+        return band;
+
+        SceneObject Put(Model instrument, float x, float z, float turn) => instrument.Make(concert.Transform, new Vector3(x, ConcertSet.Floor, z), turn, 1.15f);
+
+        BandMember Add(Figure hero, SceneObject instrument, Trait playing, float x, float z)
+        {
+            MonoActor player = ConcertStage.AddActor(concert, hero, x, z);
+            Transform spot = instrument.Find("Player")!.Transform;
+            spot.LocalEulerAngles = new Vector3(0, 180, 0);
+            SceneObject place = new($"{hero.Name}'s place", concert.Transform);
+            place.Add<ConcertBossBattleInstrumentActivity>(it =>
+                (it.concertBossBattleManager, it.playerActor, it.instrumentTrait, it.correctPlayerTrait) = (manager, player, playing, playing));
+            return new BandMember { actor = player, snapPeg = spot.SceneObject.Add<MonoSnapPeg>(), nextActivityObject = place };
+        }
+    }
+}
+
+/// <summary>A hero feels each note that is hit for his instrument.</summary>
+internal sealed class HopsWithNotes : Component
+{
+    [Required] public ConcertBossBattleTapActivity? game;
+    [Required] public List<BandMember> band = [];
+
+    protected override void OnStart() => game!.Hits.Subscribe(instrument =>
+    {
+        if (band.Find(member => member.snapPeg!.PeggedActors.Value == member.actor && member.actor!.Has(instrument)) is { } player)
+        {
+            Transform look = player.actor!.GetActorComponent<IActorViewComponent>()!.View;
+            look.CompleteTweens();
+            look.PunchScale(new Vector3(-0.1f, 0.2f, -0.1f), 0.35f, vibrato: 4);
+        }
+    }).AddTo(this);
+}

@@ -1,0 +1,155 @@
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>A stage in an open guitar case as long as a bus, somewhere behind the hills. All places count from its middle.</summary>
+internal static class ConcertSet
+{
+    /// <summary>Where the band stands.</summary>
+    public const float Floor = 1.15f;
+
+    /// <summary>Where the lid stands.</summary>
+    private const float Back = 11.6f;
+    private const float HalfWidth = 4.5f;
+
+    private static readonly Color Leather = Color.FromHex("E0794A");
+    private static readonly Color Velvet = Color.FromHex("B03A5B");
+    private static readonly Color Turquoise = Color.FromHex("7FD6D8");
+    private static readonly Color Lemon = Color.FromHex("FFE14D");
+
+    /// <summary>The lid is lower than the case is wide, so that all of it is in the picture.</summary>
+    private const float LidHeight = 0.86f;
+    private const float LidMiddle = HalfWidth * LidHeight + 0.3f;
+
+    /// <summary>Lies along x, its neck to the right.</summary>
+    private static readonly Vector2[] Case = Outline(1);
+
+    private static readonly Model Field = new("Concert field", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.FromHex("C9684C"));
+        make.Obstacle(new Vector3(66, 2, 50), new Vector3(0, -2, 6));
+        make.Finish = Finish.Far;
+        make.UnseenSide = Vector3.UnitZ;
+
+        // The canyon, which one has just come through.
+        var dice = new RandomSource(5);
+        for (int i = 0; i < 11; i++)
+        {
+            float x = (i - 5) * 9.5f + dice.Range(-2f, 2);
+            float z = 34 + dice.Range(0f, 14);
+            float height = dice.Range(5f, 13);
+            float width = dice.Range(5f, 9);
+            Color rock = Color.Lerp(Color.FromHex("8A4A66"), Color.FromHex("5E3F78"), dice.Value);
+            make.Block(new Vector3(width, height, 4), new Vector3(x, 0, z), rock, round: 0.8f);
+            make.Block(new Vector3(width * 0.72f, height * 0.3f, 3.6f), new Vector3(x + 0.4f, height * 0.95f, z), Color.Lerp(rock, Leather, 0.18f), round: 0.7f);
+        }
+    });
+
+    private static readonly Model Lid = new("Lid of the guitar case", make =>
+    {
+        make.IsOffGround = true;
+        make.UnseenSide = Vector3.UnitZ;
+        make.Cutout(Upright(Case), 0.7f, new Vector3(0, LidMiddle, 0.35f), Leather, round: 0.2f);
+        make.CastsShadow = false;
+        make.Finish = Finish.Dull;
+        make.Cutout(Upright(Outline(0.9f)), 0.12f, new Vector3(0, LidMiddle, -0.03f), Velvet, round: 0.05f, low: Color.FromHex("8C2A55"));
+
+        // Buttons in the padding.
+        make.Finish = Finish.Shiny;
+        make.Detail = 0.5f;
+        for (int row = -2; row <= 2; row++)
+        {
+            for (int column = -7; column <= 8; column++)
+            {
+                var at = new Vector2(column * 1.35f + (row % 2 == 0 ? 0 : 0.67f), row * 1.45f);
+                if (MathF.Abs(at.Y) < HalfAt(at.X) * 0.9f - 0.55f)
+                {
+                    make.Ball(new Vector3(0.11f, 0.11f, 0.05f), new Vector3(at.X, LidMiddle + at.Y * LidHeight, -0.1f), Color.FromHex("D9597A"));
+                }
+            }
+        }
+
+        for (int i = 0; i < Case.Length; i += 2)
+        {
+            Vector2 at = Case[i] * 0.955f;
+            make.Bulb(0.13f, new Vector3(at.X, LidMiddle + at.Y * LidHeight, -0.14f), i % 4 == 0 ? Lemon : Turquoise);
+        }
+    });
+
+    private static readonly Model Stage = new("Guitar case", make =>
+    {
+        make.Cutout(Case, Floor, new Vector3(0, Floor / 2, 0), Leather, new Vector3(90, 0, 0), round: 0.2f);
+        make.Finish = Finish.Dull;
+        make.Cutout(Outline(0.93f), 0.1f, new Vector3(0, Floor - 0.03f, 0), Color.FromHex("C24A68"), new Vector3(90, 0, 0), round: 0.03f);
+        make.Finish = Finish.Shiny;
+        foreach (float x in (float[])[-8.2f, -4.2f, 0.6f])
+        {
+            // Locks along the front.
+            float z = -HalfAt(x) - 0.02f;
+            make.Block(new Vector3(0.75f, 0.6f, 0.2f), new Vector3(x, 0.3f, z), Lemon, round: 0.08f);
+            make.Block(new Vector3(0.4f, 0.22f, 0.3f), new Vector3(x, 0.62f, z - 0.02f), Bright.Silver, round: 0.06f);
+        }
+
+        make.Tube([new(5.2f, 0.5f, -1.3f), new(5.3f, 0.56f, -1.75f), new(6.9f, 0.56f, -1.75f), new(7, 0.5f, -1.3f)], 0.13f, Bright.Chocolate);
+        for (float x = -10.4f; x < 11; x += 1.3f)
+        {
+            float half = HalfAt(x + 0.65f);
+            make.Obstacle(new Vector3(1.3f, Floor, half * 2), new Vector3(x + 0.65f, 0, 0));
+        }
+    });
+
+    /// <summary>The middle of the case's floor lies at this depth.</summary>
+    public static float Middle => Back - HalfWidth - 0.3f;
+
+    public static void AddTo(SceneObject concert)
+    {
+        Field.Make(concert.Transform);
+        Stage.Make(concert.Transform, new Vector3(0, 0, Middle));
+        Lid.Make(concert.Transform, new Vector3(0, 0, Back));
+    }
+
+    /// <summary>Only the case, without its field.</summary>
+    public static SceneObject MakeFromAfar(Transform parent, Vector3 at, float scale)
+    {
+        SceneObject stage = new("Stage by the road", parent, at);
+        stage.Transform.LocalScale = new Vector3(scale);
+        Stage.Make(stage.Transform, new Vector3(0, 0, -HalfWidth - 0.3f));
+        Lid.Make(stage.Transform);
+        return stage;
+    }
+
+    /// <summary>Half of the case's width at this place of its length.</summary>
+    private static float HalfAt(float x)
+    {
+        float lower = Bout(x, -6.1f, HalfWidth);
+        float upper = Bout(x, 0.2f, 3.5f);
+        float neck = 1.35f * Math.Clamp((x - 1) * 2, 0, 1) * Math.Clamp((10 - x) * 2, 0, 1);
+        float head = Bout(x, 9.4f, 1.75f);
+        return MathF.Pow(Fourth(lower) + Fourth(upper) + Fourth(neck) + Fourth(head), 0.25f);
+
+        static float Bout(float x, float middle, float radius) => MathF.Sqrt(MathF.Max(0, radius * radius - (x - middle) * (x - middle)));
+
+        static float Fourth(float value) => value * value * value * value;
+    }
+
+    private static Vector2[] Upright(Vector2[] outline) => [.. outline.Select(static place => place with { Y = place.Y * LidHeight })];
+
+    private static Vector2[] Outline(float share)
+    {
+        const int steps = 34;
+        const float left = -10.6f;
+        const float right = 11.15f;
+        Vector2[] edge = new Vector2[steps * 2];
+        for (int i = 0; i < steps; i++)
+        {
+            float x = float.Lerp(left, right, 0.5f - 0.5f * MathF.Cos(MathF.PI * (i + 0.5f) / steps));
+            float half = HalfAt(x) - (1 - share) * 4;
+            edge[i] = new Vector2(x, -MathF.Max(0.05f, half));
+            edge[^(i + 1)] = new Vector2(x, MathF.Max(0.05f, half));
+        }
+
+        float middle = (left + right) / 2;
+        return [.. edge.Select(place => new Vector2(middle + (place.X - middle) * (1 - (1 - share) * 0.4f), place.Y))];
+    }
+}

@@ -1,0 +1,88 @@
+using R3;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>What answers a finger besides the game.</summary>
+internal static class ConcertToys
+{
+    public static void AddTo(ConcertStage stage, SceneObject services)
+    {
+        SceneObject concert = stage.Concert;
+        Find("Guitar case").AnswerTouch("sfx_knock");
+        Find("Guitar case").Get<AnswersTouch>()!.squash = new Vector3(0.004f, -0.03f, 0.004f);
+        Find("Lid of the guitar case").AddTouchBox(new Vector3(0.4f, 4.2f, 0.3f), new Vector3(21.5f, 8, 0.2f));
+        Find("Lid of the guitar case").AnswerTouch("sfx_star", Particles.Stars, new Vector3(0, 4, -0.5f));
+        Find("Lid of the guitar case").Get<AnswersTouch>()!.squash = new Vector3(0.01f, 0.02f, 0);
+        Find("Drum kit").AnswerTouch("sfx_concert_hit_drums", Particles.Notes, new Vector3(0, 1.6f, -0.4f));
+        Find("Guitar on a stand").AnswerTouch("sfx_concert_hit_guitar", Particles.Notes, new Vector3(0, 1.2f, -0.4f));
+        Find("Keyboard").AnswerTouch("sfx_concert_hit_keys", Particles.Notes, new Vector3(0, 1.2f, -0.4f));
+        Find("Krakoll's podium").AnswerTouch("sfx_concert_cymbal_hat");
+        PlaySetHandling.MarkTouches(services, [Find("Concert field")]);
+        SceneObject sky = new("Sky over the concert", concert.Transform, new Vector3(0, 20, 33));
+        sky.AddTouchBox(default, new Vector3(200, 60, 0.2f));
+        sky.AnswerTouch("sfx_star");
+
+        List<MonoActor> all = [.. stage.Actors];
+        concert.Add<GreetsFromConcert>(it => it.actors = all);
+        foreach (float side in (float[])[-1, 1])
+        {
+            SceneObject tower = Instruments.SpeakerTower.Make(concert.Transform, new Vector3(side * 8.8f, 0, side < 0 ? 1.2f : 3.4f), side * 14, 1.45f);
+            tower.AnswerTouch("sfx_concert_speaker", Particles.Notes, new Vector3(0, 1.4f, -0.6f));
+            tower.Add<MakesWave>(it => it.actors = all);
+        }
+
+        SceneObject Find(string name) => concert.Find(name)!;
+    }
+}
+
+/// <summary>Whoever is touched greets the child; who makes music only hops.</summary>
+internal sealed class GreetsFromConcert : Component
+{
+    private static readonly BehaviourDescriptor[] Greetings = [Can.Wave, Can.Laugh, Can.Cheer];
+
+    public List<MonoActor> actors = [];
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    protected override void OnStart() => actors.ForEach(actor => actor.Clicks().Subscribe(_ => Greet(actor)).AddTo(this));
+
+    private void Greet(MonoActor actor)
+    {
+        bool isVillain = actor.Has(Traits.Villain);
+        actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(isVillain ? SoundIds.Angry : SoundIds.Hey);
+        if (actor.Has(Traits.Musician))
+        {
+            MakesWave.Hop(actor, 0);
+            return;
+        }
+
+        (isVillain ? Can.Threaten : Greetings[Rng.Range(0, Greetings.Length)]).Suggest(castingService, actor).Subscribe().AddTo(this);
+    }
+}
+
+/// <summary>A boom that goes through the crowd: everybody hops, one after the other, to the last row and back.</summary>
+internal sealed class MakesWave : Component
+{
+    private const float Speed = 11;
+    private const float SecondsUntilBack = 1.6f;
+
+    public List<MonoActor> actors = [];
+
+    public static void Hop(MonoActor actor, float delay)
+    {
+        Transform look = actor.GetActorComponent<IActorViewComponent>()!.View;
+        look.CompleteTweens();
+        new TweenSequence().Wait(delay).Append(look.MoveLocalYTo(0.55f, 0.16f).Ease(Ease.OutQuad)).Append(look.MoveLocalYTo(0, 0.18f).Ease(Ease.InQuad)).Target(look);
+    }
+
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.ThrottleFirst(0.8f).Subscribe(_ =>
+    {
+        foreach (MonoActor actor in actors)
+        {
+            float way = Vector3.Distance(actor.Place(), Transform.Position) / Speed;
+            Hop(actor, way);
+            After.Seconds(SecondsUntilBack + SecondsUntilBack - way).Subscribe(_ => Hop(actor, 0)).AddTo(this);
+        }
+    }).AddTo(this);
+}

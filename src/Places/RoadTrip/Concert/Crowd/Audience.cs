@@ -1,0 +1,55 @@
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>All who listen, and the dial that shows how they like it.</summary>
+internal static class Audience
+{
+    private const int Listeners = 9;
+
+    private static readonly Model Meter = new("Audience meter", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Cutout(Outlines.Pie(1.55f, -4, 184), 0.3f, default, Bright.Ink, round: 0.08f);
+        Color[] colors = [Color.FromHex("7C6BD6"), Color.FromHex("3FB4F2"), Color.FromHex("35C4C9"), Color.FromHex("FFE14D"), Color.FromHex("FF8324"), Color.FromHex("EB3B36")];
+        for (int i = 0; i < colors.Length; i++)
+        {
+            make.Cutout(Outlines.Pie(1.38f, 180 - (i + 1) * 30 + 1.5f, 180 - i * 30 - 1.5f), 0.1f, new Vector3(0, 0.04f, -0.16f), colors[i], round: 0.02f);
+        }
+
+        make.Cutout(Outlines.Pie(0.66f, 0, 180), 0.1f, new Vector3(0, 0.04f, -0.2f), Bright.Cream, round: 0.02f);
+        make.Part("Dial", new Vector3(0, 0.08f, -0.3f), dial =>
+        {
+            dial.CastsShadow = false;
+            dial.Cutout([new(-0.1f, 0), new(0.1f, 0), new(0.03f, 1.2f), new(-0.03f, 1.2f)], 0.08f, default, Bright.White, round: 0.02f);
+            dial.Ball(0.17f, default, Bright.Cherry);
+        });
+    });
+
+    public static ConcertBossBattleRockOMeter AddMeter(SceneObject concert, ConcertBossBattleManager manager, ConcertBossBattleTapActivity game)
+    {
+        SceneObject meter = Meter.Make(concert.Transform, new Vector3(6.2f, 5.5f, 11.3f), scale: 1.2f);
+        meter.AnswerTouch("sfx_concert_dial", swing: 4);
+        meter.SetActive(false);
+        Transform dial = meter.Find("Dial")!.Transform;
+        dial.LocalEulerAngles = new Vector3(0, 0, 82);
+        game.meter = meter;
+        return concert.Add<ConcertBossBattleRockOMeter>(it => (it.concertBossBattleManager, it.concertBossBattleTapActivity, it.dial) = (manager, game, dial));
+    }
+
+    public static void AddCrowd(ConcertStage stage, ConcertBossBattleTapActivity game)
+    {
+        SceneObject concert = stage.Concert;
+        var people = new Passersby(21);
+        new SceneObject("Crowd", concert.Transform).Add<ConcertBossBattleCrowdController>(crowd =>
+        {
+            (crowd.concertBossBattleManager, crowd.concertBossBattleTapActivity) = (stage.Manager, game);
+            crowd.actorPool = [.. Enumerable.Range(0, Listeners).Select(i => new ActorStateMapping { actor = ConcertStage.AddActor(concert, people.Next(), 22 + i % 3 * 1.4f, -1 - i / 3 * 1.4f, turn: 0) })];
+            (crowd.zoneCorner1, crowd.zoneCorner2) = (Point(-6.5f, 0.2f), Point(6.5f, 2.4f));
+            (crowd.stage, crowd.crowdZone, crowd.offScreenStartPoint) = (Point(-2.5f, 6), Point(0, 1), Point(12, 1));
+            (crowd.crowdCheerSoundGroup, crowd.crowdBigCheerSoundGroup) = ("sfx_Zbv_crowd_small_cheers", "sfx_Zbv_crowd_wild_cheers");
+            (crowd.crowdBooSoundGroup, crowd.crowdBigBooSoundGroup) = ("sfx_Zbv_crowd_boo", "sfx_Zbv_crowd_big_boo");
+        });
+
+        Transform Point(float x, float z) => new SceneObject("Point", concert.Transform, new Vector3(x, 0, z)).Transform;
+    }
+}

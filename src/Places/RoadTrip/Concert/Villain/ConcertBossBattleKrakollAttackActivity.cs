@@ -1,0 +1,61 @@
+using System.Collections;
+using R3;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>Halfway the villain has had enough: he blasts the heroes with his own music. Then they play on.</summary>
+public sealed class ConcertBossBattleKrakollAttackActivity : ConcertActivity
+{
+    [Required] public ParticleSystem? krakollBlastVFX;
+    public ParticleSystem? krakollMusicFX;
+    public List<ParticleSystem> krakollMusicBlastFX = [];
+    [Required] public MonoActor? krakollActor;
+    [Required] public List<MonoActor> bandMembers = [];
+    public List<ActorQuestMapping> krakollPlaysQuest = [];
+    public string krakollMusicSoundGroup = "";
+    public string laserSoundGroup = "";
+    public string krakollBlastSoundGroup = "";
+    public string krakollZapsSoundGroup = "";
+    public BehaviourDescriptor triumphantBehaviour = Can.Taunt;
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        asker is ConcertBossBattleInstrumentActivity or ConcertBossBattleTapActivity or ConcertBossBattleIntroActivity or ConcertBossBattleOutroActivity;
+
+    protected override void OnStart()
+    {
+        Manager.PlayKrakollAttackSequence.Where(isOn => isOn && Manager.IsConcertActive.Value).Subscribe(_ => Begin(Attack())).AddTo(this);
+        Manager.Ended.Subscribe(_ => BreakOff()).AddTo(this);
+    }
+
+    private IEnumerator Attack()
+    {
+        // Whoever can't come is left out: the child must be able to play on.
+        bandMembers.ForEach(member => Take(member));
+        if (Take(krakollActor!))
+        {
+            krakollBlastVFX!.Play();
+            Audio.PlaySoundGroup(krakollBlastSoundGroup, krakollActor!.Place());
+            Audio.PlaySoundGroup(krakollZapsSoundGroup, krakollActor!.Place());
+            yield return Wait.ForEnd(triumphantBehaviour.Play(krakollActor!));
+            StartRoutine(PlayMusic());
+            yield return Wait.ForEnd(krakollPlaysQuest.Run(this));
+            yield return Wait.Seconds(0.5f);
+        }
+
+        Manager.FinishedKrakollAttack();
+    }
+
+    private IEnumerator PlayMusic()
+    {
+        krakollMusicFX?.Play();
+        Audio.PlaySoundGroup(krakollMusicSoundGroup, krakollActor!.Place());
+        yield return Wait.Seconds(0.5f);
+        Audio.PlaySoundGroup(laserSoundGroup, Transform.Position);
+        krakollMusicBlastFX.ForEach(static blast => blast.Play());
+
+        // It ends with the attack: nobody can keep time against it.
+        yield return Wait.Until(() => !Manager.PlayKrakollAttackSequence.Value);
+        Audio.StopSoundGroup(krakollMusicSoundGroup);
+        krakollMusicFX?.Stop();
+    }
+}

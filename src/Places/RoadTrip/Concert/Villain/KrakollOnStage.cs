@@ -1,0 +1,137 @@
+using Bravonauts.Music;
+using Bravonauts.Quests;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>Krakoll's part in the concert: how he comes, strikes back and goes.</summary>
+internal static class KrakollOnStage
+{
+    private static readonly Vector3 PodiumPlace = new(6.3f, ConcertSet.Floor, 6.6f);
+    private const float PodiumHeight = 0.45f;
+
+    private static readonly Model Podium = new("Krakoll's podium", make =>
+    {
+        make.Can(1.05f, PodiumHeight, default, Color.FromHex("8E2444"), round: 0.08f);
+        make.Tube(Rings.Level(1.03f, PodiumHeight * 0.55f, 24), 0.06f, Bright.Silver, steps: 2);
+        make.Spot("Rest", new Vector3(0.95f, PodiumHeight, 0.3f));
+        make.Obstacle(new Vector3(1.8f, PodiumHeight, 1.8f), default);
+    });
+
+    public static void AddTo(ConcertStage stage, MonoActor krakoll, List<BandMember> band, ConcertBossBattleRockOMeter meter)
+    {
+        SceneObject concert = stage.Concert;
+        List<MonoActor> heroes = [.. band.Select(static member => member.actor!)];
+        SceneObject podium = Podium.Make(concert.Transform, PodiumPlace);
+        var people = new Passersby(8);
+        float[] places = [2.2f, 4, 6.3f];
+        List<MonoActor> listeners = [.. places.Select((x, i) => ConcertStage.AddActor(concert, people.Next(), x, 0.6f + i % 2 * 0.8f, turn: 0))];
+        Transform aside = Point(14, 0, 1.2f);
+
+        concert.Add<ConcertBossBattleIntroActivity>(intro =>
+        {
+            (intro.concertBossBattleManager, intro.rockOMeter, intro.krakoll, intro.bandMembers) = (stage.Manager, meter, krakoll, band);
+            (intro.bandView, intro.stageView, intro.gameView) = (stage.BandView, stage.StageView, stage.GameView);
+            intro.concertCameraTargetObject = stage.Camera;
+            (intro.krakollOffScreenPosition, intro.crowdOffScreenTransform, intro.crowdZone) = (Point(14, 0, 3.6f), aside, Point(0, 0, 1));
+            (intro.startCrowd, intro.startCrowdPositions) = (listeners, [.. places.Select((x, i) => Point(x, 0, 0.6f + i % 2 * 0.8f))]);
+            intro.krakollInstrumentsToHold = [MakeTrumpet(podium.Find("Rest")!)];
+            intro.krakollMusicFX = AddMusic(podium);
+            (intro.krakollMusicSoundGroup, intro.crowdCheerSoundGroup) = ("mus_concert_krakoll", "sfx_Zbv_crowd_wild_cheers");
+            (intro.crowdBooSoundGroup, intro.crowdBigBooSoundGroup) = ("sfx_Zbv_crowd_boo", "sfx_Zbv_crowd_big_boo");
+            intro.crowdCelebrationQuest = [.. listeners.Select(listener => Task(listener, Do(Can.Cheer)))];
+            intro.krakollToPodiumQuest = [Task(krakoll, Chain(Go(Point(PodiumPlace.X, 0, 3.6f)), Jump(Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z)), Turn(Point(2, 0, -10)), Do(Can.Taunt)))];
+            intro.krakollPlaysBadlyQuest = [.. listeners.Select(listener => Task(listener, Chain(Do(Can.NegativeReaction), Go(aside)))), Task(krakoll, Pose(Traits.PlayingTrumpet, 8))];
+            intro.kipposReactQuest = [.. heroes.Select(hero => Task(hero, Do(Can.NegativeReaction)))];
+        });
+        concert.Add<ConcertBossBattleKrakollAttackActivity>(attack =>
+        {
+            (attack.concertBossBattleManager, attack.krakollActor, attack.bandMembers) = (stage.Manager, krakoll, heroes);
+            attack.krakollBlastVFX = AddShock(podium);
+            attack.krakollMusicFX = AddMusic(podium);
+            attack.krakollMusicBlastFX = [AddBlast(concert, PodiumPlace + new Vector3(-1, 2, 0), -Vector3.UnitX)];
+            attack.krakollPlaysQuest = [Task(krakoll, Pose(Traits.PlayingTrumpet, 3.5f)), .. heroes.Select(hero => Task(hero, Chain(Do(Can.FreakOut), Do(Can.NegativeReaction))))];
+            (attack.krakollMusicSoundGroup, attack.laserSoundGroup) = ("mus_concert_krakoll", "sfx_concert_zaps");
+            (attack.krakollBlastSoundGroup, attack.krakollZapsSoundGroup) = ("sfx_concert_krakoll_blast", "sfx_concert_zaps");
+        });
+        concert.Add<ConcertBossBattleOutroActivity>(outro =>
+        {
+            (outro.concertBossBattleManager, outro.krakollActor, outro.bandMembers) = (stage.Manager, krakoll, heroes);
+            outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(5.6f, 7, 5), Point(3, 7.6f, 3.6f), Point(1.6f, 0, 3)];
+            (outro.path.speed, outro.path.ease) = (8, Ease.InOutSine);
+            outro.blastDust = AddShock(podium);
+            outro.confettiBlast = [.. ((float[])[-8, -3, 2, 7]).Select(x => AddConfetti(concert, new Vector3(x, 8.5f, 3)))];
+            outro.fallQuestObject = Do(Can.Do(Emotions.FallOver));
+            outro.krakollThreatensQuest = [Task(krakoll, Do(Can.Threaten))];
+            outro.krakollRunsQuest = [Task(krakoll, Go(Point(15, 0, 3), run: true))];
+            outro.kipposCelebrateQuest = [.. heroes.Select(hero => Task(hero, Do(Can.Cheer)))];
+            (outro.krakollDefeatedCE, outro.landingSoundGroup) = ("concert_krakoll_defeated", "sfx_concert_krakoll_lands");
+        });
+
+        Transform Point(float x, float y, float z) => new SceneObject("Point", concert.Transform, new Vector3(x, y, z)).Transform;
+
+        SceneObject Quest<T>(Action<T> author) where T : Component, IActorQuest, new()
+        {
+            var quest = new SceneObject("Task", concert.Transform);
+            quest.Add(author);
+            return quest;
+        }
+
+        ActorQuestMapping Task(MonoActor actor, SceneObject quest) => new() { actor = actor, questObject = quest };
+
+        SceneObject Do(BehaviourDescriptor move) => Quest<PlayUnitEphemeralBehaviourQuest>(it => it.behaviourDescriptor = move);
+
+        SceneObject Go(Transform to, bool run = false) => Quest<GoToQuest>(it => (it.target, it.run) = (to, run));
+
+        SceneObject Jump(Transform to) => Quest<JumpToQuest>(it => it.target = to);
+
+        SceneObject Turn(Transform to) => Quest<TurnToQuest>(it => it.target = to);
+
+        SceneObject Pose(Trait posture, float seconds) => Quest<PoseQuest>(it => (it.posture, it.seconds) = (posture, seconds));
+
+        SceneObject Chain(params List<SceneObject> quests) => Quest<ChainedQuests>(it => it.quests = quests);
+    }
+
+    /// <summary>Coloured notes that shoot across the stage.</summary>
+    public static ParticleSystem AddBlast(SceneObject concert, Vector3 place, Vector3 way) => concert.AddParticles("Music blast", place, blast =>
+    {
+        Particles.MakeNotes(blast);
+        (blast.loops, blast.ratePerSecond, blast.duration) = (false, 26, 0.7f);
+        (blast.towards, blast.spread, blast.speed, blast.gravity, blast.drag) = (way, (0, 12), (9, 13), 0, 0);
+        (blast.lifetime, blast.size) = ((0.6f, 0.9f), (0.4f, 0.7f));
+    });
+
+    private static ParticleSystem AddMusic(SceneObject podium) => podium.AddParticles("Bad music", new Vector3(0, 2, -0.5f), music =>
+    {
+        Particles.MakeNotes(music);
+        (music.loops, music.duration, music.ratePerSecond) = (false, 8, 5);
+        music.startColors = new Gradient(Color.FromHex("8E2444"), Color.FromHex("7C6BD6"));
+    });
+
+    private static ParticleSystem AddShock(SceneObject podium) => podium.AddParticles("Shock", new Vector3(0, 1.2f, -0.4f), shock =>
+    {
+        Particles.MakeCrackle(shock);
+        (shock.loops, shock.ratePerSecond, shock.duration) = (false, 60, 0.5f);
+        (shock.radius, shock.size, shock.speed) = ((0.3f, 1.5f), (0.5f, 1.2f), (1, 4));
+    });
+
+    private static ParticleSystem AddConfetti(SceneObject concert, Vector3 place) => concert.AddParticles("Confetti", place, flakes =>
+    {
+        Particles.MakeConfetti(flakes);
+        flakes.loops = false;
+    });
+
+    private static InstrumentToHold MakeTrumpet(SceneObject rest)
+    {
+        SceneObject made = Thing.Make(Instruments.Trumpet);
+        rest.Scene!.Add(made);
+        AnchoringComponent anchors = made.Get<AnchoringComponent>()!;
+        foreach (string side in (ReadOnlySpan<string>)[Thing.RightGrip, Thing.LeftGrip])
+        {
+            anchors.positions[side].pegTransform!.LocalPosition = new Vector3(0, 0.2f, 0);
+        }
+
+        // A touch is one on him: nobody carries it away.
+        (made.Get<TouchInputComponent>()!.Enabled, made.Get<BoxCollider>()!.Enabled) = (false, false);
+        return new() { propObject = made.Find("Body"), propActor = made.Get<MonoActor>(), targetHoldId = Traits.RightHand, idlePeg = rest.Add<MonoSnapPeg>() };
+    }
+}

@@ -1,0 +1,140 @@
+using Bravonauts.Content;
+using R3;
+
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>How the engine is mended: with patience, and then with a good blow.</summary>
+internal sealed partial class BrokenSubmarineMission
+{
+    // From the stern to the hero.
+    private const float WaitingPlace = 2.8f;
+    private const float WorkingPlace = 0.7f;
+
+    /// <summary>Whoever brings him so near to the stern means that he shall work.</summary>
+    private const float Near = 1.3f;
+
+    private void Repair(CompositeDisposable work)
+    {
+        Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_propeller_reattach", propellerSnapPeg!.ApproachPosition());
+        if (Hero.Holds(Propeller))
+        {
+            Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
+        }
+
+        PutAway(Propeller);
+        attachedPropeller!.SetActive(true);
+        Particles.Sparkle.Spawn(attachedPropeller.Transform.Position, Quaternion.Identity);
+        PlayScene(TryToStart, () => WaitFor(Fix, () => WaitFor(Strike, () => GoOnWith(BrokenSubmarinePhase.SuccessfulEnd), work), work), work);
+    }
+
+    /// <summary>Everybody is glad too soon.</summary>
+    private Observable<Unit> TryToStart() => Swim(Hero, BehindStern(WaitingPlace), 0.5f)
+        .SelectMany(_ => Together(celebrateBehaviourDescriptor.Play(Hero), Cheer()))
+        .SelectMany(_ => FailToStart());
+
+    private void WaitFor(Func<Observable<Unit>> deed, Action then, CompositeDisposable work)
+    {
+        SerialDisposable waiting = new();
+        work.Add(waiting);
+        CompositeDisposable prompts = [];
+        waiting.Disposable = prompts;
+        Complain();
+        negativeBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(prompts);
+        Prompt(Complain, prompts);
+        WhenAsked(Do, prompts, Hero, submarinePatrolController!);
+        WhenSeen(() => !Hero.Has(Traits.Dragged) && Distance(Hero.Place(), BehindStern(WorkingPlace)) < Near, Do, prompts);
+
+        void Do()
+        {
+            waiting.Disposable = null;
+            PlayScene(deed, then, work);
+        }
+    }
+
+    private Observable<Unit> Fix() => DrawWrench()
+        .SelectMany(_ => GoToWork())
+        .SelectMany(_ =>
+        {
+            Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_repair", wrench!.Transform.Position);
+            After.Seconds(0.55f).Subscribe(_ => Engine.DeactivatePersistentSmoke()).AddTo(this);
+            return Can.Do(SpaceWork.Wrench).Play(Hero);
+        })
+        .SelectMany(_ => Swim(Hero, BehindStern(WaitingPlace), 0.5f))
+        .SelectMany(_ => FailToStart());
+
+    private Observable<Unit> Strike() => DrawWrench()
+        .SelectMany(_ => GoToWork())
+        .SelectMany(_ =>
+        {
+            After.Seconds(0.5f).Subscribe(_ =>
+            {
+                hitParticle.Spawn(attachedPropeller!.Transform.Position - Vector3.UnitZ, Quaternion.Identity);
+                Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_strike_sub", wrench!.Transform.Position);
+                submarine!.Transform.PunchScale(new Vector3(0.12f), 0.5f, vibrato: 5);
+            }).AddTo(this);
+            return Can.Do(SpaceWork.HitWithSpanner).Play(Hero);
+        })
+        .SelectMany(static _ => After.Seconds(0.15f));
+
+    /// <summary>Once he has it, he keeps it until all is well.</summary>
+    private Observable<Unit> DrawWrench()
+    {
+        if (wrench!.ActiveSelf)
+        {
+            return Observable.Return(Unit.Default);
+        }
+
+        After.Seconds(0.4f).Subscribe(_ =>
+        {
+            wrench.SetActive(true);
+            Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_reveal", wrench.Transform.Position);
+        }).AddTo(this);
+        return Can.Do(SpaceWork.DrawSpanner).Play(Hero);
+    }
+
+    private Observable<Unit> GoToWork() => Swim(Hero, BehindStern(WorkingPlace), 0.3f, lookAt: submarine!.Transform.Position);
+
+    private Observable<Unit> FailToStart() => Engine.FailedStartAnimation().Take(1).Do(_ => Engine.ActivatePersistentSmoke());
+
+    private Observable<Unit> Cheer() => Driver is { } driver ? celebrateBehaviourDescriptor.Suggest(CastingService, driver) : Observable.Empty<Unit>();
+
+    private void Celebrate(CompositeDisposable work)
+    {
+        submarinePropellerController!.StartPropeller();
+        Engine.DeactivatePersistentSmoke();
+        Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_fixed_engine_start", submarine!.Transform, follow: true);
+        After.Seconds(1).Subscribe(_ =>
+        {
+            SceneEvents.OneShot(confettiSceneEvent!);
+            Audio.TriggerCustomEvent("play_mission_success_music", Transform);
+            Engine.SetImmobilized(false);
+            submarinePatrolController!.ResumePatrol();
+            Cheer().Subscribe().AddTo(this);
+            CelebrateHero();
+        }).AddTo(work);
+        After.Seconds(2).Subscribe(_ => End(isSuccess: true)).AddTo(work);
+    }
+
+    /// <summary>However he leaves, the spanner is away.</summary>
+    private void CelebrateHero()
+    {
+        if (TakeHero() is not { } stay)
+        {
+            HideWrench();
+            return;
+        }
+
+        stay.Undo(HideWrench);
+        After.Seconds(0.5f).Subscribe(_ => HideWrench()).AddTo(stay);
+        stay.FreeAfter(Can.Do(SpaceWork.HideSpanner).Play(Hero).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)));
+    }
+
+    private void HideWrench()
+    {
+        if (wrench!.ActiveSelf)
+        {
+            Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_hide", wrench.Transform.Position);
+            wrench.SetActive(false);
+        }
+    }
+}

@@ -1,0 +1,248 @@
+using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
+using Bravonauts.Content;
+using R3;
+
+namespace Bravonauts.Places.Underwater;
+
+internal enum BrokenSubmarinePhase
+{
+    Inactive,
+    EncounterSubmarine,
+    Breakdown,
+    RetrievePropeller,
+    ReturnPropeller,
+    RepairPropeller,
+    SuccessfulEnd,
+}
+
+/// <summary>The kettle boils over, and its propeller comes off. The hero or a finger brings it back, and two blows with the spanner do the rest.</summary>
+internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarinePhase>
+{
+    private const int StillViewPriority = 500;
+
+    /// <summary>So far behind the stern the hero stops with the propeller.</summary>
+    private const float BringingPlace = 1;
+
+    /// <summary>Units a second.</summary>
+    private const float SinkingSpeed = 4;
+
+    [Required] public SceneObject? submarine;
+    [Required] public SubmarinePatrolController? submarinePatrolController;
+    [Required] public SubmarinePropellerController? submarinePropellerController;
+    [Required] public SubmarineAnimationController? submarineAnimationController;
+
+    /// <summary>Seen while the propeller is where it belongs.</summary>
+    [Required] public SceneObject? attachedPropeller;
+
+    /// <summary>The one that has come off.</summary>
+    [Required] public MonoActor? propellerActor;
+    [Required] public MonoSnapPeg? propellerSnapPeg;
+
+    /// <summary>In the hero's hand.</summary>
+    [Required] public SceneObject? wrench;
+    public SceneObject hitParticle = Particles.Impact;
+    [Required] public SceneEvent? confettiSceneEvent;
+    public Trait? submarineDriverTrait = SeaTraits.SubmarineDriver;
+    public BehaviourDescriptor surpriseBehaviourDescriptor = Can.Do(Emotions.Amazed);
+    public BehaviourDescriptor negativeBehaviourDescriptor = Can.NegativeReaction;
+    public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
+    public SimpleBehavioursActivactor propellerSimpleBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do(nameof(SinksSoftly))] };
+
+    /// <summary>The mission begins only while the hero is in one of them.</summary>
+    public List<Bounds> heroMustBeInsideToStart = [];
+    public float missionTimeoutDuration = 20;
+
+    private IAnchoringComponent body = null!;
+
+    private MonoActor Propeller => propellerActor!;
+
+    private SubmarineAnimationController Engine => submarineAnimationController!;
+
+    private IActor? Driver => CastingService.AllActors.FirstOrDefault(actor => actor.Has(submarineDriverTrait));
+
+    public override void StartMission() => GoOnWith(BrokenSubmarinePhase.EncounterSubmarine);
+
+    public override bool AreMissionStartConditionsMet() =>
+        MissionPhase.Value == BrokenSubmarinePhase.Inactive && !submarinePatrolController!.IsFacingDown.Value && heroMustBeInsideToStart.Exists(water => water.Contains(Hero.Place("hold")));
+
+    protected override string Describe(BrokenSubmarinePhase phase) => $"Submarine Mission Phase: {phase}";
+
+    protected override void OnStart()
+    {
+        body = submarine!.Get<IAnchoringComponent>()!;
+        wrench!.SetActive(false);
+        KeepHidden(Propeller);
+        base.OnStart();
+    }
+
+    /// <summary>Fingers and hands may have the propeller.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor == (IActor)Propeller
+        ? CastingService.GetActivityTraits(asker) is var its && (its.GetTrait(Traits.DragActivity).Value || its.GetTrait(Traits.Hands).Value)
+        : base.GivesUp(actor, asker, urgency);
+
+    protected override void Begin(BrokenSubmarinePhase phase, CompositeDisposable work)
+    {
+        switch (phase)
+        {
+            case BrokenSubmarinePhase.EncounterSubmarine:
+                WhenSeen(() => Corners.AreSeen(body, MainCamera), () => SetOut(BrokenSubmarinePhase.Breakdown), work);
+                After.Seconds(missionTimeoutDuration).Subscribe(_ => End(isSuccess: false)).AddTo(work);
+                break;
+            case BrokenSubmarinePhase.Breakdown:
+                Watch(work, submarinePatrolController!);
+                BreakDown(work);
+                break;
+            case BrokenSubmarinePhase.RetrievePropeller:
+                Watch(work, Propeller, submarinePatrolController!);
+                HoldStillWhileDragged(work);
+                LetSink(work);
+                Propeller.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Subscribe(_ => LetSink(work)).AddTo(work);
+                submarine!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Complain()).AddTo(work);
+                Prompt(Complain, work);
+                SendWhenAsked(() => Propeller.Place(), 0.8f, work, Hero, Propeller);
+                WhenSeen(() => Distance(Hero.Place("hold"), Propeller.Place()) < 1.6f && TakeUpPropeller(), () => GoOnWith(BrokenSubmarinePhase.ReturnPropeller), work);
+                TakeFromFinger(work);
+                break;
+            case BrokenSubmarinePhase.ReturnPropeller:
+                Watch(work, submarinePatrolController!);
+                HoldStillWhileDragged(work);
+                Prompt(Complain, work);
+                SendWhenAsked(() => BehindStern(BringingPlace), 0.5f, work, Hero, Propeller, submarinePatrolController!);
+                WhenSeen(() => Hero.Holds(Propeller) && Distance(Hero.Place(), BehindStern(BringingPlace)) < 1.5f, () => GoOnWith(BrokenSubmarinePhase.RepairPropeller), work);
+                WhenSeen(() => Propeller.Has(Traits.Idle), () => GoOnWith(BrokenSubmarinePhase.RetrievePropeller), work);
+                TakeFromFinger(work);
+                break;
+            case BrokenSubmarinePhase.RepairPropeller:
+                Watch(work, submarinePatrolController!);
+                Repair(work);
+                break;
+            case BrokenSubmarinePhase.SuccessfulEnd:
+                Watch(work, submarinePatrolController!);
+                Celebrate(work);
+                break;
+        }
+    }
+
+    /// <summary>Three times, and worse each time.</summary>
+    private void BreakDown(CompositeDisposable work)
+    {
+        After.Seconds(1).Do(_ =>
+            {
+                submarinePropellerController!.StopPropeller();
+                Startle();
+            })
+            .SelectMany(_ => Engine.BreakdownAnimation().Take(1)).SelectMany(static _ => After.Seconds(0.4f)).Do(_ => Startle())
+            .SelectMany(_ => Engine.BreakdownAnimation().Take(1)).SelectMany(static _ => After.Seconds(0.25f)).Do(_ =>
+            {
+                Startle();
+                BreakApart();
+            })
+            .SelectMany(static _ => After.Seconds(0.15f)).Subscribe(_ => LosePropeller(work)).AddTo(work);
+    }
+
+    private void BreakApart()
+    {
+        Engine.BigBreakdownAnimation().Take(1).Subscribe().AddTo(this);
+        After.Seconds(0.7f).Subscribe(_ =>
+        {
+            submarinePatrolController!.StopPatrol();
+            Engine.SetImmobilized(true);
+
+            // From the side one sees what is missing.
+            Transform boat = submarine!.Transform;
+            boat.RotateTo(Rotations.Look(boat.Forward.X < 0 ? -Vector3.UnitX : Vector3.UnitX), 0.8f).Ease(Ease.InOutSine);
+        }).AddTo(this);
+    }
+
+    private void LosePropeller(CompositeDisposable work)
+    {
+        Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
+        attachedPropeller!.SetActive(false);
+        Propeller.SceneObject.SetActive(true);
+        IAnchoringComponent loose = Propeller.GetActorComponent<IAnchoringComponent>()!;
+        loose.SetRotation(attachedPropeller.Transform.Rotation);
+        loose.SetPosition(attachedPropeller.Transform.Position, "hold");
+        loose.RotateToTarget(Rotations.FromEuler(0, 180, 0), 1.5f, Ease.InOutSine).Subscribe().AddTo(this);
+        loose.MoveAnchorTo((Propeller.Place(AnchoringComponent.OwnAnchor) - Vector3.UnitY) with { Z = 0 }, SinkingSpeed, Ease.Linear, speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
+            .WhenEnded().Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RetrievePropeller)).AddTo(work);
+    }
+
+    /// <summary>As long as nobody has it.</summary>
+    private void LetSink(CompositeDisposable work)
+    {
+        if ((Has(Propeller) ? CastingService.BeginStay(Propeller, this) : Propeller.Has(Traits.Idle) ? Borrow(Propeller, UrgencyLevel.High) : null) is { } stay)
+        {
+            stay.Activate(propellerSimpleBehavioursActivator);
+            work.Add(stay);
+            Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_propeller_sinks", Propeller.Place());
+        }
+    }
+
+    /// <summary>The picture would run away from the finger.</summary>
+    private void HoldStillWhileDragged(CompositeDisposable work)
+    {
+        SerialDisposable still = new();
+        work.Add(still);
+        Propeller.GetTrait(Traits.Dragged).Subscribe(isDragged =>
+        {
+            still.Disposable = null;
+            if (isDragged)
+            {
+                StaticCameraTarget view = new(Quaternion.Identity, MainCamera.Transform.Position, StillViewPriority);
+                Director.AddNewCameraTarget(view);
+                still.Disposable = Disposable.Create(() => Director.RemoveCameraTarget(view));
+            }
+        }).AddTo(work);
+    }
+
+    private bool TakeUpPropeller()
+    {
+        if (Propeller.Has(Traits.Dragged) || TakeHero() is not { } stay)
+        {
+            return false;
+        }
+
+        bool holds = LetHold(Hero, Propeller, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour);
+        stay.FreeAfter(Face(Hero, MainCamera.Transform.Position));
+        if (holds)
+        {
+            // Now a finger can pull it out of the hand, as everything else.
+            Hero.GetActorComponent<INewInventoryComponent>()!.ReleaseToInventoryActivity(Propeller);
+            Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", Propeller.Place());
+        }
+
+        return holds;
+    }
+
+    private void TakeFromFinger(CompositeDisposable work) => Propeller.PegsMeant([propellerSnapPeg!], Snapping.InPassing, Traits.Dragged, MainCamera, zPlane: 0)
+        .Where(_ => Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
+
+    /// <summary>Beside the stern, on the side where the propeller is.</summary>
+    private Vector3 BehindStern(float distance)
+    {
+        float side = body.GetDirectionForward("propeller").X < 0 ? -1 : 1;
+        float waist = MathF.Abs(Hero.Place("hold").Y - Hero.Place().Y);
+        return (body.GetPosition("propeller") + new Vector3(side * distance, -waist, 0)) with { Z = 0 };
+    }
+
+    private void Startle()
+    {
+        surpriseBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(this);
+        Ask(surpriseBehaviourDescriptor);
+    }
+
+    private void Complain()
+    {
+        Audio.PlaySoundGroup("vo_Zbq_character_uh_oh", submarine!.Transform.Position);
+        Ask(negativeBehaviourDescriptor);
+    }
+
+    private void Ask(BehaviourDescriptor reaction)
+    {
+        if (Driver is { } driver)
+        {
+            reaction.Suggest(CastingService, driver).Subscribe().AddTo(this);
+        }
+    }
+}

@@ -1,0 +1,148 @@
+using R3;
+
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>How mother and baby find each other, and what whales do all the time.</summary>
+internal sealed partial class LostBabyWhaleMission
+{
+    /// <summary>From her face to the baby.</summary>
+    private const float Closeness = 1.7f;
+
+    private readonly Course course = new();
+
+    private Observable<Unit> Reunite()
+    {
+        Chirp();
+        Vector3 ahead = Mother.Transform.Forward with { Z = 0 };
+        Vector3 side = (ahead.X < 0 ? -1 : 1) * Vector3.UnitX;
+        Vector3 nose = Mother.Place("face") with { Z = Baby.Place().Z };
+        babyWhaleFinalPathSettings.waypoints = [nose + (side * 4.5f) + new Vector3(0, (Baby.Place().Y - nose.Y) / 2, 0), nose + (side * 2.6f) + new Vector3(0, 0.8f, 0), nose + (side * 1.1f) - new Vector3(0, 0.3f, 0)];
+        Observable<bool> flight = Baby.GetActorComponent<IFlyComponent>()!.PathTweenToInWorldSpace(babyWhaleFinalPathSettings, rotationSpeed: 8, speed: -1);
+        return Together(
+                After.Seconds(0.4f).SelectMany(_ => flight.Take(1).Until(After.Seconds(8)).WhenEnded()).SelectMany(_ => Nestle()),
+                Swim(Hero, HeroesPlace(), 0.25f))
+            .SelectMany(_ => Kiss());
+    }
+
+    /// <summary>Nose to nose.</summary>
+    private Observable<Unit> Nestle()
+    {
+        Vector3 nose = Mother.Place("face") with { Z = Baby.Place().Z };
+        Vector3 place = nose + new Vector3(Mother.Transform.Forward.X < 0 ? -Closeness : Closeness, -0.5f, 0);
+        return Together(Face(Baby, Mother.Place("face")), Baby.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(place, 0.8f, Ease.InOutSine, speedBased: false, "base", PathType.Linear, lookAhead: false));
+    }
+
+    private Observable<Unit> Kiss()
+    {
+        Vector3 between = Vector3.Lerp(Baby.Place("face"), Mother.Place("face"), 0.5f) - Vector3.UnitZ;
+        SceneEvents.OneShot(confettiSceneEvent!);
+        Audio.TriggerCustomEvent("play_mission_success_music", Transform);
+        heartParticles.Spawn(between, Quaternion.Identity);
+        Audio.PlaySoundGroup("sfx_Zbv_vuw_whales_reunited_hearts", between);
+        return Together(
+            Can.Happy.Play(Mother),
+            After.Seconds(0.1f).SelectMany(_ => Can.Happy.Play(Baby)),
+            Can.Cheer.Play(Hero),
+            Every.Seconds(0.7f).Take(3).Do(_ => heartParticles.Spawn(between, Quaternion.Identity)).AsUnitObservable());
+    }
+
+    /// <summary>Over the mother's back, where he hides nobody.</summary>
+    private Vector3 HeroesPlace()
+    {
+        float behind = Mother.Transform.Forward.X < 0 ? 2 : -2;
+        return (Mother.Place("center") + new Vector3(behind, 1.6f, 0)) with { Z = 0 };
+    }
+
+    /// <summary>They go when nobody looks, or after a while, together.</summary>
+    private void Linger(CompositeDisposable work)
+    {
+        Every.Seconds(SecondsBetweenLooks).Where(_ => !Corners.AreSeen(Baby, MainCamera) && !Corners.AreSeen(Mother, MainCamera) && Distance(Hero.Place(), Mother.Place()) > FarAway)
+            .Take(1).Subscribe(_ => Hide()).AddTo(work);
+        After.Seconds(SecondsOfFarewell).SelectMany(_ =>
+        {
+            Call(Mother);
+            Vector3 way = new(Mother.Place().X < MainCamera.Transform.Position.X ? -20 : 20, 3, 0);
+            return Together(Swim(Mother, Mother.Place() + way, 2), Swim(Baby, Baby.Place() + way, 2));
+        }).Subscribe(_ => Hide()).AddTo(work);
+    }
+
+    private void Hide()
+    {
+        Baby.SceneObject.SetActive(false);
+        Mother.SceneObject.SetActive(false);
+    }
+
+    private static void Show(MonoActor whale, Vector3 place)
+    {
+        whale.SceneObject.SetActive(true);
+        whale.Transform.Position = place;
+        whale.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
+    }
+
+    /// <summary>Where nobody sees anybody come: ahead of the hero, and not too far.</summary>
+    private Vector3? PlaceAhead(DetectionGrid grid)
+    {
+        Vector3 here = Hero.Place();
+        Vector3[] free = [.. grid.GetValidPointsFromGrid(gridCellValidatorObjects.Select(static one => one.Get<IGridCellValidator>()!))];
+        return free.Length == 0 ? null : free.MaxBy(place => Vector3.Dot((place - here).Normalized(), course.Direction) + 2 / Vector3.DistanceSquared(place, here));
+    }
+
+    /// <summary>On as before, and back before the caves.</summary>
+    private Vector3 FartherOn()
+    {
+        const float stroke = 9;
+        Vector3 here = Hero.Place();
+        float side = course.Direction.X < 0 ? -1 : 1;
+        return here + new Vector3(MathF.Abs(here.X + (side * stroke)) > SeaLook.OpenWater.Max.X ? -side * stroke : side * stroke, here.Y < 4 ? 2 : 0, 0);
+    }
+
+    /// <summary>Now and then, turned to whom it wants.</summary>
+    private void KeepCalling(MonoActor whale, MonoActor whom, CompositeDisposable work)
+    {
+        Cold.Defer(() =>
+        {
+            Call(whale);
+            return Can.Do(Emotions.AttractAttention).Play(whale).SelectMany(static _ => After.Seconds(Rng.Range(1f, 5f)));
+        }).Repeat().Subscribe().AddTo(work);
+        Every.Seconds(1.5f, first: 0).Select(_ => Face(whale, whom.Place())).Switch().Subscribe().AddTo(work);
+    }
+
+    private void Call(MonoActor whale)
+    {
+        Audio.PlaySoundGroup(whale == Mother ? "sfx_whale_mother" : "sfx_whale_baby", whale.Transform, follow: true);
+        HintAt(whale.Place("face"));
+    }
+
+    private void Chirp() => Audio.PlaySoundGroup("sfx_whale_chirp", Baby.Transform, follow: true);
+}
+
+/// <summary>Where somebody has been going lately: the mean of ten steps. It stays as it is while he rests.</summary>
+internal sealed class Course
+{
+    private const int Steps = 10;
+
+    private Vector3 last;
+    private Vector3 sum;
+    private int count;
+
+    public Vector3 Direction { get; private set; }
+
+    /// <summary>How far he has come since the last time.</summary>
+    public float Follow(Vector3 place)
+    {
+        Vector3 step = place - last;
+        last = place;
+        if (step == Vector3.Zero)
+        {
+            return 0;
+        }
+
+        sum += step;
+        if (++count == Steps)
+        {
+            (Direction, sum, count) = (sum.Normalized(), Vector3.Zero, 0);
+        }
+
+        return step.Length();
+    }
+}

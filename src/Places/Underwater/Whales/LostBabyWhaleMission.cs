@@ -1,0 +1,216 @@
+using Bravonauts.Behaviours;
+using R3;
+
+namespace Bravonauts.Places.Underwater;
+
+internal enum LostBabyWhalePhase
+{
+    Inactive,
+    EncounterBabyWhale,
+    JoinBabyAndHero,
+    SearchForMother,
+    JoinMotherAndBaby,
+    SuccessfulEnd,
+}
+
+/// <summary>A baby whale has lost its mother. The hero comforts it, and it swims after him until she hears it.</summary>
+internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePhase>
+{
+    private const float SecondsToFind = 60;
+    private const float SecondsTogether = 5;
+    private const float SecondsOfFarewell = 25;
+
+    /// <summary>So near her it needs nobody else.</summary>
+    private const float NearMother = 6;
+    private const float FarAway = 10;
+    private const float Surface = 52;
+
+    [Required] public MonoActor? babyWhaleActor;
+    [Required] public MonoActor? motherWhaleActor;
+    [Required] public DetectionGrid? babyWhaleSpawnGrid;
+    [Required] public DetectionGrid? motherWhaleSpawnGrid;
+
+    /// <summary>Each carries an <see cref="IGridCellValidator"/>.</summary>
+    public List<SceneObject> gridCellValidatorObjects = [];
+    public SceneObject heartParticles = Particles.Hearts;
+    [Required] public SceneEvent? confettiSceneEvent;
+
+    /// <summary>There the hero leads the baby first.</summary>
+    [Required] public Transform? searchAreaCenterPoint;
+    public float despawnDistance = 34;
+    public float joinHeroAndBabyWhaleDistance = 3.2f;
+
+    /// <summary>So far the hero has to swim before she is near.</summary>
+    public float searchDistance = 16;
+    public float heroInRangeOfMotherDistance = 8;
+    public float stoppingRadius = 0.5f;
+    public PathTweenToSettingsVo babyWhaleFinalPathSettings = new() { speed = 0.045f, moveSmoothing = 0.9f };
+
+    private Vector3 lostAt;
+    private float distanceTravelled;
+
+    private MonoActor Baby => babyWhaleActor!;
+
+    private MonoActor Mother => motherWhaleActor!;
+
+    public override bool AreMissionStartConditionsMet() =>
+        MissionPhase.Value == LostBabyWhalePhase.Inactive && !Baby.SceneObject.ActiveSelf && !Mother.SceneObject.ActiveSelf
+        && Hero.Place("hold").Y < Surface - 4 && PlaceAhead(babyWhaleSpawnGrid!) != null;
+
+    public override void StartMission()
+    {
+        Show(Baby, PlaceAhead(babyWhaleSpawnGrid!) ?? searchAreaCenterPoint!.Position);
+        GoOnWith(LostBabyWhalePhase.EncounterBabyWhale);
+    }
+
+    protected override string Describe(LostBabyWhalePhase phase) => $"Whale Mission Phase Started: {phase}";
+
+    protected override void OnStart()
+    {
+        KeepHidden(Baby);
+        KeepHidden(Mother);
+        base.OnStart();
+    }
+
+    protected override void OnUpdate() => distanceTravelled += course.Follow(Hero.Place());
+
+    protected override void Begin(LostBabyWhalePhase phase, CompositeDisposable work)
+    {
+        switch (phase)
+        {
+            case LostBabyWhalePhase.Inactive when Mother.SceneObject.ActiveSelf:
+                Linger(work);
+                break;
+            case LostBabyWhalePhase.EncounterBabyWhale:
+                lostAt = Baby.Place();
+                KeepCalling(Baby, Hero, work);
+                SendWhenAsked(() => Baby.Place(), joinHeroAndBabyWhaleDistance, work, Hero);
+                WhenSeen(() => Corners.AreSeen(Baby, MainCamera), () => SetOut(LostBabyWhalePhase.JoinBabyAndHero), work);
+                After.Seconds(SecondsToFind).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), lostAt) > despawnDistance)).Take(1).Subscribe(_ =>
+                {
+                    Hide();
+                    End(isSuccess: false);
+                }).AddTo(work);
+                break;
+            case LostBabyWhalePhase.JoinBabyAndHero:
+                Join(work);
+                break;
+            case LostBabyWhalePhase.SearchForMother:
+                Search(work);
+                break;
+            case LostBabyWhalePhase.JoinMotherAndBaby:
+                BringTogether(work);
+                break;
+            case LostBabyWhalePhase.SuccessfulEnd:
+                Watch(work, Mother, Baby);
+                PlayScene(Reunite, () => End(isSuccess: true), work);
+                break;
+        }
+    }
+
+    private void Join(CompositeDisposable work)
+    {
+        Watch(work, Baby);
+        CompositeDisposable waiting = [];
+        work.Add(waiting);
+        KeepCalling(Baby, Hero, waiting);
+        SendWhenAsked(BesideBaby, 0.4f, waiting, Hero, Baby);
+        WhenSeen(() => !Hero.Has(Traits.Dragged) && Distance(Hero.Place(), Baby.Place()) < joinHeroAndBabyWhaleDistance, () =>
+        {
+            waiting.Dispose();
+            PlayScene(Comfort, () => LeadOff(work), work);
+        }, waiting);
+    }
+
+    private Vector3 BesideBaby() => Baby.Place() + new Vector3(Hero.Place().X < Baby.Place().X ? -1.5f : 1.5f, 0.1f, 0);
+
+    private Observable<Unit> Comfort() => Swim(Hero, BesideBaby(), 0.15f, lookAt: Baby.Place()).SelectMany(_ =>
+    {
+        Vector3 hug = Vector3.Lerp(Baby.Place(), Hero.Place(), 0.2f) with { Z = Baby.Place().Z };
+        return Together(
+            Can.Do("Comfort").Run<IAimedBehaviour>(Baby).Behaviour!.Activate(hug),
+            After.Seconds(0.1f).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
+    });
+
+    /// <summary>A first bit of the way. If a finger leads him elsewhere, the baby comes along all the same.</summary>
+    private void LeadOff(CompositeDisposable work)
+    {
+        if (TakeHero() is not { } stay)
+        {
+            GoOnWith(LostBabyWhalePhase.SearchForMother);
+            return;
+        }
+
+        stay.Ended.Take(1).Subscribe(_ => GoOnWith(LostBabyWhalePhase.SearchForMother)).AddTo(work);
+        stay.FreeAfter(Swim(Hero, Hero.Place() + TowardsCenter(), stoppingRadius, lookAt: Baby.Place()).SelectMany(_ =>
+        {
+            Chirp();
+            return Can.Do(Emotions.AttractAttention).Play(Hero);
+        }));
+    }
+
+    /// <summary>Never steeper than half a right angle.</summary>
+    private Vector3 TowardsCenter()
+    {
+        const float length = 4;
+        Vector3 way = (searchAreaCenterPoint!.Position - Hero.Place()) with { Z = 0 };
+        float side = way.X < 0 ? -1 : 1;
+        return MathF.Abs(way.Y) < MathF.Abs(way.X) ? way.Normalized() * length : new Vector3(side, MathF.Sign(way.Y), 0).Normalized() * length;
+    }
+
+    private void Search(CompositeDisposable work)
+    {
+        distanceTravelled = 0;
+        FollowHero(Baby, 1.4f, stoppingRadius, work);
+        Prompt(() => Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work), work);
+        SendWhenAsked(() => Mother.SceneObject.ActiveSelf ? Mother.Place() : FartherOn(), 1, work, Hero, Baby);
+        WhenSeen(() => distanceTravelled >= searchDistance && PutMotherAhead(), () =>
+        {
+            KeepCalling(Mother, Baby, work);
+            WhenSeen(() => Corners.AreSeen(Mother, MainCamera), () => GoOnWith(LostBabyWhalePhase.JoinMotherAndBaby), work);
+            Every.Seconds(2).Where(_ => IsMotherLeftBehind()).Subscribe(_ => PutMotherAhead()).AddTo(work);
+        }, work);
+    }
+
+    private bool IsMotherLeftBehind()
+    {
+        Vector3 way = Mother.Place() - Baby.Place();
+        return way.Length() > NearMother && Vector3.Dot(way, course.Direction) < 0;
+    }
+
+    private bool PutMotherAhead()
+    {
+        if (PlaceAhead(motherWhaleSpawnGrid!) is not { } place)
+        {
+            return false;
+        }
+
+        Show(Mother, place);
+        return true;
+    }
+
+    private void BringTogether(CompositeDisposable work)
+    {
+        Watch(work, Mother, Baby);
+        KeepCalling(Mother, Baby, work);
+        CompositeDisposable following = [];
+        work.Add(following);
+        FollowHero(Baby, 1.4f, stoppingRadius, following);
+        WhenSeen(() => Distance(Baby.Place(), Mother.Place()) < NearMother, () =>
+        {
+            following.Dispose();
+            Face(Baby, Mother.Place()).Subscribe().AddTo(work);
+            After.Seconds(SecondsTogether).Subscribe(_ => GoOnWith(LostBabyWhalePhase.SuccessfulEnd)).AddTo(work);
+        }, work);
+        Prompt(Beckon, work);
+        WhenAsked(() => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work, Hero, Baby, Mother);
+    }
+
+    private void Beckon()
+    {
+        if (Hero.Has(Traits.Idle) && Distance(Hero.Place(), Mother.Place()) < heroInRangeOfMotherDistance)
+        {
+            TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f, lookAt: Baby.Place()).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
+        }
+    }
+}

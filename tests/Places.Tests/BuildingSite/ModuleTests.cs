@@ -1,0 +1,142 @@
+using Bravonauts.Places.BuildingSite;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Houses out of pieces: piled up by the finger and by heroes, pulled apart, carried about and burst.</summary>
+public sealed class ModuleTests : PlaceTest
+{
+    private readonly Scene scene;
+
+    public ModuleTests()
+    {
+        scene = Stage.Scenes.Open(SceneName.ThuddSmash);
+        Stage.Run(1);
+    }
+
+    private BuildingModuleController Site => scene.FindAll<BuildingModuleController>().Single();
+
+    private BuildingModule Foundation => Site.AllRootBuildingModules.Where(static module => module.IsFixed).MinBy(static module => module.Transform.Position.X)!;
+
+    private BuildingModule[] Loose => [.. Site.AllRootBuildingModules.Where(static module => !module.IsFixed && !module.IsRoof)];
+
+    [Fact]
+    public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()
+    {
+        BuildingModule[] pieces = Loose;
+        foreach (BuildingModule piece in pieces)
+        {
+            PutOn(piece, Foundation);
+        }
+
+        BuildingModule[] tower = [.. BuildingModule.GetAllChildren(Foundation)];
+        Assert.Equal(pieces.Length + 1, tower.Length);
+        Vector3[] places = Places(tower);
+        Stage.Run(5);
+        Assert.Equal(places, Places(tower));
+
+        // The second one takes the others along.
+        Drag(tower[1], tower[1].Transform.Position + new Vector3(2.6f, 1, 0));
+        Assert.Equal(tower[..1], BuildingModule.GetAllChildren(Foundation));
+        Assert.Equal(tower[2..], BuildingModule.GetAllChildren(tower[1]));
+        Stage.Run(2);
+        Assert.InRange(tower[1].Transform.Position.Y, 0.2f, 0.5f);
+    }
+
+    [Fact]
+    public void Nothing_stands_on_a_roof()
+    {
+        BuildingModule roof = Site.AllRootBuildingModules.Single(static module => module.IsRoof);
+        PutOn(Loose[0], Foundation);
+        PutOn(roof, Foundation);
+        BuildingModule late = Loose[0];
+        PutOn(late, Foundation);
+        Assert.Equal(roof, BuildingModule.GetAllChildren(Foundation)[^1]);
+        Assert.False(late.Merged);
+        Stage.Run(4);
+        Assert.InRange(late.Transform.Position.Y, 0, 4);
+    }
+
+    /// <summary>Higher than the picture: heroes throw also where no finger reaches.</summary>
+    [Fact]
+    public void A_tower_of_thirty_stands_still_and_falls_when_it_is_hit()
+    {
+        BuildingModule ground = Loose[0];
+        for (int i = 1; i < 30; i++)
+        {
+            BuildingModule piece = ModuleKit.MakeStorey(i).Spawn(new Vector3(8, 0.5f, -1), Quaternion.Identity).Get<BuildingModule>()!;
+            Stage.Run(0.1f);
+            ground.Merge(piece, instantaneous: true);
+        }
+
+        Stage.Run(3);
+        BuildingModule[] tower = [ground, .. BuildingModule.GetAllChildren(ground)];
+        Assert.Equal(30, tower.Length);
+        Assert.InRange(ground.TopTarget.Transform.Position.Y, 21, 23);
+        Vector3[] places = Places(tower);
+        Stage.Run(60);
+        Assert.All(places.Zip(Places(tower)), static pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.02f));
+
+        tower[1].Explode(tower[1].Transform.Position - new Vector3(0, 0, 0.6f));
+        Assert.True(Happens(() => tower.All(static module => !module.Exists() || module.Transform.Position.Y < 4), within: 8), "All have come down.");
+        Stage.Run(3);
+        Assert.All(tower.Where(static module => module.Exists()), static module => Assert.InRange(module.Transform.Position.Y, 0.2f, 6));
+        Assert.True(tower.Count(static module => module.Exists()) > 10, "Most can be used again.");
+    }
+
+    [Fact]
+    public void A_hero_carries_a_piece_and_throws_it_onto_the_nearest_house_or_onto_the_one_that_is_tapped()
+    {
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        BuildingModule far = Site.AllRootBuildingModules.Where(static module => module.IsFixed).MaxBy(static module => module.Transform.Position.X)!;
+        BuildingModule[] pieces = Loose;
+        GiveTo(kippo, pieces[0]);
+        Assert.True(pieces[0].IsInHand);
+        Finger.Tap(far);
+        Assert.True(Happens(() => BuildingModule.GetAllChildren(far).Contains(pieces[0]), within: 4));
+        Assert.False(kippo.Has(Traits.HoldingPlinth));
+
+        Stage.Run(3);
+        GiveTo(kippo, pieces[1]);
+        Finger.Tap(kippo);
+        Assert.True(Happens(() => pieces[1].Merged, within: 4));
+    }
+
+    [Fact]
+    public void When_all_pieces_are_used_a_lorry_brings_two_more()
+    {
+        foreach (BuildingModule piece in Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof)).ToArray())
+        {
+            PutOn(piece, Foundation);
+        }
+
+        int built = BuildingModule.GetAllChildren(Foundation).Count;
+        Assert.True(Happens(() => Site.AllRootBuildingModules.Count(static module => !module.IsFixed && module.IsDraggable) == 2, within: 25));
+        Stage.Run(15);
+        Assert.Equal(2 + built + 2, Site.GetAllBuildingModules().Count);
+    }
+
+    private void GiveTo(MonoActor hero, BuildingModule piece)
+    {
+        Drag(piece, hero.Place("drag") - new Vector3(0, 0.6f, 0));
+        Stage.Run(0.5f);
+    }
+
+    private static Vector3[] Places(BuildingModule[] modules) => Array.ConvertAll(modules, static module => module.Transform.Position);
+
+    private void PutOn(BuildingModule piece, BuildingModule tower)
+    {
+        Vector3 top = tower.TopTarget.Transform.Position;
+        Drag(piece, top + piece.Transform.Position - piece.BottomTarget.Transform.Position);
+        Stage.Run(1);
+    }
+
+    /// <summary>To where the picture shows this place.</summary>
+    private void Drag(BuildingModule piece, Vector3 to)
+    {
+        Camera camera = scene.Container.Require<Camera>("main");
+        Finger.Down(piece);
+        Vector2 grip = Finger.Position - camera.WorldToScreen(piece.Transform.Position).XY();
+        Finger.MoveTo(camera.WorldToScreen(to).XY() + grip, 0.6f).Up();
+        Stage.Run(0.5f);
+    }
+}

@@ -1,0 +1,175 @@
+using Bravonauts.Places.BuildingSite;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>A finger fights the villain of sand, or does something else meanwhile.</summary>
+public sealed class SandFightTests : PlaceTest
+{
+    private const string Villain = "Dunegrit_Character";
+
+    private DunegritFightController Cycle => Here.FindAll<DunegritFightController>().Single();
+
+    private DunegritActivity Dunegrit => Here.FindAll<DunegritActivity>().Single();
+
+    private DunegritFightActivity Fight => Here.FindAll<DunegritFightActivity>().Single();
+
+    private ISceneEventsController Events => Here.Container.Require<ISceneEventsController>();
+
+    private ICastingService Casting => Here.Container.Require<ICastingService>();
+
+    private MonoActor[] Heroes => [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
+
+    private MonoActor[] Boulders => [.. Here.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Boulder", StringComparison.Ordinal))];
+
+    [Fact]
+    public void He_is_beaten_three_times_and_everybody_is_free_again()
+    {
+        Open();
+        for (int round = 0; round < 3; round++)
+        {
+            Call();
+            Assert.True(Happens(() => Fight.IsActive, within: 8), $"He did not rise in round {round}.");
+            Assert.True(Beats(every: 1.5f, within: 90), $"He was not beaten in round {round}.");
+            AssertTidy();
+            Assert.False(Happens(() => !Dunegrit.IsAway, within: 1));
+            Stage.Run(Cycle.maxDefeatedCooldown);
+        }
+    }
+
+    /// <summary>One taps all the time, one hardly ever.</summary>
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(13)]
+    public void It_is_won_at_any_pace(float secondsBetweenTaps)
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Fight.IsActive, within: 8));
+        Assert.True(Beats(secondsBetweenTaps, within: 200));
+        AssertTidy();
+    }
+
+    [Fact]
+    public void Whom_nobody_plays_with_gets_bored_and_leaves()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Fight.IsActive, within: 8));
+        Assert.True(Happens(() => Dunegrit.IsAway, within: Dunegrit.patience + 10));
+        AssertTidy();
+        Stage.Run(Cycle.maxDefeatedCooldown + 1);
+        Call();
+        Assert.True(Happens(() => Fight.IsActive, within: 8));
+    }
+
+    [Fact]
+    public void Heroes_who_are_pulled_away_come_back_and_who_loses_his_boulder_gets_another()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Fight.IsActive, within: 8));
+        for (int i = 0; i < 12; i++)
+        {
+            MonoActor hero = Heroes[i % Heroes.Length];
+            MonoActor? held = hero.Held().OfType<MonoActor>().FirstOrDefault();
+            Finger.Drag(i % 2 == 0 || held == null ? hero : held, At(new Vector3(-4 + 0.7f * i, 2, -2)), seconds: 0.4f);
+            Stage.Run(1.2f);
+        }
+
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30), "Somebody stands there with empty hands.");
+        Assert.True(Beats(every: 1.5f, within: 90));
+        AssertTidy();
+    }
+
+    [Fact]
+    public void The_finger_can_take_the_heroes_before_he_rises_and_when_he_falls()
+    {
+        Open();
+        Call();
+        for (float time = 0; time < 9; time += 0.7f)
+        {
+            Finger.Drag(Heroes[0], At(new Vector3(1, 2.5f, -2)), seconds: 0.3f);
+            Stage.Run(0.4f);
+        }
+
+        Assert.True(Fight.IsActive);
+        Assert.True(Beats(every: 1, within: 90, untilAway: false));
+        Finger.Drag(Heroes[0], At(new Vector3(-1, 2, -2)));
+        Assert.True(Happens(() => Dunegrit.IsAway, within: 12));
+        AssertTidy();
+    }
+
+    [Fact]
+    public void What_the_finger_lets_go_over_him_hits_him_and_a_cake_of_sand_does_him_good()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Fight.IsActive, within: 8));
+        int strength = Dunegrit.dunegritHealth!.Value;
+        Assert.True(Happens(() => Boulders.Any(static boulder => boulder.Has(Traits.Idle)), within: 10));
+        Stage.Run(0.4f);
+        DragToVillain(Boulders.First(static boulder => boulder.Has(Traits.Idle)));
+        Assert.True(Happens(() => Dunegrit.dunegritHealth!.Value == strength - 1, within: 3));
+
+        Stage.Run(1);
+        DragToVillain(Here.FindAll<MonoActor>().First(static thing => thing.SceneObject.Name.StartsWith("Sand cake", StringComparison.Ordinal)));
+        Assert.True(Happens(() => Dunegrit.dunegritHealth!.Value == strength, within: 3));
+    }
+
+    [Fact]
+    public void Heroes_throw_at_the_hook_of_the_crane_too()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30));
+        SceneObject hook = Here.Find("Trolley")!;
+        Finger.Tap(At(hook.Transform.ToWorldPoint(new Vector3(0, -2.6f, 0))));
+        Assert.True(Happens(() => MathF.Abs(hook.Transform.LocalEulerAngles.X) is > 1 and < 359, within: 5));
+    }
+
+    private void DragToVillain(MonoActor thing) => Finger.Drag(thing, At(Dunegrit.dunegritActor!.Place(SandCorner.Middle)));
+
+    private Spot At(Vector3 place) => Here.Container.Require<Camera>("main").WorldToScreen(place).XY();
+
+    private void Open()
+    {
+        Stage.Scenes.Open(SceneName.ThuddSmash);
+        (Cycle.minBricksPlaced, Cycle.maxBricksPlaced, Cycle.minDefeatedCooldown, Cycle.maxDefeatedCooldown) = (2, 2, 4, 5);
+        Stage.Run(0.5f);
+    }
+
+    /// <summary>Two pieces have been built.</summary>
+    private void Call()
+    {
+        Events.OneShot(Cycle.blockPlacedSceneEvent!);
+        Assert.True(Dunegrit.IsAway);
+        Events.OneShot(Cycle.blockPlacedSceneEvent!);
+        Stage.Run(0.1f);
+        Assert.False(Dunegrit.IsAway);
+    }
+
+    private bool Beats(float every, float within, bool untilAway = true)
+    {
+        for (float end = Time.Now + within; Time.Now < end && Fight.IsActive;)
+        {
+            Finger.Tap(Here.Find(Villain)!);
+            Happens(() => !Fight.IsActive, every);
+        }
+
+        return !Fight.IsActive && (!untilAway || Happens(() => Dunegrit.IsAway, within: 12));
+    }
+
+    private void AssertTidy()
+    {
+        Stage.Run(0.5f);
+        Assert.Empty(Boulders);
+        Assert.DoesNotContain(Events.ActiveEvents, told => told == Cycle.dunegritFightSceneEvent || told == Cycle.dunegritIsAThreatSceneEvent || told == Cycle.dunegritAliveSceneEvent || told == Cycle.dunegritEarthquakeEvent);
+        Assert.All(Heroes, hero =>
+        {
+            Assert.False(Casting.IsOwner(hero, Fight) || Casting.IsOwner(hero, Cycle.entranceActivity!));
+            Assert.False(hero.Has(Traits.Waiting));
+            Assert.Equal(0, hero.Place().Y, 0.1f);
+        });
+    }
+}

@@ -1,0 +1,150 @@
+using Bravonauts.Cameras;
+using Bravonauts.Places.Funfair;
+using Bravonauts.Rides;
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>A finger rides the wheel, and fights for it.</summary>
+public sealed class FairTests : PlaceTest
+{
+    private int won;
+
+    private FerrisWheelActivity Wheel => Here.FindAll<FerrisWheelActivity>().Single();
+
+    private JollopCacklorFightController Fight => Here.FindAll<JollopCacklorFightController>().Single();
+
+    private MonoActor Cacklor => Here.FindAll<MonoActor>(includeInactive: true).Single(static actor => actor.Name.StartsWith("Cacklor", StringComparison.Ordinal));
+
+    private MonoActor[] Heroes => [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
+
+    private bool IsWheelWhole => Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value && !Cacklor.SceneObject.ActiveInHierarchy;
+
+    [Fact]
+    public void Everybody_rides_and_can_be_pulled_off_at_the_top()
+    {
+        Come(from: null);
+        MonoActor[] everybody = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid) && !actor.HasAny([Traits.Villain, Traits.Resident]) && MathF.Abs(actor.Place().X) < 8)];
+        Assert.Equal(7, everybody.Length);
+        foreach (MonoActor actor in everybody)
+        {
+            if (!actor.Has(Traits.Sitting))
+            {
+                FerrisWheelSeat free = Wheel.seats.Where(static seat => !seat.seatClaimed).MinBy(static seat => seat.Transform.Position.Y)!;
+                Finger.Drag(actor, free.peg!, 0.7f);
+                Assert.True(Happens(() => actor.Has(Traits.Sitting), within: 3), $"{actor.Name} does not ride: {actor.TraitInfo} at {actor.Place()}.");
+            }
+
+            FerrisWheelSeat seat = Wheel.seats.Find(seat => seat.ownerOfSeat == (IActor)actor)!;
+            Wheel.Get<FerrisWheelSpinner>()!.RotateTo(Wheel.seats[(Wheel.seats.IndexOf(seat) + 3) % Wheel.seats.Count]);
+            Assert.True(Happens(() => actor.Place().Y > 4, within: 10));
+            Finger.Drag(actor, Spot.Viewport(0.2f, 0.3f), 0.8f);
+            Assert.True(Happens(() => actor.Has(Traits.Idle) && actor.Place().Y < 0.1f, within: 6), $"{actor.Name} is stuck: {actor.TraitInfo} at {actor.Place()}.");
+        }
+
+        Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
+    }
+
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(8)]
+    public void Whoever_taps_heroes_brings_the_villain_down_again_and_again(float secondsBetweenTaps)
+    {
+        Come(from: null);
+        for (int fight = 0; fight < (secondsBetweenTaps < 2 ? 5 : 1); fight++)
+        {
+            Provoke();
+            int tap = 0;
+            Assert.True(Happens(
+                () =>
+                {
+                    Finger.Tap(Heroes[tap++ % 3]);
+                    Stage.Run(secondsBetweenTaps);
+                    return won > fight;
+                },
+                within: 150), $"Fight {fight} is not won after {tap} taps.");
+            AssertAllIsWell();
+        }
+    }
+
+    [Fact]
+    public void Taps_on_the_villain_alone_win_too()
+    {
+        Come(from: null);
+        Provoke();
+        Assert.True(Happens(
+            () =>
+            {
+                Finger.Tap(Cacklor);
+                Stage.Run(1);
+                return won > 0;
+            },
+            within: 150));
+        AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Nobody_has_to_fight_and_who_is_carried_off_is_free()
+    {
+        Come(from: null);
+        Provoke();
+        for (int i = 0; i < 6 && Cacklor.SceneObject.ActiveInHierarchy; i++)
+        {
+            MonoActor hero = Heroes[i % 3];
+            Finger.Tap(hero);
+            Stage.Run(0.4f + 0.2f * i);
+            Finger.Down(hero.SceneObject).MoveTo(Spot.Viewport(0.35f, 0.7f), 0.4f);
+            Stage.Run(0.3f);
+            Finger.Up();
+            Assert.True(Happens(() => hero.Place().Y < 0.1f && !hero.Has(Traits.Dragged), within: 6), $"{hero.Name} is stuck: {hero.TraitInfo} at {hero.Place()}.");
+        }
+
+        Assert.True(Happens(() => IsWheelWhole, within: 150), "He never gets bored.");
+        AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData("Tent of the high striker", "jollop_highStriker")]
+    [InlineData("Tent of the target practice", "jollop_targetPractice")]
+    public void Curtains_lead_to_the_stalls_and_back_to_where_the_child_went_in(string tent, string stall)
+    {
+        Come(from: "MainMenu");
+        float way = Here.Find(tent)!.Transform.Position.X;
+        Finger.Tap(Here.Find(tent)!);
+        Assert.True(Happens(() => Here.Name == stall, within: 8));
+        Stage.Run(3);
+        Finger.Tap(Here.Find("Curtain to the fair")!);
+        Assert.True(Happens(() => Here.Name == "jollop_main", within: 8));
+        Stage.Run(1);
+        Assert.All(Heroes, hero => Assert.InRange(hero.Place().X, way - 5, way + 5));
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 3), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
+        Assert.Equal(MathF.Sign(way), MathF.Sign(Here.Container.Require<Camera>("main").Transform.Position.X));
+    }
+
+    private void Come(string? from)
+    {
+        GoTo("jollop_main", from);
+        Here.Container.Require<ISceneEventsController>().When(Fight.fightEndedOneShotSceneEvent).Subscribe(_ => won++);
+        (Fight.minSecondsAfterFerrisWheelInteraction, Fight.maxSecondsAfterFerrisWheelInteraction) = (1, 2);
+        (Fight.minSecondsCooldownAfterFight, Fight.maxSecondsCooldownAfterFight) = (1, 2);
+
+        // The curtains open first.
+        Stage.Run(2);
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 12));
+    }
+
+    private void Provoke()
+    {
+        Finger.Tap(Wheel.SceneObject);
+        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25), "Nobody comes.");
+        Assert.False(Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value);
+        Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
+    }
+
+    private void AssertAllIsWell()
+    {
+        Assert.True(Happens(() => IsWheelWhole && Heroes.All(static hero => hero.Has(Traits.Idle)), within: 25), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
+        Assert.All(Heroes, static hero => Assert.Equal(0, hero.Place().Y, 0.1f));
+        Assert.True(Happens(() => !Here.Container.Require<ICameraTargetDirector>().HasSpecialView(), within: 1));
+    }
+}

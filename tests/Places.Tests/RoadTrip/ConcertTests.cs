@@ -1,0 +1,107 @@
+using Bravonauts.Places.RoadTrip;
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Plays the concert to its end: in time, wildly, and only by half. And listens whether the notes keep time.</summary>
+public sealed class ConcertTests : PlaceTest
+{
+    private const float LongestGame = 150;
+    private const float LongestOutro = 30;
+
+    private readonly ConcertBossBattleManager concert;
+    private readonly ConcertBossBattleTapActivity game;
+
+    public ConcertTests()
+    {
+        GoTo("POAB_Concert", from: null);
+        concert = Here.FindAll<ConcertBossBattleManager>().Single();
+        game = Here.FindAll<ConcertBossBattleTapActivity>().Single();
+    }
+
+    private IEnumerable<MonoActor> Heroes => Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero));
+
+    private MonoActor Krakoll => Here.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Krakoll));
+
+    private int Listeners => Here.FindAll<ConcertBossBattleCrowdController>().Single().actorPool.Count(member => member.CurrentState == ActorStateMapping.State.InCrowd);
+
+    private IEnumerable<ConcertBossBattleTappableIcon> Notes => game.iconAndPositionContainers.SelectMany(lane => lane.Travelling.Pool);
+
+    [Fact]
+    public void Who_hits_the_beat_blows_the_villain_off_the_stage_and_plays_on()
+    {
+        bool hasAttacked = false;
+        concert.PlayKrakollAttackSequence.Subscribe(isOn => hasAttacked |= isOn);
+        ComeToGame();
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Musician)), within: 4));
+        Assert.Equal(0, Listeners);
+        Assert.True(Happens(() => HitsRipeNotes() && concert.PlayKrakollDefeatSequence.Value, within: LongestGame));
+        Assert.True(hasAttacked);
+        Assert.Equal(0, game.IconMissedRP.Value);
+        Assert.True(game.mix.RockstarVolume == 0 && Listeners >= 6);
+        AssertPlaysOn();
+    }
+
+    [Fact]
+    public void Who_taps_wildly_wins_too()
+    {
+        ComeToGame();
+        int lane = 0;
+        Assert.True(Happens(() =>
+        {
+            Finger.Tap(game.iconAndPositionContainers[lane++ % 3].hitZone!).Wait(0.2f);
+            return concert.PlayKrakollDefeatSequence.Value;
+        }, within: LongestGame));
+        AssertPlaysOn();
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_finds_everybody_ready_for_the_next_concert()
+    {
+        foreach (float seconds in (float[])[3, 9, 15, 40])
+        {
+            concert.ActivateConcert();
+            for (float end = Time.Now + seconds; Time.Now < end;)
+            {
+                HitsRipeNotes();
+                Stage.Step();
+            }
+
+            concert.DeactivateConcert();
+            Stage.Run(3);
+            Assert.Empty(Notes);
+            Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, sound => sound.IsLoop && sound.Clip.Name.Contains("Concert", StringComparison.Ordinal));
+        }
+
+        concert.ActivateConcert();
+        ComeToGame();
+    }
+
+    private void ComeToGame()
+    {
+        Assert.True(Happens(() => concert.IsIntroFinished.Value, within: 40));
+        Assert.True(Happens(() => Notes.Any(), within: 10));
+    }
+
+    private void AssertPlaysOn()
+    {
+        Assert.True(Happens(() => !concert.PlayKrakollDefeatSequence.Value, within: LongestOutro));
+        Assert.True(Happens(() => Notes.Any(), within: 10));
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Musician)));
+        Assert.False(Krakoll.IsSeenBy(Here.FindAll<Camera>()[0]));
+    }
+
+    /// <summary>At the ring of its string, at the moment at which it is there.</summary>
+    private bool HitsRipeNotes()
+    {
+        foreach (IconAndPositionContainer lane in game.iconAndPositionContainers)
+        {
+            if (lane.Travelling.Pool is [{ IsTappable: true } note, ..] && MathF.Abs(note.Transform.Position.X - lane.hitZone!.Transform.Position.X) < 0.3f)
+            {
+                Finger.Tap(lane.hitZone);
+            }
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,33 @@
+using Bravonauts.Content.Shell;
+using Bravonauts.Places.RoadTrip;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Goes from the road to the concert and back, through the curtain.</summary>
+public sealed class ConcertVisitTests : PlaceTest
+{
+    [Fact]
+    public void A_curtain_closes_over_the_road_and_opens_on_the_concert_and_the_button_leads_back()
+    {
+        GoTo("POAB_Main", from: null);
+        SceneObject home = Here.Find(WayHome.Name)!;
+        ConcertBossBattleManager concert = Here.FindAll<ConcertBossBattleManager>(includeInactive: true).Single();
+        Camera camera = Here.FindAll<Camera>()[0];
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Stage.Run(3);
+            Assert.False(concert.SceneObject.ActiveInHierarchy);
+            Assert.True(camera.Transform.Position.X > -20);
+            Here.Container.Require<ISceneEventsController>().OneShot(RoadEvents.ToTheConcert);
+            Assert.False(home.ActiveInHierarchy);
+            Assert.True(Happens(() => concert.IsConcertActive.Value, within: 3));
+            Assert.True(Happens(() => Here.Find("Exit")?.ActiveInHierarchy == true, within: 5));
+            Assert.Equal(-300, camera.Transform.Position.X, 6f);
+            Assert.True(Happens(() => concert.IsIntroFinished.Value, within: 40));
+            Stage.Run(8);
+            Finger.Tap(Here.Find("Exit")!);
+            Assert.True(Happens(() => home.ActiveInHierarchy, within: 8));
+            Assert.False(concert.IsConcertActive.Value);
+        }
+    }
+}

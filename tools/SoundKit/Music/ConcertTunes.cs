@@ -1,0 +1,117 @@
+using static SoundKit.Curves;
+using static SoundKit.Recipe;
+
+namespace SoundKit;
+
+/// <summary>
+/// The concert at the end of the road: one song in two dresses over the same drums, solos that fit anywhere in it, and somebody who
+/// can't play. All loops are whole bars long, so that they stay in step.
+/// </summary>
+public static class ConcertTunes
+{
+    private const double Tempo = 120;
+    private const int Bars = 16;
+
+    private const string Chords = """
+        E  E  A    E   E   E  B    B
+        A  E  C#m  B   A   E  A,B  E
+        """;
+
+    private const string Song = """
+        E5 -  -  G#5 B5 -  G#5 E5 | C#5 -  E5 -  .  .  B4 .  | C#5 -  -  E5 A5 -  E5 C#5 | B4 -  -  -  .  .  B4 C#5
+        E5 -  -  G#5 B5 -  C#6 B5 | G#5 -  E5 -  .  .  G#5 . | F#5 -  -  D#5 F#5 - B5 -   | F#5 -  -  -  .  .  .  .
+        C#6 - A5 -  E5 -  A5 C#6  | B5 -  G#5 -  E5 -  -  -  | G#5 -  E5 -  C#5 - E5 G#5  | F#5 -  -  -  .  .  E5 F#5
+        A5 -  -  E5 C#5 - E5 -    | G#5 -  -  E5 B4 -  E5 -  | A5 -  C#6 -  B5 -  F#5 -   | E5 -  -  -  .  .  .  .
+        """;
+
+    public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
+    [
+        new("beat", 1, _ => Beat().Loop()),
+        new("song", 1, _ => Standard().Loop()),
+        new("song_rocks", 1, _ => Rocks().Loop()),
+        new("count_in", 1, _ => CountIn().Once(0.5)),
+        new("solo_drums", 1, _ => DrumSolo().Once(1)),
+        new("solo_guitar", 1, _ => Solo(Instrument.SteelGuitar, """
+            E5 G#5 B5 E5 G#5 B5 E6 -  | C#6 B5 G#5 B5 C#6 - B5 - | E6 -  C#6 B5 G#5 B5 C#6 B5 | E5 F#5 G#5 B5 E6 -  -  -
+            """).Once(1)),
+        new("solo_keys", 1, _ => Solo(Instrument.ElectricPiano, """
+            B5 -  G#5 B5 C#6 B5 G#5 E5 | F#5 G#5 B5 - E5 F#5 G#5 - | B5 C#6 E6 C#6 B5 G#5 F#5 E5 | G#5 B5 C#6 B5 E6 -  -  -
+            """).Once(1)),
+        new("krakoll_plays", 1, _ => PlaysBadly().Once(0.6)),
+        new("krakoll_blast", 1, dice => Rendered.Effect(Blast(dice))),
+        .. Effects("hit_guitar", ["E4+B4+E5", "E4+G#4+B4", "B4+E5+G#5"], (notes, _) => Orchestra.Phrase(Instrument.SteelGuitar, notes, 100, 0.9)),
+        .. Effects("hit_keys", ["E5+G#5+B5", "G#5+B5+E6", "B4+E5+G#5"], (notes, _) => Orchestra.Phrase(Instrument.ElectricPiano, notes, 100, 0.9)),
+        Effect("hit_drums", 3, dice => MotionEffects.Thump(dice, dice.About(130, 0.08), 1) + Wave.Noise(0.25, dice).Band(dice.About(1900, 0.1), 0.6).Fading(0.06, 0.001) * 0.7),
+        Effect("too_early", 3, dice => Honk(dice.About(185, 0.12)).Then(Honk(dice.About(150, 0.1)) * 0.8, 0.02)),
+        Effect("missed", 2, dice => Wave.Tone(0.4, Glide(dice.About(330), 196, 0.35).Swaying(7, 0.03), (1, 1), (2, 0.3)).Swelling(0.2) * 0.7),
+        Effect("music_blast", 2, dice => (Orchestra.Phrase(Instrument.Brass, "E4+B4+E5+G#5 -", 120, 0.7) * 0.8 + MotionEffects.Whoosh(dice, 300, 1500, 0.9) + MotionEffects.Thump(dice, 70, 1.1)).Room(0.25)),
+        Effect("zaps", 2, dice => TouchEffects.Many(dice, 9, 0.9, () => Wave.Tone(0.09, Glide(dice.About(900, 0.3), 260, 0.08), (1, 1), (3, 0.3)).Low(2600).Fading(0.03) * 0.8)),
+        Effect("krakoll_lands", 2, dice => MotionEffects.Thump(dice, 78, 1.4).With(Cymbal(dice) * 0.6, 0.02).With(Cymbal(dice) * 0.4, 0.33).With(Honk(150) * 0.5, 0.5)),
+        Effect("cymbal_hat", 2, dice => Cymbal(dice).With(Cymbal(dice) * 0.5, 0.18)),
+        Effect("speaker_booms", 3, dice => MotionEffects.Thump(dice, dice.About(62, 0.06), 1.5) + Wave.Tone(0.6, Glide(150, 82, 0.35), (1, 1), (2, 0.5), (3, 0.3)).Fading(0.16) * 0.6),
+        Effect("dial_turns", 2, dice => TouchEffects.Many(dice, 5, 0.28, () => TouchEffects.Clack(dice, 0.5) * 0.6)),
+        Effect("curtain_to_stage", _ => ThroughCurtain("E4 G#4 B4 E5 - -")),
+        Effect("curtain_to_road", _ => ThroughCurtain("E5 B4 G#4 E4 - -")),
+    ]).Select(static recipe => recipe.Of("RoadTrip/Concert"));
+
+    private static Tune Beat() => new Tune(Tempo, 4) { IsEven = true }
+        .Beat(Drum.Kick, 104, "x...x...x...x...x...x...x...x.x.")
+        .Beat(Drum.Snare, 84, "....x.......x.......x.......x..o")
+        .Beat(Drum.ClosedHat, 54, "x.x.x.x.x.x.x.x.");
+
+    /// <summary>What friends play who have not warmed up yet.</summary>
+    private static Tune Standard() => new Tune(Tempo, Bars)
+        .Bass(Instrument.FingerBass, 84, Chords, "x..x..5.")
+        .Strum(Instrument.SteelGuitar, 62, 0.3, Chords, "x.x.x.xo")
+        .Play(Instrument.ElectricPiano, 80, -0.15, Song, octave: -1);
+
+    private static Tune Rocks() => new Tune(Tempo, Bars)
+        .Bass(Instrument.SlapBass, 102, Chords, "x.8x.x85")
+        .Strum(Instrument.SteelGuitar, 70, 0.35, Chords, "x.xox.xo")
+        .Strum(Instrument.Organ, 54, -0.35, Chords, "x-------", "E4")
+        .Play(Instrument.SteelGuitar, 96, 0.1, Song)
+        .Beat(Drum.Crash, 62, "x...............................................................")
+        .Beat(Drum.Tambourine, 58, "..x...x...x...x.")
+        .Strum(Instrument.Brass, 80, -0.15, Chords, "x..x....", "E4")
+        .During(8, 16)
+        .Play(Instrument.Brass, 78, -0.2, Song, octave: -1);
+
+    /// <summary>Two bars by the drummer: slow, then quick.</summary>
+    private static Tune CountIn() => new Tune(Tempo, 2) { IsEven = true }
+        .Beat(Drum.HighBlock, 92, "X.......X.......X...X...X...X...")
+        .Beat(Drum.LowTom, 70, "..........................xxx.xx");
+
+    private static Tune DrumSolo() => new Tune(Tempo, 4)
+        .Beat(Drum.HighTom, 100, "x.xx..........x.x.x.........x...")
+        .Beat(Drum.MidTom, 100, "....x.xx..x...........xx..x...x.")
+        .Beat(Drum.LowTom, 104, "........x..xx.......x...xx....xx")
+        .Beat(Drum.Cowbell, 74, "x...x...x...x...")
+        .Beat(Drum.Crash, 70, "X...............................");
+
+    private static Tune Solo(Instrument instrument, string melody) => new Tune(Tempo, 4).Play(instrument, 106, 0.1, melody);
+
+    /// <summary>Every hand on its own, in keys that have never met.</summary>
+    private static Tune PlaysBadly() => new Tune(104, 4)
+        .Play(Instrument.Accordion, 84, -0.2, """
+            E4+F4 - G#4 . E4 - D4+D#4 - | . C4 - F4+F#4 - - . A3 | E4 . E4+F4 . G4 - C#4 - | B3+C4 - - D#4 - E4+F4 - -
+            """)
+        .Play(Instrument.Tuba, 96, 0.2, """
+            E2 . . F2 . . D2 . | . . F#2 - . C2 . . | E2 . F2 . . . Bb1 . | . G2 . . C#2 - - -
+            """)
+        .Play(Instrument.MutedTrumpet, 70, 0.3, """
+            . . . . G5 - F#5 - | F5 - . . . . E5 D#5 | . . C5 - F#5 - - . | . . G5 F#5 F5 E5 Eb5 -
+            """)
+        .Beat(Drum.Kick, 90, "x.....x..x....x.....x......x....")
+        .Beat(Drum.Splash, 72, "......x............x.........x..");
+
+    private static Wave Blast(Random dice) =>
+        (MotionEffects.Thump(dice, 58, 1.6) + Wave.Noise(1.2, dice).Low(Glide(2300, 240, 1)).Fading(0.3) * 0.9 + Orchestra.Phrase(Instrument.Tuba, "E2+F2 - -", 120, 0.6) * 0.7).Room(0.25);
+
+    private static Wave Honk(double hertz) =>
+        Wave.Tone(0.17, Arc(hertz, hertz * 1.12, hertz * 0.92, 0.16), (1, 1), (2, 0.8), (3, 0.7), (4, 0.4), (5, 0.2)).Low(1700).Swelling(0.25);
+
+    private static Wave Cymbal(Random dice) =>
+        Wave.Tone(0.9, dice.About(520, 0.05), (1, 0.4), (1.52, 0.4), (2.41, 0.35), (3.17, 0.3), (4.4, 0.2)).Fading(0.22, 0.002) + Wave.Noise(0.7, dice).Band(2600, 0.9).Fading(0.16, 0.002) * 0.5;
+
+    private static Wave ThroughCurtain(string notes) => Orchestra.Phrase(Instrument.Harp, notes, 300, 0.8) * 0.8 + Orchestra.Phrase(Instrument.Brass, notes, 300, 0.5) * 0.35;
+}

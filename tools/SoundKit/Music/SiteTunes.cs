@@ -1,0 +1,90 @@
+using static SoundKit.Curves;
+
+namespace SoundKit;
+
+/// <summary>The building site: boots that stomp, a trombone that can't stop sliding, and everything that falls down.</summary>
+public static class SiteTunes
+{
+    public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
+    [
+        new("stomping", 1, _ => Stomping().Loop()),
+        new("thudd_comes", 1, _ => ThuddComes().Once(1)),
+        new("all_fallen", 1, _ => Fallen().Once(1)),
+        new("off_to_work", 1, _ => Work().Once(1)),
+        Recipe.Effect("storey_falls", 5, dice => MotionEffects.Thump(dice, dice.About(105, 0.15), 0.8).With(TouchEffects.Clack(dice, dice.About(0.6, 0.2)) * 0.7, 0.01).With(TouchEffects.Knock(dice, dice.About(230)) * 0.4, dice.About(0.08, 0.3))),
+        Recipe.Effect("wall_cracks", 5, dice => TouchEffects.Many(dice, 7, 0.25, () => TouchEffects.Clack(dice, dice.About(0.7, 0.3)) * 0.6).With(MotionEffects.Thump(dice, dice.About(90), 0.7), 0)),
+        Recipe.Effect("lorry_toots", 2, dice => RecyclingEffects.Horn(dice.About(0.13, 0.1)).Then(RecyclingEffects.Horn(0.3), 0.05).Room(0.15)),
+        Recipe.Effect("lorry_stops", 2, dice => (Wave.Noise(0.5, dice).Band(Glide(2300, 700, 0.45), 0.5).Swelling(0.15) * 0.7).Then(Wave.Noise(0.35, dice).Band(1500, 0.4).Fading(0.12) * 0.6, -0.1)),
+        Recipe.Effect("crowd_ohh", 2, dice => Crowd(dice, 0.9, static (t, hertz) => hertz * (1.25 - 0.45 * Math.Min(1, t / 0.8)))),
+        Recipe.Effect("heave", 4, dice => Wave.Tone(0.26, Arc(dice.About(170), dice.About(250), 150, 0.24), (1, 1), (2, 0.7), (3, 0.5), (4, 0.25)).Low(1300).Swelling(0.2)),
+        Recipe.Effect("cone_plops", 3, dice => TouchEffects.Bubble(dice.About(330), 0.12).Then(MotionEffects.Spring(dice, 260, 0.25) * 0.5, -0.03)),
+    ]).Select(static recipe => recipe.Of("BuildingSite"));
+
+    /// <summary>Several voices that slide together.</summary>
+    private static Wave Crowd(Random dice, double seconds, Func<double, double, double> slide)
+    {
+        Wave all = Wave.Silence(seconds);
+        foreach (double voice in (double[])[180, 225, 262, 330, 395])
+        {
+            double hertz = dice.About(voice, 0.03);
+            all = all.With((Wave.Tone(seconds, t => slide(t, hertz), (1, 1), (2, 0.5), (3, 0.25)).Low(1400).Swelling(0.25)) * 0.3, dice.About(0.04, 0.5));
+        }
+
+        return all.Room(0.2);
+    }
+
+    /// <summary>Left, right, and one step too many. In the second half all sing along, and the tuba has the last word.</summary>
+    private static Tune Stomping()
+    {
+        const string Chords = """
+            Eb    Eb    Ab    Eb    Eb    Cm    F7    Bb7
+            Eb    Eb    Ab    Eb    Ab    Eb    Bb7   Eb
+            Ab    Ab    Eb    Eb    Bb7   Bb7   Eb    Eb
+            Ab    Ab    Eb    Cm    F7    Bb7   Eb    Bb7
+            """;
+        const string March = """
+            Eb4 - .  G4 Bb4 - .  .  | Bb4 C5 Bb4 G4 Eb4 - .  . | C5 -  .  Ab4 Eb4 - .  . | Bb4 - G4 -  Eb4 - .  .
+            Eb4 - .  G4 Bb4 - .  .  | C5 -  Bb4 G4 Eb4 - .  .  | A4 -  .  F4 C4 -  .  .  | Bb4 - .  Ab4 F4 - D4 -
+            Eb4 - .  G4 Bb4 - .  .  | Bb4 C5 Bb4 G4 Eb4 - .  . | C5 -  .  Eb5 C5 - Ab4 - | Bb4 - G4 -  Eb4 - .  .
+            C5 -  Ab4 - C5 -  Eb5 - | Bb4 - G4 -  Bb4 - .  .   | D5 -  Bb4 - Ab4 - F4 -  | Eb4 - .  Eb4 Eb4 - .  .
+            """;
+        const string Singing = """
+            Eb5 - -  C5 Ab4 - .  .  | C5 -  -  Ab4 Eb4 - .  .  | G4 -  Bb4 - Eb5 - -  .  | D5 -  Eb5 - Bb4 - .  .
+            F5 -  -  D5 Bb4 - .  .  | D5 -  -  Bb4 F4 - .  .   | G4 -  Bb4 - G5 -  -  .  | F5 -  Eb5 - -  .  .  .
+            Eb5 - -  C5 Ab4 - .  .  | C5 -  -  Eb5 Ab5 - .  .  | G5 -  Eb5 - Bb4 - -  .  | C5 -  G4 -  Eb4 - .  .
+            A4 -  C5 -  F5 -  -  .  | D5 -  F5 -  Ab5 - -  .   | G5 -  Eb5 - -  Eb5 .  . | D5 -  Bb4 - F4 - D4 -
+            """;
+
+        // 92 beats a minute, but for a hair: only whole steps of 64 samples loop without a click.
+        return new Tune(368_640_000 / 4_006_912.0, 32, swing: 0.12)
+            .Bass(Instrument.Tuba, 90, Chords, "x...5...", "Eb2")
+            .Strum(Instrument.MutedGuitar, 60, 0.3, Chords, "..x...x.", "Eb3")
+            .Beat(Drum.Kick, 74, "x.......x.......")
+            .Beat(Drum.Cowbell, 40, "....x.......x.x.")
+            .During(0, 16)
+            .Play(Instrument.Trombone, 94, -0.15, March)
+            .Beat(Drum.Snare, 46, "....o.......o..o")
+            .During(8, 16)
+            .Play(Instrument.Pizzicato, 62, 0.3, March, octave: 1)
+            .During(16, 32)
+            .Play(Instrument.Trombone, 82, -0.25, Singing, octave: -1)
+            .Play(Instrument.Trumpet, 72, 0.2, Singing)
+            .Beat(Drum.Snare, 50, "..o.x..o..o.x.oo");
+    }
+
+    /// <summary>The ground shakes a little more with each step.</summary>
+    private static Tune ThuddComes() => new Tune(132, 5)
+        .Play(Instrument.Tuba, 96, 0, "Eb2 .  .  .  G2 .  .  .  | Ab2 . . .  Bb2 . .  .  | Eb2 . G2 .  Ab2 . Bb2 . | Eb2 G2 Ab2 Bb2 Eb3 - - - | .  .  .  .  .  .  .  .")
+        .Play(Instrument.Trombone, 90, -0.2, ".  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | Bb3 . . .  C4 .  .  .  | Bb3 . D4 . Eb4 - -  -  | .  .  .  .  .  .  .  .")
+        .Beat(Drum.LowTom, 90, "X.......X.......X.......X.......X...X...X...X...X.X.X.X.X...............");
+
+    /// <summary>It takes a moment until somebody says something.</summary>
+    private static Tune Fallen() => new Tune(120, 3)
+        .Play(Instrument.Trombone, 92, 0, "Bb4 - A4 -  Ab4 - G4 -  | Gb4 - -  -  F4 .  .  .  | .  .  .  .  Bb3 . Eb4 .")
+        .Bass(Instrument.Tuba, 84, "Bb7 Bb7 Eb", "....x...", "Bb1");
+
+    private static Tune Work() => new Tune(138, 4)
+        .Play(Instrument.Whistle, 84, 0.15, "Bb5 . Eb6 . Bb5 . G5 .  | Ab5 . C6 . Bb5 - .  .  | Bb5 . Eb6 . F6 .  G6 . | Eb6 - .  .  .  .  .  .")
+        .Bass(Instrument.Tuba, 84, "Eb Ab Bb7 Eb", "x...5...", "Eb2")
+        .Beat(Drum.Snare, 54, "x..xx..xx..xx.xxx..xx..xx..xx.xxx..xx..xx..xx.xxx...x...........");
+}
