@@ -21,8 +21,8 @@ public static class RoadTripScene
         Riders.AddTo(scene, services, road);
         AddCarrying(scene);
         TripPlan.AddTo(scene, sky);
-<<<<<<< HEAD
         scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();
+        ConcertVisit.AddTo(scene, services);
         RoadIntro.AddTo(scene, road.Get<DriverVehicleMapController>()!);
     }
 
@@ -37,9 +37,5 @@ public static class RoadTripScene
             it.holdableBecameIdleActorSource = scene.SourceOf(Traits.Thing, Traits.Idle).Get<TraitBasedActorSource>();
             it.onDrivingBeginActorFilterObject = scene.FilterFor(Traits.Thing, Traits.Idle);
         });
-=======
-        ConcertVisit.AddTo(scene, services);
-        scene.PlayMusic("play_poab_main_loop");
->>>>>>> main
     }
 }

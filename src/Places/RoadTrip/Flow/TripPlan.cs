@@ -27,6 +27,7 @@ internal static class TripPlan
         });
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
         StopGameContext playground = Stop("Playground", stops.Playground);
+        StopGameContext concert = Stop("Concert stop", stops.Concert, RoadTraits.ConcertStop);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
         List<StateSelector> legs =
         [
@@ -35,7 +36,7 @@ internal static class TripPlan
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(drive),
             Leg(drive, RoadTraits.NextTimeOfDay),
-            Leg(playground),
+            Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(camp),
             Leg(drive),
