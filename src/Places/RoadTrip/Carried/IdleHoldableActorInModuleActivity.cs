@@ -82,6 +82,9 @@ public sealed class IdleHoldableActorInModuleActivity : Activity
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         anchoring.SetActorParent(module.Transform);
         parented.Add((stay, module));
+
+        // For as long as the road wants.
+        stay.Mark(Traits.Waiting);
         stay.Undo(() =>
         {
             if (actor.Exists())
