@@ -134,9 +134,9 @@ public static class Vehicles
             tub.Block(new Vector3(1.8f, 0.14f, 2.8f), new Vector3(0, -0.06f, 1.4f), Bright.Silver, round: 0.05f);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                tub.Block(new Vector3(0.12f, 0.62f, 2.86f), new Vector3(side * 0.9f, 0, 1.4f), Bright.Cherry, round: 0.05f);
-                tub.Block(new Vector3(0.18f, 0.1f, 2.9f), new Vector3(side * 0.92f, 0.58f, 1.4f), Bright.White, round: 0.045f);
-                tub.Block(new Vector3(1.8f, 0.62f, 0.12f), new Vector3(0, 0, 1.4f + side * 1.38f), Bright.Cherry, round: 0.05f);
+                tub.Block(new Vector3(0.12f, 0.44f, 2.86f), new Vector3(side * 0.9f, 0, 1.4f), Bright.Cherry, round: 0.05f);
+                tub.Block(new Vector3(0.18f, 0.1f, 2.9f), new Vector3(side * 0.92f, 0.4f, 1.4f), Bright.White, round: 0.045f);
+                tub.Block(new Vector3(1.8f, 0.44f, 0.12f), new Vector3(0, 0, 1.4f + side * 1.38f), Bright.Cherry, round: 0.05f);
             }
         });
         Lamps(body, 2.2f, 0.44f);

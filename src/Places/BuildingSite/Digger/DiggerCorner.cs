@@ -1,3 +1,6 @@
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Figures.Parts;
+
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>The hole, the digger beside it, the truck behind it, and what comes out of the ground.</summary>
@@ -11,6 +14,9 @@ internal static class DiggerCorner
 
     /// <summary>Far beside the leftmost picture.</summary>
     private static readonly Vector3 Away = Parked with { X = SitePlaces.Left - 9 };
+
+    /// <summary>Digs until the child finds somebody better.</summary>
+    private static readonly Figure Driver = Workers.Worker("Tilda", SiteLook.Blue, Bright.Lime, Bright.Grape, Extras.Stripe(Bright.White)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman };
 
     /// <summary>From the truck's middle to that of its tub.</summary>
     private const float Tub = -0.75f;
@@ -45,7 +51,7 @@ internal static class DiggerCorner
         truck.Add<RollingWheels>();
         truck.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_lorry_toots");
         SceneObject seat = truck.Find("Seat")!;
-        Doll driver = Doll.Add(Workers.Worker("Tim", Bright.Lime, Bright.Cherry, Bright.Ink, Content.Figures.Parts.Extras.Beard(Bright.Tangerine)), seat);
+        Doll driver = Doll.Add(Workers.Worker("Tim", Bright.Lime, Bright.Cherry, Bright.Ink, Extras.Beard(Bright.Tangerine)), seat);
         seat.Add<SitsAtWheel>(it => it.driver = driver.Animator);
         TouchInputComponent touch = truck.AddTouchBox(new Vector3(0, 0.9f, 0), new Vector3(1.9f, 1.7f, 4.6f));
         return (truck.Add<DumpTruck>(it =>
@@ -123,6 +129,10 @@ internal static class DiggerCorner
         seat.Transform.LocalEulerAngles = Vector3.Zero;
         seat.overrideApproachPos = scene.Point(Digger + new Vector3(1.9f, 0, -2));
         digger.Get<DiggingActivity>()!.diggerDriverSnapPeg = seat;
+
+        // The child may be in the middle of it when the villain comes.
+        seats.cannotHaveActivityTraits.Add(SandTraits.Fight);
+        seats.optionalInitialActor = scene.AddGuest(Driver, Digger.X, Digger.Z);
         CabinRoof roof = digger.Find("Roof")!.Add<CabinRoof>();
         digger.Add<GetIntoDiggerActivity>(it =>
         {

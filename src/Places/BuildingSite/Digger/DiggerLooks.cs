@@ -26,7 +26,7 @@ internal static class DiggerLooks
         make.Part("Mount", default, static mount => mount.Part("Root", default, static root =>
         {
             AddDeck(root);
-            root.Part("Cabin", new Vector3(0.78f, 0.98f, 0.22f), AddCabin);
+            root.Part("Cabin", new Vector3(-0.78f, 0.98f, 0.22f), AddCabin);
             root.Part("Boom", new Vector3(0, ArmHeight, ArmForward), AddBoom);
             root.Part("Wrist", default, static wrist => wrist.Part("Bucket rig", default, AddBucket));
         }));
@@ -123,11 +123,11 @@ internal static class DiggerLooks
     private static void AddDeck(ModelBuilder root)
     {
         root.Block(new Vector3(2.3f, 0.2f, 2.1f), new Vector3(0, 0.84f, -0.1f), Bright.Ink, round: 0.08f);
-        root.Block(new Vector3(1.25f, 0.62f, 1.5f), new Vector3(-0.52f, 1, -0.25f), Paint, round: 0.16f);
+        root.Block(new Vector3(1.25f, 0.62f, 1.5f), new Vector3(0.52f, 1, -0.25f), Paint, round: 0.16f);
         root.Block(new Vector3(2.4f, 0.78f, 0.66f), new Vector3(0, 0.94f, -1.12f), Paint, round: 0.24f);
         root.Block(new Vector3(2.44f, 0.14f, 0.7f), new Vector3(0, 1.2f, -1.12f), Trim, round: 0.06f);
-        root.Can(0.09f, 0.5f, new Vector3(-0.78f, 1.58f, -0.7f), Bright.Ink, round: 0.03f);
-        root.Can(0.12f, 0.08f, new Vector3(-0.78f, 2.04f, -0.7f), Bright.Silver, round: 0.03f);
+        root.Can(0.09f, 0.5f, new Vector3(0.78f, 1.58f, -0.7f), Bright.Ink, round: 0.03f);
+        root.Can(0.12f, 0.08f, new Vector3(0.78f, 2.04f, -0.7f), Bright.Silver, round: 0.03f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             root.Block(new Vector3(0.12f, 0.7f, 0.5f), new Vector3(side * 0.22f, 0.94f, ArmForward - 0.05f), Trim, round: 0.05f);
