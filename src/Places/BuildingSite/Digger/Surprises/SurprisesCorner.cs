@@ -65,7 +65,7 @@ internal static class SurprisesCorner
             it.pathToCoolPose = Way((-11, 0.5f), (-13, 0), (-14, -1.6f));
             it.pathToEnd = Way((-15.4f, -3.4f), (-19, Front), (start.X, Front));
             it.starbraveSurpriseSceneEvent = comes;
-            it.motorBikeSpeed = 4;
+            it.motorBikeSpeed = 3.4f;
             it.safeSpots = [scene.Point(new Vector3(-7.4f, 0, -2)), scene.Point(new Vector3(-8, 0, 1.6f)), scene.Point(new Vector3(-20.4f, 0, 1))];
             it.actionArea = new Bounds(new Vector3(-22, -1, -5), new Vector3(-9, 3, 1));
         });
