@@ -5,6 +5,7 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.InView;
+using Bravonauts.Jigsaw;
 using Bravonauts.Music;
 using R3;
 
@@ -52,6 +53,9 @@ internal sealed class StuckWatch : Component
     [Inject(Optional = true)]
     private readonly ICameraTargetDirector? director;
 
+    [Inject(Optional = true)]
+    private readonly IJigsawController? jigsaw;
+
     /// <summary>Where the picture moves along, everybody comes into view again.</summary>
     private bool isPictureFixed;
 
@@ -97,7 +101,9 @@ internal sealed class StuckWatch : Component
         bool isGameOn = director?.ActiveCameraTarget.Value is { Priority: > 0 };
         calm = !isGameOn && Vector3.Distance(eye, mainCamera.Transform.Position) < 0.1f ? calm + SecondsBetweenLooks : 0;
         eye = mainCamera.Transform.Position;
-        bool isEmpty = !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")));
+
+        // Over a jigsaw there is nothing but sky.
+        bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")));
         if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");

@@ -22,7 +22,7 @@ internal static class ParkLook
         Middle = Plants.Bushes,
         Small = [.. Plants.Grass, .. Plants.Daisies, .. Plants.Tulips],
         Edge = FrontEdge.Leaves(Blossom, Petal, Color.FromHex("F58FB4"), Color.White),
-        OnPegs = [PegFolk.Sparrow],
+        OnPegs = [PegFolk.Ladybird],
         Light = Lights.Day with
         {
             SkyTop = Color.FromHex("6CC9D6"),

@@ -16,13 +16,16 @@ internal sealed record ParkStalls(StallPatronQueueActivity PizzaStall, StallPatr
 
     public static ParkStalls AddTo(Scene scene)
     {
-        SceneObject pizza = Thing.Make(ParkFood.Pizza, Traits.Food, Traits.Pizza);
+        SceneObject pizza = Thing.Make(ParkFood.Pizza, Traits.Food, Traits.Pizza, Traits.Ware);
         SceneObject balloons = Thing.Make(ParkFood.Balloons, Traits.Balloon);
         StallPatronQueueActivity pizzaStall = MarketStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
         StallPatronQueueActivity balloonStall = MarketStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
         SceneObject sold = scene.Create("Balloons in hands");
         sold.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Balloon]);
         sold.Add<PopsOnTap>();
+        SceneObject loose = scene.Create("Loose balloons");
+        loose.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Balloon, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.Dragged]));
+        loose.Add<LooseBalloons>();
         return new ParkStalls(pizzaStall, balloonStall, Display(pizzaStall, pizza), Display(balloonStall, balloons), pizza.Get<MonoActor>()!, balloons.Get<MonoActor>()!);
     }
 

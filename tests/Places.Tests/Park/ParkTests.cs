@@ -1,4 +1,7 @@
+using Bravonauts.Content.Shell;
+using Bravonauts.Jigsaw;
 using Bravonauts.Places.Park;
+using Bravonauts.Stalls;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -57,6 +60,93 @@ public sealed class ParkTests : PlaceTest
             Assert.Equal(raid + 1, rescues);
             Assert.True(Happens(() => heroes.All(hero => !casting.IsOwner(Actor(hero), Raid)), within: 12));
         }
+    }
+
+    /// <summary>Six wait in a row, each gets something, and the next six can come.</summary>
+    [Theory]
+    [InlineData("pizza")]
+    [InlineData("balloons")]
+    public void Stalls_serve_a_row_of_six_and_another(string stall)
+    {
+        // At most one raid meanwhile: it lets people run away and come back.
+        Raid.cooldownSettings.minSceneResetCooldown = Raid.cooldownSettings.maxSceneResetCooldown = 999;
+        StallPatronQueueActivity queue = park.FindAll<StallPatronQueueActivity>().OrderBy(static one => one.Transform.Position.X).ElementAt(stall == "pizza" ? 0 : 1);
+        List<IActor> friends = [.. casting.AllActors.Where(static actor => actor.Has(Traits.Civilian) && !actor.Has(Traits.Resident)).Take(6)];
+        for (int round = 0; round < 2; round++)
+        {
+            HashSet<IActor> served = [];
+            Assert.True(Happens(
+                () =>
+                {
+                    served.UnionWith(friends.Where(static friend => friend.Held().Any(static held => held.Has(Traits.Ware))));
+                    foreach (IActor friend in friends.Where(friend => !served.Contains(friend)))
+                    {
+                        queue.Offer(friend);
+                    }
+
+                    return served.Count == friends.Count;
+                },
+                within: 400), $"Without anything: {string.Join(", ", friends.Where(friend => !served.Contains(friend)).Select(friend => $"{friend.Name} with {casting.GetActorOwner(friend)} at {friend.Place()}, {string.Join(' ', Traits.All.Where(friend.Has).Select(static trait => trait.Name))}"))}");
+            friends.SelectMany(static friend => friend.Held()).ToList().ForEach(static held => held.DestroyIt());
+        }
+    }
+
+    [Fact]
+    public void The_billboard_opens_a_jigsaw_and_the_park_is_there_again_afterwards()
+    {
+        Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(0.98f, 0.4f), 1).Wait(2);
+        for (int i = 0; i < 6 && !IsSeen("Jigsaw billboard"); i++)
+        {
+            Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(0.98f, 0.4f), 1).Wait(2);
+        }
+
+        Vector3 before = park.Container.Require<Camera>("main").Transform.Position;
+        Finger.Tap(park.Find("Jigsaw billboard")!).Wait(1.6f);
+        JigsawController game = park.FindAll<JigsawController>().Single();
+        Assert.Equal(JigsawController.PlayState.Opened, game.GetPlayState());
+        Finger.Tap(park.Find("Start the jigsaw")!).Wait(1.5f);
+        Assert.Equal(9, game.GetBoards().Count);
+        Finger.Tap(park.Find("Close the jigsaw")!).Wait(3);
+        Assert.Equal(JigsawController.PlayState.NotStarted, game.GetPlayState());
+        Assert.True(Vector3.Distance(before, park.Container.Require<Camera>("main").Transform.Position) < 0.2f);
+        Assert.True(park.Find(WayHome.Name)!.ActiveSelf);
+
+        bool IsSeen(string thing) => park.Container.Require<Camera>("main").WorldToViewport(park.Find(thing)!.Transform.Position).X is > 0.15f and < 0.85f;
+    }
+
+    /// <summary>For other places: heroes stand round a thing that has come down, and go when it is gone.</summary>
+    [Fact]
+    public void Heroes_gather_around_what_lies_there()
+    {
+        MonoActor ball = park.AddBall(Toys.StarBall, ParkSet.PizzaStall, -2);
+        casting.RegisterActor(ball);
+        SceneObject gathering = park.Create("Gathering");
+        gathering.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Hero]);
+        HeroesGatherAroundCacklorPropActivity activity = gathering.Add<HeroesGatherAroundCacklorPropActivity>();
+        Stage.Run(1);
+        activity.OnPropLanded(ball);
+        string[] heroes = ["Kippo", "Twirlo", "Driftwing"];
+        Assert.True(Happens(() => heroes.All(hero => casting.IsOwner(Actor(hero), activity) && Vector3.Distance(Actor(hero).Place(), ball.Place()) < 1.9f), within: 15));
+        ball.DestroyIt();
+        Stage.Run(0.2f);
+        Assert.All(heroes, hero => Assert.False(casting.IsOwner(Actor(hero), activity)));
+    }
+
+    /// <summary>For other places: those who stand there wave in turn, and are free in turn. Whoever the child takes is free at once.</summary>
+    [Fact]
+    public void A_quiet_welcome_lets_go_of_everybody()
+    {
+        MonoActor[] guests = [.. new[] { People.Pip, People.Tilla, People.Momo }.Select((guest, i) => park.AddGuest(guest, ParkSet.PizzaStall - 3 + i * 2, -3))];
+        KippoFriendsIntroActivity welcome = park.Create("Welcome").Add<KippoFriendsIntroActivity>(it => it.peggedActors = [.. guests.Select(static guest => new PeggedMonoActorVo { MonoActor = guest })]);
+        Stage.Run(1);
+        Assert.All(guests, guest => Assert.True(casting.IsOwner(guest, welcome)));
+        Finger.Drag(guests[1].SceneObject, Spot.Viewport(0.5f, 0.6f), 0.5f);
+        Assert.False(casting.IsOwner(guests[1], welcome));
+        Stage.Run(2.2f);
+        Assert.False(casting.IsOwner(guests[0], welcome));
+        Assert.True(casting.IsOwner(guests[2], welcome));
+        Stage.Run(4);
+        Assert.False(casting.IsOwner(guests[2], welcome));
     }
 
     private MonoActor Actor(string name) => park.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));

@@ -19,6 +19,8 @@ public static class ParkTunes
         // Many feet on gravel: softer than those of a few friends.
         Recipe.Effect("gravel_step", 5, dice => TouchEffects.Many(dice, 4, 0.09, () => Wave.Noise(0.03, dice).Band(dice.About(1900, 0.25), 0.8).Fading(0.015)) * 0.6 + TouchEffects.Knock(dice, dice.About(230, 0.15)) * 0.4),
 
+        Recipe.Effect("pigeon", 4, dice => Wave.Tone(0.4, Curves.Arc(dice.About(300), dice.About(390), 280, 0.5).Swaying(26, 0.06), (1, 1), (2, 0.25), (3, 0.1)).Swelling(0.3) + (Wave.Noise(0.35, dice).Band(900, 0.5).Shaped(static t => 0.5 + 0.5 * Math.Sin(t * Math.Tau * 18)) * 0.5)),
+
         // What stands there
         Recipe.Effect("globe_touch", 3, dice => TouchEffects.Bubble(dice.About(190), 0.2) + MotionEffects.Thump(dice, 120, 0.6) * 0.6),
         .. Recipe.Effects("globe_dots", ["Bb4 D5 F5 G5 Bb5", "F5 D5 G5 Bb5 D6", "D5 F5 Bb5 F5 C6"], (melody, _) => Orchestra.Phrase(Instrument.Pizzicato, melody, 300, 0.5)),

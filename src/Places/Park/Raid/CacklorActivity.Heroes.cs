@@ -15,6 +15,7 @@ public sealed partial class CacklorActivity
     /// <summary>Smaller changes are not worth a step.</summary>
     private const float ShortestWay = 0.7f;
     private const float DegreesPerSecond = 540;
+    private const float TurnToChild = 2.2f;
     private const float SecondsBetweenLooks = 0.25f;
     private const float ShortestPatience = 2, LongestPatience = 4;
 
@@ -203,7 +204,8 @@ public sealed partial class CacklorActivity
 
         public void TurnTo(Vector3 place)
         {
-            if (Stands && (place - Actor.Place()) with { Y = 0 } is var way && !way.IsNear(Vector3.Zero))
+            // As on a stage: a little to the child, too.
+            if (Stands && ((place - Actor.Place()) with { Y = 0 }) - Vector3.UnitZ * TurnToChild is var way && !way.IsNear(Vector3.Zero))
             {
                 IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
                 anchoring.SetActorRotation(Rotations.TurnToward(anchoring.GetRotation("default"), Rotations.Look(way), DegreesPerSecond * Time.Delta));

@@ -18,9 +18,15 @@ public sealed class HoverBoard : Component
     private const float SecondsWithoutJets = 1;
     private const int PuffsOfHit = 4;
 
+    /// <summary>As on a stage he turns a little to the child, whomever he faces.</summary>
+    private static readonly Vector3 ToChild = new(0, 0, -2.2f);
+
     /// <summary>From there on it turns to the hero again.</summary>
     private const float NearCenter = 3;
     private const float LeastHeight = 1;
+
+    /// <summary>Higher up his head would be out of the picture.</summary>
+    private const float MostHeight = 3.7f;
     private const float GravityOfCrash = 10;
     private const float SpinOfCrash = 360;
 
@@ -247,7 +253,7 @@ public sealed class HoverBoard : Component
         {
             Vector3 hero = cacklorActivity!.TryGetTargetHero(out IActor? target) ? target!.Place("default") : battleCenter - new Vector3(0, 0, targetDistanceFromKippolad);
             Vector3 place = AboveGround(EvaluateTargetPosition(hero, battleCenter) + Bob);
-            FlyUpdate(place, (hero - place) with { Y = 0 });
+            FlyUpdate(place, ((hero - place) with { Y = 0 }) + ToChild);
             yield return null;
         }
     }
@@ -306,6 +312,11 @@ public sealed class HoverBoard : Component
         if (!targetFwdDir.IsNear(Vector3.Zero))
         {
             Transform.Rotation = Utils.SmoothDampRotationUnclamped(Transform.Rotation, Rotations.Look(targetFwdDir), ref rotationVelocity, dynamicRotationSmoothing);
+        }
+
+        if (Position.Y > MostHeight)
+        {
+            moveVelocity.Y = MathF.Min(moveVelocity.Y, 0);
         }
 
         Position = SmoothDamp.Vector(Position, targetPos, ref moveVelocity, dynamicMovementSmoothing, maxSpeed);

@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using Bravonauts.Older;
 
 namespace Bravonauts.Places.Park;
 
@@ -22,7 +23,7 @@ internal static class RaidCorner
         CacklorActivity activity = raid.Add<CacklorActivity>(it =>
         {
             (it.cacklor, it.hoverBoard) = (cacklor, board);
-            (it.pizzaGO, it.balloonsGO) = (ParkFood.Pizza.AddTo(scene, default), ParkFood.Balloons.AddTo(scene, default));
+            (it.pizzaGO, it.balloonsGO) = (Loot(ParkFood.Pizza), Loot(ParkFood.Balloons));
             (it.pizzaCounterPeg, it.balloonCounterPeg) = (stalls.PizzaPeg, stalls.BalloonPeg);
             (it.pizzaStealRef, it.balloonStealRef) = (Snatch(stalls.PizzaPeg), Snatch(stalls.BalloonPeg));
             (it.pizzaStallCamTarget, it.balloonStallCamTarget) = (views.cameraTargets[1], views.cameraTargets[3]);
@@ -43,7 +44,15 @@ internal static class RaidCorner
             })];
         });
         board.cacklorActivity = activity;
+        AddFright(scene, raid);
         return activity;
+
+        SceneObject Loot(Model look)
+        {
+            SceneObject held = look.AddTo(scene, default);
+            held.Add<HeldUpright>();
+            return held;
+        }
 
         // He comes from the right and goes on to the left.
         Transform Snatch(MonoSnapPeg counter)
@@ -52,6 +61,18 @@ internal static class RaidCorner
             place.Rotation = Rotations.Look(-Vector3.UnitX);
             return place;
         }
+    }
+
+    /// <summary>Whoever is in the picture runs for it, so that there is room to fight.</summary>
+    private static void AddFright(Scene scene, SceneObject raid)
+    {
+        SceneObject afraid = scene.Create("Afraid");
+        afraid.Add<CiviliansOnScreenDuringTheCacklorgFightSource>(it => it.cacklorFight = raid);
+        SceneObject seen = scene.Create("Seen");
+        seen.Add<OnScreenActorSource>();
+        SceneObject flight = scene.Create("Flight");
+        flight.Add<AndActorSourceDecorator>(it => it.actorSourceObjects = [afraid, seen]);
+        flight.Add<FleeActivity>();
     }
 
     private static InGameCameraViews AddViews(Scene scene)
@@ -70,8 +91,6 @@ internal static class RaidCorner
         board.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
         return board.Add<HoverBoard>(it =>
         {
-            // Nearer to the child than most heroes, so that one sees their faces.
-            it.zPosModifier = -1.6f;
             it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
             it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame), board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
             it.smokeParticleSystem = board.AddParticles("Smoke", new Vector3(0, -0.1f, -0.8f), RaidLook.MakeSmoke);

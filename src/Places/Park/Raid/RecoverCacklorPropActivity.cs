@@ -99,6 +99,8 @@ public sealed class RecoverCacklorPropActivity : Activity
             return;
         }
 
+        // Whatever it did until now.
+        ((Component)prop).Transform.KillTweens();
         stay.Undo(goods.Free);
         Observable<bool> way = prop.Has(pizzaPropType)
             ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand)

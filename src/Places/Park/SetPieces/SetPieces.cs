@@ -27,6 +27,7 @@ internal static class SetPieces
         ParkGlobe.AddTo(scene);
         SceneObject billboard = Content.Kits.JigsawBillboard.Model.AddTo(scene, new Vector3(ParkSet.Billboard + 0.6f, 0, 3.4f).Sized(1.25f));
         JigsawController game = JigsawGame.AddTo(scene, billboard, scene.FindAll<Camera>(includeInactive: true)[0]);
+        (game.muteMainMusic, game.resumeMainMusic) = ("HushPark", "play_park_music");
         billboard.Add<JigsawBillboard>(it =>
             (it.billboardImage, it.jigsawCamTarget, it.cacklorActivity) = (billboard.Find("Pieces")!.Transform, scene.FindAll<Cameras.InGameCameraViews>().Single().cameraTargets[Array.IndexOf(ParkSet.Middles, ParkSet.Billboard)], raid));
         AddPoster(scene, new Vector3(ParkSet.Globe - 4.3f, 0, 3.6f).Turned(6), game.textures);
