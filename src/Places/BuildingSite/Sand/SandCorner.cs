@@ -90,7 +90,6 @@ internal static class SandCorner
             [
                 new() { refAspectRatio = new Vector2(16, 9), position = new Vector3(0, 1.7f, -12.5f), rotation = new Vector3(-4.5f, 0, 0) },
                 new() { refAspectRatio = new Vector2(4, 3), position = new Vector3(0, 1.9f, -15.5f), rotation = new Vector3(-3, 0, 0) },
-                new() { refAspectRatio = new Vector2(1, 1), position = new Vector3(0, 2.2f, -20), rotation = new Vector3(-2, 0, 0) },
             ],
         }));
         scene.Create("Camera of the fight").Add<FightCameraController>(it =>

@@ -46,15 +46,15 @@ internal static class WheelFight
 
     private static void AddCamera(Scene scene, SceneObject services, MonoActor cacklor, List<MonoActor> heroes)
     {
-        // Far enough for his hat on the highest roof.
-        Vector3 back = new(0, 0.6f, -3.4f);
+        // From the heroes' feet to his hat on the highest roof.
+        Vector3 back = new(0, -0.1f, -1.4f);
         CameraTarget view = scene.Create("View of the fight").Add<CameraTarget>(it => it.settingsGroups.Add(new()
         {
             referenceCameraSettings = [.. new Vector2[] { new(21, 9), new(16, 9), new(4, 3), new(1, 1), new(3, 4), new(9, 16) }.Select(window => new CameraTarget.CameraSettings
             {
                 refAspectRatio = window,
                 position = PlaySetViews.Place(0, window.X / window.Y) + back,
-                rotation = new Vector3(PlaySetViews.PitchIn(window.X / window.Y) - 3, 0, 0),
+                rotation = new Vector3(PlaySetViews.PitchIn(window.X / window.Y) - 5.5f, 0, 0),
             })],
         }));
         scene.Create("Camera of the fight").Add<FightCameraController>(it =>
