@@ -9,7 +9,11 @@ public static class WinterFunScene
         world.AddArea<RestingArea>("Puzzle table", WinterFunPlan.PuzzleTable);
         SantasWorkshopActivityController workshop = WorkshopCorner.AddTo(world);
         world.AddArea<RestingArea>("Snow fun", WinterFunPlan.SnowFun);
-        WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11, IsFree);
+        foreach (SceneObject plant in WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11, IsFree))
+        {
+            plant.AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 1, -0.5f), swing: 3);
+        }
+
         workshop.navSigns = AddSigns(world);
         WinterDecor.AddStars(scene, WinterFunPlan.Whole);
         scene.PlayMusic("play_winter_fun_music");
