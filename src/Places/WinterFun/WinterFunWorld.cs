@@ -91,6 +91,7 @@ internal sealed class WinterFunWorld
         Camera camera = eye.Add<Camera>();
         eye.Add<Cameras.MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
+        eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         return eye.Add<DynamicCamera>();
     }
 
