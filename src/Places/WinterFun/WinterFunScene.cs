@@ -12,6 +12,9 @@ public static class WinterFunScene
         foreach (SceneObject plant in WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11, IsFree))
         {
             plant.AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 1, -0.5f), swing: 3);
+
+            // Nobody stands on it.
+            plant.GetAllInChildren<Collider>(includeInactive: true).ForEach(static touch => (touch.IsTrigger, touch.SceneObject.Layer) = (true, Layers.Named("Actors")));
         }
 
         workshop.navSigns = AddSigns(world);
