@@ -29,12 +29,14 @@ internal static class TripPlan
         StopGameContext playground = Stop("Playground", stops.Playground);
         StopGameContext concert = Stop("Concert stop", stops.Concert, RoadTraits.ConcertStop);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
+        StopGameContext concert = Stop("Concert", ConcertVisit.MakeStop, RoadTraits.ConcertStop);
         List<StateSelector> legs =
         [
             Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),
             Leg(playground),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(drive),
+            Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
