@@ -27,7 +27,6 @@ internal static class TripPlan
         });
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
         StopGameContext playground = Stop("Playground", stops.Playground);
-        StopGameContext concert = Stop("Concert stop", stops.Concert, RoadTraits.ConcertStop);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
         StopGameContext concert = Stop("Concert", ConcertVisit.MakeStop, RoadTraits.ConcertStop);
         List<StateSelector> legs =
@@ -36,7 +35,6 @@ internal static class TripPlan
             Leg(playground),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(drive),
-            Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
