@@ -51,7 +51,7 @@ public static class AllPlaces
         new Place(SceneName.KippoHq, ParkScene.Build).WithTile("Park", release: 1, ParkCover.Pose),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
         new(SceneName.PimsyOnAMotorbike_concert, ConcertScene.Build),
-        new(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build),
+        new Place(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build).WithTile("RoadTrip", release: 1, RoadTripCover.Pose),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
         new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
