@@ -19,6 +19,7 @@ internal static class CraneCorner
     public static void AddTo(Scene scene)
     {
         ClumsyCrewCorner.AddTo(scene);
+        CleanUpCorner.AddTo(scene);
         SceneObject crane = CraneLook.Crane.AddTo(scene, Place, Turn);
         SceneObject cabin = crane.Find("Cabin")!;
         crane.Feel(new Vector3(0, 0.4f, 0), new Vector3(2.7f, 0.8f, 3.1f));
