@@ -80,6 +80,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         {
             if (!worker.HasAny(blacklistActorTraits) && Borrow(worker, UrgencyLevel.Low) is { } stay)
             {
+                stay.Mark(Traits.Waiting);
                 stay.Undo(StartRoutine(BeBusy(worker)).Stop);
             }
         }
@@ -106,7 +107,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
             // However he is taken away, his place is free.
             try
             {
-                while (unit.IsStillValid)
+                while (unit.IsStillValid && !unit.HasGivenUp(worker))
                 {
                     yield return Struggle(worker, unit);
                 }
@@ -122,7 +123,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     private WorkUnit? Join(IActor worker)
     {
         Vector3 place = worker.Place();
-        WorkUnit? nearest = workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit).MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place));
+        WorkUnit? nearest = workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker)).MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place));
         nearest?.AddActor(worker);
         return nearest;
     }
@@ -141,6 +142,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
         if (Vector2.Distance(worker.Place().XZ(), spot.XZ()) > Moved)
         {
+            unit.GiveUp(worker);
             yield return Wait.Seconds(SecondsAfterFailure);
             yield break;
         }

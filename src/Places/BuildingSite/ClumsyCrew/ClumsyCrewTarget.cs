@@ -38,6 +38,9 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
 
     public bool IsInsideBounds() => validBounds.Contains(GetPosition());
 
+    /// <summary>Nobody shakes what the child has piled up.</summary>
+    private bool IsAlone => buildingModule.IsIdle.Value && BuildingModule.GetAllChildren(buildingModule).Count == 0;
+
     public void LiftTarget(Vector3 referencePosition)
     {
         Vector3 point = myCollider.ClosestPoint(referencePosition);
@@ -61,7 +64,7 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
         validBounds = clumsyCrewTargetService.GetValidBounds;
         clumsyCrewTargetService.RegisterTarget(this);
         buildingModule.IsIdle.AsUnitObservable().Merge(Every.Seconds(SecondsBetweenLooks))
-            .Subscribe(_ => isActive.Value = buildingModule.IsIdle.Value && IsInsideBounds()).AddTo(this);
+            .Subscribe(_ => isActive.Value = IsAlone && IsInsideBounds()).AddTo(this);
     }
 
     protected override void OnDestroy()

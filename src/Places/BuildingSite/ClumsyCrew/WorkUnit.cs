@@ -4,6 +4,7 @@ namespace Bravonauts.Places.BuildingSite;
 internal sealed class WorkUnit(IClumsyCrewTarget target)
 {
     private readonly List<IActor> crewTeam = [];
+    private readonly HashSet<IActor> givenUp = [];
 
     public IClumsyCrewTarget Target => target;
 
@@ -14,6 +15,11 @@ internal sealed class WorkUnit(IClumsyCrewTarget target)
     public void AddActor(IActor actor) => crewTeam.Add(actor);
 
     public bool RemoveActor(IActor actor) => crewTeam.Remove(actor);
+
+    /// <summary>He can't get there: others may.</summary>
+    public void GiveUp(IActor actor) => givenUp.Add(actor);
+
+    public bool HasGivenUp(IActor actor) => givenUp.Contains(actor);
 
     public void BecomeInvalid() => IsStillValid = false;
 }

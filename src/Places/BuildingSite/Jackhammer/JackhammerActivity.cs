@@ -63,6 +63,7 @@ public sealed class JackhammerActivity : Activity
     {
         if (!workerActor!.HasAny([Traits.InAir, Traits.Dragged]) && Borrow(workerActor!, urgency) is { } stay)
         {
+            stay.Mark(Traits.Waiting);
             stay.Undo(StartRoutine(Work(stay)).Stop);
         }
     }
