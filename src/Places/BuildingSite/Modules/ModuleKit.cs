@@ -57,6 +57,7 @@ internal static class ModuleKit
             (it.defaultParticle, it.mappings) = (ModuleBits.Plain, ModuleBits.Mappings);
         });
         made.Add<BuildingModuleDestructionController>();
+        made.Add<ClumsyCrewTarget>();
         return made;
     }
 
