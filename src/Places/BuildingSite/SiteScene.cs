@@ -15,6 +15,7 @@ public static class SiteScene
 
         ModuleCorner.AddTo(scene, thudd, kippo, pintor);
         DeliveryCorner.AddTo(scene);
+        BuildingCorner.AddTo(scene, thudd);
         SandCorner.AddTo(scene, thudd);
         DiggerCorner.AddTo(scene);
         CraneCorner.AddTo(scene);

@@ -19,6 +19,15 @@ internal static class SiteSet
         }
 
         SiteLook.TowerCrane.AddTo(scene, new Vector3(5.2f, 0, 10.5f), turn: 186).AnswerTouch("sfx_knock", swing: 1.5f);
+        AddBackground(scene);
         return ground;
+    }
+
+    /// <summary>The ground ends behind the stage: what is thrown there comes to rest before it.</summary>
+    private static void AddBackground(Scene scene)
+    {
+        SceneObject background = scene.Create("Background", new Vector3(0, 15, 9));
+        (background.Layer, background.Tag) = (Layers.IgnoreRays, BuildingModuleDestructionController.Background);
+        background.Add<BoxCollider>(wall => wall.Size = new Vector3(Width + 12, 40, 1));
     }
 }

@@ -104,6 +104,8 @@ public sealed class ModuleTests : PlaceTest
     [Fact]
     public void When_all_pieces_are_used_a_lorry_brings_two_more()
     {
+        // No lorry comes while the villain is about.
+        scene.FindAll<DunegritFightController>().Single().Destroy();
         foreach (BuildingModule piece in Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof)).ToArray())
         {
             PutOn(piece, Foundation);

@@ -43,6 +43,8 @@ internal sealed class KeepsHeldModulesApart : Component
             collisions.Set(BuildingModule.HeldLayer, other, false);
         }
 
+        collisions.Set(BuildingModule.HeldLayer, BuildingCorner.Bricks, false);
         collisions.Set(BuildingModule.Layer, "Actors", false);
+        collisions.Set(BuildingCorner.Bricks, "Actors", false);
     }
 }

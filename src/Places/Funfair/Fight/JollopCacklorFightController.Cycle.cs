@@ -10,7 +10,9 @@ namespace Bravonauts.Places.Funfair;
 public sealed partial class JollopCacklorFightController
 {
     private const float SecondsBetweenLooks = 0.25f;
-    private const float SecondsUntilMusic = 0.3f;
+
+    /// <summary>The first bars are over when the pumpkins burst.</summary>
+    private const float SecondsUntilMusic = 2.1f;
     private const float SecondsBetweenBombs = 0.2f;
     private const float SecondsUntilWhistle = 0.5f;
     private const float SecondsUntilVillain = 1.8f;
@@ -47,6 +49,9 @@ public sealed partial class JollopCacklorFightController
     public Vector3 ferrisWheelBaseRotation = new(0, 180, 60);
     public float ferrisWheelVFXDelay;
 
+    /// <summary>The place's own tune.</summary>
+    public string peaceSoundEvent = "play_funfair_music";
+
     /// <summary>From then on a fight may begin. None before the child has played with the wheel.</summary>
     private float? dueAt;
     private bool isFightActive;
@@ -82,7 +87,11 @@ public sealed partial class JollopCacklorFightController
     private IEnumerator Open()
     {
         sceneEventsController.StartEvent(fightPreActiveToFinishedActiveSceneEvent!);
-        yield return Wait.ForEnd(kippoSenseController!.KippoSenseStream());
+        if (((IActor)kippoSenseController!.kippoActor!).IsSeenBy(mainCamera))
+        {
+            yield return Wait.ForEnd(kippoSenseController.KippoSenseStream());
+        }
+
         Trigger("CacklorBattleIntroMusic");
         SceneObject primary = SpawnBomb(0.33f, isPrimary: true);
         SceneObject secondary = SpawnBomb(0.67f, isPrimary: false);
@@ -152,6 +161,7 @@ public sealed partial class JollopCacklorFightController
         isFightActive = false;
         ferrisWheelSpinner!.RotateTo(ferrisWheelBaseRotation);
         ferrisWheelSpinner.SetWheelActive(true);
+        Trigger(peaceSoundEvent);
     }
 
     /// <summary>More smoke, some time after the bang.</summary>

@@ -1,0 +1,8 @@
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>Marks a trigger that knocks bricks about: fists, a wrecking ball.</summary>
+public sealed class DestructibleCollider : Component
+{
+    /// <summary>Touches bricks and modules, and no finger.</summary>
+    public const string Layer = "Wreckers";
+}

@@ -1,0 +1,55 @@
+using Bravonauts.Places.BuildingSite;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The house that comes down under a finger, and the crew that builds another one.</summary>
+public sealed class BuildingTests : PlaceTest
+{
+    private readonly Scene scene;
+
+    public BuildingTests()
+    {
+        scene = Stage.Scenes.Open(SceneName.ThuddSmash);
+        Stage.Run(1);
+    }
+
+    private PhysicsBuildingPiece[] Pieces => [.. scene.FindAll<PhysicsBuildingPiece>()];
+
+    [Fact]
+    public void Twenty_houses_come_down_and_each_time_another_one_is_built()
+    {
+        HashSet<string> seen = [];
+        string last = "";
+        for (int house = 0; house < 20; house++)
+        {
+            string now = scene.FindAll<DestructableBuilding>().Single().SceneObject.Name;
+            Assert.NotEqual(last, now);
+            seen.Add(last = now);
+            KnockDown();
+            Assert.True(Happens(() => scene.FindAll<DestructableBuilding>().SingleOrDefault()?.SceneObject.Name is { } next && next != now, within: 60), $"{now}, number {house + 1}, is followed by another one.");
+            Stage.Run(2);
+        }
+
+        Assert.Equal(20, seen.Count);
+    }
+
+    [Fact]
+    public void A_house_that_nobody_touches_stands_still()
+    {
+        Stage.Run(2);
+        Vector3[] places = Array.ConvertAll(Pieces, static piece => piece.PiecePosition);
+        Stage.Run(60);
+        Assert.All(places.Zip(Pieces), static pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second.PiecePosition), 0, 0.02f));
+    }
+
+    /// <summary>Where it is highest, as long as it takes.</summary>
+    private void KnockDown()
+    {
+        PhysicsBuildingPiece[] pieces = Pieces;
+        for (int taps = 0; taps < 14 && pieces.All(static piece => piece.Exists() && piece.SceneObject.ActiveInHierarchy); taps++)
+        {
+            pieces.OrderByDescending(static piece => piece.PiecePosition.Y).ElementAt(3).Get<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
+            Stage.Run(0.7f);
+        }
+    }
+}
