@@ -22,12 +22,12 @@ internal static class ModuleCorner
         builders.Add<BuildingModuleCallToAction>();
 
         Vector3 middle = SitePlaces.Foundations;
-        BuildingModule begun = ModuleKit.AddFoundation(scene, middle + new Vector3(-4.7f, 0, 0.6f));
-        ModuleKit.AddFoundation(scene, middle + new Vector3(4.7f, 0, 0.6f));
-        ModuleKit.AddStorey(scene, 4, middle + new Vector3(-4.7f, 2, 0.6f)).standsOn = begun;
-        ModuleKit.AddStorey(scene, 0, middle + new Vector3(-1.1f, 0, -0.8f));
-        ModuleKit.AddStorey(scene, 2, middle + new Vector3(0.9f, 0, 0.2f));
-        ModuleKit.AddRoof(scene, 0, middle + new Vector3(2.9f, 0, -0.6f));
+        BuildingModule begun = ModuleKit.AddFoundation(scene, middle + new Vector3(-5.1f, 0, 0.6f));
+        ModuleKit.AddFoundation(scene, middle + new Vector3(5.1f, 0, 0.6f));
+        ModuleKit.AddStorey(scene, 4, middle + new Vector3(-5.1f, 2, 0.6f)).standsOn = begun;
+        ModuleKit.AddStorey(scene, 0, middle + new Vector3(-2.9f, 0, -0.4f));
+        ModuleKit.AddStorey(scene, 2, middle + new Vector3(-1.1f, 0, -0.1f));
+        ModuleKit.AddRoof(scene, 0, middle + new Vector3(0.7f, 0, -0.4f));
         return controller;
     }
 }
