@@ -9,6 +9,9 @@ internal sealed class CommandedWatch : Component
 {
     private const float SecondsBetweenLooks = 0.25f;
     private const float LongestHang = 3;
+
+    /// <summary>Whoever has jets may wait up there for what comes next, but not for ever: so much more slowly the time counts.</summary>
+    private const float FlightShare = 0.2f;
     private const float NoticeableGap = 0.15f;
 
     /// <summary>Who stands by a thing on the ground, or by a wall, has no free ground right under the feet.</summary>
@@ -33,7 +36,8 @@ internal sealed class CommandedWatch : Component
             bool isHeld = figure.IsDragged || figure.Get<IPeggable>()!.AttachedPeg.Exists();
             bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, Beside, out Vector3 ground) && MathF.Abs(place.Y - ground.Y) < NoticeableGap;
             bool hangs = !isHeld && !FloatsByNature(figure) && (!isOnGround || place.Y < figure.floorLevel + Deepest);
-            hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + SecondsBetweenLooks : 0;
+            float passed = figure.Animator.GetBool("isFlying") ? FlightShare * SecondsBetweenLooks : SecondsBetweenLooks;
+            hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + passed : 0;
             if (hanging[figure] > LongestHang)
             {
                 Log.Error($"{figure.SceneObject.Name} hangs at {place}, {(figure.IsInAir ? "in the air" : "though it is on the ground")}, in {figure.Animator.CurrentState().Name}.");

@@ -15,6 +15,9 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     /// <summary>So far inside the edge there is room for somebody.</summary>
     private const float HalfAFigure = 0.6f;
 
+    /// <summary>As a share of the picture's height: far off figures are small, but a finger is as thick as ever.</summary>
+    private const float RoomForFinger = 0.055f;
+
     private const float SecondsBetweenWalks = 1;
     private const float ArrivalRadius = 2;
 
@@ -38,7 +41,7 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     {
         float across = camera.WorldToViewport(place).X;
         float widthOfUnit = camera.WorldToViewport(place + Vector3.UnitX).X - across;
-        float margin = HalfAFigure * widthOfUnit;
+        float margin = MathF.Max(HalfAFigure * widthOfUnit, RoomForFinger / camera.Aspect);
         float step = (Math.Clamp(across, margin, 1 - margin) - across) / widthOfUnit;
         return MathF.Abs(step) > MostCutOff ? new Vector3(step, 0, 0) : Vector3.Zero;
     }

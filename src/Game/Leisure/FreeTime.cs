@@ -125,7 +125,14 @@ public sealed class FreeTime : Activity
         Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
         Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         favoured.AddRange(favourites.Select(favourite => favourite.Get<IPastime>() ?? new UsesFavourite(this, favourite)));
+        FindToys();
+    }
+
+    /// <summary>Looks round for seats and toys. Where new ones come along, somebody has to say so.</summary>
+    public void FindToys()
+    {
         Scene scene = SceneObject.Scene!;
+        others.Clear();
         others.AddRange(
         [
             new SitsDown(this, scene.FindAll<ComposablePeggedActivity>()),

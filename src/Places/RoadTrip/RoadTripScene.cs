@@ -21,6 +21,7 @@ public static class RoadTripScene
         Riders.AddTo(scene, services, road);
         TripPlan.AddTo(scene, sky);
         ConcertVisit.AddTo(scene, services);
+        scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();
         scene.PlayMusic("play_poab_main_loop");
     }
 }

@@ -8,8 +8,8 @@ internal static class SeaLook
     /// <summary>How far the picture goes to each side.</summary>
     public const float HalfWidth = 25;
 
-    /// <summary>Between the caves.</summary>
-    public static readonly Bounds OpenWater = new(new Vector3(-20, -2, -8), new Vector3(20, 18, 8));
+    /// <summary>All the water up to the sky.</summary>
+    public static readonly Bounds Water = new(new Vector3(-40, -2, -8), new Vector3(40, SeaSurface.Height + 5, 8));
 
     private static readonly Landscape Reef = Landscape.Sea with
     {

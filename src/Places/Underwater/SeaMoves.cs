@@ -60,6 +60,8 @@ internal static class SeaMoves
     /// <summary>Whoever has time answers a tap.</summary>
     public static void AddGreetings(SceneObject services) => services.Add<NewTapBehavioursActivityComponent>(taps =>
     {
+        // Then a tap means what he has to do.
+        taps.mustNotHaveTraits = [SeaTraits.ReadyToBlast, SeaTraits.OnMission];
         foreach (BehaviourDescriptor answer in (BehaviourDescriptor[])[Can.Wave, Can.Happy, Can.Laugh, Can.Cheer])
         {
             taps.randomTapReactionFallback.Add(new() { tapReaction = new SceneObject("Greeting", services.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer) });

@@ -14,5 +14,11 @@ internal static class SeaTraits
     /// <summary>Helps somebody.</summary>
     public static readonly Trait OnMission = Named();
 
+    /// <summary>Brings somebody what he lacks.</summary>
+    public static readonly Trait PickingUp = Named();
+
+    /// <summary>Sees something that he can blast.</summary>
+    public static readonly Trait ReadyToBlast = Named();
+
     private static Trait Named([CallerMemberName] string name = "") => new() { Name = name };
 }

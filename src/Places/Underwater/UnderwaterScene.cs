@@ -11,7 +11,9 @@ public static class UnderwaterScene
 
     /// <summary>So low that the sand lies at the lower edge of the picture.</summary>
     private const float LowestEye = 4.4f;
-    private const float HighestEye = SeaSurface.Height - 1.7f;
+
+    /// <summary>There the surface is in the middle of the picture's upper half.</summary>
+    public const float HighestEye = SeaSurface.Height - 1.7f;
 
     private static readonly Vector3 Start = new(-1.6f, 2.7f, 0);
 
@@ -23,7 +25,7 @@ public static class UnderwaterScene
         MonoActor voltan = scene.AddFigure(Heroes.Voltan, Start.X, Start.Z);
         voltan.Transform.Position = Start;
         SeaMoves.Equip(voltan);
-        AddCamera(scene, voltan);
+        FollowFlyingActorCameraTarget view = AddCamera(scene, voltan);
         SeaWater.AddTo(scene);
         services.Add<NewDragActivity>(drag => (drag.zPlane, drag.optionalZPlaneProvider) = (PlaySetServices.DragPlane, scene.Carrier<SwimmingPlane>()));
         services.Add<TouchSounds>();
@@ -33,11 +35,14 @@ public static class UnderwaterScene
         Shoal.AddTo(scene);
         SeaToys.AddTo(scene);
         OpenWater.AddTo(scene);
+        BlasterKit.AddTo(scene, voltan);
         SeaSurface.AddTo(scene, voltan);
         ChestKit.AddTo(scene, new Standing(new Vector3(3.1f, 0, 1.7f), Turn: -14, Size: 1));
         ChestKit.AddTo(scene, new Standing(new Vector3(-14.5f, 0, 2), Turn: 12, Size: 1.1f));
         ChestKit.AddTo(scene, new Standing(new Vector3(13.6f, 0, 1.2f), Turn: -8, Size: 0.9f));
-        AddMissions(scene, SubmarineKit.AddTo(scene, voltan), WhaleKit.AddTo(scene, voltan), CaveKit.AddTo(scene, voltan));
+        ArrivalKit.AddTo(scene, voltan, view);
+        Caves caves = CaveKit.AddCaves(scene, voltan);
+        AddMissions(scene, SubmarineKit.AddTo(scene, voltan, caves), WhaleKit.AddTo(scene, voltan, caves), CaveKit.AddTo(scene, voltan, caves));
         scene.PlayMusic("play_underwater_music");
     }
 
@@ -51,7 +56,7 @@ public static class UnderwaterScene
         });
     }
 
-    private static void AddCamera(Scene scene, MonoActor voltan)
+    private static FollowFlyingActorCameraTarget AddCamera(Scene scene, MonoActor voltan)
     {
         FollowFlyingActorCameraTarget view = scene.Create("View").Add<FollowFlyingActorCameraTarget>(it =>
             (it.actor, it.camZPos, it.zoomWeight, it.lookAheadWeight) = (voltan, -Distance, 0, 0));
@@ -61,5 +66,6 @@ public static class UnderwaterScene
         (director.optionalMinYPos, director.optionalMaxYPos) = (LowestEye, HighestEye);
         (director.optionalMinXPos, director.optionalMaxXPos) = (-SeaLook.HalfWidth, SeaLook.HalfWidth);
         rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        return view;
     }
 }

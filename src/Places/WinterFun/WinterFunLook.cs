@@ -37,11 +37,7 @@ internal static class WinterFunLook
             RightRim = Color.FromHex("C9A8FF"),
             CloudCount = 3,
             Clouds = Color.FromHex("D9B2DE"),
-            Air = static (scene, width) =>
-            {
-                Airs.AddStars(scene, width, lowest: 11);
-                Airs.AddSnowfall(scene, width);
-            },
+            Air = static (scene, width) => Airs.AddSnowfall(scene, width),
         },
     };
 }

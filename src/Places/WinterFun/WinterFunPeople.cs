@@ -14,6 +14,9 @@ internal static class WinterFunPeople
         make.Ball(0.15f, default, Color.White, low: WinterFunLook.Snow);
     });
 
+    /// <summary>Starbrave comes walking, the others from the snow hill, all from outside the first picture.</summary>
+    private static readonly Vector3[] Beginnings = [WinterFunPlan.Workshop.At(-12, -1.6f), WinterFunPlan.Workshop.At(13, -2), WinterFunPlan.Workshop.At(15, -1)];
+
     public static (Starbrave Starbrave, Voltan Voltan, Thudd Thudd) AddHeroes(Scene scene, Floor floor)
     {
         Starbrave starbrave = Make<Starbrave>(Heroes.Starbrave, out Doll doll);
@@ -26,7 +29,7 @@ internal static class WinterFunPeople
         for (int i = 0; i < heroes.Length; i++)
         {
             heroes[i].floor = floor;
-            heroes[i].Transform.Position = WinterFunPlan.Workshop.At(i * 2 - 2, -1.5f);
+            heroes[i].Transform.Position = Beginnings[i];
             scene.Add(heroes[i].SceneObject);
         }
 

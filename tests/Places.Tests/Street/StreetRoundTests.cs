@@ -62,9 +62,14 @@ public sealed class StreetRoundTests : PlaceTest
 
         bool IsThere()
         {
+            if (MathF.Abs(goal - Hero.Transform.Position.X) < 3)
+            {
+                return true;
+            }
+
             Vector3 ahead = camera.WorldToViewport(new Vector3(goal, 0, -3));
             Finger.Hold(Spot.Viewport(Math.Clamp(ahead.X, 0.08f, 0.92f), 0.07f), 2);
-            return MathF.Abs(goal - Hero.Transform.Position.X) < 3;
+            return false;
         }
     }
 

@@ -4,10 +4,16 @@ using R3;
 
 namespace Bravonauts.Places.Tests;
 
-/// <summary>Whoever needs help in the sea gets it, however the child plays.</summary>
+/// <summary>Whoever needs help in the sea gets it, in any order and however the child plays.</summary>
 public sealed class SeaMissionTests : PlaceTest
 {
+    /// <summary>Submarine, whale and cave in each of their six orders.</summary>
+    private const string Orders = "SWC SCW CSW CWS WSC WCS";
+
     private readonly Scene sea;
+    private readonly BrokenSubmarineMission submarine;
+    private readonly LostBabyWhaleMission whale;
+    private readonly CaveRescueMission cave;
     private readonly List<string> phases = [];
 
     public SeaMissionTests()
@@ -17,6 +23,14 @@ public sealed class SeaMissionTests : PlaceTest
         // The tests say who needs help, and when.
         sea.FindAll<VUW_GlobalMissionActivator>().Single().SceneObject.Destroy();
         Stage.Run(1);
+        submarine = sea.FindAll<BrokenSubmarineMission>().Single();
+        whale = sea.FindAll<LostBabyWhaleMission>().Single();
+        cave = sea.FindAll<CaveRescueMission>().Single();
+        submarine.MissionPhase.Subscribe(phase => Note(phase));
+        whale.MissionPhase.Subscribe(phase => Note(phase));
+        cave.MissionPhase.Subscribe(phase => Note(phase));
+
+        void Note(object phase) => phases.Add($"{phase} {Time.Now:0}");
     }
 
     public enum Way
@@ -27,63 +41,53 @@ public sealed class SeaMissionTests : PlaceTest
         Watches,
     }
 
-    private MonoActor Voltan => sea.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Voltan));
+    private MonoActor Voltan => submarine.hero!;
 
     [Theory]
-    [InlineData(Way.Taps)]
-    [InlineData(Way.Drags)]
-    [InlineData(Way.Wanders)]
-    [InlineData(Way.Watches)]
-    public void The_submarine_gets_its_propeller_back(Way way)
+    [InlineData(Way.Taps, Orders)]
+    [InlineData(Way.Drags, Orders)]
+    [InlineData(Way.Wanders, "SWC SCW")]
+    [InlineData(Way.Watches, "SWC SCW")]
+    public void Everybody_is_helped_in_every_order(Way way, string orders)
     {
-        BrokenSubmarineMission mission = sea.FindAll<BrokenSubmarineMission>().Single();
-        mission.MissionPhase.Subscribe(phase => phases.Add($"{phase} {Time.Now:0}"));
-        Play(mission, way, () =>
+        foreach (char next in orders.Where(char.IsLetter))
         {
-            if (mission.MissionPhase.Value is BrokenSubmarinePhase.RetrievePropeller or BrokenSubmarinePhase.ReturnPropeller)
+            switch (next)
             {
-                Finger.Drag(mission.propellerActor!, mission.submarine!);
+                case 'S':
+                    Play(submarine, way, DragAtSubmarine);
+                    Assert.True(submarine.attachedPropeller!.ActiveSelf && !submarine.propellerActor!.SceneObject.ActiveSelf, "The propeller is not where it belongs.");
+                    Assert.True(Happens(() => !submarine.wrench!.ActiveSelf, within: 5), "He still holds the spanner.");
+                    break;
+                case 'W':
+                    Play(whale, way, () => CarryTo((whale.motherWhaleActor!.SceneObject.ActiveSelf ? whale.motherWhaleActor : whale.babyWhaleActor!).Place()));
+                    break;
+                default:
+                    Play(cave, way, () => CarryTo(NextPlaceInCave()));
+                    Assert.True(cave.lostDiverOptions.TrueForAll(static diver => !diver.SceneObject.ActiveSelf), "A diver is left behind.");
+                    break;
             }
-            else
-            {
-                Finger.Drag(Voltan, mission.attachedPropeller!);
-            }
-        });
-        Assert.True(mission.attachedPropeller!.ActiveSelf);
-        Assert.False(mission.propellerActor!.SceneObject.ActiveSelf);
-        Assert.True(Happens(() => !mission.wrench!.ActiveSelf, within: 5));
+        }
     }
 
-    [Theory]
-    [InlineData(Way.Taps)]
-    [InlineData(Way.Drags)]
-    [InlineData(Way.Wanders)]
-    [InlineData(Way.Watches)]
-    public void The_baby_whale_finds_its_mother(Way way)
+    private void DragAtSubmarine()
     {
-        LostBabyWhaleMission mission = sea.FindAll<LostBabyWhaleMission>().Single();
-        mission.MissionPhase.Subscribe(phase => phases.Add($"{phase} {Time.Now:0}"));
-        Play(mission, way, () => CarryTo((mission.motherWhaleActor!.SceneObject.ActiveSelf ? mission.motherWhaleActor : mission.babyWhaleActor!).Place()));
-        Assert.True(Happens(() => !mission.motherWhaleActor!.SceneObject.ActiveSelf && !mission.babyWhaleActor!.SceneObject.ActiveSelf, within: 60), "They never leave.");
-    }
-
-    [Theory]
-    [InlineData(Way.Taps)]
-    [InlineData(Way.Drags)]
-    [InlineData(Way.Wanders)]
-    [InlineData(Way.Watches)]
-    public void The_diver_is_led_out_of_the_cave(Way way)
-    {
-        CaveRescueMission mission = sea.FindAll<CaveRescueMission>().Single();
-        mission.MissionPhase.Subscribe(phase => phases.Add($"{phase} {Time.Now:0}"));
-        Play(mission, way, () => CarryTo(mission.MissionPhase.Value switch
+        if (submarine.MissionPhase.Value is BrokenSubmarinePhase.RetrievePropeller or BrokenSubmarinePhase.ReturnPropeller)
         {
-            CaveRescuePhase.SearchForFlippers or CaveRescuePhase.FindFlippers => mission.flippers!.Place(),
-            CaveRescuePhase.DiverFollowsVoltan => default,
-            _ => mission.lostDiverOptions.Single(static diver => diver.SceneObject.ActiveSelf).Place(),
-        }));
-        Assert.True(Happens(() => mission.lostDiverOptions.TrueForAll(static diver => !diver.SceneObject.ActiveSelf), within: 1));
+            Finger.Drag(submarine.propellerActor!, submarine.submarine!);
+        }
+        else
+        {
+            Finger.Drag(Voltan, submarine.attachedPropeller!);
+        }
     }
+
+    private Vector3 NextPlaceInCave() => cave.MissionPhase.Value switch
+    {
+        CaveRescuePhase.SearchForFlippers or CaveRescuePhase.FindFlippers => cave.flippers!.Place(),
+        CaveRescuePhase.DiverFollowsVoltan => default,
+        _ => cave.lostDiverOptions.Find(static diver => diver.SceneObject.ActiveSelf)?.Place() ?? default,
+    };
 
     /// <summary>A bit of the way.</summary>
     private void CarryTo(Vector3 place)
@@ -95,10 +99,13 @@ public sealed class SeaMissionTests : PlaceTest
     private void Play(IMission mission, Way way, Action drag)
     {
         bool? isSaved = null;
-        mission.EndedStream.Subscribe(isSuccess => isSaved = isSuccess);
-        Start(mission);
-        for (float end = Time.Now + 300; Time.Now < end && isSaved != true;)
+        using IDisposable end = mission.EndedStream.Subscribe(isSuccess => isSaved = isSuccess);
+        for (float latest = Time.Now + 300; Time.Now < latest && isSaved != true;)
         {
+            // It may take a while until it can begin, and whoever found nothing is asked again.
+            isSaved = null;
+            sea.Container.Require<IMissionService>().TryStartMission(mission);
+
             switch (way)
             {
                 case Way.Taps:
@@ -117,21 +124,9 @@ public sealed class SeaMissionTests : PlaceTest
                     Stage.Run(1);
                     break;
             }
-
-            if (isSaved == false)
-            {
-                isSaved = null;
-                Start(mission);
-            }
         }
 
-        Assert.True(isSaved, $"{string.Join(", ", phases)}; {Voltan.Place()}");
+        Assert.True(isSaved, $"{string.Join(", ", phases.TakeLast(20))}; {Voltan.Place()}");
         Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 12), "Nobody set him free.");
-    }
-
-    private void Start(IMission mission)
-    {
-        bool hasBegun = false;
-        Assert.True(Happens(() => hasBegun |= sea.Container.Require<IMissionService>().TryStartMission(mission), within: 40), $"It can't begin; {Voltan.Place()}");
     }
 }

@@ -9,7 +9,11 @@ public abstract class WinterFunTest : PlaceTest
     protected WinterFunTest()
     {
         Stage.Scenes.Open("BWF_main");
+
+        // First Santa comes flying, and the heroes gather.
         Stage.Run(1);
+        Assert.True(Happens(() => !SantasWorkshopActivityController.Instance!.IsDoingSleighTrip, 15));
+        Stage.Run(4);
     }
 
     private protected static Starbrave Starbrave => Starbrave.Instance!;

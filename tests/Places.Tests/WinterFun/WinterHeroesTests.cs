@@ -21,7 +21,7 @@ public sealed class WinterHeroesTests : WinterFunTest
             Assert.All(Heroes, other => Assert.Equal(hero.CurrentActivity, other.CurrentActivity));
         }
 
-        Assert.Equal(3, met.Count);
+        Assert.True(met.Count == 3, string.Join(" ", met));
 
         bool HasCome(WinterHero hero, int side)
         {

@@ -29,6 +29,9 @@ public static class SeaEffects
         Effect("sea_engine_starts", 1, dice => Enumerable.Range(0, 11).Aggregate(Wave.Silence(2.2), (all, i) =>
             all.With((MotionEffects.Thump(dice, 100 + i * 7, 0.6) * 0.8) + TouchEffects.Bubble(dice.About(220 + i * 24), 0.1), 1.7 * Math.Sqrt(i / 11.0)))),
 
+        Effect("sea_rock", 2, dice => MotionEffects.Thump(dice, dice.About(120), 1) + TouchEffects.Many(dice, 10, 0.7, () => TouchEffects.Knock(dice, dice.About(420, 0.4)) * 0.5) + TouchEffects.Many(dice, 8, 0.9, () => TouchEffects.Bubble(dice.About(300, 0.4), 0.08))),
+        Effect("sea_blast", 2, dice => Wave.Tone(0.45, Glide(dice.About(880), 330, 0.4), (1, 1), (2, 0.3)).Swelling(0.08) + (TouchEffects.Twinkle(dice, 5, 0.3) * 0.4)),
+
         // Whales
         Effect("sea_mother_calls", 2, dice => Song(dice.About(155, 0.04), [1, 1.5, 1.2], 2.4)),
         Effect("sea_baby_calls", 3, dice => Song(dice.About(430, 0.05), [1, 1.34, 0.95], 1.1)),

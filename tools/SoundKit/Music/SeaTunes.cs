@@ -20,6 +20,7 @@ public static class SeaTunes
         new("sea_calm", 1, _ => Calm().Loop()),
         new("sea_rescue", 1, _ => Rescue().Loop()),
         new("sea_saved", 1, _ => Saved().Once(1.5)),
+        new("sea_arrives", 1, _ => Arrives().Once(1.5)),
     ]).Select(static recipe => recipe.Of("Underwater"));
 
     /// <summary>84 beats a minute, but for a hair: notes begin every 64 samples, and only whole steps of them loop without a click.</summary>
@@ -51,4 +52,10 @@ public static class SeaTunes
         .Play(Instrument.SteelDrums, 88, 0, "E5 E5 A5 - E5 A5 C#6 - | B5 A5 B5 - C#6 - E6 - | A5+C#6+E6 - - - - - . .")
         .Strum(Instrument.Brass, 64, 0.2, "A E A", "x.x.x...", "A3")
         .Beat(Drum.Conga, 62, "x..x..x.x..x..xx");
+
+    /// <summary>Down and down, and then a little up again.</summary>
+    private static Tune Arrives() => new Tune(112, 3)
+        .Play(Instrument.Harp, 84, -0.2, "A6 G#6 E6 C#6 B5 A5 G#5 E5 | F#5 E5 C#5 B4 A4 - . . | A4+E5+A5+C#6 - - - - - . .")
+        .Play(Instrument.SteelDrums, 80, 0.15, "A5 - E5 - C#5 - E5 - | D5 - F#5 - E5 - G#5 - | A5 - - - - - . .")
+        .Strum(Instrument.WarmPad, 56, 0, "A D A", "x-------", "A3");
 }

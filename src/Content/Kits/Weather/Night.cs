@@ -36,22 +36,32 @@ public static class Night
     public static DarknessController AddTo(Scene scene, Standing place, float darkness = 0.94f)
     {
         SceneObject lamp = Lamp.AddTo(scene, place);
+        DarknessController night = AddDark(scene, lamp, darkness);
+        SceneObject glow = AddLight(lamp.Transform, new Vector3(0, 2.4f, -0.5f), Glow, new Vector2(7.5f, 7.5f), Color.White);
+        lamp.Add<LightSwitch>(it => (it.night, it.isDark, it.glow) = (night, night.isDarkActiveSceneEvent, glow.Get<FakeLight>()));
+        lamp.AddTouchBox(new Vector3(0, 1.7f, 0), new Vector3(1.2f, 3.5f, 1));
+        return night;
+    }
+
+    /// <summary>The same without a lamp, for places that say themselves when it gets dark.</summary>
+    /// <param name="carrier">Carries the controller, and the eyes and torches.</param>
+    public static DarknessController AddDark(Scene scene, SceneObject carrier, float darkness)
+    {
         Camera main = scene.FindAll<MainCameraInstaller>(includeInactive: true).Single().toInstall!;
         SceneEvent isDark = new() { Name = "Is dark" };
         RenderTexture lights = new("Lights", 480, 270);
-        DarknessController night = lamp.Add<DarknessController>(it =>
+        carrier.Add<GlowingEyes>(it => (it.isDark, it.eyes) = (isDark, MakeEyes()));
+        carrier.Add<Torches>(it => (it.isDark, it.torch) = (isDark, AddLight(null, default, Glow, new Vector2(3.4f, 3.4f), Color.White)));
+        return carrier.Add<DarknessController>(it =>
         {
             (it.isDarkActiveSceneEvent, it.onDarkenSceneEvent, it.onLightenSceneEvent) = (isDark, new SceneEvent { Name = "Darkens" }, new SceneEvent { Name = "Lightens" });
             (it.darknessCamera, it.darknessTexture) = (AddEyeFor(main, lights), lights);
             it.darknessPlaneObject = AddPlane(scene, main, lights, darkness);
         });
-        SceneObject glow = AddLight(lamp.Transform, new Vector3(0, 2.4f, -0.5f), Glow, new Vector2(7.5f, 7.5f), Color.White);
-        lamp.Add<LightSwitch>(it => (it.night, it.isDark, it.glow) = (night, isDark, glow.Get<FakeLight>()));
-        lamp.Add<GlowingEyes>(it => (it.isDark, it.eyes) = (isDark, MakeEyes()));
-        lamp.Add<Torches>(it => (it.isDark, it.torch) = (isDark, AddLight(null, default, Glow, new Vector2(3.4f, 3.4f), Color.White)));
-        lamp.AddTouchBox(new Vector3(0, 1.7f, 0), new Vector3(1.2f, 3.5f, 1));
-        return night;
     }
+
+    /// <summary>Somebody or something that shines in the dark.</summary>
+    public static void LetShine(this SceneObject lamp, Vector3 place, float size) => AddLight(lamp.Transform, place, Glow, new Vector2(size), Color.White);
 
     /// <summary>Sees the lights from where the main camera is.</summary>
     private static Camera AddEyeFor(Camera main, RenderTexture lights)

@@ -10,6 +10,10 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
     private const float Reach = 100;
     private const float LeastWayToRun = 5;
     private const float Beside = 2;
+    private const float NewGoal = 0.1f;
+
+    /// <summary>Who stops farther away than this has given up, and may try again.</summary>
+    private const float Near = 0.5f;
 
     [Required] public Puppet? ActiveBrickling;
     public int walkableLayerMask = Layers.Everything;
@@ -18,13 +22,15 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
     private readonly Camera mainCam = null!;
 
     private PointerData? touchEventData;
+    private Routine? steering;
 
     public virtual void SetActiveBrickling(Puppet newActiveBrickling) => ActiveBrickling = newActiveBrickling;
 
     public virtual void OnPointerDown(PointerData data)
     {
         touchEventData = data;
-        StartRoutine(Steer(data));
+        steering?.Stop();
+        steering = StartRoutine(Steer(data));
     }
 
     /// <summary>Of two fingers the newer one leads on.</summary>
@@ -38,9 +44,25 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
 
     private IEnumerator Steer(PointerData finger)
     {
+        Vector3 ordered = default;
+        Order order = default;
+        bool isOnItsWay = false;
         while (touchEventData == finger)
         {
-            ActiveBrickling!.GoToDestination(FindGoal(mainCam.ScreenRay(finger.Position)), null, LeastWayToRun);
+            Puppet figure = ActiveBrickling!;
+            Vector3 goal = FindGoal(mainCam.ScreenRay(finger.Position));
+
+            // Who is told the same anew every frame never gets past somebody who stands in the way.
+            bool hasGivenUp = !isOnItsWay && Vector3.Distance(figure.Transform.Position, goal) > Near;
+            if (hasGivenUp || order.Figure != figure || !order.IsCurrent || Vector3.Distance(ordered, goal) > NewGoal)
+            {
+                int orders = figure.aiCoroutineID;
+                isOnItsWay = true;
+                figure.GoToDestination(goal, () => isOnItsWay = false, LeastWayToRun);
+                isOnItsWay &= figure.aiCoroutineID != orders;
+                (ordered, order) = (goal, figure.CurrentOrder);
+            }
+
             yield return null;
         }
     }

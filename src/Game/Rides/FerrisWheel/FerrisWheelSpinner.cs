@@ -56,6 +56,9 @@ public sealed class FerrisWheelSpinner : Component
     /// <summary>Lasts as long as a finger drags on the wheel.</summary>
     public SceneEvent? spinningFerrisWheelSceneEvent;
 
+    /// <summary>Whether it has music of its own while it turns. Not where the place's tune is a waltz already.</summary>
+    public bool hasMusic = true;
+
     private readonly ObservableValue<bool> isActive = new(true);
     private readonly ObservableValue<float> momentum = new();
     private readonly ObservableValue<bool> isTurning = new();
@@ -309,7 +312,11 @@ public sealed class FerrisWheelSpinner : Component
 
     private void ToggleFerrisWheelMusic(bool shouldPlay)
     {
-        audioService.TriggerCustomEvent(shouldPlay ? "PlayFerrisWheel" : "StopFerrisWheel", Transform);
+        if (hasMusic)
+        {
+            audioService.TriggerCustomEvent(shouldPlay ? "PlayFerrisWheel" : "StopFerrisWheel", Transform);
+        }
+
         if (shouldPlay)
         {
             mechanicalLoop?.Play();

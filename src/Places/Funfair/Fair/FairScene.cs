@@ -19,28 +19,33 @@ public static class FairScene
             TransitionViewType.PurpleCurtains,
             (StallFronts.Striker.AddTo(scene, FairSet.Striker, turn: -14), SceneName.FunfairCapefolkHighStriker),
             (StallFronts.TargetPractice.AddTo(scene, FairSet.TargetPractice, turn: 14), SceneName.FunfairCapefolkTargetPractice));
-        FerrisWheelActivity wheel = FerrisWheel.AddTo(scene, FairSet.Wheel, FairSet.WheelColors);
 
         List<MonoActor> heroes = [scene.AddGuest(Heroes.Thudd, -3.4f, -1.8f), scene.AddGuest(Heroes.Kippo, 3, -2.3f), scene.AddGuest(Heroes.Zuvia, 5.2f, -1.2f)];
         MonoActor pip = scene.AddFigure(People.Pip, -1.2f, -2.4f);
         MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
-        MonoActor tilla = scene.AddFigure(People.Tilla, 0.8f, 0.1f);
         scene.AddFigure(People.Neighbour, 7.2f, 0.3f);
         scene.AddFigure(People.Momo, -13.3f, -1.6f);
         scene.AddFigure(People.ZooKeeper, 13.2f, -0.9f);
-        wheel.startingActor = tilla;
-
-        // So that there is room for the next one.
-        wheel.Get<FerrisWheelSpinner>()!.SetWheelRotation(new Vector3(0, 180, 120));
-        wheel.SceneObject.Add<RidesWheel>();
-
+        FerrisWheelActivity wheel = AddWheel(scene, rider: scene.AddFigure(People.Tilla, 0.8f, 0.1f));
         FairSet.AddToys(scene, heroes[0]);
-        Fireflies.AddTo(scene, wheel.Get<FerrisWheelSpinner>()!);
         WheelFight.AddTo(scene, services, wheel, views[1], heroes);
         FairArrival.AddTo(scene, heroes, views);
-        scene.PlayMusic("play_funfair_music");
         services.AddFavourites(wheel.SceneObject);
         services.OpenWith(baker, from: new Vector3(-9, 0, 0.4f));
         services.OpenWith(pip, wheel.SceneObject);
+    }
+
+    private static FerrisWheelActivity AddWheel(Scene scene, MonoActor rider)
+    {
+        FerrisWheelActivity wheel = FerrisWheel.AddTo(scene, FairSet.Wheel, FairSet.WheelColors);
+        wheel.startingActor = rider;
+        wheel.SceneObject.Add<WheelGoesRound>();
+
+        // The rider is up there already, and there is room for the next one.
+        FerrisWheelSpinner spinner = wheel.Get<FerrisWheelSpinner>()!;
+        spinner.SetWheelRotation(new Vector3(0, 180, 120));
+        spinner.hasMusic = false;
+        Fireflies.AddTo(scene, spinner);
+        return wheel;
     }
 }

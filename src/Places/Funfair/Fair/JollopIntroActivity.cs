@@ -33,12 +33,16 @@ public sealed class JollopIntroActivity : Activity
     [Required] public Transform? zuviaTarget;
 
     /// <summary>In seconds, from the beginning.</summary>
-    public float thuddDelay = 0.4f;
-    public float kippoDelay = 1.3f;
+    public float thuddDelay = 1;
+    public float kippoDelay = 2.1f;
     public float walkDelay;
 
     /// <summary>From her shoulder to the hand that waves.</summary>
     public Vector3 wave = new(0.3f, 2.6f, 0);
+
+    /// <summary>Begins when the heroes' music is over.</summary>
+    public string placesSoundEvent = "play_funfair_music";
+    public float secondsOfHeroesMusic = 7;
 
     /// <summary>Who comes from there sees the intro.</summary>
     [Required] public string? mainMenu;
@@ -71,10 +75,12 @@ public sealed class JollopIntroActivity : Activity
         if (IsCommingFromSubscene)
         {
             stays.ForEach(static stay => stay.Free());
+            audioService.TriggerCustomEvent(placesSoundEvent, Transform);
             return;
         }
 
         audioService.TriggerCustomEvent("FunfairHeroIntroMusic", Transform);
+        After.Seconds(secondsOfHeroesMusic).Subscribe(_ => audioService.TriggerCustomEvent(placesSoundEvent, Transform)).AddTo(this);
         foreach (Stay stay in stays)
         {
             // However it ends: a hero whom the child has taken is there, too.

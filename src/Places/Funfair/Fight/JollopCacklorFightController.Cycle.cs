@@ -10,7 +10,9 @@ namespace Bravonauts.Places.Funfair;
 public sealed partial class JollopCacklorFightController
 {
     private const float SecondsBetweenLooks = 0.25f;
-    private const float SecondsUntilMusic = 0.3f;
+
+    /// <summary>The first bars are over when the pumpkins burst.</summary>
+    private const float SecondsUntilMusic = 2.1f;
     private const float SecondsBetweenBombs = 0.2f;
     private const float SecondsUntilWhistle = 0.5f;
     private const float SecondsUntilVillain = 1.8f;
@@ -46,6 +48,9 @@ public sealed partial class JollopCacklorFightController
     public Vector3 ferrisWheelTargetRotation = new(0, 180, 30);
     public Vector3 ferrisWheelBaseRotation = new(0, 180, 60);
     public float ferrisWheelVFXDelay;
+
+    /// <summary>The place's own tune.</summary>
+    public string peaceSoundEvent = "play_funfair_music";
 
     /// <summary>From then on a fight may begin. None before the child has played with the wheel.</summary>
     private float? dueAt;
@@ -152,6 +157,7 @@ public sealed partial class JollopCacklorFightController
         isFightActive = false;
         ferrisWheelSpinner!.RotateTo(ferrisWheelBaseRotation);
         ferrisWheelSpinner.SetWheelActive(true);
+        Trigger(peaceSoundEvent);
     }
 
     /// <summary>More smoke, some time after the bang.</summary>

@@ -9,5 +9,11 @@ public static class ConcertScene
         services.Add<TouchSounds>();
         PlaySetCamera.AddTo(scene, ConcertStage.Middle + new Vector3(-2.4f, 4.4f, -11), 7.5f);
         ConcertStage.AddTo(scene, services);
+
+        // Below the little house.
+        SceneObject corner = GameScreen.AddExit(scene, out Button leave);
+        leave.SceneObject.Get<Image>()!.Box.AnchoredPosition -= new Vector2(0, 130);
+        corner.SetActive(true);
+        scene.Create("Way to the road").Add<LeavesForRoad>(it => it.leave = leave);
     }
 }

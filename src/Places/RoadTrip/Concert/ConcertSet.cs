@@ -29,21 +29,6 @@ internal static class ConcertSet
         make.CastsShadow = false;
         make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.FromHex("C9684C"));
         make.Obstacle(new Vector3(66, 2, 50), new Vector3(0, -2, 6));
-        make.Finish = Finish.Far;
-        make.UnseenSide = Vector3.UnitZ;
-
-        // The canyon, which one has just come through.
-        var dice = new RandomSource(5);
-        for (int i = 0; i < 11; i++)
-        {
-            float x = (i - 5) * 9.5f + dice.Range(-2f, 2);
-            float z = 34 + dice.Range(0f, 14);
-            float height = dice.Range(5f, 13);
-            float width = dice.Range(5f, 9);
-            Color rock = Color.Lerp(Color.FromHex("8A4A66"), Color.FromHex("5E3F78"), dice.Value);
-            make.Block(new Vector3(width, height, 4), new Vector3(x, 0, z), rock, round: 0.8f);
-            make.Block(new Vector3(width * 0.72f, height * 0.3f, 3.6f), new Vector3(x + 0.4f, height * 0.95f, z), Color.Lerp(rock, Leather, 0.18f), round: 0.7f);
-        }
     });
 
     private static readonly Model Lid = new("Lid of the guitar case", make =>
@@ -105,6 +90,14 @@ internal static class ConcertSet
     public static void AddTo(SceneObject concert)
     {
         Field.Make(concert.Transform);
+
+        // The canyon, which one has just come through.
+        Model[] rocks = Landscapes.Canyon.Far;
+        for (int i = 0; i < 7; i++)
+        {
+            rocks[i % rocks.Length].Make(concert.Transform, new Vector3((i - 3) * 12.5f, 0, 34 + i * 5 % 7), 0, 1 + i * 3 % 5 * 0.08f).Get<MeshRenderer>()!.castsShadow = false;
+        }
+
         Stage.Make(concert.Transform, new Vector3(0, 0, Middle));
         Lid.Make(concert.Transform, new Vector3(0, 0, Back));
     }
@@ -116,6 +109,11 @@ internal static class ConcertSet
         stage.Transform.LocalScale = new Vector3(scale);
         Stage.Make(stage.Transform, new Vector3(0, 0, -HalfWidth - 0.3f));
         Lid.Make(stage.Transform);
+        foreach ((Model instrument, float x, float z) in ((Model, float, float)[])[(Instruments.SpeakerTower, -8.4f, -3.4f), (Instruments.DrumKit, -5.6f, -4), (Instruments.GuitarOnStand, -2.2f, -5.6f), (Instruments.Keyboard, 1, -4.8f)])
+        {
+            instrument.Make(stage.Transform, new Vector3(x, Floor, z), scale: 1.4f);
+        }
+
         return stage;
     }
 

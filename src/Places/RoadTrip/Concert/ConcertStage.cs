@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
@@ -55,6 +56,7 @@ internal sealed class ConcertStage
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
         Audience.AddCrowd(stage, game);
         stage.Camera = AddCamera(concert);
+        stage.Camera.Add<LooksAtShow>(it => (it.concert, it.show, it.game) = (manager, stage.StageView, stage.GameView));
         KrakollOnStage.AddTo(stage, krakoll, band, meter);
         stage.things.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(actor => !others.Contains(actor)).Select(static actor => actor.SceneObject));
         stage.actors.AddRange(stage.things.Select(static thing => thing.Get<MonoActor>()!).Where(static actor => actor.Get<TraitAdder>()!.traits.Contains(Traits.Humanoid)));
@@ -105,5 +107,28 @@ internal sealed class ConcertStage
             game.musicBlasts = [.. ((Vector3[])[new(-6.4f, 3.2f, 6), new(-3, 3, 4), new(0.4f, 3.2f, 5.4f)]).Select(place => KrakollOnStage.AddBlast(stage.Concert, place, Vector3.UnitX))];
             NoteStrings.AddTo(stage.Concert, game, scene.FindAll<Camera>(includeInactive: true)[0], stage.GameView);
         });
+    }
+}
+
+/// <summary>Comes nearer while the villain strikes back, and when he is beaten.</summary>
+internal sealed class LooksAtShow : Component
+{
+    private const float Seconds = 1.2f;
+
+    [Required] public ConcertBossBattleManager? concert;
+    [Required] public Transform? show;
+    [Required] public Transform? game;
+
+    protected override void OnStart()
+    {
+        Observable.Merge(concert!.PlayKrakollAttackSequence.Skip(1), concert.PlayKrakollDefeatSequence.Skip(1)).Where(_ => concert.IsConcertActive.Value)
+            .Subscribe(isOn => GoTo(isOn ? show! : game!)).AddTo(this);
+    }
+
+    private void GoTo(Transform view)
+    {
+        Transform.KillTweens();
+        Transform.MoveTo(view.Position, Seconds).Ease(Ease.InOutSine);
+        Transform.RotateTo(view.Rotation, Seconds).Ease(Ease.InOutSine);
     }
 }

@@ -18,15 +18,22 @@ internal static class ConcertToys
         Find("Keyboard").AnswerTouch("sfx_concert_hit_keys", Particles.Notes, new Vector3(0, 1.2f, -0.4f));
         Find("Krakoll's podium").AnswerTouch("sfx_concert_cymbal_hat");
         PlaySetHandling.MarkTouches(services, [Find("Concert field")]);
+        (float X, float Z, float Size)[] cactuses = [(-12.6f, 6.4f, 0.95f), (-14.4f, 12.5f, 1.25f), (13.4f, 8.6f, 1.05f), (16, 13, 1.3f)];
+        for (int i = 0; i < cactuses.Length; i++)
+        {
+            (float x, float z, float size) = cactuses[i];
+            CanyonThings.Cactuses[i % CanyonThings.Cactuses.Length].Make(concert.Transform, new Vector3(x, 0, z), x * 7, size).AnswerTouch("sfx_road_cactus", swing: 3);
+        }
+
         SceneObject sky = new("Sky over the concert", concert.Transform, new Vector3(0, 20, 33));
         sky.AddTouchBox(default, new Vector3(200, 60, 0.2f));
         sky.AnswerTouch("sfx_star");
 
         List<MonoActor> all = [.. stage.Actors];
         concert.Add<GreetsFromConcert>(it => it.actors = all);
-        foreach (float side in (float[])[-1, 1])
+        foreach (Vector3 place in (Vector3[])[new(-9, ConcertSet.Floor, 7.9f), new(3.1f, ConcertSet.Floor, 7.7f)])
         {
-            SceneObject tower = Instruments.SpeakerTower.Make(concert.Transform, new Vector3(side * 8.8f, 0, side < 0 ? 1.2f : 3.4f), side * 14, 1.45f);
+            SceneObject tower = Instruments.SpeakerTower.Make(concert.Transform, place, place.X < 0 ? -12 : 8, 1.2f);
             tower.AnswerTouch("sfx_concert_speaker", Particles.Notes, new Vector3(0, 1.4f, -0.6f));
             tower.Add<MakesWave>(it => it.actors = all);
         }

@@ -5,7 +5,10 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>Which legs the trip has, and of which pieces the road is made there.</summary>
 internal static class TripPlan
 {
-    /// <summary>Pieces for each landscape that differ. Together they are longer than the picture is wide.</summary>
+    /// <summary>Pieces for each landscape that differ.</summary>
+    private const int DifferentPieces = 5;
+
+    /// <summary>Together they are longer than the picture is wide, and a piece longer.</summary>
     private const int PiecesOfLandscape = 8;
 
     /// <summary>Of the pieces that lie there from the start the one where all stand.</summary>
@@ -15,31 +18,67 @@ internal static class TripPlan
     {
         SceneObject trip = scene.Create("Trip");
         RoadTemplates templates = trip.Add<RoadTemplates>();
+        RoadStops stops = new(scene);
+        InitialStopGameContext start = trip.Add<InitialStopGameContext>(it => it.sceneToStateMappings = [new() { preSpawnedModuleDataGroups = [.. Landscapes.All.Select(land => FirstPieces(scene, land))] }]);
         DrivingGameContext drive = trip.Add<DrivingGameContext>(it =>
         {
-            it.onlyIntoNewLandscape = true;
-            it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => new ScrollableModuleDataGroup
-            {
-                traits = [land.Trait],
-                scrollableModuleDatas = [.. Enumerable.Range(0, PiecesOfLandscape).Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, i * 7 + 3), land.Trait))],
-            })];
+            (it.onlyIntoNewLandscape, it.minDriveTime, it.maxDriveTime) = (true, 8, 14);
+            it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => Pieces(templates, land))];
         });
-        InitialStopGameContext start = trip.Add<InitialStopGameContext>(it => it.sceneToStateMappings = [new() { preSpawnedModuleDataGroups = [.. Landscapes.All.Select(land => FirstPieces(scene, land))] }]);
+        StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
+        StopGameContext picnic = Stop("Picnic", stops.Picnic);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
-        StateSelector first = trip.Add<SpecificStateSelector>(it => it.state = start);
-        List<StateSelector> legs = [trip.Add<SpecificStateSelector>(it => (it.state, it.traits) = (drive, [RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive]))];
+        StopGameContext concert = Stop("Concert", ConcertVisit.MakeStop, RoadTraits.ConcertStop);
+        List<StateSelector> legs =
+        [
+            Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),
+            Leg(picnic),
+            Leg(drive, RoadTraits.NextTimeOfDay),
+            Leg(drive),
+            Leg(concert),
+            Leg(drive, RoadTraits.NextTimeOfDay),
+            Leg(picnic),
+            Leg(drive, RoadTraits.NextTimeOfDay),
+            Leg(camp),
+            Leg(drive),
+        ];
         POABDragLimitsController limits = AddWalls(scene);
         SceneObject closedRoad = Obstacle(scene, "Closed road", RoadPieces.RoadFront, RoadPieces.RoadBack);
         SceneObject closedStop = Obstacle(scene, "Closed stop", RoadPieces.RoadBack, 15);
         closedRoad.SetActive(false);
         trip.Add<PoabModuleController>(it =>
         {
-            (it.initialStateSelector, it.stateSelectors) = (first, legs);
+            (it.initialStateSelector, it.stateSelectors) = (Leg(start), legs);
             it.biomeTraits.AddRange(RoadTraits.Landscapes);
             (it.cameraController, it.dragLimitsController, it.poabSceneLightingController) = (scene.FindAll<POABCameraController>(includeInactive: true)[0], limits, light);
             (it.roadNavObstacle, it.stopNavObstacle) = (closedRoad, closedStop);
             it.concertScene = "POAB_Concert";
         });
+
+        StateSelector Leg(PoabGameContext state, params List<Trait> traits) => trip.Add<SpecificStateSelector>(it => (it.state, it.traits) = (state, traits));
+
+        StopGameContext Stop(string name, Func<RoadLandscape, int, SceneObject> make, params List<Trait> traits) => trip.Add<StopGameContext>(it =>
+            it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => new ScrollableModuleDataGroup
+            {
+                traits = [land.Trait],
+                scrollableModuleDatas = [templates.Add($"{name} {land.Trait.Name}", make(land, 11), [land.Trait, RoadTraits.ScenicStop, .. traits])],
+            })]);
+    }
+
+    private static ScrollableModuleDataGroup Pieces(RoadTemplates templates, RoadLandscape land)
+    {
+        int index = Landscapes.All.ToList().IndexOf(land);
+        RoadLandscape before = Landscapes.All[(index + Landscapes.All.Count - 1) % Landscapes.All.Count];
+        ScrollableModuleData[] pieces = [.. Enumerable.Range(0, DifferentPieces).Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, Seed(i)), land.Trait))];
+        return new()
+        {
+            traits = [land.Trait],
+            scrollableModuleDatas =
+            [
+                templates.Add($"Border {land.Trait.Name}", RoadPieces.MakeBorder(before, land), land.Trait, RoadTraits.Transition),
+                .. Enumerable.Range(0, PiecesOfLandscape).Select(i => pieces[i % pieces.Length]),
+            ],
+        };
     }
 
     private static PreSpawnedModuleDataGroup FirstPieces(Scene scene, RoadLandscape land) => new()
@@ -47,12 +86,15 @@ internal static class TripPlan
         traits = [land.Trait],
         preSpawnedModuleDatas = [.. Enumerable.Range(0, PiecesOfLandscape).Select(i =>
         {
-            SceneObject piece = RoadPieces.Make(land, i * 7 + 3, isFree: i == FirstStop ? static at => at.Y > 15 : null);
+            bool isStop = i == FirstStop;
+            SceneObject piece = RoadPieces.Make(land, Seed(i % DifferentPieces), isStop ? RoadStops.IsFree : null);
             piece.SetActive(false);
             scene.Add(piece);
-            return new PreSpawnedModuleData { moduleInScene = piece, traits = i == FirstStop ? [land.Trait, RoadTraits.ScenicStop] : [land.Trait] };
+            return new PreSpawnedModuleData { moduleInScene = piece, traits = isStop ? [land.Trait, RoadTraits.ScenicStop] : [land.Trait] };
         })],
     };
+
+    private static int Seed(int piece) => piece * 7 + 3;
 
     private static POABDragLimitsController AddWalls(Scene scene)
     {

@@ -47,7 +47,29 @@ internal static class RoadPieces
         }
     }
 
+    /// <summary>Where one landscape ends and the next one begins.</summary>
+    public static SceneObject MakeBorder(RoadLandscape from, RoadLandscape to)
+    {
+        SceneObject piece = new Model("Border", make =>
+        {
+            AddGround(make, from, static _ => -Width / 2, Seam);
+            AddGround(make, to, Seam, static _ => Width / 2);
+        }).Make();
+        piece.Add<Body>(body => body.isKinematic = true);
+        return piece;
+
+        static float Seam(float z) => 1.4f * MathF.Sin(z * 0.7f) + 0.5f * MathF.Sin(z * 1.9f);
+    }
+
     private static Model Ground(RoadLandscape land) => new("Road", make =>
+    {
+        AddGround(make, land, static _ => -Width / 2, static _ => Width / 2);
+        AddLines(make, land);
+    });
+
+    /// <param name="left">Where it begins, by its depth.</param>
+    /// <param name="right">Where it ends.</param>
+    private static void AddGround(ModelBuilder make, RoadLandscape land, Func<float, float> left, Func<float, float> right)
     {
         make.Finish = Finish.Dull;
         (make.IsOffGround, make.CastsShadow, make.TakesShade) = (true, false, false);
@@ -59,6 +81,15 @@ internal static class RoadPieces
             Strip(z - 0.06f, z + 0.06f, 0.018f, land.Line);
         }
 
+        void Strip(float near, float far, float height, Color color)
+        {
+            int rows = Math.Max(1, (int)((far - near) * 1.5f));
+            make.Sheet(at => float.Lerp(near, far, at.Y) is var z ? new Vector3(float.Lerp(left(z), right(z), at.X), height, z) : default, 1, rows, color);
+        }
+    }
+
+    private static void AddLines(ModelBuilder make, RoadLandscape land)
+    {
         const float dash = 3.75f;
         for (float x = -Width / 2 + dash / 4; x < Width / 2; x += dash)
         {
@@ -72,8 +103,5 @@ internal static class RoadPieces
             float x = (i + 0.5f) / 8 * Width - Width / 2;
             make.Block(new Vector3(0.5f, 0.09f, 0.2f), new Vector3(x, 0, RoadBack + 0.18f), i % 2 == 0 ? land.Line : Color.Lerp(land.Road, land.Line, 0.4f), round: 0.03f);
         }
-
-        void Strip(float near, float far, float height, Color color) =>
-            make.Sheet(at => new Vector3((at.X - 0.5f) * Width, height, float.Lerp(near, far, at.Y)), 1, 1, color);
-    });
+    }
 }

@@ -3,23 +3,24 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>Three heroes, each with a motorbike of his own, and all that they do with it.</summary>
 internal static class Riders
 {
-    /// <summary>Where they park, from the middle of a stop.</summary>
-    public static readonly Vector3[] Parking = [new(-3.4f, 0, 9.9f), new(-0.9f, 0, 10.3f), new(1.7f, 0, 9.9f)];
-
     public static void AddTo(Scene scene, SceneObject services, SceneObject road)
     {
         DriverVehicleMapController maps = road.Get<DriverVehicleMapController>()!;
         (Figure Hero, Model Bike)[] riders = [(Heroes.Kippo, RoadBikes.Kippo), (Heroes.Twirlo, RoadBikes.Twirlo), (Heroes.Driftwing, RoadBikes.Driftwing)];
         for (int i = 0; i < riders.Length; i++)
         {
-            MonoActor bike = scene.AddVehicle(RoadVehicle.Make(riders[i].Bike, RoadAbilities.Motorbike, RoadTraits.Motorbike, RoadTraits.CanBump), Parking[i]);
-            MonoActor hero = scene.AddFigure(riders[i].Hero, Parking[i].X + 0.4f, Parking[i].Z + 1.5f);
+            Vector3 parking = RoadStops.Parking[i];
+            MonoActor bike = scene.AddVehicle(RoadVehicle.Make(riders[i].Bike, RoadAbilities.Motorbike, RoadTraits.Motorbike, RoadTraits.CanBump), parking);
+            Vector3 beside = parking + RoadStops.BesideMotorbike;
+            MonoActor hero = scene.AddFigure(riders[i].Hero, beside.X, beside.Z);
             maps.driverVehicleMaps.Add(new() { driver = hero, vehicle = bike, peg = bike.GetInChildren<MonoSnapPeg>() });
         }
 
         AddMounting(scene, maps);
         AddDismounting(scene);
         AddDriving(scene);
+        AddStopping(scene, maps);
+        services.Add<FindsToysAtStops>();
     }
 
     private static void AddMounting(Scene scene, DriverVehicleMapController maps)
@@ -31,7 +32,7 @@ internal static class Riders
             saddle.cannotHaveActivityTraits.Add(Traits.DragActivity);
         }))];
         SceneObject riding = scene.Create("Riding");
-        riding.Add<ActorMountVehicleActivity>(it => (it.peggedActivities, it.mountPosOffset) = (saddles, new Vector3(-0.3f, 0, 1)));
+        riding.Add<ActorMountVehicleActivity>(it => (it.peggedActivities, it.mountPosOffset) = (saddles, RoadStops.BesideMotorbike));
         riding.Add<BikeDriverIdleActivity>(it => it.actorSource = scene.SourceOf(RoadTraits.Rider));
         SceneObject lateComers = scene.Carrier<CatchesUp>();
         riding.Add<ActorImmediateMountVehicleActivity>(it => it.actorSourceObject = lateComers);
@@ -45,7 +46,7 @@ internal static class Riders
             it.optionalOfferableActivityObject = greeting;
             it.motorbikeActorFilter = scene.FilterFor(RoadTraits.Motorbike);
             it.actorSource = scene.SourceOf(RoadTraits.Motorbike, RoadTraits.UnderWay);
-            it.dismountPosOffset = new Vector3(0.5f, 0, 1.3f);
+            it.dismountPosOffset = RoadStops.BesideMotorbike;
         });
     }
 
@@ -63,6 +64,19 @@ internal static class Riders
             it.actorSourceObjects.Add(scene.Carrier<JoinsDriveSource>());
             it.frontFormationZPosition = new() { relativeX = 0.62f, zPosition = 3.6f };
             it.formationZPositions = [new() { relativeX = 0.46f, zPosition = 2.2f }, new() { relativeX = 0.2f, zPosition = 3.4f }, new() { relativeX = 0.36f, zPosition = 4.8f }];
+        });
+    }
+
+    private static void AddStopping(Scene scene, DriverVehicleMapController maps)
+    {
+        scene.Create("Parking").Add<StoppedVehicleIdleActivity>();
+        scene.Create("Nobody is lost").Add<KeepsHeroes>();
+        scene.Create("Left behind").Add<TranslateActorsOutOfScreenActivity>(it => it.nextActivityMustHaveAllTraits.Add(Traits.DragActivity));
+        scene.Create("Lost").Add<DrivingBumpedOutOfScreenActivity>(it => it.optionalActorFilterObject = scene.Carrier<SpecificActorsFilter>(who => who.allowedActors = [.. maps.Vehicles.Concat(maps.Drivers).OfType<MonoActor>()]));
+        scene.Create("Too far ahead").Add<MoveToRelativeXScreenPositionActivity>(it =>
+        {
+            it.actorSourceObjects.Add(scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([RoadTraits.Motorbike, RoadTraits.UnderWay, Traits.Idle], [Traits.Dragged])));
+            it.actorFilterObjects.Add(scene.Carrier<FarAheadActorFilter>());
         });
     }
 

@@ -5,6 +5,9 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>A dark cave at each end of the reef, and divers who lose their way in them.</summary>
 internal static class CaveKit
 {
+    /// <summary>Of a cave, from the middle of the sea.</summary>
+    private const float Middle = 28;
+
     private static readonly Color Dark = Color.FromHex("1D4A68");
     private static readonly Color Rock = Color.FromHex("5C8FA0");
 
@@ -36,7 +39,7 @@ internal static class CaveKit
         Gear = [static doll => Fin.Make(doll.Bones[Skeleton.FootLeft]), static doll => Fin.Make(doll.Bones[Skeleton.FootRight])],
     };
 
-    public static CaveRescueMission AddTo(Scene scene, MonoActor hero)
+    public static CaveRescueMission AddTo(Scene scene, MonoActor hero, Caves places)
     {
         SceneObject flippers = Thing.Make(Fins);
         scene.Add(flippers);
@@ -45,23 +48,42 @@ internal static class CaveKit
         SeaLook.AddConfetti(scene, rescued);
         return scene.Create("Cave rescue").Add<CaveRescueMission>(it =>
         {
-            (it.hero, it.flippers, it.confettiSceneEvent) = (hero, flippers.Get<MonoActor>(), rescued);
+            (it.hero, it.flippers, it.confettiSceneEvent, it.places) = (hero, flippers.Get<MonoActor>(), rescued, places);
             it.lostDiverOptions.AddRange(divers);
             it.caves.AddRange([AddCave(scene, 1), AddCave(scene, -1)]);
         });
     }
 
+    /// <summary>The dark in them, and what closes them.</summary>
+    public static Caves AddCaves(Scene scene, MonoActor hero)
+    {
+        hero.SceneObject.LetShine(new Vector3(0, 1, -0.4f), size: 10);
+        SceneObject dark = scene.Create("Caves");
+        return dark.Add<Caves>(it =>
+        {
+            (it.hero, it.night) = (hero, Night.AddDark(scene, dark, darkness: 0.52f));
+            foreach (int side in (int[])[-1, 1])
+            {
+                it.caveAreas.Add(new Bounds(new Vector3((side * Middle) - 7, -1, -6), new Vector3((side * Middle) + 7, 7, 6)));
+                it.caveBlocker.AddRange(WeedCurtain.AddTo(scene, new Vector3(side * Middle, 0, 2.3f), 7, isGrown: false));
+            }
+        });
+    }
+
     private static Cave AddCave(Scene scene, int side)
     {
-        Den.AddTo(scene, new Vector3(side * 28, 0, 0));
+        Den.AddTo(scene, new Vector3(side * Middle, 0, 0));
+        Transform inner = At(22, 2.6f);
+        inner.SceneObject.Add<AnchoringComponent>();
         return new Cave
         {
             entranceOuter = At(19, 3),
+            entranceInner = inner,
             exit = At(17, 4),
             flipperPosition = At(13, 3.4f),
             lostDiverPosition = At(28.5f, 1),
             encouragementPosition = At(26.6f, 1.2f),
-            area = new Bounds(new Vector3(side * 28 - 7, -1, -6), new Vector3(side * 28 + 7, 7, 6)),
+            outOfBoundsBarriers = WeedCurtain.AddTo(scene, new Vector3(side * 28.5f, 0, -0.9f), 2, isGrown: true, size: 0.55f),
         };
 
         Transform At(float x, float y) => scene.Point(new Vector3(side * x, y, 0));
@@ -71,6 +93,7 @@ internal static class CaveKit
     {
         MonoActor diver = scene.AddGuest(figure, 28, 0);
         SeaMoves.Equip(diver);
+        diver.SceneObject.LetShine(new Vector3(0, 1.2f, -0.4f), size: 4.5f);
         diver.SceneObject.Add<WornFlippers>(it => it.flippers = [.. diver.SceneObject.GetAllInChildren<MeshRenderer>().Select(static part => part.SceneObject).Where(static part => part.Name == Fin.Name)]);
         return diver;
     }

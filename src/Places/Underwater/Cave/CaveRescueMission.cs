@@ -1,4 +1,5 @@
 using Bravonauts.Behaviours;
+using Bravonauts.Darkness;
 using Bravonauts.Sounds;
 using R3;
 
@@ -30,11 +31,17 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public List<MonoActor> lostDiverOptions = [];
     [Required] public MonoActor? flippers;
     [Required] public SceneEvent? confettiSceneEvent;
+
+    /// <summary>From the flippers to the way out.</summary>
+    public SceneEvent caveRescueSceneEvent = new() { Name = "Cave rescue" };
+    [Required] public Caves? places;
+    public Trait? pickUpAnimationTrait = SeaTraits.PickingUp;
+    public SimpleBehavioursActivactor simpleDiverBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
     public float pickUpFlippersDistance = 1.5f;
     public float interactWithDiverDistance = 2.4f;
     public float followHeroDistance = 0.3f;
     public float exitDistanceThreshold = 4;
-    public float despawnDistance = 34;
+    public float despawnDistance = 70;
     public float missionCompleteDespawnDistance = 9;
 
     private Cave cave = null!;
@@ -44,11 +51,13 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private Vector3 DiverPlace => diver.Place();
 
+    /// <summary>The nearest cave whose flippers nobody sees appear.</summary>
     public override bool AreMissionStartConditionsMet()
     {
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
-        cave = caves.MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place))!;
-        return MissionPhase.Value == CaveRescuePhase.Inactive && !IsSeen(cave.flipperPosition!.Position) && !caves.Exists(one => one.area.Contains(place));
+        Cave? nearest = caves.Where(one => !IsSeen(one.flipperPosition!.Position)).MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place));
+        cave = nearest ?? cave;
+        return nearest != null && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasHero;
     }
 
     public override void StartMission()
@@ -57,6 +66,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Put(diver, cave.lostDiverPosition!);
         diver.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
         diver.Get<WornFlippers>()!.Show(false);
+        simpleDiverBehavioursActivator.ActivateBehaviours(diver, true);
         Put(Flippers, cave.flipperPosition!);
         GoOnWith(CaveRescuePhase.SearchForFlippers);
     }
@@ -75,24 +85,38 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         switch (phase)
         {
             case CaveRescuePhase.SearchForFlippers:
+                HintAt(Flippers.Place());
+                Prompt(() => HintAt(Flippers.Place()), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
                 After.Seconds(SecondsToSearch).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), Flippers.Place()) > despawnDistance)).Take(1).Subscribe(_ => Vanish(isSuccess: false)).AddTo(work);
                 break;
             case CaveRescuePhase.FindFlippers:
                 Say(Hero, SoundIds.Surprised);
-                Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
+                After.Seconds(2).Subscribe(_ =>
+                {
+                    Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
+                    SceneEvents.StartEvent(caveRescueSceneEvent);
+                }).AddTo(this);
+                Every.Frame.Subscribe(_ => Flippers.Transform.LocalRotation *= Rotations.FromEuler(18 * Time.Delta, 15 * Time.Delta, 0)).AddTo(work);
                 Watch(work, Flippers);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
                 Prompt(() => Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5), work);
                 WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
                 break;
             case CaveRescuePhase.SearchForDiver:
+                ShowEntrance(work);
                 SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
-                Prompt(() => Say(diver, SoundIds.UhOh), work);
+                Prompt(() =>
+                {
+                    Say(diver, SoundIds.UhOh);
+                    HintAt(DiverPlace);
+                }, work);
                 WhenSeen(() => IsSeen(DiverPlace), () => GoOnWith(CaveRescuePhase.EncounterDiver), work);
                 break;
             case CaveRescuePhase.EncounterDiver:
+                cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
+                Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work);
                 Can.Wave.Play(diver).Subscribe().AddTo(work);
                 Watch(work, diver);
                 SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
@@ -107,6 +131,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
             case CaveRescuePhase.ExitCavePhase:
                 Audio.TriggerCustomEvent("play_diver_mission_success_music", Transform);
                 SceneEvents.OneShot(confettiSceneEvent!);
+                SceneEvents.EndEvent(caveRescueSceneEvent);
+                TellLight();
                 Watch(work, diver);
                 PlayScene(Celebrate, () => GoOnWith(CaveRescuePhase.SuccessfulEnd), work);
                 break;
@@ -123,6 +149,31 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         actor.Transform.SetPositionAndRotation(place.Position, Rotations.FromEuler(0, 180, 0));
     }
 
+    /// <summary>As long as he is outside, the picture leans towards the cave's mouth.</summary>
+    private void ShowEntrance(CompositeDisposable work)
+    {
+        SerialDisposable view = new();
+        work.Add(view);
+        Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => IsBeforeCave()).DistinctUntilChanged().Subscribe(isOutside =>
+        {
+            CompositeDisposable part = [];
+            view.Disposable = part;
+            if (isOutside)
+            {
+                Watch(part, cave.entranceInner!);
+            }
+        }).AddTo(work);
+    }
+
+    private bool IsBeforeCave() => Vector3.Distance(Hero.Place(), cave.entranceInner!.Position) >= Vector3.Distance(Hero.Place(), cave.entranceOuter!.Position);
+
+    /// <summary>Whatever shines in the dark hears once more what the light is like.</summary>
+    private void TellLight()
+    {
+        DarknessController night = places!.night!;
+        SceneEvents.OneShot((SceneEvents.IsOn(night.isDarkActiveSceneEvent) ? night.onDarkenSceneEvent : night.onLightenSceneEvent)!);
+    }
+
     private bool PickUpFlippers()
     {
         if (TakeHero() is not { } stay)
@@ -134,6 +185,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         stay.FreeAfter(Face(Hero, MainCamera.Transform.Position));
         if (holds)
         {
+            Hero.AddTrait(pickUpAnimationTrait!);
             Particles.Bubbles.Spawn(Flippers.Place(), Quaternion.Identity);
             Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", Flippers.Place());
         }
@@ -144,7 +196,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     private Observable<Unit> Encourage()
     {
         Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
-        Flippers.SceneObject.SetActive(false);
+        Hero.RemoveTrait(pickUpAnimationTrait!);
+        PutAway(Flippers);
         diver.Get<WornFlippers>()!.Show(true);
         Particles.Bubbles.Spawn(DiverPlace, Quaternion.Identity);
         Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", DiverPlace);
@@ -163,6 +216,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private void Vanish(bool isSuccess)
     {
+        simpleDiverBehavioursActivator.ActivateBehaviours(diver, false);
+        cave.outOfBoundsBarriers.ForEach(static weeds => weeds.Grow());
         diver.SceneObject.SetActive(false);
         Flippers.SceneObject.SetActive(false);
         End(isSuccess);

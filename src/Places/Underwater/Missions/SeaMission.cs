@@ -25,6 +25,9 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     [Required] public MonoActor? hero;
 
+    /// <summary>Closed while he helps somebody. None for who needs him in there.</summary>
+    public Caves? closedCaves;
+
     /// <summary>From the goal to the camera.</summary>
     public float zOffset = -15;
 
@@ -106,6 +109,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected void SetOut(TPhase first)
     {
         Hero.AddTrait(onMissionTrait!);
+        closedCaves?.Close();
         GoOnWith(first);
     }
 
@@ -114,6 +118,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected void End(bool isSuccess)
     {
         Hero.RemoveTrait(onMissionTrait!);
+        closedCaves?.Open();
         GoOnWith(default);
         ended.OnNext(isSuccess);
     }

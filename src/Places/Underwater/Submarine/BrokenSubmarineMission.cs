@@ -64,7 +64,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     public override void StartMission() => GoOnWith(BrokenSubmarinePhase.EncounterSubmarine);
 
     public override bool AreMissionStartConditionsMet() =>
-        MissionPhase.Value == BrokenSubmarinePhase.Inactive && !submarinePatrolController!.IsFacingDown.Value && heroMustBeInsideToStart.Exists(water => water.Contains(Hero.Place("hold")));
+        MissionPhase.Value == BrokenSubmarinePhase.Inactive && !submarinePatrolController!.IsFacingDown.Value && closedCaves?.HasHero != true
+        && heroMustBeInsideToStart.Exists(water => water.Contains(Hero.Place("hold")));
 
     protected override string Describe(BrokenSubmarinePhase phase) => $"Submarine Mission Phase: {phase}";
 
@@ -87,6 +88,9 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         {
             case BrokenSubmarinePhase.EncounterSubmarine:
                 WhenSeen(() => Corners.AreSeen(body, MainCamera), () => SetOut(BrokenSubmarinePhase.Breakdown), work);
+                HintAt(submarine!.Transform.Position);
+                Prompt(() => HintAt(submarine.Transform.Position), work);
+                SendWhenAsked(() => submarine.Transform.Position, 4, work, Hero);
                 After.Seconds(missionTimeoutDuration).Subscribe(_ => End(isSuccess: false)).AddTo(work);
                 break;
             case BrokenSubmarinePhase.Breakdown:

@@ -17,7 +17,7 @@ internal static class SubmarineKit
 
     private static readonly Figure[] Friends = [People.Pip, People.Momo, People.Tilla];
 
-    public static BrokenSubmarineMission AddTo(Scene scene, MonoActor hero)
+    public static BrokenSubmarineMission AddTo(Scene scene, MonoActor hero, Caves caves)
     {
         SceneObject submarine = scene.Create("Submarine", Start);
         submarine.Transform.Rotation = Rotations.Look(Vector3.UnitX);
@@ -30,7 +30,7 @@ internal static class SubmarineKit
         Corners.AddTo(anchoring, new Vector3(0, 0.3f, 0.2f), new Vector3(1.1f, 1.4f, 2.3f));
         AddEngine(scene, submarine);
         AddDrivers(scene, submarine);
-        return AddMission(scene, submarine, hero);
+        return AddMission(scene, submarine, hero, caves);
 
         PegProperties Anchor(string name, Vector3 at, float turn = 0)
         {
@@ -94,7 +94,7 @@ internal static class SubmarineKit
         });
     }
 
-    private static BrokenSubmarineMission AddMission(Scene scene, SceneObject submarine, MonoActor hero)
+    private static BrokenSubmarineMission AddMission(Scene scene, SceneObject submarine, MonoActor hero, Caves caves)
     {
         SceneObject propeller = Thing.Make(SubmarineModel.Propeller);
         propeller.Add<SinksSoftly>(it => it.cameFrom = submarine.Transform);
@@ -108,7 +108,7 @@ internal static class SubmarineKit
         SeaLook.AddConfetti(scene, mended);
         return scene.Create("Broken submarine").Add<BrokenSubmarineMission>(it =>
         {
-            (it.hero, it.submarine, it.confettiSceneEvent) = (hero, submarine, mended);
+            (it.hero, it.submarine, it.confettiSceneEvent, it.closedCaves) = (hero, submarine, mended, caves);
             it.submarinePatrolController = submarine.Get<SubmarinePatrolController>();
             it.submarinePropellerController = submarine.Get<SubmarinePropellerController>();
             it.submarineAnimationController = submarine.Get<SubmarineAnimationController>();
@@ -117,7 +117,7 @@ internal static class SubmarineKit
             // Whoever brings it anywhere near the kettle means its stern.
             it.propellerSnapPeg = new SceneObject("Propeller's place", submarine.Transform, SubmarineModel.Stern).Add<MonoSnapPeg>(peg =>
                 (peg.normalizedSnapDistance, peg.snapMagnets) = (0.16f, [submarine.Transform]));
-            it.heroMustBeInsideToStart.Add(SeaLook.OpenWater);
+            it.heroMustBeInsideToStart.Add(SeaLook.Water);
         });
     }
 

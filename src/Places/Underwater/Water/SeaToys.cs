@@ -43,5 +43,5 @@ internal static class SeaToys
 
     /// <summary>Neither on the wreck nor on a chest.</summary>
     private static bool IsFree(Vector2 place) =>
-        MathF.Abs(place.X - Wreck) > 3 && !Array.Exists((float[])[3.1f, -14.5f, 13.6f], chest => MathF.Abs(place.X - chest) < 1.3f);
+        MathF.Abs(place.X - Wreck) > 3 && !BlasterKit.Places.Concat([3.1f, -14.5f, 13.6f]).Any(chest => MathF.Abs(place.X - chest) < 1.3f);
 }

@@ -6,7 +6,7 @@ namespace Bravonauts.Places.Underwater;
 internal sealed partial class LostBabyWhaleMission
 {
     /// <summary>From her face to the baby.</summary>
-    private const float Closeness = 1.7f;
+    private const float Closeness = 1.2f;
 
     private readonly Course course = new();
 
@@ -91,9 +91,10 @@ internal sealed partial class LostBabyWhaleMission
     private Vector3 FartherOn()
     {
         const float stroke = 9;
+        const float beforeCaves = 20;
         Vector3 here = Hero.Place();
         float side = course.Direction.X < 0 ? -1 : 1;
-        return here + new Vector3(MathF.Abs(here.X + (side * stroke)) > SeaLook.OpenWater.Max.X ? -side * stroke : side * stroke, here.Y < 4 ? 2 : 0, 0);
+        return here + new Vector3(MathF.Abs(here.X + (side * stroke)) > beforeCaves ? -side * stroke : side * stroke, here.Y < 4 ? 2 : 0, 0);
     }
 
     /// <summary>Now and then, turned to whom it wants.</summary>

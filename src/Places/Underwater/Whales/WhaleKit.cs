@@ -14,7 +14,7 @@ internal static class WhaleKit
         flySettings = new() { moveSpeed = 0.3f, moveSmoothing = 0.7f, turnSmoothing = 0.7f, movementLerpMode = MoveMode.Lerp, rotationOffset = Vector3.Zero, leanAmount = 1, turnThreshold = 0.7f, idleRotateBack = 1 },
     };
 
-    public static LostBabyWhaleMission AddTo(Scene scene, MonoActor hero)
+    public static LostBabyWhaleMission AddTo(Scene scene, MonoActor hero, Caves caves)
     {
         MonoActor baby = AddWhale(scene, Swimmers.BabyWhale);
         MonoActor mother = AddWhale(scene, Swimmers.MotherWhale);
@@ -23,7 +23,7 @@ internal static class WhaleKit
         SeaLook.AddConfetti(scene, together);
         return scene.Create("Lost baby whale").Add<LostBabyWhaleMission>(it =>
         {
-            (it.hero, it.babyWhaleActor, it.motherWhaleActor, it.confettiSceneEvent) = (hero, baby, mother, together);
+            (it.hero, it.babyWhaleActor, it.motherWhaleActor, it.confettiSceneEvent, it.closedCaves) = (hero, baby, mother, together, caves);
             it.searchAreaCenterPoint = scene.Point(new Vector3(0, 7, 0));
             it.babyWhaleSpawnGrid = AddGrid(scene, new Vector3(-22, 2, BabysDepth), new Vector3(4, 3, 1));
             it.motherWhaleSpawnGrid = AddGrid(scene, new Vector3(-24, 3, MothersDepth), new Vector3(6, 4, 1));

@@ -17,34 +17,28 @@ public sealed class ConcertBossBattleRockOMeter : Component
 
     private Vector3 dialStartRotation;
 
-    public void CrowdLikesIt() => SwingTo(dialStartRotation.Z - WholeSwing);
+    /// <summary>How far the dial is from its start, in degrees, and how far it is to go.</summary>
+    private float angle;
+    private float goal;
+    private float speed;
 
-    public void CrowdDoesNotLikeIt() => SwingTo(dialStartRotation.Z);
+    public void CrowdLikesIt() => (goal, speed) = (WholeSwing, WholeSwing / SecondsToSwing);
+
+    public void CrowdDoesNotLikeIt() => (goal, speed) = (0, WholeSwing / SecondsToSwing);
 
     protected override void OnStart()
     {
         dialStartRotation = dial!.LocalEulerAngles;
-        concertBossBattleManager!.IsConcertActive.Where(static isOn => !isOn).Subscribe(_ => Reset()).AddTo(this);
-        concertBossBattleTapActivity!.AudienceScore.Where(static now => now.Score > 0 && now.Score <= Steps * now.Step).Subscribe(now => Show(now.Score, now.Step)).AddTo(this);
+        concertBossBattleManager!.IsConcertActive.Where(static isOn => !isOn).Subscribe(_ => angle = goal = 0).AddTo(this);
+
+        // To where these points belong, not on from where it is: quick points would leave it behind.
+        concertBossBattleTapActivity!.AudienceScore.Where(static now => now.Score > 0 && now.Score <= Steps * now.Step)
+            .Subscribe(now => (goal, speed) = (now.Score * Math.Max(1, DegreesPerStep / now.Step), DegreesPerSecond)).AddTo(this);
     }
 
-    private void Reset()
+    protected override void OnUpdate()
     {
-        dial!.KillTweens();
-        dial!.LocalEulerAngles = dialStartRotation;
-    }
-
-    /// <summary>To where these points belong, not on from where it is: quick points would leave it behind.</summary>
-    private void Show(int score, int step)
-    {
-        float angle = score * MathF.Max(1, DegreesPerStep / step);
-        dial!.KillTweens();
-        dial!.RotateLocalTo(dialStartRotation with { Z = dialStartRotation.Z - angle }, DegreesPerSecond, RotateMode.Beyond360).Ease(Ease.Linear).SpeedBased();
-    }
-
-    private void SwingTo(float angle)
-    {
-        dial!.KillTweens();
-        dial!.RotateLocalTo(dialStartRotation with { Z = angle }, SecondsToSwing, RotateMode.Beyond360);
+        angle += Math.Clamp(goal - angle, -speed * Time.Delta, speed * Time.Delta);
+        dial!.LocalEulerAngles = dialStartRotation with { Z = dialStartRotation.Z - angle };
     }
 }

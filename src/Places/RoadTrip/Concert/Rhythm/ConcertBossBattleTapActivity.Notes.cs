@@ -23,6 +23,9 @@ public sealed partial class ConcertBossBattleTapActivity
     private const float Help = 0.12f;
     private const float MostHelp = 0.6f;
 
+    private const float SecondsToRise = 0.6f;
+    private static readonly Vector3 Lowered = new(0, -2.4f, 0);
+
     [Required] public ConcertBossBattleSpawnCalculator? concertBossBattleSpawnCalculator;
     [Required] public List<HitZoneMapping> hitZoneMappings = [];
     public Direction direction = Direction.RightToLeft;
@@ -204,18 +207,35 @@ public sealed partial class ConcertBossBattleTapActivity
         }
     }
 
-    private void ShowStrings()
+    private void PlaceStrings()
     {
         const float outside = 1.12f;
         float viewport = direction == Direction.RightToLeft ? outside : 1 - outside;
         startPosition.Value = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, viewport, noteDepth, y: 0);
-        fretboard!.SetActive(true);
+        fretboard!.Transform.KillTweens();
+        fretboard.Transform.LocalPosition = default;
         Quaternion towardsCamera = Rotations.FromEuler(Rotations.ToEuler(mainCamera.Transform.Rotation).X, 0, 0);
         foreach ((HitZoneMapping mapping, Vector3 place) in hitZoneMappings.Zip(concertBossBattleSpawnCalculator!.GetSpawnPositions()))
         {
             mapping.hitZone!.Transform.SetPositionAndRotation(place + new Vector3(mapping.hitZoneOffset, 0, 0), towardsCamera);
             mapping.hitZone.SetActive(true);
         }
+    }
+
+    /// <summary>They come up from below the picture.</summary>
+    private void RaiseStrings()
+    {
+        fretboard!.SetActive(true);
+        fretboard.Transform.KillTweens();
+        fretboard.Transform.LocalPosition = Lowered;
+        fretboard.Transform.MoveLocalTo(default, SecondsToRise).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Nothing lies before the show.</summary>
+    private void LowerStrings()
+    {
+        fretboard!.Transform.KillTweens();
+        fretboard.Transform.MoveLocalTo(Lowered, SecondsToRise).Delay(SecondsToRise).Ease(Ease.InBack).OnComplete(() => fretboard.SetActive(false));
     }
 
     /// <summary>The music stops, and nothing moves any more.</summary>
@@ -232,7 +252,8 @@ public sealed partial class ConcertBossBattleTapActivity
 
     private void HideStrings()
     {
-        fretboard!.SetActive(false);
+        fretboard!.Transform.KillTweens();
+        fretboard.SetActive(false);
         hitZoneMappings.ForEach(static mapping => mapping.hitZone!.SetActive(false));
     }
 

@@ -111,7 +111,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
             return;
         }
 
-        ShowStrings();
+        PlaceStrings();
         audioService.PlaySoundGroup(countInSG, Transform.Position);
         Manager.StartPlayingInstrument(initialInstrumentTrait!);
         PlayMusic();
@@ -133,6 +133,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         audioService.TriggerCustomEvent(playPlaylistsCE, Transform);
         song.Restart();
         nextSpawn = BeatsPerBar;
+        RaiseStrings();
         isBeatManagerEnabled.Value = true;
     }
 
@@ -188,6 +189,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
     {
         StopMusic();
         iconAndPositionContainers.ForEach(static lane => lane.Travelling.DeletePool(krakollAttack: true));
+        LowerStrings();
         Manager.PlayKrakollAttack();
     }
 
@@ -195,6 +197,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
     {
         StopMusic();
         iconAndPositionContainers.ForEach(static lane => lane.Travelling.DeletePool(krakollAttack: false));
+        LowerStrings();
         Manager.PlayKrakollDefeat();
     }
 

@@ -56,13 +56,13 @@ internal static class KrakollOnStage
         concert.Add<ConcertBossBattleOutroActivity>(outro =>
         {
             (outro.concertBossBattleManager, outro.krakollActor, outro.bandMembers) = (stage.Manager, krakoll, heroes);
-            outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(5.6f, 7, 5), Point(3, 7.6f, 3.6f), Point(1.6f, 0, 3)];
+            outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(6.6f, 6.4f, 5.6f), Point(3, 7, 4.6f), Point(-0.9f, ConcertSet.Floor, 4)];
             (outro.path.speed, outro.path.ease) = (8, Ease.InOutSine);
             outro.blastDust = AddShock(podium);
             outro.confettiBlast = [.. ((float[])[-8, -3, 2, 7]).Select(x => AddConfetti(concert, new Vector3(x, 8.5f, 3)))];
             outro.fallQuestObject = Do(Can.Do(Emotions.FallOver));
             outro.krakollThreatensQuest = [Task(krakoll, Do(Can.Threaten))];
-            outro.krakollRunsQuest = [Task(krakoll, Go(Point(15, 0, 3), run: true))];
+            outro.krakollRunsQuest = [Task(krakoll, Chain(Jump(Point(3.4f, 0, 3)), Go(Point(16, 0, 3), run: true)))];
             outro.kipposCelebrateQuest = [.. heroes.Select(hero => Task(hero, Do(Can.Cheer)))];
             (outro.krakollDefeatedCE, outro.landingSoundGroup) = ("concert_krakoll_defeated", "sfx_concert_krakoll_lands");
         });

@@ -1,0 +1,16 @@
+using Bravonauts.Menus;
+using R3;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>From a concert that has no road behind its curtain one goes on there.</summary>
+internal sealed class LeavesForRoad : WayOut
+{
+    [Required] public Button? leave;
+
+    [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    protected override void OnStart() => leave!.Clicked.Take(1).Subscribe(_ =>
+        sceneLoadingService.LoadScene(new SceneLoadingRequest(UICONST.GetSceneName(SceneName.PimsyOnAMotorbike_main), false, TransitionViewType.KippoCurtains, SceneObject.Scene!.Name))).AddTo(this);
+}

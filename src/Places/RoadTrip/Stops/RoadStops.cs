@@ -1,0 +1,125 @@
+using Bravonauts.Rides;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>
+/// The pieces of road at which the heroes get off: parking places at the left, and behind the road room to play. They are put together
+/// where nobody sees them, and copied when one comes.
+/// </summary>
+internal sealed class RoadStops
+{
+    /// <summary>One for each motorbike, side by side and a little askew.</summary>
+    public static readonly Vector3[] Parking = [new(-5.4f, 0, 9.9f), new(-4.4f, 0, 11.3f), new(-3.4f, 0, 12.7f)];
+
+    /// <summary>Where riders land, from their motorbikes.</summary>
+    public static readonly Vector3 BesideMotorbike = new(1.75f, 0, -0.5f);
+
+    private readonly Scene scene;
+    private readonly SceneObject shelf;
+    private readonly SceneObject guests;
+
+    public RoadStops(Scene scene)
+    {
+        this.scene = scene;
+        shelf = scene.Create("Stops to come");
+        shelf.SetActive(false);
+        guests = scene.Carrier<StopGuestActorFilter>();
+    }
+
+    /// <summary>Nothing grows where one plays.</summary>
+    public static bool IsFree(Vector2 at) => at.Y > 15.6f || at.Y < 0;
+
+    /// <summary>A tent for each hero, a fire, and music.</summary>
+    public SceneObject Camp(RoadLandscape land, int seed) => Make(land, seed, piece =>
+    {
+        TentActivity[] tents = [.. Enumerable.Range(0, 3).Select(i => Tent.AddTo(scene, new Vector3(0.5f + i * 3, 0, 14.1f + i % 2 * 0.5f).Turned(6 - i * 7), Tents[i]))];
+        foreach (TentActivity tent in tents)
+        {
+            tent.traitsToAdd.Add(Traits.Waiting);
+            Put(piece, tent.SceneObject, new Vector3(2.4f, 2, 2));
+        }
+
+        piece.Add<OverarchingPoabTentsActivity>(it => it.tentActivities.AddRange(tents));
+        Put(piece, Campfire.AddTo(scene, new Vector3(2.7f, 0, 10.7f)), new Vector3(1.6f, 1, 1.4f));
+        Put(piece, MusicBox.AddTo(scene, new Vector3(6.3f, 0, 11.4f).Turned(-14)), new Vector3(1.4f, 1, 0.8f));
+        piece.Add<PoabBoomboxController>(it => it.boomBox = piece.GetInChildren<BoomBox>(includeInactive: true));
+        foreach (float x in (ReadOnlySpan<float>)[0.9f, 4.5f])
+        {
+            SceneObject log = Log.AddTo(scene, new Vector3(x, 0, 11.2f), x < 2 ? 24 : -24);
+            log.AddSeat(Traits.Sitting);
+            Put(piece, log, new Vector3(1.5f, 1, 0.6f));
+        }
+    });
+
+    /// <summary>Tea for whoever comes by, and a swing with a view.</summary>
+    public SceneObject Picnic(RoadLandscape land, int seed) => Make(land, seed, piece =>
+    {
+        SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(0.2f, 0, 13.2f), 8);
+        bench.AddSeat(Traits.Sitting);
+        Put(piece, bench, new Vector3(2, 1, 0.7f));
+        SceneObject swing = Swing.AddTo(scene, new Vector3(3.9f, 0, 13.4f).Turned(-6), RoadLook.Colors).SceneObject;
+        Put(piece, swing.Transform.Parent!.SceneObject, new Vector3(2.6f, 1, 1.8f));
+    });
+
+    private static readonly RideColors[] Tents =
+    [
+        new(RoadLook.Rust, RoadLook.Cream, RoadLook.Canyon, Bright.Sun, RoadLook.Cream),
+        new(RoadLook.Turquoise, RoadLook.Cream, Bright.Teal, Bright.White, RoadLook.Turquoise),
+        new(RoadLook.Cactus, RoadLook.Cream, Bright.Lime, RoadLook.Cactus, RoadLook.Cream),
+    ];
+
+    private static readonly Model Log = new("Log to sit on", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.Can(0.3f, 1.6f, new Vector3(0.8f, 0.28f, 0), Calm.Bark, new Vector3(0, 0, 90), 0.05f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            make.Can(0.24f, 0.04f, new Vector3(side * 0.8f + 0.02f, 0.28f, 0), Calm.LightPlank, new Vector3(0, 0, 90), 0.01f);
+        }
+
+        make.Spot("Seat", new Vector3(-0.05f, 0.52f, 0));
+    });
+
+    private SceneObject Make(RoadLandscape land, int seed, Action<SceneObject> furnish)
+    {
+        SceneObject piece = RoadPieces.Make(land, seed, IsFree);
+        piece.Transform.SetParent(shelf.Transform);
+        AddParking(piece);
+        furnish(piece);
+        piece.GetAllInChildren<ComposablePeggedActivity>(includeInactive: true).ForEach(seats => seats.optionalGoToActorFilter = guests);
+        piece.GetAllInChildren<TentActivity>(includeInactive: true).ForEach(tent => tent.actorFilterObject = guests);
+        return piece;
+    }
+
+    /// <param name="room">Nobody walks through it. All that lies on a piece of road is no part of the ground.</param>
+    public static void Put(SceneObject piece, SceneObject toy, Vector3 room)
+    {
+        toy.Transform.SetParent(piece.Transform);
+        if (room != default)
+        {
+            new SceneObject("Way round", toy.Transform).Add<NavObstacle>(it => (it.shape, it.size, it.carves) = (NavObstacleShape.Box, room, true));
+        }
+    }
+
+    /// <summary>Out of the lanes, past each other and in line with the road.</summary>
+    public static void AddParking(SceneObject piece)
+    {
+        piece.Add<StopPathData>(it => it.stopPaths = [.. Parking.Select((place, i) =>
+        {
+            float lane = 2 + i * 1.5f;
+            return new LocalPath
+            {
+                pathPoints =
+                [
+                    Point(new Vector3(-17 + i, 0, lane)),
+                    Point(new Vector3(-12.5f + i, 0, lane + 0.4f)),
+                    Point(new Vector3(place.X - 3.6f, 0, place.Z - 1.6f)),
+                    Point(new Vector3(place.X - 1.4f, 0, place.Z - 0.2f)),
+                    Point(place),
+                ],
+            };
+        })]);
+
+        Transform Point(Vector3 at) => new SceneObject("Way to park", piece.Transform, at).Transform;
+    }
+}

@@ -1,0 +1,77 @@
+using R3;
+
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>
+/// A rock with light in its cracks. Blasted, it bursts, and somebody looks out who was asleep in it. It is whole again when nobody looks.
+/// </summary>
+internal sealed class CrackedRock : Component
+{
+    private const float SecondsBetweenLooks = 0.5f;
+    private const float SecondsOpen = 25;
+
+    [Required] public SceneObject? shell;
+    [Required] public SceneObject? sleeper;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private bool isRegistered;
+
+    private Blastable Target => field ??= Get<Blastable>()!;
+
+    private bool IsWhole => shell!.ActiveSelf;
+
+    private bool IsSeen => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position);
+
+    public void Burst()
+    {
+        if (!IsWhole)
+        {
+            return;
+        }
+
+        shell!.SetActive(false);
+        Particles.Impact.Spawn(Transform.Position, Quaternion.Identity);
+        Particles.Bubbles.Spawn(Transform.Position, Quaternion.Identity);
+        Transform.PlaySound("sfx_stone_bursts");
+        sleeper!.SetActive(true);
+        Vector3 size = sleeper.Transform.LocalScale;
+        sleeper.Transform.ScaleTo(size, 0.5f).From(size * 0.1f).Ease(Ease.OutBack);
+        sleeper.Transform.JumpTo(sleeper.Transform.Position, 1, 0.7f);
+        After.Seconds(SecondsOpen).SelectMany(static _ => Every.Seconds(SecondsBetweenLooks)).Where(_ => !IsSeen).Take(1).Subscribe(_ => Close()).AddTo(this);
+        Look();
+    }
+
+    protected override void OnStart()
+    {
+        sleeper!.SetActive(false);
+        Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsWhole).Subscribe(_ => Target.BlastTarget()).AddTo(this);
+        Every.Seconds(SecondsBetweenLooks, first: 0).Subscribe(_ => Look()).AddTo(this);
+    }
+
+    private void Close()
+    {
+        shell!.SetActive(true);
+        sleeper!.SetActive(false);
+    }
+
+    /// <summary>Only what the child sees can be hit.</summary>
+    private void Look()
+    {
+        if ((IsWhole && IsSeen) == isRegistered)
+        {
+            return;
+        }
+
+        isRegistered = !isRegistered;
+        if (isRegistered)
+        {
+            Target.RegisterSelf();
+        }
+        else
+        {
+            Target.RemoveSelf();
+        }
+    }
+}

@@ -1,0 +1,167 @@
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.WinterFun;
+
+/// <content>What the heroes do here: fetch presents, bring each to the sleigh in his own way, and pass the time.</content>
+internal sealed partial class SantasWorkshopActivityController
+{
+    private const float OnTheWay = 100;
+    private const float LoadedOne = 100;
+    private const float AboveSleigh = 3;
+
+    [Required] public Transform? arriveFloorMark_Starbrave;
+    [Required] public Transform? arriveFloorMark_Voltan;
+    [Required] public Transform? arriveFloorMark_Thudd;
+
+    private int pastime;
+
+    private void NextHerosAction(WinterHero hero)
+    {
+        SceneObject? item = hero.ItemHoldPeg.AttachedObject.OrNull();
+        if (item?.Get<Present>() != null)
+        {
+            BringToSleigh(hero);
+        }
+        else if (teaIsServed)
+        {
+            HaveTea(hero);
+        }
+        else if (item == null)
+        {
+            Fetch(hero);
+        }
+    }
+
+    private void Fetch(WinterHero hero)
+    {
+        if (!isDoingSleighTrip && FindClosestLoosePresent(hero.Transform.Position) is { } present)
+        {
+            present.DistancePenalty = OnTheWay;
+            GrabPresent(hero, present);
+        }
+        else
+        {
+            hero.WaveAtCamera();
+        }
+    }
+
+    private void GrabPresent(Character hero, Present present)
+    {
+        hero.GoAndGrabItem(present.SceneObject, () =>
+        {
+            // Half towards the child, so that one sees what he has.
+            Vector3 toChild = (Eye - hero.Transform.Position) with { Y = 0 };
+            float side = Vector3.Cross(toChild, hero.Transform.Forward).Y < 0 ? -1 : 1;
+            hero.TurnTo(hero.Transform.Position + Vector3.Transform(toChild, Rotations.About(Vector3.UnitY, side * 45)), () =>
+                hero.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f));
+        });
+        IdleHeroesWatchCharacter(hero);
+    }
+
+    private void BringToSleigh(WinterHero hero)
+    {
+        IdleHeroesWatchCharacter(hero);
+        Transform area = sleighLoadingArea!.Transform;
+        Vector3 beside = area.Position + area.Right;
+        switch (hero)
+        {
+            case Thudd:
+                hero.TurnTo(area.Position, () =>
+                {
+                    hero.Transform.PlaySound("vo_Zbv_thudd_effort_throw");
+                    ThrowHeldPresentToLoadingArea(hero, () => CelebrateAndStepBack(hero, 20));
+                });
+                break;
+            case Voltan voltan:
+                voltan.FlyToDestination(beside + AboveSleigh * Vector3.UnitY, () => voltan.DoAfter(0.3f, () =>
+                    ThrowHeldPresentToLoadingArea(voltan, () => CelebrateAndStepBack(voltan, 5, pause: 0.5f))), isDestinationGrounded: false);
+                break;
+            default:
+                hero.GoToDestination(beside with { Y = 0 }, () => ThrowHeldPresentToLoadingArea(hero, () => CelebrateAndStepBack(hero, 20)));
+                break;
+        }
+    }
+
+    private void CelebrateAndStepBack(Character hero, float minRunningDistance, float pause = 0.1f)
+    {
+        hero.Celebrate();
+        hero.DoAfter(pause, () => hero.GoToDestination(NextHeroFloormark().Position, () => hero.TurnTo(Eye), minRunningDistance));
+    }
+
+    private void ThrowHeldPresentToLoadingArea(Character character, Action callback)
+    {
+        if (character.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() is not { } present)
+        {
+            return;
+        }
+
+        character.Animator.SetBool("isDrinking", true);
+        After(0.3f, () => character.Animator.SetBool("isDrinking", false));
+        if (character is Starbrave)
+        {
+            character.Animator.SetTrigger("JumpInstantly");
+            character.Transform.PlaySound("vo_Zbv_starbrave_hop_effort_1");
+        }
+
+        character.DoAfter(0.1f, () =>
+        {
+            if (character.ItemHoldPeg.AttachedObject != present.SceneObject)
+            {
+                return;
+            }
+
+            SnapPeg target = sleighLoadingArea!.TryGetClosestAvailablePeg(Transform.Position, out SnapPeg? free) ? free : sleighLoadingArea.BackupPeg;
+            character.LookingController.SetTemporaryObjectOfInterest(present.Transform, 2.5f);
+            character.ReleseHeldItem();
+            present.JumpOnPeg(target);
+            if (characterAndDistancePenalties.ContainsKey(character))
+            {
+                characterAndDistancePenalties[character] += LoadedOne;
+                Log.Info($"Penalty: {characterAndDistancePenalties[character]}");
+            }
+
+            character.DoAfter(0.67f, callback);
+        });
+    }
+
+    /// <summary>Whoever has been left alone with a present takes it to the sleigh; who has nothing to do looks for company.</summary>
+    private void FindPastime(WinterHero hero)
+    {
+        if (hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
+        {
+            BringToSleigh(hero);
+            return;
+        }
+
+        if (!Utils.IsVisibleByCamera(hero.Transform.Position, mainCam))
+        {
+            hero.GoToDestination(NextHeroFloormark().Position, () =>
+            {
+                hero.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f);
+                hero.TurnTo(Eye);
+            });
+            return;
+        }
+
+        if (!hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld)
+        {
+            return;
+        }
+
+        switch (pastime++ % 4)
+        {
+            case 0:
+                hero.TurnTo(reindeer!.Transform.Position, () => hero.WaveAt(reindeer.Transform));
+                break;
+            case 1:
+                GoToAndSitOnClosestStool(hero);
+                break;
+            case 2 when heroCharacters.Find(other => other != hero && other.IsIdle() && !other.ConnectivityAgent.AttachedPeg.Exists()) is { } friend:
+                hero.GoAndHiFiveOtherBrickling(friend);
+                break;
+            default:
+                hero.GoToDestination(NextHeroFloormark().Position, hero.WaveAtCamera);
+                break;
+        }
+    }
+}

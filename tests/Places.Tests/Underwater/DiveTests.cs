@@ -1,0 +1,35 @@
+using Bravonauts.Behaviours;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Who comes from the menu sees Voltan dive in.</summary>
+public sealed class DiveTests : PlaceTest
+{
+    private MonoActor Voltan => Here.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Voltan));
+
+    [Fact]
+    public void He_dives_to_the_reef_and_is_there_for_the_child()
+    {
+        GoTo("vuw_main", "MainMenu");
+        Assert.True(Happens(() => Voltan.Place().Y > 50, within: 1));
+
+        // Nobody gets him on the way.
+        Stage.Run(3);
+        Finger.Drag(Voltan, Spot.Viewport(0.2f, 0.8f));
+        Assert.False(Voltan.Has(Traits.Dragged));
+        Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 9));
+        Assert.InRange(Voltan.Place().Y, 1, 5);
+        Assert.InRange(Here.Container.Require<Camera>("main").Transform.Position.Y, 4, 6);
+    }
+
+    [Fact]
+    public void Whoever_leaves_on_the_way_finds_the_water_as_it_was()
+    {
+        GoTo("vuw_main", "MainMenu");
+        FlySettingsVo strokes = Voltan.Get<FlyComponent>()!.flySettings!.FlySettings;
+        Stage.Run(2);
+        Assert.Equal(0, strokes.gravity);
+        GoTo("MainMenu", "vuw_main");
+        Assert.InRange(strokes.gravity, 0.2f, 0.4f);
+    }
+}

@@ -1,0 +1,136 @@
+using Bravonauts.Places.WinterFun;
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The story of Santa's workshop: a sleigh is filled, flies and comes back, and meanwhile there is tea.</summary>
+public sealed class WorkshopTests : WinterFunTest
+{
+    /// <summary>Seconds. A child that only watches sees it all in this time, too.</summary>
+    private const float LongestRound = 150;
+
+    private static SantasWorkshopActivityController Workshop => SantasWorkshopActivityController.Instance!;
+
+    private static Santa Santa => Santa.Instance!;
+
+    private SleighLoadingArea Load => Here.FindAll<SleighLoadingArea>().Single();
+
+    [Fact]
+    public void A_finger_fills_the_sleigh_three_times_and_each_time_it_flies_and_there_is_tea()
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            Assert.True(Plays(() => Workshop.IsDoingSleighTrip, LongestRound, HelpWithPresents), $"round {round}: it sets off; {Tell()}");
+            Assert.True(Workshop.TeaIsServed, Tell());
+            Assert.True(Plays(() => Workshop.teaCup!.IsFull, 25, PourTea), $"round {round}: tea; {Tell()}");
+            Assert.True(Happens(() => Load.GetPresentsCount() == 0, 40), $"round {round}: presents are delivered");
+            Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 40), $"round {round}: it comes back");
+            Assert.Equal(WorkshopPlan.Sleigh.X, Workshop.sleigh!.Transform.Position.X, 0.2f);
+            Assert.True(Happens(() => !Workshop.TeaIsServed, 40), $"round {round}: the tea is cleared away; {Tell()}");
+        }
+    }
+
+    [Theory]
+    [InlineData("Santa")]
+    [InlineData("present")]
+    [InlineData("cup")]
+    public void Whatever_is_pulled_away_in_the_middle_of_it_the_sleigh_flies_again_and_again(string what)
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            float nextAt = Time.Now + 3;
+            Assert.True(Plays(() => Workshop.IsDoingSleighTrip, 2 * LongestRound, () => Disturb(what, ref nextAt)), $"round {round}: it sets off; {Tell()}");
+            Finger.Tap(Workshop.reindeer!.SceneObject);
+            Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 60), $"round {round}: it comes back");
+        }
+    }
+
+    [Fact]
+    public void Left_alone_it_all_goes_on_by_itself()
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            Assert.True(Happens(() => Workshop.IsDoingSleighTrip, 2 * LongestRound), $"round {round}; {Tell()}");
+            Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 60));
+        }
+    }
+
+    [Fact]
+    public void Only_what_lies_on_top_of_the_load_can_be_taken_and_a_full_sleigh_lets_the_rest_vanish()
+    {
+        Assert.Equal(3, Load.GetPresentsCount());
+        SnapPeg[] pegs = [.. Load.SnapPegs];
+        SnapPeg covered = Array.Find(pegs, peg => peg.AttachedObject.Exists() && pegs.Any(upper => upper.Transform.Parent == peg.Transform && upper.AttachedObject.Exists()))!;
+        Assert.False(covered.AttachedObject!.Get<InputHandler>()!.CanDragTransform);
+        Assert.True(Load.TryGetClosestAvailablePeg(Vector3.Zero, out SnapPeg? free));
+        Assert.NotNull(free.Transform.Parent!.SceneObject.Get<SnapPeg>());
+    }
+
+    [Fact]
+    public void A_pulled_bow_shows_the_elves_who_then_work_on()
+    {
+        Elf elf = Workshop.elfs[0];
+        Finger.Tap(Here.Find("Bow")!);
+        Assert.True(Happens(() => elf.Animator.speed < 1, 2));
+        Assert.True(Happens(() => !Workshop.gingerHouse!.IsUnwrapped && elf.Animator.speed == 1, 8));
+        Finger.Tap(Workshop.gingerHouse!.windows[1].SceneObject);
+        Assert.True(Happens(() => Workshop.gingerHouse.windows[1].IsOpen, 1));
+        Assert.True(Happens(() => !Workshop.gingerHouse.windows[1].IsOpen, 5));
+    }
+
+    private bool Plays(Func<bool> deed, float within, Action play)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !deed();)
+        {
+            play();
+            Stage.Run(0.7f);
+        }
+
+        return deed();
+    }
+
+    /// <summary>Taps whoever carries something, else what lies about.</summary>
+    private void HelpWithPresents()
+    {
+        if (Heroes.FirstOrDefault(hero => hero.ItemHoldPeg.AttachedObject.Exists()) is { } carrier)
+        {
+            Finger.Tap(carrier);
+            Stage.Run(2);
+        }
+        else if (Workshop.AllPresents.FirstOrDefault(present => present.IsLoose()) is { } loose)
+        {
+            Finger.Tap(loose.SceneObject);
+            Stage.Run(2);
+        }
+    }
+
+    private void PourTea()
+    {
+        if (Workshop.teaPot is { ConnectivityAgent.HasClicked: true, InputHandler.Enabled: true })
+        {
+            Finger.Tap(Workshop.teaPot.SceneObject);
+        }
+    }
+
+    private void Disturb(string what, ref float nextAt)
+    {
+        if (Time.Now < nextAt)
+        {
+            return;
+        }
+
+        nextAt = Time.Now + 17;
+        SceneObject? victim = what switch
+        {
+            "Santa" => Santa.SceneObject,
+            "cup" => Workshop.teaCup!.InputHandler.Enabled ? Workshop.teaCup.SceneObject : null,
+            _ => Workshop.AllPresents.FirstOrDefault(present => present.IsHeld || present.IsInAir)?.SceneObject,
+        };
+        if (victim != null)
+        {
+            Finger.Drag(victim, Spot.Viewport(0.62f, 0.4f), 0.6f);
+        }
+    }
+
+    private string Tell() => $"tea {Workshop.TeaIsServed}, loaded {Load.GetPresentsCount()}, places {Load.PlacesLeft}, loose {Workshop.GetLoosePresentsCount()}, held {Workshop.GetHeldPresentsCount()}, all {Workshop.AllPresents.Count}, Santa at {Santa.Transform.Position} on {Santa.ConnectivityAgent.AttachedPeg} with {Santa.ItemHoldPeg.AttachedObject}, tea things {Santa.HasTeaThings}, in air {Santa.IsInAir}";
+}
