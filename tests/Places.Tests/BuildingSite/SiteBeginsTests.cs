@@ -3,17 +3,18 @@ using Bravonauts.Places.BuildingSite;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>How the building site begins, and what else happens at a touch.</summary>
-public sealed class ArrivalTests : PlaceTest
+public sealed class SiteBeginsTests : PlaceTest
 {
     private readonly Scene scene;
 
-    public ArrivalTests() => scene = Stage.Scenes.Open(SceneName.ThuddSmash);
+    public SiteBeginsTests() => scene = Stage.Scenes.Open(SceneName.ThuddSmash);
 
     private MonoActor Thudd => scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Thudd));
 
     [Fact]
     public void Thudd_comes_running_smashes_the_rubble_and_everybody_is_free_afterwards()
     {
+        Stage.Run(0.1f);
         Assert.True(Thudd.Place().X > 7, "He comes from beyond the edge.");
         Assert.True(Happens(() => scene.FindAll<RubbleHeap>().Count == 0, within: 9), "The rubble is gone.");
         MonoActor[] all = [Thudd, .. scene.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Juna", StringComparison.Ordinal) || actor.SceneObject.Name.StartsWith("Otto", StringComparison.Ordinal))];
