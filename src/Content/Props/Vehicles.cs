@@ -114,6 +114,34 @@ public static class Vehicles
         Lamps(body, 2.2f, 0.42f);
     });
 
+    /// <summary>Carries what a digger puts into its part "Tub". The part "FlashingLights" on its roof warns everybody.</summary>
+    public static readonly Model DumpTruck = OnWheels("Dump truck", [1.5f, -0.55f, -1.5f], 0.46f, 0.74f, static body =>
+    {
+        body.Block(new Vector3(1.3f, 0.18f, 4.4f), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);
+        body.Block(new Vector3(1.64f, 0.76f, 1.36f), new Vector3(0, 0.12f, 1.5f), Bright.Cherry, round: 0.2f);
+        body.Block(new Vector3(1.68f, 0.1f, 1.4f), new Vector3(0, 0.36f, 1.5f), Bright.White, round: 0.045f);
+        body.Block(new Vector3(1.5f, 0.12f, 0.12f), new Vector3(0, 1, 0.78f), Bright.Ink, round: 0.04f);
+        Windscreen(body, 1.95f, 0.8f);
+        DriversBench(body, 1.28f, Bright.Cream);
+        body.Part("FlashingLights", new Vector3(0.55f, 1.2f, 0.78f), static lamp =>
+        {
+            lamp.Finish = Finish.Glowing;
+            lamp.Ball(new Vector3(0.13f, 0.15f, 0.13f), default, Bright.Tangerine);
+            lamp.Block(new Vector3(0.34f, 0.1f, 0.05f), new Vector3(0, -0.02f, 0), Bright.Sun, round: 0.02f);
+        });
+        body.Part("Tub", new Vector3(0, 0.34f, -2.15f), static tub =>
+        {
+            tub.Block(new Vector3(1.8f, 0.14f, 2.8f), new Vector3(0, -0.06f, 1.4f), Bright.Silver, round: 0.05f);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                tub.Block(new Vector3(0.12f, 0.44f, 2.86f), new Vector3(side * 0.9f, 0, 1.4f), Bright.Cherry, round: 0.05f);
+                tub.Block(new Vector3(0.18f, 0.1f, 2.9f), new Vector3(side * 0.92f, 0.4f, 1.4f), Bright.White, round: 0.045f);
+                tub.Block(new Vector3(1.8f, 0.44f, 0.12f), new Vector3(0, 0, 1.4f + side * 1.38f), Bright.Cherry, round: 0.05f);
+            }
+        });
+        Lamps(body, 2.2f, 0.44f);
+    });
+
     /// <summary>On crawlers, with a lever for each hand. What it pushes hangs on the spot "Blade".</summary>
     public static readonly Model Bulldozer = OnWheels("Bulldozer", [0.76f, 0, -0.76f], 0.36f, 0.62f, body =>
     {

@@ -28,6 +28,9 @@ public static class Vectors
 
     public static Vector2 XY(this Vector3 vector) => new(vector.X, vector.Y);
 
+    /// <summary>Where it is on the ground.</summary>
+    public static Vector2 XZ(this Vector3 vector) => new(vector.X, vector.Z);
+
     /// <summary>Divides part by part; a part divided by zero stays as it is.</summary>
     public static Vector3 Divide(Vector3 a, Vector3 b) => new(
         b.X == 0 ? a.X : a.X / b.X,

@@ -30,4 +30,28 @@ public sealed class ConcertVisitTests : PlaceTest
             Assert.False(concert.IsConcertActive.Value);
         }
     }
+
+    [Fact]
+    public void Sooner_or_later_the_road_leads_past_the_stage_and_a_tap_on_it_opens_the_concert()
+    {
+        GoTo("POAB_Main", from: null);
+        ConcertBossBattleManager concert = Here.FindAll<ConcertBossBattleManager>(includeInactive: true).Single();
+        IDrivingManager driving = Here.Container.Require<IDrivingManager>();
+        SceneObject motorbike = Here.FindAll<MonoActor>().Single(actor => actor.Name.StartsWith("Kippo's", StringComparison.Ordinal)).SceneObject;
+        Assert.True(Happens(() =>
+        {
+            Stage.Run(3);
+            if (!driving.IsDriving.Value && StageByTheRoad() == null)
+            {
+                Finger.Tap(motorbike);
+            }
+
+            return !driving.IsDriving.Value && StageByTheRoad() != null;
+        }, within: 400));
+        Stage.Run(2);
+        Finger.Tap(StageByTheRoad()!);
+        Assert.True(Happens(() => concert.IsConcertActive.Value, within: 3));
+
+        SceneObject? StageByTheRoad() => Here.FindAll<ConcertStopTimeoutAndTransitionTrigger>().FirstOrDefault(stop => MathF.Abs(stop.Transform.Position.X) < 6)?.SceneObject;
+    }
 }

@@ -36,7 +36,7 @@ public static class ShieldStand
             (it.actorSourceComponent, it.shieldPreafab) = (source, Thing.Make(Shield(colors), Traits.Shield).Get<MonoActor>()));
     }
 
-    internal static Model Shield(RideColors colors) => new("Shield", make =>
+    public static Model Shield(RideColors colors) => new("Shield", make =>
     {
         make.IsOffGround = true;
         make.Cutout(Outlines.Circle(0.42f), 0.1f, default, colors.Frame, round: 0.04f);

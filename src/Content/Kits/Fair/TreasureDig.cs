@@ -58,7 +58,8 @@ public static class TreasureDig
         return controller;
     }
 
-    private static SceneObject Chest(Color lid)
+    /// <summary>A chest to carry off. Its animator knows "Open" and "Close".</summary>
+    public static SceneObject Chest(Color lid)
     {
         SceneObject chest = Thing.Make(new Model("Treasure chest", make =>
         {

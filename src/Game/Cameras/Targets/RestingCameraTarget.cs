@@ -79,7 +79,7 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
         }
 
         bool isShown = director == null || director.ActiveCameraTarget.Value == this;
-        if (!isShown || (Time.Now >= restsUntil && !IsWellInside(view, hero)))
+        if ((!isShown || Time.Now >= restsUntil) && !IsWellInside(view, hero))
         {
             Transform nearest = Nearest(row, hero.X);
             if (nearest != view)

@@ -1,7 +1,163 @@
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Figures.Parts;
+
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>A digger that follows the finger, a dump truck to fill, and what else lies in the ground.</summary>
+/// <summary>The hole, the digger beside it, the truck behind it, and what comes out of the ground.</summary>
 internal static class DiggerCorner
 {
-    public static void AddTo(Scene scene) => _ = scene;
+    /// <summary>From the middle of the picture.</summary>
+    public static readonly Vector3 Hole = SitePlaces.Digger + new Vector3(-4.2f, 0, -1.4f);
+
+    private static readonly Vector3 Digger = SitePlaces.Digger + new Vector3(-1.9f, 0, 1);
+    private static readonly Vector3 Parked = SitePlaces.Digger + new Vector3(2.2f, 0, 4);
+
+    /// <summary>Far beside the leftmost picture.</summary>
+    private static readonly Vector3 Away = Parked with { X = SitePlaces.Left - 9 };
+
+    /// <summary>Digs until the child finds somebody better.</summary>
+    private static readonly Figure Driver = Workers.Worker("Tilda", SiteLook.Blue, Bright.Lime, Bright.Grape, Extras.Stripe(Bright.White)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman };
+
+    /// <summary>From the truck's middle to that of its tub.</summary>
+    private const float Tub = -0.75f;
+
+    public static void AddTo(Scene scene)
+    {
+        SceneObject hole = AddHole(scene);
+        SceneObject digger = DiggerLooks.Digger.AddTo(scene, Digger);
+        Feel(digger, new Vector3(0, 0.5f, 0), new Vector3(2.6f, 1, 2.9f));
+        digger.MakeTouchable();
+        digger.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_digger_hiss");
+        (DumpTruck truck, TouchInputComponent truckTouch) = AddTruck(scene);
+        DiggerArm arm = AddArm(scene, digger, hole);
+        AddDigging(scene, digger, hole, arm, truck, truckTouch);
+        AddCabin(scene, digger, hole, truckTouch);
+        digger.Add<DiggerPrompts>(it => (it.digging, it.arm, it.truck) = (digger.Get<DiggingActivity>(), arm, truck));
+        digger.Add<PullsLevers>(it => it.digging = digger.Get<DiggingActivity>());
+        scene.Find("Paths")!.Close((Parked + Away) / 2, new Vector3(Parked.X - Away.X + 5, 2, 2.2f));
+    }
+
+    private static SceneObject AddHole(Scene scene)
+    {
+        SceneObject hole = DiggerLooks.Hole.AddTo(scene, Hole);
+        hole.AddTouchBox(new Vector3(0, 0.25f, 0), new Vector3(3.4f, 0.5f, 3.2f));
+        hole.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_crunch");
+        return hole;
+    }
+
+    private static (DumpTruck Truck, TouchInputComponent Touch) AddTruck(Scene scene)
+    {
+        SceneObject truck = Vehicles.DumpTruck.AddTo(scene, Away, turn: -90);
+        truck.Add<RollingWheels>();
+        truck.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_lorry_toots");
+        SceneObject seat = truck.Find("Seat")!;
+        Doll driver = Doll.Add(Workers.Worker("Tim", Bright.Lime, Bright.Cherry, Bright.Ink, Extras.Beard(Bright.Tangerine)), seat);
+        seat.Add<SitsAtWheel>(it => it.driver = driver.Animator);
+        TouchInputComponent touch = truck.AddTouchBox(new Vector3(0, 0.9f, 0), new Vector3(1.9f, 1.7f, 4.6f));
+        return (truck.Add<DumpTruck>(it =>
+        {
+            (it.parkSpot, it.goAwaySpot, it.truckDriver) = (scene.Point(Parked), scene.Point(Away), driver.Animator);
+            it.lights = truck.Find("FlashingLights")!.Add<FlashingLights>();
+            it.dustParticles = truck.AddParticles("Dust", default, MakeDust);
+            it.truckFilledSceneEvent = new() { Name = "Truck is full" };
+            it.pathes = [.. Enumerable.Range(0, 3).Select(i => Fall((i - 1) * 0.78f))];
+        }), touch);
+
+        DropPath Fall(float along)
+        {
+            return new() { bounceTarget = Spot(0.88f, 0), upTarget = Spot(1.6f, 0.1f), finalTarget = Spot(0.88f, 0.06f) };
+
+            Transform Spot(float height, float shift) => new SceneObject("Place", truck.Transform, new Vector3(shift, height, Tub + along)).Transform;
+        }
+    }
+
+    private static DiggerArm AddArm(Scene scene, SceneObject digger, SceneObject hole)
+    {
+        // Its yaw is counted so that the truck lies between 300 and 330 degrees.
+        Vector3 toTruck = Parked - new Vector3(Tub, 0, 0) - Digger;
+        digger.Find("Mount")!.Transform.LocalEulerAngles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(toTruck.X, toTruck.Z)) - 315, 0);
+        return digger.Add<DiggerArm>(it =>
+        {
+            it.armRigTarget = scene.Point(Hole + new Vector3(0.9f, 1.9f, 0));
+            (it.rootBone, it.boom, it.stick, it.wrist, it.hole) = (Part("Root"), Part("Boom"), Part("Stick"), Part("Wrist"), hole.Transform);
+        });
+
+        Transform Part(string name) => digger.Find(name)!.Transform;
+    }
+
+    private static void AddDigging(Scene scene, SceneObject digger, SceneObject hole, DiggerArm arm, DumpTruck truck, TouchInputComponent truckTouch)
+    {
+        SceneObject bucket = digger.Find("Bucket")!;
+        bucket.Layer = Layers.IgnoreRays;
+        bucket.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, -0.2f, 0), new Vector3(0.8f, 0.6f, 0.8f), true));
+        Feel(bucket, new Vector3(0, -0.1f, 0), new Vector3(1.7f));
+        Feel(digger.Find("Boom")!, new Vector3(0, 0.1f, 1.5f), new Vector3(0.9f, 0.9f, 3.4f));
+        Feel(digger.Find("Stick")!, new Vector3(0, 0, 1.3f), new Vector3(0.9f, 0.9f, 2.8f));
+        Feel(digger.Find("Root")!, new Vector3(0, 1.4f, -0.4f), new Vector3(2.4f, 1.2f, 2.2f));
+        SceneObject area = new("Dig area", hole.Transform, new Vector3(0, -0.4f, 0)) { Layer = Layers.IgnoreRays };
+        ExcavationSurprises surprises = SurprisesCorner.AddTo(scene, hole, truck.truckDriver!);
+        digger.Add<DiggingActivity>(it =>
+        {
+            (it.arm, it.truck, it.surprises) = (arm, truck, surprises);
+            (it.bucketRigRotator, it.bucket, it.boulderParent) = (digger.Find("Bucket rig")!.Transform, bucket.Transform, digger.Find("Inside")!.Transform);
+            (it.heldTarget, it.notHeldTarget, it.dropTarget) = (Pose(-8), Pose(-98), Pose(-172));
+            (it.holeTarget, it.outOfTheHoleTarget) = (scene.Point(Hole + new Vector3(0, -0.4f, 0)), scene.Point(Hole + new Vector3(0.6f, 2, 0)));
+            it.dropBoulderTarget = scene.Point(Parked + new Vector3(-Tub, 2.6f, 0));
+            (it.maxOffsetZ, it.minOffsetZ) = (Hole.Z - Digger.Z, Parked.Z - Digger.Z);
+            (it.armMoveSpeed, it.dropDuration) = (7, 0.9f);
+            (it.diggerInput, it.holeInput, it.truckInput) = (digger.Get<TouchInputComponent>(), hole.Get<TouchInputComponent>(), truckTouch);
+            it.boulderPrefabs = [.. DiggerLooks.Boulders.Select(static boulder => boulder.Make())];
+            it.spawnArea = area.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(1.7f, 1.3f, 1.7f), true));
+            it.diggingEffect = hole.AddParticles("Digging", new Vector3(0, 0.2f, 0), MakeClods);
+        });
+
+        Transform Pose(float degrees)
+        {
+            Transform pose = new SceneObject("Pose", digger.Transform).Transform;
+            pose.LocalEulerAngles = new Vector3(degrees, 0, 0);
+            return pose;
+        }
+    }
+
+    private static void AddCabin(Scene scene, SceneObject digger, SceneObject hole, TouchInputComponent truckTouch)
+    {
+        SceneObject cabin = digger.Find("Cabin")!;
+        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(cabin, Traits.Sitting);
+        MonoSnapPeg seat = seats.snapPegs[0];
+
+        // He looks where the arm points, and one gets in from where the child sees it.
+        seat.Transform.LocalEulerAngles = Vector3.Zero;
+        seat.overrideApproachPos = scene.Point(Digger + new Vector3(1.9f, 0, -2));
+        digger.Get<DiggingActivity>()!.diggerDriverSnapPeg = seat;
+
+        // The child may be in the middle of it when the villain comes.
+        seats.cannotHaveActivityTraits.Add(SandTraits.Fight);
+        seats.optionalInitialActor = scene.AddGuest(Driver, Digger.X, Digger.Z);
+        CabinRoof roof = digger.Find("Roof")!.Add<CabinRoof>();
+        digger.Add<GetIntoDiggerActivity>(it =>
+        {
+            (it.diggerCabRoof, it.diggerDriverSnapPeg, it.seats) = (roof, seat, seats);
+            it.touchInputs = [digger.Get<TouchInputComponent>()!, hole.Get<TouchInputComponent>()!, truckTouch];
+        });
+        cabin.Add<OpenDiggerOnActorDragged>(it => (it.diggerCabRoof, it.actorSource) = (roof, cabin.Add<TraitBasedActorSource>(who => who.mustHaveTraits = [Traits.Dragged, Traits.Humanoid])));
+    }
+
+    /// <summary>Lets fingers feel a part that moves; the digger answers for all of them.</summary>
+    private static void Feel(SceneObject part, Vector3 center, Vector3 size) =>
+        new SceneObject("Touch box", part.Transform) { Layer = Layers.Named("Touch") }.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
+
+    private static void MakeDust(ParticleSystem dust)
+    {
+        Particles.MakePuffs(dust);
+        (dust.towards, dust.spread, dust.speed, dust.lifetime, dust.size) = (Vector3.UnitY, (40, 80), (1, 3), (0.4f, 0.9f), (0.14f, 0.36f));
+        dust.startColors = new Gradient(Color.FromHex("F7E2B4"), Color.FromHex("D9B478"));
+    }
+
+    private static void MakeClods(ParticleSystem clods)
+    {
+        MakeDust(clods);
+        (clods.loops, clods.duration, clods.bursts) = (false, 0.3f, [new ParticleBurst((16, 20))]);
+        (clods.spread, clods.speed, clods.gravity) = ((8, 55), (2.5f, 5.5f), 0.9f);
+        clods.startColors = new Gradient(Color.FromHex("E8B765"), Color.FromHex("9A6A36"));
+    }
 }

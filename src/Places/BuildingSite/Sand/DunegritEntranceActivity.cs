@@ -7,7 +7,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// What everybody does while the villain rises: people near the place run out of the way, and heroes put down what they hold, threaten the
 /// shaking ground and roar at him. Until he is there, nobody can take them from it.
 /// </summary>
-public sealed class DunegritEntranceActivity : Activity
+public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
 {
     private const float SpawnRadius = 4;
     private const float SafeDistance = 4.2f;
@@ -21,6 +21,7 @@ public sealed class DunegritEntranceActivity : Activity
     public Trait civilianTrait = Traits.Humanoid;
     public List<Trait> blockTraits = [Traits.InAir, Traits.Dragged, Traits.Villain];
 
+    private readonly ActivityTraits activityTraits = new() { traits = [SandTraits.Fight] };
     private readonly List<Stay> stays = [];
     private readonly ObservableValue<EntrancePhase> entrancePhase = new(EntrancePhase.Ended);
     private Routine? asking;
@@ -48,6 +49,9 @@ public sealed class DunegritEntranceActivity : Activity
         asking?.Stop();
         stays.ToList().ForEach(static stay => stay.Free());
     }
+
+    /// <summary>Who works in a place of his own can keep out of it.</summary>
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => entrancePhase.Value == EntrancePhase.Ended;
 

@@ -9,7 +9,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// Has all heroes fight the villain for as long as he is there: each fetches a boulder, looks at him, and throws when the child taps the
 /// villain, a target or the hero himself. The child's finger may take each of them away at any time; afterwards he comes back.
 /// </summary>
-public sealed class DunegritFightActivity : Activity
+public sealed class DunegritFightActivity : Activity, ITraitQueryable
 {
     private const float SecondsBetweenPolls = 0.5f;
     private const float SecondsToFeelForgotten = 8;
@@ -36,6 +36,7 @@ public sealed class DunegritFightActivity : Activity
     /// <summary>Those who may take a hero out of the fight: the finger, and a tap on the ground.</summary>
     [Required] public List<Activity> yieldsTo = [];
 
+    private readonly ActivityTraits activityTraits = new() { traits = [SandTraits.Fight] };
     private readonly Dictionary<IActor, BoulderThrower> throwers = [];
     private Routine? casting;
     private float lastAction;
@@ -116,6 +117,9 @@ public sealed class DunegritFightActivity : Activity
         NoticeAction();
         return true;
     }
+
+    /// <summary>Who works in a place of his own can keep out of it.</summary>
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !IsActive || yieldsTo.Contains(asker);
 

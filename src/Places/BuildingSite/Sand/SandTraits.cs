@@ -11,5 +11,8 @@ internal static class SandTraits
     /// <summary>What he is made of: it does him good.</summary>
     public static readonly Trait SandCake = Named();
 
+    /// <summary>Of what calls everybody to the fight.</summary>
+    public static readonly Trait Fight = Named();
+
     private static Trait Named([CallerMemberName] string name = "") => new() { Name = name };
 }

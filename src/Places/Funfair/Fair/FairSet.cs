@@ -6,8 +6,8 @@ namespace Bravonauts.Places.Funfair;
 internal static class FairSet
 {
     public static readonly Vector3 Wheel = new(0, 0, 3.8f);
-    public static readonly Vector3 Striker = new(-9.6f, 0, 4);
-    public static readonly Vector3 TargetPractice = new(9.6f, 0, 4);
+    public static readonly Vector3 Striker = new(-8.5f, 0, 4);
+    public static readonly Vector3 TargetPractice = new(8.5f, 0, 4);
 
     public static readonly RideColors WheelColors = new(FunfairLook.Cream, FunfairLook.Brick, FunfairLook.Sun, Bright.Teal, Bright.Grape, FunfairLook.Sunset);
 
@@ -50,7 +50,7 @@ internal static class FairSet
         scene.AddRoundSquare(new Vector2(0, 2.6f), 4.4f, Path);
         scene.AddPath(Path, 1.7f, [new(-34, 0.4f), new(-18, 0.4f), new(-12.5f, 0.2f), new(-6, 0.5f), new(0, 0.2f), new(6, 0.5f), new(12.5f, 0.2f), new(18, 0.4f), new(34, 0.4f)]);
         AddLights(scene);
-        Tent.Pitch(scene, new Vector3(-5.2f, 0, 7.4f).Turned(10, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Teal, FunfairLook.Cream));
+        Tent.Pitch(scene, new Vector3(-4.9f, 0, 7.8f).Turned(10, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Teal, FunfairLook.Cream));
         Tent.Pitch(scene, new Vector3(5.4f, 0, 7.8f).Turned(-8, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Sunset, FunfairLook.Cream));
         Tent.Pitch(scene, new Vector3(15.2f, 0, 7.6f).Turned(6, 1.35f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Grape, FunfairLook.Cream));
         return ground;
@@ -61,8 +61,8 @@ internal static class FairSet
     public static void AddToys(Scene scene, MonoActor strong)
     {
         RideColors colors = FunfairLook.Colors;
-        BalloonBunch.AddTo(scene, new Vector3(-5.9f, 0, 2.6f), WheelColors, count: 7);
-        IceCreamCart.AddTo(scene, new Vector3(5.7f, 0, 2.4f).Turned(-6), new RideColors(FunfairLook.Cream, FunfairLook.Brick), People.Gardener);
+        BalloonBunch.AddTo(scene, new Vector3(-5.1f, 0, 2.4f), WheelColors, count: 7);
+        IceCreamCart.AddTo(scene, new Vector3(5.2f, 0, 2.4f).Turned(-6), new RideColors(FunfairLook.Cream, FunfairLook.Brick), People.Gardener);
         ComposablePeggedActivity top = Slide.AddTo(scene, new Vector3(-15.2f, 0, 3.4f), WheelColors);
         SlideQueue.AddTo(scene, top, new Vector3(-15.9f, 0, 0.6f), FunfairLook.Brick);
         PumpkinPatch.AddTo(scene, new Vector3(14, 0, 2.2f), new RideColors(Bright.Toffee, Bright.Leaf));
@@ -74,7 +74,7 @@ internal static class FairSet
     {
         foreach (float side in (float[])[-1, 1])
         {
-            Vector3 tent = new(side * 9.6f, 4.9f, 4.2f);
+            Vector3 tent = new(side * TargetPractice.X, 4.9f, 4.2f);
             foreach (Vector3 pole in (Vector3[])[new(side * 3.9f, 4.6f, 8.6f), new(side * 18.4f, 4.6f, 7.6f)])
             {
                 Pole.AddTo(scene, pole with { Y = 0 });

@@ -55,6 +55,7 @@ internal static class StallFronts
         }
 
         make.Turned([new(Radius - 0.1f, 0), new(Radius + 0.25f, 0), new(1.1f, 0.75f), new(0.1f, 2.1f), new(0, 2.1f), new(0, 1.8f), new(0.9f, 0.6f)], new Vector3(0, Height, 0), first, round: 0.04f);
+        AddGap(make);
         make.Finish = Finish.Shiny;
         make.Rod(new Vector3(0, Height + 2, 0), new Vector3(0, Height + 2.8f, 0), 0.04f, FunfairLook.Cream);
         make.Cutout([new(0, -0.2f), new(0.6f, 0), new(0, 0.2f)], 0.05f, new Vector3(0.03f, Height + 2.6f, 0), second, round: 0.015f);
@@ -68,6 +69,20 @@ internal static class StallFronts
 
         make.Obstacle(new Vector3(3.4f, Height, 3.2f), default);
     });
+
+    /// <summary>The curtain is not quite closed: there is light inside.</summary>
+    private static void AddGap(ModelBuilder make)
+    {
+        const float front = -Radius - 0.08f;
+        const float top = 2.1f;
+        make.Finish = Finish.Glowing;
+        make.Cutout([new(-0.5f, 0.04f), new(0.5f, 0.04f), new(0.05f, top), new(-0.05f, top)], 0.03f, new Vector3(0, 0, front), Color.FromHex("FFCF7A"), round: 0.01f);
+        make.Finish = Finish.Dull;
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            make.Tube([new(side * 0.58f, 0.06f, front - 0.03f), new(side * 0.36f, 0.9f, front - 0.05f), new(side * 0.06f, top, front - 0.03f)], 0.07f, FunfairLook.Sun, steps: 4);
+        }
+    }
 
     private static Vector3 Facing(float panel) => new(0, -360f / Panels * panel, 0);
 

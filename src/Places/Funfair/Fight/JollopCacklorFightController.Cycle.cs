@@ -87,7 +87,11 @@ public sealed partial class JollopCacklorFightController
     private IEnumerator Open()
     {
         sceneEventsController.StartEvent(fightPreActiveToFinishedActiveSceneEvent!);
-        yield return Wait.ForEnd(kippoSenseController!.KippoSenseStream());
+        if (((IActor)kippoSenseController!.kippoActor!).IsSeenBy(mainCamera))
+        {
+            yield return Wait.ForEnd(kippoSenseController.KippoSenseStream());
+        }
+
         Trigger("CacklorBattleIntroMusic");
         SceneObject primary = SpawnBomb(0.33f, isPrimary: true);
         SceneObject secondary = SpawnBomb(0.67f, isPrimary: false);

@@ -30,7 +30,7 @@ public sealed class CacklorFightEndComponent : Component
 
     /// <summary>From the beginning of the last pull.</summary>
     public float delayBeforeFall = 0.35f;
-    public float jumpDistance = 0.7f;
+    public float jumpDistance = 0.5f;
 
     /// <summary>How far each pull moves the board.</summary>
     public float pullDistance = 1;

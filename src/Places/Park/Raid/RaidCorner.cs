@@ -40,7 +40,7 @@ internal static class RaidCorner
             it.fightEndPositions = [.. centers.Select(center => new FightEndPositions
             {
                 battleCenter = center,
-                endPositions = [.. new[] { -2.7f, 0.2f, 2.9f }.Select(x => scene.Point(center.Position + new Vector3(x, 0, x == 0.2f ? 0.6f : 0)))],
+                endPositions = [.. new[] { -2.3f, 0.2f, 2.3f }.Select(x => scene.Point(center.Position + new Vector3(x, 0, x == 0.2f ? 0.6f : 0)))],
             })];
         });
         board.cacklorActivity = activity;
@@ -70,8 +70,10 @@ internal static class RaidCorner
         afraid.Add<CiviliansOnScreenDuringTheCacklorgFightSource>(it => it.cacklorFight = raid);
         SceneObject seen = scene.Create("Seen");
         seen.Add<OnScreenActorSource>();
+        SceneObject both = scene.Create("Afraid and seen");
+        both.Add<AndActorSourceDecorator>(it => it.actorSourceObjects = [afraid, seen]);
         SceneObject flight = scene.Create("Flight");
-        flight.Add<AndActorSourceDecorator>(it => it.actorSourceObjects = [afraid, seen]);
+        flight.Add<FrightenedOnce>(it => (it.actorSourceObject, it.cacklorActivity) = (both, raid.Get<CacklorActivity>()));
         flight.Add<FleeActivity>();
     }
 

@@ -25,9 +25,6 @@ public sealed class RecoverCacklorPropActivity : Activity
 
     private readonly List<IActor> castedActors = [];
 
-    [Inject]
-    private readonly IActorActivityTracker activityTracker = null!;
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -120,7 +117,6 @@ public sealed class RecoverCacklorPropActivity : Activity
         }
 
         hero.GetActorComponent<INewInventoryComponent>()?.ReleaseToInventoryActivity(prop);
-        activityTracker.SignalAsActive(hero);
         return Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position)
             .SelectMany(_ => After.Seconds(SecondsOfPride))
             .SelectMany(_ => prop.Has(pizzaPropType) ? Can.Eat.Play(hero) : Observable.Return(Unit.Default))

@@ -49,11 +49,15 @@ internal sealed class ChasesOthers : Component
     public int number;
 
     private Quaternion middle;
+    private Lamp lamp = null!;
 
-    protected override void OnWake() => middle = Transform.LocalRotation;
+    protected override void OnWake() => (middle, lamp) = (Transform.LocalRotation, Get<Lamp>()!);
 
     protected override void OnUpdate()
     {
+        // Where the processor draws, the beam has to do.
+        lamp.Enabled = Stage.Get<Quality>().Level > Quality.Low;
+
         // Each hurries and hesitates in turn.
         float round = (float)(Time.Now / SecondsPerRound) - number * 0.22f;
         float way = MathF.Tau * (round + 0.05f * MathF.Sin(MathF.Tau * round * 3));

@@ -52,7 +52,7 @@ internal sealed class ConcertStage
         List<BandMember> band = HeroesBand.AddTo(concert, manager);
         MonoActor krakoll = AddActor(concert, Villains.Krakoll, 24, 2);
         ConcertBossBattleTapActivity game = AddGame(stage, krakoll);
-        game.SceneObject.Add<HopsWithNotes>(it => (it.game, it.band) = (game, band));
+        game.SceneObject.Add<FeelsNotes>(it => (it.game, it.band) = (game, band));
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
         Audience.AddCrowd(stage, game);
         stage.Camera = AddCamera(concert);

@@ -45,20 +45,3 @@ internal static class HeroesBand
         }
     }
 }
-
-/// <summary>A hero feels each note that is hit for his instrument.</summary>
-internal sealed class HopsWithNotes : Component
-{
-    [Required] public ConcertBossBattleTapActivity? game;
-    [Required] public List<BandMember> band = [];
-
-    protected override void OnStart() => game!.Hits.Subscribe(instrument =>
-    {
-        if (band.Find(member => member.snapPeg!.PeggedActors.Value == member.actor && member.actor!.Has(instrument)) is { } player)
-        {
-            Transform look = player.actor!.GetActorComponent<IActorViewComponent>()!.View;
-            look.CompleteTweens();
-            look.PunchScale(new Vector3(-0.1f, 0.2f, -0.1f), 0.35f, vibrato: 4);
-        }
-    }).AddTo(this);
-}

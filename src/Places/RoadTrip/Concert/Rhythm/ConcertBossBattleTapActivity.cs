@@ -43,6 +43,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
     private readonly ObservableValue<int> beatPulse = new();
     private readonly ObservableValue<bool> isBeatManagerEnabled = new();
     private readonly Subject<Unit> stopSolo = new();
+    private readonly Subject<ITrait> solos = new();
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -55,6 +56,12 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
 
     /// <summary>Counts the beats at which the song is at its wildest.</summary>
     public ReadOnlyObservableValue<int> BeatPulse => beatPulse;
+
+    /// <summary>The instruments that begin a solo.</summary>
+    public Observable<ITrait> Solos => solos;
+
+    /// <summary>Something comes between a soloist and his song.</summary>
+    public Observable<Unit> SoloBrokenOff => stopSolo;
 
     private ConcertBossBattleManager Manager => concertBossBattleManager!;
 
@@ -81,6 +88,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         double untilBeat = (Math.Ceiling(song.Beats) - song.Beats) * BeatManager.GetIntervalLength(beatManager.bpm);
         audioService.StopSoundGroup(soundGroup);
         audioService.PlaySoundData(new SoundData(soundGroup, Transform, Delay: (int)(untilBeat * 1000)));
+        solos.OnNext(trait);
         stopSolo.Take(1).Merge(After.Seconds(SecondsOfSolo)).Take(1).Subscribe(_ => audioService.StopSoundGroup(soundGroup)).AddTo(this);
     }
 
