@@ -13,10 +13,11 @@ public static class SiteScene
         MonoActor kippo = scene.AddFigure(Heroes.Kippo, -6.2f, -1.8f);
         MonoActor pintor = scene.AddFigure(Heroes.Pintor, 10.5f, -2.6f);
 
-        ModuleCorner.AddTo(scene, thudd, kippo, pintor);
+        ModuleCorner.AddTo(scene, services, thudd, kippo, pintor);
         DeliveryCorner.AddTo(scene);
         BuildingCorner.AddTo(scene, thudd);
         ArrivalCorner.AddTo(scene, thudd);
+        LunchCorner.AddTo(scene, new Vector3(8.6f, 0, 4.3f));
         SandCorner.AddTo(scene, thudd);
         DiggerCorner.AddTo(scene);
         CraneCorner.AddTo(scene);

@@ -98,6 +98,9 @@ public sealed partial class BuildingModule : Component
 
     public BoxCollider TopTarget { get; private set; } = null!;
 
+    /// <summary>A hero builds with it while nobody plays, which brings no villain.</summary>
+    internal bool IsPlacedUnasked { get; set; }
+
     internal Body Body => body;
 
     /// <summary>The lowest one of its stack.</summary>
