@@ -93,6 +93,8 @@ public sealed partial class BuildingModule : Component
 
     public bool IsInHand => peggedToActor;
 
+    public bool HasOthersOnTop => children.Count > 0;
+
     /// <summary>The lowest underside and the highest top of what stands on it.</summary>
     public BoxCollider BottomTarget { get; private set; } = null!;
 

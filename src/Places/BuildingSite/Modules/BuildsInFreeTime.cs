@@ -58,7 +58,7 @@ public sealed class BuildsInFreeTime : Activity, IPastime
     {
         BuildingModule[] free = [.. modules.AllRootBuildingModules.Where(static module => module.IsIdle.Value && module.IsDraggable && module.IsPartiallyVisible())];
         return free.Length < FewestPieces ? null : free
-        .Where(module => !module.IsRoof && Vector3.Distance(module.Transform.Position, actor.Place()) < Farthest)
+        .Where(module => !module.IsRoof && !module.HasOthersOnTop && Vector3.Distance(module.Transform.Position, actor.Place()) < Farthest)
         .MinBy(module => Vector3.Distance(module.Transform.Position, actor.Place()));
     }
 
