@@ -63,7 +63,7 @@ public static class AllPlaces
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
-        new(SceneName.BravonautsWinterFun_main, WinterFunScene.Build),
+        new Place(SceneName.BravonautsWinterFun_main, WinterFunScene.Build).WithTile("WinterFun", release: 1, WinterFunCover.Pose),
     ];
 
     /// <summary>The row of places in the main menu.</summary>
