@@ -35,7 +35,7 @@ public static class AllPlaces
         new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
-        new(SceneName.ThuddSmash, SiteScene.Build),
+        new Place(SceneName.ThuddSmash, SiteScene.Build).WithTile("BuildingSite", release: 1, SiteCover.Pose),
         new Place(SceneName.VoltanUnderWater, UnderwaterScene.Build).WithTile("Underwater", release: 1, UnderwaterCover.Pose),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
