@@ -27,8 +27,8 @@ internal static class TripPlan
         });
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
         StopGameContext playground = Stop("Playground", stops.Playground);
+        StopGameContext concert = Stop("Concert stop", stops.Concert, RoadTraits.ConcertStop);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
-        StopGameContext concert = Stop("Concert", ConcertVisit.MakeStop, RoadTraits.ConcertStop);
         List<StateSelector> legs =
         [
             Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),

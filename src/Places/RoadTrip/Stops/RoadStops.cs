@@ -52,6 +52,10 @@ internal sealed class RoadStops
         }
     });
 
+    /// <summary>The stage. A tap on it leads to the concert.</summary>
+    public SceneObject Concert(RoadLandscape land, int seed) => Make(land, seed, static piece =>
+        Put(piece, ConcertVisit.PutStage(piece, new Vector3(1.4f, 0, 18.4f)), new Vector3(20, 4, 8)), isFree: static at => at.Y > 24);
+
     /// <summary>Something to eat and something to play with: in each landscape something else.</summary>
     public SceneObject Playground(RoadLandscape land, int seed) => Make(land, seed, piece =>
     {
@@ -138,9 +142,9 @@ internal sealed class RoadStops
         make.Spot("Seat", new Vector3(-0.05f, 0.52f, 0));
     });
 
-    private SceneObject Make(RoadLandscape land, int seed, Action<SceneObject> furnish)
+    private SceneObject Make(RoadLandscape land, int seed, Action<SceneObject> furnish, Func<Vector2, bool>? isFree = null)
     {
-        SceneObject piece = RoadPieces.Make(land, seed, IsFree);
+        SceneObject piece = RoadPieces.Make(land, seed, isFree ?? IsFree);
         piece.Transform.SetParent(shelf.Transform);
         AddParking(piece);
         furnish(piece);
