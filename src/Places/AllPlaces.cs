@@ -35,7 +35,7 @@ public static class AllPlaces
         new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
-        new(SceneName.ThuddSmash, SiteScene.Build),
+        new Place(SceneName.ThuddSmash, SiteScene.Build).WithTile("BuildingSite", release: 1, SiteCover.Pose),
         new Place(SceneName.VoltanUnderWater, UnderwaterScene.Build).WithTile("Underwater", release: 1, UnderwaterCover.Pose),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
@@ -51,7 +51,7 @@ public static class AllPlaces
         new Place(SceneName.KippoHq, ParkScene.Build).WithTile("Park", release: 1, ParkCover.Pose),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
         new(SceneName.PimsyOnAMotorbike_concert, ConcertScene.Build),
-        new(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build),
+        new Place(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build).WithTile("RoadTrip", release: 1, RoadTripCover.Pose),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
         new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
@@ -63,7 +63,7 @@ public static class AllPlaces
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
-        new(SceneName.BravonautsWinterFun_main, WinterFunScene.Build),
+        new Place(SceneName.BravonautsWinterFun_main, WinterFunScene.Build).WithTile("WinterFun", release: 1, WinterFunCover.Pose),
     ];
 
     /// <summary>The row of places in the main menu.</summary>

@@ -10,8 +10,9 @@ internal sealed class CommandedWatch : Component
     private const float SecondsBetweenLooks = 0.25f;
     private const float LongestHang = 3;
 
-    /// <summary>Whoever has jets may wait up there for what comes next, but not for ever: so much more slowly the time counts.</summary>
+    /// <summary>Whoever is under way up there, or waits on jets, may do so for a while: so much more slowly the time counts.</summary>
     private const float FlightShare = 0.2f;
+    private const float NoticeableStep = 0.05f;
     private const float NoticeableGap = 0.15f;
 
     /// <summary>Who stands by a thing on the ground, or by a wall, has no free ground right under the feet.</summary>
@@ -20,6 +21,7 @@ internal sealed class CommandedWatch : Component
     private const float Abyss = -1000;
 
     private readonly Dictionary<Puppet, float> hanging = [];
+    private readonly Dictionary<Puppet, Vector3> places = [];
 
     public static void Watch(Scene scene) => scene.Create("Commanded watch").Add<CommandedWatch>();
 
@@ -36,7 +38,9 @@ internal sealed class CommandedWatch : Component
             bool isHeld = figure.IsDragged || figure.Get<IPeggable>()!.AttachedPeg.Exists();
             bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, Beside, out Vector3 ground) && MathF.Abs(place.Y - ground.Y) < NoticeableGap;
             bool hangs = !isHeld && !FloatsByNature(figure) && (!isOnGround || place.Y < figure.floorLevel + Deepest);
-            float passed = figure.Animator.GetBool("isFlying") ? FlightShare * SecondsBetweenLooks : SecondsBetweenLooks;
+            bool isUnderWay = Vector3.Distance(places.GetValueOrDefault(figure), place) > NoticeableStep;
+            places[figure] = place;
+            float passed = isUnderWay || figure.Animator.GetBool("isFlying") ? FlightShare * SecondsBetweenLooks : SecondsBetweenLooks;
             hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + passed : 0;
             if (hanging[figure] > LongestHang)
             {

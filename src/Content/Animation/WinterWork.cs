@@ -88,4 +88,52 @@ public static class WinterWork
             .Pose(1, Relaxed.Stand(down: 0.08f).Arms(outward: 70, bend: 20)),
         "OnShield")
     { Face = Expressions.Laughing };
+
+    /// <summary>Scoops up snow and pats it into a ball. It is in the hand at the mark.</summary>
+    public static readonly Move MakeSnowball = new(Scoop("Make snowball"), "Snowball_Make") { Face = Expressions.Cheeky };
+
+    /// <summary>One that needs both arms.</summary>
+    public static readonly Move MakeGiantSnowball = new(Scoop("Make giant snowball"), "Snowball_Make_Giant") { Face = Expressions.Laughing };
+
+    public static readonly Move ThrowSnowball = new(
+        Clip.Named("Throw snowball", 0.9f)
+            .Pose(0, Relaxed.RightArm(forward: 40, outward: 18, bend: 70))
+            .Pose(0.3f, Relaxed.Stand(down: 0.05f, forward: -0.08f, bow: -8, turn: 22, left: new Step(Forward: 0.1f, Up: 0.05f)).Chest(bow: -12, turn: 24).Head(turn: -42, nod: 4).RightArm(forward: 156, outward: 56, bend: 20).LeftArm(forward: 70, outward: 24, bend: 10), Ease.OutQuad)
+            .Pose(0.46f, Relaxed.Stand(down: 0.08f, forward: 0.08f, bow: 10, turn: -16, left: new Step(Forward: 0.2f)).Chest(bow: 10, turn: -26).Head(turn: 34, nod: -18).RightArm(forward: 108, outward: 14, bend: 4).LeftArm(forward: -36, outward: 30, bend: 30), Ease.OutQuad)
+            .Pose(0.62f, Relaxed.Stand(down: 0.09f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f)).Chest(bow: 12, turn: -28).Head(turn: 36, nod: -22).RightArm(forward: 40, outward: -10, bend: 10).LeftArm(forward: -40, outward: 30, bend: 30))
+            .Pose(1, Relaxed)
+            .Mark("release", 0.42f),
+        "Snowball_Throw")
+    { Face = Expressions.Shouting };
+
+    /// <summary>Snow in the face.</summary>
+    public static readonly Move ReceiveHit = new(
+        Clip.Named("Receive hit", 0.9f)
+            .Pose(0, Relaxed)
+            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.04f, forward: -0.08f, bow: -14, left: new Step(Forward: -0.12f)).Chest(bow: -18).Head(nod: -20).Arms(forward: 50, outward: 76, bend: 16), Ease.OutQuad)
+            .Pose(0.5f, Relaxed.Chest(bow: 8).Head(nod: 8).RightHand(0.08f, 0.62f, 0.3f).LeftHand(-0.08f, 0.62f, 0.3f))
+            .Pose(1, Relaxed),
+        "ReceiveHit")
+    { Face = Expressions.Landing };
+
+    /// <summary>As a dog does it.</summary>
+    public static readonly Move Shake = new(
+        Clip.Named("Shake off snow", 1)
+            .Pose(0, Relaxed)
+            .Pose(0.2f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.08f, bow: 8).Chest(bow: 10).Arms(outward: 40, bend: 20))
+            .Pose(0.8f, Relaxed.Stand(down: 0.06f, bow: 6).Chest(bow: 8).Arms(outward: 36, bend: 20))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Chest).Swing(y: 24, cycles: 5, from: 0.1f, to: 0.9f)
+            .Bone(Skeleton.Head).Swing(y: -30, cycles: 5, from: 0.1f, to: 0.9f),
+        "Shake")
+    { Face = Expressions.Landing };
+
+    private static Clip Scoop(string name) => Clip.Named(name, 1.1f)
+        .Pose(0, Relaxed)
+        .Pose(0.24f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.22f, bow: 34).Chest(bow: 30).Head(nod: -24).Arms(forward: 50, outward: 4, bend: 4), Ease.OutQuad)
+        .Pose(0.48f, Relaxed.Chest(bow: 4).Head(nod: 10).RightHand(0.06f, 0.16f, 0.36f).LeftHand(-0.06f, 0.16f, 0.36f), Ease.OutBack)
+        .Pose(0.84f, Relaxed.Chest(bow: 4).Head(nod: 8, tilt: 6).RightHand(0.07f, 0.17f, 0.36f).LeftHand(-0.07f, 0.17f, 0.36f))
+        .Pose(1, Relaxed.RightArm(forward: 40, outward: 18, bend: 70))
+        .Bone(Skeleton.ArmRight).Swing(x: 10, cycles: 3, from: 0.48f, to: 0.84f)
+        .Mark("grip", 0.3f);
 }

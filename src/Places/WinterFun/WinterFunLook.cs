@@ -12,11 +12,32 @@ internal static class WinterFunLook
     public static readonly Color Wood = Color.FromHex("A8623C");
     public static readonly Color Shade = Color.FromHex("4A3A6E");
 
+    /// <summary>As small as a hand, with half a biscuit in its mouth.</summary>
+    private static readonly Model BiscuitThief = new("Biscuit thief", make =>
+    {
+        Color fur = Color.FromHex("B5703E");
+        make.Ball(new Vector3(0.13f, 0.12f, 0.18f), new Vector3(0, 0.2f, 0.04f), fur);
+        make.Ball(new Vector3(0.13f, 0.12f, 0.12f), new Vector3(0, 0.36f, -0.12f), fur);
+        make.Ball(0.035f, new Vector3(0, 0.36f, -0.245f), Cherry);
+        make.Can(0.09f, 0.035f, new Vector3(0.05f, 0.27f, -0.22f), Color.FromHex("F0BE6A"), new Vector3(74, 0, 14), round: 0.012f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            make.Ball(0.03f, new Vector3(side * 0.06f, 0.42f, -0.215f), Bright.White);
+            make.Ball(0.017f, new Vector3(side * 0.057f, 0.42f, -0.24f), Bright.Ink);
+            make.Tube([new(side * 0.05f, 0.46f, -0.1f), new(side * 0.1f, 0.56f, -0.09f), new(side * 0.17f, 0.62f, -0.1f)], 0.016f, Cream);
+            make.Rod(new Vector3(side * 0.09f, 0.55f, -0.09f), new Vector3(side * 0.05f, 0.62f, -0.09f), 0.013f, Cream);
+            foreach (float z in (ReadOnlySpan<float>)[-0.06f, 0.14f])
+            {
+                make.Rod(new Vector3(side * 0.07f, 0.02f, z), new Vector3(side * 0.07f, 0.16f, z), 0.03f, fur);
+            }
+        }
+    });
+
     public static readonly Landscape Surroundings = Landscape.Winter with
     {
         Ground = Snow,
         Hills = [Color.FromHex("F8DDE8"), Color.FromHex("DCC4EA"), Color.FromHex("B4A4DE")],
-        OnPegs = [],
+        OnPegs = [BiscuitThief],
         Middle = [.. WinterThings.SnowHeaps],
         Light = Lights.Evening with
         {

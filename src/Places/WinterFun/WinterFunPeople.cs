@@ -49,7 +49,8 @@ internal static class WinterFunPeople
     public static T Make<T>(Figure figure, out Doll doll) where T : Snowballer, new()
     {
         T made = ConnectedFigure.Make<T>(figure, out doll).Get<T>()!;
-        made.snowballInHandGO = Snowball.Make(doll.Bones[Skeleton.HandRight], new Vector3(0, -0.12f, 0.02f));
+        made.snowballInHandGO = Snowball.Make(doll.Bones[Skeleton.HandRight], new Vector3(0, -0.12f, 0.02f), scale: made is Thudd ? 2.2f : 1);
+        made.SceneObject.Add<SnowballHand>();
         return made;
     }
 

@@ -8,8 +8,8 @@ internal static class WinterFunPlan
     /// <summary>Nobody comes nearer to the child than this.</summary>
     public const float Front = -4.2f;
 
-    /// <summary>Nobody goes farther back, except where a hill leads up.</summary>
-    public const float Back = 4.4f;
+    /// <summary>Nobody goes farther back, except where the snow hill leads up: there heaps and trees begin.</summary>
+    public const float Back = 3.9f;
 
     public static readonly WinterRoom PuzzleTable = new(-26, -9.5f);
     public static readonly WinterRoom Workshop = new(-9.5f, 10.5f);

@@ -8,8 +8,15 @@ public static class WinterFunScene
         WinterFunWorld world = new(scene);
         world.AddArea<RestingArea>("Puzzle table", WinterFunPlan.PuzzleTable);
         SantasWorkshopActivityController workshop = WorkshopCorner.AddTo(world);
-        world.AddArea<RestingArea>("Snow fun", WinterFunPlan.SnowFun);
-        WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11, IsFree);
+        SnowCorner.AddTo(world);
+        foreach (SceneObject plant in WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11, IsFree))
+        {
+            plant.AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 1, -0.5f), swing: 3);
+
+            // Nobody stands on it.
+            plant.GetAllInChildren<Collider>(includeInactive: true).ForEach(static touch => (touch.IsTrigger, touch.SceneObject.Layer) = (true, Layers.Named("Actors")));
+        }
+
         workshop.navSigns = AddSigns(world);
         WinterDecor.AddStars(scene, WinterFunPlan.Whole);
         scene.PlayMusic("play_winter_fun_music");
@@ -25,5 +32,7 @@ public static class WinterFunScene
     ];
 
     /// <summary>Nothing grows through the house, nor hides what stands behind the sleigh.</summary>
-    private static bool IsFree(Vector2 place) => place.X < WorkshopPlan.House.X - 3.4f || place.X > WorkshopPlan.Sleigh.X + 4 || place.Y > 8.4f;
+    private static bool IsFree(Vector2 place) =>
+        (place.Y > 8.4f || place.X < WorkshopPlan.House.X - 3.4f || place.X > WorkshopPlan.Sleigh.X + 4) && SnowPlan.HeightAt(place.X, place.Y) < 0.05f
+        && (place.Y > 5 || place.X < WinterFunPlan.SnowFun.Left);
 }

@@ -19,6 +19,8 @@ internal sealed class WinterFunWorld
         Ground = AddGround(scene);
         Paths = PlaySetPaths.AddTo(scene);
         Paths.KeepBetween(WinterFunPlan.Whole.Left + 2, WinterFunPlan.Whole.Right - 2, WinterFunPlan.Front);
+        float beforeHill = WinterFunPlan.SnowFun.Left - WinterFunPlan.Whole.Left;
+        Paths.Close(new Vector3(WinterFunPlan.Whole.Left + beforeHill / 2, 0, WinterFunPlan.Back + 20), new Vector3(beforeHill, 2, 40));
         Camera = AddCamera(scene);
         Floor = Ground.Add<Floor>(floor => (floor.dynamicCamera, floor.walkableLayerMask) = (Camera, 1 << Layers.Default));
         PlaySetHandling.MarkTouches(Services, [Ground]);
@@ -91,6 +93,7 @@ internal sealed class WinterFunWorld
         Camera camera = eye.Add<Camera>();
         eye.Add<Cameras.MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
+        eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         return eye.Add<DynamicCamera>();
     }
 

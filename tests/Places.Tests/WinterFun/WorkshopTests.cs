@@ -34,13 +34,14 @@ public sealed class WorkshopTests : WinterFunTest
     [InlineData("Santa")]
     [InlineData("present")]
     [InlineData("cup")]
+    [InlineData("reindeer")]
     public void Whatever_is_pulled_away_in_the_middle_of_it_the_sleigh_flies_again_and_again(string what)
     {
         for (int round = 0; round < 3; round++)
         {
             float nextAt = Time.Now + 3;
             Assert.True(Plays(() => Workshop.IsDoingSleighTrip, 2 * LongestRound, () => Disturb(what, ref nextAt)), $"round {round}: it sets off; {Tell()}");
-            Finger.Tap(Workshop.reindeer!.SceneObject);
+            Finger.Drag(Workshop.reindeer!.SceneObject, Spot.Viewport(0.5f, 0.5f), 0.4f);
             Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 60), $"round {round}: it comes back");
         }
     }
@@ -123,6 +124,7 @@ public sealed class WorkshopTests : WinterFunTest
         SceneObject? victim = what switch
         {
             "Santa" => Santa.SceneObject,
+            "reindeer" => Workshop.reindeer!.SceneObject,
             "cup" => Workshop.teaCup!.InputHandler.Enabled ? Workshop.teaCup.SceneObject : null,
             _ => Workshop.AllPresents.FirstOrDefault(present => present.IsHeld || present.IsInAir)?.SceneObject,
         };

@@ -30,6 +30,7 @@ public static class WinterFunTunes
         Recipe.Effect("lands_in_snow", 4, dice => Snow(dice, 0.32) + MotionEffects.Thump(dice, 95, 0.7) * 0.7),
         Recipe.Effect("snow_hit", 4, dice => Snow(dice, 0.2) * 1.2 + MotionEffects.Thump(dice, dice.About(190), 0.35) * 0.6),
         Recipe.Effect("snow_puff", 3, dice => Snow(dice, 0.4)),
+        Recipe.Effect("slides", 3, dice => Wave.Noise(1.9, dice).Band(Arc(700, 1700, 600, 1.8), 0.7).Swelling(0.4)),
         Recipe.Effect("heavy_leap", 2, dice => MotionEffects.Thump(dice, 80, 1).With(MotionEffects.Whoosh(dice, 260, 900, 0.5), 0.05).With(Snow(dice, 0.3) * 0.7, 0.02)),
         Recipe.Effect("jet_brakes", 2, dice => Wave.Noise(0.5, dice).Band(Arc(700, 1700, 500, 0.45), 0.6).Swelling(0.3)),
         Recipe.Effect("jet_turns", 3, dice => MotionEffects.Whoosh(dice, 500, 1800, 0.3)),

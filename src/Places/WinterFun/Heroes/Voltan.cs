@@ -15,6 +15,7 @@ internal sealed partial class Voltan : WinterHero
     /// <summary>He arrives a little above the landing place and on his side of it.</summary>
     private const float AboveLanding = 1;
     private const float BeforeLanding = 0.5f;
+    private const float LongestWait = 5;
 
     public float minFlyDistance = 3;
 
@@ -33,6 +34,7 @@ internal sealed partial class Voltan : WinterHero
 
     /// <summary>Also while he hovers, and waits for what comes next.</summary>
     private bool isFlying;
+    private float hoversSince;
     private float flightModeValue;
     private float breakModeValue;
     private float flightModeValueChangeVelocity;
@@ -61,19 +63,6 @@ internal sealed partial class Voltan : WinterHero
     {
         base.Celebrate();
         DoVO("vo_Zbv_voltan_positive_reactions");
-    }
-
-    /// <summary>What he was waiting for up there doesn't come.</summary>
-    public override void HandleIdleTimeOut()
-    {
-        if (IsHovering)
-        {
-            ResetIdleTimeOut();
-            LandHere();
-            return;
-        }
-
-        base.HandleIdleTimeOut();
     }
 
     /// <param name="isDestinationGrounded">Or he stays there, in the air.</param>
@@ -131,6 +120,11 @@ internal sealed partial class Voltan : WinterHero
         if (IsHovering && (IsOnPeg || Transform.Position.Y <= floorLevel))
         {
             ShowFlight(false);
+        }
+        else if (IsHovering && Time.Now - hoversSince > LongestWait)
+        {
+            // What he was waiting for up there doesn't come.
+            LandHere();
         }
 
         base.OnUpdate();
@@ -237,6 +231,7 @@ internal sealed partial class Voltan : WinterHero
     {
         StandAfterFlight(place);
         ShowFlight(true);
+        hoversSince = Time.Now;
     }
 
     private void TouchDown(Action? callback)

@@ -79,7 +79,14 @@ internal static class SleighKit
         doll = Doll.Add(Animals.Reindeer with { Size = 1 }, deer);
         deer.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.65f, 0.1f), new Vector3(0.6f, 1.3f, 1.3f)));
         deer.Add<HeardWhenTouched>();
-        return doll.Animator;
+        Animator animator = doll.Animator;
+        deer.Add<InputHandler>(it =>
+        {
+            (it.canDragTransform, it.dynamicDragOffsetAndRotation) = (true, true);
+            (it.dragPlanePoint, it.dragRotation) = (new Vector3(0, 0, PlaySetServices.DragPlane), new Vector3(0, 120, 0));
+        });
+        deer.Add<InTeam>(it => it.animator = animator);
+        return animator;
     }
 
     private static ChristmasBulb AddNose(Doll doll)

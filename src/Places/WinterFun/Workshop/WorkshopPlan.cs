@@ -12,7 +12,7 @@ internal static class WorkshopPlan
     /// <summary>Where the sleigh stands, and comes back to.</summary>
     public static readonly Vector3 Sleigh = WinterFunPlan.Workshop.At(2.9f, 1.7f);
 
-    public static readonly Vector3 TeaTable = WinterFunPlan.Workshop.At(-5.3f, -0.7f);
+    public static readonly Vector3 TeaTable = WinterFunPlan.Workshop.At(-4.7f, -0.8f);
 
     /// <summary>Pot and cup stand there while nobody has tea.</summary>
     public static readonly Vector3 TeaTrolley = WinterFunPlan.Workshop.At(-0.6f, 3.5f);

@@ -1,0 +1,207 @@
+using System.Diagnostics.CodeAnalysis;
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.WinterFun;
+
+/// <summary>
+/// Everybody here throws snowballs at everybody, climbs the hill, and comes down it: on the seat of the trousers, on a shield,
+/// or on the one sled. Here: who belongs to it, and what taps do.
+/// </summary>
+internal sealed partial class SnowFunActivityController : ActivityController<SnowFunActivityController>
+{
+    private const float HillReach = 12;
+
+    public Kid[] kidCharacters = [];
+    [Required] public DynamicCamera? dynamicCamera;
+    public Transform[] spacedOutFloormarks = [];
+    [Required] public Transform? queueWithSledFloormark;
+
+    [Inject("main")]
+    private readonly Camera mainCam = null!;
+
+    /// <summary>In the order in which they came.</summary>
+    private readonly List<Character> activityCharacters = [];
+    private int floormarkPointer;
+
+    public IReadOnlyList<Character> ActivityCharacters => activityCharacters;
+
+    private Vector3 Eye => mainCam.Transform.Position;
+
+    public override void HandleActivityEnter(Character character)
+    {
+        character.ConnectivityAgent.AddNewPotentionalSnapPeg(hillSlideTopPeg!);
+        foreach (SnapPeg seat in sled!.SnapPegs)
+        {
+            character.ConnectivityAgent.AddNewPotentionalSnapPeg(seat);
+        }
+
+        sled.ConnectivityAgent.AddNewPotentionalSnapPeg(character.ItemHoldPeg);
+        if (!activityCharacters.Contains(character))
+        {
+            activityCharacters.Add(character);
+        }
+
+        charactersAndSnowBallHitsDictionary.TryAdd(character, 0);
+    }
+
+    public override void HandleActivityExit(Character character)
+    {
+        activityCharacters.Remove(character);
+        charactersAndSnowBallHitsDictionary.Remove(character);
+        ResetSnowball(character);
+        if (character.ItemHoldPeg.AttachedObject.Exists())
+        {
+            character.ReleseHeldItem();
+        }
+    }
+
+    public override void HandleCharacterTap(Character character)
+    {
+        Log.Info($"{SceneObject.Name}: HandleCharacterTap({character.SceneObject.Name})");
+        if (character.IsInAir || StandsOn(character, hillSlideTopPeg) || sled!.IsSledPeg(PegOf(character)))
+        {
+            return;
+        }
+
+        if (HasSnowball(character))
+        {
+            ThrowAtSomebody(character);
+        }
+        else if (character.ItemHoldPeg.AttachedObject.OrNull() is { } item)
+        {
+            if (item == sled.SceneObject)
+            {
+                GoToHillAndClimbUp(character);
+            }
+        }
+        else if (isCharacterGointUpTheHill || hillSlideTopPeg!.AttachedObject.Exists())
+        {
+            character.TurnTo(Eye, () => MakeSnowball(character));
+        }
+        else
+        {
+            GoToHillAndClimbUp(character);
+        }
+    }
+
+    public override void HandleCharacterPointerDown(Character character)
+    {
+        if (StandsOn(character, hillSlideTopPeg))
+        {
+            SlideDownTheHill(character);
+        }
+        else if (sled!.IsSledPeg(PegOf(character)) && sled.Peg == hillSlideTopPeg)
+        {
+            SledDownTheHill();
+        }
+    }
+
+    public override void HandleCharacterDragEnd(Character character)
+    {
+        Log.Info($"{SceneObject.Name}: HandleCharacterDragEnd({character})");
+        if (PegOf(character) is not { } peg)
+        {
+            if (!character.IsInAir)
+            {
+                HandleCharacterTap(character);
+            }
+
+            return;
+        }
+
+        ResetSnowball(character);
+        if (sled!.IsSledPeg(peg) && sled.Peg == hillSlideTopPeg && !sled.TryGetClosestAvailablePeg(default, out _))
+        {
+            SledDownTheHill();
+        }
+    }
+
+    public override void HandleCharacterTimeOut(Character character)
+    {
+        SnapPeg? peg = PegOf(character);
+        if (character is Kid)
+        {
+            HandleBoredKid(character, peg);
+        }
+        else if (!Utils.IsVisibleByCamera(character.Transform.Position, mainCam))
+        {
+            character.GoToDestination(GetNextFloormarkPosition(), () =>
+            {
+                character.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f);
+                character.TurnTo(Eye);
+            });
+        }
+        else if (peg != null)
+        {
+            // Long enough looked at from above.
+            HandleCharacterPointerDown(character);
+        }
+        else if (Stage.Get<Pointers>().IsAnyHeld || !character.IsIdle())
+        {
+            character.WaveAtCamera();
+        }
+        else
+        {
+            HandleCharacterTap(character);
+
+            // The other heroes come later, not all at once. The children don't wait for them.
+            activityCharacters.Where(other => other is WinterHero && other != character).ToList().ForEach(static other => other.PushIdleTimer(4));
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        slideAndJumpSpline = new BezierSpline(slideAndJumpPathNodes);
+        slideAndTunnelSpline = new BezierSpline(slideAndTunnelPathNodes);
+    }
+
+    protected override void OnStart()
+    {
+        FillSnowballPool();
+        sled!.ConnectivityAgent.AddNewPotentionalSnapPeg(hillSlideTopPeg!);
+        sled.ConnectivityAgent.AddNewPotentionalSnapPeg(sledParkPeg!);
+        Array.ForEach(kidCharacters, kid => kid.ChangeCurrentActivity(this));
+        kidCharacters[0].GoAndGrabItem(sled.SceneObject, () => GoToHillAndClimbUp(kidCharacters[0]));
+        GoToHillAndClimbUp(kidCharacters[1]);
+    }
+
+    private static SnapPeg? PegOf(Character character) => character.ConnectivityAgent.HasClicked ? character.ConnectivityAgent.AttachedPeg.OrNull() : null;
+
+    private static bool StandsOn(Character character, SnapPeg? peg) => peg != null && PegOf(character) == peg;
+
+    private static bool IsFree(Character character) => !character.IsInAir && !character.IsDragged && !character.ConnectivityAgent.AttachedPeg.Exists();
+
+    private void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
+
+    private void HandleBoredKid(Character kid, SnapPeg? peg)
+    {
+        if (peg == hillSlideTopPeg || sled!.IsSledPeg(peg))
+        {
+            // Nobody comes along any more.
+            HandleCharacterPointerDown(kid);
+        }
+        else if (HasSnowball(kid) || kid.ItemHoldPeg.AttachedObject.Exists() || Rng.Range(0, 2) == 0)
+        {
+            HandleCharacterTap(kid);
+        }
+        else if (!kid.IsInAir)
+        {
+            kid.TurnTo(Eye, () => MakeSnowball(kid));
+            kid.ResetIdleTimeOut(-4);
+        }
+    }
+
+    private Vector3 GetNextFloormarkPosition()
+    {
+        floormarkPointer = (floormarkPointer + 1) % spacedOutFloormarks.Length;
+        return spacedOutFloormarks[floormarkPointer].Position;
+    }
+
+    /// <summary>Of those who stand about.</summary>
+    private bool TryGetClosestCharacter(Vector3 fromPos, [NotNullWhen(true)] out Character? closest, Character? exceptionCharacter = null)
+    {
+        closest = activityCharacters.Where(character => character != exceptionCharacter && IsFree(character)).MinBy(character => Vector3.DistanceSquared(character.Transform.Position, fromPos));
+        return closest != null;
+    }
+}

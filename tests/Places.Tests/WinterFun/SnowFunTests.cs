@@ -1,0 +1,110 @@
+using Bravonauts.Places.WinterFun;
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Next to the workshop snowballs fly, and one comes down the hill in every way there is.</summary>
+public sealed class SnowFunTests : WinterFunTest
+{
+    public SnowFunTests()
+    {
+        // The picture goes with whom a finger leads, and the others come along.
+        Starbrave.StandAt(WinterFunPlan.SnowFun.At(0, -2));
+        Floor.SetActiveBrickling(Starbrave);
+        Assert.True(Happens(() => Snow.ActivityCharacters.Count == 5 && Heroes.All(IsInPicture), 12));
+    }
+
+    private static SnowFunActivityController Snow => SnowFunActivityController.Instance!;
+
+    private static SnapPeg Top => Snow.hillSlideTopPeg!;
+
+    [Fact]
+    public void Everybody_throws_at_everybody_and_is_hit()
+    {
+        Character[] all = [.. Snow.ActivityCharacters];
+        HashSet<Character> hit = [];
+        for (int i = 0; i < all.Length * 6 && hit.Count < all.Length; i++)
+        {
+            Character thrower = all[i % all.Length];
+            Character target = all.Where(other => other != thrower && !hit.Contains(other)).FirstOrDefault(all[(i + 1) % all.Length]);
+            thrower.StandAt(WinterFunPlan.SnowFun.At(-6, -2.4f));
+            target.StandAt(WinterFunPlan.SnowFun.At(1, -2.4f));
+            int before = Snow.HitsOf(target);
+            Snow.ThrowSnowballAtCharacter(thrower, target);
+            if (Happens(() => Snow.HitsOf(target) > before, 4))
+            {
+                hit.Add(target);
+            }
+        }
+
+        Assert.Equal(all.Length, hit.Count);
+        Assert.True(Happens(() => all.All(character => !character.IsInAir), 8));
+    }
+
+    [Fact]
+    public void Each_climbs_the_hill_and_comes_down_in_its_own_way()
+    {
+        foreach (Character climber in Snow.ActivityCharacters.ToArray())
+        {
+            for (int round = 0; round < 2; round++)
+            {
+                climber.StandAt(WinterFunPlan.SnowFun.At(-3, -1));
+                Assert.True(GetsUp(climber), $"{climber} gets up; {climber.Transform.Position} {Top.AttachedObject}");
+                Snow.HandleCharacterPointerDown(climber);
+                Assert.True(Happens(() => climber.Transform.Position.Y > 0.5f && climber.IsInAir, 2));
+                Assert.True(Happens(() => !climber.IsInAir && climber.Transform.Position.Y < 0.05f && climber.InputHandler.Enabled, 12), $"{climber} gets down; {climber.Transform.Position}");
+                Assert.True(climber.Transform.Up.Y > 0.95f, $"{climber} stands upright");
+            }
+        }
+    }
+
+    [Fact]
+    public void A_full_sled_goes_down_and_is_there_again_and_a_finger_may_take_it_from_anybody()
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            Character[] riders = [Starbrave, Snow.kidCharacters[0], Snow.kidCharacters[1]];
+            Array.ForEach(riders, rider => rider.StandAt(WinterFunPlan.SnowFun.At(-3, -1)));
+            if (Top.AttachedObject.OrNull()?.Get<Character>() is { } waiting)
+            {
+                waiting.StandAt(WinterFunPlan.SnowFun.At(3, -2));
+            }
+
+            Snow.Sled.ConnectivityAgent.AttachToPeg(Top);
+            foreach (Character rider in riders)
+            {
+                Assert.True(Snow.Sled.TryGetClosestAvailablePeg(rider.Transform.Position, out SnapPeg? seat));
+                rider.AttachToPeg(seat);
+            }
+
+            Assert.True(Happens(() => Snow.IsSledding, 2), $"round {round}");
+            Assert.True(Happens(() => !Snow.IsSledding, 12));
+            Assert.True(Happens(() => riders.All(rider => !rider.IsInAir && rider.Transform.Position.Y < 0.5f), 12));
+            Assert.True(Happens(() => Snow.Sled.Peg != null || Snow.Sled.ConnectivityAgent.AttachedPeg.Exists(), 15), $"round {round}: it is there again");
+            if (Snow.Sled.Peg == Snow.sledParkPeg)
+            {
+                Finger.Drag(Snow.Sled.SceneObject, Spot.Viewport(0.4f, 0.4f), 0.5f);
+                Assert.True(Happens(() => Snow.Sled.Peg != null, 4));
+            }
+        }
+    }
+
+    /// <summary>A snowball on the way may make him forget where he was going.</summary>
+    private bool GetsUp(Character climber)
+    {
+        for (int tries = 0; tries < 6; tries++)
+        {
+            if (climber.IsIdle() && !climber.IsInAir && !climber.ConnectivityAgent.AttachedPeg.Exists())
+            {
+                Snow.GoToHillAndClimbUp(climber);
+            }
+
+            if (Happens(() => Top.AttachedObject == climber.SceneObject && climber.ConnectivityAgent.HasClicked, 9))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}
