@@ -10,6 +10,7 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
 
     [Theory]
     [InlineData(3)]
+    [InlineData(4)]
     [InlineData(5)]
     public void Every_piece_can_be_dragged_to_its_neighbours_until_the_picture_is_whole(int pieces)
     {
@@ -26,7 +27,7 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
 
         Assert.Equal(JigsawController.PlayState.Completed, State);
         Stage.Run(9);
-        Finger.Tap(Spot.Viewport(0.5f, 0.5f)).Wait(3);
+        Finger.Tap(Spot.Viewport(0.53f, 0.55f)).Wait(3);
         Assert.Equal(JigsawController.PlayState.NotStarted, State);
         Assert.Empty(Game.GetBoards());
         Assert.True(Plot.FindAll<Camera>()[0].Transform.Position.Y < camera.Y - 10);

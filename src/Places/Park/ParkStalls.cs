@@ -20,6 +20,8 @@ internal sealed record ParkStalls(StallPatronQueueActivity PizzaStall, StallPatr
         SceneObject balloons = Thing.Make(ParkFood.Balloons, Traits.Balloon);
         StallPatronQueueActivity pizzaStall = MarketStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
         StallPatronQueueActivity balloonStall = MarketStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
+        AddSign(pizzaStall, Food.Pizza, new Vector3(0, 2.85f, -0.25f), 1.9f);
+        AddSign(balloonStall, ParkFood.Balloons, new Vector3(1.28f, 2.5f, -0.4f), 0.9f);
         SceneObject sold = scene.Create("Balloons in hands");
         sold.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Balloon]);
         sold.Add<PopsOnTap>();
@@ -28,6 +30,9 @@ internal sealed record ParkStalls(StallPatronQueueActivity PizzaStall, StallPatr
         loose.Add<LooseBalloons>();
         return new ParkStalls(pizzaStall, balloonStall, Display(pizzaStall, pizza), Display(balloonStall, balloons), pizza.Get<MonoActor>()!, balloons.Get<MonoActor>()!);
     }
+
+    /// <summary>One sees from afar what there is.</summary>
+    private static void AddSign(StallPatronQueueActivity stall, Model ware, Vector3 place, float scale) => ware.Make(stall.Transform.Parent!, place, scale: scale);
 
     private static MonoSnapPeg Display(StallPatronQueueActivity stall, SceneObject best)
     {

@@ -19,9 +19,24 @@ public static class RoadTripScene
         services.AddSky(distance: 54);
         SceneObject road = EndlessRoad.AddTo(scene);
         Riders.AddTo(scene, services, road);
+        Racers.AddTo(scene, new Vector3(3, 0, 10));
+        AddCarrying(scene);
         TripPlan.AddTo(scene, sky);
-        ConcertVisit.AddTo(scene, services);
         scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();
-        scene.PlayMusic("play_poab_main_loop");
+        ConcertVisit.AddTo(scene, services);
+        RoadIntro.AddTo(scene, road.Get<DriverVehicleMapController>()!);
+    }
+
+    /// <summary>What stands or lies on the road goes along with it.</summary>
+    private static void AddCarrying(Scene scene)
+    {
+        SceneObject carrying = scene.Create("What the road carries");
+        carrying.Add<ActorsInModulesCleaner>();
+        carrying.Add<ByoProvider>(it => it.byoSpawnPosition = new Vector3(0, 0, -60));
+        carrying.Add<IdleHoldableActorInModuleActivity>(it =>
+        {
+            it.holdableBecameIdleActorSource = scene.SourceOf(Traits.Thing, Traits.Idle).Get<TraitBasedActorSource>();
+            it.onDrivingBeginActorFilterObject = scene.FilterFor(Traits.Thing, Traits.Idle);
+        });
     }
 }

@@ -25,7 +25,7 @@ public sealed class FairTests : PlaceTest
     {
         Come(from: null);
         MonoActor[] everybody = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid) && !actor.HasAny([Traits.Villain, Traits.Resident]) && MathF.Abs(actor.Place().X) < 8)];
-        Assert.Equal(7, everybody.Length);
+        Assert.Equal(6, everybody.Length);
         foreach (MonoActor actor in everybody)
         {
             if (!actor.Has(Traits.Sitting))

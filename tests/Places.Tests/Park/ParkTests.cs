@@ -62,6 +62,45 @@ public sealed class ParkTests : PlaceTest
         }
     }
 
+    [Fact]
+    public void The_board_flees_from_fingers_only_under_its_rider_and_a_new_flight_ends_the_last()
+    {
+        HoverBoard board = Board;
+        board.SceneObject.SetActive(true);
+        board.Transform.Position = new Vector3(ParkSet.PizzaStall, 2.5f, 0);
+        Vector2 beside = park.Container.Require<Camera>("main").WorldToScreen(board.Transform.Position + new Vector3(-1, 1, 0)).XY();
+        board.OnPointerDown(new PointerData(0) { Position = beside });
+        Assert.Equal(Vector3.Zero, board.Velocity);
+
+        // Nor where there is no fight: it would be lost.
+        board.Dodge(board.EvaluateDodgeDir(beside));
+        Assert.Equal(Vector3.Zero, board.Velocity);
+
+        List<string> arrived = [];
+        board.FlyPath(park.Point(new Vector3(ParkSet.PizzaStall + 3, 2, 0)), () => arrived.Add("by curve"));
+        Stage.Run(0.2f);
+        board.FlyTo(new Vector3(ParkSet.PizzaStall - 2, 2, 0), () => arrived.Add("straight"));
+        Stage.Run(3);
+        Assert.Equal(["straight"], arrived);
+    }
+
+    /// <summary>Everybody is bald for a moment, and has his own hair again in the end, however often the globe is spun.</summary>
+    [Fact]
+    public void Hair_comes_back_to_its_head()
+    {
+        Dictionary<Transform, Transform> heads = park.FindAll<PrefabReferences>().Select(static one => one.FaceAnchor!.SceneObject.Find("Hair")?.Transform).OfType<Transform>().ToDictionary(static hair => hair, static hair => hair.Parent!);
+        int most = 0;
+        for (int i = 0; i < 8; i++)
+        {
+            Finger.Tap(park.Find("Globe")!).Wait(0.6f);
+            most = Math.Max(most, heads.Count(static owner => owner.Key.Parent != owner.Value));
+        }
+
+        Stage.Run(7);
+        Assert.True(most >= 2);
+        Assert.All(heads, static owner => Assert.True(owner.Key.Parent == owner.Value && owner.Key.LocalPosition.Length() < 0.01f));
+    }
+
     /// <summary>Six wait in a row, each gets something, and the next six can come.</summary>
     [Theory]
     [InlineData("pizza")]

@@ -9,7 +9,8 @@ public sealed class ConcertVisitTests : PlaceTest
     [Fact]
     public void A_curtain_closes_over_the_road_and_opens_on_the_concert_and_the_button_leads_back()
     {
-        GoTo("POAB_Main", from: null);
+        // Who comes from there sees no intro.
+        GoTo("POAB_Main", from: "POAB_Concert");
         SceneObject home = Here.Find(WayHome.Name)!;
         ConcertBossBattleManager concert = Here.FindAll<ConcertBossBattleManager>(includeInactive: true).Single();
         Camera camera = Here.FindAll<Camera>()[0];

@@ -1,57 +1,54 @@
 using Bravonauts.Places.RoadTrip;
+using Bravonauts.Rides;
 using Bravonauts.TimeOfDay;
 
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The trip goes on and on: a child sets off at each stop.</summary>
-public sealed class TripTests : PlaceTest
+public sealed class TripTests : RoadTest
 {
-    private readonly Scene road;
-    private readonly IDrivingManager driving;
-    private readonly IScrollingTransitionManager pieces;
-
-    public TripTests()
-    {
-        road = Stage.Scenes.Open(SceneName.PimsyOnAMotorbike_main);
-        Stage.Step();
-        driving = road.Container.Require<IDrivingManager>();
-        pieces = road.Container.Require<IScrollingTransitionManager>();
-    }
+    private SceneLightingController Sky => Road.FindAll<SceneLightingController>().Single();
 
     [Fact]
     public void It_leads_through_every_landscape_to_every_stop_at_every_time_of_day()
     {
-        SceneLightingController sky = road.FindAll<SceneLightingController>().Single();
         HashSet<ITrait> landscapes = [];
-        HashSet<DayNightCycle> times = [];
-        int stops = 0;
-        Look();
-        for (int leg = 0; leg < 14; leg++)
+        HashSet<DayNightCycle> times = [Sky.CurrentTimeOfDay];
+        WaitForRide();
+        for (int leg = 0; leg < 10; leg++)
         {
+            times.Add(Sky.CurrentTimeOfDay);
+            WaitForStop();
+            times.Add(Sky.CurrentTimeOfDay);
+            landscapes.UnionWith(Pieces.GetModuleClosestTo(Vector3.Zero)!.Traits.Where(static trait => RoadTraits.Landscapes.Contains(trait)));
             SetOff();
-            Assert.True(Happens(() => Look() && !driving.IsDriving.Value, within: 150), $"No stop after {stops} stops, among {pieces.Modules.Count} pieces.");
-            stops++;
-            Assert.True(Happens(() => Look() && driving.GetDrivers().All(hero => hero.Has(Traits.Idle)), within: 15), "Somebody doesn't get off.");
         }
 
         Assert.Equal(RoadTraits.Landscapes.Count, landscapes.Count);
         Assert.Equal(5, times.Count);
-        Assert.InRange(pieces.Modules.Count, 8, 20);
-
-        bool Look()
-        {
-            times.Add(sky.CurrentTimeOfDay);
-            landscapes.UnionWith(pieces.GetModuleClosestTo(Vector3.Zero)!.Traits.Where(trait => RoadTraits.Landscapes.Contains(trait)));
-            return true;
-        }
+        Assert.InRange(Pieces.Modules.Count, 8, 20);
     }
 
-    private void SetOff()
+    [Fact]
+    public void At_the_camp_everybody_creeps_into_a_tent_and_the_night_passes()
     {
-        DriverVehicleMap map = driving.DriverVehicleMaps.First();
-        Finger.Tap(map.vehicle!.SceneObject);
-        Assert.True(Happens(() => map.Peg.PeggedActors.Value == map.Driver, within: 12), "He doesn't get on.");
-        Finger.Tap(map.vehicle!.SceneObject);
-        Assert.True(Happens(() => driving.IsDriving.Value, within: 3), "He doesn't set off.");
+        WaitForRide();
+        WaitForStop();
+        while (Road.FindAll<TentActivity>().Count == 0)
+        {
+            SetOff();
+            WaitForStop();
+        }
+
+        Assert.Equal(DayNightCycle.Night, Sky.CurrentTimeOfDay);
+        foreach (TentActivity tent in Road.FindAll<TentActivity>())
+        {
+            Finger.Tap(tent.SceneObject);
+            Assert.True(Happens(() => tent.isSleeping.Value, within: 15), "Nobody sleeps in a tent.");
+        }
+
+        Assert.Equal(DayNightCycle.Dawn, Sky.CurrentTimeOfDay);
+        SetOff();
+        Assert.True(Happens(AllRide, within: 30), "Somebody is left in his tent.");
     }
 }

@@ -17,7 +17,7 @@ public static class RoadEffects
         Recipe.Loop("campfire_loop", static dice => (Wave.Noise(6.4, dice).Low(420) * 0.5 + TouchEffects.Many(dice, 30, 6, () => TouchEffects.Knock(dice, dice.About(520, 0.4)) * dice.About(0.35, 0.7))).Closed()),
         Recipe.Effect("campfire_grows", 3, dice => MotionEffects.Whoosh(dice, 260, 900, 0.5).With(TouchEffects.Many(dice, 6, 0.4, () => TouchEffects.Knock(dice, dice.About(560, 0.3))) * 0.5, 0.08)),
         Recipe.Loop("crickets_loop", Crickets),
-        Recipe.Loop("wind_of_road_loop", static dice => (Wave.Noise(8.4, dice).Low(380) * 0.7).Shaped(static t => 0.6 + 0.4 * Math.Sin(t * Math.Tau / 4)).Closed()),
+        Recipe.Loop("wind_of_road_loop", static dice => (Wave.Noise(8.4, dice).Low(300) * 0.7).Closed().Shaped(static t => 0.6 + 0.4 * Math.Sin(t * Math.Tau / 4))),
         Recipe.Effect("cactus_ouch", 3, dice => MotionEffects.Spring(dice, dice.About(230), 0.3) * 0.6 + Wave.Tone(0.35, Arc(dice.About(420), dice.About(560), 330, 0.35), (1, 1), (2, 0.4), (3, 0.2)).Swelling(0.2) * 0.5),
         Recipe.Effect("cactus_scratches", 2, dice => TouchEffects.Many(dice, 9, 0.9, () => Wave.Noise(0.07, dice).Band(dice.About(1500, 0.15), 0.4).Swelling(0.4))),
         Recipe.Effect("billboard_crash", 2, dice => MotionEffects.Thump(dice, 90, 1) + TouchEffects.Many(dice, 9, 0.8, () => TouchEffects.Clack(dice, dice.About(0.6, 0.3))) * 0.6),

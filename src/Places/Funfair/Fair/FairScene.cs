@@ -23,9 +23,9 @@ public static class FairScene
         List<MonoActor> heroes = [scene.AddGuest(Heroes.Thudd, -3.4f, -1.8f), scene.AddGuest(Heroes.Kippo, 3, -2.3f), scene.AddGuest(Heroes.Zuvia, 5.2f, -1.2f)];
         MonoActor pip = scene.AddFigure(People.Pip, -1.2f, -2.4f);
         MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
-        scene.AddFigure(People.Neighbour, 6.5f, -2.7f);
-        scene.AddFigure(People.Momo, -13.3f, -1.6f);
-        scene.AddFigure(People.ZooKeeper, 11.1f, -1.2f);
+        scene.AddFigure(People.Neighbour, -17.3f, -0.7f);
+        scene.AddFigure(People.Momo, -14.7f, -1.7f);
+        scene.AddFigure(People.ZooKeeper, 15.7f, -1.1f);
         FerrisWheelActivity wheel = AddWheel(scene, rider: scene.AddFigure(People.Tilla, 0.8f, 0.1f));
         FairSet.AddToys(scene, heroes[0]);
         WheelFight.AddTo(scene, services, wheel, views[1], heroes);
@@ -45,6 +45,7 @@ public static class FairScene
         FerrisWheelSpinner spinner = wheel.Get<FerrisWheelSpinner>()!;
         spinner.SetWheelRotation(new Vector3(0, 180, 120));
         spinner.hasMusic = false;
+        spinner.mechanicalLoopVolumeCurve = Curve.Linear(0.5f, 0.3f, 1.5f, 1);
         Fireflies.AddTo(scene, spinner);
         return wheel;
     }

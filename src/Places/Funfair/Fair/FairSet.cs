@@ -67,6 +67,7 @@ internal static class FairSet
         SlideQueue.AddTo(scene, top, new Vector3(-15.9f, 0, 0.6f), FunfairLook.Brick);
         PumpkinPatch.AddTo(scene, new Vector3(14, 0, 2.2f), new RideColors(Bright.Toffee, Bright.Leaf));
         ShieldStand.AddTo(scene, new Vector3(17.3f, 0, 1.6f), colors, strong);
+        ShieldStand.GiveTo(scene, colors, strong);
     }
 
     /// <summary>From the tents to poles behind the wheel and at the fair's ends.</summary>

@@ -67,7 +67,7 @@ internal static class StallFronts
             make.Bulb(0.075f, new Vector3(sine * 0.94f, Height + 0.72f + cosine * 0.94f, -Radius - 0.17f), Calm.LampLight);
         }
 
-        make.Obstacle(new Vector3(3.4f, Height, 3.2f), default);
+        make.Obstacle(new Vector3(2.8f, Height, 2.4f), default);
     });
 
     /// <summary>The curtain is not quite closed: there is light inside.</summary>

@@ -42,6 +42,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     private readonly Camera mainCamera = null!;
 
     private float callsAt;
+    private bool isOver;
 
     private enum ActorFightStatus
     {
@@ -63,10 +64,14 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
 
     protected override void OnStart()
     {
-        fightController!.EntranceBombLanded.Subscribe(bang => CastAll(bang.BombPos, bang.VillainSpawnPos)).AddTo(this);
+        fightController!.EntranceBombLanded.Subscribe(bang =>
+        {
+            isOver = false;
+            CastAll(bang.BombPos, bang.VillainSpawnPos);
+        }).AddTo(this);
         fightController.CacklorActivatedStream.Select(_ => Every.Seconds(SecondsBetweenLooks).Until(fightController.FightEnded)).Switch()
             .Subscribe(_ => CastAll(bang: null, Villain.Place())).AddTo(this);
-        fightController.FightEnded.Subscribe(_ => castedActors.ToList().ForEach(static hero => hero.Stay.Free())).AddTo(this);
+        fightController.FightEnded.Subscribe(_ => Dismiss()).AddTo(this);
         fightController.CacklorJumpedStream.Subscribe(place => castedActors.ForEach(hero => FollowVillain(hero, place))).AddTo(this);
         fightController.BombLandedStream.Subscribe(ReactToBomb).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => Celebrate()).AddTo(this);
@@ -136,6 +141,12 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         IEnumerator Work()
         {
             yield return work;
+            if (isOver)
+            {
+                hero.Stay.Free();
+                yield break;
+            }
+
             hero.Status = ActorFightStatus.Free;
             part.Actor.GetActorComponent<IUltimateLookingController>()?.SetPointOfInterestStream(Villain.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base"));
             if (hero.MissedJump is { } place)
@@ -143,6 +154,13 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
                 FollowVillain(hero, place);
             }
         }
+    }
+
+    /// <summary>Who is in the middle of a leap comes down first.</summary>
+    private void Dismiss()
+    {
+        isOver = true;
+        castedActors.FindAll(static hero => hero.Status != ActorFightStatus.Attacking).ForEach(static hero => hero.Stay.Free());
     }
 
     private IEnumerator CallWhenQuiet()

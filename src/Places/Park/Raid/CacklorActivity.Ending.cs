@@ -86,7 +86,6 @@ public sealed partial class CacklorActivity
 
         Transform.PlaySound("sfx_Zbv_cacklor_smoke_bomb");
         ShowVillain(false);
-        audioService.TriggerCustomEvent("play_park_music", Transform);
         isCacklorActive.Value = false;
         isActivityRunning.Value = false;
     }

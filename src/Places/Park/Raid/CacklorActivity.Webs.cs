@@ -160,6 +160,7 @@ public sealed partial class CacklorActivity
         fighters.ForEach(static fighter => fighter.Stand());
         isCacklorFightable.Value = false;
         audioService.TriggerCustomEvent("PlayHeroSuccess", Transform);
+        audioService.TriggerCustomEvent("StopPlaylist", Transform);
         Can.LoseBalance.Play(cacklor!).Subscribe().AddTo(this);
         cacklor!.GetActorComponent<IUltimateLookingController>()?.LookAround();
     }

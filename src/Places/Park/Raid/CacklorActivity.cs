@@ -87,7 +87,11 @@ public sealed partial class CacklorActivity : Activity
 
     private MonoSnapPeg RobbedPeg => stolenPropType == pizzaPropType ? pizzaCounterPeg! : balloonCounterPeg!;
 
-    public void FinishedActivity() => finished.OnNext(Unit.Default);
+    public void FinishedActivity()
+    {
+        audioService.TriggerCustomEvent("play_park_music", Transform);
+        finished.OnNext(Unit.Default);
+    }
 
     /// <summary>While he comes and while he goes only those get a hero who see to the loot; whoever holds a line is only for them and the child.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)

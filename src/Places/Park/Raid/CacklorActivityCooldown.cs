@@ -8,12 +8,12 @@ namespace Bravonauts.Places.Park;
 public sealed class CacklorActivityCooldownSettings
 {
     /// <summary>The child looks at a stall.</summary>
-    public float minSceneResetCooldown = 50;
-    public float maxSceneResetCooldown = 80;
+    public float minSceneResetCooldown = 70;
+    public float maxSceneResetCooldown = 110;
 
     /// <summary>He was beaten, and the child is still there.</summary>
-    public float minDefeatedCooldown = 70;
-    public float maxDefeatedCooldown = 110;
+    public float minDefeatedCooldown = 90;
+    public float maxDefeatedCooldown = 140;
 }
 
 /// <summary>A stall that can be robbed.</summary>

@@ -102,7 +102,9 @@ public sealed class RecoverCacklorPropActivity : Activity
         Observable<bool> way = prop.Has(pizzaPropType)
             ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand)
             : After.Seconds(SecondsBeforePull).SelectMany(_ => Pull(hero, prop));
-        stay.FreeAfter(way.Timeout(LongestWay, false).SelectMany(isThere => isThere ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
+
+        // The child may be quicker.
+        stay.FreeAfter(way.Until(goods.Ended).DefaultIfEmpty(false).Timeout(LongestWay, false).Take(1).SelectMany(isThere => isThere && Has(prop) ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
     }
 
     private static Observable<bool> Pull(IActor hero, IActor prop) =>

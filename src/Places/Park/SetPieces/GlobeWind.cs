@@ -53,6 +53,9 @@ public sealed class GlobeWind : Component
             {
                 Fly(owners[i].Hair, owners[(i + 1) % owners.Count].Head);
             }
+
+            // Only those under a cap can laugh.
+            Observable.Merge(castingService.AllActors.Where(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(mainCamera, "face")).Select(hero => Can.Laugh.Suggest(castingService, hero)).ToList()).Subscribe().AddTo(this);
         }).AddTo(this);
         After.Seconds(SecondsBeforeGust + SecondsOfFlight + SecondsWithWrongHair).Subscribe(_ =>
         {

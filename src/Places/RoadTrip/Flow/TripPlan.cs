@@ -26,18 +26,17 @@ internal static class TripPlan
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => Pieces(templates, land))];
         });
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
-        StopGameContext picnic = Stop("Picnic", stops.Picnic);
+        StopGameContext playground = Stop("Playground", stops.Playground);
+        StopGameContext concert = Stop("Concert stop", stops.Concert, RoadTraits.ConcertStop);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
-        StopGameContext concert = Stop("Concert", ConcertVisit.MakeStop, RoadTraits.ConcertStop);
         List<StateSelector> legs =
         [
             Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),
-            Leg(picnic),
+            Leg(playground),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(drive),
-            Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
-            Leg(picnic),
+            Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(camp),
             Leg(drive),
@@ -61,7 +60,7 @@ internal static class TripPlan
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => new ScrollableModuleDataGroup
             {
                 traits = [land.Trait],
-                scrollableModuleDatas = [templates.Add($"{name} {land.Trait.Name}", make(land, 11), [land.Trait, RoadTraits.ScenicStop, .. traits])],
+                scrollableModuleDatas = [templates.Add($"{name} {land.Trait.Name}", make(land, 11), [land.Trait, RoadTraits.ScenicStop, RoadTraits.TakesThings, .. traits])],
             })]);
     }
 
@@ -69,7 +68,7 @@ internal static class TripPlan
     {
         int index = Landscapes.All.ToList().IndexOf(land);
         RoadLandscape before = Landscapes.All[(index + Landscapes.All.Count - 1) % Landscapes.All.Count];
-        ScrollableModuleData[] pieces = [.. Enumerable.Range(0, DifferentPieces).Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, Seed(i)), land.Trait))];
+        ScrollableModuleData[] pieces = [.. Enumerable.Range(0, DifferentPieces).Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, Seed(i)), land.Trait, RoadTraits.TakesThings))];
         return new()
         {
             traits = [land.Trait],
@@ -88,6 +87,11 @@ internal static class TripPlan
         {
             bool isStop = i == FirstStop;
             SceneObject piece = RoadPieces.Make(land, Seed(i % DifferentPieces), isStop ? RoadStops.IsFree : null);
+            if (isStop)
+            {
+                Billboard.AddTo(piece);
+            }
+
             piece.SetActive(false);
             scene.Add(piece);
             return new PreSpawnedModuleData { moduleInScene = piece, traits = isStop ? [land.Trait, RoadTraits.ScenicStop] : [land.Trait] };

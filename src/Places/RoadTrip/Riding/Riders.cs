@@ -9,7 +9,8 @@ internal static class Riders
         (Figure Hero, Model Bike)[] riders = [(Heroes.Kippo, RoadBikes.Kippo), (Heroes.Twirlo, RoadBikes.Twirlo), (Heroes.Driftwing, RoadBikes.Driftwing)];
         for (int i = 0; i < riders.Length; i++)
         {
-            Vector3 parking = RoadStops.Parking[i];
+            // Far behind: they come with the intro.
+            Vector3 parking = RoadStops.Parking[i] with { X = -24 - 3 * i };
             MonoActor bike = scene.AddVehicle(RoadVehicle.Make(riders[i].Bike, RoadAbilities.Motorbike, RoadTraits.Motorbike, RoadTraits.CanBump), parking);
             Vector3 beside = parking + RoadStops.BesideMotorbike;
             MonoActor hero = scene.AddFigure(riders[i].Hero, beside.X, beside.Z);

@@ -19,8 +19,11 @@ public static class RoadAbilities
     public static readonly SoundId Engine = new() { Name = nameof(Engine) };
     public static readonly SoundId Start = new() { Name = nameof(Start) };
     public static readonly SoundId Horn = new() { Name = nameof(Horn) };
+    public static readonly SoundId Brakes = new() { Name = nameof(Brakes) };
+    public static readonly SoundId Bump = new() { Name = nameof(Bump) };
 
-    public static readonly SoundMapCollectionSo Motorbike = Voice(nameof(Motorbike), (Engine, "sfx_road_engine_loop"), (Start, "sfx_road_start"), (Horn, "sfx_horn"));
+    public static readonly SoundMapCollectionSo Motorbike = Voice(nameof(Motorbike), (Engine, "sfx_road_engine_loop"), (Start, "sfx_road_start"), (Horn, "sfx_horn"), (Brakes, "sfx_road_brakes"), (Bump, "sfx_road_crash"));
+    public static readonly SoundMapCollectionSo Van = Voice(nameof(Van), (Engine, "sfx_road_van_loop"), (Horn, "sfx_horn"), (Brakes, "sfx_road_brakes"), (Bump, "sfx_road_crash"));
 
     public static void Author(Dashboard dashboard) => dashboard.actorBehaviourGroups.AddRange(
     [

@@ -17,6 +17,9 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
     private const float Apart = 1.3f;
     private const int TriesForFreeLane = 12;
 
+    /// <summary>Until the curtain has closed over the road.</summary>
+    private const float SecondsOfCurtain = 4;
+
     /// <summary>Between these depths.</summary>
     public float minZ = -8;
 
@@ -39,10 +42,14 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     private readonly Dictionary<IActor, float> depths = [];
+    private float closedUntil;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => myActivityTraits.GetTrait(trait);
 
@@ -56,9 +63,11 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
 
     protected override void OnStart()
     {
+        // Nobody drives off while the others are at the concert.
+        sceneEvents.When(RoadEvents.ToTheConcert).Subscribe(_ => closedUntil = Time.Now + SecondsOfCurtain).AddTo(this);
         foreach (DriverVehicleMap map in driving.DriverVehicleMaps)
         {
-            StartTaps(map).Subscribe(_ => StartDriving(map.Vehicle)).AddTo(this);
+            StartTaps(map).Where(_ => Time.Now >= closedUntil).Subscribe(_ => StartDriving(map.Vehicle)).AddTo(this);
         }
 
         foreach (SceneObject source in optionalActorSourceObjects)

@@ -9,6 +9,9 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
     private const float HighestStand = 0.3f;
     private const float FarthestGround = 10;
 
+    /// <summary>Then it is enough, wherever the picture has gone.</summary>
+    private const float LongestWay = 40;
+
     /// <summary>Vehicles with it are under way.</summary>
     public Trait? drivingTrait = RoadTraits.UnderWay;
     public Trait? heroTrait = Traits.Hero;
@@ -81,11 +84,12 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
     {
         stay.Actor.SwitchWalkingOff();
         IAnchoringComponent anchoring = stay.Actor.GetActorComponent<IAnchoringComponent>()!;
+        float start = anchoring.GetPosition("default").X;
         Every.Frame.Subscribe(_ =>
         {
             Vector3 place = anchoring.GetPosition("default") - new Vector3(driving.DrivingSpeed.Value * Time.Delta, 0, 0);
             anchoring.SetPosition(place, "default");
-            if (place.X + offset < CameraEdgePositions.GetLeftmostScreenPosition(mainCamera, place.Z).X)
+            if (place.X < start - LongestWay || place.X + offset < CameraEdgePositions.GetLeftmostScreenPosition(mainCamera, place.Z).X)
             {
                 stay.Free();
             }

@@ -51,15 +51,63 @@ internal sealed class RoadStops
         }
     });
 
-    /// <summary>Tea for whoever comes by, and a swing with a view.</summary>
-    public SceneObject Picnic(RoadLandscape land, int seed) => Make(land, seed, piece =>
+    /// <summary>The stage. A tap on it leads to the concert.</summary>
+    public SceneObject Concert(RoadLandscape land, int seed) => Make(land, seed, static piece =>
+        Put(piece, ConcertVisit.PutStage(piece, new Vector3(1.4f, 0, 18.4f)), new Vector3(20, 4, 8)), isFree: static at => at.Y > 24);
+
+    /// <summary>Something to eat and something to play with: in each landscape something else.</summary>
+    public SceneObject Playground(RoadLandscape land, int seed) => Make(land, seed, piece =>
     {
-        SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(0.2f, 0, 13.2f), 8);
-        bench.AddSeat(Traits.Sitting);
-        Put(piece, bench, new Vector3(2, 1, 0.7f));
-        SceneObject swing = Swing.AddTo(scene, new Vector3(3.9f, 0, 13.4f).Turned(-6), RoadLook.Colors).SceneObject;
-        Put(piece, swing.Transform.Parent!.SceneObject, new Vector3(2.6f, 1, 1.8f));
+        if (land == Landscapes.Canyon)
+        {
+            AddPicnic(piece);
+            AddTower(piece, new Vector3(5.3f, 0, 12.6f));
+        }
+        else if (land == Landscapes.Forest)
+        {
+            AddSwing(piece, new Vector3(4.9f, 0, 13.6f));
+            AddHammock(piece, new Vector3(0.9f, 0, 13.2f));
+        }
+        else
+        {
+            AddSlide(piece, new Vector3(3.4f, 0, 13.8f));
+            AddSnacks(piece, new Vector3(-0.4f, 0, 12.9f));
+        }
     });
+
+    private void AddPicnic(SceneObject piece)
+    {
+        SceneObject table = Furniture.PicnicTable.AddTo(scene, new Vector3(1.2f, 0, 12.8f), 4);
+        table.AddSeat(Traits.Sitting);
+        table.Serve(Thing.Make(Food.Melon, Traits.Food, Traits.Fruit), Thing.Make(Food.Sandwich, Traits.Food), Thing.Make(Food.Lemonade, Traits.Drink, Traits.BeverageFull));
+        Put(piece, table, new Vector3(3.1f, 1, 2.3f));
+    }
+
+    private void AddTower(SceneObject piece, Vector3 place)
+    {
+        SceneObject tower = StackingTower.AddTo(scene, default(Vector3), RoadLook.Colors);
+        tower.Transform.SetParent(shelf.Transform);
+        new SceneObject("Place for a toy", piece.Transform, place).Add<ByoRequester>(it => it.template = tower);
+    }
+
+    private void AddSwing(SceneObject piece, Vector3 place) =>
+        Put(piece, Swing.AddTo(scene, place.Turned(-6), RoadLook.Colors).Transform.Parent!.SceneObject, new Vector3(2.6f, 1, 1.8f));
+
+    private void AddHammock(SceneObject piece, Vector3 place)
+    {
+        SceneObject hammock = Furniture.Hammock.AddTo(scene, place, 6);
+        hammock.AddSeat(Traits.Sleeping, spots: "Bed");
+        Put(piece, hammock, new Vector3(3.2f, 1, 1));
+    }
+
+    private void AddSlide(SceneObject piece, Vector3 place) => Put(piece, Slide.AddTo(scene, place, RoadLook.Colors).SceneObject.Transform.Parent!.SceneObject, default);
+
+    private void AddSnacks(SceneObject piece, Vector3 place)
+    {
+        SceneObject table = Furniture.SnackTable.AddTo(scene, place);
+        table.Serve(Thing.Make(Food.Cookie, Traits.Food), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull), Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake));
+        Put(piece, table, new Vector3(1.5f, 1, 1.5f));
+    }
 
     private static readonly RideColors[] Tents =
     [
@@ -80,9 +128,9 @@ internal sealed class RoadStops
         make.Spot("Seat", new Vector3(-0.05f, 0.52f, 0));
     });
 
-    private SceneObject Make(RoadLandscape land, int seed, Action<SceneObject> furnish)
+    private SceneObject Make(RoadLandscape land, int seed, Action<SceneObject> furnish, Func<Vector2, bool>? isFree = null)
     {
-        SceneObject piece = RoadPieces.Make(land, seed, IsFree);
+        SceneObject piece = RoadPieces.Make(land, seed, isFree ?? IsFree);
         piece.Transform.SetParent(shelf.Transform);
         AddParking(piece);
         furnish(piece);

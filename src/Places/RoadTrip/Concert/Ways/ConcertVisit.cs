@@ -3,7 +3,7 @@ using Bravonauts.Menus;
 namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>
-/// Hangs the concert behind the road: <c>ConcertVisit.AddTo(scene, services)</c> once, and <see cref="MakeStop"/> for a piece of road at
+/// Hangs the concert behind the road: <c>ConcertVisit.AddTo(scene, services)</c> once, and <see cref="PutStage"/> on a piece of road at
 /// which the heroes stop. A tap on the stage there closes the curtain over the road.
 /// </summary>
 internal static class ConcertVisit
@@ -30,12 +30,11 @@ internal static class ConcertVisit
         });
     }
 
-    /// <summary>A piece of road with the stage behind it, where the heroes get off.</summary>
-    public static SceneObject MakeStop(RoadLandscape land, int seed)
+    /// <summary>The stage as one sees it from the road.</summary>
+    /// <param name="at">Where its lid stands on the piece of road.</param>
+    public static SceneObject PutStage(SceneObject piece, Vector3 at)
     {
-        SceneObject piece = RoadPieces.Make(land, seed, static at => at.Y > 24 || at.Y < 0);
-        RoadStops.AddParking(piece);
-        SceneObject stage = ConcertSet.MakeFromAfar(piece.Transform, new Vector3(1.4f, 0, 18.4f), SizeFromRoad);
+        SceneObject stage = ConcertSet.MakeFromAfar(piece.Transform, at, SizeFromRoad);
         stage.AddTouchBox(new Vector3(0.3f, 4.2f, -2), new Vector3(22, 9, 9));
         stage.AnswerTouch("sfx_concert_speaker", Particles.Notes, new Vector3(0, 8, -2));
         AnswersTouch calls = stage.Get<AnswersTouch>()!;
@@ -44,6 +43,6 @@ internal static class ConcertVisit
             it.tappable = stage.Get<TouchInputComponent>();
             it.onTimeout.Call(calls, static toy => toy.Answer());
         });
-        return piece;
+        return stage;
     }
 }

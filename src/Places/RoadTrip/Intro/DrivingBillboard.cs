@@ -1,0 +1,53 @@
+using R3;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>The sign at the roadside that a van can knock askew.</summary>
+public sealed class DrivingBillboard : Component
+{
+    private const float SecondsToFall = 0.5f;
+    private const float SecondsToMend = 0.3f;
+
+    [Required] public Transform? billboardTop;
+    [Required] public Transform? billboardBottom;
+
+    /// <summary>Where a line holds it.</summary>
+    [Required] public Transform? billboardCornerPosition;
+    public List<SpriteRenderer> lights = [];
+    public ParticleSystem? impact;
+
+    [Inject]
+    private readonly IDrivingBillboardController controller = null!;
+
+    public void Rotate()
+    {
+        billboardTop!.RotateLocalTo(new Vector3(0, 0, 20), SecondsToFall);
+        billboardBottom!.RotateLocalTo(new Vector3(0, 0, 3), SecondsToFall);
+        lights.ForEach(static lamp => lamp.FadeTo(0, SecondsToFall));
+        impact?.Play();
+    }
+
+    /// <summary>All but the top, which somebody has to pull straight.</summary>
+    public void Fix()
+    {
+        billboardBottom!.RotateLocalTo(Vector3.Zero, SecondsToMend);
+        lights.ForEach(static lamp => lamp.FadeTo(1, SecondsToMend));
+    }
+
+    protected override void OnStart() => controller.RegisterBillboard(this);
+}
+
+public interface IDrivingBillboardController
+{
+    /// <summary>None as long as none stands at the road.</summary>
+    DrivingBillboard? DrivingBillboard { get; }
+
+    void RegisterBillboard(DrivingBillboard billboard);
+}
+
+public sealed class DrivingBillboardController : MonoInterfaceInstaller<IDrivingBillboardController>, IDrivingBillboardController
+{
+    public DrivingBillboard? DrivingBillboard { get; private set; }
+
+    public void RegisterBillboard(DrivingBillboard billboard) => DrivingBillboard = billboard;
+}

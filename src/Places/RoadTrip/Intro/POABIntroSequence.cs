@@ -1,0 +1,342 @@
+using System.Collections;
+using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
+using Bravonauts.Effects;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>
+/// Krakoll's van knocks down the sign at the roadside and is off. The heroes ride in, put up the sign again, and the trip begins.
+/// Who comes back from the concert is at the stop at once.
+/// </summary>
+public sealed class POABIntroSequence : Activity
+{
+    private const float SecondsOfBraking = 0.75f;
+    private const float SecondsUntilReverse = 1.5f;
+    private const float SecondsOfGloating = 1;
+    private const float SecondsUntilThrow = 0.74f;
+    private const float SpeedOfHeroes = 7;
+
+    /// <summary>The heroes come along any of these depths, each along another.</summary>
+    private static readonly int[] Depths = [2, 3, 4, 5, 6, 7, 8, 9];
+
+    /// <summary>Who comes from there sees no intro.</summary>
+    public string concertScene = "";
+    public List<ConcertStopActorMapping> concertStopActorMappings = [];
+
+    /// <summary>Where the camera is for those who come from the concert.</summary>
+    public TransformData concertCameraData = new() { Position = new Vector3(1, 8, -6.28f), Rotation = new Vector3(12, 0, 0) };
+    public Transform? cameraParent;
+
+    /// <summary>What the camera follows as long as this lasts.</summary>
+    [Required] public Transform? followCamera;
+
+    /// <summary>Carries the <see cref="ICameraTarget"/> for it.</summary>
+    [Required] public SceneObject? followCameraTarget;
+    public TransformData initialCameraData = new();
+    public TransformData billboardCameraData = new();
+    public TransformData kipposCameraData = new();
+    public float transitionTime = 1.5f;
+    [Required] public MonoActor? bossActor;
+    [Required] public MonoActor? bossVehicleActor;
+    public float timeBeforeBossSpawns = 0.6f;
+    public float timeToBrakeVan = 2.2f;
+    public Curve brakingCurve = Curve.Through((0, 0), (0.6f, 0.82f), (1, 1));
+    public SceneObject? brakingVfx;
+    public SceneObject? impactParticles;
+    public SoundId? vanMovingSound = RoadAbilities.Engine;
+    public SoundId? brakingSound = RoadAbilities.Brakes;
+    public SoundId? bumpingSound = RoadAbilities.Bump;
+    public List<Trait> traitsToAdd = [];
+
+    /// <summary>Carries the <see cref="IOfferableActivity"/> that has the riders from then on.</summary>
+    [Required] public SceneObject? bikeDriverIdleActivity;
+    public float timeBetweenCollisionAndDriving = 0.3f;
+    public float timeBetweenDrivingAndGrabbing = 2.6f;
+
+    /// <summary>Marks where the line holds.</summary>
+    public SceneObject? webAttachModel;
+    public SoundId? shortCelebrateSound = SoundIds.Yay;
+    public BehaviourDescriptor pegBehaviourDescriptor = RoadAbilities.Ride;
+    public BehaviourDescriptor motorbikeDrivingBehaviourDescriptor = RoadAbilities.Drive;
+    public BehaviourDescriptor wheelieBehaviourDescriptor = RoadAbilities.Wheelie;
+    public BehaviourDescriptor heroBehaviourDescriptor = Can.Cheer;
+    public BehaviourDescriptor freakoutBehaviourDescriptor = Can.FreakOut;
+    public BehaviourDescriptor throwBehaviourDescriptor = Can.Do(Actions.Throw);
+    public BehaviourDescriptor triumphantBehaviourDescriptor = Can.Taunt;
+    public BehaviourDescriptor webGrabBehaviourDescriptor = Can.Do("WebGrab");
+    public string introCustomEvent = "play_poab_intro_sting";
+    public string mainMusicCustomEvent = "play_poab_main_loop";
+    public string vanSfxSoundGroup = "sfx_Zbv_poab_intro_sfx";
+    public float delayForVanSfx = 0.5f;
+    public float delayForIntroMusic;
+    public float delayForMainMusic;
+
+    private bool introFinished;
+    private bool hasMusic;
+    private IOfferableActivity riding = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    [Inject]
+    private readonly IDrivingBillboardController billboards = null!;
+
+    [Inject]
+    private readonly IDrivingManager driving = null!;
+
+    [Inject]
+    private readonly ICameraShaker cameraShaker = null!;
+
+    [Inject]
+    private readonly ICameraTargetDirector director = null!;
+
+    [Inject]
+    private readonly ICameraDriver cameraDriver = null!;
+
+    [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    public bool IsComingFromConcertScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == concertScene;
+
+    private Vector3 Sign => billboards.DrivingBillboard.Exists() ? billboards.DrivingBillboard!.Transform.Position : new Vector3(0, 0, 12);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => introFinished && (asker == riding || asker is StoppedVehicleIdleActivity);
+
+    protected override void OnWake()
+    {
+        persistentBehavioursHelper = RoadAbilities.GoesOn();
+        riding = bikeDriverIdleActivity!.Get<IOfferableActivity>()!;
+    }
+
+    protected override void OnStart()
+    {
+        if (IsComingFromConcertScene)
+        {
+            introFinished = true;
+            Place(cameraParent ?? followCamera!, concertCameraData);
+            After.Frames().Subscribe(_ => concertStopActorMappings.ForEach(PutToStop)).AddTo(this);
+            return;
+        }
+
+        Place(followCamera!, initialCameraData);
+        cameraDriver.TeleportTo(initialCameraData.Position);
+        director.AddNewCameraTarget(followCameraTarget!.Get<ICameraTarget>()!);
+        MoveCamera(billboardCameraData);
+        foreach (IActor actor in driving.GetVehicles().Concat(driving.GetDrivers()))
+        {
+            Borrow(actor);
+        }
+
+        After.Seconds(delayForIntroMusic).Subscribe(_ => audioService.TriggerCustomEvent(introCustomEvent, Transform)).AddTo(this);
+        After.Seconds(delayForVanSfx).Subscribe(_ => audioService.PlaySoundGroup(vanSfxSoundGroup, Vector3.Zero)).AddTo(this);
+        StartRoutine(Play());
+    }
+
+    private static void Place(Transform place, TransformData data) => place.SetPositionAndRotation(data.Position, Rotations.FromEuler(data.Rotation.X, data.Rotation.Y, data.Rotation.Z));
+
+    private void MoveCamera(TransformData to)
+    {
+        followCamera!.MoveTo(to.Position, transitionTime);
+        followCamera!.RotateTo(to.Rotation, transitionTime);
+    }
+
+    private void PutToStop(ConcertStopActorMapping mapping)
+    {
+        if (Borrow(mapping.actor!) is not { } stay)
+        {
+            Log.Info($"failed to cast {mapping.actor}!");
+            return;
+        }
+
+        IActor actor = stay.Actor;
+        actor.SwitchWalkingOff();
+        PlayMusic();
+        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        anchoring.SetPosition(mapping.startPosition, "default");
+        anchoring.SetRotation(Rotations.FromEuler(mapping.startRotation.X, mapping.startRotation.Y, mapping.startRotation.Z));
+        if (!mapping.shouldOffer)
+        {
+            stay.Free();
+        }
+        else if (mapping.OfferableActivity?.Offer(actor) != true)
+        {
+            Log.Info($"failed to offer {actor} to {mapping.OfferableActivity}!");
+        }
+    }
+
+    private IEnumerator Play()
+    {
+        yield return Wait.Seconds(timeBeforeBossSpawns);
+        Stay van = TakeIn(bossVehicleActor!.Spawn(Transform));
+        Stay villain = TakeIn(bossActor!.Spawn(Transform));
+        Drive(van, villain.Actor);
+
+        yield return Wait.Seconds(timeToBrakeVan - SecondsOfBraking);
+        Brake(van);
+        BeGlad(villain);
+
+        yield return Wait.Seconds(SecondsUntilReverse);
+        Tween crash = TransformOf(van).MoveTo(new Vector3(Sign.X + 2, 0, 12), 1).Ease(Ease.InCubic);
+        yield return crash;
+        Crash(van);
+
+        yield return Wait.Seconds(SecondsOfGloating);
+        MoveCamera(kipposCameraData);
+        Vector3 away = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, 1.5f, 11, 0);
+        TransformOf(van).MoveTo(away, 4 * timeToBrakeVan).SpeedBased().Ease(Ease.InQuad).OnComplete(() =>
+        {
+            // First who rides on it.
+            villain.Actor.DestroyIt();
+            van.Actor.DestroyIt();
+        });
+
+        yield return Wait.Seconds(timeBetweenCollisionAndDriving);
+        CastHeroes();
+    }
+
+    private static Transform TransformOf(Stay stay) => ((Component)stay.Actor).Transform;
+
+    private void Drive(Stay van, IActor villain)
+    {
+        Transform body = TransformOf(van);
+        van.Actor.SwitchWalkingOff(isInWay: true);
+        van.Actor.GetActorComponent<ISoundComponent>()?.PlaySound(vanMovingSound!, null);
+        body.SetPositionAndRotation(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, -0.5f, 11.8f, 0), Rotations.FromEuler(0, 90, 0));
+        body.MoveTo(new Vector3(Sign.X + 6, 0, 11.8f), timeToBrakeVan).Ease(brakingCurve);
+        body.SceneObject.GetInChildren<MonoSnapPeg>()!.PegActor(villain, "base", true);
+    }
+
+    private void Brake(Stay van)
+    {
+        van.Actor.GetActorComponent<ISoundComponent>()?.PlaySound(brakingSound!, null);
+        brakingVfx?.Get<ParticleSystem>()?.Burst(van.Actor.Place("rear"), Quaternion.Identity, TransformOf(van));
+    }
+
+    /// <summary>Frightened first, then rude, then proud.</summary>
+    private void BeGlad(Stay villain) => freakoutBehaviourDescriptor.Play(villain.Actor)
+        .SelectMany(_ => After.Seconds(SecondsUntilThrow))
+        .SelectMany(_ => throwBehaviourDescriptor.Play(villain.Actor))
+        .SelectMany(_ => triumphantBehaviourDescriptor.Play(villain.Actor))
+        .Subscribe().AddTo(villain);
+
+    private void Crash(Stay van)
+    {
+        van.Actor.GetActorComponent<ISoundComponent>()?.PlaySound(bumpingSound!, null);
+        impactParticles?.Get<ParticleSystem>()?.Burst(van.Actor.Place() + new Vector3(-2, 1, 0), Quaternion.Identity);
+        cameraShaker.ShakeCamera(0.6f, 1, fadeOut: true, Ease.OutQuad);
+        billboards.DrivingBillboard?.Rotate();
+    }
+
+    private void CastHeroes()
+    {
+        int[] depths = [.. Depths];
+        Rng.Shuffle(depths);
+        int next = 0;
+        foreach (DriverVehicleMap map in driving.DriverVehicleMaps)
+        {
+            RideIn(map, depths[next++ % depths.Length]);
+        }
+    }
+
+    private void RideIn(DriverVehicleMap map, float depth)
+    {
+        Stay rider = CastingService.BeginStay(map.Driver, this);
+        traitsToAdd.ForEach(rider.Actor.AddTrait);
+        PersistentBehaviours.Seat(this, map, pegBehaviourDescriptor);
+        ((Component)map.Vehicle).Transform.SetPositionAndRotation(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, -1.05f, depth, 0), Rotations.FromEuler(0, 90, 0));
+        Vector3 target = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, Rng.Range(0.25f, 0.4f), depth, 0);
+        map.Vehicle.GetActorComponent<IMovementComponent>()!.MoveAtSpeed(target, SpeedOfHeroes).Take(1)
+            .SelectMany(_ => After.Seconds(delayForMainMusic))
+            .Subscribe(_ => PlayMusic()).AddTo(this);
+        After.Seconds(timeBetweenDrivingAndGrabbing).Subscribe(_ => PutSignUpAgain(rider, map)).AddTo(this);
+    }
+
+    /// <summary>Once for all: it would begin anew with each hero.</summary>
+    private void PlayMusic()
+    {
+        if (!hasMusic)
+        {
+            hasMusic = true;
+            audioService.TriggerCustomEvent(mainMusicCustomEvent, Transform);
+        }
+    }
+
+    private void PutSignUpAgain(Stay rider, DriverVehicleMap map)
+    {
+        PersistentBehaviours.SetUnderWay(this, map.Vehicle, driving, motorbikeDrivingBehaviourDescriptor);
+        if (billboards.DrivingBillboard is not { } sign || !sign.Exists() || webGrabBehaviourDescriptor.Run<ILineGrabBehaviour>(map.Driver).Behaviour is not { } grab)
+        {
+            Celebrate(rider, map);
+            return;
+        }
+
+        sign.Fix();
+        Transform corner = sign.billboardCornerPosition!;
+        webAttachModel?.Spawn(corner.Position, Quaternion.Identity, corner);
+        Observable<Vector3> places = Every.Frame.StartWith(Unit.Default).TakeWhile(_ => corner.Exists()).Select(_ => corner.Position);
+        Observable<Unit> pull = Cold.Defer(() => sign.billboardTop!.RotateLocalTo(Vector3.Zero, 0.3f).ToObservable(emitOnKill: true).AsUnitObservable());
+
+        // A line that never comes back doesn't keep anybody here.
+        grab.Activate((corner.Position, places, pull)).Take(1).Timeout(4, Unit.Default).WhenEnded().Subscribe(_ => Celebrate(rider, map)).AddTo(this);
+    }
+
+    private void Celebrate(Stay rider, DriverVehicleMap map)
+    {
+        Observable<Unit> show = Observable.Return(Unit.Default);
+        if (wheelieBehaviourDescriptor.Run<IPlayOnceBehaviour>(map.Vehicle).Behaviour is { } wheelie)
+        {
+            map.Driver.GetActorComponent<ISoundComponent>()?.PlaySound(shortCelebrateSound!, null);
+            show = Join.AllEnded([wheelie.Activate(), heroBehaviourDescriptor.Play(map.Driver)]);
+        }
+
+        show.Subscribe(_ => HandOver(rider, map)).AddTo(this);
+    }
+
+    private void HandOver(Stay rider, DriverVehicleMap map)
+    {
+        if (!introFinished)
+        {
+            introFinished = true;
+            director.RemoveCameraTarget(followCameraTarget!.Get<ICameraTarget>()!);
+        }
+
+        if (!riding.Offer(rider.Actor))
+        {
+            rider.Free();
+        }
+
+        Free(map.Vehicle);
+    }
+}
+
+/// <summary>Where somebody stands who has come back from the concert.</summary>
+[Authored]
+public sealed class ConcertStopActorMapping
+{
+    [Required] public MonoActor? actor;
+    public Vector3 startPosition;
+
+    /// <summary>In degrees.</summary>
+    public Vector3 startRotation;
+    public bool shouldOffer;
+
+    /// <summary>Carries the <see cref="IOfferableActivity"/> that gets him.</summary>
+    public SceneObject? offerableActivityObject;
+
+    public IOfferableActivity? OfferableActivity => field ??= offerableActivityObject.OrNull()?.Get<IOfferableActivity>();
+}
+
+[Authored]
+public sealed class TransformData
+{
+    public Vector3 Position;
+
+    /// <summary>In degrees.</summary>
+    public Vector3 Rotation;
+}
