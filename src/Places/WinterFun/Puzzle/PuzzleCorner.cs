@@ -114,8 +114,8 @@ internal static class PuzzleCorner
     private static void AddJigsaw(WinterFunWorld world, PuzzlesWorkshopActivityController puzzles)
     {
         SceneObject picture = JigsawBillboard.Model.AddTo(world.Scene, WinterFunPlan.PuzzleTable.At(-5, 1.8f), turn: 14, scale: 0.8f);
-        picture.AnswerTouch("sfx_peg_on");
         JigsawController game = JigsawGame.AddTo(world.Scene, picture, world.Camera.Get<Camera>()!);
+        (game.muteMainMusic, game.resumeMainMusic) = ("HushWinterFun", "play_winter_fun_music");
         world.Scene.FindAll<JigsawPopup>(includeInactive: true).Single().dynamicCamera = world.Camera;
         puzzles.jigsawController = game;
     }
