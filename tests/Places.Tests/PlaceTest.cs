@@ -1,3 +1,5 @@
+using Bravonauts.Cameras;
+
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Plays in the places of the game. They load in a single frame, so that a slow machine plays like a fast one.</summary>
@@ -17,5 +19,15 @@ public abstract class PlaceTest : GameTest
     {
         Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(place, false, TransitionViewType.BlueLoading, from));
         Assert.True(Happens(() => Here.Name == place, within: 5));
+    }
+
+    /// <summary>In a wide place: the camera goes there, and stays.</summary>
+    protected void LookAt(float x)
+    {
+        Transform eye = Here.Container.Require<Camera>("main").Transform;
+        Vector3 place = eye.Position with { X = x };
+        Here.Container.Require<ICameraTargetDirector>().AddNewCameraTarget(new StaticCameraTarget(eye.Rotation, place, priority: 1000));
+        Here.Container.Require<ICameraDriver>().TeleportTo(place);
+        Stage.Run(0.1f);
     }
 }

@@ -1,4 +1,3 @@
-using Bravonauts.Cameras;
 using Bravonauts.Places.BuildingSite;
 using Bravonauts.SceneServices;
 using R3;
@@ -121,14 +120,6 @@ public sealed class DiggerTests : PlaceTest
         Stage.Run(0.5f);
         LookAt(SitePlaces.Digger.X);
         Stage.Run(6);
-    }
-
-    /// <summary>The camera stays there.</summary>
-    private void LookAt(float x)
-    {
-        Vector3 place = Eye.Transform.Position with { X = x };
-        Here.Container.Require<ICameraTargetDirector>().AddNewCameraTarget(new StaticCameraTarget(Eye.Transform.Rotation, place, priority: 1000));
-        Here.Container.Require<ICameraDriver>().TeleportTo(place);
     }
 
     private void AssertNobodyIsLeftBehind()

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Commanded;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Handling;
 using quillory.prototyping;
 
 namespace Bravonauts.Content.Kits;
@@ -34,15 +35,22 @@ public static class WreckingCrane
     {
         // From its side one sees most of it.
         SceneObject crane = Crane.AddTo(scene, place with { Turn = place.Turn + 70 });
+        crane.Feel(new Vector3(0, 0.4f, 0), new Vector3(2.1f, 0.8f, 2.3f));
+        crane.Find("Cabin")!.Feel(new Vector3(0, 0.7f, -0.1f), new Vector3(1.4f, 1.5f, 1.9f));
+        crane.Find("Arm")!.Feel(Tip / 2, new Vector3(0.6f, Tip.Y, Tip.Z));
+        return Equip(crane, Tip);
+    }
+
+    /// <summary>For cranes that look otherwise: with parts "Cabin", "Arm", "Rope" and "Ball".</summary>
+    /// <param name="tip">From which the rope hangs, as the arm sees it.</param>
+    public static DemolitionCrane Equip(SceneObject crane, Vector3 tip)
+    {
         (SceneObject cabin, SceneObject arm) = (crane.Find("Cabin")!, crane.Find("Arm")!);
-        Feel(crane, new Vector3(0, 0.4f, 0), new Vector3(2.1f, 0.8f, 2.3f));
-        Feel(cabin, new Vector3(0, 0.7f, -0.1f), new Vector3(1.4f, 1.5f, 1.9f));
-        Feel(arm, Tip / 2, new Vector3(0.6f, Tip.Y, Tip.Z));
         crane.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         return crane.Add<DemolitionCrane>(it =>
         {
             (it.cabinTransform, it.armObject, it.stringGO, it.ballGO) = (cabin.Transform, arm, crane.Find("Rope"), crane.Find("Ball"));
-            it.dustParticlesString = arm.AddParticles("Dust of the rope", Tip, MakeDust);
+            it.dustParticlesString = arm.AddParticles("Dust of the rope", tip, MakeDust);
             it.dustParticlesFloor = crane.AddParticles("Dust on the ground", default, MakeDust);
             it.pivotLoopAudioSource = cabin.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true));
             it.volumeMap = new Map(new Vector2(0, 180), new Vector2(0, 0.7f));
@@ -50,10 +58,6 @@ public static class WreckingCrane
             it.wobbleCurve = Curve.Through([.. Enumerable.Range(0, 37).Select(static i => (i / 36f, MathF.Sin(i / 36f * Swings * MathF.Tau) * MathF.Pow(1 - i / 36f, 2)))]);
         });
     }
-
-    /// <summary>Lets fingers feel a part; the crane answers for all of them.</summary>
-    private static void Feel(SceneObject part, Vector3 center, Vector3 size) =>
-        new SceneObject("Touch box", part.Transform) { Layer = Layers.Named("Touch") }.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
 
     private static void MakeDust(ParticleSystem dust)
     {

@@ -145,6 +145,7 @@ internal static class BuildingDesigns
             piece.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_wall_cracks");
             piece.Add<Body>(body => body.mass = 1);
             piece.Add<FixedJoint>();
+            piece.Add<CleanupTarget>();
             return piece.Add<PhysicsBuildingPiece>();
         }
     }

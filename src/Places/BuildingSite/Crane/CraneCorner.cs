@@ -1,7 +1,42 @@
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Figures.Parts;
+using quillory.prototyping;
+
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>A crane with a ball, and its operator.</summary>
+/// <summary>The crane with its ball, and those who could do with its help.</summary>
 internal static class CraneCorner
 {
-    public static void AddTo(Scene scene) => _ = scene;
+    /// <summary>Its ball sweeps through the house beside it.</summary>
+    private static readonly Vector3 Place = SitePlaces.Building + new Vector3(5.8f, 0, 5);
+
+    /// <summary>At rest it hangs on the other side.</summary>
+    private const float Turn = 112;
+    private const float SecondsUntilNewBall = 3.5f;
+
+    private static readonly Figure Operator = Workers.Worker("Kurbel", Bright.White, Bright.Cherry, SiteLook.Blue, Extras.Beard(Bright.Silver)) with { Skin = Skins.Peach };
+
+    public static void AddTo(Scene scene)
+    {
+        ClumsyCrewCorner.AddTo(scene);
+        CleanUpCorner.AddTo(scene);
+        SceneObject crane = CraneLook.Crane.AddTo(scene, Place, Turn);
+        SceneObject cabin = crane.Find("Cabin")!;
+        crane.Feel(new Vector3(0, 0.4f, 0), new Vector3(2.7f, 0.8f, 3.1f));
+        cabin.Feel(new Vector3(0, 0.9f, -0.2f), new Vector3(2.3f, 1.9f, 2.6f));
+        crane.Find("Arm")!.Feel(CraneLook.Tip / 2, new Vector3(1, CraneLook.Tip.Y, CraneLook.Tip.Z));
+        SceneObject ball = crane.Find("Ball")!;
+        ball.Feel(default, new Vector3(1.7f));
+        crane.Find("Hook")!.Add<HangsOnRope>(it => it.length = CraneLook.RopeLength);
+        SceneObject wrecker = new("Wrecker", ball.Transform) { Layer = Layers.Named(DestructibleCollider.Layer) };
+        wrecker.Add<SphereCollider>(it => (it.Radius, it.IsTrigger, it.isFast) = (CraneLook.BallRadius, true, true));
+        wrecker.Add<DestructibleCollider>();
+
+        DemolitionCrane demolition = WreckingCrane.Equip(crane, CraneLook.Tip);
+        demolition.newBallDelay = SecondsUntilNewBall;
+        Transform seat = crane.Find("Seat")!.Transform;
+        CraneOperatorActivity worker = crane.Add<CraneOperatorActivity>(it =>
+            (it.craneOperator, it.seat, it.craneRotationTransform) = (scene.AddGuest(Operator, Place.X, Place.Z), PlaySetHandling.AddPeg(seat, Traits.Sitting), cabin.Transform));
+        demolition.OnBallDropped.Call(worker, static (it, _) => it.OnBallDropped());
+    }
 }

@@ -25,7 +25,7 @@ internal static class DiggerCorner
     {
         SceneObject hole = AddHole(scene);
         SceneObject digger = DiggerLooks.Digger.AddTo(scene, Digger);
-        Feel(digger, new Vector3(0, 0.5f, 0), new Vector3(2.6f, 1, 2.9f));
+        digger.Feel(new Vector3(0, 0.5f, 0), new Vector3(2.6f, 1, 2.9f));
         digger.MakeTouchable();
         digger.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_digger_hiss");
         (DumpTruck truck, TouchInputComponent truckTouch) = AddTruck(scene);
@@ -90,10 +90,10 @@ internal static class DiggerCorner
         SceneObject bucket = digger.Find("Bucket")!;
         bucket.Layer = Layers.IgnoreRays;
         bucket.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, -0.2f, 0), new Vector3(0.8f, 0.6f, 0.8f), true));
-        Feel(bucket, new Vector3(0, -0.1f, 0), new Vector3(1.7f));
-        Feel(digger.Find("Boom")!, new Vector3(0, 0.1f, 1.5f), new Vector3(0.9f, 0.9f, 3.4f));
-        Feel(digger.Find("Stick")!, new Vector3(0, 0, 1.3f), new Vector3(0.9f, 0.9f, 2.8f));
-        Feel(digger.Find("Root")!, new Vector3(0, 1.4f, -0.4f), new Vector3(2.4f, 1.2f, 2.2f));
+        bucket.Feel(new Vector3(0, -0.1f, 0), new Vector3(1.7f));
+        digger.Find("Boom")!.Feel(new Vector3(0, 0.1f, 1.5f), new Vector3(0.9f, 0.9f, 3.4f));
+        digger.Find("Stick")!.Feel(new Vector3(0, 0, 1.3f), new Vector3(0.9f, 0.9f, 2.8f));
+        digger.Find("Root")!.Feel(new Vector3(0, 1.4f, -0.4f), new Vector3(2.4f, 1.2f, 2.2f));
         SceneObject area = new("Dig area", hole.Transform, new Vector3(0, -0.4f, 0)) { Layer = Layers.IgnoreRays };
         ExcavationSurprises surprises = SurprisesCorner.AddTo(scene, hole, truck.truckDriver!);
         digger.Add<DiggingActivity>(it =>
@@ -141,10 +141,6 @@ internal static class DiggerCorner
         });
         cabin.Add<OpenDiggerOnActorDragged>(it => (it.diggerCabRoof, it.actorSource) = (roof, cabin.Add<TraitBasedActorSource>(who => who.mustHaveTraits = [Traits.Dragged, Traits.Humanoid])));
     }
-
-    /// <summary>Lets fingers feel a part that moves; the digger answers for all of them.</summary>
-    private static void Feel(SceneObject part, Vector3 center, Vector3 size) =>
-        new SceneObject("Touch box", part.Transform) { Layer = Layers.Named("Touch") }.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
 
     private static void MakeDust(ParticleSystem dust)
     {

@@ -32,11 +32,18 @@ public sealed class Boulders : Component
 
     public static bool IsFree(IActor thing) => thing.Has(SandTraits.Boulder) && thing.Has(Traits.Idle) && !thing.Has(Traits.Pegged);
 
-    /// <summary>Out of the ground.</summary>
-    public void Raise(Vector3 place)
+    /// <summary>Lies there, and belongs to nobody.</summary>
+    public SceneObject Make(Vector3 place)
     {
         SceneObject made = template.Spawn(place, template.Transform.LocalRotation);
         castingService.RegisterActor(made.Get<IActor>()!);
+        return made;
+    }
+
+    /// <summary>Out of the ground.</summary>
+    public void Raise(Vector3 place)
+    {
+        SceneObject made = Make(place);
         made.Transform.LocalScale = new Vector3(0.1f);
         made.Transform.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
         Stage.Get<SoundSystem>().Fire(SmashImpactSoundEvent, made.Transform);

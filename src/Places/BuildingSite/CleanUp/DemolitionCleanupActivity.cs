@@ -1,0 +1,146 @@
+using System.Collections;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>
+/// After a building has come down somebody leaps from brick to brick, the highest first, and pounds each to dust. What is left after a while
+/// vanishes by itself, also when the child has taken the worker away.
+/// </summary>
+public sealed class DemolitionCleanupActivity : Activity
+{
+    private const float SweepDepth = 100;
+    private const float SteepestTop = 10;
+
+    /// <summary>From the fists in the air to the ground.</summary>
+    private const float SecondsUntilBlow = 0.7f;
+    private const float SecondsOfRest = 0.35f;
+    private const float LongestWalk = 4;
+
+    [Required] public MonoActor? workerActor;
+    [Required] public Transform? homeLocation;
+    public SceneObject workParticles = Particles.DustPuff;
+    public SceneObject dustParticles = Particles.DustPuff;
+
+    /// <summary>What is nearer is reached with one leap.</summary>
+    public float maxJumpToDistance = 2.6f;
+    public float timeLimit = 11;
+
+    /// <summary>Until nothing rolls about any more.</summary>
+    public float startDelay = 2.2f;
+    public BehaviourDescriptor workBehaviourDescriptor = Can.Do(Actions.Smash);
+    public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+
+    /// <summary>Over the middle of the box that is swept for rubble, which has these half sizes.</summary>
+    [Required] public Transform? cleanupCenter;
+    public Vector3 boxCastHalfExtants;
+    public SceneEvent? startCleanupSceneEvent = SiteEvents.BuildingDestroyed;
+
+    private readonly List<(Vector3 Point, SceneObject Rubble)> cleanupTargets = [];
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    private Routine? clock;
+
+    /// <summary>Who tidies up has no time for errands, but always for the child.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => cleanupTargets.Count == 0 || urgency != UrgencyLevel.Low;
+
+    protected override void OnStart() =>
+        sceneEventsController.When(startCleanupSceneEvent).SelectMany(_ => After.Seconds(startDelay)).Subscribe(_ => Begin()).AddTo(this);
+
+    private void Begin()
+    {
+        GetNewCleanupTargets();
+        if (cleanupTargets.Count == 0)
+        {
+            return;
+        }
+
+        if (clock is null or { IsOver: true })
+        {
+            clock = StartRoutine(TimeLimitForCleanup());
+        }
+
+        if (!workerActor!.HasAny([Traits.Dragged, Traits.InAir]) && Borrow(workerActor!) is { } stay)
+        {
+            audioService.TriggerCustomEvent("play_cleanUp_music", Transform);
+            stay.Undo(StartRoutine(WorkSequence(stay)).Stop);
+        }
+    }
+
+    private void GetNewCleanupTargets()
+    {
+        Vector3 center = cleanupCenter!.Position;
+        Hit[] hits = Stage.Get<PhysicsWorld>().CastAll(Solid.Box(center, boxCastHalfExtants), -Vector3.UnitY, SweepDepth, Layers.Mask(BuildingCorner.Bricks));
+        cleanupTargets.AddRange(hits
+            .Where(hit => hit.SceneObject.Get<CleanupTarget>() != null && !cleanupTargets.Exists(known => known.Rubble == hit.SceneObject))
+            .Select(static hit => (Point: Vectors.Angle(hit.Normal, Vector3.UnitY) < SteepestTop ? hit.Transform.Position with { Y = hit.Point.Y } : hit.Point, Rubble: hit.SceneObject))
+            .OrderByDescending(static target => target.Point.Y)
+            .ThenBy(target => Vector3.DistanceSquared(target.Point, center with { Y = 0 })));
+    }
+
+    private IEnumerator TimeLimitForCleanup()
+    {
+        for (float time = 0; time < timeLimit && cleanupTargets.Count > 0; time += Time.Delta)
+        {
+            yield return null;
+        }
+
+        foreach ((_, SceneObject rubble) in cleanupTargets.Where(static target => target.Rubble.Exists()))
+        {
+            dustParticles.Spawn(rubble.Transform.Position, Quaternion.Identity);
+            rubble.Destroy();
+        }
+
+        cleanupTargets.Clear();
+    }
+
+    private IEnumerator WorkSequence(Stay stay)
+    {
+        IActor worker = stay.Actor;
+        while (cleanupTargets.Count > 0)
+        {
+            (Vector3 point, SceneObject rubble) = cleanupTargets[0];
+            if (rubble.Exists())
+            {
+                yield return ActorCleanupActions(worker, point, rubble);
+            }
+
+            cleanupTargets.RemoveAll(target => target.Rubble == rubble);
+        }
+
+        stay.FreeAfter(goToBehaviourDescriptor.GoTo(worker, homeLocation!.Position, 0).Until(After.Seconds(3 * LongestWalk)));
+    }
+
+    private IEnumerator ActorCleanupActions(IActor worker, Vector3 point, SceneObject rubble)
+    {
+        Vector3 way = point - worker.Place();
+        if (way.Length() > maxJumpToDistance)
+        {
+            Vector3 near = point - way.Normalized() * maxJumpToDistance * 0.8f;
+            yield return Wait.ForEnd(goToBehaviourDescriptor.GoTo(worker, near with { Y = 0 }, 0).Until(After.Seconds(LongestWalk)));
+        }
+
+        worker.SwitchWalkingOff();
+        yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, point));
+        Observable<Unit> blow = workBehaviourDescriptor.Play(worker);
+        blow.Subscribe().AddTo(this);
+        yield return Wait.Seconds(SecondsUntilBlow);
+        workParticles.Spawn(point, Quaternion.Identity);
+        audioService.TriggerCustomEvent("brick_impacts_mixed", Transform);
+        if (rubble.Exists())
+        {
+            rubble.Destroy();
+        }
+
+        yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, point with { Y = 0 }));
+        worker.SwitchWalkingOn();
+        yield return Wait.Seconds(SecondsOfRest);
+    }
+}

@@ -1,0 +1,188 @@
+using System.Collections;
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>
+/// Three who mean well: whatever lies about they try to lift, at most two at a time. It only hops, and they fall on their backs, get up and
+/// try again. Without work they stand about and show the child how bored they are.
+/// </summary>
+public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClumsyCrewTargetService
+{
+    private const float SecondsBetweenCasts = 2;
+    private const float SecondsBetweenLooks = 0.25f;
+
+    private const float SecondsOfWalk = 4;
+    private const float ArrivalRadius = 0.1f;
+
+    /// <summary>One doesn't stand in what one lifts.</summary>
+    private const float StandOff = 0.62f;
+
+    /// <summary>Has it moved farther, one has to go to another place.</summary>
+    private const float Moved = 0.5f;
+    private const float WidestAngle = 40;
+
+    private const float SecondsToTakeAim = 0.6f;
+    private const float SecondsUntilJolt = 0.75f;
+    private const float SecondsBetweenJolts = 0.4f;
+    private const int MostJolts = 4;
+
+    /// <summary>Who couldn't get there thinks it over first.</summary>
+    private const float SecondsAfterFailure = 1;
+
+    [Required] public List<MonoActor> clumsyCrew = [];
+    public int maxCrewPerWorkUnit = 2;
+    public Bounds targetBounds;
+    public List<Trait> blacklistActorTraits = [Traits.InAir, Traits.Dragged, Traits.Sitting, Traits.Sleeping];
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public List<BehaviourDescriptor> impatientbehaviourDescriptors = [Can.Do(Emotions.Impatient1), Can.Do(Emotions.Impatient2), Can.Do(Emotions.Impatient3)];
+    public Trait liftingTrait = Traits.Stressed;
+    public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
+    public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
+
+    private readonly List<WorkUnit> workUnits = [];
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    public Bounds GetValidBounds => targetBounds;
+
+    public void Install(Container container) => container.Bind<IClumsyCrewTargetService>(this);
+
+    /// <summary>Each time that it becomes a job, a new team may form.</summary>
+    public void RegisterTarget(IClumsyCrewTarget target)
+    {
+        WorkUnit? unit = null;
+        target.IsActive.Until(target.Destroyed).Subscribe(isActive =>
+        {
+            unit?.BecomeInvalid();
+            workUnits.Remove(unit!);
+            unit = isActive ? new WorkUnit(target) : null;
+            if (unit != null)
+            {
+                workUnits.Add(unit);
+            }
+        }).AddTo(this);
+        target.Destroyed.Take(1).Subscribe(_ =>
+        {
+            unit?.BecomeInvalid();
+            workUnits.Remove(unit!);
+        }).AddTo(this);
+    }
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
+
+    protected override void OnStart() => Every.Seconds(SecondsBetweenCasts).Subscribe(_ =>
+    {
+        foreach (MonoActor worker in clumsyCrew)
+        {
+            if (!worker.HasAny(blacklistActorTraits) && Borrow(worker, UrgencyLevel.Low) is { } stay)
+            {
+                stay.Mark(Traits.Waiting);
+                stay.Undo(StartRoutine(BeBusy(worker)).Stop);
+            }
+        }
+    }).AddTo(this);
+
+    private IEnumerator BeBusy(IActor worker)
+    {
+        while (true)
+        {
+            float patience = Rng.Range(2f, 8f);
+            WorkUnit? unit = null;
+            for (float waited = 0; waited < patience && (unit = Join(worker)) == null; waited += SecondsBetweenLooks)
+            {
+                yield return Wait.Seconds(SecondsBetweenLooks);
+            }
+
+            if (unit == null)
+            {
+                yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, mainCamera.Transform.Position));
+                yield return Wait.ForEnd(Rng.Pick(impatientbehaviourDescriptors).Play(worker));
+                continue;
+            }
+
+            // However he is taken away, his place is free.
+            try
+            {
+                while (unit.IsStillValid && !unit.HasGivenUp(worker))
+                {
+                    yield return Struggle(worker, unit);
+                }
+            }
+            finally
+            {
+                unit.RemoveActor(worker);
+            }
+        }
+    }
+
+    /// <summary>The nearest that has room.</summary>
+    private WorkUnit? Join(IActor worker)
+    {
+        Vector3 place = worker.Place();
+        WorkUnit? nearest = workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker)).MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place));
+        nearest?.AddActor(worker);
+        return nearest;
+    }
+
+    private IEnumerator Struggle(IActor worker, WorkUnit unit)
+    {
+        IClumsyCrewTarget target = unit.Target;
+        Vector3 start = target.GetPosition();
+        Vector3 spot = SpotAt(target, worker);
+        Observable<Unit> isOff = Every.Seconds(SecondsBetweenLooks).Where(_ => !unit.IsStillValid || HasMoved());
+        yield return Wait.ForEnd(goToBehaviourDescriptor.GoTo(worker, spot, ArrivalRadius).Until(isOff).Until(After.Seconds(SecondsOfWalk)));
+        if (!unit.IsStillValid || HasMoved())
+        {
+            yield break;
+        }
+
+        if (Vector2.Distance(worker.Place().XZ(), spot.XZ()) > Moved)
+        {
+            unit.GiveUp(worker);
+            yield return Wait.Seconds(SecondsAfterFailure);
+            yield break;
+        }
+
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, target.GetPosition()));
+        yield return Wait.Seconds(SecondsToTakeAim);
+        worker.AddTrait(liftingTrait);
+        try
+        {
+            yield return Wait.Seconds(SecondsUntilJolt);
+            for (int jolt = 0; jolt < MostJolts && unit.IsStillValid && !HasMoved() && IsFacing(worker, target); jolt++)
+            {
+                target.LiftTarget(worker.Place());
+                yield return Wait.Seconds(SecondsBetweenJolts);
+            }
+        }
+        finally
+        {
+            worker.RemoveTrait(liftingTrait);
+        }
+
+        yield return Wait.ForEnd(fallInPlaceBehaviourDescriptor.Play(worker));
+
+        bool HasMoved() => Vector2.Distance(target.GetPosition().XZ(), start.XZ()) > Moved;
+    }
+
+    private static bool IsFacing(IActor worker, IClumsyCrewTarget target)
+    {
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, worker.GetActorComponent<IAnchoringComponent>()!.GetRotation("base"));
+        return Vectors.Angle((target.GetPosition() - worker.Place()) with { Y = 0 }, ahead with { Y = 0 }) < WidestAngle;
+    }
+
+    /// <summary>At a side where none of the others is, a little way off.</summary>
+    private Vector3 SpotAt(IClumsyCrewTarget target, IActor worker)
+    {
+        Vector3 place = worker.Place();
+        Vector3[] corners = [.. target.GetBaseCorners().Select(corner => corner with { Y = place.Y })];
+        Vector3 free = corners.MaxBy(corner => clumsyCrew.Where(other => other != worker).Max(other => Vector3.DistanceSquared(other.Place(), corner)));
+        Vector3 far = corners.MaxBy(corner => Vector3.DistanceSquared(corner, place));
+        Vector3 spot = Vector3.Lerp(free, far, 0.25f);
+        return spot + ((spot - target.Center) with { Y = 0 }).Normalized() * StandOff;
+    }
+}

@@ -1,0 +1,75 @@
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>Makes a module a job for the clumsy crew, as long as it lies free in their area.</summary>
+public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
+{
+    private const float SecondsBetweenLooks = 0.25f;
+
+    /// <summary>It hops and rocks, but neither tips over nor wanders off.</summary>
+    private const float Push = 4;
+    private const float Lift = 62;
+    private const float OffCenter = 0.3f;
+
+    private readonly ObservableValue<bool> isActive = new(false);
+    private readonly Subject<IClumsyCrewTarget> destroyed = new();
+
+    [Inject(Optional = true)]
+    private readonly IClumsyCrewTargetService? clumsyCrewTargetService;
+
+    private Collider myCollider = null!;
+    private BuildingModule buildingModule = null!;
+    private Bounds validBounds;
+
+    public ReadOnlyObservableValue<bool> IsActive => isActive;
+
+    public Observable<IClumsyCrewTarget> Destroyed => destroyed;
+
+    public Vector3 Center => Transform.Position;
+
+    public Vector3 GetPosition() => Transform.Position with { Y = myCollider.Bounds.Min.Y };
+
+    public IEnumerable<Vector3> GetBaseCorners()
+    {
+        Bounds box = myCollider.Bounds;
+        return [box.Min, box.Min with { X = box.Max.X }, box.Min with { Z = box.Max.Z }, box.Max with { Y = box.Min.Y }];
+    }
+
+    public bool IsInsideBounds() => validBounds.Contains(GetPosition());
+
+    /// <summary>Nobody shakes what the child has piled up.</summary>
+    private bool IsAlone => buildingModule.IsIdle.Value && BuildingModule.GetAllChildren(buildingModule).Count == 0;
+
+    public void LiftTarget(Vector3 referencePosition)
+    {
+        Vector3 point = myCollider.ClosestPoint(referencePosition);
+        Vector3 away = ((point - referencePosition) with { Y = 0 }).Normalized();
+        Get<Body>()?.AddForceAt(away * Push + new Vector3(0, Lift, 0), Vector3.Lerp(Center, point, OffCenter), ForceMode.Impulse);
+    }
+
+    protected override void OnWake()
+    {
+        myCollider = Get<Collider>()!;
+        buildingModule = Get<BuildingModule>()!;
+    }
+
+    protected override void OnStart()
+    {
+        if (clumsyCrewTargetService == null)
+        {
+            return;
+        }
+
+        validBounds = clumsyCrewTargetService.GetValidBounds;
+        clumsyCrewTargetService.RegisterTarget(this);
+        buildingModule.IsIdle.AsUnitObservable().Merge(Every.Seconds(SecondsBetweenLooks))
+            .Subscribe(_ => isActive.Value = IsAlone && IsInsideBounds()).AddTo(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        isActive.Value = false;
+        destroyed.OnNext(this);
+    }
+}

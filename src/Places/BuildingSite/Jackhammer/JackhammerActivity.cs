@@ -1,0 +1,156 @@
+using System.Collections;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>
+/// Somebody with a jackhammer, who drills when he or his hammer is tapped, and by himself when no boulder is left: one pops out of the ground
+/// each time, as long as there is a free place.
+/// </summary>
+public sealed class JackhammerActivity : Activity
+{
+    private const float SecondsOfDrilling = 2;
+    private const float SecondsUntilBoulder = 1.5f;
+    private const float SecondsBetweenTaps = 2.2f;
+    private const float SecondsUntilRestock = 7;
+    private const float SecondsBetweenLooks = 0.5f;
+    private const float SecondsOfFlight = 0.25f;
+    private const float ArrivalRadius = 0.1f;
+    private const float LongestWalk = 10;
+    private const float InPlace = 0.25f;
+
+    /// <summary>Sometimes he overdoes it.</summary>
+    private const float ChanceOfFast = 0.1f;
+
+    [Required] public MonoActor? workerActor;
+
+    /// <summary>He stands there, and has the hammer before him.</summary>
+    [Required] public Transform? workerPosition;
+    [Required] public Transform? jackhammer;
+    [Required] public Boulders? boulders;
+    public SceneObject boulderSpawnParticles = Particles.DustPuff;
+    public List<SpawnPoint> boulderSpawnPoints = [];
+    public Trait workingTrait = Traits.Drilling;
+    public Trait heroTrait = Traits.Hero;
+    public BehaviourDescriptor goToBehaviour = Can.GoTo;
+    public BehaviourDescriptor freakOutBehaviour = Can.FreakOut;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private bool isAsked;
+
+    private bool IsSeen => mainCamera.WorldToViewport(Transform.Position).X is > 0 and < 1;
+
+    protected override void OnStart()
+    {
+        workerActor!.Clicks().AsUnitObservable().Merge(jackhammer!.SceneObject.Get<ITouchInputComponent>()!.OnClickOrPull().AsUnitObservable())
+            .ThrottleFirst(SecondsBetweenTaps).Subscribe(_ => Ask()).AddTo(this);
+        Every.Seconds(SecondsBetweenLooks).Where(_ => workerActor!.Has(Traits.Idle)).Subscribe(_ => Employ(UrgencyLevel.Low)).AddTo(this);
+    }
+
+    private void Ask()
+    {
+        isAsked = true;
+        Employ(UrgencyLevel.High);
+    }
+
+    private void Employ(UrgencyLevel urgency)
+    {
+        if (!workerActor!.HasAny([Traits.InAir, Traits.Dragged]) && Borrow(workerActor!, urgency) is { } stay)
+        {
+            stay.Mark(Traits.Waiting);
+            stay.Undo(StartRoutine(Work(stay)).Stop);
+        }
+    }
+
+    private IEnumerator Work(Stay stay)
+    {
+        for (float idle = 0; ; idle += SecondsBetweenLooks)
+        {
+            if (Vector3.Distance(stay.Actor.Place(), workerPosition!.Position) > InPlace)
+            {
+                yield return Wait.ForEnd(goToBehaviour.Arrive(stay.Actor, workerPosition.Position, ArrivalRadius).Until(After.Seconds(LongestWalk)));
+                yield return FaceCamera(stay.Actor);
+                audioService.TriggerCustomEvent("Character_Idle", Transform);
+            }
+
+            if (isAsked || (idle > SecondsUntilRestock && IsSeen && CheckIfNeedMoreBoulders()))
+            {
+                (isAsked, idle) = (false, 0);
+                yield return DrillAndTriggerBoulder(stay.Actor);
+                yield return FaceCamera(stay.Actor);
+            }
+
+            yield return Wait.Seconds(SecondsBetweenLooks);
+        }
+    }
+
+    private IWait FaceCamera(IActor actor) => Wait.ForEnd(Can.TurnTo.MoveTo(actor, mainCamera.Transform.Position with { X = actor.Place().X }));
+
+    /// <summary>No boulder lies free.</summary>
+    private bool CheckIfNeedMoreBoulders() => !boulders!.Free.Any();
+
+    private IEnumerator DrillAndTriggerBoulder(IActor actor)
+    {
+        bool isFast = Rng.Value < ChanceOfFast;
+        audioService.TriggerCustomEvent("Character_Effort", Transform);
+        Transform.PlaySound(isFast ? "sfx_drills_fast" : "sfx_drills");
+        Tween shaking = jackhammer!.ShakePosition(new Vector3(0.03f, isFast ? 0.12f : 0.07f, 0.03f), SecondsOfDrilling, vibrato: isFast ? 60 : 40, fadeOut: false);
+        actor.AddTrait(workingTrait);
+        try
+        {
+            boulderSpawnParticles.Spawn(jackhammer!.Position, Quaternion.Identity);
+            yield return Wait.Seconds(SecondsUntilBoulder);
+            SpawnBoulder();
+            boulderSpawnParticles.Spawn(jackhammer.Position, Quaternion.Identity);
+            yield return Wait.Seconds(SecondsOfDrilling - SecondsUntilBoulder);
+        }
+        finally
+        {
+            shaking.Complete();
+            actor.RemoveTrait(workingTrait);
+        }
+
+        if (isFast)
+        {
+            audioService.TriggerCustomEvent("Character_FreakOut", Transform);
+            yield return Wait.ForEnd(freakOutBehaviour.Play(actor));
+        }
+    }
+
+    private void SpawnBoulder()
+    {
+        SpawnPoint[] free = [.. boulderSpawnPoints.Where(static point => point.IsFree)];
+        if (free.Length == 0)
+        {
+            return;
+        }
+
+        SpawnPoint point = Rng.Pick(free);
+        (Vector3 start, Vector3 end) = (jackhammer!.Position, point.spawnPosition!.Position);
+        SceneObject boulder = boulders!.Make(end);
+        point.spawnedObject = boulder;
+        Transform.PlaySound("sfx_road_cracks");
+        boulder.Transform.Position = start;
+        boulder.Transform.MoveAlong([(start + end) / 2 + Vector3.UnitY, end], SecondsOfFlight, PathType.CatmullRom).OnComplete(() =>
+            boulder.Transform.PunchRotation(new Vector3(0, 0, 35), 0.7f, vibrato: 5));
+    }
+}
+
+/// <summary>Where a boulder lands, and the one that lies there.</summary>
+[Authored]
+public sealed class SpawnPoint
+{
+    private const float Near = 0.8f;
+
+    [Required] public Transform? spawnPosition;
+    public SceneObject? spawnedObject;
+
+    /// <summary>It has been carried off, or is gone.</summary>
+    public bool IsFree => !spawnedObject.Exists() || Vector3.Distance(spawnedObject!.Transform.Position, spawnPosition!.Position) > Near;
+}

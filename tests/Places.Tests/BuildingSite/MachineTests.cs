@@ -1,0 +1,83 @@
+using Bravonauts.Places.BuildingSite;
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The crane, the jackhammer, and those who work with more zeal than skill.</summary>
+public sealed class MachineTests : PlaceTest
+{
+    private readonly Camera eye;
+
+    public MachineTests()
+    {
+        Stage.Scenes.Open(SceneName.ThuddSmash);
+        eye = Here.Container.Require<Camera>("main");
+        Stage.Run(0.5f);
+    }
+
+    private BuildingModule[] Loose => [.. Here.FindAll<BuildingModule>().Where(static module => module.IsIdle.Value)];
+
+    [Fact]
+    public void The_ball_falls_once_and_the_next_one_brings_down_the_house_which_is_tidied_up()
+    {
+        LookAt(17);
+        bool isDown = false;
+        Here.Container.Require<ISceneEventsController>().When(SiteEvents.BuildingDestroyed).Subscribe(_ => isDown = true);
+        SceneObject ball = Here.Find("Wrecker")!.Transform.Parent!.SceneObject;
+        Finger.Tap(Here.Find("Wrecking crane")!);
+        Assert.True(Happens(() => !ball.ActiveInHierarchy, within: 3), "The ball did not fall.");
+        Assert.True(Happens(() => ball.ActiveInHierarchy, within: 5), "No new ball came.");
+        for (int spin = 0; spin < 12 && !isDown; spin++)
+        {
+            Vector2 crane = eye.WorldToScreen(Here.Find("Wrecking crane")!.Find("Cabin")!.Transform.Position + new Vector3(0, 0.8f, -1)).XY();
+            Finger.Drag(crane, crane - new Vector2(620, 0), seconds: 0.4f);
+            Happens(() => isDown, within: 3);
+        }
+
+        Assert.True(isDown, "The house stands like a rock.");
+        DemolitionCleanupActivity cleaning = Here.FindAll<DemolitionCleanupActivity>().Single();
+        Assert.True(Happens(() => cleaning.workerActor!.Place().Y > 0.3f, within: 10), "Nobody climbs onto the rubble.");
+        Assert.True(Happens(() => cleaning.workerActor!.Has(Traits.Idle) && cleaning.workerActor!.Place().Y < 0.1f, within: 25), "The worker never comes home.");
+    }
+
+    [Fact]
+    public void The_clumsy_crew_lifts_what_lies_about_but_tips_nothing_over_and_lets_the_child_have_it()
+    {
+        BuildingModule[] modules = Loose;
+        float highest = 0;
+        for (float time = 0; time < 40; time += 0.1f)
+        {
+            Stage.Run(0.1f);
+            highest = MathF.Max(highest, modules.Max(static module => module.Body.Velocity.Y));
+        }
+
+        Assert.True(highest > 0.3f, "Nobody tried.");
+        Assert.All(modules.Where(static module => module.Exists()), static module => Assert.True(Vector3.Dot(module.Transform.Up, Vector3.UnitY) > 0.8f, $"{module} lies on its side."));
+
+        MonoActor worker = Here.FindAll<ClumsyConstructionCrewActivity>().Single().clumsyCrew[1];
+        Finger.Drag(worker, eye.WorldToScreen(new Vector3(3, 2, -2)).XY(), seconds: 0.5f);
+        Stage.Run(2);
+        Assert.Equal(0, worker.Place().Y, 0.1f);
+        Assert.False(worker.Has(Traits.Stressed));
+    }
+
+    [Fact]
+    public void Each_tap_drills_up_a_boulder_until_all_places_are_taken_and_he_comes_back_to_his_hammer()
+    {
+        LookAt(27);
+        Boulders boulders = Here.FindAll<Boulders>().Single();
+        JackhammerActivity drilling = Here.FindAll<JackhammerActivity>().Single();
+        Finger.Drag(drilling.workerActor!, eye.WorldToScreen(new Vector3(24, 2, -2)).XY(), seconds: 0.5f);
+        Stage.Run(1);
+        for (int tap = 0; tap < 5; tap++)
+        {
+            Finger.Tap(Here.Find("Jackhammer")!);
+            Stage.Run(5);
+        }
+
+        Assert.Equal(drilling.boulderSpawnPoints.Count, boulders.Free.Count());
+        Assert.False(drilling.workerActor!.Has(Traits.Drilling));
+        boulders.CrumbleAll();
+        Assert.True(Happens(() => boulders.Free.Any(), within: 15), "He doesn't drill by himself.");
+    }
+}
