@@ -70,6 +70,7 @@ public sealed class DiggingActivity : Component
     private readonly Camera mainCamera = null!;
 
     private Tween? bucketRotationTween;
+    private Tween? gulp;
     private Routine? pickingUp;
     private Routine? driving;
     private Vector3 lastPlace;
@@ -95,7 +96,8 @@ public sealed class DiggingActivity : Component
         nextBoulder = Rng.Range(0, boulderPrefabs.Count);
         lastPlace = bucket!.Position;
         bucketRigRotator!.LocalRotation = notHeldTarget!.LocalRotation;
-        diggerInput!.OnDragUpdate.Merge(holeInput!.OnDragUpdate).Subscribe(Dragging).AddTo(this);
+        diggerInput!.OnPointerDown.Subscribe(_ => Gulp()).AddTo(this);
+        diggerInput.OnDragUpdate.Merge(holeInput!.OnDragUpdate).Subscribe(Dragging).AddTo(this);
         diggerInput.OnPointerUp.Where(static finger => !finger.IsDragging)
             .Merge(holeInput.OnPointerClick.Where(_ => boulder.Value == null))
             .Merge(truckInput!.OnPointerClick.Where(_ => boulder.Value != null))
@@ -114,6 +116,13 @@ public sealed class DiggingActivity : Component
         {
             Drop(held);
         }
+    }
+
+    /// <summary>It has felt the finger, whatever comes of it.</summary>
+    private void Gulp()
+    {
+        gulp?.Complete();
+        gulp = bucketRigRotator!.PunchScale(new Vector3(0.12f, -0.14f, 0.12f), 0.4f, vibrato: 5);
     }
 
     private bool IsBucket(Collider other) => other.Transform == bucket;
