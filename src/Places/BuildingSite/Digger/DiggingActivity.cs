@@ -77,6 +77,7 @@ public sealed class DiggingActivity : Component
     private double lastDig = double.NegativeInfinity;
     private double lastCall = double.NegativeInfinity;
     private int nextBoulder;
+    private bool isAlone;
 
     /// <summary>In the bucket; none if it is empty.</summary>
     public ReadOnlyObservableValue<SceneObject?> Boulder => boulder;
@@ -90,6 +91,13 @@ public sealed class DiggingActivity : Component
 
     /// <summary>On its way there it points in the same direction for a while.</summary>
     private bool IsOverTruck => arm!.Yaw > maxYAngle && arm.Yaw <= minYAngle && truck!.IsBelow(bucket!.Position);
+
+    /// <summary>While nobody plays the driver does something by himself. Surprises wait for the child.</summary>
+    public void WorkAlone()
+    {
+        DriveArm();
+        isAlone = true;
+    }
 
     protected override void OnStart()
     {
@@ -131,6 +139,7 @@ public sealed class DiggingActivity : Component
     private void Dragging(PointerData finger)
     {
         driving?.Stop();
+        isAlone = false;
         Vector3 target = arm!.armRigTarget!.Position;
         Vector3 pointed = mainCamera.ScreenToWorld(new Vector3(finger.Position, mainCamera.WorldToScreen(target).Z));
         (Vector3 root, Vector3 parked) = (arm.rootBone!.Position, truck!.parkSpot!.Position);
@@ -166,6 +175,7 @@ public sealed class DiggingActivity : Component
 
     private void DriveArm()
     {
+        isAlone = false;
         driving?.Stop();
         driving = StartRoutine(Drive(boulder.Value == null ? holeTarget!.Position : dropBoulderTarget!.Position));
     }
@@ -188,7 +198,7 @@ public sealed class DiggingActivity : Component
 
         lastDig = Time.Now;
         diggingEffect!.Play();
-        if (surprises!.ShouldStartSurprise(Rng.Value, TotalCompletedDigs))
+        if (!isAlone && surprises!.ShouldStartSurprise(Rng.Value, TotalCompletedDigs))
         {
             surprises.Begin();
         }
