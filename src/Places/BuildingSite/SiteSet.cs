@@ -9,6 +9,8 @@ internal static class SiteSet
     /// <summary>From here on stand heaps and stones. Lorries drive before them.</summary>
     private const float Backstage = 7.6f;
 
+    private static readonly (float X, float Z)[] ConePlaces = [(-19, 1.5f), (-9.4f, 1.2f), (-7.3f, 2.6f), (7.2f, 2.4f), (10.3f, 2.8f), (20.6f, 2.6f), (23, 3.2f), (33, 2.5f)];
+
     /// <returns>The ground on which everybody stands.</returns>
     public static SceneObject AddTo(Scene scene)
     {
@@ -20,6 +22,11 @@ internal static class SiteSet
 
         SiteLook.TowerCrane.AddTo(scene, new Vector3(5.2f, 0, 10.5f), turn: 186).AnswerTouch("sfx_knock", swing: 1.5f);
         AddBackground(scene);
+        foreach ((float x, float z) in ConePlaces)
+        {
+            LeapingCone.AddTo(scene, x, z);
+        }
+
         return ground;
     }
 

@@ -19,6 +19,7 @@ public static class RoadTripScene
         services.AddSky(distance: 54);
         SceneObject road = EndlessRoad.AddTo(scene);
         Riders.AddTo(scene, services, road);
+        Racers.AddTo(scene, new Vector3(3, 0, 10));
         AddCarrying(scene);
         TripPlan.AddTo(scene, sky);
         scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();

@@ -20,9 +20,6 @@ internal static class SeaMoves
             followSpeed = 5,
             startDeceleratingDistance = 1.2f,
             idleRotateBack = 1,
-
-            // Above the surface, where he falls back.
-            gravity = 0.3f,
         },
     };
 

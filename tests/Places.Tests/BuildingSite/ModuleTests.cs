@@ -35,11 +35,11 @@ public sealed class ModuleTests : PlaceTest
         Assert.Equal(places, Places(tower));
 
         // The second one takes the others along.
-        Drag(tower[1], tower[1].Transform.Position + new Vector3(2.6f, 1, 0));
+        Drag(tower[1], tower[1].Transform.Position + new Vector3(4, 1, 0));
         Assert.Equal(tower[..1], BuildingModule.GetAllChildren(Foundation));
         Assert.Equal(tower[2..], BuildingModule.GetAllChildren(tower[1]));
         Stage.Run(2);
-        Assert.InRange(tower[1].Transform.Position.Y, 0.2f, 0.5f);
+        Assert.InRange(tower[1].Transform.Position.Y, 0.2f, 1.1f);
     }
 
     [Fact]

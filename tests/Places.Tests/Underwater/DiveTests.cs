@@ -28,8 +28,8 @@ public sealed class DiveTests : PlaceTest
         GoTo("vuw_main", "MainMenu");
         FlySettingsVo strokes = Voltan.Get<FlyComponent>()!.flySettings!.FlySettings;
         Stage.Run(2);
-        Assert.Equal(0, strokes.gravity);
+        Assert.False(strokes.avoidCollisions);
         GoTo("MainMenu", "vuw_main");
-        Assert.InRange(strokes.gravity, 0.2f, 0.4f);
+        Assert.True(strokes.avoidCollisions);
     }
 }

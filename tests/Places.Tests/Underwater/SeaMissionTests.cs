@@ -70,6 +70,17 @@ public sealed class SeaMissionTests : PlaceTest
         }
     }
 
+    [Fact]
+    public void Who_tickles_the_baby_whale_gets_a_burp_with_a_diver_in_it()
+    {
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(whale), within: 20);
+        Finger.Tap(Voltan).Wait(4);
+        BurpsDiver burps = sea.FindAll<BurpsDiver>().Single();
+        Finger.Tap(whale.babyWhaleActor!).Wait(1);
+        Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(sea.Container.Require<Camera>("main")));
+        Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
+    }
+
     private void DragAtSubmarine()
     {
         if (submarine.MissionPhase.Value is BrokenSubmarinePhase.RetrievePropeller or BrokenSubmarinePhase.ReturnPropeller)

@@ -69,6 +69,40 @@ public sealed class SeaTests : PlaceTest
     }
 
     [Fact]
+    public void His_light_cracks_a_rock_and_wakes_who_sleeps_in_it()
+    {
+        CrackedRock rock = sea.FindAll<CrackedRock>().MinBy(one => MathF.Abs(one.Transform.Position.X - Voltan.Place().X))!;
+        Assert.True(Voltan.Has(SeaTraits.ReadyToBlast));
+        Finger.Tap(Voltan);
+        Assert.True(Happens(() => rock.sleeper!.ActiveSelf && !rock.shell!.ActiveSelf, within: 4));
+        Assert.False(Voltan.Has(SeaTraits.ReadyToBlast));
+
+        // When nobody looks, it is whole again.
+        Stage.Run(26);
+        Assert.False(rock.shell!.ActiveSelf);
+        Finger.Hold(Spot.Viewport(0.03f, 0.6f), 6);
+        Assert.True(Happens(() => rock.shell!.ActiveSelf, within: 3));
+    }
+
+    [Fact]
+    public void Who_is_let_go_above_the_surface_falls_back_and_lies_on_the_waves()
+    {
+        // A jellyfish may be in the way.
+        for (int i = 0; i < 12 && Voltan.Place().Y < 53.5f; i++)
+        {
+            Finger.Hold(Spot.Viewport(0.3f + (i % 3 * 0.2f), 0.95f), 3);
+        }
+
+        Assert.True(Happens(() => Voltan.Has(Traits.Reclining), within: 15), $"{Voltan.Place()}");
+        Assert.InRange(Voltan.Place().Y, 51, 53.5f);
+
+        // A finger leads him down again.
+        Finger.Hold(Spot.Viewport(0.35f, 0.1f), 2).Hold(Spot.Viewport(0.6f, 0.2f), 2);
+        Assert.False(Voltan.Has(Traits.Reclining));
+        Assert.True(Voltan.Place().Y < 50, $"{Voltan.Place()}");
+    }
+
+    [Fact]
     public void The_submarine_goes_round_and_goes_on_where_it_stopped()
     {
         HashSet<int> downward = [];

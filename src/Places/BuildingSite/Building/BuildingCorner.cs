@@ -23,6 +23,7 @@ internal static class BuildingCorner
             it.buildingSpawnPoint = scene.Point(Place);
             (it.reconstructionCrewActivity, it.heroActor) = (crew, thudd);
         });
+        WrecksWhenSwung.AddTo(thudd);
         return crew;
     }
 

@@ -29,6 +29,7 @@ public sealed class BuildingDestructionController : Component
 
     private const float TouchBeforePiece = 1.5f;
     private const float PushOfForce = 0.65f;
+    private const float PushOfWreck = 0.3f;
 
     /// <summary>Bricks beside the one that is hit feel it too, the less the farther they are.</summary>
     private const float ReachOfHit = 2;
@@ -140,26 +141,26 @@ public sealed class BuildingDestructionController : Component
     private void Touch(PhysicsBuildingPiece piece, PointerData finger)
     {
         Vector3 point = mainCamera.PointOnPlane(finger.Position, piece.PiecePosition.Z) - new Vector3(0, 0, TouchBeforePiece);
-        Push(piece, touchForce, Vector3.UnitZ);
+        Push(piece, Vector3.UnitZ * (touchForce * PushOfForce * (1 + Weakening * hits++)), ReachOfHit);
         dustParticlesSystem?.Spawn(point, Quaternion.Identity).Play();
         cameraShaker.ShakeCamera(touchShakeDuration, touchShakeForce, fadeOut: false, Ease.Linear);
     }
 
     private void Wreck(PhysicsBuildingPiece piece, Collider other)
     {
-        Push(piece, collisionForces.Count > 0 ? Rng.Pick(collisionForces) : touchForce, piece.PiecePosition - other.Transform.Position);
+        float force = collisionForces.Count > 0 ? Rng.Pick(collisionForces) : touchForce;
+        Push(piece, (piece.PiecePosition - other.Transform.Position).Normalized() * (force * PushOfWreck), reach: 0.1f);
         reconstructionCrewActivity!.BuildingHit();
         cameraShaker.ShakeCamera(collisionShakeDuration, collisionShakeForce, fadeOut: false, Ease.Linear);
     }
 
-    private void Push(PhysicsBuildingPiece piece, float force, Vector3 way)
+    private void Push(PhysicsBuildingPiece piece, Vector3 push, float reach)
     {
-        Vector3 push = way * (force * PushOfForce * (1 + Weakening * hits++));
         foreach (PhysicsBuildingPiece near in current)
         {
-            if (near.Exists() && Vector3.Distance(near.PiecePosition, piece.PiecePosition) is < ReachOfHit and var distance)
+            if (near.Exists() && Vector3.Distance(near.PiecePosition, piece.PiecePosition) is var distance && distance < reach)
             {
-                near.PieceRigidbody.AddForce(push * (1 - distance / ReachOfHit), ForceMode.Impulse);
+                near.PieceRigidbody.AddForce(push * (1 - distance / reach), ForceMode.Impulse);
             }
         }
 

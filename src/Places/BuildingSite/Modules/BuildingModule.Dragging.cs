@@ -41,6 +41,7 @@ public sealed partial class BuildingModule
             stack.ForEach(static module => module.SuggestUnpegFromActor());
         }
 
+        IsPlacedUnasked = false;
         root.RemoveIdleTrait();
         stack.ForEach(static module => module.RemoveIdleTrait());
 

@@ -217,7 +217,7 @@ public sealed partial class BuildingModule
     }
 
     /// <summary>One sees that it is heavy.</summary>
-    private void Land()
+    internal void Land()
     {
         Transform look = Look;
         look.CompleteTweens();

@@ -93,10 +93,15 @@ public sealed partial class BuildingModule : Component
 
     public bool IsInHand => peggedToActor;
 
+    public bool HasOthersOnTop => children.Count > 0;
+
     /// <summary>The lowest underside and the highest top of what stands on it.</summary>
     public BoxCollider BottomTarget { get; private set; } = null!;
 
     public BoxCollider TopTarget { get; private set; } = null!;
+
+    /// <summary>A hero builds with it while nobody plays, which brings no villain.</summary>
+    internal bool IsPlacedUnasked { get; set; }
 
     internal Body Body => body;
 

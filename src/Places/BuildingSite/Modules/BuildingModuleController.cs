@@ -73,7 +73,11 @@ public sealed class BuildingModuleController : Component, IInstaller
         }
 
         AllRootBuildingModules = AllRootBuildingModules.Remove(olsRoot);
-        sceneEventsController.OneShot(blockPlacedEvent!);
+        if (!olsRoot.IsPlacedUnasked)
+        {
+            sceneEventsController.OneShot(blockPlacedEvent!);
+        }
+
         RequestIfNeeded();
     }
 

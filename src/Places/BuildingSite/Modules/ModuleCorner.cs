@@ -3,7 +3,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>Foundations, the first pieces of houses, and those who carry them.</summary>
 internal static class ModuleCorner
 {
-    public static BuildingModuleController AddTo(Scene scene, params ReadOnlySpan<MonoActor> heroes)
+    public static BuildingModuleController AddTo(Scene scene, SceneObject services, params ReadOnlySpan<MonoActor> heroes)
     {
         foreach (MonoActor hero in heroes)
         {
@@ -17,17 +17,20 @@ internal static class ModuleCorner
         });
         scene.Create("Layers of modules").Add<KeepsHeldModulesApart>();
         SceneObject builders = scene.Create("Builders");
-        builders.Add<PlaceBuildingModulesActivity>(it =>
+        PlaceBuildingModulesActivity placing = builders.Add<PlaceBuildingModulesActivity>(it =>
             (it.buildingModulePropSystem, it.actorSource) = (builders.Add<BuildModulePropThrowSystem>(), builders.Add<TraitBasedActorSource>(who => who.mustHaveTraits.Add(Traits.Hero))));
         builders.Add<BuildingModuleCallToAction>();
+        builders.Add<BuildsInFreeTime>(it => it.building = placing);
+        builders.Add<LoosePiecesHop>();
+        services.AddFavourites(builders);
 
         Vector3 middle = SitePlaces.Foundations;
-        BuildingModule begun = ModuleKit.AddFoundation(scene, middle + new Vector3(-4.7f, 0, 0.6f));
-        ModuleKit.AddFoundation(scene, middle + new Vector3(4.7f, 0, 0.6f));
-        ModuleKit.AddStorey(scene, 4, middle + new Vector3(-4.7f, 2, 0.6f)).standsOn = begun;
-        ModuleKit.AddStorey(scene, 0, middle + new Vector3(-1.1f, 0, -0.8f));
-        ModuleKit.AddStorey(scene, 2, middle + new Vector3(0.9f, 0, 0.2f));
-        ModuleKit.AddRoof(scene, 0, middle + new Vector3(2.9f, 0, -0.6f));
+        BuildingModule begun = ModuleKit.AddFoundation(scene, middle + new Vector3(-5.1f, 0, 0.6f));
+        ModuleKit.AddFoundation(scene, middle + new Vector3(5.1f, 0, 0.6f));
+        ModuleKit.AddStorey(scene, 4, middle + new Vector3(-5.1f, 2, 0.6f)).standsOn = begun;
+        ModuleKit.AddStorey(scene, 0, middle + new Vector3(-2.9f, 0, -0.4f));
+        ModuleKit.AddStorey(scene, 2, middle + new Vector3(-1.1f, 0, -0.1f));
+        ModuleKit.AddRoof(scene, 0, middle + new Vector3(0.7f, 0, -0.4f));
         return controller;
     }
 }

@@ -23,6 +23,14 @@ internal static class ModuleKit
 
     public static SceneObject MakeRoof(int number) => Make(Roofs[number % Roofs.Length], 0.62f, number + 2, isRoof: true);
 
+    /// <summary>What one sees of a storey, for pictures.</summary>
+    public static SceneObject LookOfStorey(int number)
+    {
+        SceneObject look = Storeys[number % Storeys.Length].Make();
+        ModuleLooks.Paint(look, ModuleLooks.Paints[number % ModuleLooks.Paints.Length].Wall, ModuleLooks.Paints[number % ModuleLooks.Paints.Length].Trim);
+        return look;
+    }
+
     /// <summary>Stands there for good, and waits for a house.</summary>
     public static BuildingModule AddFoundation(Scene scene, Vector3 place)
     {

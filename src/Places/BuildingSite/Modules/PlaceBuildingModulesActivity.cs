@@ -35,6 +35,15 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
 
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
+    /// <summary>Without a tap.</summary>
+    internal void ThrowToNearest(IActor hero)
+    {
+        if (GetClosestRootBuildingModule(hero) is { } house && GetPeggedPropFromActor(hero) != null)
+        {
+            ThrowModuleAtTarget(hero, house);
+        }
+    }
+
     protected override void OnStart() => actorSource!.WhileGiven(this, Watch);
 
     private IDisposable Watch(IActor hero)
@@ -84,7 +93,7 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         return isHouse ? root : null;
     }
 
-    private BuildingModule? GetClosestRootBuildingModule(IActor hero)
+    internal BuildingModule? GetClosestRootBuildingModule(IActor hero, BuildingModule? besides = null)
     {
         Vector2 place = hero.Place(AnchoringComponent.OwnAnchor).XY();
         BuildingModule? held = HeldRoot(hero);
@@ -93,7 +102,7 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         foreach (BuildingModule root in buildingModuleController.AllRootBuildingModules)
         {
             float distance = Vector2.Distance(root.TopTarget.Transform.Position.XY(), place);
-            if (distance < nearest && root != held && !root.IsRoof && !HasRoof(root) && !root.IsInHand && (root.IsFixed || IsModuleStanding(root)))
+            if (distance < nearest && root != held && root != besides && !root.IsRoof && !HasRoof(root) && !root.IsInHand && (root.IsFixed || IsModuleStanding(root)))
             {
                 (best, nearest) = (root, distance);
             }

@@ -46,8 +46,11 @@ internal static class CanyonThings
         float height = dice.Range(5.2f, 6.8f);
         Trunk(make, 0.62f, height, default);
         Arm(make, -1, height * dice.Range(0.34f, 0.5f), dice.Range(1.3f, 2.2f));
-        Arm(make, 1, height * dice.Range(0.42f, 0.6f), dice.Range(1, 1.9f));
-        Flower(make, new Vector3(0.1f, height + 0.5f, -0.1f), 0.34f);
+        float shoulder = height * dice.Range(0.42f, 0.6f);
+        float length = dice.Range(1, 1.9f);
+        make.Part("Arm", new Vector3(0.4f, shoulder, 0), arm => arm.Within(new Vector3(-0.4f, -shoulder, 0), default, () => Arm(arm, 1, shoulder, length)));
+        make.Part("Flower", new Vector3(0.1f, height + 0.5f, -0.1f), static flower => Flower(flower, default, 0.34f));
+        make.Part("Face", new Vector3(0, height * 0.72f, -0.6f), Face);
     });
 
     public static readonly Model[] SmallCactuses =
@@ -87,8 +90,8 @@ internal static class CanyonThings
         for (int i = -2; i <= 2; i++)
         {
             (float sine, float cosine) = MathF.SinCos(i * 0.5f);
-            Vector3 out1 = new(sine * radius * 0.97f, 0, -cosine * radius * 0.97f);
-            make.Rod(foot + out1 + new Vector3(0, 0.2f, 0), foot + out1 + new Vector3(0, height * 0.86f, 0), 0.07f, Color.FromHex("4DB877"));
+            Vector3 side = new(sine * radius * 0.97f, 0, -cosine * radius * 0.97f);
+            make.Rod(foot + side + new Vector3(0, 0.2f, 0), foot + side * 0.98f + new Vector3(0, height * 0.79f, 0), 0.07f, Color.FromHex("4DB877"), 0.02f);
         }
     }
 
@@ -97,6 +100,19 @@ internal static class CanyonThings
         float radius = 0.36f;
         make.Tube([new(side * 0.3f, from, 0), new(side * 1.1f, from + 0.1f, 0), new(side * 1.45f, from + 0.6f, 0), new(side * 1.48f, from + 0.6f + up, 0)], radius, RoadLook.Cactus, radius * 0.9f);
         make.Ball(radius * 0.92f, new Vector3(side * 1.48f, from + 0.6f + up, 0), Color.FromHex("45B56E"));
+    }
+
+    /// <summary>Only there when somebody tickles it.</summary>
+    private static void Face(ModelBuilder face)
+    {
+        face.CastsShadow = false;
+        foreach (int side in (int[])[-1, 1])
+        {
+            face.Ball(new Vector3(0.15f, 0.19f, 0.07f), new Vector3(side * 0.2f, 0.1f, -0.04f), Bright.White);
+            face.Ball(new Vector3(0.07f, 0.1f, 0.05f), new Vector3(side * 0.18f, 0.08f, -0.1f), Bright.Ink);
+        }
+
+        face.Ball(new Vector3(0.11f, 0.14f, 0.06f), new Vector3(0, -0.25f, -0.05f), Bright.Ink);
     }
 
     private static void Thorns(ModelBuilder make, Vector3 center, float radius)

@@ -8,6 +8,7 @@ internal static class Landscapes
         Trait = RoadTraits.Canyon,
         Ground = Color.FromHex("EE9C62"),
         Road = Color.FromHex("A8616A"),
+        Rustle = "sfx_knock",
         Far = CanyonThings.Mesas,
         Tall = [.. CanyonThings.Cactuses, .. CanyonThings.Rocks],
         Middle = [.. CanyonThings.SmallCactuses, .. CanyonThings.Rocks],

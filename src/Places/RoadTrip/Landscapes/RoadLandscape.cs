@@ -20,4 +20,7 @@ internal sealed record RoadLandscape
     public required Model[] Middle { get; init; }
 
     public required Model[] Small { get; init; }
+
+    /// <summary>Of whatever grows there and is touched.</summary>
+    public string Rustle { get; init; } = "sfx_leaves";
 }

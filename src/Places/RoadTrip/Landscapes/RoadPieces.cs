@@ -41,9 +41,24 @@ internal static class RoadPieces
                 float size = dice.Range(1 - spread, 1 + spread);
                 if (isFree?.Invoke(place) != false)
                 {
-                    model.Make(piece.Transform, new Vector3(place.X, 0, place.Y), turn, size);
+                    Enliven(model.Make(piece.Transform, new Vector3(place.X, 0, place.Y), turn, size), land.Rustle);
                 }
             }
+        }
+    }
+
+    /// <summary>It answers a finger, but is no obstacle to anybody.</summary>
+    private static void Enliven(SceneObject thing, string sound)
+    {
+        Bounds shape = thing.Get<MeshRenderer>()!.mesh!.Bounds;
+        thing.AddTouchBox(shape.Center, shape.Size with { Z = 0.3f });
+        if (thing.Find("Face") is { } face)
+        {
+            thing.Add<TicklishCactus>(it => (it.face, it.arm, it.flower) = (face.Transform, thing.Find("Arm")!.Transform, thing.Find("Flower")!.Transform));
+        }
+        else
+        {
+            thing.AnswerTouch(sound, swing: 4);
         }
     }
 

@@ -7,7 +7,7 @@ internal static class KrakollsVan
 
     private static readonly Color Burgundy = Color.FromHex("8E2444");
 
-    private static readonly Model Look = new("Krakoll's van", make =>
+    public static readonly Model Look = new("Krakoll's van", make =>
     {
         foreach (float z in (ReadOnlySpan<float>)[1.25f, -1.2f])
         {

@@ -36,6 +36,9 @@ internal static class ArrivalKit
             (it.introMusic, it.splashSound) = (new() { Name = "Arrival", customEvent = "play_underwater_intro" }, new() { Name = "Dive", soundGroup = "sfx_splash_big" });
             (it.startMusicDelay, it.splashDelay) = (0.2f, 0.9f);
 
+            // Here he falls as soon as no finger holds him up: BreaksSurface.
+            it.usualGravity = 0;
+
             // Nobody who has just come wants to wait for long.
             (it.moveToMidDelay, it.moveToMidDuration, it.moveToMidEase) = (0.6f, 1.4f, Ease.InQuad);
             (it.moveUpDelay, it.moveUpDuration) = (1.7f, 1);

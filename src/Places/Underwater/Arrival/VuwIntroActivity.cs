@@ -11,9 +11,6 @@ namespace Bravonauts.Places.Underwater;
 /// </summary>
 internal sealed class VuwIntroActivity : BusyActivity
 {
-    /// <summary>Above the surface, afterwards.</summary>
-    private const float UsualGravity = 0.3f;
-
     [Required] public MonoActor? voltan;
 
     /// <summary>Of the hero. He falls and gives way to nothing meanwhile.</summary>
@@ -48,6 +45,9 @@ internal sealed class VuwIntroActivity : BusyActivity
     public float stuntDelay = 1;
     public float waveDelay = 1;
     public float endDelay = 8;
+
+    /// <summary>Afterwards, above the surface.</summary>
+    public float usualGravity = 0.3f;
     public SoundMapSo? introMusic;
     public SoundMapSo? splashSound;
 
@@ -140,7 +140,7 @@ internal sealed class VuwIntroActivity : BusyActivity
 
     private void Restore()
     {
-        (voltanSettings!.FlySettings.gravity, voltanSettings.FlySettings.avoidCollisions) = (UsualGravity, true);
+        (voltanSettings!.FlySettings.gravity, voltanSettings.FlySettings.avoidCollisions) = (usualGravity, true);
         camTarget!.SetWeights(ownView.Zoom, ownView.Weight, ownView.Smoothing);
     }
 }

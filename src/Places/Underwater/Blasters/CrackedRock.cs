@@ -18,6 +18,9 @@ internal sealed class CrackedRock : Component
 
     private bool isRegistered;
 
+    /// <summary>Where the sleeper lies.</summary>
+    private Vector3 bed;
+
     private Blastable Target => field ??= Get<Blastable>()!;
 
     private bool IsWhole => shell!.ActiveSelf;
@@ -36,18 +39,37 @@ internal sealed class CrackedRock : Component
         Particles.Bubbles.Spawn(Transform.Position, Quaternion.Identity);
         Transform.PlaySound("sfx_stone_bursts");
         sleeper!.SetActive(true);
-        Vector3 size = sleeper.Transform.LocalScale;
-        sleeper.Transform.ScaleTo(size, 0.5f).From(size * 0.1f).Ease(Ease.OutBack);
-        sleeper.Transform.JumpTo(sleeper.Transform.Position, 1, 0.7f);
+        Hop();
         After.Seconds(SecondsOpen).SelectMany(static _ => Every.Seconds(SecondsBetweenLooks)).Where(_ => !IsSeen).Take(1).Subscribe(_ => Close()).AddTo(this);
         Look();
     }
 
     protected override void OnStart()
     {
-        sleeper!.SetActive(false);
-        Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsWhole).Subscribe(_ => Target.BlastTarget()).AddTo(this);
+        bed = sleeper!.Transform.Position;
+        sleeper.SetActive(false);
+        Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Answer()).AddTo(this);
         Every.Seconds(SecondsBetweenLooks, first: 0).Subscribe(_ => Look()).AddTo(this);
+    }
+
+    private void Answer()
+    {
+        if (IsWhole)
+        {
+            Target.BlastTarget();
+            return;
+        }
+
+        Hop();
+        Transform.PlaySound("sfx_boing_small");
+    }
+
+    private void Hop()
+    {
+        Transform body = sleeper!.Transform;
+        body.KillTweens();
+        body.Position = bed;
+        body.JumpTo(bed, 1, 0.6f);
     }
 
     private void Close()

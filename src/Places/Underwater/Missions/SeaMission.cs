@@ -16,6 +16,9 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected const float SecondsBetweenPrompts = 8;
 
     private const int ViewPriority = 100;
+
+    /// <summary>A finger may have called the hero away.</summary>
+    private const float SecondsBetweenTries = 6;
     private const float LongestWay = 9;
     private const float LongestScene = 30;
     private const float SecondsToTurn = 0.4f;
@@ -155,10 +158,11 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         }
 
         float since = Time.Now;
-        Every.Seconds(SecondsBetweenLooks).Where(_ => !KeepsHero && !Stage.Get<Pointers>().IsAnyHeld)
+        float notBefore = 0;
+        Every.Seconds(SecondsBetweenLooks).Where(_ => !KeepsHero && !Stage.Get<Pointers>().IsAnyHeld && Time.Now > notBefore)
             .Where(_ => Time.Now > since + patience || Time.Now > MathF.Max(since, lastTouch) + patienceUntouched).Subscribe(_ =>
             {
-                since = Time.Now;
+                notBefore = Time.Now + SecondsBetweenTries;
                 then();
             }).AddTo(work);
     }

@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using Bravonauts.Steps;
 using Bravonauts.Weather;
 using R3;
@@ -138,6 +139,7 @@ internal sealed class BreaksSurface : Activity
     /// <summary>So high he is in the air.</summary>
     private const float InAir = -0.2f;
     private const float FallingSpeed = 5;
+    private const float SecondsBetweenLooks = 0.3f;
 
     [Required] public MonoActor? hero;
     [Required] public ProceduralWater? waves;
@@ -147,8 +149,7 @@ internal sealed class BreaksSurface : Activity
 
     private MonoActor Hero => hero!;
 
-    protected override void OnStart() => Hero.GetTrait(Traits.Idle)
-        .Select(isIdle => isIdle ? After.Seconds(0.3f) : Observable.Empty<Unit>()).Switch().Where(_ => Hero.Place().Y > SeaSurface.Height + InAir).Subscribe(_ => Drop()).AddTo(this);
+    protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Where(_ => IsLeftInAir()).Subscribe(_ => Drop()).AddTo(this);
 
     protected override void OnUpdate()
     {
@@ -162,6 +163,11 @@ internal sealed class BreaksSurface : Activity
             Hero.Transform.PlaySound("sfx_Zbv_splash");
         }
     }
+
+    /// <summary>Whoever is on his way down needs no fall.</summary>
+    private bool IsLeftInAir() =>
+        !Has(Hero) && !Stage.Get<Pointers>().IsAnyHeld && !Hero.Has(Traits.Reclining) && Hero.Place().Y > SeaSurface.Height + InAir
+        && (Hero.Has(Traits.Idle) || Hero.Get<FlyComponent>()!.Destination.Y > SeaSurface.Height);
 
     private void Drop()
     {

@@ -114,6 +114,12 @@ internal sealed partial class LostBabyWhaleMission
         HintAt(whale.Place("face"));
     }
 
+    private Observable<Unit> Answer(MonoActor whale)
+    {
+        Audio.PlaySoundGroup(whale == Mother ? "sfx_whale_mother" : "sfx_whale_chirp", whale.Transform, follow: true);
+        return Can.Laugh.Play(whale);
+    }
+
     private void Chirp() => Audio.PlaySoundGroup("sfx_whale_chirp", Baby.Transform, follow: true);
 }
 

@@ -18,7 +18,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 {
     private const float SecondsToFind = 60;
     private const float SecondsTogether = 5;
-    private const float SecondsOfFarewell = 25;
+    private const float SecondsOfFarewell = 40;
 
     /// <summary>So near her it needs nobody else.</summary>
     private const float NearMother = 6;
@@ -69,6 +69,11 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     {
         KeepHidden(Baby);
         KeepHidden(Mother);
+        foreach (MonoActor whale in (MonoActor[])[Baby, Mother])
+        {
+            whale.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Select(_ => Answer(whale)).Switch().Subscribe().AddTo(this);
+        }
+
         base.OnStart();
     }
 

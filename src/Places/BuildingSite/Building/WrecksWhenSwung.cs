@@ -1,0 +1,43 @@
+using R3;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>
+/// A strong hero whom the finger swings into the house, or drops onto it, knocks it about. What the child has built bursts only when he comes
+/// down on it. Standing there he does no harm.
+/// </summary>
+internal sealed class WrecksWhenSwung : Component
+{
+    /// <summary>A finger moves him before the house, which stands farther back. What counts is where one sees him.</summary>
+    private static readonly Vector3 Reach = new(0.9f, 1.3f, 7);
+
+    private Collider fists = null!;
+    private DestructibleCollider force = null!;
+
+    public static void AddTo(MonoActor hero)
+    {
+        SceneObject fists = new("Fists") { Layer = Layers.Named(DestructibleCollider.Layer) };
+        hero.SceneObject.Scene!.Add(fists);
+        fists.Add<BoxCollider>(box => (box.Size, box.IsTrigger, box.Enabled) = (Reach, true, false));
+        fists.Add<DestructibleCollider>();
+        fists.Add<WrecksWhenSwung>(it => it.hero = hero);
+    }
+
+    [Required] public MonoActor? hero;
+
+    protected override void OnWake() => (fists, force) = (Get<Collider>()!, Get<DestructibleCollider>()!);
+
+    protected override void OnPhysicsStep()
+    {
+        bool isSwung = hero.Exists() && hero.Has(Traits.Dragged);
+        bool comesDown = hero.Exists() && !isSwung && hero.Has(Traits.InAir);
+
+        // Off for a step when that changes: what he is in already has to feel it anew.
+        fists.Enabled = (isSwung || comesDown) && force.burstsModules == comesDown;
+        force.burstsModules = comesDown;
+        if (fists.Enabled)
+        {
+            Transform.Position = hero!.Place("center") + new Vector3(0, 0, 2);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Bravonauts.Places.BuildingSite;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>How the building site begins, and what else happens at a touch.</summary>
+public sealed class SiteBeginsTests : PlaceTest
+{
+    private readonly Scene scene;
+
+    public SiteBeginsTests() => scene = Stage.Scenes.Open(SceneName.ThuddSmash);
+
+    private MonoActor Thudd => scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Thudd));
+
+    [Fact]
+    public void Thudd_comes_running_smashes_the_rubble_and_everybody_is_free_afterwards()
+    {
+        Stage.Run(0.1f);
+        Assert.True(Thudd.Place().X > 7, "He comes from beyond the edge.");
+        Assert.True(Happens(() => scene.FindAll<RubbleHeap>().Count == 0, within: 9), "The rubble is gone.");
+        MonoActor[] all = [Thudd, .. scene.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Juna", StringComparison.Ordinal) || actor.SceneObject.Name.StartsWith("Otto", StringComparison.Ordinal))];
+        Assert.Equal(3, all.Length);
+        Assert.True(Happens(() => all.All(static actor => actor.Has(Traits.Idle)), within: 9));
+    }
+
+    [Fact]
+    public void A_cone_leaps_onto_a_head_and_comes_back()
+    {
+        Stage.Run(9);
+        Camera camera = scene.Container.Require<Camera>("main");
+        LeapingCone cone = scene.FindAll<LeapingCone>().First(cone => quillory.Utils.CheckInsideScreen(camera, cone.Transform.Position));
+        Vector3 home = cone.Transform.Position;
+        cone.SceneObject.GetInChildren<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
+        Assert.True(Happens(() => cone.Transform.Position.Y > 0.9f, within: 2));
+        Stage.Run(1);
+        Assert.InRange(cone.Transform.Position.Y, 0.9f, 2.2f);
+        Assert.True(Happens(() => Vector3.Distance(cone.Transform.Position, home) < 0.01f, within: 6));
+    }
+
+    [Fact]
+    public void Thudd_swung_into_the_house_brings_it_down()
+    {
+        Stage.Run(8);
+        DestructableBuilding house = scene.FindAll<DestructableBuilding>().Single();
+        for (int swings = 0; swings < 8 && house.Exists(); swings++)
+        {
+            // As a finger leads him.
+            Thudd.AddTrait(Traits.Dragged);
+            for (float x = -3; x < 3; x += 0.1f)
+            {
+                Thudd.Transform.Position = house.Transform.Position + new Vector3(x, 1.5f, -4.4f);
+                Stage.Step();
+            }
+
+            Thudd.RemoveTrait(Traits.Dragged);
+            Stage.Run(0.5f);
+        }
+
+        Assert.True(Happens(() => !house.Exists(), within: 60), "Another one has been built.");
+    }
+}
