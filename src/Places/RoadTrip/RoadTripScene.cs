@@ -21,6 +21,8 @@ public static class RoadTripScene
         Riders.AddTo(scene, services, road);
         Racers.AddTo(scene, new Vector3(3, 0, 10));
         AddCarrying(scene);
+        RoadObstacles.AddTo(scene);
+        RoadTraffic.AddTo(scene, road);
         TripPlan.AddTo(scene, sky);
         scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();
         ConcertVisit.AddTo(scene, services);

@@ -22,7 +22,7 @@ internal static class TripPlan
         InitialStopGameContext start = trip.Add<InitialStopGameContext>(it => it.sceneToStateMappings = [new() { preSpawnedModuleDataGroups = [.. Landscapes.All.Select(land => FirstPieces(scene, land))] }]);
         DrivingGameContext drive = trip.Add<DrivingGameContext>(it =>
         {
-            (it.onlyIntoNewLandscape, it.minDriveTime, it.maxDriveTime) = (true, 8, 14);
+            (it.onlyIntoNewLandscape, it.minDriveTime, it.maxDriveTime) = (true, 13, 22);
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => Pieces(templates, land))];
         });
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);

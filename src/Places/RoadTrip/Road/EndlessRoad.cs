@@ -7,7 +7,7 @@ internal static class EndlessRoad
     public const float FirstPiece = -3 * RoadPieces.Width;
 
     /// <summary>How deep the lanes lie. The heroes have the first one, which is a wide one, for themselves.</summary>
-    private static readonly float[] Lanes = [3, 6.3f, 8.1f];
+    private static readonly float[] Lanes = [3.1f, 6.4f, 8.1f];
 
     public static SceneObject AddTo(Scene scene)
     {

@@ -17,6 +17,7 @@ internal sealed class RoadStops
     private readonly Scene scene;
     private readonly SceneObject shelf;
     private readonly SceneObject guests;
+    private readonly List<MonoActor> bystanders = [.. new[] { People.Baker, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo }.Select(static figure => CastFigure.Make(figure).Get<MonoActor>()!)];
 
     public RoadStops(Scene scene)
     {
@@ -73,7 +74,20 @@ internal sealed class RoadStops
             AddSlide(piece, new Vector3(3.4f, 0, 13.8f));
             AddSnacks(piece, new Vector3(-0.4f, 0, 12.9f));
         }
+
+        AddBystanders(piece, new Vector3(-0.2f, 0, 14.4f), new Vector3(6.6f, 0, 11.2f));
     });
+
+    private void AddBystanders(SceneObject piece, params ReadOnlySpan<Vector3> places)
+    {
+        List<Transform> points = [];
+        foreach (Vector3 place in places)
+        {
+            points.Add(new SceneObject("Somebody", piece.Transform, place).Transform);
+        }
+
+        piece.Add<POABRandomActorSpawner>(it => (it.spawnPoints, it.parentModule, it.actorPrefabs) = (points, piece.Transform, bystanders));
+    }
 
     private void AddPicnic(SceneObject piece)
     {

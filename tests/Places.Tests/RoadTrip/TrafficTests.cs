@@ -1,0 +1,31 @@
+using Bravonauts.Places.RoadTrip;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Others use the road, too.</summary>
+public sealed class TrafficTests : RoadTest
+{
+    public TrafficTests() => WaitForRide();
+
+    private IEnumerable<MonoActor> Cars => Road.FindAll<MonoActor>().Where(static actor => actor.Has(RoadTraits.Traffic));
+
+    [Fact]
+    public void One_car_at_a_time_comes_by_with_somebody_in_it_and_is_gone_again()
+    {
+        Assert.True(Happens(() => Cars.Any(), within: 15));
+        MonoActor car = Cars.Single();
+        Stage.Run(0.5f);
+        Assert.NotNull(car.GetInChildren<MonoSnapPeg>()!.PeggedActors.Value);
+        Assert.True(Happens(() => !car.Exists(), within: 40));
+    }
+
+    [Fact]
+    public void At_a_stop_people_wait_at_the_roadside_and_come_to_play()
+    {
+        WaitForStop();
+        MonoActor[] people = [.. Road.FindAll<MonoActor>().Where(static actor => actor.Has(RoadTraits.DestroyWithModule))];
+        Assert.NotEmpty(people);
+        Assert.True(Happens(() => people.All(static actor => actor.Has(Traits.Idle)), within: 8));
+        Assert.All(people, static actor => Assert.InRange(actor.Transform.Position.X, -12, 12));
+    }
+}
