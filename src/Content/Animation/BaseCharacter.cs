@@ -77,6 +77,8 @@ public static class BaseCharacter
         ("isDrilling", SiteWork.Drilling, Expressions.Landing),
         ("isEmptyingBin", StreetWork.Emptying, Expressions.Landing),
         ("isHammering", WinterWork.Hammering, Expressions.Whistling),
+        ("isPlayingPuzzlesWithBothHands", WinterWork.PuzzlingWithBothHands, Expressions.Happy),
+        ("isPlayingPuzzles", WinterWork.Puzzling, Expressions.Happy),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),

@@ -25,6 +25,18 @@ public static class WinterWork
         .RightArm(forward: 78 + 44 * Wave(time), outward: 10, bend: 40 + 30 * Wave(time + 0.08f))
         .LeftHand(-0.06f, 0.06f, 0.36f));
 
+    /// <summary>Turns a piece over and over: does it belong there, or there?</summary>
+    public static readonly Clip Puzzling = Loop("Puzzling", 3.2f, time => Pose.Rest
+        .Chest(bow: 12 + 2 * Wave(time * 2), turn: 5 * Wave(time)).Head(nod: 12 + 3 * Wave(time * 2), turn: 10 * Wave(time + 0.1f), tilt: 7)
+        .RightHand(0.1f + 0.14f * Wave(time), 0.1f + 0.04f * Wave(time * 4), 0.4f)
+        .LeftHand(-0.24f, 0.3f, 0.26f));
+
+    /// <summary>The same with a piece in each hand.</summary>
+    public static readonly Clip PuzzlingWithBothHands = Loop("Puzzling with both hands", 2.4f, time => Pose.Rest
+        .Chest(bow: 12, turn: -6 * Wave(time)).Head(nod: 12, turn: -9 * Wave(time + 0.1f), tilt: -6)
+        .RightHand(0.16f + 0.1f * Wave(time), 0.1f + 0.04f * Wave(time * 2), 0.4f)
+        .LeftHand(-0.16f + 0.1f * Wave(time + 0.3f), 0.1f + 0.04f * Wave(time * 2 + 0.5f), 0.4f));
+
     /// <summary>One fist and one knee on the ground, and everything round about jumps.</summary>
     public static readonly Move LandHeavily = new(
         Clip.Named("Land heavily", 0.9f)

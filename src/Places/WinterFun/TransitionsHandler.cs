@@ -8,6 +8,7 @@ namespace Bravonauts.Places.WinterFun;
 internal sealed class TransitionsHandler : Component
 {
     private const float StepsIn = 3;
+    private const float StepsApart = 1.7f;
     private const float GroundReach = 10;
     private const float LeastWayToRun = 5;
 
@@ -33,16 +34,18 @@ internal sealed class TransitionsHandler : Component
 
     private void BringIn()
     {
+        float stepsIn = StepsIn;
         foreach (Character hero in heroCharacters)
         {
             if (hero.Transform != dynamicCamera!.TargetTransform && !hero.IsDragged && !Utils.IsVisibleByCamera(hero.Transform.Position, mainCam))
             {
-                BringIn(hero);
+                BringIn(hero, stepsIn);
+                stepsIn += StepsApart;
             }
         }
     }
 
-    private void BringIn(Character hero)
+    private void BringIn(Character hero, float stepsIn)
     {
         Transform camera = mainCam.Transform;
         Vector3 away = hero.Transform.Position - camera.Position;
@@ -57,6 +60,6 @@ internal sealed class TransitionsHandler : Component
 
         // Whatever he was in the middle of, he is taken out of it.
         hero.StandAt(edge);
-        hero.GoToDestination(edge + new Vector3(isFromRight ? -StepsIn : StepsIn, 0, 0), minRunningDistance: LeastWayToRun);
+        hero.GoToDestination(edge + new Vector3(isFromRight ? -stepsIn : stepsIn, 0, 0), minRunningDistance: LeastWayToRun);
     }
 }

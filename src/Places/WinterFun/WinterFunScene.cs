@@ -6,7 +6,7 @@ public static class WinterFunScene
     public static void Build(Scene scene)
     {
         WinterFunWorld world = new(scene);
-        world.AddArea<RestingArea>("Puzzle table", WinterFunPlan.PuzzleTable);
+        PuzzleCorner.AddTo(world);
         SantasWorkshopActivityController workshop = WorkshopCorner.AddTo(world);
         SnowCorner.AddTo(world);
         foreach (SceneObject plant in WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11, IsFree))
@@ -34,5 +34,5 @@ public static class WinterFunScene
     /// <summary>Nothing grows through the house, nor hides what stands behind the sleigh.</summary>
     private static bool IsFree(Vector2 place) =>
         (place.Y > 8.4f || place.X < WorkshopPlan.House.X - 3.4f || place.X > WorkshopPlan.Sleigh.X + 4) && SnowPlan.HeightAt(place.X, place.Y) < 0.05f
-        && (place.Y > 5 || place.X < WinterFunPlan.SnowFun.Left);
+        && (place.Y > 7.4f || (place.X < WinterFunPlan.SnowFun.Left && place.X > WinterFunPlan.PuzzleTable.Right));
 }

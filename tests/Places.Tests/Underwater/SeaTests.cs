@@ -143,6 +143,13 @@ public sealed class SeaTests : PlaceTest
     {
         List<IActor> drivers = [Driver!];
         Assert.True(drivers[0].Has(Traits.Sitting));
+
+        // Whoever is taken out gets in again.
+        Patrol.StopPatrol();
+        Finger.Drag((MonoActor)drivers[0], Spot.Viewport(0.5f, 0.5f));
+        Assert.False(drivers[0].Has(Traits.Sitting));
+        Assert.True(Happens(() => drivers[0].Has(Traits.Sitting), within: 12));
+        Patrol.ResumePatrol();
         for (float end = Time.Now + 150; Time.Now < end && drivers.Count < 4;)
         {
             Stage.Run(0.5f);

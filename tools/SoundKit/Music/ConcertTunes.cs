@@ -29,6 +29,7 @@ public static class ConcertTunes
         new("beat", 1, _ => Beat().Loop()),
         new("song", 1, _ => Standard().Loop()),
         new("song_rocks", 1, _ => Rocks().Loop()),
+        new("waiting", 1, _ => Waiting().Loop()),
         new("count_in", 1, _ => CountIn().Once(0.5)),
         new("solo_drums", 1, _ => DrumSolo().Once(1)),
         new("solo_guitar", 1, _ => Solo(Instrument.SteelGuitar, """
@@ -58,6 +59,20 @@ public static class ConcertTunes
         .Beat(Drum.Kick, 104, "x...x...x...x...x...x...x...x.x.")
         .Beat(Drum.Snare, 84, "....x.......x.......x.......x..o")
         .Beat(Drum.ClosedHat, 54, "x.x.x.x.x.x.x.x.");
+
+    /// <summary>Something is about to begin.</summary>
+    private static Tune Waiting() => new Tune(Tempo, 16)
+        .Bass(Instrument.FingerBass, 86, "E E A E E E B B", "x...x.5.")
+        .Pick(Instrument.SteelGuitar, 62, 0.3, "E E A E E E B B", "x.x.x.x.", "E3")
+        .Beat(Drum.Rim, 46, "....x.......x...")
+        .Beat(Drum.ClosedHat, 34, "x.x.x.x.x.x.x.xx")
+        .During(4, 16)
+        .Play(Instrument.ElectricPiano, 78, -0.15, """
+            .  .  .  .  B4 -  E5 -  | G#5 - E5 -  .  .  .  .  | .  .  .  .  C#5 - E5 -  | A5 - G#5 - E5 -  .  .
+            .  .  .  .  B4 -  E5 -  | G#5 - B5 -  .  .  .  .  | .  .  .  .  F#5 - A5 -  | G#5 - F#5 - .  .  .  .
+            """)
+        .During(8, 16)
+        .Strum(Instrument.Brass, 50, -0.3, "E E A E E E B B", "......xo", "E4");
 
     /// <summary>What friends play who have not warmed up yet.</summary>
     private static Tune Standard() => new Tune(Tempo, Bars)

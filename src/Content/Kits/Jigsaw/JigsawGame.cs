@@ -83,6 +83,7 @@ public static class JigsawGame
     {
         SceneObject board = new("Board") { Layer = Layers.UI };
         board.Add<UIRect>();
+        board.Add<HeardWhenTouched>();
         board.Add<Board>();
         return board;
     }

@@ -41,9 +41,17 @@ public sealed partial class CacklorActivity
 
     private void SetUpTaps()
     {
-        cacklor!.Get<ITouchInputComponent>()!.OnPointerDown.Merge(hoverBoard!.Get<ITouchInputComponent>()!.OnPointerDown)
-            .Where(_ => isCacklorFightable.Value)
-            .Subscribe(CacklorOrHoverboardTapped).AddTo(this);
+        cacklor!.Get<ITouchInputComponent>()!.OnPointerDown.Merge(hoverBoard!.Get<ITouchInputComponent>()!.OnPointerDown).Subscribe(pointer =>
+        {
+            if (isCacklorFightable.Value)
+            {
+                CacklorOrHoverboardTapped(pointer);
+            }
+            else
+            {
+                cacklor!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Giggle);
+            }
+        }).AddTo(this);
         isCacklorFightable.Where(static isOn => isOn).Subscribe(_ => StartRoutine(HelpWhenForgotten())).AddTo(this);
     }
 

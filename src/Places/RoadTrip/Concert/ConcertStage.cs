@@ -54,10 +54,11 @@ internal sealed class ConcertStage
         ConcertBossBattleTapActivity game = AddGame(stage, krakoll);
         game.SceneObject.Add<FeelsNotes>(it => (it.game, it.band) = (game, band));
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
-        Audience.AddCrowd(stage, game);
+        IReadOnlyList<Figure> people = new Passersby(21).Next(Audience.Listeners);
+        Audience.AddCrowd(stage, game, people);
         stage.Camera = AddCamera(concert);
         stage.Camera.Add<LooksAtShow>(it => (it.concert, it.show, it.game) = (manager, stage.StageView, stage.GameView));
-        KrakollOnStage.AddTo(stage, krakoll, band, meter);
+        KrakollOnStage.AddTo(stage, krakoll, band, meter, people);
         stage.things.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(actor => !others.Contains(actor)).Select(static actor => actor.SceneObject));
         stage.actors.AddRange(stage.things.Select(static thing => thing.Get<MonoActor>()!).Where(static actor => actor.Get<TraitAdder>()!.traits.Contains(Traits.Humanoid)));
         ConcertToys.AddTo(stage, services);

@@ -1,3 +1,4 @@
+using Bravonauts.Mixing;
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;
@@ -29,6 +30,7 @@ internal static class ConcertToys
         sky.AddTouchBox(default, new Vector3(200, 60, 0.2f));
         sky.AnswerTouch("sfx_star");
 
+        concert.Add<AudioSpectrum>();
         List<MonoActor> all = [.. stage.Actors];
         concert.Add<GreetsFromConcert>(it => it.actors = all);
         foreach (Vector3 place in (Vector3[])[new(-9, ConcertSet.Floor, 7.9f), new(3.1f, ConcertSet.Floor, 7.7f)])
@@ -36,6 +38,15 @@ internal static class ConcertToys
             SceneObject tower = Instruments.SpeakerTower.Make(concert.Transform, place, place.X < 0 ? -12 : 8, 1.2f);
             tower.AnswerTouch("sfx_concert_speaker", Particles.Notes, new Vector3(0, 1.4f, -0.6f));
             tower.Add<MakesWave>(it => it.actors = all);
+            foreach (string skin in (string[])["Lower speaker", "Upper speaker"])
+            {
+                // They jump with the bass.
+                tower.Find(skin)!.Add<AudioSyncScale>(it =>
+                {
+                    (it.bias, it.timeStep, it.timeToBeat, it.restSmoothTime) = (0.35f, 0.24f, 0.05f, 7);
+                    (it.beatScale, it.restScale) = (new Vector3(1.16f, 1.16f, 1.8f), Vector3.One);
+                });
+            }
         }
 
         SceneObject Find(string name) => concert.Find(name)!;

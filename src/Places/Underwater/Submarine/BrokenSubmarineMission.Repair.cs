@@ -70,7 +70,7 @@ internal sealed partial class BrokenSubmarineMission
             {
                 hitParticle.Spawn(attachedPropeller!.Transform.Position - Vector3.UnitZ, Quaternion.Identity);
                 Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_strike_sub", wrench!.Transform.Position);
-                submarine!.Transform.PunchScale(new Vector3(0.12f), 0.5f, vibrato: 5);
+                submarine!.Transform.PunchScale(new Vector3(0.12f), 0.5f, vibrato: 5).Blended();
             }).AddTo(this);
             return Can.Do(SpaceWork.HitWithSpanner).Play(Hero);
         })

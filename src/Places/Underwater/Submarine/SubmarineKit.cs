@@ -145,7 +145,15 @@ internal sealed class CoughsWhenPoked : Component
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !Get<Animator>()!.GetBool("isImmobilized")).Select(_ => engine!.FailedStartAnimation().Take(1).Do(_ => Laugh())).Switch().Subscribe().AddTo(this);
+    /// <summary>While it lies there broken, it only rattles.</summary>
+    private bool IsBroken => Get<Animator>()!.GetBool("isImmobilized");
+
+    protected override void OnStart()
+    {
+        ITouchInputComponent touch = Get<ITouchInputComponent>()!;
+        touch.OnPointerDown.Subscribe(_ => Transform.PunchScale(new Vector3(0.05f, -0.05f, 0.05f), 0.4f, vibrato: 5).Blended()).AddTo(this);
+        touch.OnPointerClick.Where(_ => !IsBroken).Select(_ => engine!.FailedStartAnimation().Take(1).Do(_ => Laugh())).Switch().Subscribe().AddTo(this);
+    }
 
     private void Laugh()
     {

@@ -6,7 +6,7 @@ namespace Bravonauts.Places.WinterFun;
 /// <summary>
 /// Hammers at a window of the workshop. Behind a closed lattice one sees only who it is by the shape; in an open window all of it.
 /// </summary>
-internal sealed class Elf : Character, IPointerDownHandler
+internal sealed class Elf : Character
 {
     private const float SecondsOfStroke = 0.67f;
     private const float SecondsOfFirstStrokes = 2.5f;
@@ -49,18 +49,9 @@ internal sealed class Elf : Character, IPointerDownHandler
         SwitchRenderersToSolidColor(defaultSolidColor);
     }
 
-    public void OnPointerDown(PointerData data)
-    {
-        Animator.SetTrigger("Laugh");
-        Transform.PlaySound("vo_Zbv_girl_laugh");
-    }
-
     protected override void OnStart()
     {
         base.OnStart();
-
-        // It has no time to be carried about.
-        InputHandler.CanDrag = false;
         SwitchRenderersToSolidColor(defaultSolidColor);
     }
 

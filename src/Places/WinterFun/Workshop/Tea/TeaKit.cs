@@ -102,9 +102,9 @@ internal static class TeaKit
         (santa.snapPeg_TeaPark, santa.snapPeg_TeaParkCup) = (potPark, cupPark);
         workshop.stools =
         [
-            AddStool(scene, new Vector3(-1.25f, 0, 0.15f), turn: 40),
-            AddStool(scene, new Vector3(0.05f, 0, 1.15f), turn: 0),
-            AddStool(scene, new Vector3(1.3f, 0, 0.15f), turn: -40),
+            Stool.AddTo(scene, WorkshopPlan.TeaTable + new Vector3(-1.25f, 0, 0.15f), turn: 40),
+            Stool.AddTo(scene, WorkshopPlan.TeaTable + new Vector3(0.05f, 0, 1.15f), turn: 0),
+            Stool.AddTo(scene, WorkshopPlan.TeaTable + new Vector3(1.3f, 0, 0.15f), turn: -40),
         ];
     }
 
@@ -115,16 +115,6 @@ internal static class TeaKit
         peg.Transform.LocalEulerAngles = new Vector3(0, spot == "Pot" ? -100 : 180, 0);
         peg.SnappingDistance = 0.06f;
         return peg;
-    }
-
-    private static Stool AddStool(Scene scene, Vector3 fromTable, float turn)
-    {
-        SceneObject made = Furniture.Stool.Make(null, WorkshopPlan.TeaTable + fromTable, turn);
-        made.Add<InputHandler>();
-        made.Add<HeardWhenTouched>();
-        made.Add<Stool>(it => it.snapPeg = made.AddPeg("Seat"));
-        scene.Add(made);
-        return made.Get<Stool>()!;
     }
 
     private static TeaCup AddCup(Scene scene, SnapPeg place)

@@ -1,0 +1,57 @@
+using Bravonauts.Jigsaw;
+using Bravonauts.Places.WinterFun;
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>On the other side of the workshop somebody who sits down on the free stool opens the jigsaw.</summary>
+public sealed class PuzzleTableTests : WinterFunTest
+{
+    public PuzzleTableTests()
+    {
+        Starbrave.StandAt(WinterFunPlan.PuzzleTable.At(0, -2));
+        Floor.SetActiveBrickling(Starbrave);
+        Assert.True(Happens(() => Heroes.All(IsInPicture) && Heroes.All(IsFree), 14));
+    }
+
+    private static PuzzlesWorkshopActivityController Puzzles => PuzzlesWorkshopActivityController.Instance!;
+
+    private static SnapPeg GuestSeat => Puzzles.guestStool!.SnapPeg;
+
+    [Fact]
+    public void Each_hero_sits_down_does_the_jigsaw_and_gets_up()
+    {
+        foreach (WinterHero hero in Heroes)
+        {
+            Puzzles.HandleCharacterTap(hero);
+            Assert.True(Happens(() => GuestSeat.AttachedObject == hero.SceneObject, 12), $"{hero} sits down");
+            Assert.True(Happens(() => !Puzzles.dynamicCamera!.Enabled, 5), $"the jigsaw opens for {hero}");
+            Stage.Run(2);
+            Puzzles.jigsawController!.CloseGame();
+            Assert.True(Happens(() => !GuestSeat.AttachedObject.Exists() && Puzzles.dynamicCamera!.Enabled, 8), $"{hero} gets up");
+            Assert.True(Happens(() => Heroes.All(IsFree), 15));
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_pulled_off_the_stool_opens_nothing()
+    {
+        Puzzles.HandlePuzzleAreaPointerDown();
+        Assert.True(Happens(() => GuestSeat.AttachedObject.Exists(), 12));
+        Heroes.Single(hero => hero.SceneObject == GuestSeat.AttachedObject).StandAt(WinterFunPlan.PuzzleTable.At(4, -2));
+        Stage.Run(5);
+        Assert.True(Puzzles.dynamicCamera!.Enabled);
+        Assert.False(GuestSeat.AttachedObject.Exists());
+    }
+
+    [Fact]
+    public void When_the_lights_go_out_a_hero_turns_them_on()
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            Puzzles.allLights.ForEach(static lights => lights.TurnOff());
+            Assert.True(Happens(() => Puzzles.allLights.TrueForAll(static lights => lights.Mode != 0), 20), $"round {round}");
+            Assert.True(Happens(() => Heroes.All(IsFree), 15));
+        }
+    }
+}
