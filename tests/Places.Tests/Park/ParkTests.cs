@@ -158,7 +158,9 @@ public sealed class ParkTests : PlaceTest
         Finger.Tap(park.Find("Jigsaw billboard")!).Wait(1.6f);
         JigsawController game = park.FindAll<JigsawController>().Single();
         Assert.Equal(JigsawController.PlayState.Opened, game.GetPlayState());
-        Finger.Tap(park.Find("Start the jigsaw")!).Wait(1.5f);
+
+        // A touch on the picture does what the button does.
+        Finger.Tap(park.Find("Cuts")!).Wait(1.5f);
         Assert.Equal(9, game.GetBoards().Count);
         Finger.Tap(park.Find("Close the jigsaw")!).Wait(3);
         Assert.Equal(JigsawController.PlayState.NotStarted, game.GetPlayState());

@@ -77,6 +77,17 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
+    public void The_reindeer_show_their_faces_to_the_child()
+    {
+        Vector3 child = Here.FindAll<Camera>()[0].Transform.Position;
+        Assert.All(Workshop.sleigh!.deerAnimators, deer =>
+        {
+            Transform head = deer.SceneObject.Find(Skeleton.Head)!.Transform;
+            Assert.True(Vector3.Dot(head.Forward, (child - head.Position).Normalized()) > 0.6f);
+        });
+    }
+
+    [Fact]
     public void A_pulled_bow_shows_the_elves_who_then_work_on()
     {
         Elf elf = Workshop.elfs[0];

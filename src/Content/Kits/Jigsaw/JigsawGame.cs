@@ -155,5 +155,9 @@ public static class JigsawGame
 
         Button start = panel.AddRound("Start the jigsaw", Drawn.Play, MenuCard.Yes, 380, new Vector2(660, -540));
         start.onClick.Call(popup, static it => it.StartPuzzle());
+        start.SceneObject.Add<HopsUntilPressed>();
+
+        // Most children touch what they want to have: the picture.
+        picture.SceneObject.Add<Button>().onClick.Call(popup, static it => it.StartPuzzle());
     }
 }

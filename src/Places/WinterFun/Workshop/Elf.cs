@@ -4,7 +4,7 @@ using quillory.prototyping_V2;
 namespace Bravonauts.Places.WinterFun;
 
 /// <summary>
-/// Hammers at a window of the workshop. Behind a closed lattice one sees only who it is by the shape; in an open window all of it.
+/// Hammers at a window of the workshop. Behind a closed lattice it stands in the shade, in an open window in full light.
 /// </summary>
 internal sealed class Elf : Character
 {
@@ -15,13 +15,13 @@ internal sealed class Elf : Character
     private static readonly AnimatorName IsHammering = "isHammering";
 
     public List<Renderer> allRenderers = [];
-    public Color defaultSolidColor = Color.FromHex("6A2C48");
+    public Color defaultSolidColor = Color.FromHex("BE9490");
 
     private bool isCaught;
 
     public Color DefaultSolidColor => defaultSolidColor;
 
-    /// <summary>As dark as a shadow before a lamp.</summary>
+    /// <summary>All of it tinted alike, as before a lamp.</summary>
     public void SwitchRenderersToSolidColor(Color color) => allRenderers.ForEach(part => part.Overrides.SetColor("_Color", color));
 
     public void SwitchRenderersToFullColor() => SwitchRenderersToSolidColor(Color.White);

@@ -86,6 +86,7 @@ internal static class SleighKit
             (it.dragPlanePoint, it.dragRotation) = (new Vector3(0, 0, PlaySetServices.DragPlane), new Vector3(0, 120, 0));
         });
         deer.Add<InTeam>(it => it.animator = animator);
+        deer.Add<LooksToChild>(it => it.animator = animator);
         return animator;
     }
 
