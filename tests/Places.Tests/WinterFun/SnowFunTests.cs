@@ -169,6 +169,19 @@ public sealed class SnowFunTests : WinterFunTest
         Assert.True(Starbrave.Transform.Position.Z < SnowPlan.PondFront);
     }
 
+    [Fact]
+    public void Whoever_forgets_on_the_hill_why_he_came_goes_on_all_the_same()
+    {
+        foreach (WinterHero hero in Heroes)
+        {
+            hero.StandAt(WinterFunPlan.SnowFun.At(-3, -1));
+            Snow.GoToHillAndClimbUp(hero);
+            Assert.True(Happens(() => hero.Transform.Position.Y > 4.2f, 9), $"{hero}");
+            hero.TurnTo(default);
+            Assert.True(Happens(() => hero.ConnectivityAgent.HasClicked || hero.Transform.Position.Y < 0.05f, 6), $"{hero} {hero.Transform.Position}");
+        }
+    }
+
     private static bool IsUpAndAbout(Character character) =>
         !character.IsInAir && character.Transform.Position.Y < 0.05f && character.Transform.Up.Y > 0.95f && character.InputHandler.Enabled && !character.ConnectivityAgent.AttachedPeg.Exists();
 
