@@ -109,7 +109,9 @@ public sealed class SandFightTests : PlaceTest
         int strength = Dunegrit.dunegritHealth!.Value;
         Assert.True(Happens(() => Boulders.Any(static boulder => boulder.Has(Traits.Idle)), within: 10));
         Stage.Run(0.4f);
-        DragToVillain(Boulders.First(static boulder => boulder.Has(Traits.Idle)));
+
+        // The other one may lie behind a house.
+        DragToVillain(Boulders.Where(static boulder => boulder.Has(Traits.Idle)).MinBy(static boulder => boulder.Place().Z)!);
         Assert.True(Happens(() => Dunegrit.dunegritHealth!.Value == strength - 1, within: 3));
 
         Stage.Run(1);
