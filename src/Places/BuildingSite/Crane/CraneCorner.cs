@@ -30,7 +30,7 @@ internal static class CraneCorner
         crane.Find("Hook")!.Add<HangsOnRope>(it => it.length = CraneLook.RopeLength);
         SceneObject wrecker = new("Wrecker", ball.Transform) { Layer = Layers.Named(DestructibleCollider.Layer) };
         wrecker.Add<SphereCollider>(it => (it.Radius, it.IsTrigger, it.isFast) = (CraneLook.BallRadius, true, true));
-        wrecker.Add<DestructibleCollider>();
+        wrecker.Add<DestructibleCollider>(it => it.burstsModules = true);
 
         DemolitionCrane demolition = WreckingCrane.Equip(crane, CraneLook.Tip);
         demolition.newBallDelay = SecondsUntilNewBall;
