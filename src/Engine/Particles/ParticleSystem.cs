@@ -84,6 +84,9 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
     /// <summary>Solid ones keep their front to the viewer and turn like pictures, instead of tumbling.</summary>
     public bool facesViewer;
 
+    /// <summary>Solid ones turn about the upright axis alone, as what lies on the ground does.</summary>
+    public bool staysUpright;
+
     /// <summary>The share of its speed with which a particle leaves the ground again; below 0 the ground doesn't stop it.</summary>
     public float bounce = -1;
 

@@ -35,6 +35,11 @@ internal static class SolidParticles
             return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
         }
 
+        if (system.staysUpright)
+        {
+            return Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
+        }
+
         float lot = particle.Lot * 40;
         var axis = new Vector3(MathF.Sin(lot), 0.6f, MathF.Cos(lot * 1.7f));
         return Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle);

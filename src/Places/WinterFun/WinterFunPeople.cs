@@ -51,6 +51,7 @@ internal static class WinterFunPeople
         T made = ConnectedFigure.Make<T>(figure, out doll).Get<T>()!;
         made.snowballInHandGO = Snowball.Make(doll.Bones[Skeleton.HandRight], new Vector3(0, -0.12f, 0.02f), scale: made is Thudd ? 2.2f : 1);
         made.SceneObject.Add<SnowballHand>();
+        FootPrintsParticlesController.AddTo(made.SceneObject);
         return made;
     }
 

@@ -80,4 +80,23 @@ public sealed class MachineTests : PlaceTest
         boulders.CrumbleAll();
         Assert.True(Happens(() => boulders.Free.Any(), within: 15), "He doesn't drill by himself.");
     }
+
+    [Fact]
+    public void Who_holds_a_boulder_throws_it_at_the_house()
+    {
+        LookAt(14);
+        MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Pintor));
+        SceneObject boulder = Here.FindAll<Boulders>().Single().Make(new Vector3(12.5f, 0, -2.4f));
+        Stage.Run(0.5f);
+        Finger.Drag(boulder, eye.WorldToScreen(hero.Place("hold")).XY(), seconds: 0.6f);
+        Assert.True(Happens(() => hero.Held().Any(), within: 3), "The hero didn't take it.");
+        Stage.Run(1);
+        PhysicsBuildingPiece[] bricks = [.. Here.FindAll<PhysicsBuildingPiece>()];
+        Vector3[] places = [.. bricks.Select(static brick => brick.PiecePosition)];
+        Finger.Tap(bricks[bricks.Length / 2]);
+        Assert.True(Happens(() => !hero.Held().Any(), within: 4), "He keeps it.");
+        Stage.Run(2);
+        Assert.Contains(bricks.Zip(places), static brick => !brick.First.Exists() || Vector3.Distance(brick.First.PiecePosition, brick.Second) > 0.3f);
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 4));
+    }
 }

@@ -110,8 +110,8 @@ public sealed class SandFightTests : PlaceTest
         Assert.True(Happens(() => Boulders.Any(static boulder => boulder.Has(Traits.Idle)), within: 10));
         Stage.Run(0.4f);
 
-        // At the other side lie pieces of houses before them.
-        DragToVillain(Boulders.Where(static boulder => boulder.Has(Traits.Idle)).MaxBy(static boulder => boulder.Place().X)!);
+        // The other one may lie behind a house.
+        DragToVillain(Boulders.Where(static boulder => boulder.Has(Traits.Idle)).MinBy(static boulder => boulder.Place().Z)!);
         Assert.True(Happens(() => Dunegrit.dunegritHealth!.Value == strength - 1, within: 3));
 
         Stage.Run(1);

@@ -56,6 +56,23 @@ public sealed class ConcertTests : PlaceTest
     }
 
     [Fact]
+    public void Who_taps_each_note_as_soon_as_it_comes_wins_too()
+    {
+        ComeToGame();
+        Camera camera = Here.FindAll<Camera>()[0];
+        HashSet<double> tapped = [];
+        Assert.True(Happens(() =>
+        {
+            if (Notes.FirstOrDefault(note => note.IsOnItsWay && camera.WorldToViewport(note.Transform.Position).X < 0.9f && tapped.Add(note.Due)) is { } next)
+            {
+                Finger.Tap(next.touchInputComponentObject!);
+            }
+
+            return concert.PlayKrakollDefeatSequence.Value;
+        }, within: LongestGame));
+    }
+
+    [Fact]
     public void Who_leaves_in_the_middle_finds_everybody_ready_for_the_next_concert()
     {
         foreach (float seconds in (float[])[3, 9, 15, 40])

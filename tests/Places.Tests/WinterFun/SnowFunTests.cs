@@ -89,6 +89,97 @@ public sealed class SnowFunTests : WinterFunTest
         }
     }
 
+    [Fact]
+    public void A_sled_left_lying_comes_along_with_whoever_slides_next()
+    {
+        Character kid = Snow.kidCharacters[0];
+        for (int tries = 0; tries < 5 && kid.ItemHoldPeg.AttachedObject != Snow.Sled.SceneObject; tries++)
+        {
+            kid.StandAt(WinterFunPlan.SnowFun.At(-3, -1));
+            Assert.True(GetsUp(kid));
+            Snow.Sled.ConnectivityAgent.RemoveFromPeg(invokeHandlers: false);
+            Snow.Sled.Transform.Position = SnowPlan.TunnelWay[^3];
+            Snow.HandleCharacterPointerDown(kid);
+            Happens(() => kid.ItemHoldPeg.AttachedObject == Snow.Sled.SceneObject, 6);
+        }
+
+        Assert.Same(Snow.Sled.SceneObject, kid.ItemHoldPeg.AttachedObject);
+        Assert.True(Happens(() => Snow.Sled.Peg == Top, 20), "and up again");
+    }
+
+    [Fact]
+    public void Whoever_is_called_away_in_the_middle_of_anything_comes()
+    {
+        Action<Character>[] deeds =
+        [
+            Snow.GoToHillAndClimbUp,
+            hero => Snow.ThrowSnowballAtCharacter(hero, Snow.kidCharacters[0]),
+            hero => hero.HoldItem(Snow.Sled.SceneObject),
+            hero => hero.AttachToPeg(Top),
+            hero => SlideFromTop(hero, wait: 0.4f),
+            hero => SlideFromTop(hero, wait: 1.6f),
+            hero => SlideFromTop(hero, wait: 3),
+            Sled,
+        ];
+        foreach (WinterHero hero in Heroes)
+        {
+            WinterHero leader = Heroes.First(other => other != hero);
+            foreach (Action<Character> deed in deeds)
+            {
+                string what = $"{hero}, {Array.IndexOf(deeds, deed)}";
+                hero.StandAt(WinterFunPlan.SnowFun.At(-2, -1));
+                deed(hero);
+                Stage.Run(0.5f);
+                Lead(leader, WinterFunPlan.Workshop);
+                Assert.True(Happens(() => Heroes.All(IsInPicture) && IsUpAndAbout(hero) && hero.CurrentActivity is SantasWorkshopActivityController, 14), $"{what}: {hero.Transform.Position}");
+                Lead(leader, WinterFunPlan.SnowFun);
+                Assert.True(Happens(() => Heroes.All(IsInPicture) && Snow.ActivityCharacters.Count == 5, 14), $"{what}: and back; {hero.Transform.Position}");
+            }
+        }
+
+        Assert.True(Happens(() => Snow.Sled.Peg != null, 20));
+    }
+
+    [Fact]
+    public void Feet_leave_prints_in_the_snow_and_none_on_a_peg()
+    {
+        ParticleSystem prints = Starbrave.Get<FootPrintsParticlesController>()!.ps!;
+        prints.Clear();
+        Starbrave.StandAt(WinterFunPlan.SnowFun.At(-6, -2.5f));
+        Starbrave.GoToDestination(WinterFunPlan.SnowFun.At(0, -2.5f));
+        Assert.True(Happens(() => prints.Count > 5, 6));
+        Assert.All(prints.Particles.ToArray(), static print => Assert.InRange(print.Position.Y, 0, 0.1f));
+        Starbrave.AttachToPeg(Top);
+        Stage.Run(0.1f);
+        prints.Clear();
+        Stage.Run(1);
+        Assert.Equal(0, prints.Count);
+    }
+
+    private static bool IsUpAndAbout(Character character) =>
+        !character.IsInAir && character.Transform.Position.Y < 0.05f && character.Transform.Up.Y > 0.95f && character.InputHandler.Enabled && !character.ConnectivityAgent.AttachedPeg.Exists();
+
+    private void Lead(WinterHero leader, WinterRoom room)
+    {
+        leader.StandAt(room.At(0, -2));
+        Floor.SetActiveBrickling(leader);
+    }
+
+    private void SlideFromTop(Character hero, float wait)
+    {
+        hero.AttachToPeg(Top);
+        Snow.SlideDownTheHill(hero);
+        Stage.Run(wait);
+    }
+
+    private void Sled(Character hero)
+    {
+        Snow.Sled.ConnectivityAgent.AttachToPeg(Top);
+        Assert.True(Snow.Sled.TryGetClosestAvailablePeg(default, out SnapPeg? seat));
+        hero.AttachToPeg(seat);
+        Snow.SledDownTheHill();
+    }
+
     /// <summary>A snowball on the way may make him forget where he was going.</summary>
     private bool GetsUp(Character climber)
     {

@@ -42,7 +42,9 @@ public sealed class WinterHeroesTests : WinterFunTest
         Starbrave.ThrowShield();
         Starbrave.StandAt(new Vector3(21, 0, -1));
         Floor.SetActiveBrickling(Starbrave);
-        Assert.True(Happens(() => Heroes.All(hero => IsInPicture(hero) && IsFree(hero) && hero.Transform.Position.Y < 0.05f), within: 12), string.Join(" ", Heroes.Select(hero => hero.Transform.Position)));
+
+        // One after the other: who has come doesn't wait for the rest, and may be on the snow hill already.
+        Assert.All(Heroes, hero => Assert.True(Happens(() => IsInPicture(hero) && IsFree(hero) && hero.Transform.Position.Y < 0.05f, within: 20), $"{hero} {hero.Transform.Position}"));
         Assert.True(Happens(() => !Starbrave.FlyingShield.SceneObject.ActiveSelf, within: 5));
     }
 

@@ -39,10 +39,19 @@ public sealed class WorkshopTests : WinterFunTest
     {
         for (int round = 0; round < 3; round++)
         {
-            float nextAt = Time.Now + 3;
-            Assert.True(Plays(() => Workshop.IsDoingSleighTrip, 2 * LongestRound, () => Disturb(what, ref nextAt)), $"round {round}: it sets off; {Tell()}");
+            // Pulled at again and again until the very end, whether he gets to the sleigh in between would be luck.
+            (float nextAt, float lastAt) = (Time.Now + 3, Time.Now + LongestRound);
+            Assert.True(Plays(() => Workshop.IsDoingSleighTrip, 2 * LongestRound, DisturbAtFirst), $"round {round}: it sets off; {Tell()}");
             Finger.Drag(Workshop.reindeer!.SceneObject, Spot.Viewport(0.5f, 0.5f), 0.4f);
             Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 60), $"round {round}: it comes back");
+
+            void DisturbAtFirst()
+            {
+                if (Time.Now < lastAt)
+                {
+                    Disturb(what, ref nextAt);
+                }
+            }
         }
     }
 

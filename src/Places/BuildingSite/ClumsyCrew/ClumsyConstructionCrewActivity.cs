@@ -25,7 +25,10 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     private const float SecondsToTakeAim = 0.6f;
     private const float SecondsUntilJolt = 0.75f;
     private const float SecondsBetweenJolts = 0.4f;
-    private const int MostJolts = 4;
+    private const int MostJolts = 3;
+
+    /// <summary>On the ground and on his feet again, until the next attempt.</summary>
+    private const float SecondsToGetOver = 3.5f;
 
     /// <summary>Who couldn't get there thinks it over first.</summary>
     private const float SecondsAfterFailure = 1;
@@ -165,6 +168,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         }
 
         yield return Wait.ForEnd(fallInPlaceBehaviourDescriptor.Play(worker));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, mainCamera.Transform.Position));
+        yield return Wait.Seconds(SecondsToGetOver);
 
         bool HasMoved() => Vector2.Distance(target.GetPosition().XZ(), start.XZ()) > Moved;
     }

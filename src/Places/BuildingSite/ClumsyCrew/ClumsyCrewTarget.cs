@@ -10,7 +10,8 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
     /// <summary>It hops and rocks, but neither tips over nor wanders off.</summary>
     private const float Push = 4;
     private const float Lift = 62;
-    private const float OffCenter = 0.3f;
+    private const float OffCenter = 0.18f;
+    private const float Upright = 0.96f;
 
     private readonly ObservableValue<bool> isActive = new(false);
     private readonly Subject<IClumsyCrewTarget> destroyed = new();
@@ -43,9 +44,15 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
 
     public void LiftTarget(Vector3 referencePosition)
     {
+        // Two who lift at once would throw it over.
+        if (Get<Body>() is not { } body || body.Velocity.Y > 0.4f || Transform.Up.Y < Upright)
+        {
+            return;
+        }
+
         Vector3 point = myCollider.ClosestPoint(referencePosition);
         Vector3 away = ((point - referencePosition) with { Y = 0 }).Normalized();
-        Get<Body>()?.AddForceAt(away * Push + new Vector3(0, Lift, 0), Vector3.Lerp(Center, point, OffCenter), ForceMode.Impulse);
+        body.AddForceAt(away * Push + new Vector3(0, Lift, 0), Vector3.Lerp(Center, point, OffCenter), ForceMode.Impulse);
     }
 
     protected override void OnWake()

@@ -27,11 +27,9 @@ internal static class CraneCorner
         crane.Find("Arm")!.Feel(CraneLook.Tip / 2, new Vector3(1, CraneLook.Tip.Y, CraneLook.Tip.Z));
         SceneObject ball = crane.Find("Ball")!;
         ball.Feel(default, new Vector3(1.7f));
+        GooglyEyes.AddTo(ball, default, CraneLook.BallRadius - 0.02f);
         crane.Find("Hook")!.Add<HangsOnRope>(it => it.length = CraneLook.RopeLength);
-        SceneObject wrecker = new("Wrecker", ball.Transform) { Layer = Layers.Named(DestructibleCollider.Layer) };
-        wrecker.Add<SphereCollider>(it => (it.Radius, it.IsTrigger, it.isFast) = (CraneLook.BallRadius, true, true));
-        wrecker.Add<DestructibleCollider>(it => it.burstsModules = true);
-
+        DestructibleCollider.AddTo(ball, default, CraneLook.BallRadius).Get<DestructibleCollider>()!.burstsModules = true;
         DemolitionCrane demolition = WreckingCrane.Equip(crane, CraneLook.Tip);
         demolition.newBallDelay = SecondsUntilNewBall;
         Transform seat = crane.Find("Seat")!.Transform;

@@ -52,18 +52,16 @@ internal static class CraneLook
 
     private static void AddArm(ModelBuilder arm)
     {
+        const int fields = 8;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            arm.Rod(new Vector3(side * 0.26f, 0.1f, 0), Tip + new Vector3(side * 0.1f, 0.12f, 0), 0.075f, Paint);
-            arm.Rod(new Vector3(side * 0.26f, -0.22f, 0.1f), Tip + new Vector3(side * 0.1f, -0.1f, 0), 0.06f, Paint);
-        }
-
-        const int struts = 9;
-        for (int i = 1; i < struts; i++)
-        {
-            float wide = 0.26f - i * 0.018f;
-            int side = i % 2 == 0 ? 1 : -1;
-            arm.Rod(Tip * ((float)i / struts) + new Vector3(side * wide, 0.1f, 0), Tip * ((i + 1f) / struts) + new Vector3(-side * wide, 0.1f, 0), 0.04f, Paint);
+            arm.Rod(Chord(0, side, 1), Chord(1, side, 1), 0.075f, Paint);
+            arm.Rod(Chord(0, side, -1), Chord(1, side, -1), 0.065f, Paint);
+            for (int i = 0; i < fields; i++)
+            {
+                int up = i % 2 == 0 ? 1 : -1;
+                arm.Rod(Chord((float)i / fields, side, -up), Chord((i + 1f) / fields, side, up), 0.042f, Paint);
+            }
         }
 
         arm.Can(0.24f, 0.3f, Tip + new Vector3(0.15f, 0, 0), Bright.Silver, turn: new Vector3(0, 0, 90));
@@ -74,16 +72,10 @@ internal static class CraneLook
             {
                 ball.Ball(BallRadius, default, Color.FromHex("3B4560"));
                 ball.Can(0.13f, 0.14f, new Vector3(0, BallRadius - 0.08f, 0), Bright.Silver);
-
-                // It enjoys its work.
-                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                {
-                    ball.Ball(0.14f, new Vector3(side * 0.19f, 0.12f, BallRadius - 0.06f), Bright.White);
-                    ball.Ball(0.07f, new Vector3(side * 0.18f, 0.11f, BallRadius + 0.06f), Bright.Ink);
-                }
-
-                ball.Tube([new(-0.2f, -0.12f, BallRadius - 0.02f), new(0, -0.22f, BallRadius - 0.03f), new(0.2f, -0.12f, BallRadius - 0.02f)], 0.03f, Bright.White);
             });
         });
     }
+
+    /// <summary>A point of one of the four bars that the arm is made of.</summary>
+    private static Vector3 Chord(float share, int side, int up) => Tip * share + new Vector3(side * (0.27f - 0.15f * share), up * (0.36f - 0.24f * share), 0);
 }

@@ -34,6 +34,7 @@ internal static class DiggerCorner
         AddCabin(scene, digger, hole, truckTouch);
         digger.Add<DiggerPrompts>(it => (it.digging, it.arm, it.truck) = (digger.Get<DiggingActivity>(), arm, truck));
         digger.Add<PullsLevers>(it => it.digging = digger.Get<DiggingActivity>());
+        scene.Find("Services")!.AddFavourites(digger);
         scene.Find("Paths")!.Close((Parked + Away) / 2, new Vector3(Parked.X - Away.X + 5, 2, 2.2f));
     }
 
@@ -90,6 +91,7 @@ internal static class DiggerCorner
         SceneObject bucket = digger.Find("Bucket")!;
         bucket.Layer = Layers.IgnoreRays;
         bucket.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, -0.2f, 0), new Vector3(0.8f, 0.6f, 0.8f), true));
+        GooglyEyes.AddTo(bucket, new Vector3(0, -0.12f, 0), distance: 0.56f);
         bucket.Feel(new Vector3(0, -0.1f, 0), new Vector3(1.7f));
         digger.Find("Boom")!.Feel(new Vector3(0, 0.1f, 1.5f), new Vector3(0.9f, 0.9f, 3.4f));
         digger.Find("Stick")!.Feel(new Vector3(0, 0, 1.3f), new Vector3(0.9f, 0.9f, 2.8f));

@@ -196,11 +196,6 @@ internal static class DiggerLooks
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 shell.Cutout(half, 0.08f, new Vector3(side * BucketWidth / 2, 0, 0), Bright.Cherry, new Vector3(0, 90, 0), 0.03f);
-
-                // Under it, which is what one sees of it while it digs.
-                Vector3 eye = new(side * 0.25f, -0.44f, 0.22f);
-                shell.Ball(0.19f, eye, Bright.White);
-                shell.Ball(0.1f, eye + new Vector3(-side * 0.03f, -0.12f, -0.02f), Bright.Ink);
             }
 
             for (int tooth = 0; tooth < 4; tooth++)

@@ -70,12 +70,14 @@ public sealed class DiggingActivity : Component
     private readonly Camera mainCamera = null!;
 
     private Tween? bucketRotationTween;
+    private Tween? gulp;
     private Routine? pickingUp;
     private Routine? driving;
     private Vector3 lastPlace;
     private double lastDig = double.NegativeInfinity;
     private double lastCall = double.NegativeInfinity;
     private int nextBoulder;
+    private bool isAlone;
 
     /// <summary>In the bucket; none if it is empty.</summary>
     public ReadOnlyObservableValue<SceneObject?> Boulder => boulder;
@@ -90,12 +92,20 @@ public sealed class DiggingActivity : Component
     /// <summary>On its way there it points in the same direction for a while.</summary>
     private bool IsOverTruck => arm!.Yaw > maxYAngle && arm.Yaw <= minYAngle && truck!.IsBelow(bucket!.Position);
 
+    /// <summary>While nobody plays the driver does something by himself. Surprises wait for the child.</summary>
+    public void WorkAlone()
+    {
+        DriveArm();
+        isAlone = true;
+    }
+
     protected override void OnStart()
     {
         nextBoulder = Rng.Range(0, boulderPrefabs.Count);
         lastPlace = bucket!.Position;
         bucketRigRotator!.LocalRotation = notHeldTarget!.LocalRotation;
-        diggerInput!.OnDragUpdate.Merge(holeInput!.OnDragUpdate).Subscribe(Dragging).AddTo(this);
+        diggerInput!.OnPointerDown.Subscribe(_ => Gulp()).AddTo(this);
+        diggerInput.OnDragUpdate.Merge(holeInput!.OnDragUpdate).Subscribe(Dragging).AddTo(this);
         diggerInput.OnPointerUp.Where(static finger => !finger.IsDragging)
             .Merge(holeInput.OnPointerClick.Where(_ => boulder.Value == null))
             .Merge(truckInput!.OnPointerClick.Where(_ => boulder.Value != null))
@@ -116,12 +126,20 @@ public sealed class DiggingActivity : Component
         }
     }
 
+    /// <summary>It has felt the finger, whatever comes of it.</summary>
+    private void Gulp()
+    {
+        gulp?.Complete();
+        gulp = bucketRigRotator!.PunchScale(new Vector3(0.12f, -0.14f, 0.12f), 0.4f, vibrato: 5);
+    }
+
     private bool IsBucket(Collider other) => other.Transform == bucket;
 
     /// <summary>The arm chases the finger, and swings back to the truck's depth on its way there.</summary>
     private void Dragging(PointerData finger)
     {
         driving?.Stop();
+        isAlone = false;
         Vector3 target = arm!.armRigTarget!.Position;
         Vector3 pointed = mainCamera.ScreenToWorld(new Vector3(finger.Position, mainCamera.WorldToScreen(target).Z));
         (Vector3 root, Vector3 parked) = (arm.rootBone!.Position, truck!.parkSpot!.Position);
@@ -157,6 +175,7 @@ public sealed class DiggingActivity : Component
 
     private void DriveArm()
     {
+        isAlone = false;
         driving?.Stop();
         driving = StartRoutine(Drive(boulder.Value == null ? holeTarget!.Position : dropBoulderTarget!.Position));
     }
@@ -179,7 +198,7 @@ public sealed class DiggingActivity : Component
 
         lastDig = Time.Now;
         diggingEffect!.Play();
-        if (surprises!.ShouldStartSurprise(Rng.Value, TotalCompletedDigs))
+        if (!isAlone && surprises!.ShouldStartSurprise(Rng.Value, TotalCompletedDigs))
         {
             surprises.Begin();
         }

@@ -31,10 +31,13 @@ public sealed class JackhammerActivity : Activity
     [Required] public Boulders? boulders;
     public SceneObject boulderSpawnParticles = Particles.DustPuff;
     public List<SpawnPoint> boulderSpawnPoints = [];
+    public int mostBoulders = 6;
     public Trait workingTrait = Traits.Drilling;
     public Trait heroTrait = Traits.Hero;
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public BehaviourDescriptor freakOutBehaviour = Can.FreakOut;
+
+    private readonly List<SceneObject> made = [];
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -123,8 +126,20 @@ public sealed class JackhammerActivity : Activity
         }
     }
 
+    /// <summary>The child carries them all over the site: the oldest that nobody holds makes room for the next.</summary>
+    private void MakeRoom()
+    {
+        made.RemoveAll(static boulder => !boulder.Exists());
+        if (made.Count >= mostBoulders && made.Find(static boulder => Boulders.IsFree(boulder.Get<IActor>()!)) is { } oldest)
+        {
+            made.Remove(oldest);
+            Boulders.Crumble(oldest.Get<IActor>()!);
+        }
+    }
+
     private void SpawnBoulder()
     {
+        MakeRoom();
         SpawnPoint[] free = [.. boulderSpawnPoints.Where(static point => point.IsFree)];
         if (free.Length == 0)
         {
@@ -135,6 +150,7 @@ public sealed class JackhammerActivity : Activity
         (Vector3 start, Vector3 end) = (jackhammer!.Position, point.spawnPosition!.Position);
         SceneObject boulder = boulders!.Make(end);
         point.spawnedObject = boulder;
+        made.Add(boulder);
         Transform.PlaySound("sfx_road_cracks");
         boulder.Transform.Position = start;
         boulder.Transform.MoveAlong([(start + end) / 2 + Vector3.UnitY, end], SecondsOfFlight, PathType.CatmullRom).OnComplete(() =>

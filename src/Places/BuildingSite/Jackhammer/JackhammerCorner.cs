@@ -30,6 +30,9 @@ internal static class JackhammerCorner
             it.boulders = scene.FindAll<Boulders>(includeInactive: true).Single();
             it.boulderSpawnPoints = [Place(-2.1f, -1.5f), Place(1.9f, -1.7f), Place(-0.9f, -2.6f)];
         });
+        scene.Create("Throws at the house").Add<ThrowsAtHouse>(it =>
+            (it.house, it.boulders) = (scene.FindAll<BuildingDestructionController>(includeInactive: true).Single(), scene.FindAll<Boulders>(includeInactive: true).Single()));
+        scene.Find("Services")!.AddFavourites(hammer);
         scene.AddFigure(People.Momo, road.X - 3.6f, 1);
         scene.AddFigure(People.Pip, road.X + 3.2f, 0.4f);
 

@@ -22,7 +22,7 @@ public sealed class Boulders : Component
         make.Ball(new Vector3(0.2f, 0.16f, 0.2f), new Vector3(-0.08f, 0.56f, 0), Color.FromHex("C4CDE0"));
     });
 
-    private readonly SceneObject template = Thing.Make(Shape, SandTraits.Boulder);
+    private readonly SceneObject template = MakeTemplate();
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -78,6 +78,17 @@ public sealed class Boulders : Component
         }
     }
 
+    /// <summary>In flight it knocks down houses, too.</summary>
+    private static SceneObject MakeTemplate()
+    {
+        SceneObject made = Thing.Make(Shape, SandTraits.Boulder);
+        DestructibleCollider.AddTo(made, new Vector3(0, 0.35f, 0), radius: 0.45f).SetActive(false);
+        return made;
+    }
+
+    /// <summary>A cake of sand flies, too, and knocks down nothing.</summary>
+    private static void Wreck(IActor thrown, bool isOn) => thrown.GetActorComponent<Collider>()!.SceneObject.Find("Wrecker")?.SetActive(isOn);
+
     private static IEnumerator Fly(IActor boulder, InFlight flight, IThrowTarget target)
     {
         IAnchoringComponent anchoring = boulder.GetActorComponent<IAnchoringComponent>()!;
@@ -90,6 +101,7 @@ public sealed class Boulders : Component
             {
                 canHit = true;
                 flight.CanHit();
+                Wreck(boulder, true);
             }
 
             float share = time / seconds;
@@ -102,6 +114,7 @@ public sealed class Boulders : Component
         yield return Wait.PhysicsStep;
         if (boulder.Exists())
         {
+            Wreck(boulder, false);
             flight.Land();
         }
     }

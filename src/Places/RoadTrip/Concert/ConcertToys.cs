@@ -1,3 +1,4 @@
+using Bravonauts.Mixing;
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;
@@ -17,6 +18,7 @@ internal static class ConcertToys
         Find("Guitar on a stand").AnswerTouch("sfx_concert_hit_guitar", Particles.Notes, new Vector3(0, 1.2f, -0.4f));
         Find("Keyboard").AnswerTouch("sfx_concert_hit_keys", Particles.Notes, new Vector3(0, 1.2f, -0.4f));
         Find("Krakoll's podium").AnswerTouch("sfx_concert_cymbal_hat");
+        Find("Concert field").AddTouchBox(new Vector3(0, -0.1f, 11), new Vector3(110, 0.1f, 90));
         PlaySetHandling.MarkTouches(services, [Find("Concert field")]);
         (float X, float Z, float Size)[] cactuses = [(-12.6f, 6.4f, 0.95f), (-14.4f, 12.5f, 1.25f), (13.4f, 8.6f, 1.05f), (16, 13, 1.3f)];
         for (int i = 0; i < cactuses.Length; i++)
@@ -29,6 +31,7 @@ internal static class ConcertToys
         sky.AddTouchBox(default, new Vector3(200, 60, 0.2f));
         sky.AnswerTouch("sfx_star");
 
+        concert.Add<AudioSpectrum>();
         List<MonoActor> all = [.. stage.Actors];
         concert.Add<GreetsFromConcert>(it => it.actors = all);
         foreach (Vector3 place in (Vector3[])[new(-9, ConcertSet.Floor, 7.9f), new(3.1f, ConcertSet.Floor, 7.7f)])
@@ -36,6 +39,15 @@ internal static class ConcertToys
             SceneObject tower = Instruments.SpeakerTower.Make(concert.Transform, place, place.X < 0 ? -12 : 8, 1.2f);
             tower.AnswerTouch("sfx_concert_speaker", Particles.Notes, new Vector3(0, 1.4f, -0.6f));
             tower.Add<MakesWave>(it => it.actors = all);
+            foreach (string skin in (string[])["Lower speaker", "Upper speaker"])
+            {
+                // They jump with the bass.
+                tower.Find(skin)!.Add<AudioSyncScale>(it =>
+                {
+                    (it.bias, it.timeStep, it.timeToBeat, it.restSmoothTime) = (0.35f, 0.24f, 0.05f, 7);
+                    (it.beatScale, it.restScale) = (new Vector3(1.16f, 1.16f, 1.8f), Vector3.One);
+                });
+            }
         }
 
         SceneObject Find(string name) => concert.Find(name)!;

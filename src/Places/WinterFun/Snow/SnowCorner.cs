@@ -15,7 +15,6 @@ internal static class SnowCorner
     {
         Scene scene = world.Scene;
         SnowFunActivityController snow = world.AddArea<SnowFunActivityController>("Snow fun", WinterFunPlan.SnowFun);
-        snow.dynamicCamera = world.Camera;
         AddHill(scene, snow);
         AddSled(scene, snow);
         snow.kidCharacters = [AddKid(scene, People.Pip, -1.5f), AddKid(scene, People.Tilla, 2.5f)];
@@ -66,7 +65,7 @@ internal static class SnowCorner
         Vector3[] way = SnowPlan.TunnelWay;
         int middle = way.Length / 2;
         Vector3 ahead = way[middle + 1] - way[middle - 1];
-        SnowLook.Arch.AddTo(scene, way[middle], float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z))).AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 2, 0));
+        SnowLook.Tunnel.AddTo(scene, way[middle], float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z))).AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 2, 0));
     }
 
     private static void AddSled(Scene scene, SnowFunActivityController snow)

@@ -17,6 +17,9 @@ internal sealed partial class SnowFunActivityController
     private const int MostTries = 100;
     private const float GiantSize = 2;
 
+    /// <summary>A giant that comes down faster than this shakes the ground.</summary>
+    private const float HeavyFall = -15;
+
     [Required] public Projectile? snowballPrefab;
     public Transform[] tacticalAreasRefs = [];
 
@@ -162,6 +165,11 @@ internal sealed partial class SnowFunActivityController
         {
             VisualEffects.Instance?.DoDustRingExplosion(place + 0.5f * way, way, 7, 1);
             snowball.Transform.PlaySound("sfx_Zbv_land_in_snow_01");
+            if (snowball.Velocity.Y < HeavyFall)
+            {
+                VisualEffects.Instance?.ShakeCamera(0.2f, 1);
+                snowball.Transform.PlaySound("sfx_Zbv_heavy_snow_jump_01");
+            }
         }
 
         Character? thrower = projectileAndOwnerDictionary.GetValueOrDefault(snowball).OrNull();

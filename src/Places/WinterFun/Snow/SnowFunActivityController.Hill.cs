@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using quillory;
 using quillory.prototyping_V2;
 using Bezier = quillory.Bezier;
@@ -45,11 +46,6 @@ internal sealed partial class SnowFunActivityController
         {
             voltan.FlyToDestination(OnHill(Top + new Vector3(0.35f, 0, -1)), () => HandleCharacterClimbedUpTheHill(voltan));
             return;
-        }
-
-        if (character is WinterHero)
-        {
-            dynamicCamera!.SetTargetTransform(character.Transform);
         }
 
         character.GoToDestination(FootOfHill(character), () => ClimbUpTheHill(character), 0);
@@ -268,20 +264,27 @@ internal sealed partial class SnowFunActivityController
         After(1.5f, SendNextUp);
     }
 
+    /// <summary>First whoever has the sled, and another one waits below.</summary>
     private void SendNextUp()
     {
-        if (isCharacterGointUpTheHill || hillSlideTopPeg!.AttachedObject.Exists())
+        if (isCharacterGointUpTheHill || hillSlideTopPeg!.AttachedObject.Exists() || !TryFindNextUp(null, out Character? next))
         {
             return;
         }
 
-        // Heroes are sent by the child.
-        Character? next = activityCharacters.Find(character => character.ItemHoldPeg.AttachedObject == sled!.SceneObject && IsFree(character))
-            ?? kidCharacters.Where(IsFree).MinBy(kid => Vector3.DistanceSquared(kid.Transform.Position, Top));
-        if (next != null)
+        GoToHillAndClimbUp(next);
+        if (TryFindNextUp(next, out Character? queuing))
         {
-            GoToHillAndClimbUp(next);
+            queuing.GoToDestination(FootOfHill(queuing), () => queuing.TurnTo(Top));
         }
+    }
+
+    /// <summary>Nobody whom a finger leads just now.</summary>
+    private bool TryFindNextUp(Character? exceptionCharacter, [NotNullWhen(true)] out Character? next)
+    {
+        next = activityCharacters.Where(character => character != exceptionCharacter && IsFree(character) && character.IsIdle())
+            .MinBy(character => (character.ItemHoldPeg.AttachedObject != sled!.SceneObject, Vector3.DistanceSquared(character.Transform.Position, Top)));
+        return next != null;
     }
 
     private IEnumerator BumSlideDownTheHillThroughTunnelCoroutine(Character slidingCharacter)
@@ -304,6 +307,7 @@ internal sealed partial class SnowFunActivityController
             speed = way.Direction.Y < -0.02f ? MathF.Min(speed + SlideAcceleration * Time.Delta, topSpeed) : MathF.Max(speed - 5 * Time.Delta, SlowestSlide);
             Quaternion turn = Rotations.Look(way.Direction) * Rotations.About(Vector3.UnitY, turns * 360 * distance / slideAndTunnelSpline.length);
             Ride(slidingCharacter, way.Origin, turn);
+            TakeSledAlong(slidingCharacter);
             BounceAside(slidingCharacter, slidingCharacter.Transform.Position, way.Direction);
             yield return null;
         }

@@ -10,6 +10,10 @@ internal sealed partial class SnowFunActivityController
     private const float NoseAhead = 1.2f;
     private const float SecondsToSetDown = 0.45f;
 
+    /// <summary>So long it lies where it came to rest, for whoever comes sliding next.</summary>
+    private const float SecondsLeftLying = 10;
+    private const float WithinReach = 1;
+
     [Required] public Sled? sled;
     [Required] public SnapPeg? sledParkPeg;
 
@@ -157,7 +161,17 @@ internal sealed partial class SnowFunActivityController
             }
         }
 
-        After(2.5f, BringSledHome);
+        After(SecondsLeftLying, BringSledHome);
+    }
+
+    private void TakeSledAlong(Character slider)
+    {
+        ConnectivityAgent agent = Sled.ConnectivityAgent;
+        bool isLeftLying = !IsSledding && !agent.IsDragged && !agent.AttachedPeg.Exists() && !agent.Link.IsOnItsWay && Sled.GetAttachedCharactersCount() == 0;
+        if (isLeftLying && Vector3.Distance(Sled.Transform.Position, slider.Transform.Position) < WithinReach)
+        {
+            slider.HoldItem(Sled.SceneObject);
+        }
     }
 
     private void GetOff(Character rider)
@@ -179,7 +193,7 @@ internal sealed partial class SnowFunActivityController
     /// <summary>Unless somebody has it, or sits on it still.</summary>
     private void BringSledHome()
     {
-        if (!IsSledding && !Sled.InputHandler.IsDragged && !Sled.ConnectivityAgent.AttachedPeg.Exists())
+        if (!IsSledding && !Sled.InputHandler.IsDragged && !Sled.ConnectivityAgent.AttachedPeg.Exists() && !Sled.ConnectivityAgent.Link.IsOnItsWay)
         {
             if (Sled.GetAttachedCharactersCount() > 0)
             {

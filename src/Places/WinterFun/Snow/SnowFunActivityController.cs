@@ -12,7 +12,6 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
     private const float HillReach = 12;
 
     public Kid[] kidCharacters = [];
-    [Required] public DynamicCamera? dynamicCamera;
     public Transform[] spacedOutFloormarks = [];
     [Required] public Transform? queueWithSledFloormark;
 

@@ -52,30 +52,36 @@ internal static class SnowLook
         }
     });
 
-    /// <summary>An arch over whoever slides through.</summary>
-    public static readonly Model Arch = new("Snow tunnel", make =>
+    /// <summary>Rings of snow over whoever slides through.</summary>
+    public static readonly Model Tunnel = new("Snow tunnel", make =>
     {
         make.Finish = Finish.Dull;
-        make.Cutout(Outlines.Gateway(3, 2.5f, 1.9f, 1.95f), 1.9f, new Vector3(0, 1.1f, 0), White, round: 0.14f, low: Shade);
-        make.Ball(new Vector3(1.62f, 0.62f, 1.08f), new Vector3(0, 2.25f, 0), Color.White, low: Shade);
-
-        foreach (float side in (ReadOnlySpan<float>)[-1.7f, 1.7f])
+        for (int ring = 0; ring < 4; ring++)
         {
-            make.Ball(new Vector3(0.6f, 0.5f, 0.9f), new Vector3(side, 0, 0), White, low: Shade);
+            bool isEnd = ring is 0 or 3;
+            make.Cutout(Vault(isEnd ? 1.75f : 1.6f, 1.12f), 0.72f, new Vector3(0, 0, (ring - 1.5f) * 0.7f), isEnd ? Color.White : White, round: 0.12f, low: isEnd ? White : Shade);
+        }
+
+        foreach ((float side, float z) in (ReadOnlySpan<(float, float)>)[(-1.75f, -1), (1.75f, -0.9f), (1.8f, 0.7f), (-1.8f, 0.8f)])
+        {
+            make.Ball(new Vector3(0.55f, 0.36f, 0.7f), new Vector3(side, 0, z), White, low: Shade);
         }
     });
 
-    /// <summary>Snow under a jump.</summary>
+    /// <summary>A ramp with a wide mouth: it laughs at whoever comes flying. Its lip is above its own middle.</summary>
     public static readonly Model Ramp = new("Snow ramp", make =>
     {
         make.Finish = Finish.Dull;
-        make.Ball(new Vector3(0.8f, 0.75f, 0.9f), new Vector3(0, 0.2f, 0), White, low: Shade);
-        make.Ball(new Vector3(0.72f, 0.45f, 0.9f), new Vector3(0, 0.1f, -0.9f), White, low: Shade);
-        foreach (float side in (ReadOnlySpan<float>)[-0.85f, 0.85f])
+        make.Cutout([new(-2, 0), new(0.12f, 0), new(0.12f, 1.06f), new(-0.5f, 0.74f), new(-1.2f, 0.34f)], 1.5f, default, White, new Vector3(0, -90, 0), 0.08f, Shade);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            make.Rod(new Vector3(side, 0, 0.3f), new Vector3(side, 1.9f, 0.3f), 0.035f, WinterFunLook.Wood);
-            make.Cutout([new(0, 0), new(0.42f, 0.14f), new(0, 0.28f)], 0.04f, new Vector3(side, 1.6f, 0.3f), WinterFunLook.Cherry, new Vector3(0, side < 0 ? 180 : 0, 0), 0.012f);
+            make.Ball(new Vector3(0.34f, 0.26f, 0.5f), new Vector3(side * 0.8f, 0, -0.5f), White, low: Shade);
+            make.Ball(0.11f, new Vector3(side * 0.32f, 0.72f, 0.13f), Bright.Ink);
+            make.Rod(new Vector3(side * 0.85f, 0, 0), new Vector3(side * 0.85f, 1.9f, 0), 0.035f, WinterFunLook.Wood);
+            make.Cutout([new(0, 0), new(0.42f, 0.14f), new(0, 0.28f)], 0.04f, new Vector3(side * 0.85f, 1.6f, 0), WinterFunLook.Cherry, new Vector3(0, side < 0 ? 180 : 0, 0), 0.012f);
         }
+
+        make.Tube([new(-0.36f, 0.48f, 0.14f), new(-0.2f, 0.34f, 0.15f), new(0.2f, 0.34f, 0.15f), new(0.36f, 0.48f, 0.14f)], 0.045f, WinterFunLook.Cherry);
     });
 
     /// <summary>A heap that has seen many heads.</summary>
@@ -86,7 +92,7 @@ internal static class SnowLook
         make.Ball(new Vector3(0.6f, 0.3f, 0.6f), new Vector3(0.9f, 0, 0.2f), White, low: Shade);
     });
 
-    /// <summary>Ice along a way.</summary>
+    /// <summary>Ice along a way, with a rim on either side.</summary>
     public static Model Lane(Vector3[] way) => new("Slide", make =>
     {
         (make.Finish, make.CastsShadow, make.TakesShade, make.IsOffGround) = (Finish.Shiny, false, false, true);
@@ -95,8 +101,11 @@ internal static class SnowLook
             {
                 float place = at.X * (way.Length - 1);
                 int from = Math.Min((int)place, way.Length - 2);
-                Vector3 ahead = ((way[from + 1] - way[from]) with { Y = 0 }).Normalized();
-                Vector3 middle = Vector3.Lerp(way[from], way[from + 1], place - from);
+                float share = place - from;
+                Vector3 middle = Vector3.Lerp(way[from], way[from + 1], share);
+
+                // Each cut across turns a little further: cuts of one direction for a whole piece would cross in the bends.
+                Vector3 ahead = Vector3.Lerp(AheadAt(way, from), AheadAt(way, from + 1), share).Normalized();
                 float aside = (at.Y - 0.5f) * 1.15f;
                 Vector3 point = middle - new Vector3(ahead.Z, 0, -ahead.X) * aside;
 
@@ -108,4 +117,22 @@ internal static class SnowLook
             8,
             Ice);
     });
+
+    private static Vector3 AheadAt(Vector3[] way, int i) =>
+        ((way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)]) with { Y = 0 }).Normalized();
+
+    /// <summary>Half a ring that stands on the ground.</summary>
+    private static Vector2[] Vault(float outer, float inner)
+    {
+        const int corners = 14;
+        var outline = new Vector2[2 * (corners + 1)];
+        for (int i = 0; i <= corners; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.PI * i / corners);
+            outline[i] = new Vector2(cosine * outer, sine * outer * 1.12f);
+            outline[^(i + 1)] = new Vector2(cosine * inner, sine * inner * 1.4f);
+        }
+
+        return outline;
+    }
 }

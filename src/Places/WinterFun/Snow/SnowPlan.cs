@@ -28,10 +28,6 @@ internal static class SnowPlan
     /// <summary>Straight down and over a jump.</summary>
     public static readonly Vector3[] JumpWay = [.. MakeWay([new(5.6f, 7.4f), new(5.4f, 5.6f), new(4.6f, 3.6f), new(3.5f, 2.2f)]), WinterFunPlan.SnowFun.At(2.7f, 1.5f, 0.5f), WinterFunPlan.SnowFun.At(1.9f, 0.9f, 1.1f)];
 
-    /// <summary>Where the tunnel stands on its way, as a share of it.</summary>
-    public const float TunnelFrom = 0.42f;
-    public const float TunnelTo = 0.58f;
-
     public static float HeightAt(float x, float z)
     {
         float away = new Vector2((x - Hill.X) / HillReach.X, (z - Hill.Z) / HillReach.Y).Length();

@@ -40,6 +40,10 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
     [Required] public Transform? gameView;
     [Required] public List<BandMember> bandMembers = [];
     public List<InstrumentToHold> krakollInstrumentsToHold = [];
+
+    /// <summary>Custom events: what one hears until the villain plays.</summary>
+    public string fadeInConcertCustomEvent = "fade_in_concert_atmos";
+    public string fadeOutConcertCustomEvent = "fade_out_concert_atmos";
     public string krakollMusicSoundGroup = "";
     public string crowdCheerSoundGroup = "";
     public string crowdBooSoundGroup = "";
@@ -99,6 +103,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
     private void Rest()
     {
         BreakOff();
+        Audio.TriggerCustomEvent(fadeOutConcertCustomEvent, Transform);
         cameraTargetDirector.RemoveCameraTarget(concertCameraTarget);
         startCrowd.ForEach(listener => walkBehaviourActivator.ActivateBehaviours(listener, false));
     }
@@ -109,12 +114,14 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
         concertCameraTargetObject!.Transform.KillTweens();
         concertCameraTargetObject.Transform.SetPositionAndRotation(bandView!.Position, bandView.Rotation);
         cameraTargetDirector.AddNewCameraTarget(concertCameraTarget);
+        Audio.TriggerCustomEvent(fadeInConcertCustomEvent, Transform);
         PlaceStartCrowd();
         bandMembers.ForEach(GoToStage);
         yield return bandIsReady;
         if (!Take(krakoll!, UrgencyLevel.Normal))
         {
             // Without him there is nobody to beat, but still a concert.
+            Audio.TriggerCustomEvent(fadeOutConcertCustomEvent, Transform);
             HandOn();
             yield break;
         }
@@ -177,6 +184,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
 
     private void PlayBadly()
     {
+        Audio.TriggerCustomEvent(fadeOutConcertCustomEvent, Transform);
         After.Seconds(1).Until(Manager.Ended).Subscribe(_ =>
         {
             krakollMusicFX?.Play();

@@ -13,9 +13,9 @@ internal static class HeroesBand
         SceneObject keyboard = Put(Instruments.Keyboard, 0.4f, 6.4f, -8);
         List<BandMember> band =
         [
-            Add(Heroes.Twirlo, drums, Traits.PlayingDrums, -5.6f, 1),
-            Add(Heroes.Kippo, guitar, Traits.PlayingGuitar, -3.4f, 0.4f),
-            Add(Heroes.Driftwing, keyboard, Traits.PlayingKeyboard, -1, 0.9f),
+            Add(Heroes.Twirlo, drums, Traits.PlayingDrums, -6.1f, 1.3f),
+            Add(Heroes.Kippo, guitar, Traits.PlayingGuitar, -3.2f, -0.3f),
+            Add(Heroes.Driftwing, keyboard, Traits.PlayingKeyboard, -0.6f, 1),
         ];
 
         // Across the belly, its neck to the player's left and a little up.

@@ -3,8 +3,6 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>All who listen, and the dial that shows how they like it.</summary>
 internal static class Audience
 {
-    private const int Listeners = 9;
-
     private static readonly Model Meter = new("Audience meter", make =>
     {
         make.IsOffGround = true;
@@ -36,14 +34,13 @@ internal static class Audience
         return concert.Add<ConcertBossBattleRockOMeter>(it => (it.concertBossBattleManager, it.concertBossBattleTapActivity, it.dial) = (manager, game, dial));
     }
 
-    public static void AddCrowd(ConcertStage stage, ConcertBossBattleTapActivity game)
+    public static void AddCrowd(ConcertStage stage, ConcertBossBattleTapActivity game, IReadOnlyList<Figure> people)
     {
         SceneObject concert = stage.Concert;
-        var people = new Passersby(21);
         new SceneObject("Crowd", concert.Transform).Add<ConcertBossBattleCrowdController>(crowd =>
         {
             (crowd.concertBossBattleManager, crowd.concertBossBattleTapActivity) = (stage.Manager, game);
-            crowd.actorPool = [.. Enumerable.Range(0, Listeners).Select(i => new ActorStateMapping { actor = ConcertStage.AddActor(concert, people.Next(), 22 + i % 3 * 1.4f, -1 - i / 3 * 1.4f, turn: 0) })];
+            crowd.actorPool = [.. Enumerable.Range(0, people.Count).Select(i => new ActorStateMapping { actor = ConcertStage.AddActor(concert, people[i], 22 + i % 3 * 1.4f, -1 - i / 3 * 1.4f, turn: 0) })];
             (crowd.zoneCorner1, crowd.zoneCorner2) = (Point(-6.5f, 0.2f), Point(6.5f, 2.4f));
             (crowd.stage, crowd.crowdZone, crowd.offScreenStartPoint) = (Point(-2.5f, 6), Point(0, 1), Point(12, 1));
             (crowd.crowdCheerSoundGroup, crowd.crowdBigCheerSoundGroup) = ("sfx_Zbv_crowd_small_cheers", "sfx_Zbv_crowd_wild_cheers");

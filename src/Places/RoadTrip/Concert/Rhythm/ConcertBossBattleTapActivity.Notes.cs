@@ -22,6 +22,7 @@ public sealed partial class ConcertBossBattleTapActivity
     /// <summary>For each note that was missed or tapped too soon, the rings come to meet the child.</summary>
     private const float Help = 0.12f;
     private const float MostHelp = 0.6f;
+    private const int AimsBeforeHelp = 3;
 
     private const float SecondsToRise = 0.6f;
     private static readonly Vector3 Lowered = new(0, -2.4f, 0);
@@ -60,6 +61,7 @@ public sealed partial class ConcertBossBattleTapActivity
     private int goldenChance;
     private int barsWithoutGold;
     private float help;
+    private int aimedTooEarly;
 
     /// <summary>Where notes come into the picture.</summary>
     public ReadOnlyObservableValue<Vector3> StartPosition => startPosition;
@@ -69,6 +71,9 @@ public sealed partial class ConcertBossBattleTapActivity
 
     /// <summary>The instrument of each note that was hit.</summary>
     public R3.Observable<ITrait> Hits => hits;
+
+    /// <summary>Who always goes for the notes themselves has not seen the rings: then they count wherever they are.</summary>
+    public bool TakesAimedNotes => aimedTooEarly >= AimsBeforeHelp;
 
     private float Side => direction == Direction.RightToLeft ? 1 : -1;
 
@@ -85,7 +90,11 @@ public sealed partial class ConcertBossBattleTapActivity
         }
     }
 
-    public void TappedTooEarly() => help = MathF.Min(MostHelp, help + Help);
+    public void TappedTooEarly(bool isAimed)
+    {
+        help = MathF.Min(MostHelp, help + Help);
+        aimedTooEarly += isAimed ? 1 : 0;
+    }
 
     public void IconMissed()
     {

@@ -120,6 +120,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         }
 
         PlaceStrings();
+        (help, aimedTooEarly) = (0, 0);
         audioService.PlaySoundGroup(countInSG, Transform.Position);
         Manager.StartPlayingInstrument(initialInstrumentTrait!);
         PlayMusic();

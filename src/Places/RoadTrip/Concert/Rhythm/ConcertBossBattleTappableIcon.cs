@@ -107,15 +107,16 @@ public sealed class ConcertBossBattleTappableIcon : Component
         }
     }
 
-    public void TapIcon()
+    /// <param name="isAimed">The child has touched the note itself, not its string.</param>
+    public void TapIcon(bool isAimed = false)
     {
-        if (state == State.Approaching)
+        if (state == State.Approaching && !(isAimed && game.TakesAimedNotes))
         {
             NegativeTap();
             audioService.PlaySoundGroup(fartSG, Transform.Position);
-            game.TappedTooEarly();
+            game.TappedTooEarly(isAimed);
         }
-        else if (state == State.Tappable)
+        else if (IsOnItsWay)
         {
             state = State.Hit;
             touchInputComponentObject!.SetActive(false);
@@ -166,7 +167,7 @@ public sealed class ConcertBossBattleTappableIcon : Component
 
     protected override void OnWake() => originalScale = Transform.LocalScale;
 
-    protected override void OnStart() => touchInputComponentObject!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TapIcon()).AddTo(this);
+    protected override void OnStart() => touchInputComponentObject!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TapIcon(isAimed: true)).AddTo(this);
 
     private void Burst()
     {

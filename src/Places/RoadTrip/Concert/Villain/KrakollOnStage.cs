@@ -17,14 +17,14 @@ internal static class KrakollOnStage
         make.Obstacle(new Vector3(1.8f, PodiumHeight, 1.8f), default);
     });
 
-    public static void AddTo(ConcertStage stage, MonoActor krakoll, List<BandMember> band, ConcertBossBattleRockOMeter meter)
+    /// <param name="people">Who listens first, and comes back when the heroes play.</param>
+    public static void AddTo(ConcertStage stage, MonoActor krakoll, List<BandMember> band, ConcertBossBattleRockOMeter meter, IReadOnlyList<Figure> people)
     {
         SceneObject concert = stage.Concert;
         List<MonoActor> heroes = [.. band.Select(static member => member.actor!)];
         SceneObject podium = Podium.Make(concert.Transform, PodiumPlace);
-        var people = new Passersby(8);
         float[] places = [2.2f, 4, 6.3f];
-        List<MonoActor> listeners = [.. places.Select((x, i) => ConcertStage.AddActor(concert, people.Next(), x, 0.6f + i % 2 * 0.8f, turn: 0))];
+        List<MonoActor> listeners = [.. places.Select((x, i) => ConcertStage.AddActor(concert, people[i], x, 0.6f + i % 2 * 0.8f, turn: 0))];
         Transform aside = Point(14, 0, 1.2f);
 
         concert.Add<ConcertBossBattleIntroActivity>(intro =>
