@@ -35,10 +35,13 @@ public static class RoadTripScene
         SceneObject carrying = scene.Create("What the road carries");
         carrying.Add<ActorsInModulesCleaner>();
         carrying.Add<ByoProvider>(it => it.byoSpawnPosition = new Vector3(0, 0, -60));
-        carrying.Add<IdleHoldableActorInModuleActivity>(it =>
+        foreach (Trait left in (ReadOnlySpan<Trait>)[Traits.Thing, RoadTraits.DestroyWithModule])
         {
-            it.holdableBecameIdleActorSource = scene.SourceOf(Traits.Thing, Traits.Idle).Get<TraitBasedActorSource>();
-            it.onDrivingBeginActorFilterObject = scene.FilterFor(Traits.Thing, Traits.Idle);
-        });
+            carrying.Add<IdleHoldableActorInModuleActivity>(it =>
+            {
+                it.holdableBecameIdleActorSource = scene.SourceOf(left, Traits.Idle).Get<TraitBasedActorSource>();
+                it.onDrivingBeginActorFilterObject = scene.FilterFor(left, Traits.Idle);
+            });
+        }
     }
 }

@@ -22,6 +22,8 @@ public static class RoadEffects
         Recipe.Effect("cactus_scratches", 2, dice => TouchEffects.Many(dice, 9, 0.9, () => Wave.Noise(0.07, dice).Band(dice.About(1500, 0.15), 0.4).Swelling(0.4))),
         Recipe.Effect("billboard_crash", 2, dice => MotionEffects.Thump(dice, 90, 1) + TouchEffects.Many(dice, 9, 0.8, () => TouchEffects.Clack(dice, dice.About(0.6, 0.3))) * 0.6),
         Recipe.Effect("tyres_squeal", 2, dice => Wave.Tone(0.8, Glide(dice.About(980), 720, 0.8).Swaying(23, 0.03), (1, 0.8), (2, 0.3)).Swelling(0.3) * 0.5 + Wave.Noise(0.8, dice).Band(1300, 0.3).Swelling(0.3) * 0.35),
+        Recipe.Effect("banana_flies", 3, dice => MotionEffects.Whoosh(dice, 400, dice.About(1200), 0.3) * 0.8 + TouchEffects.Slide(dice.About(300), 620, 0.25) * 0.4),
+        Recipe.Effect("drum_hit_by_banana", 3, dice => MotionEffects.Thump(dice, dice.About(95), 1.2) + TouchEffects.Many(dice, 5, 0.3, () => TouchEffects.Clack(dice, dice.About(0.9, 0.2))) * 0.5 + TouchEffects.Bubble(dice.About(340), 0.12) * 0.6),
         Recipe.Loop("van_rattles_loop", static dice => (Putter(dice, Round + 0.4, 10, 62) + TouchEffects.Many(dice, 14, Round, () => TouchEffects.Clack(dice, dice.About(0.4, 0.3))) * 0.2).Closed()),
     ]).Select(static recipe => recipe.Of("RoadTrip"));
 

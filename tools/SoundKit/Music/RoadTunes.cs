@@ -7,6 +7,8 @@ public static class RoadTunes
     [
         new("rolling", 1, _ => Rolling().Loop()),
         new("van_comes", 1, _ => VanComes().Once(1)),
+        new("van_chase", 1, _ => Chase().Loop()),
+        new("van_gives_up", 1, _ => VanGivesUp().Once(1)),
     ]).Select(static recipe => recipe.Of("RoadTrip"));
 
     /// <summary>Two verses, a wide view over the land, and the first verse once more with everybody.</summary>
@@ -56,4 +58,32 @@ public static class RoadTunes
         .Bass(Instrument.Tuba, 84, "E E E E", "x.x.x.x.")
         .Beat(Drum.Snare, 50, "x...x...x...x...x...x...x.x.xxxxX...............................")
         .Beat(Drum.LowTom, 60, "x.......x.......x...x...x...x...x...............................");
+
+    /// <summary>A galop: the van is faster than it looks, and the riders are faster than the van.</summary>
+    private static Tune Chase()
+    {
+        const string Chords = "Em Em Em B7 Am Em B7 Em G D C B7 Am Em B7 B7";
+        const string Galop = """
+            E5 E5 .  E5 D#5 E5 G5 -  | E5 -  B4 -  .  .  .  .  | E5 E5 .  E5 D#5 E5 G5 -  | F#5 - D#5 - B4 -  .  .
+            A4 B4 C5 -  E5 -  C5 -   | B4 -  G4 -  E4 -  .  .  | F#4 A4 B4 - D#5 -  F#5 - | E5 -  .  .  E4 -  .  .
+            G5 G5 .  G5 F#5 G5 B5 -  | A5 -  F#5 - D5 -  .  .  | E5 E5 .  E5 D5 E5 G5 -   | F#5 - D#5 - B4 -  .  .
+            C5 -  E5 -  A5 -  G5 -   | G5 -  E5 -  B4 -  .  .  | A4 B4 C5 C#5 D5 D#5 E5 F5 | F#5 - .  B4 F#5 - .  .
+            """;
+        return new Tune(150, 16)
+            .Bass(Instrument.Tuba, 82, Chords, "x...x...")
+            .Strum(Instrument.Guitar, 60, 0.35, Chords, "..x...x.", "E3")
+            .Pick(Instrument.Banjo, 62, -0.35, Chords, "xxxxxxxx", "G3")
+            .Play(Instrument.SteelGuitar, 90, 0.1, Galop)
+            .Beat(Drum.Snare, 46, "..x...x...x.x.x.")
+            .Beat(Drum.Kick, 58, "x...x...x...x...")
+            .During(8, 16)
+            .Play(Instrument.Bassoon, 80, -0.15, Galop, octave: -1);
+    }
+
+    /// <summary>The van's own theme, and nobody is left who wants to hear it.</summary>
+    private static Tune VanGivesUp() => new Tune(138, 3)
+        .Play(Instrument.Bassoon, 92, 0, "E3 .  D#3 . D3 .  C#3 . | C3 -  B2 -  .  .  .  .  | .  .  .  .  .  .  .  .")
+        .Play(Instrument.Banjo, 90, -0.2, ".  .  .  .  .  .  .  .  | .  .  .  .  B4 E5 G#5 B5 | E5+G#5+B5 - - - . . . .")
+        .Bass(Instrument.Tuba, 80, "E C E", "x...x...")
+        .Beat(Drum.Tambourine, 48, "........................xxxxX...................");
 }

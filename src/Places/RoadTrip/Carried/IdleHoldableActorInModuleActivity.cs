@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>Things that are left on the road go along with it, and are gone when their piece of road is.</summary>
+/// <summary>Things and people that are left on the road go along with it, and are gone when their piece of road is.</summary>
 public sealed class IdleHoldableActorInModuleActivity : Activity
 {
     private const float HighestStand = 0.3f;

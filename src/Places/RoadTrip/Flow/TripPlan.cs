@@ -34,7 +34,7 @@ internal static class TripPlan
             Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),
             Leg(playground),
             Leg(drive, RoadTraits.NextTimeOfDay),
-            Leg(drive),
+            Leg(Chase.AddTo(scene, trip)),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),

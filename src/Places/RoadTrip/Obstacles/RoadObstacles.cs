@@ -3,6 +3,8 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>What lies on the road: a ramp wherever one is, and in each landscape something of its own.</summary>
 internal static class RoadObstacles
 {
+    private const float SizeOfBanana = 1.9f;
+
     private static readonly Model Ramp = new("Ramp", make =>
     {
         make.Add(Shapes.Cutout([new(-1.2f, 0), new(1.2f, 0), new(1.2f, 0.85f)], 2.5f, 0.05f, 2), new Vector3(0, 0, 0), RoadLook.Turquoise);
@@ -55,7 +57,18 @@ internal static class RoadObstacles
         return thing;
     }
 
-    private static SceneObject Banana() => Food.Banana.Make(scale: 1.9f);
+    /// <summary>What the villain throws: a member of the cast, so that somebody can have it.</summary>
+    public static MonoActor Missile()
+    {
+        SceneObject banana = Thing.Make(Food.Banana);
+        banana.Find("Body")!.Transform.LocalScale = new Vector3(SizeOfBanana);
+        banana.Get<BoxCollider>()!.Size = new Vector3(1.5f);
+        MonoActorColliderTrigger trigger = AddTrigger(banana, new Vector3(1, 1, 1.7f));
+        banana.Add<VehicleSpinningByObstacleActivity>(it => (it.trigger, it.touchInputComponent, it.rb) = (trigger, banana.Get<TouchInputComponent>(), banana.Get<Body>()));
+        return banana.Get<MonoActor>()!;
+    }
+
+    private static SceneObject Banana() => Food.Banana.Make(scale: SizeOfBanana);
 
     private static SceneObject MakeRamp()
     {

@@ -1,0 +1,50 @@
+using Bravonauts.Places.RoadTrip;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Krakoll's van is on the road, and he throws bananas.</summary>
+public sealed class ChaseTests : RoadTest
+{
+    private readonly PoabDrivingBossBattleActivity chase;
+
+    public ChaseTests()
+    {
+        WaitForRide();
+        chase = Road.FindAll<PoabDrivingBossBattleActivity>().Single();
+        chase.StartBossBattle();
+        Assert.True(Happens(() => chase.IsBossBattleActive.Value, within: 5), "The van doesn't come.");
+    }
+
+    private MonoActor? Villain => Road.FindAll<MonoActor>().FirstOrDefault(static actor => actor.Has(Traits.Krakoll));
+
+    private IEnumerable<MonoActor> Bananas => chase.SceneObject.GetAllInChildren<MonoActor>().Where(static actor => actor.Has(Traits.Thing));
+
+    [Fact]
+    public void Taps_on_him_sling_back_what_he_throws_until_he_has_had_enough()
+    {
+        for (int i = 0; i < 20 && chase.IsBossBattleActive.Value; i++)
+        {
+            Finger.Tap(Villain!.SceneObject);
+            Stage.Run(2);
+        }
+
+        Assert.False(chase.IsBossBattleActive.Value);
+        Assert.True(Happens(() => Villain == null, within: 8), "He stays.");
+    }
+
+    [Fact]
+    public void A_banana_on_the_road_is_slung_at_him_by_a_tap()
+    {
+        Assert.True(Happens(() => Bananas.Any(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null), within: 8));
+        MonoActor banana = Bananas.First();
+        Finger.Tap(banana.SceneObject);
+        Assert.True(Happens(() => !banana.Exists(), within: 2.5f));
+    }
+
+    [Fact]
+    public void If_nobody_minds_him_he_drives_off_by_himself_and_leaves_nothing_behind()
+    {
+        Assert.True(Happens(() => !chase.IsBossBattleActive.Value, within: chase.bossBattleDuration + 1));
+        Assert.True(Happens(() => Villain == null && !Bananas.Any(), within: 20));
+    }
+}
