@@ -40,6 +40,10 @@ public static class UnderwaterScene
         ChestKit.AddTo(scene, new Standing(new Vector3(3.1f, 0, 1.7f), Turn: -14, Size: 1));
         ChestKit.AddTo(scene, new Standing(new Vector3(-14.5f, 0, 2), Turn: 12, Size: 1.1f));
         ChestKit.AddTo(scene, new Standing(new Vector3(13.6f, 0, 1.2f), Turn: -8, Size: 0.9f));
+
+        // Whoever dares into the dark finds a treasure.
+        ChestKit.AddTo(scene, new Standing(new Vector3(-24.3f, 0, 1.2f), Turn: 10, Size: 1.1f));
+        ChestKit.AddTo(scene, new Standing(new Vector3(24.3f, 0, 1.2f), Turn: -10, Size: 1.1f));
         ArrivalKit.AddTo(scene, voltan, view);
         Caves caves = CaveKit.AddCaves(scene, voltan);
         AddMissions(scene, SubmarineKit.AddTo(scene, voltan, caves), WhaleKit.AddTo(scene, voltan, caves), CaveKit.AddTo(scene, voltan, caves));

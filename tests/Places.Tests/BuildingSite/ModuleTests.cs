@@ -17,7 +17,7 @@ public sealed class ModuleTests : PlaceTest
 
     private BuildingModule Foundation => Site.AllRootBuildingModules.Where(static module => module.IsFixed).MinBy(static module => module.Transform.Position.X)!;
 
-    private BuildingModule[] Loose => [.. Site.AllRootBuildingModules.Where(static module => !module.IsFixed && !module.IsRoof)];
+    private BuildingModule[] Loose => [.. Site.AllRootBuildingModules.Where(static module => !module.IsFixed && !module.IsRoof && module.presetChildren.Count == 0)];
 
     [Fact]
     public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()
@@ -54,6 +54,29 @@ public sealed class ModuleTests : PlaceTest
         Assert.False(late.Merged);
         Stage.Run(4);
         Assert.InRange(late.Transform.Position.Y, 0, 4);
+    }
+
+    [Fact]
+    public void A_house_that_came_in_one_piece_is_carried_as_a_whole_and_bursts_into_its_pieces()
+    {
+        BuildingModule house = Site.AllRootBuildingModules.Single(static module => module.presetChildren.Count > 0);
+        BuildingModule[] pieces = [house, .. BuildingModule.GetAllChildren(house)];
+        Assert.Equal(3, pieces.Length);
+
+        // A finger at its roof.
+        PointerData finger = new(0) { Position = new Vector2(400, 500) };
+        TouchInputComponent roof = pieces[2].Get<TouchInputComponent>()!;
+        ((IBeginDragHandler)roof).OnBeginDrag(finger);
+        finger.Position += new Vector2(0, 200);
+        ((IDragHandler)roof).OnDrag(finger);
+        Stage.Run(0.2f);
+        Assert.InRange(house.Transform.Position.Y, 1, 4);
+        Assert.Equal(pieces[1..], BuildingModule.GetAllChildren(house));
+        ((IEndDragHandler)roof).OnEndDrag(finger);
+        Stage.Run(2);
+
+        pieces[1].Explode(pieces[1].Transform.Position - new Vector3(0, 0, 0.5f));
+        Assert.All(pieces, static piece => Assert.False(piece.Merged));
     }
 
     /// <summary>Higher than the picture: heroes throw also where no finger reaches.</summary>
@@ -114,7 +137,7 @@ public sealed class ModuleTests : PlaceTest
         int built = BuildingModule.GetAllChildren(Foundation).Count;
         Assert.True(Happens(() => Site.AllRootBuildingModules.Count(static module => !module.IsFixed && module.IsDraggable) == 2, within: 25));
         Stage.Run(15);
-        Assert.Equal(2 + built + 2, Site.GetAllBuildingModules().Count);
+        Assert.Equal(2 + built + 2, Site.GetAllBuildingModules().Count(static module => module.Transform.Position.X < SitePlaces.Building.X));
     }
 
     private void GiveTo(MonoActor hero, BuildingModule piece)

@@ -48,6 +48,16 @@ public sealed class HighStrikerTests : PlaceTest
     }
 
     [Fact]
+    public void Whoever_is_tapped_too_early_is_next()
+    {
+        MonoActor[] heroes = [.. Heroes];
+        Play(heroes[0]);
+        Stage.Run(1);
+        Finger.Tap(heroes[1]);
+        Assert.True(Happens(() => blows.Count == 2, within: 25), $"{blows.Count} blows.");
+    }
+
+    [Fact]
     public void The_mallet_is_too_heavy_for_all_others_and_the_puck_yawns_after_a_child()
     {
         foreach (MonoActor civilian in Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Civilian)).ToArray())

@@ -31,6 +31,9 @@ internal static class ModuleCorner
         ModuleKit.AddStorey(scene, 0, middle + new Vector3(-2.9f, 0, -0.4f));
         ModuleKit.AddStorey(scene, 2, middle + new Vector3(-1.1f, 0, -0.1f));
         ModuleKit.AddRoof(scene, 0, middle + new Vector3(0.7f, 0, -0.4f));
+
+        // Where the crane's ball comes past.
+        ModuleKit.AddHouse(scene, SitePlaces.Building + new Vector3(7.8f, 0, -0.3f));
         return controller;
     }
 }

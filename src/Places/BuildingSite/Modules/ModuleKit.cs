@@ -19,6 +19,14 @@ internal static class ModuleKit
 
     public static BuildingModule AddRoof(Scene scene, int number, Vector3 foot) => Add(scene, MakeRoof(number), foot);
 
+    /// <summary>A little house that came in one piece. The finger carries all of it; only a blow takes it apart.</summary>
+    public static BuildingModule AddHouse(Scene scene, Vector3 foot)
+    {
+        BuildingModule ground = AddStorey(scene, 4, foot);
+        ground.presetChildren.AddRange([AddStorey(scene, 1, foot + new Vector3(0, 1, 0)), AddRoof(scene, 2, foot + new Vector3(0, 2, 0))]);
+        return ground;
+    }
+
     public static SceneObject MakeStorey(int number) => Make(Storeys[number % Storeys.Length], ModuleLooks.Height, number, isRoof: false);
 
     public static SceneObject MakeRoof(int number) => Make(Roofs[number % Roofs.Length], 0.62f, number + 2, isRoof: true);

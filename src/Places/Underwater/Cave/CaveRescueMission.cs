@@ -89,7 +89,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 Prompt(() => HintAt(Flippers.Place()), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
-                After.Seconds(SecondsToSearch).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), Flippers.Place()) > despawnDistance)).Take(1).Subscribe(_ => Vanish(isSuccess: false)).AddTo(work);
+                After.Seconds(SecondsToSearch).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => IsOffTrack())).Take(1).Subscribe(_ => Vanish(isSuccess: false)).AddTo(work);
                 break;
             case CaveRescuePhase.FindFlippers:
                 Say(Hero, SoundIds.Surprised);
@@ -142,6 +142,9 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
         }
     }
+
+    /// <summary>Far from the flippers, or in a cave without having seen them: there he would find a diver whom he can't help.</summary>
+    private bool IsOffTrack() => Distance(Hero.Place(), Flippers.Place()) > despawnDistance || (places!.HasHero && !IsSeen(Flippers.Place()));
 
     private static void Put(MonoActor actor, Transform place)
     {
