@@ -15,7 +15,7 @@ internal sealed class Elf : Character
     private static readonly AnimatorName IsHammering = "isHammering";
 
     public List<Renderer> allRenderers = [];
-    public Color defaultSolidColor = Color.FromHex("BE9490");
+    public Color defaultSolidColor = Color.FromHex("DDB8AE");
 
     private bool isCaught;
 
