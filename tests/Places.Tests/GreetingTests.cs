@@ -9,6 +9,7 @@ public sealed class GreetingTests : PlaceTest
     [InlineData("BuildAndPlay", true)]
     [InlineData("BWS_Main", true)]
     [InlineData("KAH_outdoor", false)]
+    [InlineData("kaf_Park", false)]
     public void Only_one_music_greets(string place, bool isGreeted)
     {
         Stage.Scenes.Open("MainMenu");

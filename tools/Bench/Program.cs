@@ -54,6 +54,7 @@ Benchmark[] benchmarks =
     new CheeringCrowd(),
     new ManyBricks(fall: false),
     new ManyBricks(fall: true),
+    new LooseModules(),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
     new ScenePicture("gallery", Quality.Low, OpenGallery),

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.InView;
 using Bravonauts.Navigation;
 using R3;
 
@@ -10,6 +11,9 @@ namespace Bravonauts.Flights;
 /// </summary>
 public sealed class FlyOnTapActivity : Activity
 {
+    /// <summary>Of the largest who flies, with what he has on his head.</summary>
+    private const float Height = 2.2f;
+
     /// <summary>What can be touched.</summary>
     public List<TouchInputComponent> detectors = [];
     public int touchInputLayers = Layers.DefaultMask;
@@ -27,6 +31,11 @@ public sealed class FlyOnTapActivity : Activity
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private WayIntoView way = null!;
+
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
     {
         behaviour.Accept(activate);
@@ -37,6 +46,7 @@ public sealed class FlyOnTapActivity : Activity
 
     protected override void OnStart()
     {
+        way = new WayIntoView(mainCamera);
         steering.AddTo(this);
         Observable.Merge(detectors.Select(static detector => detector.OnPointerDown)).Subscribe(Press).AddTo(this);
     }
@@ -53,7 +63,15 @@ public sealed class FlyOnTapActivity : Activity
         steering.Disposable = finger.WhileDown(Stage).Where(_ => goals.GetValueOrDefault(flyer) == goal).Subscribe(_ => goal.Value = PlaceOf(finger) ?? goal.Value);
     }
 
-    private Vector3? PlaceOf(PointerData finger) => finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length());
+    /// <summary>Where the picture can follow no farther, the whole flyer stays in it.</summary>
+    private Vector3? PlaceOf(PointerData finger) =>
+        finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is { } place ? StayBelowEdge(place + way.StepInside(place)) : null;
+
+    private Vector3 StayBelowEdge(Vector3 place)
+    {
+        Vector3 head = mainCamera.WorldToViewport(place + new Vector3(0, Height, 0));
+        return head.Y > 1 ? mainCamera.ViewportToWorld(head with { Y = 1 }) - new Vector3(0, Height, 0) : place;
+    }
 
     /// <summary>Who is on its way already, then the child's own hero, then whoever comes.</summary>
     private IActor? ChooseFlyer()

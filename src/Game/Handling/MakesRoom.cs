@@ -94,7 +94,7 @@ public sealed class MakesRoom : Activity
             {
                 HopAside(other, other.Place());
             }
-            else if (newcomer.Has(Traits.Idle) && IsPegged(other) && Vector3.Distance(other.Place(), place) < Inside)
+            else if (newcomer.Has(Traits.Idle) && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : IsPegged(other) && Vector3.Distance(other.Place(), place) < Inside))
             {
                 // Who sits or plays there stays.
                 HopAside(newcomer, other.Place());

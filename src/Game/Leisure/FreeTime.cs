@@ -78,7 +78,7 @@ public sealed class FreeTime : Activity
     private readonly float zPlane;
 
     /// <summary>Who has found something to do, or is on his way back from it.</summary>
-    public IEnumerable<IActor> Busy => outings.Where(static outing => !outing.IsOver).Select(static outing => outing.Actor);
+    public IEnumerable<IActor> Busy => outings.Where(outing => !IsOver(outing)).Select(static outing => outing.Actor);
 
     internal IEnumerable<IActor> Everybody => CastingService.AllActors;
 
@@ -225,7 +225,7 @@ public sealed class FreeTime : Activity
     /// <summary>Who is touched himself stays where he is, or the touch would miss him.</summary>
     private void EndAll(IActor? touched)
     {
-        outings.RemoveAll(static outing => outing.IsOver);
+        outings.RemoveAll(IsOver);
         foreach (Outing outing in outings)
         {
             if (outing.Actor != touched || Has(touched))
@@ -255,11 +255,11 @@ public sealed class FreeTime : Activity
         for (int i = outings.Count - 1; i >= 0; i--)
         {
             Outing outing = outings[i];
-            if (outing.IsOver && !GoesHome(outing))
+            if (IsOver(outing) && !GoesHome(outing))
             {
                 outings.RemoveAt(i);
             }
-            else if (!outing.IsOver && outing.Since + SecondsOfRide < Time.Now)
+            else if (!IsOver(outing) && outing.Since + SecondsOfRide < Time.Now)
             {
                 outing.Since = Time.Now;
                 End(outing.Actor);
@@ -273,6 +273,9 @@ public sealed class FreeTime : Activity
             FindSomethingToDo();
         }
     }
+
+    /// <summary>Also when somebody else has called him away from a dance, or on his way home: that is no business of ours any more.</summary>
+    private bool IsOver(Outing outing) => outing.IsOver || ((outing.IsOnTheSpot || outing.IsOnWayHome) && !Has(outing.Actor));
 
     /// <summary>While the picture moves, there is something else to see.</summary>
     private void WaitForCamera()
@@ -321,9 +324,9 @@ public sealed class FreeTime : Activity
         foreach (IActor actor in idle)
         {
             Vector3 home = actor.Place();
-            if (TryBegin(isFavouriteFirst ? favoured : others, actor) || TryBegin(isFavouriteFirst ? others : favoured, actor))
+            if ((Begin(isFavouriteFirst ? favoured : others, actor) ?? Begin(isFavouriteFirst ? others : favoured, actor)) is { } pastime)
             {
-                outings.Add(new Outing(actor, home, Time.Now));
+                outings.Add(new Outing(actor, home, Time.Now) { IsOnTheSpot = pastime.IsOnTheSpot });
                 isGoingOn = true;
                 return;
             }
@@ -331,8 +334,8 @@ public sealed class FreeTime : Activity
     }
 
     /// <summary>The child's own hero stays where the child left him, so that the picture does, too.</summary>
-    private bool TryBegin(List<IPastime> pastimes, IActor actor) =>
-        pastimes.Exists(pastime => (pastime.IsOnTheSpot || actor != tracker.LastActiveHero.Value?.Actor) && pastime.TryBegin(actor));
+    private IPastime? Begin(List<IPastime> pastimes, IActor actor) =>
+        pastimes.Find(pastime => (pastime.IsOnTheSpot || actor != tracker.LastActiveHero.Value?.Actor) && pastime.TryBegin(actor));
 
     private bool HasTime(IActor actor) =>
         actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid)
@@ -351,6 +354,8 @@ public sealed class FreeTime : Activity
         public Vector3 Home => home;
 
         public double Since { get; set; } = since;
+
+        public bool IsOnTheSpot { get; init; }
 
         public bool IsOnWayHome { get; set; }
 

@@ -68,7 +68,9 @@ internal sealed class WinterFunWorld
     {
         SceneObject place = new("Focus point", area.Transform, middle);
         place.Transform.LocalEulerAngles = new Vector3(LookDown, 0, 0);
-        return place.Add<CameraFocusPoint>(it => (it.FieldOfView, it.Distance, it.SquareScreenOffset) = (FieldOfView, distance, 3));
+
+        // A squarer window shows as much from side to side, or the signposts at the edges would be out of reach there.
+        return place.Add<CameraFocusPoint>(it => (it.FieldOfView, it.Distance, it.SquareScreenOffset) = (FieldOfView, distance, distance / 3));
     }
 
     /// <summary>A point on the ground that an area's rules refer to.</summary>

@@ -17,7 +17,7 @@ public sealed class SiteBeginsTests : PlaceTest
         Stage.Run(0.1f);
         Assert.True(Thudd.Place().X > 7, "He comes from beyond the edge.");
         Assert.True(Happens(() => scene.FindAll<RubbleHeap>().Count == 0, within: 9), "The rubble is gone.");
-        MonoActor[] all = [Thudd, .. scene.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Juna", StringComparison.Ordinal) || actor.SceneObject.Name.StartsWith("Otto", StringComparison.Ordinal))];
+        MonoActor[] all = [Thudd, .. scene.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Pola", StringComparison.Ordinal) || actor.SceneObject.Name.StartsWith("Emil", StringComparison.Ordinal))];
         Assert.Equal(3, all.Length);
         Assert.True(Happens(() => all.All(static actor => actor.Has(Traits.Idle)), within: 9));
     }

@@ -49,6 +49,21 @@ public sealed class TargetPracticeTests : PlaceTest
     }
 
     [Fact]
+    public void Heroes_who_are_put_into_one_another_stand_side_by_side()
+    {
+        Stage.Run(3);
+        MonoActor[] heroes = [.. game.shootingStations.Select(static station => station.actor!)];
+        foreach (MonoActor hero in (MonoActor[])[heroes[0], heroes[2]])
+        {
+            Finger.Drag(hero.SceneObject, heroes[1].SceneObject);
+            Stage.Run(3);
+        }
+
+        float[] places = [.. heroes.Select(static hero => hero.Place().X).Order()];
+        Assert.True(places[1] - places[0] > 0.8f && places[2] - places[1] > 0.8f, string.Join(' ', places));
+    }
+
+    [Fact]
     public void Whoever_is_squirted_gargles_the_tune_on_and_heroes_come_back_to_the_line()
     {
         GarglesTune tune = Here.FindAll<GarglesTune>().Single();

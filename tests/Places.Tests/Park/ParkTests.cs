@@ -131,14 +131,29 @@ public sealed class ParkTests : PlaceTest
     }
 
     [Fact]
-    public void The_billboard_opens_a_jigsaw_and_the_park_is_there_again_afterwards()
+    public void Balloons_are_stolen_too_and_a_hero_pulls_them_down()
     {
-        Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(0.98f, 0.4f), 1).Wait(2);
-        for (int i = 0; i < 6 && !IsSeen("Jigsaw billboard"); i++)
+        LeadTo(ParkSet.BalloonStall);
+
+        // He only knows of what the child has seen there.
+        Raid.balloonCounterPeg!.PeggedActors.Value?.DestroyIt();
+        Assert.True(Happens(() => Raid.balloonCounterPeg.PeggedActors.Value != null, within: 8));
+        Stage.Run(1);
+        TakeFrom(Raid.balloonCounterPeg);
+        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 20));
+        for (int taps = 0; taps < 90 && Raid.IsCacklorFightable.Value; taps++)
         {
-            Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(0.98f, 0.4f), 1).Wait(2);
+            Finger.Tap(Cacklor.SceneObject).Wait(0.8f);
         }
 
+        string[] heroes = ["Kippo", "Twirlo", "Driftwing"];
+        Assert.True(Happens(() => heroes.Any(hero => Actor(hero).Held().Any(static held => held.Has(Traits.Balloon))), within: 20));
+    }
+
+    [Fact]
+    public void The_billboard_opens_a_jigsaw_and_the_park_is_there_again_afterwards()
+    {
+        LeadTo(ParkSet.Billboard);
         Vector3 before = park.Container.Require<Camera>("main").Transform.Position;
         Finger.Tap(park.Find("Jigsaw billboard")!).Wait(1.6f);
         JigsawController game = park.FindAll<JigsawController>().Single();
@@ -149,8 +164,6 @@ public sealed class ParkTests : PlaceTest
         Assert.Equal(JigsawController.PlayState.NotStarted, game.GetPlayState());
         Assert.True(Vector3.Distance(before, park.Container.Require<Camera>("main").Transform.Position) < 0.2f);
         Assert.True(park.Find(WayHome.Name)!.ActiveSelf);
-
-        bool IsSeen(string thing) => park.Container.Require<Camera>("main").WorldToViewport(park.Find(thing)!.Transform.Position).X is > 0.15f and < 0.85f;
     }
 
     /// <summary>For other places: heroes stand round a thing that has come down, and go when it is gone.</summary>
@@ -189,6 +202,15 @@ public sealed class ParkTests : PlaceTest
     }
 
     private MonoActor Actor(string name) => park.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
+
+    /// <summary>The picture goes along with who is carried to its edge.</summary>
+    private void LeadTo(float x)
+    {
+        for (int i = 0; i < 8 && MathF.Abs(park.Container.Require<Camera>("main").Transform.Position.X - x) > 1; i++)
+        {
+            Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(0.98f, 0.4f), 1).Wait(2);
+        }
+    }
 
     private void TakeFrom(MonoSnapPeg counter)
     {

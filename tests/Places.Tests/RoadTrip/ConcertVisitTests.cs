@@ -25,10 +25,11 @@ public sealed class ConcertVisitTests : PlaceTest
             Assert.True(Happens(() => Here.Find("Exit")?.ActiveInHierarchy == true, within: 5));
             Assert.Equal(-300, camera.Transform.Position.X, 6f);
             Assert.True(Happens(() => concert.IsIntroFinished.Value, within: 40));
-            Stage.Run(8);
+            Stage.Run(60);
             Finger.Tap(Here.Find("Exit")!);
             Assert.True(Happens(() => home.ActiveInHierarchy, within: 8));
             Assert.False(concert.IsConcertActive.Value);
+            Assert.All(Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)), hero => Assert.True(hero.IsSeenBy(camera)));
         }
     }
 

@@ -42,6 +42,29 @@ public sealed class SeaTests : PlaceTest
     }
 
     [Fact]
+    public void Where_the_sea_ends_all_of_him_stays_in_the_picture()
+    {
+        Finger.Hold(Spot.Viewport(0.99f, 0.5f), 12);
+        Stage.Run(3);
+        Camera camera = sea.Container.Require<Camera>("main");
+        Assert.InRange(camera.WorldToViewport(Voltan.Place() + new Vector3(0.5f, 0, 0)).X, 0.8f, 1);
+
+        Finger.Hold(Spot.Viewport(0.5f, 0.99f), 30);
+        Assert.InRange(camera.WorldToViewport(Voltan.Place() + new Vector3(0, 1.8f, 0)).Y, 0.8f, 1);
+    }
+
+    [Fact]
+    public void Whoever_danced_and_is_called_away_is_not_sent_home()
+    {
+        // Nobody touches anything, so he dances by himself.
+        Assert.True(Happens(() => Voltan.Has(Traits.Dancing), within: 60));
+        Assert.True(casting.TryCast(Voltan, sea.Create("Rescue").Add<Rescue>(), UrgencyLevel.Normal, false).Result);
+        Vector3 place = Voltan.Place();
+        Stage.Run(25);
+        Assert.InRange(Vector3.Distance(place, Voltan.Place()), 0, 1);
+    }
+
+    [Fact]
     public void The_shoal_comes_to_every_finger()
     {
         MonoActor[] fish = [.. sea.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Fish))];
@@ -162,4 +185,6 @@ public sealed class SeaTests : PlaceTest
         Assert.Equal(3, drivers.Distinct().Count());
         Assert.Same(drivers[0], drivers[3]);
     }
+
+    private sealed class Rescue : Activity;
 }

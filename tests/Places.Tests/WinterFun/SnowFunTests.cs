@@ -1,3 +1,4 @@
+using Bravonauts.Content.Kits;
 using Bravonauts.Places.WinterFun;
 using quillory.prototyping_V2;
 
@@ -154,6 +155,31 @@ public sealed class SnowFunTests : WinterFunTest
         prints.Clear();
         Stage.Run(1);
         Assert.Equal(0, prints.Count);
+    }
+
+    [Fact]
+    public void Stones_glide_on_the_pond_and_nobody_walks_there()
+    {
+        SceneObject stone = Here.FindAll<GlidesWithFinger>().First().SceneObject;
+        Vector3 before = stone.Transform.Position;
+        Array.ForEach(Heroes, static hero => hero.StandAt(WinterFunPlan.SnowFun.At(4, -2.5f)));
+        Finger.Tap(stone);
+        Assert.True(Happens(() => Vector3.Distance(stone.Transform.Position, before) > 0.5f, 2));
+        Starbrave.StandAt(SnowPlan.Pond);
+        Assert.True(Starbrave.Transform.Position.Z < SnowPlan.PondFront);
+    }
+
+    [Fact]
+    public void Whoever_forgets_on_the_hill_why_he_came_goes_on_all_the_same()
+    {
+        foreach (WinterHero hero in Heroes)
+        {
+            hero.StandAt(WinterFunPlan.SnowFun.At(-3, -1));
+            Snow.GoToHillAndClimbUp(hero);
+            Assert.True(Happens(() => hero.Transform.Position.Y > 4.2f, 9), $"{hero}");
+            hero.TurnTo(default);
+            Assert.True(Happens(() => hero.ConnectivityAgent.HasClicked || hero.Transform.Position.Y < 0.05f, 6), $"{hero} {hero.Transform.Position}");
+        }
     }
 
     private static bool IsUpAndAbout(Character character) =>

@@ -30,15 +30,15 @@ public static class ConcertTunes
         new("song", 1, _ => Standard().Loop()),
         new("song_rocks", 1, _ => Rocks().Loop()),
         new("waiting", 1, _ => Waiting().Loop()),
-        new("count_in", 1, _ => CountIn().Once(0.5)),
-        new("solo_drums", 1, _ => DrumSolo().Once(1)),
-        new("solo_guitar", 1, _ => Solo(Instrument.SteelGuitar, """
+        new("count_in", 1, _ => Rendered.Effect(Orchestra.Phrase(CountIn(), 4, 0.4))),
+        new("solo_drums", 1, _ => Rendered.Effect(Orchestra.Phrase(DrumSolo(), 8, 0.6))),
+        new("solo_guitar", 1, _ => Soloist(Instrument.SteelGuitar, """
             E5 G#5 B5 E5 G#5 B5 E6 -  | C#6 B5 G#5 B5 C#6 - B5 - | E6 -  C#6 B5 G#5 B5 C#6 B5 | E5 F#5 G#5 B5 E6 -  -  -
-            """).Once(1)),
-        new("solo_keys", 1, _ => Solo(Instrument.ElectricPiano, """
+            """)),
+        new("solo_keys", 1, _ => Soloist(Instrument.ElectricPiano, """
             B5 -  G#5 B5 C#6 B5 G#5 E5 | F#5 G#5 B5 - E5 F#5 G#5 - | B5 C#6 E6 C#6 B5 G#5 F#5 E5 | G#5 B5 C#6 B5 E6 -  -  -
-            """).Once(1)),
-        new("krakoll_plays", 1, _ => PlaysBadly().Once(0.6)),
+            """)),
+        new("krakoll_plays", 1, _ => Rendered.Effect(Orchestra.Phrase(PlaysBadly(), 9.2, 0.4))),
         new("krakoll_blast", 1, dice => Rendered.Effect(Blast(dice))),
         .. Effects("hit_guitar", ["E4+B4+E5", "E4+G#4+B4", "B4+E5+G#5"], (notes, _) => Orchestra.Phrase(Instrument.SteelGuitar, notes, 100, 0.9)),
         .. Effects("hit_keys", ["E5+G#5+B5", "G#5+B5+E6", "B4+E5+G#5"], (notes, _) => Orchestra.Phrase(Instrument.ElectricPiano, notes, 100, 0.9)),
@@ -103,7 +103,7 @@ public static class ConcertTunes
         .Beat(Drum.Cowbell, 74, "x...x...x...x...")
         .Beat(Drum.Crash, 70, "X...............................");
 
-    private static Tune Solo(Instrument instrument, string melody) => new Tune(Tempo, 4).Play(instrument, 106, 0.1, melody);
+    private static Rendered Soloist(Instrument instrument, string melody) => Rendered.Effect(Orchestra.Phrase(new Tune(Tempo, 4).Play(instrument, 106, 0, melody), 8, 0.6));
 
     /// <summary>Every hand on its own, in keys that have never met.</summary>
     private static Tune PlaysBadly() => new Tune(104, 4)

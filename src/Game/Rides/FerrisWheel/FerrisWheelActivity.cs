@@ -78,6 +78,9 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
 
     public Observable<IActor> LostActor => lostPeggedActor;
 
+    /// <summary>Somebody is on his way to a seat, and it should be there when he comes.</summary>
+    public bool IsBeingBoarded => riders.Exists(static rider => !rider.IsSeated && !rider.IsLeaving);
+
     /// <summary>Everybody jumps off, to the side on which it sat. Who is leaving already goes on doing so.</summary>
     public void RemoveAllActors()
     {

@@ -9,7 +9,7 @@ internal static class ArrivalCorner
         scene.Create("Arrival").Add<ThuddIntroActivity>(it =>
         {
             it.rubble = RubbleHeap.AddTo(scene, heap);
-            (it.thudd, it.worker1, it.worker2) = (thudd, scene.AddFigure(Workers.Juna, heap.X - 0.9f, 1.3f), scene.AddFigure(Workers.Otto, heap.X + 0.9f, 1.5f));
+            (it.thudd, it.worker1, it.worker2) = (thudd, scene.AddFigure(Workers.Pola, heap.X - 0.9f, 1.3f), scene.AddFigure(Workers.Emil, heap.X + 0.9f, 1.5f));
             it.thuddStartPosition = scene.Point(new Vector3(0, 0, -2.5f));
             it.thuddJumpPosition = scene.Point(new Vector3(4.6f, 0, -2.5f));
             (it.worker1Position, it.worker2Position) = (scene.Point(it.worker1.Transform.Position), scene.Point(it.worker2.Transform.Position));

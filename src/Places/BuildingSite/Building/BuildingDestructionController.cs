@@ -37,15 +37,17 @@ public sealed class BuildingDestructionController : Component
     /// <summary>Each hit is so much harder than the one before: whoever keeps at it brings every house down.</summary>
     private const float Weakening = 0.25f;
 
-    /// <summary>With all joints broken it would still stand: this throws it over, away from the child.</summary>
-    private const float Fall = 8;
-    private const float FallRadius = 7;
+    /// <summary>With all joints broken it would still stand: this throws its bricks up and to all sides, those at the edges farthest.</summary>
+    private static readonly Vector3 LeastFling = new(-1.6f, 2.2f, -0.8f);
+    private static readonly Vector3 MostFling = new(1.6f, 6.4f, 2.2f);
+    private const float FlingOfEdges = 1.7f;
+    private const float Tumbling = 5;
 
     public float touchForce = 10;
     public List<float> collisionForces = [14, 20, 28, 36];
 
     /// <summary>It counts as destroyed when its bricks lie lower on average than this share of how high they stood: some houses are taller than others.</summary>
-    public float buildingHeightThreshold = 0.72f;
+    public float buildingHeightThreshold = 0.86f;
     public float touchShakeDuration = 0.65f;
     public float touchShakeForce = 0.045f;
     public float collisionShakeDuration = 0.65f;
@@ -175,11 +177,12 @@ public sealed class BuildingDestructionController : Component
 
     private void ComeDown(PhysicsBuildingPiece[] pieces)
     {
-        Vector3 foot = buildingSpawnPoint!.Position - new Vector3(0, 0, 1.6f);
+        float middle = buildingSpawnPoint!.Position.X;
         foreach (PhysicsBuildingPiece piece in pieces)
         {
             piece.BreakJoint();
-            piece.PieceRigidbody.AddExplosionForce(Fall, foot, FallRadius, 0, ForceMode.Velocity);
+            piece.PieceRigidbody.Velocity = Rng.InBounds(new Bounds(LeastFling, MostFling)) + new Vector3((piece.PiecePosition.X - middle) * FlingOfEdges, 0, 0);
+            piece.PieceRigidbody.Spin = Rng.InBall() * Tumbling;
         }
 
         After.Seconds(SecondsUntilCollapse).Subscribe(_ => Collapse([.. pieces.Where(static piece => piece.Exists())])).AddTo(this);

@@ -156,7 +156,7 @@ public sealed partial class BuildingModule
         }
     }
 
-    private void SuggestUnpegFromActor()
+    internal void SuggestUnpegFromActor()
     {
         if (Prop != null)
         {

@@ -47,6 +47,9 @@ internal static class SandCorner
         {
             (it.entranceActivity, it.fightActivity, it.dunegritActivity) = (fight.Get<DunegritEntranceActivity>(), fight.Get<DunegritFightActivity>(), villain);
             (it.blockPlacedSceneEvent, it.dunegritIsAThreatSceneEvent) = (SiteEvents.BlockPlaced, SiteEvents.VillainIsThreat);
+
+            // First the child finds out how one builds, and what the lorry brings.
+            (it.minBricksPlaced, it.maxBricksPlaced) = (4, 6);
             (it.dunegritSpawnPoints, it.battleground) = ([scene.Point(SitePlaces.Fight)], ground.Middle);
         });
         Party.AddTo(scene, SandEvents.Leaving);

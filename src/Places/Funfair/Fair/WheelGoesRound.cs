@@ -4,12 +4,14 @@ using R3;
 
 namespace Bravonauts.Places.Funfair;
 
-/// <summary>While no finger touches anything, the wheel takes its riders round stop by stop, and lets them off so that others get on.</summary>
+/// <summary>
+/// While no finger touches anything, the wheel goes round stop by stop, waits for whoever comes to get on, and lets riders off after a while.
+/// </summary>
 public sealed class WheelGoesRound : Component
 {
     private const float SecondsOfStop = 3.4f;
     private const float SecondsAfterTouch = 12;
-    private const int StopsOfRide = 5;
+    private const int StopsOfRide = 8;
 
     private readonly Dictionary<IActor, int> stops = [];
     private FerrisWheelActivity wheel = null!;
@@ -31,7 +33,7 @@ public sealed class WheelGoesRound : Component
         while (true)
         {
             yield return Wait.Seconds(SecondsOfStop);
-            yield return Wait.Until(() => Time.Now > quietFrom && spinner.IsActive.Value && !spinner.IsTurning.Value && wheel.seats.Exists(static seat => RiderOf(seat) != null));
+            yield return Wait.Until(() => Time.Now > quietFrom && spinner.IsActive.Value && !spinner.IsTurning.Value && !wheel.IsBeingBoarded);
             if (wheel.seats.Find(HasRiddenEnough) is { } seat)
             {
                 wheel.BringDown(seat);

@@ -27,6 +27,9 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
     public Vector3 kippoOrigin;
     public Vector3 twirloOrigin;
     public float twirloDelay = 0.5f;
+
+    /// <summary>Until the curtains have opened.</summary>
+    public float initialDelay = 1.2f;
     [Required] public WebSwingNavigationStrategy? swings;
     public BehaviourDescriptor fallBehaviour = new() { mustHaves = [new ScriptableBehaviourTag { Name = "Glide" }] };
     public BehaviourDescriptor transparencyBehaviour = Can.Do("Invisibility");
@@ -57,14 +60,16 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
         Vector3 twirloPlace = twirloSouce!.Transform.Position;
         Hide(kippoSouce!, kippoOrigin);
         Hide(twirloSouce!, twirloOrigin);
-        DealWithDriftwing();
+        IAnchoringComponent driftwing = Lift(driftwingSouce!);
         yield return null;
         audioService.TriggerCustomEvent("PlayHeroIntro", Transform);
+        yield return Wait.Seconds(initialDelay);
         Swing(kippoSouce!, kippoPlace).Subscribe(_ =>
         {
             activityTracker.SignalAsActive(kippoSouce!);
             Free(kippoSouce!);
         }).AddTo(this);
+        DealWithDriftwing(driftwing);
         yield return Wait.Seconds(twirloDelay);
         yield return Wait.ForEnd(Swing(twirloSouce!, twirloPlace));
         yield return Wait.Seconds(SecondsBeforeTrick);
@@ -89,13 +94,19 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
         .Take(1)
         .Do(onDispose: () => hero.RemoveTrait(Traits.Floating));
 
-    private void DealWithDriftwing()
+    /// <summary>Out of the picture, right above her place.</summary>
+    private IAnchoringComponent Lift(IActor hero)
     {
-        IActor hero = driftwingSouce!;
         hero.SwitchWalkingOff();
         IAnchoringComponent anchoring = hero.GetActorComponent<IAnchoringComponent>()!;
         Vector3 seen = mainCamera.WorldToViewport(anchoring.GetPosition("base"));
         anchoring.SetPosition(mainCamera.ViewportToWorld(seen with { Y = AbovePicture }), "base");
+        return anchoring;
+    }
+
+    private void DealWithDriftwing(IAnchoringComponent anchoring)
+    {
+        IActor hero = driftwingSouce!;
         ISimpleBehaviour? fall = fallBehaviour.Run<ISimpleBehaviour>(hero).Behaviour;
         fall?.Activate();
         anchoring.GetGroundedStream("base", 50).Where(static report => report.IsGrounded).AsUnitObservable().Merge(After.Seconds(LongestArrival)).Take(1).Subscribe(_ =>

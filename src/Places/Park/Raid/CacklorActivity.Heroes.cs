@@ -15,12 +15,16 @@ public sealed partial class CacklorActivity
     /// <summary>Smaller changes are not worth a step.</summary>
     private const float ShortestWay = 0.7f;
     private const float DegreesPerSecond = 540;
+
+    /// <summary>As on a stage one turns a little to the child, whomever one faces.</summary>
     private const float TurnToChild = 2.2f;
     private const float SecondsBetweenLooks = 0.25f;
     private const float ShortestPatience = 2, LongestPatience = 4;
 
     private static readonly BehaviourDescriptor[] CallsWithLine = [Can.Do(Emotions.AttractAttention), Can.Do(Emotions.Impatient3)];
     private static readonly BehaviourDescriptor[] CallsWithoutLine = [Can.Threaten, Can.Do(Leaps.Jump)];
+
+    private static readonly List<Trait> NotReady = [Traits.InAir, Traits.Dragged];
 
     /// <summary>Candidates for the middle of a fight. The one nearest to the picture's middle is taken.</summary>
     [Required] public List<Transform> battleCenters = [];
@@ -97,8 +101,6 @@ public sealed partial class CacklorActivity
             }
         }
     }
-
-    private static readonly List<Trait> NotReady = [Traits.InAir, Traits.Dragged];
 
     private void Enlist(Fighter fighter)
     {
@@ -204,7 +206,6 @@ public sealed partial class CacklorActivity
 
         public void TurnTo(Vector3 place)
         {
-            // As on a stage: a little to the child, too.
             if (Stands && ((place - Actor.Place()) with { Y = 0 }) - Vector3.UnitZ * TurnToChild is var way && !way.IsNear(Vector3.Zero))
             {
                 IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;

@@ -26,7 +26,7 @@ internal static class RaidCorner
             (it.pizzaGO, it.balloonsGO) = (Loot(ParkFood.Pizza), Loot(ParkFood.Balloons));
             (it.pizzaCounterPeg, it.balloonCounterPeg) = (stalls.PizzaPeg, stalls.BalloonPeg);
             (it.pizzaStealRef, it.balloonStealRef) = (Snatch(stalls.PizzaPeg), Snatch(stalls.BalloonPeg));
-            (it.pizzaStallCamTarget, it.balloonStallCamTarget) = (views.cameraTargets[1], views.cameraTargets[3]);
+            (it.pizzaStallCamTarget, it.balloonStallCamTarget) = (PartAt(ParkSet.PizzaStall), PartAt(ParkSet.BalloonStall));
             (it.pizzaPropPrefab, it.balloonProp) = (stalls.Pizza, stalls.Balloons);
             it.draggingActivitySource = scene.FindAll<NewDragActivity>(includeInactive: true).Single();
             it.battleCenters = centers;
@@ -46,6 +46,8 @@ internal static class RaidCorner
         board.cacklorActivity = activity;
         AddFright(scene, raid);
         return activity;
+
+        CameraTarget PartAt(float middle) => views.cameraTargets[Array.IndexOf(ParkSet.Middles, middle)];
 
         SceneObject Loot(Model look)
         {
@@ -77,14 +79,11 @@ internal static class RaidCorner
         flight.Add<FleeActivity>();
     }
 
-    private static InGameCameraViews AddViews(Scene scene)
+    private static InGameCameraViews AddViews(Scene scene) => scene.Create("Parts of the park").Add<InGameCameraViews>(it =>
     {
-        return scene.Create("Parts of the park").Add<InGameCameraViews>(it =>
-        {
-            it.cameraTargets = [.. ParkSet.Middles.Select(x => scene.Create("Part", new Vector3(x, 0, 0)).Add<CameraTarget>())];
-            it.fightViews = [.. ParkSet.Middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight))];
-        });
-    }
+        it.cameraTargets = [.. ParkSet.Middles.Select(x => scene.Create("Part", new Vector3(x, 0, 0)).Add<CameraTarget>())];
+        it.fightViews = [.. ParkSet.Middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight))];
+    });
 
     private static HoverBoard AddBoard(Scene scene)
     {

@@ -28,7 +28,9 @@ internal static class ConcertSet
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.FromHex("C9684C"));
-        make.Obstacle(new Vector3(66, 2, 50), new Vector3(0, -2, 6));
+
+        // Only where somebody may walk: a mesh of all that is seen would take too much room.
+        make.Obstacle(new Vector3(46, 2, 20), new Vector3(5, -2, 3));
     });
 
     private static readonly Model Lid = new("Lid of the guitar case", make =>

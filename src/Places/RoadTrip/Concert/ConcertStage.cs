@@ -46,7 +46,7 @@ internal sealed class ConcertStage
             GameView = View(concert, new Vector3(0, 5.4f, -14.2f), 10.2f),
         };
         ConcertSet.AddTo(concert);
-        concert.Add<NavSurface>(static ground => ground.reach = 40);
+        concert.Add<NavSurface>(static ground => (ground.reach, ground.settings.cellSize) = (30, 0.2f));
         ConcertLights.AddTo(concert);
         ConcertBossBattleManager manager = stage.Manager = concert.Add<ConcertBossBattleManager>();
         List<BandMember> band = HeroesBand.AddTo(concert, manager);
@@ -54,7 +54,9 @@ internal sealed class ConcertStage
         ConcertBossBattleTapActivity game = AddGame(stage, krakoll);
         game.SceneObject.Add<FeelsNotes>(it => (it.game, it.band) = (game, band));
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
-        IReadOnlyList<Figure> people = new Passersby(21).Next(Audience.Listeners);
+        
+        // The neighbours whom one has met on the road, and some more.
+        IReadOnlyList<Figure> people = [People.Neighbour, People.Gardener, People.Pip, People.Baker, People.Tilla, People.Momo, .. new Passersby(21).Next(3)];
         Audience.AddCrowd(stage, game, people);
         stage.Camera = AddCamera(concert);
         stage.Camera.Add<LooksAtShow>(it => (it.concert, it.show, it.game) = (manager, stage.StageView, stage.GameView));

@@ -18,6 +18,7 @@ internal static class ConcertToys
         Find("Guitar on a stand").AnswerTouch("sfx_concert_hit_guitar", Particles.Notes, new Vector3(0, 1.2f, -0.4f));
         Find("Keyboard").AnswerTouch("sfx_concert_hit_keys", Particles.Notes, new Vector3(0, 1.2f, -0.4f));
         Find("Krakoll's podium").AnswerTouch("sfx_concert_cymbal_hat");
+        Find("Concert field").AddTouchBox(new Vector3(0, -0.1f, 11), new Vector3(110, 0.1f, 90));
         PlaySetHandling.MarkTouches(services, [Find("Concert field")]);
         (float X, float Z, float Size)[] cactuses = [(-12.6f, 6.4f, 0.95f), (-14.4f, 12.5f, 1.25f), (13.4f, 8.6f, 1.05f), (16, 13, 1.3f)];
         for (int i = 0; i < cactuses.Length; i++)

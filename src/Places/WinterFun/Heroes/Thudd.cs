@@ -10,6 +10,7 @@ internal sealed class Thudd : WinterHero
     private const float SecondsOfCrouch = 0.25f;
     private const float SecondsOfStretch = 0.1f;
     private const float SecondsToCatchBreath = 0.5f;
+    private const float HighUp = 0.5f;
     private const float LeapGravity = 40;
     private const float FallAcceleration = 50;
     private const float FastestFall = 50;
@@ -181,6 +182,11 @@ internal sealed class Thudd : WinterHero
         StandAfterFlight(place);
         HandleSuperJumpLandImpact();
         Transform.PlaySound("vo_Zbv_thudd_landing");
-        yield return Wait.Seconds(SecondsToCatchBreath);
+
+        // Up on a hill others would call him away meanwhile, and he would be left standing there.
+        if (place.Y < HighUp)
+        {
+            yield return Wait.Seconds(SecondsToCatchBreath);
+        }
     }
 }

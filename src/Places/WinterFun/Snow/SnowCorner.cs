@@ -1,3 +1,4 @@
+using Bravonauts.Content.Kits;
 using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
@@ -23,6 +24,9 @@ internal static class SnowCorner
         snow.queueWithSledFloormark = world.Mark("Waits with the sled", WinterFunPlan.SnowFun.At(3.8f, -0.6f));
         snow.starbravesCoverShieldGO = world.Starbrave.heldShieldTransform_Ref;
         snow.snowballPrefab = MakeSnowball();
+        FrozenPond.AddTo(scene, SnowPlan.Pond, WinterFunLook.Cherry, WinterFunLook.Gold, WinterFunLook.Pine);
+        float beforeHill = SnowPlan.Hill.X - SnowPlan.HillReach.X - WinterFunPlan.SnowFun.Left;
+        world.Paths.Close(new Vector3(WinterFunPlan.SnowFun.Left + beforeHill / 2, 0, SnowPlan.PondFront + 20), new Vector3(beforeHill, 2, 40));
         world.Paths.Close(SnowPlan.Hill + new Vector3(2, 0, 14), new Vector3(SnowPlan.HillReach.X * 2 + 4, 2, 28 + 2 * SnowPlan.HillReach.Y - 0.6f));
         return snow;
     }

@@ -17,6 +17,7 @@ internal sealed partial class SnowFunActivityController
     private const float SecondsBetweenCrashes = 5;
     private const float InTheWay = 1;
     private const float SecondsStuck = 1.3f;
+    private const float LongestStandOnHill = 1.5f;
 
     [Required] public SnapPeg? hillSlideTopPeg;
     public BezierNode[] slideAndJumpPathNodes = [];
@@ -27,6 +28,7 @@ internal sealed partial class SnowFunActivityController
 
     private BezierSpline slideAndJumpSpline = new();
     private BezierSpline slideAndTunnelSpline = new();
+    private readonly Dictionary<Character, float> characterAndTimeOnHillDictionary = [];
     private bool isCharacterGointUpTheHill;
     private int shieldTtrickAlternator = 1;
     private float timeOfLastCrash = float.NegativeInfinity;
@@ -189,24 +191,54 @@ internal sealed partial class SnowFunActivityController
         SceneObject? waiting = hillSlideTopPeg!.AttachedObject.OrNull();
         if (waiting == null || waiting == character.SceneObject)
         {
-            character.JumpOnPeg(hillSlideTopPeg);
+            JumpOnPegOrSlide(character, hillSlideTopPeg);
         }
         else if (waiting == sled!.SceneObject)
         {
             if (sled.TryGetClosestAvailablePeg(character.Transform.Position, out SnapPeg? seat))
             {
-                character.JumpOnPeg(seat);
+                JumpOnPegOrSlide(character, seat);
             }
             else
             {
                 SledDownTheHill();
-                character.JumpOnPeg(hillSlideTopPeg);
+                JumpOnPegOrSlide(character, hillSlideTopPeg);
             }
         }
         else if (waiting.Get<Character>() is { } other)
         {
             SlideDownTheHill(other);
-            character.JumpOnPeg(hillSlideTopPeg);
+            JumpOnPegOrSlide(character, hillSlideTopPeg);
+        }
+    }
+
+    /// <summary>Somebody else may be in mid-hop onto that place.</summary>
+    private void JumpOnPegOrSlide(Character character, SnapPeg peg)
+    {
+        if (peg.IsFreeFor(character.SceneObject))
+        {
+            character.JumpOnPeg(peg);
+        }
+        else
+        {
+            SlideDownTheHill(character);
+        }
+    }
+
+    /// <summary>Anything may make somebody who has just come up forget why. There is no way down but to slide.</summary>
+    private void LetNobodyStandOnHill()
+    {
+        for (int i = 0; i < activityCharacters.Count; i++)
+        {
+            Character character = activityCharacters[i];
+            bool isLeftStanding = IsOffPegs(character) && !IsFree(character);
+            float seconds = isLeftStanding ? characterAndTimeOnHillDictionary.GetValueOrDefault(character) + Time.Delta : 0;
+            characterAndTimeOnHillDictionary[character] = seconds;
+            if (seconds > LongestStandOnHill)
+            {
+                characterAndTimeOnHillDictionary[character] = 0;
+                HandleCharacterClimbedUpTheHill(character);
+            }
         }
     }
 

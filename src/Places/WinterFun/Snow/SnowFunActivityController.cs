@@ -11,6 +11,9 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
 {
     private const float HillReach = 12;
 
+    /// <summary>Whoever stands higher than this stands on the hill.</summary>
+    private const float LowestOnHill = 0.5f;
+
     public Kid[] kidCharacters = [];
     public Transform[] spacedOutFloormarks = [];
     [Required] public Transform? queueWithSledFloormark;
@@ -165,11 +168,17 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
         GoToHillAndClimbUp(kidCharacters[1]);
     }
 
+    protected override void OnUpdate() => LetNobodyStandOnHill();
+
     private static SnapPeg? PegOf(Character character) => character.ConnectivityAgent.HasClicked ? character.ConnectivityAgent.AttachedPeg.OrNull() : null;
 
     private static bool StandsOn(Character character, SnapPeg? peg) => peg != null && PegOf(character) == peg;
 
-    private static bool IsFree(Character character) => !character.IsInAir && !character.IsDragged && !character.ConnectivityAgent.AttachedPeg.Exists();
+    /// <summary>Stands about on the ground.</summary>
+    private static bool IsFree(Character character) => IsOffPegs(character) && character.Transform.Position.Y < LowestOnHill;
+
+    private static bool IsOffPegs(Character character) =>
+        !character.IsInAir && !character.IsDragged && !character.ConnectivityAgent.AttachedPeg.Exists() && !character.ConnectivityAgent.Link.IsOnItsWay;
 
     private void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
 

@@ -15,6 +15,12 @@ internal static class SnowPlan
     /// <summary>Where the sled stands while nobody has it.</summary>
     public static readonly Vector3 SledPark = WinterFunPlan.SnowFun.At(6.4f, 0.4f);
 
+    /// <summary>Ice beside the tunnel, on which stones bowl at snowmen.</summary>
+    public static readonly Vector3 Pond = WinterFunPlan.SnowFun.At(-5.8f, 5.2f);
+
+    /// <summary>Left of the hill nobody goes farther back, lest somebody stands on the ice.</summary>
+    public const float PondFront = 3;
+
     /// <summary>Whoever flies over the jump ends there, head first.</summary>
     public static readonly Vector3 Crash = WinterFunPlan.SnowFun.At(-3, -1.7f);
 

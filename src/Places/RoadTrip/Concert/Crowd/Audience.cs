@@ -3,8 +3,6 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>All who listen, and the dial that shows how they like it.</summary>
 internal static class Audience
 {
-    public const int Listeners = 9;
-
     private static readonly Model Meter = new("Audience meter", make =>
     {
         make.IsOffGround = true;
