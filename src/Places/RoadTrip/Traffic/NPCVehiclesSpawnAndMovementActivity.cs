@@ -63,7 +63,7 @@ public sealed class NPCVehiclesSpawnAndMovementActivity : Activity, ITraitQuerya
 
     private void InstantiateNewVehicle()
     {
-        if (!driving.IsDriving.Value || CastingService.AllActors.Any(actor => actor.Has(npcTrait)))
+        if (!driving.IsDriving.Value || sceneEvents.ActiveEvents.Contains(bossBattleSceneEvent!) || CastingService.AllActors.Any(actor => actor.Has(npcTrait)))
         {
             return;
         }
