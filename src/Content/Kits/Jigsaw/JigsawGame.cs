@@ -158,6 +158,7 @@ public static class JigsawGame
         start.SceneObject.Add<HopsUntilPressed>();
 
         // Most children touch what they want to have: the picture.
+        picture.SceneObject.Add<ButtonSound>();
         picture.SceneObject.Add<Button>().onClick.Call(popup, static it => it.StartPuzzle());
     }
 }
