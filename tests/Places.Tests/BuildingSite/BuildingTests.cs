@@ -34,6 +34,20 @@ public sealed class BuildingTests : PlaceTest
     }
 
     [Fact]
+    public void Who_taps_nothing_but_the_lowest_bricks_brings_it_down_too()
+    {
+        int bricks = Pieces.Length;
+        PhysicsBuildingPiece lowest = Pieces.MinBy(static piece => piece.PiecePosition.Y)!;
+        for (int tap = 0; tap < 8; tap++)
+        {
+            lowest.Get<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
+            Stage.Run(0.6f);
+        }
+
+        Assert.True(Happens(() => Pieces.Length < bricks, within: 5), "Its bricks vanish once it has come down.");
+    }
+
+    [Fact]
     public void A_house_that_nobody_touches_stands_still()
     {
         Stage.Run(2);

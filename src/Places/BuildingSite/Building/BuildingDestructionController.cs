@@ -37,6 +37,9 @@ public sealed class BuildingDestructionController : Component
     /// <summary>Each hit is so much harder than the one before: whoever keeps at it brings every house down.</summary>
     private const float Weakening = 0.25f;
 
+    /// <summary>Who taps the door pushes the whole house about without breaking it. After so many taps it comes down all the same.</summary>
+    private const int MostTaps = 7;
+
     /// <summary>With all joints broken it would still stand: this throws its bricks up and to all sides, those at the edges farthest.</summary>
     private static readonly Vector3 LeastFling = new(-1.6f, 2.2f, -0.8f);
     private static readonly Vector3 MostFling = new(1.6f, 6.4f, 2.2f);
@@ -114,7 +117,7 @@ public sealed class BuildingDestructionController : Component
         (current, hits) = (pieces, 0);
         int mostBroken = pieces.Length / 2;
         float lowest = AverageHeight() * buildingHeightThreshold;
-        Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => AverageHeight() < lowest).AsUnitObservable();
+        Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => hits >= MostTaps || AverageHeight() < lowest).AsUnitObservable();
         Observable<Unit> destroyed = Observable.Merge(pieces.Select(static piece => piece.JointBroke)).Skip(mostBroken).Merge(isFlat).Take(1).Replay(1).RefCount();
         destroyed.Subscribe(_ => ComeDown(pieces)).AddTo(this);
         foreach (PhysicsBuildingPiece piece in pieces)
