@@ -43,6 +43,15 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void What_is_let_go_high_above_a_foundation_lands_on_it()
+    {
+        BuildingModule piece = Loose[0];
+        Drag(piece, Foundation.TopTarget.Transform.Position + new Vector3(0.4f, 4, 0));
+        Stage.Run(1);
+        Assert.Contains(piece, BuildingModule.GetAllChildren(Foundation));
+    }
+
+    [Fact]
     public void Nothing_stands_on_a_roof()
     {
         BuildingModule roof = Site.AllRootBuildingModules.Single(static module => module.IsRoof);

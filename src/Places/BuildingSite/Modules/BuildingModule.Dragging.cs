@@ -121,8 +121,11 @@ public sealed partial class BuildingModule
             }
 
             SetLayer(Layers.Named(Layer));
-            SetFree();
-            body.AddTorque(Rng.OnSphere() * SpinWhenLetGo);
+            if (!wasHeld || !DropsOntoHouse())
+            {
+                SetFree();
+                body.AddTorque(Rng.OnSphere() * SpinWhenLetGo);
+            }
         }
 
         controller.CheckIfMoreBlocksAreNeeded();

@@ -7,6 +7,7 @@ namespace Bravonauts.Places.BuildingSite;
 public sealed partial class BuildingModule
 {
     private const float SecondsOfMerge = 0.1f;
+    private const float SecondsOfDrop = 0.3f;
 
     /// <summary>Steeper ones carry nothing.</summary>
     private const float MostLean = 10;
@@ -19,7 +20,7 @@ public sealed partial class BuildingModule
     private bool IsAtRest => !body.Enabled || body.isKinematic || (body.Velocity.Length() < Rest && body.Spin.Length() < Rest);
 
     /// <summary>Puts another one, with all that stands on it, on top of this one's stack.</summary>
-    public void Merge(BuildingModule toBeMerged, bool instantaneous)
+    public void Merge(BuildingModule toBeMerged, bool instantaneous, float seconds = SecondsOfMerge)
     {
         if (peggedToActor)
         {
@@ -49,7 +50,7 @@ public sealed partial class BuildingModule
         BuildingModule root = GetTopParent();
         List<BuildingModule> stack = [root, .. GetAllChildren(root)];
         stack.ForEach(static module => module.IsNotMerging = false);
-        mergeTween = moved.MoveTo(place, SecondsOfMerge).OnComplete(() => Settle(toBeMerged, place)).OnKill(() => EndMerge(stack));
+        mergeTween = moved.MoveTo(place, seconds).OnComplete(() => Settle(toBeMerged, place)).OnKill(() => EndMerge(stack));
     }
 
     /// <summary>Takes off one of those that stand on this one. All above it go with it.</summary>
@@ -156,6 +157,19 @@ public sealed partial class BuildingModule
                 return;
             }
         }
+    }
+
+    /// <summary>What is let go high above a house is meant for it. Left to itself it would tumble off.</summary>
+    private bool DropsOntoHouse()
+    {
+        Rect underside = quillory.Utils.GetScreenRect(BottomTarget.Bounds, mainCamera);
+        BuildingModule? house = controller.AllRootBuildingModules
+            .Where(root => root != this && root.CanMerge() && root.TopTarget.Transform.Position.Y < BottomTarget.Transform.Position.Y && IsBelow(quillory.Utils.GetScreenRect(root.TopTarget.Bounds, mainCamera)))
+            .MaxBy(static root => root.TopTarget.Transform.Position.Y);
+        house?.Merge(this, instantaneous: false, SecondsOfDrop);
+        return house != null;
+
+        bool IsBelow(Rect top) => top.Min.X < underside.Max.X && underside.Min.X < top.Max.X;
     }
 
     private bool CanMerge() =>
