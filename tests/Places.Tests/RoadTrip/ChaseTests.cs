@@ -33,6 +33,23 @@ public sealed class ChaseTests : RoadTest
     }
 
     [Fact]
+    public void Who_hits_him_only_now_and_then_beats_him_as_well()
+    {
+        int taps = 0;
+        while (chase.IsBossBattleActive.Value && taps < 3)
+        {
+            Stage.Run(12);
+            taps++;
+            Assert.True(Happens(() => Bananas.Any(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null), within: 8));
+            Finger.Tap(Villain!.SceneObject);
+            Stage.Run(2);
+        }
+
+        Assert.False(chase.IsBossBattleActive.Value);
+        Assert.InRange(taps, 2, 3);
+    }
+
+    [Fact]
     public void A_banana_on_the_road_is_slung_at_him_by_a_tap()
     {
         Assert.True(Happens(() => Bananas.Any(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null), within: 8));

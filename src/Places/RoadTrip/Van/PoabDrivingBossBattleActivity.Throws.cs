@@ -200,7 +200,7 @@ public sealed partial class PoabDrivingBossBattleActivity
         Say(stunnedSoundId);
         missile.Actor.DestroyIt();
         negativeBehaviourDescriptor.Play(boss.Actor).Subscribe(_ => isBossReacting = false).AddTo(boss);
-        if (++hits == numberOfHitsToComplete)
+        if (++hits >= HitsNeeded)
         {
             StopBossBattle();
         }

@@ -38,7 +38,10 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     /// <summary>It comes at the first depth, and goes to the second one and back.</summary>
     public Vector2 depths = new(8.5f, 3);
     public float bossVanUpAndDownDuration = 3;
-    public int numberOfHitsToComplete = 5;
+    public int numberOfHitsToComplete = 4;
+
+    /// <summary>Each time so long has gone by, one hit fewer is enough. One it takes.</summary>
+    public float secondsUntilEasier = 11;
     public BehaviourDescriptor driveBehaviourDescriptor = RoadAbilities.Drive;
     public BehaviourDescriptor wheelieBehaviourDescriptor = RoadAbilities.Wheelie;
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
@@ -65,6 +68,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     private Stay? villain;
     private Tween? roll;
     private int hits;
+    private float begunAt;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -89,6 +93,8 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
 
     /// <summary>From the van's arrival until it is over.</summary>
     public ReadOnlyObservableValue<bool> IsBossBattleActive => isBossBattleActive;
+
+    private int HitsNeeded => Math.Max(1, numberOfHitsToComplete - (int)((Time.Now - begunAt) / secondsUntilEasier));
 
     private Observable<Unit> WhenOver => isBossBattleActive.Where(static isActive => !isActive).AsUnitObservable();
 
@@ -159,7 +165,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
 
     private void Begin(Transform body)
     {
-        (hits, isBossReacting) = (0, false);
+        (hits, isBossReacting, begunAt) = (0, false, Time.Now);
         isBossBattleActive.Value = true;
         audioService.TriggerCustomEvent(bossBattleCustomEvent, Transform);
         roll = body.MoveTo(At(bossVanPosition, depths.Y), bossVanUpAndDownDuration).Ease(Ease.InOutSine).LoopForever(TweenLoop.Yoyo);
