@@ -148,7 +148,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
         PersistentBehaviours.SetUnderWay(this, actor, driving, driveBehaviourDescriptor);
         body.SetPositionAndRotation(At(OffLeft, depths.X), Rotations.FromEuler(0, 90, 0));
         body.MoveTo(At(bossVanPosition, depths.X), bossIntroDuration).Ease(Ease.OutQuad).OnComplete(() => Begin(body));
-        SlingOnBossTap(actor);
     }
 
     private void Mount(Stay boss, Stay vehicle)
@@ -156,7 +155,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
         Say(startBattleSoundId);
         TransformOf(vehicle).SceneObject.GetInChildren<MonoSnapPeg>()!.PegActor(boss.Actor, "base", true);
         TransformOf(boss).Rotation = Backwards;
-        SlingOnBossTap(boss.Actor);
         After.Seconds(SecondsUntilTaunt)
             .SelectMany(_ => tauntBehaviourDescriptor.Play(boss.Actor))
             .SelectMany(_ => threatenBehaviourDescriptor.Play(boss.Actor))
@@ -167,6 +165,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     {
         (hits, isBossReacting, begunAt) = (0, false, Time.Now);
         isBossBattleActive.Value = true;
+        SlingOnTaps();
         audioService.TriggerCustomEvent(bossBattleCustomEvent, Transform);
         roll = body.MoveTo(At(bossVanPosition, depths.Y), bossVanUpAndDownDuration).Ease(Ease.InOutSine).LoopForever(TweenLoop.Yoyo);
         Every.Seconds(obstacleSpawnInterval).Until(WhenOver).Subscribe(_ => InstantiateObstacle()).AddTo(this);
