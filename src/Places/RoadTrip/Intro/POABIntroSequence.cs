@@ -53,7 +53,7 @@ public sealed class POABIntroSequence : Activity
 
     /// <summary>Carries the <see cref="IOfferableActivity"/> that has the riders from then on.</summary>
     [Required] public SceneObject? bikeDriverIdleActivity;
-    public float timeBetweenCollisionAndDriving = 0.3f;
+    public float timeBetweenCollisionAndDriving = 0.8f;
     public float timeBetweenDrivingAndGrabbing = 2.6f;
 
     /// <summary>Marks where the line holds.</summary>
