@@ -48,6 +48,7 @@ public sealed class TripTests : RoadTest
         }
 
         Assert.Equal(DayNightCycle.Dawn, Sky.CurrentTimeOfDay);
+        Assert.True(Happens(() => Driving.GetDrivers().All(static hero => hero.Has(Traits.Idle)), within: 15), "Somebody sleeps on in the morning.");
         SetOff();
         Assert.True(Happens(AllRide, within: 30), "Somebody is left in his tent.");
     }

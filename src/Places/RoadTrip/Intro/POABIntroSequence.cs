@@ -41,7 +41,7 @@ public sealed class POABIntroSequence : Activity
     public float transitionTime = 1.5f;
     [Required] public MonoActor? bossActor;
     [Required] public MonoActor? bossVehicleActor;
-    public float timeBeforeBossSpawns = 0.6f;
+    public float timeBeforeBossSpawns = 0.1f;
     public float timeToBrakeVan = 2.2f;
     public Curve brakingCurve = Curve.Through((0, 0), (0.6f, 0.82f), (1, 1));
     public SceneObject? brakingVfx;
@@ -53,7 +53,7 @@ public sealed class POABIntroSequence : Activity
 
     /// <summary>Carries the <see cref="IOfferableActivity"/> that has the riders from then on.</summary>
     [Required] public SceneObject? bikeDriverIdleActivity;
-    public float timeBetweenCollisionAndDriving = 0.3f;
+    public float timeBetweenCollisionAndDriving = 0.8f;
     public float timeBetweenDrivingAndGrabbing = 2.6f;
 
     /// <summary>Marks where the line holds.</summary>
@@ -70,7 +70,7 @@ public sealed class POABIntroSequence : Activity
     public string introCustomEvent = "play_poab_intro_sting";
     public string mainMusicCustomEvent = "play_poab_main_loop";
     public string vanSfxSoundGroup = "sfx_Zbv_poab_intro_sfx";
-    public float delayForVanSfx = 0.5f;
+    public float delayForVanSfx;
     public float delayForIntroMusic;
     public float delayForMainMusic;
 

@@ -31,7 +31,7 @@ public sealed partial class PoabDrivingBossBattleActivity
     /// <summary>How far he has to be past it.</summary>
     public float slingOffset = 0.5f;
 
-    /// <summary>A tap on the villain or his van is for what lies nearest to the middle.</summary>
+    /// <summary>A tap on the villain, his van or a rider is for what lies nearest to the middle.</summary>
     public bool canSlingOnBossTap = true;
     public BehaviourDescriptor throwBehaviourDescriptor = Can.Do(Actions.Throw);
     public BehaviourDescriptor negativeBehaviourDescriptor = Can.NegativeReaction;
@@ -127,14 +127,24 @@ public sealed partial class PoabDrivingBossBattleActivity
             .Subscribe(_ => missile.Actor.DestroyIt());
     }
 
-    private void SlingOnBossTap(IActor target) => target.GetActorComponent<ITouchInputComponent>()?.OnPointerDown.Where(_ => canSlingOnBossTap && isBossBattleActive.Value).Subscribe(_ =>
+    /// <summary>Who touches a rider means it, too.</summary>
+    private void SlingOnTaps()
+    {
+        IActor[] targets = [van!.Actor, villain!.Actor, .. driving.GetDrivers(), .. driving.GetVehicles()];
+        foreach (ITouchInputComponent touch in targets.Select(static target => target.GetActorComponent<ITouchInputComponent>()).OfType<ITouchInputComponent>())
+        {
+            touch.OnPointerDown.Where(_ => canSlingOnBossTap).Until(WhenOver).Subscribe(_ => SlingNearest()).AddTo(this);
+        }
+    }
+
+    private void SlingNearest()
     {
         float middle = At(0.5f, 0).X;
         if (thrown.Where(static missile => missile.IsFree).MinBy(missile => MathF.Abs(missile.Actor.Place("default").X - middle)) is { } nearest)
         {
             Sling(null, nearest);
         }
-    }).AddTo(this);
+    }
 
     /// <param name="hero">None for whoever is nearest.</param>
     private void Sling(IActor? hero, Missile missile)
@@ -200,7 +210,7 @@ public sealed partial class PoabDrivingBossBattleActivity
         Say(stunnedSoundId);
         missile.Actor.DestroyIt();
         negativeBehaviourDescriptor.Play(boss.Actor).Subscribe(_ => isBossReacting = false).AddTo(boss);
-        if (++hits == numberOfHitsToComplete)
+        if (++hits >= HitsNeeded)
         {
             StopBossBattle();
         }

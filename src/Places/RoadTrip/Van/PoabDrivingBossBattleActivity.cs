@@ -38,7 +38,10 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     /// <summary>It comes at the first depth, and goes to the second one and back.</summary>
     public Vector2 depths = new(8.5f, 3);
     public float bossVanUpAndDownDuration = 3;
-    public int numberOfHitsToComplete = 5;
+    public int numberOfHitsToComplete = 4;
+
+    /// <summary>Each time so long has gone by, one hit fewer is enough. One it takes.</summary>
+    public float secondsUntilEasier = 11;
     public BehaviourDescriptor driveBehaviourDescriptor = RoadAbilities.Drive;
     public BehaviourDescriptor wheelieBehaviourDescriptor = RoadAbilities.Wheelie;
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
@@ -65,6 +68,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     private Stay? villain;
     private Tween? roll;
     private int hits;
+    private float begunAt;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -89,6 +93,8 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
 
     /// <summary>From the van's arrival until it is over.</summary>
     public ReadOnlyObservableValue<bool> IsBossBattleActive => isBossBattleActive;
+
+    private int HitsNeeded => Math.Max(1, numberOfHitsToComplete - (int)((Time.Now - begunAt) / secondsUntilEasier));
 
     private Observable<Unit> WhenOver => isBossBattleActive.Where(static isActive => !isActive).AsUnitObservable();
 
@@ -142,7 +148,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
         PersistentBehaviours.SetUnderWay(this, actor, driving, driveBehaviourDescriptor);
         body.SetPositionAndRotation(At(OffLeft, depths.X), Rotations.FromEuler(0, 90, 0));
         body.MoveTo(At(bossVanPosition, depths.X), bossIntroDuration).Ease(Ease.OutQuad).OnComplete(() => Begin(body));
-        SlingOnBossTap(actor);
     }
 
     private void Mount(Stay boss, Stay vehicle)
@@ -150,7 +155,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
         Say(startBattleSoundId);
         TransformOf(vehicle).SceneObject.GetInChildren<MonoSnapPeg>()!.PegActor(boss.Actor, "base", true);
         TransformOf(boss).Rotation = Backwards;
-        SlingOnBossTap(boss.Actor);
         After.Seconds(SecondsUntilTaunt)
             .SelectMany(_ => tauntBehaviourDescriptor.Play(boss.Actor))
             .SelectMany(_ => threatenBehaviourDescriptor.Play(boss.Actor))
@@ -159,8 +163,9 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
 
     private void Begin(Transform body)
     {
-        (hits, isBossReacting) = (0, false);
+        (hits, isBossReacting, begunAt) = (0, false, Time.Now);
         isBossBattleActive.Value = true;
+        SlingOnTaps();
         audioService.TriggerCustomEvent(bossBattleCustomEvent, Transform);
         roll = body.MoveTo(At(bossVanPosition, depths.Y), bossVanUpAndDownDuration).Ease(Ease.InOutSine).LoopForever(TweenLoop.Yoyo);
         Every.Seconds(obstacleSpawnInterval).Until(WhenOver).Subscribe(_ => InstantiateObstacle()).AddTo(this);
