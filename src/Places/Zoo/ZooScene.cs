@@ -7,7 +7,7 @@ namespace Bravonauts.Places.Zoo;
 
 /// <summary>
 /// A zoo whose animals don't stay in: they hide, and Nightclaw leads them home. From left to right: sign and gate, the birds' stave,
-/// seesaw and swing, and a corner full of places to hide.
+/// seesaw and swing, a corner full of places to hide, and the fish.
 /// </summary>
 public static class ZooScene
 {
@@ -18,11 +18,11 @@ public static class ZooScene
     private const float Run = 4.5f;
     private const float Width = 44;
     private const float Left = -17;
-    private const float Right = 24.5f;
+    private const float Right = 29;
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddWideTo(scene, AddGround(scene), left: -10.4f, FirstView, right: 18, ways: (Left, Right));
+        SceneObject services = PlaySet.AddWideTo(scene, AddGround(scene), left: -10.4f, FirstView, right: 22.2f, ways: (Left, Right));
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         scene.PlayMusic("play_nc_main_music");
 
@@ -37,6 +37,7 @@ public static class ZooScene
         KeeperCorner.AddTo(scene);
         Seesaw.AddTo(scene, new Vector3(11.4f, 0, 1.6f), ZooLook.Colors);
         Swing.AddTo(scene, new Vector3(14.3f, 0, 4.2f), ZooLook.Colors);
+        Aquarium.AddTo(scene, new Vector3(27.9f, 0, 4).Turned(-6), ZooLook.Colors);
         ElephantHedge.AddTo(scene, new Vector3(0.6f, 0, 9.4f));
         Molehill.AddTo(scene, new Vector3(-3, 0, -3.4f), Left + 2, Right - 2);
         AddFeelings(scene);

@@ -30,6 +30,8 @@ public static class HubScene
     /// <summary>Much is high up here.</summary>
     private static readonly Vector2 Back = new(2.5f, 0.6f);
 
+    private static readonly RideColors PhotoColors = new(TowerLook.Cyan, TowerLook.Lemon, TowerLook.Pink, Bright.Grape, Bright.Teal, Bright.Tangerine);
+
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
@@ -52,6 +54,7 @@ public static class HubScene
         LiftCorner.AddTo(scene, scene.FilterFor(Traits.Civilian, Traits.Idle));
         LampStrings.AddTo(scene);
         AddGuests(scene, crowd);
+        PhotoBooth.AddTo(scene, new Vector3(16.2f, 0, 3.2f).Turned(-10), PhotoColors, Heroes.Pintor, Heroes.Hummera, People.Momo, People.Tilla);
         MonoActor pintor = scene.AddFigure(Heroes.Pintor, PintorPlace.X, PintorPlace.Z);
         MonoActor hummera = scene.AddFigure(Heroes.Hummera, HummeraPlace.X, HummeraPlace.Z);
         SceneObject[] doors = AddWays(scene, pintor);

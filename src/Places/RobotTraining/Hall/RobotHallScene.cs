@@ -49,6 +49,8 @@ public static class RobotHallScene
         SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(6.5f, 0, 1.5f), -8);
         bench.AddSeat(Traits.Sitting).optionalInitialActor = scene.AddFigure(People.Momo, 6, 1.4f);
         scene.AddBall(Toys.StarBall, 0.5f, -3);
+        ShowBell.AddTo(scene, new Vector3(10.7f, 0, 3.6f), RobotLook.Colors);
+        BubbleTreasure.AddTo(scene, Bright.Sun, new Vector3(2.5f, 3.7f, -1.2f), new Vector3(-4.6f, 3.2f, -1.2f), new Vector3(6.6f, 3.3f, -1.2f));
         scene.AddThing(Thing.Make(PrizeLooks.Robot), 5.3f, -1.8f);
         services.AddFavourites(key, bench, music, sign);
     }
