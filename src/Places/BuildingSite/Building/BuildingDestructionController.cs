@@ -38,7 +38,7 @@ public sealed class BuildingDestructionController : Component
     private const float Weakening = 0.25f;
 
     /// <summary>Who taps the door pushes the whole house about without breaking it. After so many taps it comes down all the same.</summary>
-    private const int MostTaps = 7;
+    private const int MostTaps = 5;
 
     /// <summary>With all joints broken it would still stand: this throws its bricks up and to all sides, those at the edges farthest.</summary>
     private static readonly Vector3 LeastFling = new(-1.6f, 2.2f, -0.8f);
