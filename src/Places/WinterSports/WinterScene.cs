@@ -25,5 +25,11 @@ public static class WinterScene
         BusStop.AddTo(valley);
         HockeyRink.AddTo(valley);
         SlopeFoot.AddTo(valley);
+        SnackMachine.AddTo(
+            scene,
+            new Vector3(19.2f, 0, 3.2f).Turned(-8),
+            new RideColors(WinterLook.Red, WinterLook.Yellow, Bright.Blue, Bright.Teal, Bright.Cherry),
+            MarketStall.Ware(Food.Cookie, Traits.Food),
+            MarketStall.Ware(Food.Cupcake, Traits.Food, Traits.Cupcake));
     }
 }

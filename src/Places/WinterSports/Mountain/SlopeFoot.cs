@@ -32,7 +32,7 @@ internal sealed class SlopeFoot
 
     private void Build()
     {
-        foreach ((float x, float z) in ((float, float)[])[(10.9f, 7.4f), (17.6f, 8), (19.6f, 5.6f)])
+        foreach ((float x, float z) in ((float, float)[])[(10.9f, 7.4f), (17.6f, 8), (22, 6.2f)])
         {
             ShyPine.AddTo(scene, new Vector3(x, 0, z));
         }
