@@ -15,6 +15,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly WindowInput input;
     private readonly NetworkWatch network;
     private readonly EndSignals endSignals = new();
+    private PictureSurface? screenshot;
     private PictureFrame frame;
     private bool hasBars;
 
@@ -100,7 +101,7 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     private void SavePicture(string path, int times) =>
-        renderer.TakePicture(stage, new PictureSurface(context.Gl), frame.Width * times, frame.Height * times).SavePng(path);
+        renderer.TakePicture(stage, screenshot ??= new PictureSurface(context.Gl), frame.Width * times, frame.Height * times).SavePng(path);
 
     private void Fill(Color color)
     {

@@ -39,8 +39,6 @@ internal sealed class BuildingBlockWorkUnit(Queue<BuildingBlockInfo> buildOrder,
     /// <summary>How many are still to come after it.</summary>
     public int Left { get; private set; }
 
-    public bool IsMaterialized => materialized != null;
-
     public BuildingBlockInfo Materialize()
     {
         if (materialized == null)
