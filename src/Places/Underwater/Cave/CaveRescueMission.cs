@@ -101,7 +101,11 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 Every.Frame.Subscribe(_ => Flippers.Transform.LocalRotation *= Rotations.FromEuler(18 * Time.Delta, 15 * Time.Delta, 0)).AddTo(work);
                 Watch(work, Flippers);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
-                Prompt(() => Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5).Blended(), work);
+                Prompt(() =>
+                {
+                    Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5).Blended();
+                    Audio.PlayPrompt(Flippers.Transform);
+                }, work);
                 WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
                 break;
             case CaveRescuePhase.SearchForDiver:
@@ -116,6 +120,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
             case CaveRescuePhase.EncounterDiver:
                 cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
+                Say(diver, SoundIds.UhOh);
                 Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work);
                 Can.Wave.Play(diver).Subscribe().AddTo(work);
                 Watch(work, diver);
