@@ -1,6 +1,8 @@
+using System.Runtime.CompilerServices;
 using Bravonauts.Behaviours;
 using Bravonauts.Darkness;
 using Bravonauts.Sounds;
+using Quillory.DebugWindow;
 using R3;
 
 namespace Bravonauts.Places.Underwater;
@@ -36,6 +38,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public SceneEvent caveRescueSceneEvent = new() { Name = "Cave rescue" };
     [Required] public Caves? places;
     public Trait? pickUpAnimationTrait = SeaTraits.PickingUp;
+    public BehaviourDescriptor lookAtBehaviourDescriptor = Can.Do("LookAt");
     public SimpleBehavioursActivactor simpleDiverBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
     public float pickUpFlippersDistance = 1.5f;
     public float interactWithDiverDistance = 2.4f;
@@ -70,6 +73,14 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Put(Flippers, cave.flipperPosition!);
         GoOnWith(CaveRescuePhase.SearchForFlippers);
     }
+
+    /// <summary>For people who look into a running scene: asks whoever has the hero to let him look at the flippers.</summary>
+    [ShowInDebugWindow]
+    public void Activate() => AskToLook(activate: true);
+
+    /// <summary>And to let him look where he likes.</summary>
+    [ShowInDebugWindow]
+    public void Stop() => AskToLook(activate: false);
 
     protected override void OnStart()
     {
@@ -148,6 +159,15 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         }
     }
 
+    private void AskToLook(bool activate, [CallerMemberName] string order = "")
+    {
+        Log.Info($"<color=orange><b>>>> Cave mission send: {order}</b></color>");
+        if (lookAtBehaviourDescriptor.Run<ILookAtTargetBehaviour>(Hero).Behaviour is { } look)
+        {
+            Hero.SuggestBehaviour(CastingService, look, activate, new ObservableValue<Vector3>(Flippers.Place()));
+        }
+    }
+
     /// <summary>Far from the flippers, or in a cave without having seen them: there he would find a diver whom he can't help.</summary>
     private bool IsOffTrack() => Distance(Hero.Place(), Flippers.Place()) > despawnDistance || (places!.HasHero && !IsSeen(Flippers.Place()));
 
@@ -211,7 +231,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", DiverPlace);
         return Swim(Hero, cave.encouragementPosition!.Position, 0.25f)
             .SelectMany(_ => Observable.Merge(Face(Hero, DiverPlace), Face(diver, Hero.Place())).WhenEnded())
-            .SelectMany(_ => Observable.Merge(Can.Cheer.Play(Hero), Can.Happy.Play(diver)).WhenEnded());
+            .SelectMany(_ => Observable.Merge(Can.Do(Emotions.Encourage).Play(Hero), Can.Happy.Play(diver)).WhenEnded());
     }
 
     private Observable<Unit> Celebrate()
