@@ -1,6 +1,7 @@
 using Bravonauts.Content.Shell;
 using Bravonauts.Jigsaw;
 using Bravonauts.Menus;
+using Bravonauts.Photos;
 using Bravonauts.Places.Park;
 using Bravonauts.Stalls;
 using R3;
@@ -149,6 +150,20 @@ public sealed class ParkTests : PlaceTest
 
         string[] heroes = ["Kippo", "Twirlo", "Driftwing"];
         Assert.True(Happens(() => heroes.Any(hero => Actor(hero).Held().Any(static held => held.Has(Traits.Balloon))), within: 20));
+    }
+
+    [Fact]
+    public void Photos_make_room_for_a_raid()
+    {
+        RenderTexturePhotoDisplay album = park.FindAll<RenderTexturePhotoDisplay>().Single();
+        bool IsShowing() => album.availableDisplays.Any(static photo => photo.root!.SceneObject.ActiveInHierarchy);
+        IActor pizza = Raid.pizzaCounterPeg!.PeggedActors.Value!;
+        album.ShowOne(default);
+        Stage.Run(0.7f);
+        Assert.True(IsShowing());
+        pizza.DestroyIt();
+        Assert.True(Happens(() => Raid.IsActivityRunning.Value, within: 20));
+        Assert.False(IsShowing());
     }
 
     [Fact]
