@@ -122,7 +122,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
         if (!isSatelliteMounted && pieces.Count(static piece => piece.AttachedPeg.OrNull() is { IsHoldPeg: false }) > 1)
         {
             isSatelliteMounted = true;
-            Hero.ReleseHeldItem();
+            LetHeroPutDown();
             Play(StillBroken());
         }
     }
@@ -149,8 +149,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
                 return;
             }
 
-            Hero.ReleseHeldItem();
-            held.Transform.SetParent(Transform);
+            LetHeroPutDown();
             if (held.TryConnectTo(target) || target.TryConnectTo(held))
             {
                 Boots.SetCurrentSpeed(0);
