@@ -79,7 +79,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
     }
 
     /// <summary>A piece sits on another one, or in his hand.</summary>
-    public void HandleSatellitePieceAttach(SatellitePiece piece, SnapPeg peg)
+    public void HanldeSatellitePieceAttach(SatellitePiece piece, SnapPeg peg)
     {
         if (peg.IsHoldPeg || IsPlaying)
         {
@@ -93,7 +93,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
         }
     }
 
-    public void HandleSatellitePieceAttachByDragEnd()
+    public void HanldeSatellitePieceAttachByDragEnd()
     {
         if (!IsPlaying)
         {
