@@ -82,6 +82,20 @@ public sealed class RescueTests : SpaceTest
         HeDoesItAlone<PetRescueActivityController>();
     }
 
+    /// <summary>Who waits for his pet can't sit still: a roof that was shut opens again.</summary>
+    [Fact]
+    public void The_owners_roof_opens_by_itself()
+    {
+        PetRescueActivityController mission = Begin<PetRescueActivityController>();
+        SpaceShip ship = mission.spaceShip!;
+        TapHeroUntil(() => ship.SceneObject.ActiveSelf, within: 40);
+        Assert.True(Happens(() => ship.IsDoorOpen, within: 5));
+        Stage.Run(1);
+        Finger.Tap(ship.doorTransforms[0].SceneObject);
+        Assert.True(Happens(() => !ship.IsDoorOpen, within: 2));
+        Assert.True(Happens(() => ship.IsDoorOpen, within: 4));
+    }
+
     [Fact]
     public void A_ship_gets_through_the_asteroids()
     {

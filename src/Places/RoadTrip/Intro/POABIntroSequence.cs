@@ -70,7 +70,7 @@ public sealed class POABIntroSequence : Activity
     public string introCustomEvent = "play_poab_intro_sting";
     public string mainMusicCustomEvent = "play_poab_main_loop";
     public string vanSfxSoundGroup = "sfx_Zbv_poab_intro_sfx";
-    public float delayForVanSfx;
+    public float delayForVanSfx = 0.5f;
     public float delayForIntroMusic;
     public float delayForMainMusic;
 

@@ -23,7 +23,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public float deactivationDistance = 20;
 
     /// <summary>The next mission comes after so many units, or so many seconds.</summary>
-    public float maxActivationDistance = 22;
+    public float maxActivationDistance = 30;
     public float maxTimeToTravel = 20;
     public List<SceneObject> orderedMissionsGameObjects = [];
     public List<SceneObject> orderedEncountersGameObjects = [];
@@ -103,21 +103,24 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     /// <summary>Passes over what would come before it. Nothing happens if it isn't among them.</summary>
     public void SetNextActiveGO(SceneObject nextGO)
     {
-        bool isEncounter = orderedEncountersGameObjects.Contains(nextGO);
-        if (isEncounter)
-        {
-            encounterPointer = orderedEncountersGameObjects.IndexOf(nextGO) - 1;
-        }
-        else if (orderedMissionsGameObjects.Contains(nextGO))
-        {
-            missionPointer = orderedMissionsGameObjects.IndexOf(nextGO) - 1;
-        }
-        else
+        if (!orderedMissionsGameObjects.Contains(nextGO) && !orderedEncountersGameObjects.Contains(nextGO))
         {
             return;
         }
 
-        shouldSpawnEncounter = isEncounter;
+        while (!IsNext(nextGO))
+        {
+            if (shouldSpawnEncounter)
+            {
+                encounterPointer++;
+            }
+            else
+            {
+                missionPointer++;
+            }
+
+            shouldSpawnEncounter = !shouldSpawnEncounter;
+        }
     }
 
     public void Warp(Vector3 shift) => travelStart += shift;
@@ -191,6 +194,12 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     private static bool IsGemHunt(SceneObject mission) => mission.Get<IWishgemEncounter>() != null;
 
     private static SceneObject Next(List<SceneObject> list, int pointer) => list[(pointer + 1) % list.Count];
+
+    private bool IsNext(SceneObject thing)
+    {
+        (List<SceneObject> list, int pointer) = shouldSpawnEncounter ? (orderedEncountersGameObjects, encounterPointer) : (orderedMissionsGameObjects, missionPointer);
+        return list.Count > 0 && Next(list, pointer) == thing;
+    }
 
     /// <summary>Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side, or from below him.</summary>
     private SceneObject? ActivateNext(List<SceneObject> list, ref int pointer)
