@@ -47,6 +47,7 @@ public static class HeroSense
 
         SceneObject eye = scene.Create("Camera of the hero's sense");
         eye.SetActive(false);
+        eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = 32);
 
         Canvas over = scene.Create("Hero's sense").Add<Canvas>();

@@ -16,8 +16,11 @@ public sealed partial class CacklorActivity
     private const float ShortestWay = 0.7f;
     private const float DegreesPerSecond = 540;
 
-    /// <summary>As on a stage one turns a little to the child, whomever one faces.</summary>
-    private const float TurnToChild = 2.2f;
+    /// <summary>As on a stage nobody turns his back on the child, whomever he faces: at most so much away from it, for each unit aside.</summary>
+    private const float MostAway = -0.25f;
+
+    /// <summary>Nearer before one there is neither left nor right.</summary>
+    private const float StraightAhead = 1;
     private const float SecondsBetweenLooks = 0.25f;
     private const float ShortestPatience = 2, LongestPatience = 4;
 
@@ -95,8 +98,16 @@ public sealed partial class CacklorActivity
     {
         foreach (IActor hero in allHeroActors)
         {
-            if (!hero.HasAny(NotReady) && !fighters.Exists(fighter => fighter.Actor == hero) && Borrow(hero, UrgencyLevel.High) is { } stay)
+            if (hero.HasAny(NotReady) || fighters.Exists(fighter => fighter.Actor == hero))
             {
+                continue;
+            }
+
+            IActor[] snacks = [.. hero.Held().Where(static held => held.Has(Traits.Food))];
+            if (Borrow(hero, UrgencyLevel.High) is { } stay)
+            {
+                // Hands are needed, and a second pizza on the lawn would only confuse.
+                Array.ForEach(snacks, static snack => snack.DestroyIt());
                 Enlist(new Fighter(stay) { Spot = GetNextTactialGroundPosition() });
             }
         }
@@ -206,11 +217,21 @@ public sealed partial class CacklorActivity
 
         public void TurnTo(Vector3 place)
         {
-            if (Stands && ((place - Actor.Place()) with { Y = 0 }) - Vector3.UnitZ * TurnToChild is var way && !way.IsNear(Vector3.Zero))
+            if (!Stands)
             {
-                IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
-                anchoring.SetActorRotation(Rotations.TurnToward(anchoring.GetRotation("default"), Rotations.Look(way), DegreesPerSecond * Time.Delta));
+                return;
             }
+
+            IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
+            Quaternion now = anchoring.GetRotation("default");
+            Vector3 way = (place - Actor.Place()) with { Y = 0 };
+            if (MathF.Abs(way.X) < StraightAhead)
+            {
+                way.X = Vector3.Transform(Vector3.UnitZ, now).X < 0 ? -StraightAhead : StraightAhead;
+            }
+
+            way.Z = MathF.Min(way.Z, MostAway * MathF.Abs(way.X));
+            anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(way), DegreesPerSecond * Time.Delta));
         }
     }
 }
