@@ -16,11 +16,6 @@ public sealed partial class CacklorActivity
     private const float ShortestWay = 0.7f;
     private const float DegreesPerSecond = 540;
 
-    /// <summary>As on a stage nobody turns his back on the child, whomever he faces: at most so much away from it, for each unit aside.</summary>
-    private const float MostAway = -0.25f;
-
-    /// <summary>Nearer before one there is neither left nor right.</summary>
-    private const float StraightAhead = 1;
     private const float SecondsBetweenLooks = 0.25f;
     private const float ShortestPatience = 2, LongestPatience = 4;
 
@@ -217,21 +212,12 @@ public sealed partial class CacklorActivity
 
         public void TurnTo(Vector3 place)
         {
-            if (!Stands)
+            if (Stands)
             {
-                return;
+                IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
+                Quaternion now = anchoring.GetRotation("default");
+                anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(TowardChild.Turn(place - Actor.Place(), now)), DegreesPerSecond * Time.Delta));
             }
-
-            IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
-            Quaternion now = anchoring.GetRotation("default");
-            Vector3 way = (place - Actor.Place()) with { Y = 0 };
-            if (MathF.Abs(way.X) < StraightAhead)
-            {
-                way.X = Vector3.Transform(Vector3.UnitZ, now).X < 0 ? -StraightAhead : StraightAhead;
-            }
-
-            way.Z = MathF.Min(way.Z, MostAway * MathF.Abs(way.X));
-            anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(way), DegreesPerSecond * Time.Delta));
         }
     }
 }
