@@ -1,10 +1,11 @@
+using System.Numerics;
 using Bravonauts.Content.Effects;
 using Bravonauts.Effects;
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>When nothing was touched at a stop for a while, one motorbike after the other revs up and sparkles.</summary>
+/// <summary>When nothing was touched at a stop for a while, one motorbike after the other revs up and sparkles; ever more seldom, as long as nobody comes.</summary>
 internal sealed class CallsToRideOn : Component
 {
     private const float SecondsOfPatience = 11;
@@ -18,8 +19,8 @@ internal sealed class CallsToRideOn : Component
     private int next;
 
     protected override void OnStart() => Stage.Get<Pointers>().Presses.AsUnitObservable().Merge(driving.IsDriving.AsUnitObservable())
-        .Select(static _ => Every.Seconds(SecondsOfPatience)).Switch()
-        .Where(_ => !driving.IsDriving.Value)
+        .Select(static _ => Every.Seconds(SecondsOfPatience).Select(static (_, times) => times + 1)).Switch()
+        .Where(times => BitOperations.IsPow2(times) && !driving.IsDriving.Value)
         .Subscribe(_ => Call()).AddTo(this);
 
     private void Call()
