@@ -57,7 +57,7 @@ public sealed class MachineTests : PlaceTest
         MonoActor worker = Here.FindAll<ClumsyConstructionCrewActivity>().Single().clumsyCrew[1];
         Finger.Drag(worker, eye.WorldToScreen(new Vector3(3, 2, -2)).XY(), seconds: 0.5f);
         Stage.Run(2);
-        Assert.Equal(0, worker.Place().Y, 0.1f);
+        Assert.False(worker.HasAny([Traits.InAir, Traits.Dragged]));
         Assert.False(worker.Has(Traits.Stressed));
     }
 
@@ -82,15 +82,24 @@ public sealed class MachineTests : PlaceTest
     }
 
     [Fact]
+    public void Who_holds_a_boulder_bursts_a_house_of_the_child_with_it()
+    {
+        Stage.Run(8);
+        MonoActor kippo = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Kippo));
+        GiveBoulder(kippo);
+        BuildingModule ground = Here.FindAll<BuildingModule>().Where(static module => module.IsFixed).MinBy(static module => module.Transform.Position.X)!;
+        BuildingModule[] house = [.. BuildingModule.GetAllChildren(ground)];
+        Finger.Tap(house[0]);
+        Assert.True(Happens(() => house.All(static storey => !storey.Exists() || !storey.Merged), within: 5), "It stands like a rock.");
+        Assert.False(kippo.Held().Any());
+    }
+
+    [Fact]
     public void Who_holds_a_boulder_throws_it_at_the_house()
     {
         LookAt(14);
         MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Pintor));
-        SceneObject boulder = Here.FindAll<Boulders>().Single().Make(new Vector3(12.5f, 0, -2.4f));
-        Stage.Run(0.5f);
-        Finger.Drag(boulder, eye.WorldToScreen(hero.Place("hold")).XY(), seconds: 0.6f);
-        Assert.True(Happens(() => hero.Held().Any(), within: 3), "The hero didn't take it.");
-        Stage.Run(1);
+        GiveBoulder(hero);
         PhysicsBuildingPiece[] bricks = [.. Here.FindAll<PhysicsBuildingPiece>()];
         Vector3[] places = [.. bricks.Select(static brick => brick.PiecePosition)];
         Finger.Tap(bricks[bricks.Length / 2]);
@@ -98,5 +107,14 @@ public sealed class MachineTests : PlaceTest
         Stage.Run(2);
         Assert.Contains(bricks.Zip(places), static brick => !brick.First.Exists() || Vector3.Distance(brick.First.PiecePosition, brick.Second) > 0.3f);
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 4));
+    }
+
+    private void GiveBoulder(MonoActor hero)
+    {
+        SceneObject boulder = Here.FindAll<Boulders>().Single().Make(hero.Place() + new Vector3(1.3f, 0, -0.4f));
+        Stage.Run(0.5f);
+        Finger.Drag(boulder, eye.WorldToScreen(hero.Place("hold")).XY(), seconds: 0.6f);
+        Assert.True(Happens(() => hero.Held().Any(), within: 3), "The hero didn't take it.");
+        Stage.Run(1);
     }
 }

@@ -60,6 +60,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
 
     private readonly Subject<int> reconstructionDone = new();
     private readonly Subject<Unit> buildingHit = new();
+    private readonly Subject<Unit> storeyLanded = new();
     private readonly SerialDisposable obstacleTimer = new();
     private readonly ConstructionQueue constructionQueue = new();
     private readonly HashSet<BuildingDefinition> built = [];
@@ -85,6 +86,9 @@ public sealed partial class ReconstructionCrewActivity : Activity
 
     /// <summary>The id of each building that is ready; that of the first one as soon as the scene has begun.</summary>
     public Observable<int> ReconstructionDone => reconstructionDone;
+
+    /// <summary>Emits for each storey that has found its place.</summary>
+    public Observable<Unit> StoreyLanded => storeyLanded;
 
     /// <summary>Nothing is being built.</summary>
     public bool IsStanding => constructionQueue.IsEmpty && visualBuilding!.IsEmpty;
@@ -252,6 +256,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
     {
         dustParticles?.Spawn(view.GetPosition("base"), Quaternion.Identity).Play();
         audioService.TriggerCustomEvent("Click", visualBuilding!.Transform);
+        storeyLanded.OnNext(Unit.Default);
         if (++landed == storeys)
         {
             visualBuilding!.Clear();
