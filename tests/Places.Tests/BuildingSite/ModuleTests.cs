@@ -74,11 +74,11 @@ public sealed class ModuleTests : PlaceTest
     {
         BuildingModule house = Site.AllRootBuildingModules.Single(static module => module.presetChildren.Count > 0);
         BuildingModule[] pieces = [house, .. BuildingModule.GetAllChildren(house)];
-        Assert.Equal(3, pieces.Length);
+        Assert.Equal(4, pieces.Length);
 
         // A finger at its roof.
         PointerData finger = new(0) { Position = new Vector2(400, 500) };
-        TouchInputComponent roof = pieces[2].Get<TouchInputComponent>()!;
+        TouchInputComponent roof = pieces[^1].Get<TouchInputComponent>()!;
         ((IBeginDragHandler)roof).OnBeginDrag(finger);
         finger.Position += new Vector2(0, 200);
         ((IDragHandler)roof).OnDrag(finger);

@@ -266,7 +266,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
         }
     }
 
-    /// <summary>By chance, but one that was there comes again only when all have been.</summary>
+    /// <summary>By chance, but one that was there comes again only when all have been, and none in the colours of the last one if there is another.</summary>
     private BuildingDefinition Choose()
     {
         built.Add(lastBuilding!);
@@ -277,7 +277,8 @@ public sealed partial class ReconstructionCrewActivity : Activity
             others = allBuildings.Count > 1 ? [.. allBuildings.Where(building => building != lastBuilding)] : [.. allBuildings];
         }
 
-        return lastBuilding = Rng.Pick(others);
+        BuildingDefinition[] inOtherColors = [.. others.Where(building => !BuildingDesigns.HaveSameColors(building.BuildingId, lastBuilding!.BuildingId))];
+        return lastBuilding = Rng.Pick(inOtherColors.Length > 0 ? inOtherColors : others);
     }
 
     private void SetObstacle(bool isThere)

@@ -36,7 +36,7 @@ internal static class ModuleCorner
         ModuleKit.AddRoof(scene, 0, middle + new Vector3(0.95f, 0, -0.4f));
 
         // Where the crane's ball comes past.
-        ModuleKit.AddHouse(scene, SitePlaces.Building + new Vector3(7.8f, 0, -0.3f));
+        ModuleKit.AddHouse(scene, SitePlaces.Building + new Vector3(8, 0, -1.2f));
         return controller;
     }
 }
