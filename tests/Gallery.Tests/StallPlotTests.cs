@@ -26,6 +26,18 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
     }
 
     [Fact]
+    public void Who_gets_something_is_glad()
+    {
+        Finger.Tap(Plot.Find(stall)!);
+        Assert.True(Happens(() => Friends.Any(IsServed), LongestVisit));
+        bool isGlad = false;
+        using IDisposable watch = Friends.First(IsServed).GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(move => isGlad |= move.StateID.Name == "Happy");
+        Assert.True(Happens(() => isGlad, 6));
+
+        static bool IsServed(MonoActor friend) => HasWare(friend) && !friend.Has(Traits.Resident);
+    }
+
+    [Fact]
     public void Who_is_put_down_before_it_is_served_too()
     {
         MonoActor pip = Actor("Pip");
