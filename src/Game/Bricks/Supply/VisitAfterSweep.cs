@@ -4,7 +4,7 @@ using R3;
 
 namespace Bravonauts.BrickBuilding;
 
-/// <summary>When everybody was swept away, somebody soon looks in from the side, comes nearer and waves: no child is left alone.</summary>
+/// <summary>When everybody was swept or flung away, somebody soon looks in from the side, comes nearer and waves: no child is left alone.</summary>
 public sealed class VisitAfterSweep : Activity
 {
     private const float SecondsAlone = 4;
@@ -25,7 +25,11 @@ public sealed class VisitAfterSweep : Activity
     [Inject]
     private readonly IBuildAndPlaySpawnLimitService spawnLimitService = null!;
 
-    protected override void OnStart() => bar!.HooverButtonClicked()
+    private Observable<Unit> SomebodyLeft => CastingService.ActorsStream()
+        .SelectMany(static actor => actor.GetTrait(Traits.Cached).Where(static isParked => isParked).Until(actor.OnDestroyed))
+        .AsUnitObservable();
+
+    protected override void OnStart() => bar!.HooverButtonClicked().Merge(SomebodyLeft)
         .Select(static _ => After.Seconds(SecondsAlone))
         .Switch()
         .Where(_ => spawnLimitService.GetCanSpawnProperty(IBuildAndPlaySpawnLimitService.SpawnType.Character).Value && !CastingService.AllActors.Any(IsCompany))
