@@ -25,18 +25,20 @@ public sealed class VisitAfterSweep : Activity
     [Inject]
     private readonly IBuildAndPlaySpawnLimitService spawnLimitService = null!;
 
-    private Observable<Unit> SomebodyLeft => CastingService.ActorsStream()
-        .SelectMany(static actor => actor.GetTrait(Traits.Cached).Where(static isParked => isParked).Until(actor.OnDestroyed))
+    /// <summary>Whoever is flung away can't be flung a second time.</summary>
+    private Observable<Unit> SomebodyFlung => CastingService.ActorsStream()
+        .SelectMany(static actor => actor.GetTrait(Traits.FlickDestroy).Skip(1).Where(static isHere => !isHere).Until(actor.OnDestroyed))
         .AsUnitObservable();
 
-    protected override void OnStart() => bar!.HooverButtonClicked().Merge(SomebodyLeft)
+    protected override void OnStart() => bar!.HooverButtonClicked().Merge(SomebodyFlung)
         .Select(static _ => After.Seconds(SecondsAlone))
         .Switch()
         .Where(_ => spawnLimitService.GetCanSpawnProperty(IBuildAndPlaySpawnLimitService.SpawnType.Character).Value && !CastingService.AllActors.Any(IsCompany))
         .Subscribe(_ => LookIn())
         .AddTo(this);
 
-    private bool IsCompany(IActor actor) => !actor.Has(Traits.Cached) && !actor.Has(Traits.Brick) && !actor.Has(Traits.Thing) && actor.IsSeenBy(mainCamera);
+    /// <summary>Also who still comes down from above the picture.</summary>
+    private bool IsCompany(IActor actor) => !actor.HasAny([Traits.Cached, Traits.Brick, Traits.Thing]) && (actor.HasAny([Traits.InAir, Traits.InStunt]) || actor.IsSeenBy(mainCamera));
 
     private void LookIn()
     {
