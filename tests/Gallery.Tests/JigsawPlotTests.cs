@@ -55,6 +55,31 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     }
 
     [Fact]
+    public void What_was_joined_is_found_again()
+    {
+        Open(4);
+        Texture picture = Game.GetCurrentTexture()!;
+        Join();
+        Join();
+        string[] left = Joined();
+        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
+        Assert.Empty(Game.GetBoards());
+
+        // Another size is another puzzle, and so is another picture: it comes when nothing was joined.
+        Open(3);
+        Assert.Same(picture, Game.GetCurrentTexture());
+        Assert.Equal(9, Game.GetBoards().Count);
+        Join();
+        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
+        Open(4);
+        Assert.Equal(left, Joined());
+        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
+        Open(4);
+        Assert.NotSame(picture, Game.GetCurrentTexture());
+        Assert.Equal(16, Game.GetBoards().Count);
+    }
+
+    [Fact]
     public void A_piece_that_is_joined_under_another_finger_stays_in_that_hand()
     {
         Open(3);
@@ -82,6 +107,18 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Finger.Tap(Plot.Find("Start the jigsaw")!).Wait(1.2f);
         Assert.Equal(JigsawController.PlayState.InProgress, State);
     }
+
+    private void Join()
+    {
+        Board moving = Game.GetBoards()[0];
+        int before = Game.GetBoards().Count;
+        Lead(moving, Game.GetBoards().Skip(1).First(other => IsNeighbour(moving, other)));
+        Assert.Equal(before - 1, Game.GetBoards().Count);
+    }
+
+    /// <summary>What lies where, of all that is more than a single piece.</summary>
+    private string[] Joined() => [.. Game.GetBoards().Where(static board => board.JigsawBoard.AllPieces.Count > 1)
+        .Select(static board => $"{string.Join(' ', board.JigsawBoard.AllPieces)} at {board.Box.AnchoredPosition:0}")];
 
     private static bool IsNeighbour(Board one, Board other) => one.JigsawBoard.AllPieces.Any(piece => other.JigsawBoard.AllPieces.Any(next =>
         Math.Abs(piece.Coordinate.X - next.Coordinate.X) + Math.Abs(piece.Coordinate.Y - next.Coordinate.Y) == 1));

@@ -79,6 +79,19 @@ public sealed class MazeTests : GameTest
         Assert.False(game.reward!.star!.SceneObject.ActiveSelf);
     }
 
+    [Fact]
+    public void The_vehicle_looks_where_it_goes_even_while_it_still_asks_to_be_taken()
+    {
+        Assert.True(Happens(() => game.board!.Player is { IsMovingProgrammatically: false, IsInteractable: true }, within: 15));
+        bool isAsking = false;
+        Player.OnInviteToPlay += () => isAsking = true;
+        Assert.True(Happens(() => isAsking, within: 10));
+
+        Finger.Tap(game.buttonPanel!.buttonRight!.SceneObject).Wait(0.1f).Tap(game.buttonPanel.buttonLeft!.SceneObject).Wait(0.1f);
+        Assert.Equal(0, Player.Cell.X);
+        Assert.True(Player.img!.Transform.LocalScale.X < -1);
+    }
+
     private void WaitForVehicle()
     {
         for (int i = 0; i < 900 && !(game.mazeContainer!.ActiveSelf && game.board!.Player is { IsInteractable: true }); i++)

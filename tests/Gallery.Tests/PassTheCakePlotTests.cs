@@ -99,6 +99,44 @@ public sealed class PassTheCakePlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void Who_was_hidden_in_the_middle_of_something_stands_about_afterwards()
+    {
+        Vector3 place = voltan.Transform.Position;
+        foreach (Action begin in (Action[])
+            [
+                () => voltan.GoToDestination(place + Vector3.UnitX * 3),
+                () => voltan.TurnTo(voltan.Transform.Position + voltan.Transform.Forward + voltan.Transform.Right * 0.8f),
+                () => voltan.JumpOnPeg(stools[0]),
+                () => voltan.BounceBack(place + Vector3.UnitX),
+                () => Finger.Down(voltan).MoveTo(Spot.Viewport(0.5f, 0.9f), 0.3f),
+            ])
+        {
+            begin();
+            Stage.Run(0.15f);
+            voltan.SceneObject.SetActive(false);
+            Stage.Step();
+            voltan.SceneObject.SetActive(true);
+            Finger.Up();
+            Stage.Run(2);
+            Assert.True(voltan.IsIdle() && !voltan.IsInAir && voltan.CurrentWalkSpeed == 0 && !voltan.Animator.GetBool("isFalling"));
+            Assert.Equal(0, voltan.Transform.Position.Y, 0.05f);
+            Assert.Null(stools[0].AttachedObject);
+        }
+    }
+
+    [Fact]
+    public void Who_is_thrown_off_a_stool_leaves_it_to_others()
+    {
+        foreach (Action<Vector3> begin in (Action<Vector3>[])[ground => voltan.BounceBack(ground), voltan.Fall])
+        {
+            voltan.AttachToPeg(stools[0]);
+            begin(stools[0].Transform.Position with { Y = 0 } - Vector3.UnitZ);
+            Stage.Run(1);
+            Assert.Null(stools[0].AttachedObject);
+        }
+    }
+
+    [Fact]
     public void A_cake_that_is_dropped_hops_back_unless_somebody_comes_between()
     {
         Finger.Drag(cake, Spot.Viewport(0.5f, 0.9f));

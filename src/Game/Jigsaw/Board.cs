@@ -91,6 +91,21 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         Box.AnchoredPosition = other.LowerLeft + pieceSize * new Vector2(corner.X, corner.Y) + Box.Size / 2;
     }
 
+    /// <summary>The nearest place where all of it is on the screen.</summary>
+    public Vector2 Inside(Vector2 place)
+    {
+        // A board that is larger than the screen has no room to move.
+        Vector2 room = Vector2.Max(rootCanvas.Box.Size / 2 - Box.Size / 2, Vector2.Zero);
+        return Vector2.Clamp(place, -room, room);
+    }
+
+    /// <summary>Ends its way, wherever it is going, and answers where that is.</summary>
+    public Vector2 Settle()
+    {
+        Transform.CompleteTweens();
+        return Box.AnchoredPosition;
+    }
+
     /// <summary>Goes on with a drag that began at a board which is a part of this one now.</summary>
     public void TakeOver(PointerData data)
     {
@@ -128,9 +143,7 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
             return;
         }
 
-        // A board that is larger than the screen has no room to move.
-        Vector2 room = Vector2.Max(rootCanvas.Box.Size / 2 - Box.Size / 2, Vector2.Zero);
-        Box.AnchoredPosition = Vector2.Clamp(rootCanvas.FromScreen(data.Position) - distance, -room, room);
+        Box.AnchoredPosition = Inside(rootCanvas.FromScreen(data.Position) - distance);
     }
 
     public void OnPointerUp(PointerData data)

@@ -38,6 +38,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     private readonly Subject<Board> lastBoardSignal = new();
     private readonly List<Board> boards = [];
 
+    /// <summary>What was left halfway, until it is finished.</summary>
+    private readonly Dictionary<(Texture Picture, Cell Size), (JigsawCut Cut, List<(JigsawBoard Pieces, Vector2 Place)> Boards)> leftovers = [];
+
     [Inject]
     private readonly IAudioService audioService = null!;
 
@@ -45,6 +48,8 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     private PlayState state;
     private Texture? currentTexture;
     private int currentTextureCount;
+    private JigsawCut? cut;
+    private int boardsInTheBeginning;
 
     public enum PlayState
     {
@@ -84,7 +89,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
             return;
         }
 
-        Fire(muteMainMusic);
+        CallMainMusic(muteMainMusic, "Calling event to MUTE");
         TakeNextPicture();
         SetDifficulty(GetDifficulty());
         Enter(PlayState.Opened);
@@ -98,20 +103,22 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
             return;
         }
 
-        ClearBoards();
+        Enter(PlayState.InProgress);
         Preferences.SetInt(difficultyKey, boardSize.X);
         Preferences.Save();
-        UIRect[] places = [.. spawnPoints.Take(boardSize.X * boardSize.Y)];
-        Rng.Shuffle(places);
-        var cut = new JigsawCut(boardSize);
-        var cutter = new PieceCutter(currentTexture, cut, boardSize);
-        for (int i = 0; i < places.Length; i++)
+        ClearBoards();
+        if (!leftovers.Remove((currentTexture, boardSize), out var laid))
         {
-            AddPiece(cutter, cut, new Cell(i % boardSize.X, i / boardSize.X), places[i]);
+            laid = (new JigsawCut(boardSize), Strew());
         }
 
         Fire("JigsawNew");
-        Enter(PlayState.InProgress);
+        (cut, boardsInTheBeginning) = (laid.Cut, laid.Boards.Count);
+        var cutter = new PieceCutter(currentTexture, cut, boardSize);
+        foreach ((JigsawBoard pieces, Vector2 place) in laid.Boards)
+        {
+            Lay(cutter, pieces, place);
+        }
     }
 
     public bool TryFit(Board moving, Board still, Cell offset)
@@ -134,9 +141,10 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     {
         rainConfetti?.Stop();
         Fire("JigsawSwipe");
+        PutAside();
         ClearBoards();
         Fire("StopJigsawMusic");
-        Fire(resumeMainMusic);
+        CallMainMusic(resumeMainMusic, "Calling event to RESUME");
         Enter(PlayState.NotStarted);
     }
 
@@ -158,6 +166,15 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         }
     }
 
+    private void CallMainMusic(string customEvent, string report)
+    {
+        if (customEvent.Length > 0)
+        {
+            Log.Info(report);
+            Fire(customEvent);
+        }
+    }
+
     private void Enter(PlayState next)
     {
         state = next;
@@ -166,7 +183,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
 
     private void TakeNextPicture()
     {
-        if (currentTextureCount == 0)
+        if (currentTexture == null)
         {
             List<Texture> others = textures[1..];
             Rng.Shuffle(others);
@@ -176,18 +193,48 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         currentTexture = textures[currentTextureCount++ % textures.Count];
     }
 
-    private void AddPiece(PieceCutter cutter, JigsawCut cut, Cell coordinate, UIRect place)
+    private List<(JigsawBoard Pieces, Vector2 Place)> Strew()
     {
+        UIRect[] places = [.. spawnPoints.Take(boardSize.X * boardSize.Y)];
+        Rng.Shuffle(places);
+        return [.. places.Select((place, i) => (new JigsawBoard([new JigsawPiece(new Cell(i % boardSize.X, i / boardSize.X))]), place.AnchoredPosition))];
+    }
+
+    private void Lay(PieceCutter cutter, JigsawBoard pieces, Vector2 place)
+    {
+        Board board = AddBoard(pieces, [.. pieces.AllPieces.Select(piece => AddPiece(cutter, piece))]);
+        board.Box.AnchoredPosition = originPoint!.AnchoredPosition;
+        board.Transform.MoveLocalTo(new Vector3(board.Inside(place), 0), SecondsToSettle).Ease(Ease.OutSine);
+        if (pieces.AllPieces.Count == 1)
+        {
+            board.SetRotation();
+        }
+    }
+
+    private Piece AddPiece(PieceCutter cutter, JigsawPiece jigsawPiece)
+    {
+        Cell coordinate = jigsawPiece.Coordinate;
         Piece piece = piecePrefab!.Spawn(jigsawContainer!.Transform).Get<Piece>()!;
         piece.SceneObject.Name = $"piece_{coordinate.X}_{coordinate.Y}";
-        piece.JigsawPiece = new JigsawPiece(coordinate);
+        piece.JigsawPiece = jigsawPiece;
         piece.SetImageSize(boardSize);
-        piece.Show(cutter.Cut(coordinate), cut.ExtendedDirections(coordinate));
+        piece.Show(cutter.Cut(coordinate), cut!.ExtendedDirections(coordinate));
+        return piece;
+    }
 
-        Board board = AddBoard(new JigsawBoard([piece.JigsawPiece]), [piece]);
-        board.Box.AnchoredPosition = originPoint!.AnchoredPosition;
-        board.Transform.MoveLocalTo(new Vector3(place.AnchoredPosition, 0), SecondsToSettle).Ease(Ease.OutSine);
-        board.SetRotation();
+    /// <summary>Whoever has joined something finds it again: next time, and whenever its picture comes again.</summary>
+    private void PutAside()
+    {
+        if (state != PlayState.InProgress || boards.Count == boardSize.X * boardSize.Y)
+        {
+            return;
+        }
+
+        leftovers[(currentTexture!, boardSize)] = (cut!, [.. boards.Select(static board => (board.JigsawBoard, board.Settle()))]);
+        if (boards.Count < boardsInTheBeginning)
+        {
+            currentTextureCount--;
+        }
     }
 
     private Board AddBoard(JigsawBoard pieces, IReadOnlyList<Piece> views)

@@ -17,7 +17,11 @@ public sealed class JigsawClickEvent : Component
 {
     [Required] public JigsawController? jigsawController;
 
-    protected override void OnStart() => SceneObject.MakeTouchable().OnClickOrPull().Subscribe(_ => jigsawController!.StartJigsaw()).AddTo(this);
+    protected override void OnStart() => SceneObject.MakeTouchable().OnClickOrPull().Subscribe(_ =>
+    {
+        Log.Info("Jigsaw Cube clicked!");
+        jigsawController!.StartJigsaw();
+    }).AddTo(this);
 }
 
 /// <summary>While the jigsaw is open its own way out takes the place of the way home.</summary>

@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Jigsaw;
 using R3;
 
 namespace Bravonauts.Menus;
@@ -46,6 +47,10 @@ public sealed class UiStateMachine : Component
     [Inject]
     private readonly IAppEventService appEventService = null!;
 
+    /// <summary>In the park.</summary>
+    [Inject(Optional = true)]
+    private readonly IJigsawController? jigsawController;
+
     public UIState CurrentState { get; private set; }
 
     public void SetState(UIState newState)
@@ -84,6 +89,10 @@ public sealed class UiStateMachine : Component
                 break;
             case SceneName.Bootstrap:
                 break;
+            case SceneName.KippoHq:
+                SetState(UIState.LoadingScene_InGame_Complete);
+                jigsawController?.StateChangedStream.Subscribe(Follow).AddTo(this);
+                break;
             default:
                 SetState(UIState.LoadingScene_InGame_Complete);
                 break;
@@ -96,6 +105,18 @@ public sealed class UiStateMachine : Component
 
     protected override void OnStart() =>
         StateChanged.Where(state => state == UIState.LoadingScene_InGame_Complete).Subscribe(_ => WaitAndSetInGame(1)).AddTo(this);
+
+    private void Follow(JigsawController.PlayState jigsaw)
+    {
+        if (jigsaw == JigsawController.PlayState.Opened)
+        {
+            SetState(UIState.InGame_Jigsaw);
+        }
+        else if (jigsaw == JigsawController.PlayState.NotStarted && CurrentState == UIState.InGame_Jigsaw)
+        {
+            SetState(UIState.InGame);
+        }
+    }
 
     private void EnterMainMenu()
     {

@@ -1,11 +1,15 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Older;
 using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Photos;
 
-/// <summary>A tap on whoever holds a camera, or on the camera, takes a photo.</summary>
+/// <summary>
+/// A tap on whoever holds a camera, or on the camera, takes a photo. An <see cref="ICanRunStream"/> beside it can forbid that for a while;
+/// then all photos go.
+/// </summary>
 public sealed class SnapHappyActivity : Activity
 {
     private const float SecondsToClick = 0.5f;
@@ -36,6 +40,7 @@ public sealed class SnapHappyActivity : Activity
     private readonly ISceneEventsController sceneEvents = null!;
 
     private IPhotoDisplay photoDisplay = null!;
+    private ReadOnlyObservableValue<bool>? canRun;
 
     /// <summary>Nobody takes the camera away in the middle of a picture.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
@@ -48,6 +53,8 @@ public sealed class SnapHappyActivity : Activity
             .Where(happening => clearPhotoDisplaySceneEvents.Exists(one => one == happening))
             .Subscribe(_ => photoDisplay.Clear())
             .AddTo(this);
+        canRun = Get<ICanRunStream>()?.CanRun;
+        canRun?.Where(static mayRun => !mayRun).Subscribe(_ => photoDisplay.Clear()).AddTo(this);
         actorSource!.WhileGiven(this, actor => TapsOnCamera(actor).Where(_ => MayTake(actor)).Subscribe(camera => Take(actor, camera)));
     }
 
@@ -59,7 +66,7 @@ public sealed class SnapHappyActivity : Activity
         : Observable.Empty<IActor>();
 
     private bool MayTake(IActor actor) =>
-        !actor.Has(inAirTrait) && !Has(actor) && photoDisplay.IsReady && !sceneEvents.ActiveEvents.Any(lasting => blockingActiveSceneEvents.Exists(one => one == lasting));
+        canRun?.Value != false && !actor.Has(inAirTrait) && !Has(actor) && photoDisplay.IsReady && !sceneEvents.ActiveEvents.Any(lasting => blockingActiveSceneEvents.Exists(one => one == lasting));
 
     private void Take(IActor actor, IActor camera)
     {

@@ -34,17 +34,22 @@ public sealed class SceneLightingController : Component
     /// <summary>Of the stars by day.</summary>
     public Color clearColor = Color.White.WithAlpha(0);
 
+    /// <summary>Sun or moon on the way down: still seen, but no longer there.</summary>
+    private readonly HashSet<SceneObject> setting = [];
+
+    private Material? skyboxMaterial;
     private int current;
 
     public DayNightCycle CurrentTimeOfDay => LightingSettingsList[current].dayNightCycle;
 
-    private Material SkyboxMaterial => skybox!.Material;
+    private Material SkyboxMaterial => skyboxMaterial ??= skybox!.Material;
 
     /// <summary>At once.</summary>
     public void Set(DayNightCycle timeOfDay)
     {
         current = IndexOf(timeOfDay);
         SceneLightingSettings mood = LightingSettingsList[current];
+        KillColorChanges();
         tintSpriteMaterial!.Values.SetColor(Tint, mood.spriteTintColor);
         SkyboxMaterial.Values.SetColor(BottomColor, mood.bottomColor);
         SkyboxMaterial.Values.SetColor(TopColor, mood.topColor);
@@ -69,8 +74,7 @@ public sealed class SceneLightingController : Component
     public void Transition(DayNightCycle timeOfDay, float duration)
     {
         SceneLightingSettings mood = LightingSettingsList[IndexOf(timeOfDay)];
-        Tweens.Kill(tintSpriteMaterial!);
-        Tweens.Kill(SkyboxMaterial);
+        KillColorChanges();
         tintSpriteMaterial!.ColorTo(Tint, mood.spriteTintColor, duration);
         SkyboxMaterial.ColorTo(BottomColor, mood.bottomColor, duration);
         SkyboxMaterial.ColorTo(TopColor, mood.topColor, duration);
@@ -83,14 +87,19 @@ public sealed class SceneLightingController : Component
 
     protected override void OnDestroy()
     {
-        Tweens.Kill(tintSpriteMaterial!);
-        if (skybox.Exists())
-        {
-            Tweens.Kill(SkyboxMaterial);
-        }
-
+        KillColorChanges();
         moon.OrNull()?.Transform.KillTweens();
         sun.OrNull()?.Transform.KillTweens();
+    }
+
+    /// <summary>They would go on when the scene is gone, and keep all of it.</summary>
+    private void KillColorChanges()
+    {
+        Tweens.Kill(tintSpriteMaterial!);
+        if (skyboxMaterial != null)
+        {
+            Tweens.Kill(skyboxMaterial);
+        }
     }
 
     private int IndexOf(DayNightCycle timeOfDay) => LightingSettingsList.FindIndex(mood => mood.dayNightCycle == timeOfDay) is var index and >= 0
@@ -101,7 +110,9 @@ public sealed class SceneLightingController : Component
     {
         if (light.Exists())
         {
-            light!.Transform.LocalPosition = light.Transform.LocalPosition with { Y = isThere ? topPosition : bottomPosition };
+            light!.Transform.KillTweens();
+            setting.Remove(light);
+            light.Transform.LocalPosition = light.Transform.LocalPosition with { Y = isThere ? topPosition : bottomPosition };
             light.SetActive(isThere);
         }
     }
@@ -109,16 +120,26 @@ public sealed class SceneLightingController : Component
     /// <summary>Answers whether it rises or sets.</summary>
     private bool Move(SceneObject? light, bool isThere, float duration)
     {
-        if (!light.Exists() || light!.ActiveSelf == isThere)
+        if (!light.Exists() || (light!.ActiveSelf && !setting.Contains(light)) == isThere)
         {
             return false;
         }
 
+        light.Transform.KillTweens();
         light.SetActive(true);
         Tween<float> way = light.Transform.MoveLocalYTo(isThere ? topPosition : bottomPosition, duration);
-        if (!isThere)
+        if (isThere)
         {
-            way.OnComplete(() => light.SetActive(false));
+            setting.Remove(light);
+        }
+        else
+        {
+            setting.Add(light);
+            way.OnComplete(() =>
+            {
+                setting.Remove(light);
+                light.SetActive(false);
+            });
         }
 
         return true;

@@ -26,7 +26,7 @@ public static class SpaceRescueScene
         var plan = new SpacePlan(scene, voltan, camera);
         FreeFlightActivityController freeFlight = plan.Add<FreeFlightActivityController>("Free flight");
         voltan.freeFlight = freeFlight;
-        OrderedGameObjectActivator missions = scene.Create("Missions").Add<OrderedGameObjectActivator>(it => it.voltan = voltan);
+        OrderedGameObjectActivator missions = scene.Create("Missions").Add<OrderedGameObjectActivator>(it => (it.voltan, it.maxActivationDistance) = (voltan, 22));
         SceneObject gem = GemHunt.AddTo(plan);
         SceneObject[] toyPlanets = ToyPlanetKit.AddTo(scene);
         SceneObject gemPlanet = PlanetKit.AddWithGem(plan, PlanetKind.Crystals);
@@ -35,6 +35,7 @@ public static class SpaceRescueScene
         missions.first = toyPlanets[0];
         toyPlanets[0].Transform.Position = new Vector3(5.4f, 0.9f, 0);
         toyPlanets[0].SetActive(true);
+        QAAndDebugPanel.AddTo(scene, missions);
         AddIntro(plan, space, missions);
         AddAsteroids(scene, voltan, missions, freeFlight);
         scene.PlayMusic("play_bg_music");
@@ -60,6 +61,7 @@ public static class SpaceRescueScene
         EndlessSpaceGenerator generator = scene.Create("Endless space").Add<EndlessSpaceGenerator>(it => (it.boundingRect, it.voltan, it.cameraController) = (Space, voltan, camera));
         SpaceBackground.AddTo(generator);
         SkyToys.AddTagTo(scene);
+        FadingDots.AddTo(scene, voltan.JetBootsFlyingAgent);
     }
 
     private static void AddIntro(SpacePlan plan, InputHandler space, OrderedGameObjectActivator missions) => plan.Add<VoltanIntroActivityController>("Intro", author: it =>

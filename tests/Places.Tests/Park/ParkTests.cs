@@ -1,5 +1,7 @@
 using Bravonauts.Content.Shell;
 using Bravonauts.Jigsaw;
+using Bravonauts.Menus;
+using Bravonauts.Photos;
 using Bravonauts.Places.Park;
 using Bravonauts.Stalls;
 using R3;
@@ -151,19 +153,34 @@ public sealed class ParkTests : PlaceTest
     }
 
     [Fact]
+    public void Photos_make_room_for_a_raid()
+    {
+        RenderTexturePhotoDisplay album = park.FindAll<RenderTexturePhotoDisplay>().Single();
+        bool IsShowing() => album.availableDisplays.Any(static photo => photo.root!.SceneObject.ActiveInHierarchy);
+        IActor pizza = Raid.pizzaCounterPeg!.PeggedActors.Value!;
+        album.ShowOne(default);
+        Stage.Run(0.7f);
+        Assert.True(IsShowing());
+        pizza.DestroyIt();
+        Assert.True(Happens(() => Raid.IsActivityRunning.Value, within: 20));
+        Assert.False(IsShowing());
+    }
+
+    [Fact]
     public void The_billboard_opens_a_jigsaw_and_the_park_is_there_again_afterwards()
     {
         LeadTo(ParkSet.Billboard);
         Vector3 before = park.Container.Require<Camera>("main").Transform.Position;
         Finger.Tap(park.Find("Jigsaw billboard")!).Wait(1.6f);
         JigsawController game = park.FindAll<JigsawController>().Single();
-        Assert.Equal(JigsawController.PlayState.Opened, game.GetPlayState());
+        UiStateMachine states = park.FindAll<UiStateMachine>().Single();
+        Assert.Equal((JigsawController.PlayState.Opened, UIState.InGame_Jigsaw), (game.GetPlayState(), states.CurrentState));
 
         // A touch on the picture does what the button does.
         Finger.Tap(park.Find("Cuts")!).Wait(1.5f);
         Assert.Equal(9, game.GetBoards().Count);
         Finger.Tap(park.Find("Close the jigsaw")!).Wait(3);
-        Assert.Equal(JigsawController.PlayState.NotStarted, game.GetPlayState());
+        Assert.Equal((JigsawController.PlayState.NotStarted, UIState.InGame), (game.GetPlayState(), states.CurrentState));
         Assert.True(Vector3.Distance(before, park.Container.Require<Camera>("main").Transform.Position) < 0.2f);
         Assert.True(park.Find(WayHome.Name)!.ActiveSelf);
     }

@@ -1,3 +1,4 @@
+using Bravonauts.Areas;
 using Bravonauts.Effects;
 using Bravonauts.Places.PartyTower;
 using ElevatorState = Bravonauts.Places.PartyTower.ElevatorFlow.ElevatorState;
@@ -123,6 +124,28 @@ public sealed class RoofTests : PlaceTest
         Reach(ElevatorState.Down, within: 30);
         Assert.Equal(4, Guests.actorPool.Count);
         Reach(ElevatorState.Up, within: 30);
+    }
+
+    [Fact]
+    public void Sensors_tell_whether_somebody_is_in_an_area_or_on_a_peg()
+    {
+        Trait occupant = new() { Name = "Occupant" };
+        SceneObject place = roof.Create("Place", new Vector3(-7, 0, -3));
+        place.Add<MonoArea>(it => it.areaCollider = place.Add<BoxCollider>(static box => (box.Size, box.IsTrigger) = (new Vector3(2), true)));
+        IsElevatorOccupied area = place.Add<IsElevatorOccupied>(it => (it.areaObj, it.filterObj, it.occupantTrait) = (place, roof.FilterFor(Traits.Thing), occupant));
+        IsQueueOccupied peg = place.Add<IsQueueOccupied>(it => it.monoSnapPeg = Table.tablePeg);
+        Stage.Step();
+        Assert.False(area.IsOccupied.Value);
+        Assert.True(peg.IsOccupied.Value);
+
+        MonoActor snack = PutDown(Guests.foodPool[^1]).Get<MonoActor>()!;
+        snack.AddTrait(occupant);
+        Assert.True(area.IsOccupied.Value);
+
+        snack.Transform.Position += new Vector3(4, 0, 0);
+        Table.tablePeg!.UnpegActor();
+        Stage.Run(0.5f);
+        Assert.False(area.IsOccupied.Value || peg.IsOccupied.Value || snack.Has(occupant));
     }
 
     private SceneObject PutDown(SceneObject template)

@@ -1,5 +1,7 @@
 using Bravonauts.Activities;
+using Bravonauts.App;
 using Bravonauts.Backdrops;
+using Bravonauts.Behaviours;
 using Bravonauts.Flights;
 using Bravonauts.Places.PartyTower;
 using R3;
@@ -124,6 +126,21 @@ public sealed class SkyTests : PlaceTest
         Assert.Equal(speed, Flight.MaxSpeed);
         Stage.Run(0.2f);
         Assert.DoesNotContain(sky.FindAll<FixRotation>(), bubble => bubble.Transform.IsBelow(Hummera.Transform));
+    }
+
+    [Fact]
+    public void Grown_ups_tune_her_flight_with_sliders()
+    {
+        // In place of those that all heroes have in common.
+        FlySettingsSo settings = new();
+        HummeraBalloonFlyingSettingsUI panel = sky.FindAll<HummeraBalloonFlyingSettingsUI>(includeInactive: true).Single();
+        panel.testSettings = settings;
+        ConsoleView.Execute("flight");
+        Stage.Step();
+        Assert.Equal("6", panel.speedValue!.text);
+        Finger.Tap(panel.speedSlider!).Tap(panel.turnSmoothingSlider!);
+        Assert.Equal(("10", "0.50"), (panel.speedValue.text, panel.turnSmoothingValue!.text));
+        Assert.Equal((10, 0.5f), (MathF.Round(settings.flySettings.followSpeed), MathF.Round(settings.flySettings.turnSmoothing, 2)));
     }
 
     [Fact]

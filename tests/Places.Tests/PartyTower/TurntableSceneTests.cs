@@ -1,4 +1,5 @@
 using Bravonauts.Mixing;
+using Bravonauts.Places.PartyTower;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -70,6 +71,16 @@ public sealed class TurntableSceneTests : PlaceTest
         }
 
         void AssertSounds(float hertz, float turning = 0) => AssertTone(hertz, Hear(() => Turn(turning, 1f / 60)));
+    }
+
+    [Fact]
+    public void Who_touches_a_speaker_is_heard_by_both_heroes()
+    {
+        IAnimatorComponent[] legs = [.. Here.FindAll<HeroesOnTurntableActivity>().Single().actors.Select(static hero => hero.GetActorComponent<IAnimatorComponent>()!)];
+        Assert.All(legs, static running => Assert.NotEqual(0, running.Animator.GetFloat("walkSpeed")));
+        Finger.Tap(Here.Find("Speaker tower")!);
+        Assert.All(legs, static standing => Assert.Equal(0, standing.Animator.GetFloat("walkSpeed")));
+        Assert.True(Happens(() => legs.All(static running => running.Animator.GetFloat("walkSpeed") != 0), within: 6));
     }
 
     [Fact]

@@ -56,6 +56,17 @@ public sealed class ConcertTests : PlaceTest
     }
 
     [Fact]
+    public void Who_taps_everything_but_the_strings_wins_too()
+    {
+        ComeToGame();
+        Assert.True(Happens(() =>
+        {
+            Finger.Tap(new Vector2(0.15f + Rng.Value * 0.85f, 0.48f + Rng.Value / 2) * Stage.Get<Screen>().Size).Wait(Rng.Range(0.3f, 1.2f));
+            return concert.PlayKrakollDefeatSequence.Value;
+        }, within: LongestGame));
+    }
+
+    [Fact]
     public void Who_taps_each_note_as_soon_as_it_comes_wins_too()
     {
         ComeToGame();

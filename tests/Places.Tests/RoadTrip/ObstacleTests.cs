@@ -22,7 +22,7 @@ public sealed class ObstacleTests : RoadTest
         DriverVehicleMap jumping = WaitForJump();
         Finger.Down(jumping.driver!.SceneObject);
         Finger.MoveTo(new Vector2(900, 600));
-        Stage.Run(0.2f);
+        Stage.Run(0.8f);
         Assert.False(Sits(jumping));
         Finger.Up();
         Assert.True(Happens(() => Sits(jumping) && !Flies(jumping), within: 15));

@@ -65,6 +65,19 @@ public sealed class SeaTests : PlaceTest
     }
 
     [Fact]
+    public void Whoever_looks_into_the_scene_can_send_his_eyes_elsewhere()
+    {
+        CaveRescueMission cave = sea.FindAll<CaveRescueMission>().Single();
+        ILookAtTargetBehaviour look = Can.Do("LookAt").Run<ILookAtTargetBehaviour>(Voltan).Behaviour!;
+        Finger.Down(Spot.Viewport(0.9f, 0.6f)).Wait(0.3f);
+        Assert.True(look.IsActive.Value);
+        cave.Stop();
+        Assert.False(look.IsActive.Value);
+        cave.Activate();
+        Assert.True(look.IsActive.Value);
+    }
+
+    [Fact]
     public void The_shoal_comes_to_every_finger()
     {
         MonoActor[] fish = [.. sea.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Fish))];

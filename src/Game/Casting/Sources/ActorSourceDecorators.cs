@@ -44,12 +44,21 @@ public sealed class AndActorSourceDecorator : LiveActorSource
 
         // The checkers listen first, so that each knows of an actor before it is asked about it.
         List<ActorSourceChecker> checkers = [.. sources.Select(source => new ActorSourceChecker(source, this))];
-        Observable<IActor> lost = Observable.Merge(sources.Select(source => source.LostActor));
+        var offers = new Dictionary<IActor, int>();
+        Observable.Merge(sources.Select(source => source.LostActor)).Subscribe(actor =>
+        {
+            // Each offer is withdrawn.
+            offers.Remove(actor, out int count);
+            for (int i = 0; i < count; i++)
+            {
+                Withdraw(actor);
+            }
+        }).AddTo(this);
         Observable.Merge(sources.Select(source => source.Actors))
             .Where(actor => checkers.TrueForAll(checker => checker.IsInSource(actor)))
             .Subscribe(actor =>
             {
-                lost.Where(other => other == actor).Take(1).Subscribe(Withdraw).AddTo(this);
+                offers[actor] = offers.GetValueOrDefault(actor) + 1;
                 Offer(actor);
             })
             .AddTo(this);

@@ -82,11 +82,15 @@ public partial class Puppet
         IsDragged = false;
         CurrentWalkSpeed = 0;
         animator.SetBool(IsHanging, false);
-        if (IsInAir)
+        if (connectivityAgent.AttachedPeg.Exists())
+        {
+            isInAir = false;
+        }
+        else if (IsInAir)
         {
             Fall(FindLanding());
         }
-        else if (!connectivityAgent.AttachedPeg.Exists())
+        else
         {
             KeepPlace();
         }

@@ -95,6 +95,7 @@ public partial class Puppet
     public virtual void Fall(Vector3 landingPoint)
     {
         BeginFlight();
+        LeavePeg();
         Transform.Position = landingPoint with { Y = Transform.Position.Y };
         StartRoutine(Drop(landingPoint.Y));
     }
@@ -162,6 +163,9 @@ public partial class Puppet
     /// <summary>How it is turned when it sets off for a peg.</summary>
     protected virtual Quaternion TurnForHop(SnapPeg peg) => Transform.Rotation;
 
+    /// <summary>Nothing newer has come, and no finger has put it onto a peg meanwhile.</summary>
+    protected bool GoesOn(Order flight) => flight.IsCurrent && !connectivityAgent.AttachedPeg.Exists();
+
     private IEnumerator Jump(Vector3 target, Action? callback, float heightMultiplier)
     {
         Order order = BeginFlight();
@@ -171,14 +175,14 @@ public partial class Puppet
         var arc = new JumpCurve(Transform.Position, target, heightMultiplier);
         float duration = arc.CalculateTotalJumpDuration(JumpGravity);
         ResetIdleTimeOut();
-        for (float elapsed = 0; elapsed < duration && order.IsCurrent; elapsed += Time.Delta)
+        for (float elapsed = 0; elapsed < duration && GoesOn(order); elapsed += Time.Delta)
         {
             Transform.Position = arc.Evaluate(elapsed / duration);
             isInAir = true;
             yield return null;
         }
 
-        if (order.IsCurrent)
+        if (GoesOn(order))
         {
             Transform.Position = target;
             isInAir = false;
@@ -199,17 +203,30 @@ public partial class Puppet
         }
 
         isInAir = false;
-        connectivityAgent.Link.Reserve(peg);
+        PegLink link = connectivityAgent.Link;
+        int hop = link.Reserve(peg);
         (Vector3 from, Quaternion facing) = (Transform.Position, TurnForHop(peg));
         Trigger(Leap, 0.3f);
         ResetIdleTimeOut();
-        for (float elapsed = Time.Delta; elapsed < duration && order.IsCurrent && peg.Exists(); elapsed += Time.Delta)
+        try
         {
-            float share = elapsed / duration;
-            connectivityAgent.EvaluateAttachedPositionAndRotation(peg, out Vector3 seat, out Quaternion turn);
-            float height = MathF.Min(share, 1 - share) * 2 * PegHopHeight;
-            Transform.SetPositionAndRotation(Vector3.Lerp(from, seat, share) + Vector3.UnitY * height, Quaternion.Slerp(facing, turn, share));
-            yield return null;
+            for (float elapsed = Time.Delta; elapsed < duration && order.IsCurrent && peg.Exists(); elapsed += Time.Delta)
+            {
+                float share = elapsed / duration;
+                connectivityAgent.EvaluateAttachedPositionAndRotation(peg, out Vector3 seat, out Quaternion turn);
+                float height = MathF.Min(share, 1 - share) * 2 * PegHopHeight;
+                Transform.SetPositionAndRotation(Vector3.Lerp(from, seat, share) + Vector3.UnitY * height, Quaternion.Slerp(facing, turn, share));
+                yield return null;
+            }
+        }
+        finally
+        {
+            if (link.IsReserved(hop))
+            {
+                // Who is hidden on the way comes down when he is back.
+                link.GiveBack();
+                isInAir = true;
+            }
         }
 
         if (!order.IsCurrent)
@@ -218,14 +235,14 @@ public partial class Puppet
             yield break;
         }
 
-        connectivityAgent.Link.GiveBack();
+        isInAir = false;
         if (!peg.Exists() || !peg.IsFreeFor(SceneObject))
         {
             ComeDown();
             yield break;
         }
 
-        connectivityAgent.AttachToPeg(peg);
+        AttachToPeg(peg);
         callback?.Invoke();
     }
 
@@ -253,7 +270,7 @@ public partial class Puppet
         }
     }
 
-    private void LeavePeg()
+    protected void LeavePeg()
     {
         if (connectivityAgent.AttachedPeg.Exists())
         {
@@ -272,11 +289,16 @@ public partial class Puppet
 
     private Vector3 FindLanding() => FindGround(Transform.Position, FallReach) ?? Transform.Position with { Y = floorLevel };
 
-    /// <summary>Who was hidden in mid-air would hang there.</summary>
-    private void GetBackToGround()
+    /// <summary>
+    /// What it did when it was hidden has ended: else it would walk on the spot, or hang in the air.
+    /// Who was at a finger falls as soon as he notices that it has gone.
+    /// </summary>
+    private void BeginAnew()
     {
-        if (isInAir)
+        StandStill();
+        if (isInAir && !isDragged)
         {
+            animator.SetBool(IsFalling, false);
             IsInAir = false;
             ComeDown();
         }

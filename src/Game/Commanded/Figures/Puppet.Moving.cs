@@ -82,7 +82,7 @@ public partial class Puppet
                 yield return null;
             }
 
-            if (!order.IsCurrent)
+            if (!order.IsCurrent || connectivityAgent.AttachedPeg.Exists())
             {
                 yield break;
             }

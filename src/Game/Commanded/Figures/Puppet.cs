@@ -156,7 +156,7 @@ public abstract partial class Puppet : Component, IRemembersPlaces
         RememberHands();
     }
 
-    protected override void OnEnable() => GetBackToGround();
+    protected override void OnEnable() => BeginAnew();
 
     protected override void OnStart()
     {

@@ -108,13 +108,14 @@ public class Brickling : Puppet
     private IEnumerator Bounce(Vector3 target, Action? callback)
     {
         Order order = BeginFlight();
+        LeavePeg();
         var arc = new JumpCurve(Transform.Position, target, BounceHeight);
         float duration = arc.CalculateTotalJumpDuration(BounceGravity);
         Quaternion from = Transform.Rotation;
         Vector3 back = (Transform.Position - target) with { Y = 0 };
         Quaternion to = back.LengthSquared() < Vectors.EqualSquared ? from : Rotations.Look(back);
         ResetIdleTimeOut();
-        for (float elapsed = 0; elapsed < duration && order.IsCurrent; elapsed += Time.Delta)
+        for (float elapsed = 0; elapsed < duration && GoesOn(order); elapsed += Time.Delta)
         {
             float share = elapsed / duration;
             Transform.SetPositionAndRotation(arc.Evaluate(share), Quaternion.Slerp(from, to, Easing.Quadratic.Out(share)));
@@ -123,14 +124,14 @@ public class Brickling : Puppet
             yield return null;
         }
 
-        if (!order.IsCurrent)
+        Animator.SetBool(IsFalling, false);
+        if (!GoesOn(order))
         {
             EndFlight(order);
             yield break;
         }
 
         Transform.SetPositionAndRotation(target, to);
-        Animator.SetBool(IsFalling, false);
         Land();
         callback?.Invoke();
     }

@@ -67,7 +67,7 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     public void Show()
     {
         (IsInteractable, Color) = (true, Color.White);
-        Scale(1);
+        img!.Transform.LocalScale = Vector3.One;
     }
 
     public void Hide() => (IsInteractable, Color) = (false, Color.Clear);
@@ -307,5 +307,6 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     private bool IsWall(MazeCell cell) =>
         cell.Y < 0 || cell.Y >= Maze.GetLength(0) || cell.X < 0 || cell.X >= Maze.GetLength(1) || Maze[cell.Y, cell.X].Value == CellType.Wall;
 
-    private void Scale(float size) => img!.Transform.LocalScale = new Vector3(size);
+    /// <summary>It may be driven meanwhile, so it keeps looking where it goes.</summary>
+    private void Scale(float size) => img!.Transform.LocalScale = new Vector3(MathF.CopySign(size, img.Transform.LocalScale.X), size, size);
 }

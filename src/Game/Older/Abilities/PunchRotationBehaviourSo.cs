@@ -18,7 +18,14 @@ public sealed class PunchRotationBehaviourSo : BehaviourSo<PunchRotationBehaviou
 
 public sealed class PunchRotationBehaviour(IActor actor, PunchRotationBehaviourSo settings) : RunningBehaviour<PunchRotationBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
-    public Observable<Unit> Activate() => Run(cleanUp =>
+    /// <summary>Who is still wobbling first stands upright, or it would stay tilted for good.</summary>
+    public Observable<Unit> Activate() => Cold.Defer(() =>
+    {
+        Stop();
+        return Wobble();
+    });
+
+    private Observable<Unit> Wobble() => Run(cleanUp =>
     {
         Transform body = ((Component)Actor).Transform;
         Quaternion upright = body.Rotation;

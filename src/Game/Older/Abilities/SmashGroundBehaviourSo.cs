@@ -30,6 +30,12 @@ public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo se
     private const float HeightOfBlow = 0.5f;
     private const float HeightOfDust = 0.25f;
 
+    /// <summary>From the blow towards the child, or the body would hide the dust.</summary>
+    private const float DustInFront = 0.5f;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
     public Observable<(SmashEmission, Vector3)> Activate() => Run(cleanUp => Cold.Create<(SmashEmission, Vector3)>(observer =>
     {
         Actor.Mark(Settings.smashingTrait, cleanUp);
@@ -53,7 +59,8 @@ public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo se
         Vector3 fists = (anchoring.GetPosition("rightHand") + anchoring.GetPosition("leftHand")) / 2;
         Vector3 place = fists + anchoring.GetDirectionForward("base") * InFrontOfHands;
         float ground = anchoring.GetPosition("base").Y;
-        Settings.smashParticle?.Burst(place with { Y = ground + HeightOfDust }, Quaternion.Identity);
+        Vector3 toChild = (mainCamera.Transform.Position - place).Normalized();
+        Settings.smashParticle?.Burst((place + toChild * DustInFront) with { Y = ground + HeightOfDust }, Quaternion.Identity);
         return place with { Y = ground + HeightOfBlow };
     }
 }

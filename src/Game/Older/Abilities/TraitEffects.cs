@@ -10,21 +10,15 @@ public sealed class TraitAnimationSpeed : Component, IActorComponent
     [Required] public Animator? actorAnimator;
     public float defaultSpeed = 1;
 
-    /// <summary>Of several that it has, the one that came last counts.</summary>
+    /// <summary>What came or went last counts, whatever else it has.</summary>
     public List<TraitSpeed> traitSpeeds = [];
 
     protected override void OnStart()
     {
         foreach ((Trait trait, float speed) in traitSpeeds)
         {
-            actor!.GetTrait(trait).SkipWhile(static hasIt => !hasIt).Subscribe(hasIt => actorAnimator!.speed = hasIt ? speed : NextSpeed()).AddTo(this);
+            actor!.GetTrait(trait).SkipWhile(static hasIt => !hasIt).Subscribe(hasIt => actorAnimator!.speed = hasIt ? speed : defaultSpeed).AddTo(this);
         }
-    }
-
-    private float NextSpeed()
-    {
-        int at = traitSpeeds.FindLastIndex(entry => actor!.HasNow(entry.Trait));
-        return at < 0 ? defaultSpeed : traitSpeeds[at].Speed;
     }
 }
 

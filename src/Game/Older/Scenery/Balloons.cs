@@ -19,8 +19,8 @@ public sealed class Balloon : Component
 
     protected override void OnStart()
     {
-        // It begins with a little push upwards.
-        prevPos = Transform.Position - Transform.Up * Interval;
+        // As if it had just sunk: it begins with a push upwards.
+        prevPos = Transform.Position + Transform.Up;
         Every.Seconds(Interval).Subscribe(_ =>
         {
             Vector3 velocity = (Transform.Position - prevPos) / Interval;

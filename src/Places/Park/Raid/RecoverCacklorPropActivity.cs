@@ -15,12 +15,14 @@ public sealed class RecoverCacklorPropActivity : Activity
     /// <summary>One has to see where it flies.</summary>
     private const float SecondsBeforePull = 0.8f;
     private const float LongestWay = 8;
-    private const float SecondsOfPride = 1.2f;
+    private const float SecondsBeforeBite = 0.75f;
+    private const float SecondsWithBalloons = 0.55f;
+    private const float SecondsToSwallow = 0.3f;
 
     private static readonly IActorBehaviourQuery ShootAndPull = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.ShootAndPull, mustHave: true);
 
     /// <summary>Heroes without anything better to do.</summary>
-    public float celebrateDuration = 5;
+    public float celebrateDuration = 10;
     public Trait pizzaPropType = Traits.Pizza;
 
     private readonly List<IActor> castedActors = [];
@@ -120,8 +122,9 @@ public sealed class RecoverCacklorPropActivity : Activity
 
         hero.GetActorComponent<INewInventoryComponent>()?.ReleaseToInventoryActivity(prop);
         return Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position)
-            .SelectMany(_ => After.Seconds(SecondsOfPride))
-            .SelectMany(_ => prop.Has(pizzaPropType) ? Can.Eat.Play(hero) : Observable.Return(Unit.Default))
+            .SelectMany(_ => prop.Has(pizzaPropType)
+                ? After.Seconds(SecondsBeforeBite).SelectMany(_ => Can.Eat.Play(hero)).SelectMany(static _ => After.Seconds(SecondsToSwallow))
+                : After.Seconds(SecondsWithBalloons))
             .SelectMany(_ => Can.Happy.Play(hero));
     }
 }

@@ -1,4 +1,5 @@
 using Bravonauts.Jigsaw;
+using Bravonauts.Menus;
 using Bravonauts.Older;
 
 namespace Bravonauts.Places.Park;
@@ -28,6 +29,7 @@ internal static class SetPieces
         SceneObject billboard = Content.Kits.JigsawBillboard.Model.AddTo(scene, new Vector3(ParkSet.Billboard + 0.6f, 0, 3.4f).Sized(1.25f));
         JigsawController game = JigsawGame.AddTo(scene, billboard, scene.FindAll<Camera>(includeInactive: true)[0]);
         (game.muteMainMusic, game.resumeMainMusic) = ("HushPark", "play_park_music");
+        scene.Create("Interface").Add<UiStateMachine>();
         billboard.Add<JigsawBillboard>(it =>
             (it.billboardImage, it.jigsawCamTarget, it.cacklorActivity) = (billboard.Find("Pieces")!.Transform, scene.FindAll<Cameras.InGameCameraViews>().Single().cameraTargets[Array.IndexOf(ParkSet.Middles, ParkSet.Billboard)], raid));
         AddPoster(scene, new Vector3(ParkSet.Globe - 4.3f, 0, 3.6f).Turned(6), game.textures);

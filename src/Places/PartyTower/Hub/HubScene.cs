@@ -109,7 +109,7 @@ public static class HubScene
         {
             (it.pintorActorReference, it.sceneLoader, it.cameraStartTransform) = (pintor, loader, scene.Point(PlaySetViews.Place(0)));
             it.transitionMappings = [.. doors.Select(static door => new TransitionMapping { sceneName = door.Behind, heroStrategy = door.Hero, tapTriggers = [door.Door.Get<TouchInputComponent>()!] })];
-            (it.pintorColor, it.hummeraColor) = (Color.FromHex("FF8A80"), TowerLook.Cyan);
+            (it.pintorColor, it.hummeraColor, it.shrinkDuration) = (Color.FromHex("FF8A80"), TowerLook.Cyan, 2);
             ShrinkStage.AddTo(scene, it);
         });
         return [.. doors.Select(static door => door.Door)];

@@ -1,5 +1,6 @@
 using Bravonauts.Activities;
 using Bravonauts.Backdrops;
+using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Content;
 using Bravonauts.Flights;
@@ -48,6 +49,7 @@ public static class SkyScene
         scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [new() { toy = hummera.Transform, show = new DesignerEvent().Call(hummera, HuntBalloons.ShowNearest) }]);
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
+        HummeraBalloonFlyingSettingsUI.AddTo(scene, hummera.Get<HummeraFlyComponent>()!.flySettings!);
         scene.Create("Wings").Add<HummeraSoundController>(it =>
         {
             it.actor = hummera;

@@ -26,10 +26,9 @@ public static class TurntableScene
 
         RecordPlayer player = RecordPlayer.AddTo(scene, camera);
         Flamingo.AddTo(scene, new Vector3(5.6f, TurntableSet.DeckHeight, 3.9f));
-        AddHeroes(scene, player);
+        AddHeroes(scene, player, AddSpeakers(scene));
         AddDanceFloor(scene, player);
         AddBars(scene, player);
-        AddSpeakers(scene);
         StrawUp.AddTo(scene, new Vector3(-9.7f, 0, 8.6f));
         scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [.. Calls(player)]);
         scene.PlayMusic("play_phpt_dance_beat");
@@ -50,12 +49,15 @@ public static class TurntableScene
         }
     }
 
-    private static void AddHeroes(Scene scene, RecordPlayer player)
+    private static void AddHeroes(Scene scene, RecordPlayer player, List<TouchInputComponent> speakers)
     {
         TouchInputComponent record = player.Record.Get<TouchInputComponent>()!;
         List<MonoActor> heroes = [AddRunner(scene, Heroes.Pintor, hour: 6.7f, radius: 2.7f), AddRunner(scene, Heroes.Hummera, hour: 8.4f, radius: 2.75f)];
         scene.Create("Heroes on the record").Add<HeroesOnTurntableActivity>(it =>
-            (it.actors, it.mixerControllerObject, it.propertyId, it.propertyToSpeedMultiplier) = (heroes, player.Mixer, RecordPlayer.Speed, 3.4f));
+        {
+            (it.actors, it.mixerControllerObject, it.propertyId, it.propertyToSpeedMultiplier) = (heroes, player.Mixer, RecordPlayer.Speed, 3.4f);
+            it.additionalTouchInputs = speakers;
+        });
         scene.Create("Voices on the record").Add<GrowlsWithRecord>(it =>
         {
             (it.singers, it.calls) = (heroes, ["vo_Zbv_pintor_long_way_down", "vo_Zbv_hummera_long_way_down"]);
@@ -124,8 +126,10 @@ public static class TurntableScene
     }
 
     /// <summary>Their skins jump with the bass.</summary>
-    private static void AddSpeakers(Scene scene)
+    /// <returns>What a finger touches of them.</returns>
+    private static List<TouchInputComponent> AddSpeakers(Scene scene)
     {
+        List<TouchInputComponent> touches = [];
         scene.Create("Ear of the speakers").Add<AudioSpectrum>();
         foreach (float side in (float[])[-1, 1])
         {
@@ -139,7 +143,11 @@ public static class TurntableScene
                     (it.beatScale, it.restScale) = (new Vector3(1.16f, 1.16f, 1.8f), Vector3.One);
                 });
             }
+
+            touches.Add(tower.Get<TouchInputComponent>()!);
         }
+
+        return touches;
     }
 
     /// <summary>At the wall, the low tones in the middle.</summary>

@@ -28,13 +28,24 @@ public sealed class VehicleJumpingOnObstacleActivity : RoadObstacleActivity
         IActor actor = vehicle.Actor;
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         vehicle.Undo(() => Land(actor, anchoring));
+        KeepSaddleShut(vehicle);
         heroBehaviourDescriptor.Play(driver).Subscribe().AddTo(vehicle);
         actor.GetActorComponent<ISoundComponent>()?.PlaySound(jumpSoundId!, null);
-        jumpVfx?.Get<ParticleSystem>()?.Burst(anchoring.GetPosition("rear"), Quaternion.Identity);
+        jumpVfx?.Get<ParticleSystem>()?.Burst(anchoring.GetPosition("rear"), Quaternion.Identity, ((Component)actor).Transform);
 
         bool turnsOver = Rng.Range(0, 2) == 1;
         Observable<Unit> jump = anchoring.JumpToTarget(anchoring.GetPosition("default"), turnsOver ? flipJumpHeight : jumpHeight, jumpDuration, ease);
         Join.AllEnded([jump, turnsOver ? TurnOver(anchoring) : Tilt(anchoring)]).Subscribe(_ => vehicle.Free()).AddTo(vehicle);
+    }
+
+    /// <summary>Whoever is pulled off up there hangs right where the saddle comes down again: it would catch him out of the child's hand.</summary>
+    private static void KeepSaddleShut(Stay vehicle)
+    {
+        if (((Component)vehicle.Actor).SceneObject.GetInChildren<MonoSnapPeg>() is { } saddle)
+        {
+            saddle.SetCanSnapOverride(false);
+            vehicle.Undo(() => saddle.SetCanSnapOverride(true));
+        }
     }
 
     private Observable<Unit> TurnOver(IAnchoringComponent anchoring) => anchoring.RotateLocalByDegrees(new Vector3(-360, 0, 0), jumpDuration * 0.65f, Ease.InQuad);

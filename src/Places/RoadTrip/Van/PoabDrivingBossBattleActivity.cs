@@ -121,6 +121,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
         After.Seconds(SecondsUntilMusic).Subscribe(_ => audioService.TriggerCustomEvent(mainMusicCustomEvent, Transform)).AddTo(this);
         sceneEvents.EndEvent(bossBattleSceneEvent!);
         isBossBattleActive.Value = false;
+        roll?.Kill();
         director.RemoveCameraTarget(cameraTargetObject!.Get<ICameraTarget>()!);
         After.Seconds(SecondsUntilGone).Subscribe(_ => DriveOff()).AddTo(this);
     }
@@ -185,7 +186,6 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     {
         audioService.PlaySoundGroup(confettiCelebrationSoundGroup, Vector3.Zero);
         audioService.PlaySoundGroup(wildCheersSoundGroup, Vector3.Zero);
-        roll?.Kill();
         if (van is not { } leaving || villain is not { } boss)
         {
             return;

@@ -21,6 +21,15 @@ internal static class SkyToys
         Add(space, Resting(falling), depth: 46, size: 2.4f, spacing: 38);
     }
 
+    /// <summary>To be called once the sky is up: each star learns of its copies, which follow one another.</summary>
+    public static void IntroduceStars(EndlessSpaceGenerator space)
+    {
+        foreach (InteractiveStar[] copies in space.SceneObject.GetAllInChildren<InteractiveStar>(includeInactive: true).Chunk(EndlessSpaceGenerator.CopiesOfAll))
+        {
+            Array.ForEach(copies, star => star.SiblingStars = [.. copies]);
+        }
+    }
+
     /// <summary>Two of them, who know each other well.</summary>
     public static void AddTagTo(Scene scene)
     {

@@ -40,7 +40,7 @@ internal sealed class FreeFlightActivityController : SpaceActivity
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
         showing?.Stop();
-        if (EndlessSpaceGenerator.Instance!.FindClosestLooseAsteroidOnScreen(Boots.Transform.Position) is { } asteroid)
+        if (EndlessSpaceGenerator.Instance!.TryGetClosestLooseAsteroidOnScreen(Boots.Transform.Position, out Asteroid? asteroid))
         {
             Hero.ShootHomingProjectile(asteroid.Transform);
         }

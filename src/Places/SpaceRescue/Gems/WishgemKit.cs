@@ -60,12 +60,24 @@ internal static class WishgemKit
             glows.Add(AddPicture(made, "Twinkle", EffectPictures.Twinkle, middle + new Vector3(x, y, -0.45f), 0.3f, Color.White).Transform);
         }
 
+        Transform[] shines = [AddShine(made, middle + new Vector3(-0.16f, 0.1f, -0.5f)), AddShine(made, middle + new Vector3(0.14f, -0.08f, -0.5f))];
         return made.Add<Wishgem>(gem =>
         {
+            gem.angleChangeTransforms = [.. shines];
             gem.color1Renders = [made.Find(One)!.Get<MeshRenderer>()!];
             gem.color2Renders = [made.Find(Other)!.Get<MeshRenderer>()!];
             (gem.brickSurfaceRenderer, gem.backLightTransform, gem.glowAnimTransforms) = (made.Find(Shell)!.Get<MeshRenderer>(), back, glows);
         });
+    }
+
+    /// <summary>A streak of light that tilts as one looks at the gem from another side.</summary>
+    private static Transform AddShine(SceneObject made, Vector3 at)
+    {
+        var front = new SceneObject("Front", made.Transform, at);
+        front.Add<FacesCamera>();
+        var shine = new SceneObject("Shine", front.Transform);
+        shine.Add<SpriteRenderer>(static it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Leaf.MainTexture!), new Vector2(0.16f, 0.62f), Color.White.WithAlpha(0.5f)));
+        return shine.Transform;
     }
 
     private static SceneObject AddPicture(SceneObject made, string name, Material picture, Vector3 at, float size, Color color)

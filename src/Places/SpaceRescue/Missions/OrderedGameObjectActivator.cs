@@ -23,13 +23,16 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public float deactivationDistance = 20;
 
     /// <summary>The next mission comes after so many units, or so many seconds.</summary>
-    public float maxActivationDistance = 22;
+    public float maxActivationDistance = 30;
     public float maxTimeToTravel = 20;
     public List<SceneObject> orderedMissionsGameObjects = [];
     public List<SceneObject> orderedEncountersGameObjects = [];
 
     /// <summary>Is there from the start.</summary>
     public SceneObject? first;
+
+    /// <summary>Shows what is to come. Grown-ups only.</summary>
+    public QAAndDebugPanel? debugPanel;
 
     [Inject("main")]
     private readonly Camera mainCam = null!;
@@ -67,6 +70,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             orderedMissionsGameObjects[places[i]] = missions[i];
         }
+
+        UpdatePanel();
     }
 
     /// <summary>He is only just setting off: nothing comes before he has gone some way.</summary>
@@ -86,14 +91,13 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public List<SceneObject> GetOrderedListOfGameObjects()
     {
         List<SceneObject> coming = [];
-        int longest = Math.Max(orderedMissionsGameObjects.Count, orderedEncountersGameObjects.Count);
-        for (int i = 0; i < 2 * longest; i++)
+        (int missions, int encounters) = (0, 0);
+        for (bool isEncounter = shouldSpawnEncounter; missions < orderedMissionsGameObjects.Count || encounters < orderedEncountersGameObjects.Count; isEncounter = !isEncounter)
         {
-            bool isEncounter = shouldSpawnEncounter == (i % 2 == 0);
-            List<SceneObject> list = isEncounter ? orderedEncountersGameObjects : orderedMissionsGameObjects;
+            (List<SceneObject> list, int next) = isEncounter ? (orderedEncountersGameObjects, encounterPointer + encounters++) : (orderedMissionsGameObjects, missionPointer + missions++);
             if (list.Count > 0)
             {
-                coming.Add(Next(list, (isEncounter ? encounterPointer : missionPointer) + i / 2));
+                coming.Add(Next(list, next));
             }
         }
 
@@ -103,21 +107,26 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     /// <summary>Passes over what would come before it. Nothing happens if it isn't among them.</summary>
     public void SetNextActiveGO(SceneObject nextGO)
     {
-        bool isEncounter = orderedEncountersGameObjects.Contains(nextGO);
-        if (isEncounter)
-        {
-            encounterPointer = orderedEncountersGameObjects.IndexOf(nextGO) - 1;
-        }
-        else if (orderedMissionsGameObjects.Contains(nextGO))
-        {
-            missionPointer = orderedMissionsGameObjects.IndexOf(nextGO) - 1;
-        }
-        else
+        if (!orderedMissionsGameObjects.Contains(nextGO) && !orderedEncountersGameObjects.Contains(nextGO))
         {
             return;
         }
 
-        shouldSpawnEncounter = isEncounter;
+        while (!IsNext(nextGO))
+        {
+            if (shouldSpawnEncounter)
+            {
+                encounterPointer++;
+            }
+            else
+            {
+                missionPointer++;
+            }
+
+            shouldSpawnEncounter = !shouldSpawnEncounter;
+        }
+
+        UpdatePanel();
     }
 
     public void Warp(Vector3 shift) => travelStart += shift;
@@ -173,6 +182,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             ActivateNextEncounter();
             shouldSpawnEncounter = false;
+            UpdatePanel();
         }
         else if (Time.Now - lastTimeOfDeactivate > maxTimeToTravel || Vector3.Distance(travelStart, hero) > maxActivationDistance || IsNextMissionWishgem())
         {
@@ -184,6 +194,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     {
         ActivateNextMission();
         shouldSpawnEncounter = orderedEncountersGameObjects.Count > 0;
+        UpdatePanel();
+    }
+
+    private void UpdatePanel()
+    {
+        if (debugPanel is { IsOn: true })
+        {
+            debugPanel.UpdatePanel();
+        }
     }
 
     private void BeginToTravel() => (travelStart, lastTimeOfDeactivate) = (voltan!.Transform.Position, Time.Now);
@@ -191,6 +210,12 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     private static bool IsGemHunt(SceneObject mission) => mission.Get<IWishgemEncounter>() != null;
 
     private static SceneObject Next(List<SceneObject> list, int pointer) => list[(pointer + 1) % list.Count];
+
+    private bool IsNext(SceneObject thing)
+    {
+        (List<SceneObject> list, int pointer) = shouldSpawnEncounter ? (orderedEncountersGameObjects, encounterPointer) : (orderedMissionsGameObjects, missionPointer);
+        return list.Count > 0 && Next(list, pointer) == thing;
+    }
 
     /// <summary>Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side, or from below him.</summary>
     private SceneObject? ActivateNext(List<SceneObject> list, ref int pointer)
@@ -219,7 +244,16 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         next.Transform.Position = place;
         float distance = Vector3.Distance(place, hero);
         dynamicExtraDeactivationDistance = MathF.Max(0, distance - deactivationDistance + 1);
-        Log.Info($"{(list == orderedMissionsGameObjects ? nameof(ActivateNextMission) : nameof(ActivateNextEncounter))}: {next.Name}");
+        if (list == orderedMissionsGameObjects)
+        {
+            Log.Info($"ActivateNextMission: {next.Name}");
+        }
+        else
+        {
+            Log.Info($"ActivateNextEncounter, dist: {distance}");
+            Log.Info($"ActivateNextEncounter: {next.Name}");
+        }
+
         LastActiveGameObject = next;
         next.SetActive(true);
         return next;

@@ -21,6 +21,7 @@ internal static class PetKit
         });
         ship.Transform.SetParent(mission.Transform);
         ship.Get<InputHandler>()!.onPointerClick.Call(mission, static (it, _) => it.HandleAstronautTap());
+        WireRoof(mission, ship.doorTransforms[0].SceneObject);
         foreach (Astronaut owner in owners)
         {
             owner.Transform.SetParent(mission.Transform, keepWorldPose: false);
@@ -52,8 +53,22 @@ internal static class PetKit
         pet.Transform.SetParent(mission.Transform, keepWorldPose: false);
         agent.onPointerClick.Call(mission, static (it, _) => it.HandlPetstronautTap());
         agent.onDragBegin.Call(mission, static (it, _) => it.HandlPetstronautDragBegin());
+        agent.onDragUpdate.Call(mission, static (it, _, _, _) => it.HandlePetstronautDrag());
         agent.onDragEnd.Call(mission, (it, _) => Drop(it, agent));
         agent.onAttachedToPeg.Call(mission, (it, peg) => Land(it, agent, peg));
+        pet.areaTrigger = pet.SceneObject.Add<AreaTrigger>(trigger =>
+        {
+            trigger.OnOtherTransformEnter.Call(mission, static it => it.HandleVoltanEnterPetTrigger());
+            trigger.OnOtherTransformExit.Call(mission, static it => it.HandleVoltanExitPetTrigger());
+        });
+    }
+
+    /// <summary>All of it that stands out over the ship.</summary>
+    private static void WireRoof(PetRescueActivityController mission, SceneObject roof)
+    {
+        roof.Layer = Layers.Named("Actors");
+        roof.Add<BoxCollider>(static box => (box.Center, box.Size) = (new Vector3(0, 0.75f, 1.15f), new Vector3(1.3f, 0.8f, 2.1f)));
+        roof.Add<InputHandler>(finger => finger.onPointerClick.Call(mission, static (it, _) => it.SpaceShipDoorTapped()));
     }
 
     private static void Land(PetRescueActivityController mission, DragAndConnectAgent pet, SnapPeg peg)

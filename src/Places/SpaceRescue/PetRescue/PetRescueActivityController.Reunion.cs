@@ -8,9 +8,12 @@ internal sealed partial class PetRescueActivityController
 {
     private const float SecondsToArrive = 2;
     private const float HowFarAhead = 6;
+    private const float SecondsHidden = 0.4f;
 
     private static readonly Vector3 Standing = new(0, 0.5f, 0.1f);
     private static readonly Quaternion ShipTurn = Rotations.FromEuler(0, 118, -6);
+
+    private Routine? greeting;
 
     /// <summary>It comes from where the hero is heading.</summary>
     private IEnumerator ShowSpaceShip()
@@ -22,6 +25,7 @@ internal sealed partial class PetRescueActivityController
         Ship.SetPositionAndRotation(goal + way * 12 + new Vector3(0, 3, 6), ShipTurn);
         spaceShip!.SceneObject.SetActive(true);
         spaceShip.Reset();
+        spaceShip.Interactable = false;
         spaceShip.TurnEngineOn();
         activeAstronaut.SceneObject.SetActive(true);
         activeAstronaut.AttachToPeg(ownerPeg!);
@@ -43,23 +47,42 @@ internal sealed partial class PetRescueActivityController
         }
 
         spaceShip.TurnEngineOff();
-        bool isOpen = false;
-        spaceShip.OpenDoor(() => isOpen = true);
-        while (!isOpen)
+        spaceShip.Interactable = true;
+        SpaceShipDoorTapped();
+    }
+
+    /// <summary>Closed, it opens again by itself: who is in there can't wait. Cuckoo!</summary>
+    public void SpaceShipDoorTapped()
+    {
+        if (IsPlaying || !spaceShip!.Interactable)
         {
-            yield return null;
+            return;
         }
 
+        greeting?.Stop();
+        if (!spaceShip.IsDoorOpen)
+        {
+            spaceShip.OpenDoor(() => greeting = StartRoutine(SpaceShipDoorOpened()));
+            return;
+        }
+
+        spaceShip.CloseDoor(() => greeting = StartRoutine(activeAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true, () => After(SecondsHidden, () =>
+        {
+            if (!spaceShip.IsDoorOpen)
+            {
+                SpaceShipDoorTapped();
+            }
+        }))));
+    }
+
+    private IEnumerator SpaceShipDoorOpened()
+    {
         yield return StartRoutine(activeAstronaut.Rise(Standing, TurnToHero(), 0.3f, isSitting: false));
         activeAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform);
         activeAstronaut.Animator.SetTrigger("AttractAttention_1");
         activeAstronaut.Say("character_hi");
         yield return Wait.Seconds(2);
-
-        if (!IsPlaying)
-        {
-            AstronautEncouragePet();
-        }
+        AstronautEncouragePet();
     }
 
     /// <summary>The nearer the ship, the more of it is in the picture.</summary>
@@ -78,6 +101,8 @@ internal sealed partial class PetRescueActivityController
     private IEnumerator Reunion()
     {
         Pet.CanDrag = false;
+        spaceShip!.OpenDoor();
+        StartRoutine(activeAstronaut.Rise(Standing, TurnToHero(), 0.3f, isSitting: false));
         activeAstronaut.Animator.SetTrigger("LooseBallance");
         activeAstronaut.Say("character_oof");
         activePetstronaut.BeHappy();
@@ -129,7 +154,7 @@ internal sealed partial class PetRescueActivityController
         yield return Wait.Seconds(1);
 
         StartRoutine(activeAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
-        spaceShip!.CloseDoor(() => activePetstronaut.SetHelmetActive(false));
+        spaceShip.CloseDoor(() => activePetstronaut.SetHelmetActive(false));
         Hero.Leave(this);
         After(1, static () => SpaceExploreMasterController.Instance?.DoMissionEndCelebration());
         yield return StartRoutine(Departure.FlyAway(spaceShip, Transform));

@@ -16,6 +16,8 @@ internal sealed partial class PetRescueActivityController : RepairMission
     private const float SecondsBetweenCalls = 3;
     private const float TalkingDistance = 2.5f;
 
+    private const float SecondsBetweenSteps = 0.5f;
+
     private static readonly Vector3 InFront = new(0, -0.6f, -1);
 
     public List<Petstronaut> petstronauts = [];
@@ -34,6 +36,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
     private int astronautPointer = -1;
     private Vector3 foundAt;
     private Routine? arriving;
+    private float timeOfLastStep;
     private float timeOfLastVTEncourageVO = float.NegativeInfinity;
 
     private Transform Ship => spaceShip!.Transform;
@@ -43,6 +46,8 @@ internal sealed partial class PetRescueActivityController : RepairMission
     private bool IsInHerosArms => Pet.AttachedPeg == Hero.ItemHoldPeg && !Pet.IsDragged;
 
     private DragAndConnectAgent Pet => activePetstronaut.ConnectivityAgent;
+
+    private Vector3 WayToPet => (Pet.Transform.Position - Hero.Transform.Position) with { Z = 0 };
 
     public override void HandleHeroTap(Brickling character)
     {
@@ -111,6 +116,32 @@ internal sealed partial class PetRescueActivityController : RepairMission
     }
 
     public void HandlPetstronautDragBegin() => Hero.LookingController.SetObjectOfInterestIndefinitely(Pet.Transform);
+
+    /// <summary>He comes along, to be there when it is let go.</summary>
+    public void HandlePetstronautDrag()
+    {
+        if (!IsPlaying && !Hero.IsDragged && Time.Now - timeOfLastStep > SecondsBetweenSteps && WayToPet.Length() > TalkingDistance + 0.75f)
+        {
+            timeOfLastStep = Time.Now;
+            FlyCloserAndEncourage();
+        }
+    }
+
+    public void HandleVoltanEnterPetTrigger()
+    {
+        if (!IsPlaying)
+        {
+            activePetstronaut.AttractAttention();
+        }
+    }
+
+    public void HandleVoltanExitPetTrigger()
+    {
+        if (!IsPlaying)
+        {
+            activePetstronaut.BeSad();
+        }
+    }
 
     public void HandlePetstronautDragEnd()
     {
@@ -190,7 +221,11 @@ internal sealed partial class PetRescueActivityController : RepairMission
         base.OnWake();
         petstronautPointer = Rng.Range(0, petstronauts.Count);
         astronautPointer = Rng.Range(0, astronauts.Count);
-        petstronauts.ForEach(pet => pet.ConnectivityAgent.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg));
+        foreach (Petstronaut pet in petstronauts)
+        {
+            pet.ConnectivityAgent.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg);
+            pet.areaTrigger!.SetOtherTransform(Boots.Transform);
+        }
     }
 
     protected override void OnEnable()
@@ -204,6 +239,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
         Pet.Transform.LocalPosition = Vector3.Zero;
         Pet.Transform.LocalEulerAngles = new Vector3(16, 136, -12);
         Pet.CanDrag = true;
+        activePetstronaut.areaTrigger!.OverrideTriggerEnteredState(false);
         activePetstronaut.SetHelmetActive(true);
         activePetstronaut.BeSad();
         spaceShip!.Reset();
@@ -242,7 +278,9 @@ internal sealed partial class PetRescueActivityController : RepairMission
         else if (IsShipHere && IsFartherThan(OutOfSight, Ship.Position))
         {
             arriving?.Stop();
-            spaceShip!.SceneObject.SetActive(false);
+            greeting?.Stop();
+            spaceShip!.Interactable = false;
+            spaceShip.SceneObject.SetActive(false);
             foundAt = Transform.Position;
             CameraFocus(Hero.Transform, Pet.Transform);
         }
@@ -288,7 +326,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
     /// <summary>Near enough to talk to it he stays where he is.</summary>
     private void FlyCloserAndEncourage()
     {
-        Vector3 way = (Pet.Transform.Position - Hero.Transform.Position) with { Z = 0 };
+        Vector3 way = WayToPet;
         if (way.Length() > TalkingDistance + 0.75f)
         {
             Hero.FlyToDestination((Pet.Transform.Position with { Z = 0 }) - way.Normalized() * TalkingDistance, Encourage);

@@ -12,6 +12,9 @@ internal sealed class Petstronaut : Component
     [Required] public DragAndConnectAgent? connectivityAgent;
     [Required] public MyLookingController? lookingController;
     [Required] public SceneObject? helmetGO;
+
+    /// <summary>So near it feels the hero.</summary>
+    [Required] public AreaTrigger? areaTrigger;
     public string audioEventName_Happy = "";
     public string audioEventName_Sad = "";
     public string audioEventName_AttractAttention = "";

@@ -31,6 +31,7 @@ internal class PlanetExploreActivity : SpaceActivity
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
     private const float ShadowSize = 1.5f;
+    private const float CloseUpDistance = 13;
 
     /// <summary>Waits for the hero, and for him to be gone.</summary>
     [Required] public AreaTrigger? activityEnterAreaTrigger;
@@ -64,6 +65,9 @@ internal class PlanetExploreActivity : SpaceActivity
     public bool IsPlanetActiveInHierarchy => planetSurfaceGO!.ActiveInHierarchy;
 
     public override bool IsInviting => IsPlanetActiveInHierarchy;
+
+    /// <summary>He shows something small.</summary>
+    protected bool IsCloseUp { get; set; }
 
     private float HeroHeight => Vector3.Distance(Hero.Transform.Position, PlanetCenter.Position) - PlanetRadius;
 
@@ -310,6 +314,12 @@ internal class PlanetExploreActivity : SpaceActivity
     /// <summary>Hovering he and the ground share the picture; on foot he has it for himself.</summary>
     private Vector3? FindMiddle()
     {
+        if (IsCloseUp)
+        {
+            dynamicCameraFocusPoint!.Distance = CloseUpDistance;
+            return Hero.HeadTransform.Position;
+        }
+
         Vector3 ground = GroundAt(Hero.Transform.Position) + Vector3.UnitY;
         Vector3 hero = Hero.Transform.Position + Hero.Transform.Up;
         if (!Hero.IsInFlightMode)

@@ -139,7 +139,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         base.OnEnable();
         stonePosRefsPointer++;
         spot = wishgemPosRefs[stonePosRefsPointer % wishgemPosRefs.Count];
-        isCollected = false;
+        (isCollected, IsCloseUp) = (false, false);
         Gem.SceneObject.SetActive(true);
         stoneShadow!.SceneObject.SetActive(true);
         PutBack();
@@ -188,11 +188,11 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         inHand.Collect(
             taken: () =>
             {
-                isCollected = true;
+                (isCollected, IsCloseUp) = (true, true);
                 stoneShadow!.SceneObject.SetActive(false);
                 PutBack();
             },
-            counted: static () => { });
+            counted: () => IsCloseUp = false);
     }
 
     /// <summary>Also from his hand, or from a finger.</summary>

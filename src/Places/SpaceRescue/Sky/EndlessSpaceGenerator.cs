@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -9,6 +10,9 @@ namespace Bravonauts.Places.SpaceRescue;
 [RunOrder(LateUpdate = LateOrder.Camera + 1)]
 internal sealed class EndlessSpaceGenerator : Component
 {
+    /// <summary>Of each thing in the background.</summary>
+    public const int CopiesOfAll = 4;
+
     public Rect boundingRect;
     [Required] public Voltan? voltan;
     [Required] public CameraDemo? cameraController;
@@ -53,8 +57,12 @@ internal sealed class EndlessSpaceGenerator : Component
         }
     }
 
-    /// <summary>None if there is none in the picture.</summary>
-    public Asteroid? FindClosestLooseAsteroidOnScreen(Vector3 from) => FindClosest(looseAsteroids, from);
+    /// <summary>False if there is none in the picture.</summary>
+    public bool TryGetClosestLooseAsteroidOnScreen(Vector3 fromPos, [NotNullWhen(true)] out Asteroid? looseAsteroid)
+    {
+        looseAsteroid = FindClosest(looseAsteroids, fromPos);
+        return looseAsteroid != null;
+    }
 
     /// <summary>Of those in the picture.</summary>
     public Asteroid? FindClosest(IReadOnlyList<Asteroid> asteroids, Vector3 from)

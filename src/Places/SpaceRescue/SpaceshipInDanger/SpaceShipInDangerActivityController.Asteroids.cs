@@ -12,6 +12,7 @@ internal sealed partial class SpaceShipInDangerActivityController
     /// <summary>Of the ship, as asteroids feel it.</summary>
     private static readonly Vector3 Hull = new(1.4f, 1.5f, 2.4f);
     private const float Frightening = 6;
+    private const float SecondsOfPanic = 0.4f;
 
     /// <summary>From the bump back to its course, over times from 0 to 1.</summary>
     public Curve settleCurve = Curve.Through((0, 0), (0.4f, 0.8f), (0.7f, 1.05f), (1, 1));
@@ -81,10 +82,23 @@ internal sealed partial class SpaceShipInDangerActivityController
 
             if (place.X > Ship.Position.X && place.X - Ship.Position.X < Frightening && MathF.Abs(place.Y - Ship.Position.Y) < 1.6f && feared.Add(asteroid))
             {
-                pilotAstronaut!.Animator.SetTrigger("Panic");
-                pilotAstronaut!.Say("character_startled");
+                AstronautPanicLoop(pilotAstronaut!, asteroid);
             }
         }
+    }
+
+    /// <summary>Until it has gone by, or is gone.</summary>
+    private static void AstronautPanicLoop(Astronaut astronaut, Asteroid asteroid)
+    {
+        astronaut.Animator.SetTrigger("Panic");
+        astronaut.Say("character_startled");
+        astronaut.DoAfter(SecondsOfPanic, () =>
+        {
+            if (asteroid.IsOn && asteroid.Transform.Position.X > astronaut.Transform.Position.X && asteroid.Velocity.X <= 0)
+            {
+                AstronautPanicLoop(astronaut, asteroid);
+            }
+        });
     }
 
     private void HandleAsteroidBlasted(Asteroid blasted)
@@ -157,12 +171,35 @@ internal sealed partial class SpaceShipInDangerActivityController
         pilotAstronaut!.Animator.SetTrigger("LooseBallance");
         passengerAstronaut.Animator.SetTrigger("LooseBallance");
         passengerAstronaut.Say("character_shocked");
+        pilotAstronaut.DoAfter(0.8f, () =>
+        {
+            pilotAstronaut.Animator.SetTrigger("NegativeReaction");
+            pilotAstronaut.Say("character_frustrated");
+        });
         if (HasHero)
         {
             Hero.Say("voltan_oof");
+            WaitForShip();
         }
 
         hitsOfShip++;
+    }
+
+    /// <summary>Until it is as fast again as he is.</summary>
+    private void WaitForShip()
+    {
+        if (Hero.IsDragged)
+        {
+            return;
+        }
+
+        Boots.SetDestination((Ship.Position with { Z = 0 }) + new Vector3(4, 1, 0), forwardTiltMode: false);
+        Hero.LookingController.SetTemporaryObjectOfInterest(Ship, 4);
+        Hero.DoAfter(1, () =>
+        {
+            Hero.NegativeReaction();
+            Hero.Say("voltan_unsatisfied");
+        });
     }
 
     private IEnumerator Lurch(float kick)

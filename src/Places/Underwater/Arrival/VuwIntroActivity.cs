@@ -97,7 +97,8 @@ internal sealed class VuwIntroActivity : BusyActivity
             PersistentBehaviours.AddBehaviour(Voltan, this, show);
         }
 
-        (voltanSettings!.FlySettings.avoidCollisions, voltanSettings.FlySettings.gravity) = (false, 0);
+        voltanSettings!.FlySettings.ToggleCollisions(false);
+        voltanSettings.FlySettings.SetGravity(0);
         Every.LateFrame.Subscribe(_ => flight.SetDestination(destinationTarget!.Position, static _ => { })).AddTo(running);
         After.Seconds(startMusicDelay).Where(_ => introMusic != null).Subscribe(_ => audioService.TriggerCustomEvent(introMusic!.CustomEvent, Transform)).AddTo(running);
         After.Seconds(splashDelay).Where(_ => splashSound != null).Subscribe(_ => audioService.PlaySoundGroup(splashSound!.SoundGroup, Voltan.Transform.Position)).AddTo(running);
@@ -140,7 +141,8 @@ internal sealed class VuwIntroActivity : BusyActivity
 
     private void Restore()
     {
-        (voltanSettings!.FlySettings.gravity, voltanSettings.FlySettings.avoidCollisions) = (usualGravity, true);
+        voltanSettings!.FlySettings.SetGravity(usualGravity);
+        voltanSettings.FlySettings.ToggleCollisions(true);
         camTarget!.SetWeights(ownView.Zoom, ownView.Weight, ownView.Smoothing);
     }
 }

@@ -1,6 +1,8 @@
+using System.Runtime.CompilerServices;
 using Bravonauts.Behaviours;
 using Bravonauts.Darkness;
 using Bravonauts.Sounds;
+using Quillory.DebugWindow;
 using R3;
 
 namespace Bravonauts.Places.Underwater;
@@ -36,6 +38,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public SceneEvent caveRescueSceneEvent = new() { Name = "Cave rescue" };
     [Required] public Caves? places;
     public Trait? pickUpAnimationTrait = SeaTraits.PickingUp;
+    public BehaviourDescriptor lookAtBehaviourDescriptor = Can.Do("LookAt");
     public SimpleBehavioursActivactor simpleDiverBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
     public float pickUpFlippersDistance = 1.5f;
     public float interactWithDiverDistance = 2.4f;
@@ -71,6 +74,14 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         GoOnWith(CaveRescuePhase.SearchForFlippers);
     }
 
+    /// <summary>For people who look into a running scene: asks whoever has the hero to let him look at the flippers.</summary>
+    [ShowInDebugWindow]
+    public void Activate() => AskToLook(activate: true);
+
+    /// <summary>And to let him look where he likes.</summary>
+    [ShowInDebugWindow]
+    public void Stop() => AskToLook(activate: false);
+
     protected override void OnStart()
     {
         lostDiverOptions.ForEach(KeepHidden);
@@ -101,7 +112,11 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 Every.Frame.Subscribe(_ => Flippers.Transform.LocalRotation *= Rotations.FromEuler(18 * Time.Delta, 15 * Time.Delta, 0)).AddTo(work);
                 Watch(work, Flippers);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
-                Prompt(() => Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5).Blended(), work);
+                Prompt(() =>
+                {
+                    Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5).Blended();
+                    Audio.PlayPrompt(Flippers.Transform);
+                }, work);
                 WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
                 break;
             case CaveRescuePhase.SearchForDiver:
@@ -116,6 +131,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
             case CaveRescuePhase.EncounterDiver:
                 cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
+                Say(diver, SoundIds.UhOh);
                 Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work);
                 Can.Wave.Play(diver).Subscribe().AddTo(work);
                 Watch(work, diver);
@@ -140,6 +156,15 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 After.Seconds(SecondsOfGoodbye).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), DiverPlace) > missionCompleteDespawnDistance)).Take(1)
                     .SelectMany(_ => Can.Wave.Play(diver)).SelectMany(_ => Swim(diver, DiverPlace + new Vector3(0, 14, 0), 1)).Subscribe(_ => Vanish(isSuccess: true)).AddTo(work);
                 break;
+        }
+    }
+
+    private void AskToLook(bool activate, [CallerMemberName] string order = "")
+    {
+        Log.Info($"<color=orange><b>>>> Cave mission send: {order}</b></color>");
+        if (lookAtBehaviourDescriptor.Run<ILookAtTargetBehaviour>(Hero).Behaviour is { } look)
+        {
+            Hero.SuggestBehaviour(CastingService, look, activate, new ObservableValue<Vector3>(Flippers.Place()));
         }
     }
 
@@ -206,7 +231,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", DiverPlace);
         return Swim(Hero, cave.encouragementPosition!.Position, 0.25f)
             .SelectMany(_ => Observable.Merge(Face(Hero, DiverPlace), Face(diver, Hero.Place())).WhenEnded())
-            .SelectMany(_ => Observable.Merge(Can.Cheer.Play(Hero), Can.Happy.Play(diver)).WhenEnded());
+            .SelectMany(_ => Observable.Merge(Can.Do(Emotions.Encourage).Play(Hero), Can.Happy.Play(diver)).WhenEnded());
     }
 
     private Observable<Unit> Celebrate()

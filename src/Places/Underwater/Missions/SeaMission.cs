@@ -81,6 +81,17 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     /// <summary>For the few seconds of a scene that no finger may cut.</summary>
     protected bool KeepsHero { get; private set; }
 
+    /// <summary>Whoever is in a mission begins nothing else, but may be asked to stop something.</summary>
+    public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
+    {
+        if (!activate)
+        {
+            behaviour.Accept(activate);
+        }
+
+        return !activate;
+    }
+
     public abstract void StartMission();
 
     public abstract bool AreMissionStartConditionsMet();

@@ -42,7 +42,7 @@ internal sealed partial class LostBabyWhaleMission
         return Together(
             Can.Happy.Play(Mother),
             After.Seconds(0.1f).SelectMany(_ => Can.Happy.Play(Baby)),
-            Can.Cheer.Play(Hero),
+            Rng.Pick(heroCelebrationBehaviourDescriptors).Play(Hero),
             Every.Seconds(0.7f).Take(3).Do(_ => heartParticles.Spawn(between, Quaternion.Identity)).AsUnitObservable());
     }
 
@@ -87,14 +87,15 @@ internal sealed partial class LostBabyWhaleMission
         return free.Length == 0 ? null : free.MaxBy(place => Vector3.Dot((place - here).Normalized(), course.Direction) + 2 / Vector3.DistanceSquared(place, here));
     }
 
-    /// <summary>On as before, and back before the caves.</summary>
+    /// <summary>On as before, back before the caves, and down from the surface.</summary>
     private Vector3 FartherOn()
     {
         const float stroke = 9;
         const float beforeCaves = 20;
         Vector3 here = Hero.Place();
         float side = course.Direction.X < 0 ? -1 : 1;
-        return here + new Vector3(MathF.Abs(here.X + (side * stroke)) > beforeCaves ? -side * stroke : side * stroke, here.Y < 4 ? 2 : 0, 0);
+        float rise = here.Y < 4 ? 2 : here.Y > Surface - stroke ? -stroke : 0;
+        return here + new Vector3(MathF.Abs(here.X + (side * stroke)) > beforeCaves ? -side * stroke : side * stroke, rise, 0);
     }
 
     /// <summary>Now and then, turned to whom it wants.</summary>

@@ -44,6 +44,9 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     public float searchDistance = 16;
     public float heroInRangeOfMotherDistance = 8;
     public float stoppingRadius = 0.5f;
+
+    /// <summary>What he does when they have found each other: one of these.</summary>
+    public List<BehaviourDescriptor> heroCelebrationBehaviourDescriptors = [Can.Cheer, Can.Happy, Can.Laugh];
     public PathTweenToSettingsVo babyWhaleFinalPathSettings = new() { speed = 0.045f, moveSmoothing = 0.9f };
 
     private Vector3 lostAt;
@@ -77,7 +80,13 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         base.OnStart();
     }
 
-    protected override void OnUpdate() => distanceTravelled += course.Follow(Hero.Place());
+    /// <summary>Whoever is above the water doesn't get nearer to her.</summary>
+    protected override void OnUpdate()
+    {
+        Vector3 place = Hero.Place();
+        float way = course.Follow(place);
+        distanceTravelled += place.Y < Surface ? way : 0;
+    }
 
     protected override void Begin(LostBabyWhalePhase phase, CompositeDisposable work)
     {

@@ -32,7 +32,7 @@ internal sealed class ChristmasLights : Component, IPointerDownHandler
 
     public void OnPointerDown(PointerData data)
     {
-        Transform.PlaySound("sfx_Zbv_christmasTreeLights_03");
+        Transform.PlaySound("sfx_christmasTreeLights_03");
         switch (Mode)
         {
             case 0:

@@ -147,7 +147,7 @@ internal sealed partial class SnowFunActivityController
         Vector3 soon = arc.Evaluate(0.1f / arc.CalculateTotalJumpDuration(40));
         snowballProjectilePointer = (snowballProjectilePointer + 1) % SnowballCount;
         Projectile snowball = snowballProjectilePool[snowballProjectilePointer];
-        thrower.Transform.PlaySound("sfx_Zbv_whoosh_swish_small_06");
+        thrower.Transform.PlaySound("sfx_Zbv_whoosh_swish_small_02");
         snowball.Transform.LocalScale = new Vector3(size);
         projectileAndOwnerDictionary[snowball] = thrower;
         snowball.Shoot(from, (soon - from) * (10 * Rng.Range(0.95f, 1.12f)), 4, thrower.Get<Collider>());
@@ -236,15 +236,15 @@ internal sealed partial class SnowFunActivityController
     {
         Starbrave => "vo_Zbv_starbrave_ugh_effort_exertion_1",
         Thudd => "vo_Zbv_thudd_effort_throw",
-        Voltan => "vo_Zbv_voltan_effort",
+        Voltan => "vo_Zbv_voltan_effort_01",
         _ => "vo_Zbv_character_effort_common_01",
     };
 
     private static string OofOf(Character character) => character switch
     {
         Starbrave => "vo_Zbv_starbrave_Ugh_1",
-        Thudd => "vo_Zbv_thudd_oof",
-        Voltan => "vo_Zbv_voltan_oof",
+        Thudd => "vo_Zbv_thudd_angry_short",
+        Voltan => "vo_Zbv_voltan_oof_01",
         Kid => "vo_Zbv_boy_oof",
         _ => "vo_Zbv_character_oof",
     };
@@ -252,8 +252,8 @@ internal sealed partial class SnowFunActivityController
     private static string LaughOf(Character character) => character switch
     {
         Starbrave => "vo_Zbv_starbrave_Haha_1",
-        Thudd => "vo_Zbv_thudd_laugh",
-        Voltan => "vo_Zbv_voltan_laugh",
+        Thudd => "vo_Zbv_thudd_giggle",
+        Voltan => "vo_Zbv_voltan_giggle_01",
         _ => "vo_Zbv_character_laugh",
     };
 }

@@ -49,7 +49,6 @@ public sealed class PHPTBalloonCelebrationActivity : ArrivalActivity
             return;
         }
 
-        // Whoever has no time for it holds nobody up.
         Join.AllEnded(actorToQuestMappings.ConvertAll(Celebrate)).Subscribe(_ => sceneEventsController.OneShot(introEndedOneShotSceneEvent!)).AddTo(this);
     }
 
@@ -57,7 +56,8 @@ public sealed class PHPTBalloonCelebrationActivity : ArrivalActivity
     {
         if (Borrow(mapping.Actor, UrgencyLevel.High) is not { } stay)
         {
-            return Observable.Empty<IActor>();
+            // It was not celebrated with everybody, so nobody hears that it was.
+            return Observable.Never<IActor>();
         }
 
         stay.FreeAfter(mapping.RootQuest.StartSafely(mapping.Actor, this));

@@ -64,7 +64,7 @@ internal sealed class PHPTShrinkTransitionController : WayOut
     public List<SceneObject> pintorAfterImages = [];
     public List<SceneObject> hummeraAfterImages = [];
     [Required] public SceneLoader? sceneLoader;
-    public float shrinkDuration = 2;
+    public float shrinkDuration = 0.1f;
     [Required] public Transform? cameraStartTransform;
     [Required] public Transform? cameraParentTransform;
 

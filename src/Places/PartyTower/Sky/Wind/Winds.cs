@@ -116,7 +116,6 @@ internal static class Winds
         const float length = 4.2f;
         var tunnel = new SceneObject("Wind tunnel");
         List<WindTunnelSection> made = [];
-        List<Component> sources = [];
         Vector3[] line = [.. Enumerable.Range(0, sections * 2 + 1).Select(i => new Vector3(i * length / 2 - sections * length / 2, rise * MathF.Sin(i * 0.42f) * 2, 0))];
         for (int i = 0; i < sections; i++)
         {
@@ -124,8 +123,7 @@ internal static class Winds
             var section = new SceneObject("Section", tunnel.Transform, at);
             Vector3 way = (line[i * 2 + 2] - line[i * 2]).Normalized();
             Hoop.Make(section.Transform).Transform.LocalRotation = Rotations.About(Vector3.UnitZ, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
-            AreaBasedActorSource source = AddArea(section, new Vector3(length, 2.6f, 3));
-            sources.Add(source);
+            AddArea(section, new Vector3(length, 2.6f, 3));
             var points = new SceneObject("Way", section.Transform);
             for (int point = 0; point < 2; point++)
             {
@@ -141,7 +139,7 @@ internal static class Winds
         }
 
         TextureScroller scroller = tunnel.Add<TextureScroller>(it => it.scrollSpeed = new Vector2(-1.3f, 0));
-        OrActorSourceDecorator entrances = tunnel.Add<OrActorSourceDecorator>(it => it.sources = sources);
+        OrActorSourceDecorator entrances = tunnel.Add<OrActorSourceDecorator>(it => it.sources = [.. made.Select(static section => section.ActorSourceComponent!)]);
         AddHost(tunnel, entrances, KeepAllButMoves, tunnel.Add<WindTunnelActivityAction>(it =>
         {
             (it.windTunnelSections, it.scroller, it.speed, it.ejectionDistance, it.movementEase) = (made, scroller, 10, 5, Ease.InOutSine);

@@ -13,7 +13,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
 {
     private const float SecondsOfMusic = 8.5f;
 
-    [Required] public ConcertBossBattleRockOMeter? rockOMeter;
+    [Required] public ConcertBossBattleRockOMeter? _rockOMeter;
     [Required] public MonoActor? krakoll;
 
     /// <summary>The height and depth at which the villain comes.</summary>
@@ -23,7 +23,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
     public MonoSnapPeg? krakollSnapPeg;
 
     /// <summary>Where the crowd goes to; it is put beside the picture.</summary>
-    [Required] public Transform? crowdOffScreenTransform;
+    [Required] public Transform? crowdOffScreenTrasnform;
     public ParticleSystem? krakollMusicFX;
     [Required] public Transform? crowdZone;
 
@@ -127,13 +127,13 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
         }
 
         BringKrakoll();
-        rockOMeter!.CrowdLikesIt();
+        _rockOMeter!.CrowdLikesIt();
         Audio.PlaySoundGroup(crowdCheerSoundGroup, crowdZone!.Position);
         yield return Wait.ForEnd(crowdCelebrationQuest.Run(this));
         yield return MoveCamera(stageView!, 1);
         yield return Wait.ForEnd(krakollToPodiumQuest.Run(this));
         krakollInstrumentsToHold.ForEach(instrument => instrument.GiveTo(krakoll!, this));
-        crowdOffScreenTransform!.Position = BesidePicture(crowdOffScreenTransform.Position);
+        crowdOffScreenTrasnform!.Position = BesidePicture(crowdOffScreenTrasnform.Position);
         PlayBadly();
         LeaveStartCrowd();
         yield return Wait.Seconds(3);
@@ -193,7 +193,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
         After.Seconds(2).Until(Manager.Ended).Subscribe(_ =>
         {
             Audio.PlaySoundGroup(Rng.Range(0, 2) == 1 ? crowdBigBooSoundGroup : crowdBooSoundGroup, crowdZone!.Position);
-            rockOMeter!.CrowdDoesNotLikeIt();
+            _rockOMeter!.CrowdDoesNotLikeIt();
         }).AddTo(this);
     }
 

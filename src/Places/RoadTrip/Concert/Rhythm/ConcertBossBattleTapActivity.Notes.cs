@@ -24,6 +24,9 @@ public sealed partial class ConcertBossBattleTapActivity
     private const float MostHelp = 0.6f;
     private const int AimsBeforeHelp = 3;
 
+    /// <summary>Who needs so much help has not seen what the strings are for: then each touch is one on the note that is in its ring.</summary>
+    private const float HelpToTakeAnyTouch = 2 * Help;
+
     private const float SecondsToRise = 0.6f;
     private static readonly Vector3 Lowered = new(0, -2.4f, 0);
 
@@ -193,13 +196,52 @@ public sealed partial class ConcertBossBattleTapActivity
 
     private void TapLane(IconAndPositionContainer lane)
     {
-        if (lane.Travelling.Pool is [var first, ..])
+        if (lane.Travelling.Pool is [{ IsTappable: true } ripe, ..])
         {
-            first.TapIcon();
-            return;
+            ripe.TapIcon();
+        }
+        else if (!TapRipest())
+        {
+            if (lane.Travelling.Pool is [var first, ..])
+            {
+                first.TapIcon();
+            }
+            else
+            {
+                lane.hitZone!.Transform.PlaySound("sfx_tap");
+            }
+        }
+    }
+
+    /// <summary>A finger has touched something. Who touches a string, a note or a button means that.</summary>
+    private void TouchBeside(Pointer finger)
+    {
+        if (isBeatManagerEnabled.Value && Stage.Get<Pointers>().Pick(finger.Position).Object is { } touched && touched.Layer != Layers.UI
+            && !touched.Transform.IsBelow(fretboard!.Transform) && touched.GetInParents<ConcertBossBattleTappableIcon>() == null)
+        {
+            TapRipest();
+        }
+    }
+
+    /// <summary>Answers whether there is one, and the child needs it.</summary>
+    private bool TapRipest()
+    {
+        ConcertBossBattleTappableIcon? ripest = null;
+        foreach (IconAndPositionContainer lane in iconAndPositionContainers)
+        {
+            if (lane.Travelling.Pool is [{ IsTappable: true } first, ..] && (ripest == null || first.Due < ripest.Due))
+            {
+                ripest = first;
+            }
         }
 
-        lane.hitZone!.Transform.PlaySound("sfx_tap");
+        if (ripest == null || help < HelpToTakeAnyTouch)
+        {
+            return false;
+        }
+
+        ripest.TapIcon();
+        return true;
     }
 
     private IconAndPositionContainer? LaneOf(ITrait trait) => iconAndPositionContainers.Find(lane => lane.matchingPlayerTrait == trait);

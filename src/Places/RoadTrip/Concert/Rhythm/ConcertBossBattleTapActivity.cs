@@ -107,6 +107,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         Manager.PlayKrakollDefeatSequence.Skip(1).Where(isOn => !isOn && Manager.IsConcertActive.Value && Manager.IsIntroFinished.Value).Subscribe(_ => GoOnAfterDefeat()).AddTo(this);
         Manager.Ended.Subscribe(_ => End()).AddTo(this);
         isBeatManagerEnabled.Select(isOn => isOn ? beatManager.OnBeat : Observable.Never<Unit>()).Switch().Where(_ => mix.IsRockstar).Subscribe(_ => beatPulse.Value++).AddTo(this);
+        Stage.Get<Pointers>().Presses.Subscribe(TouchBeside).AddTo(this);
         iconAndPositionContainers.ForEach(lane => lane.touchInputComponent!.OnPointerDown.Subscribe(_ => TapLane(lane)).AddTo(this));
     }
 

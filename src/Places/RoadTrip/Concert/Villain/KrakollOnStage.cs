@@ -29,10 +29,10 @@ internal static class KrakollOnStage
 
         concert.Add<ConcertBossBattleIntroActivity>(intro =>
         {
-            (intro.concertBossBattleManager, intro.rockOMeter, intro.krakoll, intro.bandMembers) = (stage.Manager, meter, krakoll, band);
+            (intro.concertBossBattleManager, intro._rockOMeter, intro.krakoll, intro.bandMembers) = (stage.Manager, meter, krakoll, band);
             (intro.bandView, intro.stageView, intro.gameView) = (stage.BandView, stage.StageView, stage.GameView);
             intro.concertCameraTargetObject = stage.Camera;
-            (intro.krakollOffScreenPosition, intro.crowdOffScreenTransform, intro.crowdZone) = (Point(14, 0, 3.6f), aside, Point(0, 0, 1));
+            (intro.krakollOffScreenPosition, intro.crowdOffScreenTrasnform, intro.crowdZone) = (Point(14, 0, 3.6f), aside, Point(0, 0, 1));
             (intro.startCrowd, intro.startCrowdPositions) = (listeners, [.. places.Select((x, i) => Point(x, 0, 0.6f + i % 2 * 0.8f))]);
             intro.krakollInstrumentsToHold = [MakeTrumpet(podium.Find("Rest")!)];
             intro.krakollMusicFX = AddMusic(podium);
