@@ -12,7 +12,7 @@ internal static class FairSet
     public static readonly RideColors WheelColors = new(FunfairLook.Cream, FunfairLook.Brick, FunfairLook.Sun, Bright.Teal, Bright.Grape, FunfairLook.Sunset);
 
     /// <summary>How far one can walk to both sides.</summary>
-    public const float HalfWidth = 27.6f;
+    public const float HalfWidth = 26.9f;
 
     /// <summary>Nobody walks here, where tents would hide him.</summary>
     public const float BehindStage = 5.4f;
