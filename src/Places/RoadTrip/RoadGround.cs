@@ -35,6 +35,9 @@ internal static class RoadGround
     {
         const float strip = 1;
         SceneObject paths = PlaySetPaths.AddTo(scene);
+
+        // A long one: finer ground would take as much room as all that grows beside it.
+        paths.Get<NavSurface>()!.settings.cellSize = 0.2f;
         Close(paths, -Reach, Reach, -20, RoadPieces.RoadFront + 0.3f);
         Close(paths, -Reach, Reach, StopBack, 40);
 

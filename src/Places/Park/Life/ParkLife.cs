@@ -18,7 +18,8 @@ internal static class ParkLife
         GiantDandelion.AddTo(scene, new Vector3(ParkSet.Globe - 1.4f, 0, 3.2f), new RideColors(Bright.Leaf, Color.FromHex("7CC46A")));
         Ducklings.AddTo(scene, new Vector3(ParkSet.Globe + 2.6f, 0, 2.6f), new RideColors(Bright.Honey, Bright.Cream), count: 3);
         CameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors).SceneObject.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = scene.FindAll<CacklorActivity>(includeInactive: true).Single());
-        StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo);
+        SceneObject band = StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo).SceneObject;
+        BandShell.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 5), band);
         FeedingTrough.AddFeeding(scene, naps: false);
         GiftTable.AddGiving(scene);
         scene.AddFigure(Animals.Dog, ParkSet.PizzaStall + 2.4f, -1.2f);
