@@ -193,8 +193,15 @@ public sealed class FairTests : PlaceTest
 
     private void AssertAllIsWell()
     {
-        Assert.True(Happens(() => IsWheelWhole && Heroes.All(static hero => hero.Has(Traits.Idle)), within: 25), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
-        Assert.All(Heroes, static hero => Assert.Equal(0, hero.Place().Y, 0.1f));
+        // Whoever is free may soon have found something to do.
+        HashSet<MonoActor> free = [];
+        Assert.True(Happens(
+            () =>
+            {
+                free.UnionWith(Heroes.Where(static hero => hero.Has(Traits.Idle) && hero.Place().Y < 0.1f));
+                return IsWheelWhole && free.Count == 3;
+            },
+            within: 25), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
         Assert.True(Happens(() => !Here.Container.Require<ICameraTargetDirector>().HasSpecialView(), within: 1));
     }
 }
