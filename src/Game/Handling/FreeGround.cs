@@ -9,8 +9,6 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private const float Aside = 1.2f;
     private const int MostStepsAside = 3;
 
-    private static readonly float[] Rows = [0, 1.6f, 3.2f];
-
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);
 
@@ -19,13 +17,13 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther from the child, where one hides less.</summary>
+    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front or back.</summary>
     public Vector3? Around(IActor actor, Predicate<Vector3> suits)
     {
         Vector3 place = actor.Place();
-        foreach (float back in Rows)
+        foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3])
         {
-            for (int steps = back > 0 ? 0 : 1; steps <= MostStepsAside; steps++)
+            for (int steps = 1; steps <= MostStepsAside; steps++)
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
