@@ -17,17 +17,17 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front.</summary>
+    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front or back.</summary>
     public Vector3? Around(IActor actor, Predicate<Vector3> suits)
     {
         Vector3 place = actor.Place();
-        foreach (float before in (ReadOnlySpan<float>)[0, 1.5f, 3])
+        foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3])
         {
             for (int steps = 1; steps <= MostStepsAside; steps++)
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    if (FindFree(place + new Vector3(side * steps * Aside, 0, -before), actor) is { } free && suits(free))
+                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor) is { } free && suits(free))
                     {
                         return free;
                     }
