@@ -82,6 +82,7 @@ public static class SpaceRescueScene
                 LooseAsteroidSpawnArea area = place.Add<LooseAsteroidSpawnArea>(it =>
                 {
                     (it.asteroid, it.voltan, it.missions) = (SpaceRocks.AddTo(scene, look++), voltan, missions);
+                    it.minSpawnDepth = -5;
                     it.allowedActivities.Add(freeFlight);
                 });
                 place.Add<AreaTrigger>(trigger =>

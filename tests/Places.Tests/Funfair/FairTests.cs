@@ -84,6 +84,26 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
+    public void The_villain_reels_when_the_child_drops_Thudd()
+    {
+        Come(from: null);
+        Provoke();
+        int hits = 0;
+        Fight.CacklorHitStream.Subscribe(_ => hits++);
+        MonoActor thudd = Heroes.Single(static hero => hero.Has(Traits.Thudd));
+        Assert.True(Happens(
+            () =>
+            {
+                Finger.Down(thudd.SceneObject).MoveTo(Spot.Viewport(0.35f, 0.75f), 0.4f);
+                Stage.Run(0.3f);
+                Finger.Up();
+                Stage.Run(1.5f);
+                return hits > 0;
+            },
+            within: 30));
+    }
+
+    [Fact]
     public void Nobody_has_to_fight_and_who_is_carried_off_is_free()
     {
         Come(from: null);

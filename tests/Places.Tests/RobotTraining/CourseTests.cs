@@ -90,6 +90,22 @@ public sealed class CourseTests : PlaceTest
         Assert.StartsWith("Thudd", Hero.SceneObject.Name, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void Nobody_takes_a_hero_away_who_is_on_his_way_back_into_the_booth()
+    {
+        Choose(turns: 0);
+        Finger.Tap(Spot.Viewport(0.9f, 0.15f));
+        Stage.Run(3);
+        MonoActor hero = Hero;
+        Finger.Tap(scene.Find("Booth call")!);
+        Stage.Run(0.2f);
+        Finger.Drag(hero.SceneObject, Spot.Viewport(0.9f, 0.5f), 0.5f);
+        Assert.True(Happens(() => scene.FindAll<MonoActor>().Count(static actor => actor.Has(Traits.Hero)) == 3, within: 8));
+        Stage.Run(3);
+        Assert.Equal(scene.Find("Heroes' booth")!.Transform.Position.X, hero.Place().X, 0.2f);
+        Assert.True(hero.Has(Traits.Waiting));
+    }
+
     private static int Left(ObstacleCourseMissionGiverActivity[] wishers) => wishers.Count(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete);
 
     private void Choose(int turns)

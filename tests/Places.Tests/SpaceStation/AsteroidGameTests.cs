@@ -71,6 +71,21 @@ public sealed class AsteroidGameTests : PlaceTest
             within: 30), $"{Score} points.");
     }
 
+    [Fact]
+    public void Nothing_of_a_burst_stays_when_the_child_leaves_in_the_middle_of_it()
+    {
+        Begin();
+        Assert.True(Happens(
+            () =>
+            {
+                TapSomething();
+                return scene.Find("Ring explosion(Clone)") != null;
+            },
+            within: 60));
+        Leave();
+        Assert.Null(scene.Find("Ring explosion(Clone)"));
+    }
+
     private void Begin()
     {
         Finger.Tap(scene.Find("Console")!);

@@ -89,6 +89,21 @@ public sealed class LabTests : PlaceTest
         Assert.NotEqual(BABSBrickData.NoColor, Toys[0].GetActorComponent<IBABSPropDataUpdaterComponent>()!.Data!.Color);
     }
 
+    [Fact]
+    public void Who_holds_out_a_brick_that_the_machine_no_longer_needs_is_free_once_it_is_taken()
+    {
+        IActor? Held() => barkus.GetActorComponent<INewInventoryComponent>()!.Hands.Select(static hand => hand.Value).FirstOrDefault(static held => held != null);
+        Assert.True(Happens(() => Held() != null, within: 20));
+        foreach (BABSComposableBrickPartControlActivityAction slot in machine.parts)
+        {
+            slot.OfferActor(scene.FindAll<MonoActor>().First(brick => brick.Has(StationTraits.LabBrick) && !brick.Has(StationTraits.InMachine) && brick != Held()));
+            Assert.True(Happens(() => !slot.IsFree, within: 3));
+        }
+
+        Finger.Tap(barkus.SceneObject);
+        Assert.True(Happens(() => Held() == null && barkus.Has(Traits.Idle), within: 3));
+    }
+
     private BABSBrickData FillSlot(BABSComposableBrickPartControlActivityAction slot)
     {
         Finger.Tap(slot.SceneObject);

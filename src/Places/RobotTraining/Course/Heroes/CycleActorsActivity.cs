@@ -82,6 +82,9 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
     private readonly List<(Transform Hero, Vector3 End)> moves = [];
     private IActor? selected;
     private int index;
+
+    /// <summary>The child is to choose: the booth is open, or opens as soon as the hero is back.</summary>
+    private bool isChoosing;
     private bool isOpen;
     private bool isSliding;
     private bool canReopen;
@@ -104,9 +107,9 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    /// <summary>Nobody is taken out of the booth; the chosen one only by those who may.</summary>
+    /// <summary>Nobody is taken out of the booth or on his way back into it; the chosen one only by those who may.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        !isOpen && actor == selected && nextActivityFilter.PassesFilter(CastingService.GetActivityTraits(asker));
+        !isChoosing && actor == selected && nextActivityFilter.PassesFilter(CastingService.GetActivityTraits(asker));
 
     protected override void OnStart()
     {
@@ -273,6 +276,7 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
 
     private void Show(bool isChoosing)
     {
+        this.isChoosing = isChoosing;
         activateActivityTriggerObject!.SetActive(!isChoosing);
         makeSelectionTriggerObject!.SetActive(isChoosing);
         if (isChoosing)

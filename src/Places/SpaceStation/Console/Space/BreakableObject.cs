@@ -89,7 +89,7 @@ public abstract class BreakableObject : SpaceObject
         Animator animator = explosion.GetInChildren<Animator>()!;
         animator.Transform.LocalScale = ExplosionSize;
         animator.SetTrigger("Explode");
-        After.Seconds(animator.CurrentState().Length).Subscribe(_ => explosion.Destroy()).AddTo(this);
+        After.Seconds(animator.CurrentState().Length).Subscribe(_ => explosion.Destroy()).AddTo(explosion);
     }
 }
 

@@ -168,7 +168,6 @@ public sealed class PlantMapping : Activity
 
     private void Sing(Planted grown, bool isOn)
     {
-        plantParent!.PunchRotation(singReactionRotation, 0.65f, vibrato: 7);
         if (isOn)
         {
             grown.Face?.SetFaceIndefinitely(singingFacePreset!);
@@ -180,7 +179,9 @@ public sealed class PlantMapping : Activity
             choir.RemoveVoiceFromTrack(plantParent!);
         }
 
+        // Its reaction comes last: whoever falls silent stands still first.
         isSinging.Value = isOn;
+        plantParent!.PunchRotation(singReactionRotation, 0.65f, vibrato: 7);
     }
 
     private void Sway()

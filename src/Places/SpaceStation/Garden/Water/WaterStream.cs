@@ -104,15 +104,19 @@ public sealed class WaterStream : Component
     /// <summary>Ends the jet at the first drop that is too old, and where it meets something.</summary>
     private Hit? CutOff()
     {
-        int end = projectiles.FindIndex(drop => drop.AliveTime > maxLifeTime);
-        if (end >= 0)
-        {
-            projectiles.RemoveRange(end + 1, projectiles.Count - end - 1);
-        }
-
         PhysicsWorld physics = Stage.Get<PhysicsWorld>();
-        for (int i = 1; i < projectiles.Count; i++)
+        for (int i = 0; i < projectiles.Count; i++)
         {
+            if (projectiles[i].AliveTime > maxLifeTime)
+            {
+                projectiles.RemoveRange(i + 1, projectiles.Count - i - 1);
+            }
+
+            if (i == 0)
+            {
+                continue;
+            }
+
             Vector3 way = projectiles[i].Position - projectiles[i - 1].Position;
             if (physics.Raycast(new Ray(projectiles[i - 1].Position, way), out Hit hit, way.Length(), waterCollisionMask))
             {

@@ -35,6 +35,8 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    private bool NeedsBricks => !mainMachineObjectController!.IsCompleted.Value && brickPartControlActivityActions.Exists(static slot => slot.IsFree);
+
     protected override void AfterAwake() => brickActorFilter = brickActorFilterObject!.Get<IActorFilter>()!;
 
     protected override void OnActorAdded(IActor hero) => After.Frames().Until(this.WhenActorReleased(hero)).Subscribe(_ => Fetch(hero)).AddTo(this);
@@ -71,7 +73,6 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
         turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position).Until(this.WhenActorReleased(hero)).Subscribe().AddTo(this);
         castingService.WhenLost(brick, castingService.GetActorOwner(brick))
             .Until(this.WhenActorReleased(hero))
-            .Until(mainMachineObjectController!.IsCompleted.Where(static isCompleted => isCompleted))
             .Subscribe(_ => Finish(hero, hold)).AddTo(this);
     }
 
@@ -79,7 +80,7 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
     {
         hold.Stop();
         ReleaseActor(hero);
-        After.Seconds(SecondsBetweenBricks).Where(_ => hero.Exists() && hero.Has(Traits.Idle) && brickPartControlActivityActions.Exists(static slot => slot.IsFree))
+        After.Seconds(SecondsBetweenBricks).Where(_ => hero.Exists() && hero.Has(Traits.Idle) && NeedsBricks)
             .Subscribe(_ => RequestActor(hero)).AddTo(this);
     }
 }
