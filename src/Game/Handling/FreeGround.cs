@@ -7,7 +7,7 @@ namespace Bravonauts.Handling;
 internal sealed class FreeGround(ICastingService castingService, NavigationWorld ground, Camera camera)
 {
     private const float Aside = 1.2f;
-    private const int MostStepsAside = 3;
+    private const int MostStepsAside = 6;
 
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);
@@ -18,14 +18,15 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
     /// <summary>The nearest room beside where somebody stands that suits the caller.</summary>
-    public Vector3? Around(IActor actor, Predicate<Vector3> suits)
+    /// <param name="isCrowded">There may be others, too.</param>
+    public Vector3? Around(IActor actor, Predicate<Vector3> suits, bool isCrowded = false)
     {
         Vector3 place = actor.Place();
         for (int steps = 1; steps <= MostStepsAside; steps++)
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                if (FindFree(place with { X = place.X + side * steps * Aside }, actor) is { } free && suits(free))
+                if (FindFree(place with { X = place.X + side * steps * Aside }, actor, isCrowded) is { } free && suits(free))
                 {
                     return free;
                 }
@@ -66,10 +67,10 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         return null;
     }
 
-    private Vector3? FindFree(Vector3 place, IActor forWhom) =>
+    private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && quillory.Utils.CheckInsideScreen(camera, free)
-        && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free))
+        && (isCrowded || !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free)))
             ? free
             : null;
 
