@@ -7,7 +7,7 @@ namespace Bravonauts.Handling;
 internal sealed class FreeGround(ICastingService castingService, NavigationWorld ground, Camera camera)
 {
     private const float Aside = 1.2f;
-    private const int MostStepsAside = 6;
+    private const int MostStepsAside = 3;
 
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);
@@ -17,18 +17,21 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>The nearest room beside where somebody stands that suits the caller.</summary>
+    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front.</summary>
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, Predicate<Vector3> suits, bool isCrowded = false)
     {
         Vector3 place = actor.Place();
-        for (int steps = 1; steps <= MostStepsAside; steps++)
+        foreach (float before in (ReadOnlySpan<float>)[0, 1.5f, 3])
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int steps = 1; steps <= MostStepsAside; steps++)
             {
-                if (FindFree(place with { X = place.X + side * steps * Aside }, actor, isCrowded) is { } free && suits(free))
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    return free;
+                    if (FindFree(place + new Vector3(side * steps * Aside, 0, -before), actor, isCrowded) is { } free && suits(free))
+                    {
+                        return free;
+                    }
                 }
             }
         }
