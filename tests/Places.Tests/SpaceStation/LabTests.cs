@@ -104,6 +104,19 @@ public sealed class LabTests : PlaceTest
         Assert.True(Happens(() => Held() == null && barkus.Has(Traits.Idle), within: 3));
     }
 
+    [Fact]
+    public void However_many_bricks_are_taken_out_only_some_lie_about()
+    {
+        for (int i = 0; i < 14; i++)
+        {
+            MonoActor next = scene.FindAll<MonoActor>().First(static brick => brick.Has(StationTraits.LabBrick) && brick.Has(Traits.Resident) && !brick.Has(StationTraits.InMachine));
+            Finger.Drag(next.SceneObject, Spot.Viewport(0.2f + 0.04f * i, 0.1f), 0.4f);
+            Stage.Run(2.5f);
+        }
+
+        Assert.InRange(scene.FindAll<MonoActor>().Count(static brick => brick.Has(StationTraits.LabBrick) && brick.Has(Traits.Idle)), 4, 8);
+    }
+
     private BABSBrickData FillSlot(BABSComposableBrickPartControlActivityAction slot)
     {
         Finger.Tap(slot.SceneObject);
