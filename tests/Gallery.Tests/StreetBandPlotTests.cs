@@ -27,9 +27,10 @@ public sealed class StreetBandPlotTests() : PlaygroundTest("Street band")
         Assert.True(Happens(() => StateOf(1) == TriggerState.Incorrect, 1));
         Assert.True(IsHeard(1, isSilly: true));
         Assert.Equal(2, baker.Held().Count());
+        Assert.True(IsRunning);
         Finger.Tap(baker);
         Assert.Empty(baker.Held());
-        Assert.Equal(TriggerState.Inactive, StateOf(1));
+        Assert.Equal((TriggerState.Inactive, false), (StateOf(1), IsRunning));
         Assert.True(Happens(() => IsBackOnGround(baker), 4));
 
         Finger.Tap(Mat(1));
@@ -49,6 +50,8 @@ public sealed class StreetBandPlotTests() : PlaygroundTest("Street band")
         Assert.True(Happens(() => IsBackOnGround(kippo), 4));
         Assert.True(Vector3.Distance(Actor("Trumpet").Place(), Mat(0).Find("Rest 0")!.Transform.Position) < 0.1f);
     }
+
+    private bool IsRunning => Stage.Get<SoundSystem>().FindGroup("mus_street_cymbals")!.IsPlaying;
 
     private SceneObject Mat(int number) => Plot.Find($"Mat {number}")!;
 

@@ -2,12 +2,16 @@ using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
+using Bravonauts.SceneServices;
 
 namespace Bravonauts.Content.Cast;
 
 /// <summary>How each hero comes down from high up. From a stool all fall alike.</summary>
 public static class HeroicFalls
 {
+    /// <summary>Happens each time that Thudd has made his hole.</summary>
+    public static readonly SceneEvent SmashLanded = new() { Name = "Thudd came down" };
+
     private static readonly List<ScriptableBehaviourTag> OwnWay = Abilities.Tags("Fall", "FromHigh", "Air");
 
     public static readonly IReadOnlyList<ActorTraitBehavioursGroupVo> Groups =
@@ -80,6 +84,7 @@ public static class HeroicFalls
         impactSoundGroup = "sfx_smash",
         impactParticles = Particles.Impact.Get<ParticleSystem>(),
         shakeStrength = 0.35f,
+        landedSceneEvent = SmashLanded,
     };
 
     private static HoverFallBehaviourSo Hover(float speed, params List<VelocityDrivenVfx> effects) => new()

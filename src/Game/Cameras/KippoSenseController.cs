@@ -62,6 +62,16 @@ public sealed class KippoSenseController : Component
 
     private Transform Eye => kippoSenseCamera!.Transform;
 
+    /// <summary>At what height the camera looks at the hero, and how far aside.</summary>
+    private Vector2 BeforeHero
+    {
+        get
+        {
+            Vector3 feet = kippoAnchoring.GetPosition("base");
+            return new Vector2(feet.X, feet.Y + (kippoAnchoring.GetPosition("drag").Y - feet.Y) * 0.5f + AboveMiddle);
+        }
+    }
+
     /// <summary>Runs from the first subscription on, and answers once when all is as before.</summary>
     public Observable<Unit> KippoSenseStream() => Cold.Defer(() =>
     {
@@ -92,10 +102,8 @@ public sealed class KippoSenseController : Component
             return;
         }
 
-        Vector3 feet = kippoAnchoring.GetPosition("base");
-        float middle = feet.Y + (kippoAnchoring.GetPosition("drag").Y - feet.Y) * 0.5f + AboveMiddle;
-        Vector3 way = new Vector3(feet.X - Eye.Position.X, middle - Eye.Position.Y, 0) * Time.RealDelta * PanSpeed;
-        Eye.Position += Vector3.Transform(way, Eye.Rotation);
+        var way = new Vector3(BeforeHero - Eye.Position.XY(), 0);
+        Eye.Position += Vector3.Transform(way * Time.RealDelta * PanSpeed, Eye.Rotation);
         if (particleTransform is { SceneObject.IsDestroyed: false })
         {
             particleTransform.Rotation = Rotations.Look(-Eye.Forward);
@@ -156,9 +164,11 @@ public sealed class KippoSenseController : Component
         cameraController.PauseCameraMovement();
         kippoSenseCamera.SceneObject.SetActive(true);
         mainCamera.SceneObject.SetActive(false);
+
+        // Straight to the hero: whoever stands far aside would otherwise be reached after a look at nothing.
         return Join.AllEnded([
             Done(Eye.RotateTo(Rotations.FromEuler(2, 0, 0), showDuration).Ease(showEasing)),
-            Done(Eye.MoveZTo(goal, showDuration).Ease(showEasing)),
+            Done(Eye.MoveTo(new Vector3(BeforeHero, goal), showDuration).Ease(showEasing)),
             Widen(closeFieldOfView, showDuration, showEasing),
         ]);
     }

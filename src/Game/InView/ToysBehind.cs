@@ -86,10 +86,15 @@ public sealed class ToysBehind(Camera camera)
         return hidden > MostHidden * seen;
     }
 
-    /// <summary>What answers there behind this depth, if nobody stood before it.</summary>
+    /// <summary>What answers there behind this depth, if nobody stood before it. Beside the picture there is nothing to reach for.</summary>
     private SceneObject? ToyAt(Vector2 point, float depth, out Collider? part)
     {
         part = null;
+        if (!camera.Stage.Get<Screen>().SafeArea.Contains(point))
+        {
+            return null;
+        }
+
         hits.Clear();
         camera.Get<SceneCaster>()?.Cast(point, hits);
         foreach (PointerHit hit in hits)

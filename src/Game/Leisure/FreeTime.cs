@@ -124,7 +124,7 @@ public sealed class FreeTime : Activity
 
         Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
         Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
-        favoured.AddRange(favourites.Select(favourite => favourite.Get<IPastime>() ?? new UsesFavourite(this, favourite)));
+        favoured.AddRange(favourites.Select(PastimeWith));
         FindToys();
     }
 
@@ -171,23 +171,28 @@ public sealed class FreeTime : Activity
             return;
         }
 
-        foreach (Opening opening in openings)
+        // Some toys need a moment until they are ready.
+        openings.RemoveAll(opening => TryBegin(opening) || opening.toy == null || Time.Now >= nextAt);
+    }
+
+    private bool TryBegin(Opening opening)
+    {
+        MonoActor actor = opening.actor!;
+        var outing = new Outing(actor, actor.Place(), Time.Now);
+        if (!actor.Has(Traits.Idle) || !(opening.toy == null ? ComesFrom(outing, opening.from) : IsBusyWith(opening.toy, actor)))
         {
-            var outing = new Outing(opening.actor!, opening.actor!.Place(), Time.Now);
-            if (opening.actor!.Has(Traits.Idle) && (opening.toy == null ? ComesFrom(outing, opening.from) : IsBusyWith(opening.toy, opening.actor!)))
-            {
-                outings.Add(outing);
-            }
+            return false;
         }
 
-        openings.Clear();
+        outings.Add(outing);
+        return true;
     }
 
     private bool IsBusyWith(SceneObject toy, IActor actor)
     {
         if (toy.Get<ComposablePeggedActivity>() is not { } seats)
         {
-            return new UsesFavourite(this, toy).TryBegin(actor);
+            return PastimeWith(toy).TryBegin(actor);
         }
 
         if (seats.snapPegs.Find(static peg => peg.IsEmpty()) is not { } free)
@@ -198,6 +203,8 @@ public sealed class FreeTime : Activity
         seats.Put(actor, free);
         return true;
     }
+
+    private IPastime PastimeWith(SceneObject toy) => toy.Get<IPastime>() ?? new UsesFavourite(this, toy);
 
     private bool ComesFrom(Outing outing, Vector3 place)
     {

@@ -10,13 +10,14 @@ public static class SiteScene
         SceneObject services = AddServices(scene);
         scene.PlayMusic("play_building_site_music");
         MonoActor thudd = scene.AddFigure(Heroes.Thudd, 4.5f, -2.6f);
-        MonoActor kippo = scene.AddFigure(Heroes.Kippo, -6.2f, -1.8f);
+        MonoActor kippo = scene.AddFigure(Heroes.Kippo, -3.5f, -1.5f);
         MonoActor pintor = scene.AddFigure(Heroes.Pintor, 10.5f, -2.6f);
 
         ModuleCorner.AddTo(scene, services, thudd, kippo, pintor);
         DeliveryCorner.AddTo(scene);
         BuildingCorner.AddTo(scene, thudd);
-        ArrivalCorner.AddTo(scene, thudd);
+        List<MonoActor> helpers = ClumsyCrewCorner.AddTo(scene);
+        ArrivalCorner.AddTo(scene, thudd, helpers[1], helpers[2]);
         LunchCorner.AddTo(scene, new Vector3(8.6f, 0, 4.3f));
         SandCorner.AddTo(scene, thudd);
         DiggerCorner.AddTo(scene);

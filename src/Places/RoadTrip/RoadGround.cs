@@ -34,7 +34,7 @@ internal static class RoadGround
     private static void AddPaths(Scene scene)
     {
         const float strip = 1;
-        SceneObject paths = PlaySetPaths.AddTo(scene);
+        SceneObject paths = PlaySetPaths.AddTo(scene, isWide: true);
         Close(paths, -Reach, Reach, -20, RoadPieces.RoadFront + 0.3f);
         Close(paths, -Reach, Reach, StopBack, 40);
 

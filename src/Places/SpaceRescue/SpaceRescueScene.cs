@@ -35,6 +35,7 @@ public static class SpaceRescueScene
         missions.first = toyPlanets[0];
         toyPlanets[0].Transform.Position = new Vector3(5.4f, 0.9f, 0);
         toyPlanets[0].SetActive(true);
+        QAAndDebugPanel.AddTo(scene, missions);
         AddIntro(plan, space, missions);
         AddAsteroids(scene, voltan, missions, freeFlight);
         scene.PlayMusic("play_bg_music");
@@ -81,6 +82,7 @@ public static class SpaceRescueScene
                 LooseAsteroidSpawnArea area = place.Add<LooseAsteroidSpawnArea>(it =>
                 {
                     (it.asteroid, it.voltan, it.missions) = (SpaceRocks.AddTo(scene, look++), voltan, missions);
+                    it.minSpawnDepth = -5;
                     it.allowedActivities.Add(freeFlight);
                 });
                 place.Add<AreaTrigger>(trigger =>

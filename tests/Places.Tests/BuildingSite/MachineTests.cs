@@ -18,9 +18,10 @@ public sealed class MachineTests : PlaceTest
     private BuildingModule[] Loose => [.. Here.FindAll<BuildingModule>().Where(static module => module.IsIdle.Value)];
 
     [Fact]
-    public void The_ball_falls_once_and_the_next_one_brings_down_the_house_which_is_tidied_up()
+    public void The_ball_falls_once_and_the_next_one_brings_down_both_houses_in_its_way()
     {
         LookAt(17);
+        BuildingModule little = Here.FindAll<BuildingModule>().Single(static module => module.presetChildren.Count > 0);
         bool isDown = false;
         Here.Container.Require<ISceneEventsController>().When(SiteEvents.BuildingDestroyed).Subscribe(_ => isDown = true);
         SceneObject ball = Here.Find("Wrecker")!.Transform.Parent!.SceneObject;
@@ -35,6 +36,7 @@ public sealed class MachineTests : PlaceTest
         }
 
         Assert.True(isDown, "The house stands like a rock.");
+        Assert.False(little.HasOthersOnTop, "It missed the little house.");
         DemolitionCleanupActivity cleaning = Here.FindAll<DemolitionCleanupActivity>().Single();
         Assert.True(Happens(() => cleaning.workerActor!.Place().Y > 0.3f, within: 10), "Nobody climbs onto the rubble.");
         Assert.True(Happens(() => cleaning.workerActor!.Has(Traits.Idle) && cleaning.workerActor!.Place().Y < 0.1f, within: 25), "The worker never comes home.");
@@ -57,7 +59,7 @@ public sealed class MachineTests : PlaceTest
         MonoActor worker = Here.FindAll<ClumsyConstructionCrewActivity>().Single().clumsyCrew[1];
         Finger.Drag(worker, eye.WorldToScreen(new Vector3(3, 2, -2)).XY(), seconds: 0.5f);
         Stage.Run(2);
-        Assert.Equal(0, worker.Place().Y, 0.1f);
+        Assert.False(worker.HasAny([Traits.InAir, Traits.Dragged]));
         Assert.False(worker.Has(Traits.Stressed));
     }
 
@@ -82,15 +84,24 @@ public sealed class MachineTests : PlaceTest
     }
 
     [Fact]
+    public void Who_holds_a_boulder_bursts_a_house_of_the_child_with_it()
+    {
+        Stage.Run(8);
+        MonoActor kippo = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Kippo));
+        GiveBoulder(kippo);
+        BuildingModule ground = Here.FindAll<BuildingModule>().Where(static module => module.IsFixed).MinBy(static module => module.Transform.Position.X)!;
+        BuildingModule[] house = [.. BuildingModule.GetAllChildren(ground)];
+        Finger.Tap(house[0]);
+        Assert.True(Happens(() => house.All(static storey => !storey.Exists() || !storey.Merged), within: 5), "It stands like a rock.");
+        Assert.False(kippo.Held().Any());
+    }
+
+    [Fact]
     public void Who_holds_a_boulder_throws_it_at_the_house()
     {
         LookAt(14);
         MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Pintor));
-        SceneObject boulder = Here.FindAll<Boulders>().Single().Make(new Vector3(12.5f, 0, -2.4f));
-        Stage.Run(0.5f);
-        Finger.Drag(boulder, eye.WorldToScreen(hero.Place("hold")).XY(), seconds: 0.6f);
-        Assert.True(Happens(() => hero.Held().Any(), within: 3), "The hero didn't take it.");
-        Stage.Run(1);
+        GiveBoulder(hero);
         PhysicsBuildingPiece[] bricks = [.. Here.FindAll<PhysicsBuildingPiece>()];
         Vector3[] places = [.. bricks.Select(static brick => brick.PiecePosition)];
         Finger.Tap(bricks[bricks.Length / 2]);
@@ -98,5 +109,14 @@ public sealed class MachineTests : PlaceTest
         Stage.Run(2);
         Assert.Contains(bricks.Zip(places), static brick => !brick.First.Exists() || Vector3.Distance(brick.First.PiecePosition, brick.Second) > 0.3f);
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 4));
+    }
+
+    private void GiveBoulder(MonoActor hero)
+    {
+        SceneObject boulder = Here.FindAll<Boulders>().Single().Make(hero.Place() + new Vector3(1.3f, 0, -0.4f));
+        Stage.Run(0.5f);
+        Finger.Drag(boulder, eye.WorldToScreen(hero.Place("hold")).XY(), seconds: 0.6f);
+        Assert.True(Happens(() => hero.Held().Any(), within: 3), "The hero didn't take it.");
+        Stage.Run(1);
     }
 }

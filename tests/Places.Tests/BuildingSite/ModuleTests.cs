@@ -1,3 +1,4 @@
+using Bravonauts.Leisure;
 using Bravonauts.Places.BuildingSite;
 
 namespace Bravonauts.Places.Tests;
@@ -10,6 +11,9 @@ public sealed class ModuleTests : PlaceTest
     public ModuleTests()
     {
         scene = Stage.Scenes.Open(SceneName.ThuddSmash);
+
+        // Nobody but the finger builds.
+        scene.FindAll<FreeTime>().Single().openings.Clear();
         Stage.Run(1);
     }
 
@@ -22,14 +26,14 @@ public sealed class ModuleTests : PlaceTest
     [Fact]
     public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()
     {
-        BuildingModule[] pieces = Loose;
-        foreach (BuildingModule piece in pieces)
+        BuildingModule[] all = [.. BuildingModule.GetAllChildren(Foundation), .. Loose.SelectMany(static piece => (BuildingModule[])[piece, .. BuildingModule.GetAllChildren(piece)])];
+        foreach (BuildingModule piece in Loose)
         {
             PutOn(piece, Foundation);
         }
 
         BuildingModule[] tower = [.. BuildingModule.GetAllChildren(Foundation)];
-        Assert.Equal(pieces.Length + 1, tower.Length);
+        Assert.Equal(all, tower);
         Vector3[] places = Places(tower);
         Stage.Run(5);
         Assert.Equal(places, Places(tower));
@@ -70,11 +74,11 @@ public sealed class ModuleTests : PlaceTest
     {
         BuildingModule house = Site.AllRootBuildingModules.Single(static module => module.presetChildren.Count > 0);
         BuildingModule[] pieces = [house, .. BuildingModule.GetAllChildren(house)];
-        Assert.Equal(3, pieces.Length);
+        Assert.Equal(4, pieces.Length);
 
         // A finger at its roof.
         PointerData finger = new(0) { Position = new Vector2(400, 500) };
-        TouchInputComponent roof = pieces[2].Get<TouchInputComponent>()!;
+        TouchInputComponent roof = pieces[^1].Get<TouchInputComponent>()!;
         ((IBeginDragHandler)roof).OnBeginDrag(finger);
         finger.Position += new Vector2(0, 200);
         ((IDragHandler)roof).OnDrag(finger);
@@ -131,6 +135,20 @@ public sealed class ModuleTests : PlaceTest
         GiveTo(kippo, pieces[1]);
         Finger.Tap(kippo);
         Assert.True(Happens(() => pieces[1].Merged, within: 4));
+    }
+
+    [Fact]
+    public void The_finger_takes_a_piece_out_of_a_heros_hands_while_he_aims_and_builds_with_it()
+    {
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        Stage.Run(5);
+        BuildingModule piece = Loose[0];
+        GiveTo(kippo, piece);
+        Finger.Tap(kippo);
+        Drag(piece, Foundation.TopTarget.Transform.Position + new Vector3(0, 0.4f, 0));
+        Stage.Run(2);
+        Assert.Contains(piece, BuildingModule.GetAllChildren(Foundation));
+        Assert.True(kippo.Has(Traits.Idle));
     }
 
     [Fact]

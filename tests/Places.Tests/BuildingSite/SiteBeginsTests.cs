@@ -17,9 +17,9 @@ public sealed class SiteBeginsTests : PlaceTest
         Stage.Run(0.1f);
         Assert.True(Thudd.Place().X > 7, "He comes from beyond the edge.");
         Assert.True(Happens(() => scene.FindAll<RubbleHeap>().Count == 0, within: 9), "The rubble is gone.");
-        MonoActor[] all = [Thudd, .. scene.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Pola", StringComparison.Ordinal) || actor.SceneObject.Name.StartsWith("Emil", StringComparison.Ordinal))];
-        Assert.Equal(3, all.Length);
-        Assert.True(Happens(() => all.All(static actor => actor.Has(Traits.Idle)), within: 9));
+        ThuddIntroActivity intro = scene.FindAll<ThuddIntroActivity>().Single();
+        ICastingService casting = scene.Container.Require<ICastingService>();
+        Assert.True(Happens(() => !new[] { Thudd, intro.worker1!, intro.worker2! }.Any(actor => casting.IsOwner(actor, intro)), within: 9));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class ParkTests : PlaceTest
     private readonly Scene park;
     private readonly ICastingService casting;
     private int rescues;
+    private IActor? loot;
 
     public ParkTests()
     {
@@ -21,6 +22,7 @@ public sealed class ParkTests : PlaceTest
         Stage.Run(5);
         casting = park.Container.Require<ICastingService>();
         Raid.Finished.Subscribe(_ => rescues++);
+        Raid.DroppedPropStream.Subscribe(thing => loot = thing);
         CacklorActivityCooldownSettings waits = Raid.cooldownSettings;
         (waits.minSceneResetCooldown, waits.maxSceneResetCooldown, waits.minDefeatedCooldown, waits.maxDefeatedCooldown) = (3, 6, 3, 6);
     }
@@ -60,6 +62,7 @@ public sealed class ParkTests : PlaceTest
 
             Assert.True(Happens(() => !Raid.IsActivityRunning.Value, within: 40), $"He does not leave after raid {raid}.");
             Assert.Equal(raid + 1, rescues);
+            Assert.True(Happens(() => !loot!.Exists() || !((Component)loot).SceneObject.ActiveInHierarchy, within: 15), $"Nobody eats the pizza of raid {raid}.");
             Assert.True(Happens(() => heroes.All(hero => !casting.IsOwner(Actor(hero), Raid)), within: 12));
         }
     }

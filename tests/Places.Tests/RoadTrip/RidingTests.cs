@@ -20,6 +20,18 @@ public sealed class RidingTests : RoadTest
     }
 
     [Fact]
+    public void Whoever_is_pulled_off_at_a_stop_stays_there_until_he_is_called_again()
+    {
+        WaitForStop();
+        GetOn();
+        Finger.Drag(First.driver!.SceneObject, new Vector2(1100, 500), seconds: 0.6f);
+        Stage.Run(3);
+        Assert.False(Sits(First));
+        Assert.False(Driving.IsDriving.Value);
+        SetOff();
+    }
+
+    [Fact]
     public void Whoever_is_pulled_off_in_full_ride_runs_after_his_motorbike_and_hops_on_again()
     {
         Finger.Drag(First.driver!.SceneObject, new Vector2(900, 600), seconds: 0.6f);

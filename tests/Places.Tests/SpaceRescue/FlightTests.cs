@@ -131,4 +131,17 @@ public sealed class FlightTests : SpaceTest
     [Fact]
     public void Left_alone_he_goes_and_finds_something_to_do() =>
         Assert.True(Happens(() => Missions.LastActiveGameObject is { ActiveInHierarchy: true }, within: 60));
+
+    [Fact]
+    public void A_developer_chooses_what_comes_next()
+    {
+        ConsoleView.Execute("missions");
+        Stage.Step();
+        QAAndDebugPanel panel = Here.FindAll<QAAndDebugPanel>().Single();
+        string chosen = panel.thubsGOs[5].GetInChildren<Label>()!.text;
+        panel.thubsGOs[5].Click();
+        Assert.Equal(chosen, panel.thubsGOs[0].GetInChildren<Label>()!.text);
+        ConsoleView.Execute("missions");
+        FlyUntil(() => Missions.LastActiveGameObject?.Name == chosen, new Vector2(0.93f, 0.6f));
+    }
 }

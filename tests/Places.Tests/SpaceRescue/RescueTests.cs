@@ -32,15 +32,15 @@ public sealed class RescueTests : SpaceTest
         Stage.Run(2);
 
         // The ship itself can be turned a little, and stays where it is.
-        (Vector3 place, Quaternion turn) = (mission.spaceShip!.Transform.Position, mission.spaceShip.Transform.Rotation);
-        Finger.Drag(mission.spaceShip.SceneObject, Spot.Viewport(0.9f, 0.5f));
-        Assert.InRange(Rotations.Angle(turn, mission.spaceShip.Transform.Rotation), 5, 33);
-        Assert.Equal(place, mission.spaceShip.Transform.Position);
-        Finger.Drag(mission.flames[0].SceneObject, At(mission.flamePegs[1]), 1);
-        Finger.Drag(mission.flames[1].SceneObject, At(mission.flamePegs[0]), 1);
-        Finger.Drag(mission.brokenDoor!.SceneObject, At(mission.doorSnapPeg!), 1);
+        (Vector3 place, Quaternion turn) = (mission.spaceShuttle!.Transform.Position, mission.spaceShuttle.Transform.Rotation);
+        Finger.Drag(mission.spaceShuttle.SceneObject, Spot.Viewport(0.9f, 0.5f));
+        Assert.InRange(Rotations.Angle(turn, mission.spaceShuttle.Transform.Rotation), 5, 33);
+        Assert.Equal(place, mission.spaceShuttle.Transform.Position);
+        Finger.Drag(mission.fires[0].SceneObject, At(mission.spaceShuttle.fire2SnapPeg!), 1);
+        Finger.Drag(mission.fires[1].SceneObject, At(mission.spaceShuttle.fire1SnapPeg!), 1);
+        Finger.Drag(mission.brokenDoor!.SceneObject, At(mission.spaceShuttle.doorSnapPeg!), 1);
         Assert.True(mission.pieces.Count(IsAdrift) == 1, string.Join(", ", mission.pieces.Where(IsAdrift)));
-        Finger.Drag(mission.pieces.Single(IsAdrift).SceneObject, At(mission.astronautSnapPeg!), 1);
+        Finger.Drag(mission.pieces.Single(IsAdrift).SceneObject, At(mission.spaceShuttle.astronautSnapPeg!), 1);
         Assert.True(mission.IsPlaying);
     }
 

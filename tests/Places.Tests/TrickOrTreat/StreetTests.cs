@@ -37,11 +37,27 @@ public sealed class StreetTests : PlaceTest
             Assert.True(Happens(() => House.IsStealing.Value, within: 30));
             MonoActor[] loot = [.. Candy.Where(sweet => Street.Container.Require<ICastingService>().IsOwner(sweet, House))];
             Assert.NotEmpty(loot);
+            Assert.False(hero.Has(Traits.HoldingItem));
             Assert.True(Happens(() => !House.IsStealing.Value, within: 12));
             Assert.All(loot, sweet => Assert.True(sweet.IsDestroyed));
-            Assert.False(hero.Has(Traits.HoldingItem));
             Assert.True(Happens(() => Candy.Count() >= 3, within: 8));
         }
+    }
+
+    [Fact]
+    public void Whoever_is_robbed_complains()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(1);
+        MonoActor hero = Heroes()[1];
+        Finger.Drag(Candy.First().SceneObject, hero.SceneObject, 0.6f);
+        Assert.True(Happens(() => hero.Has(Traits.HoldingItem), within: 0.5f));
+        ICastingService casting = Street.Container.Require<ICastingService>();
+        ReactToStolenCandyActivity robbed = Street.FindAll<ReactToStolenCandyActivity>().Single();
+        House.Tempt();
+        Assert.True(Happens(() => House.IsStealing.Value, within: 1));
+        Assert.True(Happens(() => casting.IsOwner(hero, robbed), within: 3));
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 12));
     }
 
     [Fact]

@@ -71,7 +71,8 @@ public static class PlaySetViews
     /// <summary>A nearer look at something, for whoever wants the camera for a while. A very narrow window sees a little less of it.</summary>
     /// <param name="middle">On the ground.</param>
     /// <param name="pitch">How far it looks down, in degrees.</param>
-    public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width, float pitch = Pitch) => scene.Create("Close-up").Add<FittingCameraTarget>(view =>
+    /// <param name="air">So much more that happens high up do narrow windows show, in place of empty ground.</param>
+    public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width, float pitch = Pitch, float air = 0) => scene.Create("Close-up").Add<FittingCameraTarget>(view =>
     {
         view.priority = 5;
         view.targets = [.. Windows.Select(window =>
@@ -83,7 +84,7 @@ public static class PlaySetViews
             float steeper = isFromAbove ? Narrowness(aspect) : 0;
             Quaternion look = Rotations.FromEuler(pitch + 22 * steeper, 0, 0);
             Transform eye = scene.Create("View").Transform;
-            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + 3 * steeper, 0) - Vector3.Transform(Vector3.UnitZ, look) * distance, look);
+            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + 3 * steeper + air * Narrowness(aspect), 0) - Vector3.Transform(Vector3.UnitZ, look) * distance, look);
             return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };
         })];
     });

@@ -17,8 +17,9 @@ public static class JigsawGame
     private const float CanvasHeight = 2048;
     private const float CanvasWidth = 3640;
 
-    /// <summary>Pieces lie where also a narrow window shows them.</summary>
-    private static readonly Vector2 Table = new(2450, 1550);
+    /// <summary>Pieces lie where also a narrow window shows them, below the small picture and the way out.</summary>
+    private static readonly Vector2 Table = new(2280, 1240);
+    private static readonly Vector2 MiddleOfTable = new(0, -160);
     private static readonly Vector2 PanelSize = new(2250, 1500);
 
     private const float PreviewSide = 1180;
@@ -67,16 +68,23 @@ public static class JigsawGame
         return game;
     }
 
-    /// <summary>However many of the first are used, they lie well apart.</summary>
-    private static IEnumerable<Vector2> Spots()
+    /// <summary>However many of the first are used, their pieces don't lie on each other: each is as far as possible from those before.</summary>
+    private static List<Vector2> Spots()
     {
-        // Steps that never come near where they were before.
-        var step = new Vector2(0.7548777f, 0.5698403f);
-        for (int i = 1; i <= MostPieces * MostPieces; i++)
+        const int side = 7;
+        List<Vector2> spots = [];
+        List<Vector2> free = [.. Enumerable.Range(0, side * side).Select(static i => MiddleOfTable + (new Vector2(i % side, i / side) / (side - 1) - new Vector2(0.5f)) * Table)];
+        while (spots.Count < MostPieces * MostPieces)
         {
-            Vector2 share = step * i;
-            yield return (new Vector2(share.X % 1, share.Y % 1) - new Vector2(0.5f)) * Table;
+            Vector2 next = free.MaxBy(spot => spots.Count == 0 ? 0 : spots.Min(other => Apart(spot, other)));
+            free.Remove(next);
+            spots.Add(next);
         }
+
+        return spots;
+
+        // Pieces are square.
+        static float Apart(Vector2 one, Vector2 other) => MathF.Max(MathF.Abs(one.X - other.X), MathF.Abs(one.Y - other.Y));
     }
 
     private static SceneObject MakeBoard()

@@ -37,11 +37,12 @@ public static class StreetBand
         ];
         band.Add<SomebodyPlays>(it => it.players = [.. players]);
         band.Add<QuietsBackground>(it => it.musicians = band);
+        band.Add<PlaysForMusicians>(it => (it.musicians, it.beginCustomEvent, it.endCustomEvent) = (band, "street_band_begin", "street_band_end"));
         StreetBandAudience.AddInvitations(scene, band, invitation);
         StreetBandAudience.AddListeners(scene, band);
         return band.Add<AdditiveMusicTrackActivity>(it =>
         {
-            (it.playMusicCustomEvent, it.jamLighting) = ("street_band_begin", [band.Find("Lights")!]);
+            it.jamLighting = [band.Find("Lights")!];
             it.trackTriggerMappings = [Layer(players[0], "trumpet"), Layer(players[1], "maracas"), Layer(players[2], "cymbals")];
         });
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
@@ -15,6 +16,9 @@ public static class Tent
     private const float WallHeight = 1.45f;
     private const float HemHeight = 0.55f;
     private const int Panels = 14;
+
+    /// <summary>Tents of the same colours share their shape.</summary>
+    private static readonly ConditionalWeakTable<RideColors, Model> Looks = [];
 
     /// <summary>One to sleep in: whoever is next goes in when it is touched.</summary>
     public static TentActivity AddTo(Scene scene, Standing place, RideColors colors)
@@ -35,7 +39,7 @@ public static class Tent
     /// <summary>One that only stands there, such as those of a funfair.</summary>
     public static SceneObject Pitch(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject tent = Look(colors).AddTo(scene, place);
+        SceneObject tent = Looks.GetValue(colors, Look).AddTo(scene, place);
         tent.AddTouchBox(new Vector3(0, 1.4f, 0.3f), new Vector3(2.7f, 2.8f, 1.4f));
         tent.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_boing_small");
         tent.Add<LiftsHem>(it => (it.hem, it.cheeks) = (tent.Find("Hem")!.Transform, tent.Find("Cheeks")!.Transform));
@@ -44,11 +48,11 @@ public static class Tent
 
     private static Model Look(RideColors colors) => new("Tent", make =>
     {
-        make.Finish = Finish.Dull;
+        (make.Finish, make.Detail) = (Finish.Dull, 0.6f);
         AddWall(make, colors, HemHeight, WallHeight);
         make.Part("Hem", default, hem =>
         {
-            hem.Finish = Finish.Dull;
+            (hem.Finish, hem.Detail) = (Finish.Dull, 0.6f);
             AddWall(hem, colors, 0.02f, HemHeight, radius: Radius + 0.04f);
         });
         make.Turned([new(1.2f, 0), new(1.5f, 0), new(0.85f, 0.5f), new(0.08f, 1.45f), new(0, 1.45f), new(0, 1.2f), new(0.7f, 0.4f)], new Vector3(0, WallHeight, 0), colors.Car(0), round: 0.03f);
@@ -60,7 +64,7 @@ public static class Tent
         // Inside it is dark and soft.
         make.Cutout(Outlines.Arched(1.1f, WallHeight), 0.06f, new Vector3(0, WallHeight / 2, 0.35f), Calm.Dusk, round: 0.01f);
         make.Can(1.15f, 0.1f, default, colors.Trim, round: 0.04f);
-        make.Finish = Finish.Shiny;
+        (make.Finish, make.Detail) = (Finish.Shiny, 1);
         make.Rod(new Vector3(0, WallHeight + 1.3f, 0), new Vector3(0, WallHeight + 2, 0), 0.035f, colors.Trim);
         make.Cutout([new(0, -0.16f), new(0.5f, 0), new(0, 0.16f)], 0.04f, new Vector3(0.02f, WallHeight + 1.83f, 0), colors.Car(1), round: 0.01f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

@@ -12,9 +12,9 @@ namespace Bravonauts.Content.Kits;
 public static class HeroSense
 {
     /// <summary>At full size one sees nothing of the frame, at a quarter it closes in on the middle.</summary>
-    private const float FrameSize = 9000;
+    private const float FrameSize = 12000;
 
-    private static readonly Sprite Frame = new(Dots.Stencil("Hero sense", 256, place => (place.Length() - 0.36f) * 9));
+    private static readonly Sprite Frame = new(Dots.Stencil("Hero sense", 256, place => (place.Length() - 0.27f) * 12));
 
     private static readonly Model Bell = new("Alarm bell", make =>
     {
@@ -47,6 +47,7 @@ public static class HeroSense
 
         SceneObject eye = scene.Create("Camera of the hero's sense");
         eye.SetActive(false);
+        eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = 32);
 
         Canvas over = scene.Create("Hero's sense").Add<Canvas>();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Effects;
+using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 
@@ -18,6 +19,9 @@ public sealed class EphemeralSmashFallBehaviourSo : GroundFallSo<EphemeralSmashF
 
     /// <summary>In units of the world.</summary>
     public float shakeStrength = Thumps.Strength;
+
+    /// <summary>Happens each time that it strikes the ground.</summary>
+    public SceneEvent? landedSceneEvent;
 }
 
 public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFallBehaviourSo settings)
@@ -25,6 +29,9 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
 {
     [Inject(Optional = true)]
     private readonly ICameraShaker? cameraShaker;
+
+    [Inject(Optional = true)]
+    private readonly ISceneEventsController? sceneEventsController;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -47,6 +54,10 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
         }
 
         audioService.PlaySoundGroup(Settings.impactSoundGroup, place);
+        if (Settings.landedSceneEvent != null)
+        {
+            sceneEventsController?.OneShot(Settings.landedSceneEvent);
+        }
     }
 }
 

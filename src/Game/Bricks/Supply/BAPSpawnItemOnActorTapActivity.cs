@@ -59,7 +59,7 @@ public sealed class BAPSpawnItemOnActorTapActivity : BusyActivity
         ReadOnlyObservableValue<bool> canSpawn = spawnLimiter.GetCanSpawnProperty(spawnType);
         CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Where(pair => initialFilter.IsAllowed(pair.Actor))
             .SelectMany(static pair => pair.Component!.OnPointerClick.Select(_ => pair.Actor))
-            .Where(actor => canSpawn.Value && !done.Contains(actor) && stateFilter?.IsAllowed(actor) != false)
+            .Where(actor => canSpawn.Value && !Has(actor) && !done.Contains(actor) && stateFilter?.IsAllowed(actor) != false)
             .Subscribe(Answer)
             .AddTo(this);
     }

@@ -14,7 +14,7 @@ internal static class BuildingDesigns
     public const float Width = 3.3f;
     private const float Height = 0.8f;
     private const float RoofHeight = 0.7f;
-    private const float Depth = 1.5f;
+    public const float Depth = 1.5f;
     private const float Front = -Depth / 2;
 
     /// <summary>Bricks that touch each other from the start would push each other away.</summary>
@@ -100,6 +100,8 @@ internal static class BuildingDesigns
 
         return (building.Add<DestructableBuilding>(), new BuildingDefinition { BuildingId = id, buildingBlocks = [.. storeys.Select(static storey => storey.MakeBlock())] });
     }
+
+    public static bool HaveSameColors(int id, int other) => id % Palettes.Length == other % Palettes.Length;
 
     private static void AddWindow(ModelBuilder trim, ModelBuilder rest, float x, float width, float height)
     {

@@ -46,6 +46,8 @@ public sealed class BuildingDestructionController : Component
     private const float FlingOfEdges = 1.7f;
     private const float Tumbling = 5;
 
+    private static readonly Vector3 SizeOfSite = new(BuildingDesigns.Width, 2, BuildingDesigns.Depth);
+
     public float touchForce = 10;
     public List<float> collisionForces = [14, 20, 28, 36];
 
@@ -64,9 +66,9 @@ public sealed class BuildingDestructionController : Component
     [Required] public ReconstructionCrewActivity? reconstructionCrewActivity;
     public SceneEvent? buildingDestroyedSceneEvent = SiteEvents.BuildingDestroyed;
 
-    /// <summary>Whoever has his hands full leaves the building alone.</summary>
+    /// <summary>While he has something to throw, a tap means his throw.</summary>
     [Required] public MonoActor? heroActor;
-    public PropType? throwablePropType;
+    public Trait throwableTrait = SandTraits.Boulder;
 
     private readonly Subject<PhysicsBuildingPiece[]> newPhysicsBuildingStream = new();
     private readonly string brickCollisionSounds = "brick_impact_tower";
@@ -140,8 +142,7 @@ public sealed class BuildingDestructionController : Component
             .Subscribe(contact => Puff(contact.Point)).AddTo(this);
     }
 
-    private bool HasFullHands() =>
-        throwablePropType != null && heroActor!.GetActorComponent<IActorPropHandler>() is { } hands && hands.AllPegs.Exists(peg => peg.PeggedProps.Value?.PropType == throwablePropType);
+    private bool HasFullHands() => heroActor!.IsSeenBy(mainCamera, "base") && heroActor!.Held().Any(thing => thing.Has(throwableTrait));
 
     private void Touch(PhysicsBuildingPiece piece, PointerData finger)
     {
@@ -204,6 +205,7 @@ public sealed class BuildingDestructionController : Component
         }
 
         reconstructionCrewActivity!.StartReconstruction();
+        reconstructionCrewActivity.StoreyLanded.Take(1).Subscribe(_ => Crush(rubble)).AddTo(this);
         After.Seconds(SecondsUntilEvent).Subscribe(_ => sceneEventsController.OneShot(buildingDestroyedSceneEvent!)).AddTo(this);
         After.Seconds(SecondsUntilFrozen).Subscribe(_ =>
         {
@@ -217,5 +219,20 @@ public sealed class BuildingDestructionController : Component
                 piece.SceneObject.Destroy();
             }
         }).AddTo(this);
+    }
+
+    /// <summary>The first storey of the next building comes down on what lies there, or it would stick out of the walls.</summary>
+    private void Crush(PhysicsBuildingPiece[] rubble)
+    {
+        Vector3 middle = buildingSpawnPoint!.Position;
+        var site = new Bounds(middle - SizeOfSite / 2, middle + SizeOfSite / 2);
+        foreach (PhysicsBuildingPiece piece in rubble)
+        {
+            if (piece.Exists() && piece.Get<Collider>()!.Bounds.Intersects(site))
+            {
+                collapseParticlesSystem?.Spawn(piece.PiecePosition, Quaternion.Identity).Play();
+                piece.SceneObject.Destroy();
+            }
+        }
     }
 }

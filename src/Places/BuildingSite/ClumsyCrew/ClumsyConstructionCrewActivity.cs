@@ -180,11 +180,11 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         return Vectors.Angle((target.GetPosition() - worker.Place()) with { Y = 0 }, ahead with { Y = 0 }) < WidestAngle;
     }
 
-    /// <summary>At a side where none of the others is, a little way off.</summary>
+    /// <summary>Behind it, so that the child sees what they do and can reach it, at a corner where none of the others is, a little way off.</summary>
     private Vector3 SpotAt(IClumsyCrewTarget target, IActor worker)
     {
         Vector3 place = worker.Place();
-        Vector3[] corners = [.. target.GetBaseCorners().Select(corner => corner with { Y = place.Y })];
+        Vector3[] corners = [.. target.GetBaseCorners().Where(corner => corner.Z >= target.Center.Z).Select(corner => corner with { Y = place.Y })];
         Vector3 free = corners.MaxBy(corner => clumsyCrew.Where(other => other != worker).Max(other => Vector3.DistanceSquared(other.Place(), corner)));
         Vector3 far = corners.MaxBy(corner => Vector3.DistanceSquared(corner, place));
         Vector3 spot = Vector3.Lerp(free, far, 0.25f);

@@ -18,7 +18,6 @@ internal static class CraneCorner
 
     public static void AddTo(Scene scene)
     {
-        ClumsyCrewCorner.AddTo(scene);
         CleanUpCorner.AddTo(scene);
         SceneObject crane = CraneLook.Crane.AddTo(scene, Place, Turn);
         SceneObject cabin = crane.Find("Cabin")!;

@@ -29,6 +29,8 @@ public sealed class CraneOperatorActivity : Activity
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
+    private double dizzyUntil;
+
     public void OnBallDropped()
     {
         Play(negativeBehaviour);
@@ -47,10 +49,16 @@ public sealed class CraneOperatorActivity : Activity
     private void AssignedOperator(IActor actor)
     {
         seat!.PegActor(actor, "base", matchRotation: true);
-        CraneRotatesFast().ThrottleFirst(SecondsOfDizziness).Subscribe(_ => Play(getDizzyBehaviour)).AddTo(this);
-        Every.Seconds(SecondsBetweenWaves).Until(ballDropped).Subscribe(_ => Play(waveBehaviour)).AddTo(this);
+        CraneRotatesFast().ThrottleFirst(SecondsOfDizziness).Subscribe(_ => GetDizzy()).AddTo(this);
+        Every.Seconds(SecondsBetweenWaves).Where(_ => Time.Now > dizzyUntil).Until(ballDropped).Subscribe(_ => Play(waveBehaviour)).AddTo(this);
         sceneEventsController.When(buildingDemolishedEvent).Subscribe(_ => Play(buildingDemolishedBehaviour)).AddTo(this);
         ballDropped.Take(1).SelectMany(_ => actor.Clicks()).ThrottleFirst(SecondsOfWobble).Subscribe(_ => Play(loseBalanceBehaviour)).AddTo(this);
+    }
+
+    private void GetDizzy()
+    {
+        dizzyUntil = Time.Now + SecondsOfDizziness;
+        Play(getDizzyBehaviour);
     }
 
     private Observable<Unit> CraneRotatesFast() => Every.Seconds(SecondsBetweenSamples)

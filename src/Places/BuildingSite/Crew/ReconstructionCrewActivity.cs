@@ -60,6 +60,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
 
     private readonly Subject<int> reconstructionDone = new();
     private readonly Subject<Unit> buildingHit = new();
+    private readonly Subject<Unit> storeyLanded = new();
     private readonly SerialDisposable obstacleTimer = new();
     private readonly ConstructionQueue constructionQueue = new();
     private readonly HashSet<BuildingDefinition> built = [];
@@ -85,6 +86,9 @@ public sealed partial class ReconstructionCrewActivity : Activity
 
     /// <summary>The id of each building that is ready; that of the first one as soon as the scene has begun.</summary>
     public Observable<int> ReconstructionDone => reconstructionDone;
+
+    /// <summary>Emits for each storey that has found its place.</summary>
+    public Observable<Unit> StoreyLanded => storeyLanded;
 
     /// <summary>Nothing is being built.</summary>
     public bool IsStanding => constructionQueue.IsEmpty && visualBuilding!.IsEmpty;
@@ -252,6 +256,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
     {
         dustParticles?.Spawn(view.GetPosition("base"), Quaternion.Identity).Play();
         audioService.TriggerCustomEvent("Click", visualBuilding!.Transform);
+        storeyLanded.OnNext(Unit.Default);
         if (++landed == storeys)
         {
             visualBuilding!.Clear();
@@ -261,7 +266,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
         }
     }
 
-    /// <summary>By chance, but one that was there comes again only when all have been.</summary>
+    /// <summary>By chance, but one that was there comes again only when all have been, and none in the colours of the last one if there is another.</summary>
     private BuildingDefinition Choose()
     {
         built.Add(lastBuilding!);
@@ -272,7 +277,8 @@ public sealed partial class ReconstructionCrewActivity : Activity
             others = allBuildings.Count > 1 ? [.. allBuildings.Where(building => building != lastBuilding)] : [.. allBuildings];
         }
 
-        return lastBuilding = Rng.Pick(others);
+        BuildingDefinition[] inOtherColors = [.. others.Where(building => !BuildingDesigns.HaveSameColors(building.BuildingId, lastBuilding!.BuildingId))];
+        return lastBuilding = Rng.Pick(inOtherColors.Length > 0 ? inOtherColors : others);
     }
 
     private void SetObstacle(bool isThere)

@@ -10,8 +10,6 @@ internal static class Workers
     public static readonly Figure Mira = Worker(nameof(Mira), Bright.White, Bright.Tangerine, Bright.Ink, Extras.Stripe(Bright.Lime)) with { Face = FaceStyle.Lady, Skin = Skins.Caramel, Voice = Voices.Woman };
     public static readonly Figure Hank = Worker(nameof(Hank), SiteLook.Blue, Bright.Lime, Bright.Ink, Extras.Beard(Bright.Ink)) with { Skin = Skins.Umber, Size = 1.08f };
     public static readonly Figure Juna = Worker(nameof(Juna), Bright.Cherry, Bright.Lime, SiteLook.Blue, Extras.Stripe(Bright.Tangerine)) with { Face = FaceStyle.Lady, Skin = Skins.Porcelain, Voice = Voices.Woman, Size = 0.92f };
-    public static readonly Figure Pola = Worker(nameof(Pola), Bright.Pink, Bright.Sun, SiteLook.Blue, Extras.Stripe(Bright.White)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman };
-    public static readonly Figure Emil = Worker(nameof(Emil), SiteLook.Yellow, Bright.Lime, Bright.Grape, Extras.Beard(Bright.Toffee)) with { Skin = Skins.Porcelain, Size = 1.05f };
     public static readonly Figure Otto = Worker(nameof(Otto), Bright.Lime, Bright.Tangerine, Bright.Toffee, Extras.Glasses(Bright.Ink)) with { Skin = Skins.Honey, Size = 0.96f };
 
     /// <param name="jacket">With bright stripes, so that everybody sees them.</param>

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>Tips its bed, and lets slide off what lies on it.</summary>
@@ -44,7 +46,7 @@ internal sealed class Lorry : Component
     protected override void OnWake() => bed = SceneObject.GetAllInChildren<Transform>().First(static part => part.SceneObject.Name == "Bed");
 }
 
-/// <summary>A doll that drives.</summary>
+/// <summary>A doll that drives, and waves when somebody touches the vehicle.</summary>
 internal sealed class SitsAtWheel : Component
 {
     [Required] public Animator? driver;
@@ -53,5 +55,6 @@ internal sealed class SitsAtWheel : Component
     {
         driver!.SetBool("isSitting", true);
         driver.SetBool("isDriving", true);
+        SceneObject.GetInParents<TouchInputComponent>()!.OnPointerDown.Subscribe(_ => driver.SetTrigger(Emotions.Wave.Start)).AddTo(this);
     }
 }

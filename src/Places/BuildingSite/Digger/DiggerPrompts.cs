@@ -59,6 +59,7 @@ public sealed class DiggerPrompts : Component
         yield return StartRoutine(truck.BackIn());
         if (actorActivityTracker.LastActiveHero.Value?.Actor is { } hero && hero.IsSeenBy(mainCamera, "base"))
         {
+            hero.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(truck.Transform, SecondsOfGlance);
             waveBehaviourDescriptor.Suggest(castingService, hero).Subscribe().AddTo(this);
         }
 

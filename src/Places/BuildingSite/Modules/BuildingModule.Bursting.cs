@@ -69,7 +69,7 @@ public sealed partial class BuildingModule
     internal void ComeDown(BuildingModule? house)
     {
         GetAllChildren(this).Append(this).ToList().ForEach(static module => module.IsDraggable = true);
-        if (house == null || house.IsInHand)
+        if (house == null || house == this || house.IsInHand)
         {
             SetLayer(Layers.Named(Layer));
             SetFree();

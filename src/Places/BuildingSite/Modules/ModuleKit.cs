@@ -23,7 +23,7 @@ internal static class ModuleKit
     public static BuildingModule AddHouse(Scene scene, Vector3 foot)
     {
         BuildingModule ground = AddStorey(scene, 4, foot);
-        ground.presetChildren.AddRange([AddStorey(scene, 1, foot + new Vector3(0, 1, 0)), AddRoof(scene, 2, foot + new Vector3(0, 2, 0))]);
+        ground.presetChildren.AddRange([AddStorey(scene, 1, foot + new Vector3(0, 1, 0)), AddStorey(scene, 2, foot + new Vector3(0, 2, 0)), AddRoof(scene, 2, foot + new Vector3(0, 3, 0))]);
         return ground;
     }
 

@@ -73,6 +73,13 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         // Whoever can't turn throws at once, and whoever is gone keeps nothing.
         turnBodyToBehaviour.MoveTo(hero, target.GetTopParent().Transform.Position).Subscribe(_ =>
         {
+            if (GetPeggedPropFromActor(hero) != prop)
+            {
+                // The child has taken it meanwhile, and may have built it in.
+                stay.Free();
+                return;
+            }
+
             snapPegService.SuggestPropUnpegging(prop);
             buildingModulePropSystem!.Activate(prop, target);
             stay.Free();

@@ -78,11 +78,13 @@ public sealed class Boulders : Component
         }
     }
 
-    /// <summary>In flight it knocks down houses, too.</summary>
+    /// <summary>In flight it knocks down houses, also those that the child has built.</summary>
     private static SceneObject MakeTemplate()
     {
         SceneObject made = Thing.Make(Shape, SandTraits.Boulder);
-        DestructibleCollider.AddTo(made, new Vector3(0, 0.35f, 0), radius: 0.45f).SetActive(false);
+        SceneObject wrecker = DestructibleCollider.AddTo(made, new Vector3(0, 0.35f, 0), radius: 0.45f);
+        wrecker.Get<DestructibleCollider>()!.burstsModules = true;
+        wrecker.SetActive(false);
         return made;
     }
 

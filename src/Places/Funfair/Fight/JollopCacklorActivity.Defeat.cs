@@ -19,6 +19,9 @@ public sealed partial class JollopCacklorActivity
     public float dizzyTime = 5;
     public int hitsWhileStunnedToDefeat = 1;
 
+    /// <summary>Somebody heavy has come down, which shakes the wheel as much as a blow.</summary>
+    public SceneEvent? smashFallLandedSceneEvent;
+
     /// <summary>Circles above him while he is dizzy.</summary>
     [Required] public SceneObject? dizzyEffect;
     public Trait? fallingTrait = Traits.Falling;

@@ -54,6 +54,9 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     [Inject]
     private readonly ICameraShaker cameraShaker = null!;
 
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
     private IAnchoringComponent cacklorAnchoring = null!;
     private Routine? doing;
     private MonoSnapPeg? perch;
@@ -72,7 +75,7 @@ public sealed partial class JollopCacklorActivity : BusyActivity
         jumpTrails!.SetActive(false);
         dizzyEffect!.SetActive(false);
         fightController!.SpawnCacklorStream.Subscribe(_ => Do(Enter())).AddTo(this);
-        fightController.HeroAttackStream.Subscribe(_ => Hit()).AddTo(this);
+        fightController.HeroAttackStream.Merge(sceneEventsController.When(smashFallLandedSceneEvent)).Subscribe(_ => Hit()).AddTo(this);
     }
 
     private void Do(IEnumerator next)

@@ -97,6 +97,7 @@ internal static class WheelFight
             (it.fightController, it.cacklor, it.jumpTargets) = (controller, cacklor, roofs);
             (it.fightStartSpot, it.jumpTrails, it.dizzyEffect) = (controller.spawnPoint, trail, stars);
             (it.pumpkinBomb, it.explosion) = (Pumpkin(scale: 1), Particles.PumpkinSplat);
+            it.smashFallLandedSceneEvent = HeroicFalls.SmashLanded;
             it.leaveSpots = [scene.Point(new Vector3(-5.2f, 0, 0.6f)), scene.Point(new Vector3(5.2f, 0, 0.6f))];
         });
     }

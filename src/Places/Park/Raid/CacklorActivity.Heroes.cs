@@ -16,8 +16,6 @@ public sealed partial class CacklorActivity
     private const float ShortestWay = 0.7f;
     private const float DegreesPerSecond = 540;
 
-    /// <summary>As on a stage one turns a little to the child, whomever one faces.</summary>
-    private const float TurnToChild = 2.2f;
     private const float SecondsBetweenLooks = 0.25f;
     private const float ShortestPatience = 2, LongestPatience = 4;
 
@@ -95,8 +93,16 @@ public sealed partial class CacklorActivity
     {
         foreach (IActor hero in allHeroActors)
         {
-            if (!hero.HasAny(NotReady) && !fighters.Exists(fighter => fighter.Actor == hero) && Borrow(hero, UrgencyLevel.High) is { } stay)
+            if (hero.HasAny(NotReady) || fighters.Exists(fighter => fighter.Actor == hero))
             {
+                continue;
+            }
+
+            IActor[] snacks = [.. hero.Held().Where(static held => held.Has(Traits.Food))];
+            if (Borrow(hero, UrgencyLevel.High) is { } stay)
+            {
+                // Hands are needed, and a second pizza on the lawn would only confuse.
+                Array.ForEach(snacks, static snack => snack.DestroyIt());
                 Enlist(new Fighter(stay) { Spot = GetNextTactialGroundPosition() });
             }
         }
@@ -206,10 +212,11 @@ public sealed partial class CacklorActivity
 
         public void TurnTo(Vector3 place)
         {
-            if (Stands && ((place - Actor.Place()) with { Y = 0 }) - Vector3.UnitZ * TurnToChild is var way && !way.IsNear(Vector3.Zero))
+            if (Stands)
             {
                 IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
-                anchoring.SetActorRotation(Rotations.TurnToward(anchoring.GetRotation("default"), Rotations.Look(way), DegreesPerSecond * Time.Delta));
+                Quaternion now = anchoring.GetRotation("default");
+                anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(TowardChild.Turn(place - Actor.Place(), now)), DegreesPerSecond * Time.Delta));
             }
         }
     }

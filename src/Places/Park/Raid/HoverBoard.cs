@@ -18,9 +18,6 @@ public sealed class HoverBoard : Component
     private const float SecondsWithoutJets = 1;
     private const int PuffsOfHit = 4;
 
-    /// <summary>As on a stage he turns a little to the child, whomever he faces.</summary>
-    private static readonly Vector3 ToChild = new(0, 0, -2.2f);
-
     /// <summary>From there on it turns to the hero again.</summary>
     private const float NearCenter = 3;
     private const float LeastHeight = 1;
@@ -253,7 +250,7 @@ public sealed class HoverBoard : Component
         {
             Vector3 hero = cacklorActivity!.TryGetTargetHero(out IActor? target) ? target!.Place("default") : battleCenter - new Vector3(0, 0, targetDistanceFromKippolad);
             Vector3 place = AboveGround(EvaluateTargetPosition(hero, battleCenter) + Bob);
-            FlyUpdate(place, ((hero - place) with { Y = 0 }) + ToChild);
+            FlyUpdate(place, TowardChild.Turn(hero - place, Transform.Rotation));
             yield return null;
         }
     }

@@ -6,7 +6,7 @@ namespace Bravonauts.Places.Park;
 /// <summary>Puts the raid into the park: two stalls to rob, a board, and a place to fight wherever the child looks.</summary>
 internal static class RaidCorner
 {
-    private const float WidthOfFight = 16.5f;
+    private const float WidthOfFight = 15;
 
     /// <summary>Above the counter's thing, from where he comes flying.</summary>
     private static readonly Vector3 AboveCounter = new(0.6f, 1.7f, -0.9f);
@@ -82,7 +82,7 @@ internal static class RaidCorner
     private static InGameCameraViews AddViews(Scene scene) => scene.Create("Parts of the park").Add<InGameCameraViews>(it =>
     {
         it.cameraTargets = [.. ParkSet.Middles.Select(x => scene.Create("Part", new Vector3(x, 0, 0)).Add<CameraTarget>())];
-        it.fightViews = [.. ParkSet.Middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight))];
+        it.fightViews = [.. ParkSet.Middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight, air: 3))];
     });
 
     private static HoverBoard AddBoard(Scene scene)
@@ -92,6 +92,8 @@ internal static class RaidCorner
         board.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
         return board.Add<HoverBoard>(it =>
         {
+            // Nearer to the child than the heroes, who show it their faces then.
+            it.zPosModifier = -2.5f;
             it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
             it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame), board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
             it.smokeParticleSystem = board.AddParticles("Smoke", new Vector3(0, -0.1f, -0.8f), RaidLook.MakeSmoke);

@@ -70,7 +70,8 @@ public sealed class RecoverCacklorPropActivity : Activity
 
         castedActors.Add(hero);
         stay.Undo(() => castedActors.Remove(hero));
-        Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default).Select(_ => Can.Happy.Play(hero)).Switch().Subscribe().AddTo(stay);
+        Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default)
+            .Select(_ => Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position).SelectMany(_ => Can.Happy.Play(hero))).Switch().Subscribe().AddTo(stay);
         stay.FreeAfter(After.Seconds(celebrateDuration));
     }
 
@@ -105,8 +106,9 @@ public sealed class RecoverCacklorPropActivity : Activity
             ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand)
             : After.Seconds(SecondsBeforePull).SelectMany(_ => Pull(hero, prop));
 
-        // The child may be quicker.
-        stay.FreeAfter(way.Until(goods.Ended).DefaultIfEmpty(false).Timeout(LongestWay, false).Take(1).SelectMany(isThere => isThere && Has(prop) ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
+        // The child may be quicker. When the way is over, and not before, the hero takes it: that ends its stay here, too.
+        Observable<bool> wayOver = way.Until(goods.Ended).DefaultIfEmpty(false).Timeout(LongestWay, false).Take(1).TakeLast(1);
+        stay.FreeAfter(wayOver.SelectMany(isThere => isThere && Has(prop) ? Enjoy(hero, prop) : Can.Happy.Play(hero)));
     }
 
     private static Observable<bool> Pull(IActor hero, IActor prop) =>

@@ -34,8 +34,8 @@ internal static class Campfire
         SceneObject fire = Logs.AddTo(scene, place);
         TouchInputComponent touch = fire.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(1.5f, 1.3f, 0.6f));
         Transform flame = fire.Find("Flame")!.Transform;
-        flame.SceneObject.Shine(new Vector3(0, 0.7f, -0.3f), reach: 6.5f, halo: 3.4f);
-        flame.SceneObject.Add<Flickers>();
+        Lamp shine = flame.SceneObject.Shine(new Vector3(0, 0.7f, -0.3f), reach: 6.5f, halo: 3.4f);
+        flame.SceneObject.Add<Flickers>(it => it.lamp = shine);
         ParticleSystem smoke = fire.AddParticles("Smoke", new Vector3(0, 1, 0), static it =>
         {
             (it.SharedMaterial, it.ratePerSecond, it.lifetime, it.speed, it.size) = (EffectPictures.Soft, 3, (1.6f, 2.6f), (0.5f, 0.9f), (0.3f, 0.7f));
@@ -48,12 +48,17 @@ internal static class Campfire
     }
 }
 
-/// <summary>A flame is never still.</summary>
+/// <summary>A flame is never still, and the larger it is, the brighter. Without one there are embers left, which call for a tap.</summary>
 internal sealed class Flickers : Component
 {
+    private const float Embers = 0.25f;
+
+    [Required] public Lamp? lamp;
+
     protected override void OnUpdate()
     {
         float time = Time.Now;
         Transform.LocalEulerAngles = new Vector3(4 * MathF.Sin(time * 7.3f), time * 40 % 360 * 0.1f, 5 * MathF.Sin(time * 5.1f));
+        lamp!.intensity = float.Lerp(Embers, 1 + 0.1f * MathF.Sin(time * 11), Transform.LocalScale.Y);
     }
 }

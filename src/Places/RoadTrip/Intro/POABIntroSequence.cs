@@ -41,9 +41,9 @@ public sealed class POABIntroSequence : Activity
     public float transitionTime = 1.5f;
     [Required] public MonoActor? bossActor;
     [Required] public MonoActor? bossVehicleActor;
-    public float timeBeforeBossSpawns = 0.1f;
+    public float timeBeforeBossSpawns;
     public float timeToBrakeVan = 2.2f;
-    public Curve brakingCurve = Curve.Through((0, 0), (0.6f, 0.82f), (1, 1));
+    public Curve brakingCurve = Curve.Through((0, 0), (0.07f, 0.04f), (0.3f, 0.56f), (0.6f, 0.88f), (1, 1));
     public SceneObject? brakingVfx;
     public SceneObject? impactParticles;
     public SoundId? vanMovingSound = RoadAbilities.Engine;
@@ -210,6 +210,9 @@ public sealed class POABIntroSequence : Activity
         body.SetPositionAndRotation(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, -0.5f, 11.8f, 0), Rotations.FromEuler(0, 90, 0));
         body.MoveTo(new Vector3(Sign.X + 6, 0, 11.8f), timeToBrakeVan).Ease(brakingCurve);
         body.SceneObject.GetInChildren<MonoSnapPeg>()!.PegActor(villain, "base", true);
+
+        // On it from the first picture on.
+        ((Component)villain).Get<SoftBody>()?.BeginAnew();
     }
 
     private void Brake(Stay van)

@@ -34,7 +34,7 @@ internal sealed class RacesAlong : Component
             racer.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Leap()).AddTo(this);
         }
 
-        Every.Seconds(1).StartWith(Unit.Default).Subscribe(_ => TakeTurns()).AddTo(this);
+        Every.Seconds(1).Merge(road.ModulesStream.AsUnitObservable()).Subscribe(_ => TakeTurns()).AddTo(this);
     }
 
     protected override void OnUpdate()

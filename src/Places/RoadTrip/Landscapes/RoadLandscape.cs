@@ -9,6 +9,9 @@ internal sealed record RoadLandscape
 
     public required Color Road { get; init; }
 
+    /// <summary>One piece of the road, without all that grows there.</summary>
+    public Model Piece => field ??= RoadPieces.Ground(this);
+
     /// <summary>Of the lines on the road, and the stones at its edges.</summary>
     public Color Line { get; init; } = RoadLook.Cream;
 

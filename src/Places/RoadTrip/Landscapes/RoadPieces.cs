@@ -18,7 +18,7 @@ internal static class RoadPieces
     /// <param name="isFree">Where something may stand, by x and z; everywhere beside the road if left out.</param>
     public static SceneObject Make(RoadLandscape land, int seed, Func<Vector2, bool>? isFree = null)
     {
-        SceneObject piece = Ground(land).Make();
+        SceneObject piece = land.Piece.Make();
 
         // Whatever stands on it comes along with it, and is no part of the ground on which one walks.
         piece.Add<Body>(body => body.isKinematic = true);
@@ -76,7 +76,8 @@ internal static class RoadPieces
         static float Seam(float z) => 1.4f * MathF.Sin(z * 0.7f) + 0.5f * MathF.Sin(z * 1.9f);
     }
 
-    private static Model Ground(RoadLandscape land) => new("Road", make =>
+    /// <summary>All pieces of a landscape lie on the same ground.</summary>
+    public static Model Ground(RoadLandscape land) => new("Road", make =>
     {
         AddGround(make, land, static _ => -Width / 2, static _ => Width / 2);
         AddLines(make, land);

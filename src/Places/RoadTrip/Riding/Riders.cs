@@ -71,6 +71,7 @@ internal static class Riders
     private static void AddStopping(Scene scene, DriverVehicleMapController maps)
     {
         scene.Create("Parking").Add<StoppedVehicleIdleActivity>();
+        scene.Create("Invitation").Add<CallsToRideOn>();
         scene.Create("Nobody is lost").Add<KeepsHeroes>();
         scene.Create("Left behind").Add<TranslateActorsOutOfScreenActivity>(it => it.nextActivityMustHaveAllTraits.Add(Traits.DragActivity));
         scene.Create("Lost").Add<DrivingBumpedOutOfScreenActivity>(it => it.optionalActorFilterObject = scene.Carrier<SpecificActorsFilter>(who => who.allowedActors = [.. maps.Vehicles.Concat(maps.Drivers).OfType<MonoActor>()]));

@@ -19,9 +19,9 @@ internal static class RoadSky
     [
         (DayNightCycle.Dawn, Content.Sets.Lights.Evening with
         {
-            SunHeight = 34, SunSide = 48, SunStrength = 1.15f, Sun = Color.FromHex("FFD2A0"),
-            SkyTop = Color.FromHex("6FB4DC"), SkyBottom = Color.FromHex("FFD3A6"), Haze = Color.FromHex("FFCFA8"), HazeRange = new Vector2(26, 92),
-            Above = Color.FromHex("C8C0DC"), Below = Color.FromHex("B48C84"), Front = Color.FromHex("7A645C"),
+            SunHeight = 30, SunSide = 52, SunStrength = 1.3f, Sun = Color.FromHex("FFCE96"),
+            SkyTop = Color.FromHex("7A9CF2"), SkyBottom = Color.FromHex("FFB6A4"), Haze = Color.FromHex("FFC6B0"), HazeRange = new Vector2(30, 104),
+            Above = Color.FromHex("A9B4F4"), Below = Color.FromHex("C08E9C"), Front = Color.FromHex("7E6A74"),
         }),
         (DayNightCycle.Morning, Content.Sets.Lights.Day with
         {

@@ -32,7 +32,7 @@ public sealed partial class PoabDrivingBossBattleActivity
     public float slingOffset = 0.5f;
 
     /// <summary>A tap on the villain, his van or a rider is for what lies nearest to the middle.</summary>
-    public bool canSlingOnBossTap = true;
+    public bool canSlingOnBossTap;
     public BehaviourDescriptor throwBehaviourDescriptor = Can.Do(Actions.Throw);
     public BehaviourDescriptor negativeBehaviourDescriptor = Can.NegativeReaction;
     public BehaviourDescriptor webGrabBehaviourDescriptor = Can.Do("WebGrab");

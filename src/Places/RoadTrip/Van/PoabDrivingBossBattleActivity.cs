@@ -33,12 +33,12 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     public float bossIntroDuration = 3;
 
     /// <summary>Where the van is in the picture: 0 is its left edge, 1 its right one.</summary>
-    public float bossVanPosition = 0.84f;
+    public float bossVanPosition = 0.95f;
 
     /// <summary>It comes at the first depth, and goes to the second one and back.</summary>
     public Vector2 depths = new(8.5f, 3);
     public float bossVanUpAndDownDuration = 3;
-    public int numberOfHitsToComplete = 4;
+    public int numberOfHitsToComplete = 5;
 
     /// <summary>Each time so long has gone by, one hit fewer is enough. One it takes.</summary>
     public float secondsUntilEasier = 11;

@@ -12,7 +12,7 @@ internal sealed class LooseAsteroidSpawnArea : Component
 
     /// <summary>Waits here, hidden.</summary>
     [Required] public Asteroid? asteroid;
-    public float minSpawnDepth = -5;
+    public float minSpawnDepth = -10;
     public float maxSpawnDepth = 10;
     [Required] public Voltan? voltan;
     [Required] public OrderedGameObjectActivator? missions;

@@ -12,7 +12,7 @@ internal sealed class Galaxy : SkyToy
     /// <summary>In degrees per second, of each layer.</summary>
     public List<float> spinSpeeds = [];
     public Curve spinAnimCurve = Curve.Through((0, 0), (0.2f, 1), (0.5f, 0.7f), (1, 0));
-    public float tapSpinSpeed = 24;
+    public float tapSpinSpeed = 90;
 
     /// <summary>How much it grows on top of its size.</summary>
     public float swelling = 0.25f;

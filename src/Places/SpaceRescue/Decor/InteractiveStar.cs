@@ -9,6 +9,9 @@ internal sealed class InteractiveStar : SkyToy
 
     [Required] public SceneObject? onTapShootingStarPrefab;
 
+    /// <summary>They fall together: space repeats, and this one with it.</summary>
+    public List<InteractiveStar> SiblingStars = [];
+
     /// <summary>It is hidden while the star is away.</summary>
     [Required] public SceneObject? look;
     [Required] public Collider? touch;
@@ -16,7 +19,7 @@ internal sealed class InteractiveStar : SkyToy
     protected override void Play()
     {
         onTapShootingStarPrefab!.Spawn(Transform.Position, Quaternion.Identity).Get<OnTapShootingStar>()!.Shoot();
-        StartRoutine(Rest());
+        SiblingStars.ForEach(static star => star.StartRoutine(star.Rest()));
     }
 
     protected override void OnEnable() => Show(true);

@@ -8,8 +8,8 @@ internal sealed class PeriodicShootingStarActivator : Component
     private const float Duration = 6;
 
     public List<Transform> shootingStars = [];
-    public float minTimePeriod = 20;
-    public float maxTimePeriod = 40;
+    public float minTimePeriod = 30;
+    public float maxTimePeriod = 60;
 
     /// <summary>Behind all that is played with.</summary>
     public float depth = 24;

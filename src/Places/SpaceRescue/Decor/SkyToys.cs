@@ -21,13 +21,22 @@ internal static class SkyToys
         Add(space, Resting(falling), depth: 46, size: 2.4f, spacing: 38);
     }
 
+    /// <summary>To be called once the sky is up: each star learns of its copies, which follow one another.</summary>
+    public static void IntroduceStars(EndlessSpaceGenerator space)
+    {
+        foreach (InteractiveStar[] copies in space.SceneObject.GetAllInChildren<InteractiveStar>(includeInactive: true).Chunk(EndlessSpaceGenerator.CopiesOfAll))
+        {
+            Array.ForEach(copies, star => star.SiblingStars = [.. copies]);
+        }
+    }
+
     /// <summary>Two of them, who know each other well.</summary>
     public static void AddTagTo(Scene scene)
     {
         SceneObject sky = scene.Create("Shooting stars");
         sky.Add<WarpableElement>();
         Transform[] stars = [AddRunner(sky, SpaceLook.Apricot), AddRunner(sky, SpaceLook.Turquoise)];
-        sky.Add<PeriodicShootingStarActivator>(it => it.shootingStars = [.. stars]);
+        sky.Add<PeriodicShootingStarActivator>(it => (it.shootingStars, it.minTimePeriod, it.maxTimePeriod) = ([.. stars], 20, 40));
     }
 
     /// <summary>The one that the hero flies after. No finger feels it.</summary>
@@ -92,7 +101,7 @@ internal static class SkyToys
         Transform[] layers = [Layer(tilt, inside, outside, 1, 3), Layer(tilt, Color.White, inside, 0.6f, 5)];
         made.Add<SphereCollider>(static ball => ball.Radius = 0.5f);
         made.Add<HeardWhenTouched>();
-        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds) = ([.. layers], [7, 12]));
+        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed) = ([.. layers], [7, 12], 24));
         return made;
     }
 

@@ -101,7 +101,7 @@ internal sealed class VoltanIntroActivityController : SpaceActivity
     private void Greet()
     {
         Hero.LookingController.SetTemporaryObjectOfInterest(cameraDemo!.Transform, 5);
-        Hero.DoAfter(1, () =>
+        Hero.DoAfter(1.5f, () =>
         {
             Hero.WaveAt(cameraDemo.Transform);
             Hero.Say("voltan_heyhey");

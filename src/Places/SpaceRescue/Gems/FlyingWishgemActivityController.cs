@@ -125,7 +125,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     {
         isCollected = false;
         Gem.SceneObject.SetActive(true);
-        PutBack(Rng.Range(0, 2) == 0 ? -1 : 1);
+        PutBack(Rng.Range(0, 2) == 0 ? -2 : 2);
         Hero.ChangeCurrentActivity(this);
         SpaceExploreMasterController.Instance!.HandleWishgemEncounterEnter(this);
         areaTrigger!.SetOtherTransform(Hero.Transform);

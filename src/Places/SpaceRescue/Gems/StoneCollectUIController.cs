@@ -45,8 +45,6 @@ internal sealed class StoneCollectUIController : Component
     /// <summary>Places in the row.</summary>
     public int Capacity { get; set; }
 
-    public int LitCount => stoneCounterUIElements.Count(static slot => slot.IsOnNow);
-
     /// <summary>The next time it is shown all places are empty.</summary>
     public void ResetCounter() => shouldReset = true;
 

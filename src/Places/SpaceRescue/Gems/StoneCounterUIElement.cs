@@ -17,8 +17,6 @@ internal sealed class StoneCounterUIElement : Component
     /// <summary>In degrees.</summary>
     public Curve wobbleCurve = Curve.Through((0, 0), (0.3f, 22), (0.6f, -14), (1, 0));
 
-    public bool IsOnNow => baseImage!.SceneObject.ActiveSelf;
-
     public void TurnOff() => baseImage!.SceneObject.SetActive(false);
 
     public void TurnOn(ColorCombo colorCombo)

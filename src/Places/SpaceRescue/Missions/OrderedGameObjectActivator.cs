@@ -31,6 +31,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     /// <summary>Is there from the start.</summary>
     public SceneObject? first;
 
+    /// <summary>Shows what is to come. Grown-ups only.</summary>
+    public QAAndDebugPanel? debugPanel;
+
     [Inject("main")]
     private readonly Camera mainCam = null!;
 
@@ -67,6 +70,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             orderedMissionsGameObjects[places[i]] = missions[i];
         }
+
+        UpdatePanel();
     }
 
     /// <summary>He is only just setting off: nothing comes before he has gone some way.</summary>
@@ -86,14 +91,13 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public List<SceneObject> GetOrderedListOfGameObjects()
     {
         List<SceneObject> coming = [];
-        int longest = Math.Max(orderedMissionsGameObjects.Count, orderedEncountersGameObjects.Count);
-        for (int i = 0; i < 2 * longest; i++)
+        (int missions, int encounters) = (0, 0);
+        for (bool isEncounter = shouldSpawnEncounter; missions < orderedMissionsGameObjects.Count || encounters < orderedEncountersGameObjects.Count; isEncounter = !isEncounter)
         {
-            bool isEncounter = shouldSpawnEncounter == (i % 2 == 0);
-            List<SceneObject> list = isEncounter ? orderedEncountersGameObjects : orderedMissionsGameObjects;
+            (List<SceneObject> list, int next) = isEncounter ? (orderedEncountersGameObjects, encounterPointer + encounters++) : (orderedMissionsGameObjects, missionPointer + missions++);
             if (list.Count > 0)
             {
-                coming.Add(Next(list, (isEncounter ? encounterPointer : missionPointer) + i / 2));
+                coming.Add(Next(list, next));
             }
         }
 
@@ -121,6 +125,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
             shouldSpawnEncounter = !shouldSpawnEncounter;
         }
+
+        UpdatePanel();
     }
 
     public void Warp(Vector3 shift) => travelStart += shift;
@@ -176,6 +182,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             ActivateNextEncounter();
             shouldSpawnEncounter = false;
+            UpdatePanel();
         }
         else if (Time.Now - lastTimeOfDeactivate > maxTimeToTravel || Vector3.Distance(travelStart, hero) > maxActivationDistance || IsNextMissionWishgem())
         {
@@ -187,6 +194,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     {
         ActivateNextMission();
         shouldSpawnEncounter = orderedEncountersGameObjects.Count > 0;
+        UpdatePanel();
+    }
+
+    private void UpdatePanel()
+    {
+        if (debugPanel is { IsOn: true })
+        {
+            debugPanel.UpdatePanel();
+        }
     }
 
     private void BeginToTravel() => (travelStart, lastTimeOfDeactivate) = (voltan!.Transform.Position, Time.Now);
@@ -228,7 +244,16 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         next.Transform.Position = place;
         float distance = Vector3.Distance(place, hero);
         dynamicExtraDeactivationDistance = MathF.Max(0, distance - deactivationDistance + 1);
-        Log.Info($"{(list == orderedMissionsGameObjects ? nameof(ActivateNextMission) : nameof(ActivateNextEncounter))}: {next.Name}");
+        if (list == orderedMissionsGameObjects)
+        {
+            Log.Info($"ActivateNextMission: {next.Name}");
+        }
+        else
+        {
+            Log.Info($"ActivateNextEncounter, dist: {distance}");
+            Log.Info($"ActivateNextEncounter: {next.Name}");
+        }
+
         LastActiveGameObject = next;
         next.SetActive(true);
         return next;

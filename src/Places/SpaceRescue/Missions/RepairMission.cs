@@ -91,6 +91,16 @@ internal abstract class RepairMission : SpaceActivity
         }
     }
 
+    /// <summary>What he lets go of belongs to the mission again, and goes along when space is moved.</summary>
+    protected void LetHeroPutDown()
+    {
+        if (Hero.HeldItem is { } item)
+        {
+            Hero.ReleseHeldItem();
+            item.Transform.SetParent(Transform);
+        }
+    }
+
     private void Help()
     {
         if (HasHero && !IsPlaying && !Hero.IsDragged)

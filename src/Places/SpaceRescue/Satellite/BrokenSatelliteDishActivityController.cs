@@ -79,7 +79,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
     }
 
     /// <summary>A piece sits on another one, or in his hand.</summary>
-    public void HandleSatellitePieceAttach(SatellitePiece piece, SnapPeg peg)
+    public void HanldeSatellitePieceAttach(SatellitePiece piece, SnapPeg peg)
     {
         if (peg.IsHoldPeg || IsPlaying)
         {
@@ -93,7 +93,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
         }
     }
 
-    public void HandleSatellitePieceAttachByDragEnd()
+    public void HanldeSatellitePieceAttachByDragEnd()
     {
         if (!IsPlaying)
         {
@@ -122,7 +122,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
         if (!isSatelliteMounted && pieces.Count(static piece => piece.AttachedPeg.OrNull() is { IsHoldPeg: false }) > 1)
         {
             isSatelliteMounted = true;
-            Hero.ReleseHeldItem();
+            LetHeroPutDown();
             Play(StillBroken());
         }
     }
@@ -149,8 +149,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
                 return;
             }
 
-            Hero.ReleseHeldItem();
-            held.Transform.SetParent(Transform);
+            LetHeroPutDown();
             if (held.TryConnectTo(target) || target.TryConnectTo(held))
             {
                 Boots.SetCurrentSpeed(0);

@@ -83,8 +83,8 @@ internal static class SatelliteKit
         agent.potentionalSnapPegs.AddRange(pegs.Where(peg => peg != piece.snapPeg));
         agent.onDragEnd.Call(mission, (it, _) => it.HandlePieceDragEnd(agent));
         piece.Get<InputHandler>()!.onPointerClick.Call(mission, (it, _) => it.HandleSatellitePieceTap(piece));
-        agent.onAttachedToPeg.Call(mission, (it, peg) => it.HandleSatellitePieceAttach(piece, peg));
-        piece.snapPeg?.OnAttachedItemDragEnd.Call(mission, static (it, _, _) => it.HandleSatellitePieceAttachByDragEnd());
+        agent.onAttachedToPeg.Call(mission, (it, peg) => it.HanldeSatellitePieceAttach(piece, peg));
+        piece.snapPeg?.OnAttachedItemDragEnd.Call(mission, static (it, _, _) => it.HanldeSatellitePieceAttachByDragEnd());
     }
 
     private static SatellitePiece Make(Model model, float pegHeight)

@@ -31,8 +31,7 @@ internal sealed partial class AstronautRescueActivity
 
     private float pushingSpeed;
 
-    /// <summary>Right behind its engine.</summary>
-    private Vector3 HoldPoint => Ship.ToWorldPoint(new Vector3(0, 0.1f, -2.35f)) with { Z = 0 };
+    private Astronaut Pilot => astronaut.Astronaut;
 
     private IEnumerator Intro()
     {
@@ -40,22 +39,22 @@ internal sealed partial class AstronautRescueActivity
         Ship.SetParent(Transform);
         Ship.LocalPosition = ComesFrom;
         Ship.LocalEulerAngles = Straight + new Vector3(0, -30, 0);
-        astronaut.AttachToPeg(astronautSnapPeg!);
-        astronaut.SetHelmetActive(false);
-        Pose(astronaut, "isSitting");
-        for (int i = 0; i < flames.Count; i++)
+        Pilot.AttachToPeg(Shuttle.AstronautSnapPeg);
+        Pilot.SetHelmetActive(false);
+        astronaut.SitInsideSpaceShuttle();
+        for (int i = 0; i < fires.Count; i++)
         {
-            flames[i].AttachToPeg(flamePegs[i]);
+            fires[i].ConnectivityAgent.AttachToPeg(Shuttle.FireSnapPegs[i]);
         }
 
         pieces.ForEach(static piece => piece.CanDrag = false);
-        spaceShip!.TurnEngineOn();
+        Shuttle.SpaceShip.TurnEngineOn();
         Ship.MoveLocalTo(Arrives, SecondsToArrive).Ease(Ease.OutQuad);
         Ship.RotateLocalTo(Straight, SecondsToArrive);
         StartRoutine(StandAside());
         yield return Wait.Seconds(0.3f);
 
-        astronaut.Say("character_yoohoo");
+        Pilot.Say("character_yoohoo");
         yield return Wait.Seconds(0.6f);
 
         Hero.WaveAt(Ship);
@@ -66,18 +65,20 @@ internal sealed partial class AstronautRescueActivity
         asteroid.Transform.MoveLocalTo(Arrives + new Vector3(1, 1.5f, 0), SecondsToArrive - 0.9f).Ease(Ease.Linear);
         yield return Wait.Seconds(1.1f);
 
-        astronaut.Say("character_uh_oh");
-        astronaut.LookingController.SetTemporaryObjectOfInterest(asteroid.Transform);
+        Pilot.Say("character_uh_oh");
+        Pilot.LookingController.SetTemporaryObjectOfInterest(asteroid.Transform);
         yield return Wait.Seconds(1);
 
         FallApart();
         yield return Wait.Seconds(SecondsToDrift / 2);
 
-        Pose(astronaut, "isFloatingInSpace");
+        astronaut.PutOutsideSpaceShuttle();
         yield return Wait.Seconds(SecondsToDrift / 2);
 
         CameraFocus(Hero.Transform, midPosition!);
         pieces.ForEach(static piece => piece.CanDrag = true);
+        Shuttle.InitDraggValues();
+        astronaut.Idle();
     }
 
     /// <summary>As soon as the child lets go of him he makes room.</summary>
@@ -98,33 +99,33 @@ internal sealed partial class AstronautRescueActivity
         Hero.Animator.SetTrigger("FreakOut");
         Hero.SayAfter(0.1f, "voltan_shocked");
         VisualEffects.Instance?.ShakeCamera(0.25f, 1);
-        spaceShip!.TurnEngineOff();
+        Shuttle.SpaceShip.TurnEngineOff();
         Ship.RotateLocalTo(Damaged, 2).Ease(Ease.OutBack);
         Ship.PunchPosition(new Vector3(-0.3f, -0.5f, 0), 1);
 
         Transform.Fire("shuttle_eject_crew");
-        astronaut.Say(Rng.Pick(Cries));
-        astronaut.SetHelmetActive(true);
-        astronaut.SetSitting(false);
-        astronaut.Animator.SetBool("isFalling", true);
-        After(SecondsToDrift / 2, () => astronaut.Animator.SetBool("isFalling", false));
-        Drift(astronaut.DragAndConnectAgent, PilotDrifts, 2);
+        Pilot.Say(Rng.Pick(Cries));
+        Pilot.SetHelmetActive(true);
+        Pilot.SetSitting(false);
+        Pilot.Animator.SetBool("isFalling", true);
+        After(SecondsToDrift / 2, () => Pilot.Animator.SetBool("isFalling", false));
+        Drift(astronaut, PilotDrifts, 2);
 
-        OwnDoor.SetActive(false);
+        Transform roof = Shuttle.LoseDoor();
         brokenDoor!.SceneObject.SetActive(true);
-        brokenDoor.Transform.SetPositionAndRotation(OwnDoor.Transform.Position, OwnDoor.Transform.Rotation);
+        brokenDoor.Transform.SetPositionAndRotation(roof.Position, roof.Rotation);
         Drift(brokenDoor, DoorDrifts, 1);
-        for (int i = 0; i < flames.Count; i++)
+        for (int i = 0; i < fires.Count; i++)
         {
-            Drift(flames[i], FlamesDrift[i], 1 + i);
+            Drift(fires[i], FlamesDrift[i], 1 + i);
         }
     }
 
-    private void Drift(DragAndConnectAgent piece, (Vector3 Place, Vector3 Turn) end, int turns)
+    private void Drift(InteractableObject piece, (Vector3 Place, Vector3 Turn) end, int turns)
     {
-        if (piece.AttachedPeg.Exists())
+        if (piece.ConnectivityAgent.AttachedPeg.Exists())
         {
-            piece.RemoveFromPeg();
+            piece.ConnectivityAgent.RemoveFromPeg();
         }
 
         piece.Transform.SetParent(Transform);
@@ -135,16 +136,15 @@ internal sealed partial class AstronautRescueActivity
     /// <summary>Everything is back in its place. The pilot starts the engine: it coughs, and is silent.</summary>
     private IEnumerator FailToStart()
     {
-        Hero.ReleseHeldItem();
-        astronaut.DragAndConnectAgent.CanDrag = false;
+        LetHeroPutDown();
+        astronaut.ConnectivityAgent.CanDrag = false;
         Hero.FlyToDestination(Transform.Position + HerosPlace);
         CameraFocus(Hero.Transform, midPosition!);
-        Pose(astronaut, "isSitting");
-        spaceShip!.CloseDoor();
-        After(0.6f, () => astronaut.SetHelmetActive(false));
+        Shuttle.SpaceShip.CloseDoor();
+        After(0.6f, () => Pilot.SetHelmetActive(false));
         Ship.RotateLocalTo(Straight, 1.5f);
         Hero.LookingController.SetTemporaryObjectOfInterest(Ship);
-        astronaut.Say("character_celebrate_short");
+        Pilot.Say("character_celebrate_short");
         yield return Wait.Seconds(2);
 
         yield return StartRoutine(Cough());
@@ -161,19 +161,19 @@ internal sealed partial class AstronautRescueActivity
 
     private IEnumerator Cough()
     {
-        flames.ForEach(static flame => flame.SceneObject.SetActive(false));
-        spaceShip!.TurnEngineOn();
+        fires.ForEach(static fire => fire.SceneObject.SetActive(false));
+        Shuttle.SpaceShip.TurnEngineOn();
         Ship.Fire("shuttle_engine_boost");
         yield return Wait.Seconds(1.4f);
 
         Hero.LookingController.SetTemporaryObjectOfInterest(Ship);
         Ship.Fire("shuttle_engine_break");
-        astronaut.Say("character_uh_oh");
-        flamePegs.ForEach(static peg => VisualEffects.Instance?.DoDustExplosion(peg.Transform.Position, 5, 1));
+        Pilot.Say("character_uh_oh");
+        Array.ForEach(Shuttle.FireSnapPegs, static peg => VisualEffects.Instance?.DoDustExplosion(peg.Transform.Position, 5, 1));
         yield return Ship.ShakeRotation(new Vector3(0, 0, 10), 1);
 
-        spaceShip.TurnEngineOff();
-        astronaut.Animator.SetTrigger("NegativeReaction");
+        Shuttle.SpaceShip.TurnEngineOff();
+        Pilot.Animator.SetTrigger("NegativeReaction");
         yield return Wait.Seconds(0.2f);
 
         Hero.Say("voltan_uhoh");
@@ -192,16 +192,16 @@ internal sealed partial class AstronautRescueActivity
         Ship.RotateLocalTo(new Vector3(0, 90, 0), 1);
         yield return StartRoutine(Push(1.2f, acceleration: 0.5f));
 
-        spaceShip!.TurnEngineOn();
+        Shuttle.SpaceShip.TurnEngineOn();
         Ship.Fire("shuttle_engine_boost");
-        astronaut.Say("character_cheer");
+        Pilot.Say("character_cheer");
         yield return StartRoutine(Push(PushingSeconds, PushingAcceleration));
 
         LetGo();
         Hero.Say("voltan_yay");
         Hero.WaveAt(Ship);
-        astronaut.Say("character_triumph_long");
-        StartRoutine(Departure.FlyAway(spaceShip, Transform, pushingSpeed));
+        Pilot.Say("character_triumph_long");
+        StartRoutine(Departure.FlyAway(Shuttle.SpaceShip, Transform, pushingSpeed));
         yield return Wait.Seconds(1.5f);
 
         SpaceExploreMasterController.Instance?.DoMissionEndCelebration();
@@ -215,8 +215,8 @@ internal sealed partial class AstronautRescueActivity
             Hero.ResetIdleTimeOut();
             pushingSpeed += acceleration * Time.Delta;
             Transform.Position += new Vector3(pushingSpeed * Time.Delta, 0, 0);
-            Boots.Transform.Position = Vector3.Lerp(Boots.Transform.Position, HoldPoint, MathF.Min(1, Time.Delta * 20)) with { X = HoldPoint.X };
-            Boots.SetDestination(HoldPoint + new Vector3(5, 0, 0), forwardTiltMode: false);
+            Boots.Transform.Position = Vector3.Lerp(Boots.Transform.Position, Shuttle.HoldPoint, MathF.Min(1, Time.Delta * 20)) with { X = Shuttle.HoldPoint.X };
+            Boots.SetDestination(Shuttle.HoldPoint + new Vector3(5, 0, 0), forwardTiltMode: false);
             yield return null;
         }
     }

@@ -18,39 +18,50 @@ internal static class ShuttleKit
 
     public static SceneObject AddTo(SpacePlan plan)
     {
-        SpaceShip ship = SpaceShipKit.Make(Look);
-        ship.Transform.LocalScale = new Vector3(1.3f);
-        SceneObject roof = SpaceFigures.MakeThing(LooseRoof);
+        SpaceShuttle shuttle = MakeShuttle();
+        DoorSpaceShuttle roof = Make<DoorSpaceShuttle>(LooseRoof, [shuttle.doorSnapPeg!]);
 
         // Held at its top: so he looks out from under it.
-        roof.Get<DragAndConnectAgent>()!.holdingRefTransform!.LocalPosition = new Vector3(0, 1.5f, 0);
-        SceneObject[] flames = [SpaceFigures.MakeThing(Flame, wobble: 40), SpaceFigures.MakeThing(Flame, wobble: 40)];
-        Astronaut[] pilots = [AstronautKit.Make(AstronautKit.Nova), AstronautKit.Make(AstronautKit.Cosmo)];
-        SnapPeg seat = ship.AddSeat(SpaceShipKit.FrontSeat);
-        SnapPeg frame = AddPeg(ship, new Vector3(0, 0.67f, 0), default);
-        SnapPeg[] nozzles = [AddPeg(ship, new Vector3(-0.42f, 0.18f, -1.86f), new Vector3(-90, 0, 0)), AddPeg(ship, new Vector3(0.42f, 0.18f, -1.86f), new Vector3(-90, 0, 0))];
-        (seat.IsActive, seat.SnappingDistance) = (true, 0.2f);
+        roof.ConnectivityAgent.holdingRefTransform!.LocalPosition = new Vector3(0, 1.5f, 0);
+        FireShuttle[] flames = [Make<FireShuttle>(Flame, shuttle.FireSnapPegs), Make<FireShuttle>(Flame, shuttle.FireSnapPegs)];
+        Array.ForEach(flames, static flame => flame.deliveredFrom = new Vector3(-1.4f, 0, -1));
+        AstronautRescued[] pilots = [MakePilot(AstronautKit.Nova, shuttle), MakePilot(AstronautKit.Cosmo, shuttle)];
         Asteroid asteroid = SpaceRocks.Make(2);
         asteroid.SceneObject.SetActive(false);
         var middle = new SceneObject("Middle");
         AstronautRescueActivity mission = plan.AddWaiting<AstronautRescueActivity>("Broken shuttle", distance: 20, author: it =>
         {
-            (it.spaceShip, it.brokenDoor, it.doorSnapPeg, it.astronautSnapPeg, it.asteroid, it.midPosition) = (ship, roof.Get<DragAndConnectAgent>(), frame, seat, asteroid, middle.Transform);
-            it.flames = [.. flames.Select(static flame => flame.Get<DragAndConnectAgent>()!)];
-            it.flamePegs = [.. nozzles];
-            it.astronauts = [.. pilots];
-            it.pieces = [it.brokenDoor!, .. it.flames, .. pilots.Select(static pilot => pilot.Get<DragAndConnectAgent>()!)];
+            (it.spaceShuttle, it.brokenDoor, it.asteroid, it.midPosition) = (shuttle, roof, asteroid, middle.Transform);
+            (it.fires, it.astronauts) = ([.. flames], [.. pilots]);
+            it.pieces = [.. ((InteractableObject[])[roof, .. flames, .. pilots]).Select(static piece => piece.ConnectivityAgent)];
         });
-        ship.Transform.SetParent(mission.Transform);
-        ship.Get<InputHandler>()!.onPointerClick.Call(mission, static (it, _) => it.HandleSpaceShuttleTap());
-        ship.Get<InputHandler>()!.onDragUpdate.Call(mission, static (it, data) => it.HandleSpaceShuttleDrag(data));
+        shuttle.Transform.SetParent(mission.Transform);
+        shuttle.Get<InputHandler>()!.onPointerClick.Call(mission, static (it, _) => it.HandleSpaceShuttleDoorTap());
+        shuttle.Get<InputHandler>()!.onDragUpdate.Call(mission, static (it, data) => it.HandleSpaceShuttleDrag(data));
         middle.Transform.SetParent(mission.Transform, keepWorldPose: false);
         middle.Transform.LocalPosition = new Vector3(0.2f, -1, 0);
         asteroid.Transform.SetParent(mission.Transform, keepWorldPose: false);
-        Wire(mission, roof, [frame]);
-        Array.ForEach(flames, flame => Wire(mission, flame, nozzles));
-        Array.ForEach(pilots, pilot => WirePilot(mission, pilot, seat));
+        foreach (InteractableObject piece in (InteractableObject[])[roof, .. flames, .. pilots])
+        {
+            piece.activity = mission;
+            piece.Transform.SetParent(mission.Transform, keepWorldPose: false);
+        }
+
         return mission.SceneObject;
+    }
+
+    private static SpaceShuttle MakeShuttle()
+    {
+        SpaceShip ship = SpaceShipKit.Make(Look);
+        ship.Transform.LocalScale = new Vector3(1.3f);
+        SnapPeg seat = ship.AddSeat(SpaceShipKit.FrontSeat);
+        (seat.IsActive, seat.SnappingDistance) = (true, 0.2f);
+        return ship.SceneObject.Add<SpaceShuttle>(it =>
+        {
+            (it.spaceShip, it.astronautSnapPeg, it.doorSnapPeg) = (ship, seat, AddPeg(ship, new Vector3(0, 0.67f, 0), default));
+            it.fire1SnapPeg = AddPeg(ship, new Vector3(-0.42f, 0.18f, -1.86f), new Vector3(-90, 0, 0));
+            it.fire2SnapPeg = AddPeg(ship, new Vector3(0.42f, 0.18f, -1.86f), new Vector3(-90, 0, 0));
+        });
     }
 
     private static SnapPeg AddPeg(SpaceShip ship, Vector3 place, Vector3 turn)
@@ -60,29 +71,21 @@ internal static class ShuttleKit
         return peg.Add<SnapPeg>(static it => it.SnappingDistance = 0.17f);
     }
 
-    private static void Wire(AstronautRescueActivity mission, SceneObject piece, SnapPeg[] pegs)
-    {
-        DragAndConnectAgent agent = piece.Get<DragAndConnectAgent>()!;
-        piece.Transform.SetParent(mission.Transform, keepWorldPose: false);
-        agent.potentionalSnapPegs.AddRange(pegs);
-        agent.onDragEnd.Call(mission, (it, _) => it.HandlePieceDragEnd(agent));
-        agent.onAttachedToPeg.Call(mission, (it, peg) => it.HandleAttach(agent, peg));
-        agent.onRemovedFromPeg.Call(mission, (it, _) => it.HandleRemoved(agent));
-        agent.onPointerClick.Call(mission, (it, _) => it.HandlePieceTap(agent));
-        Array.ForEach(pegs, peg => peg.OnAttachedItemDragEnd.Call(mission, (it, thing, _) => Place(it, thing, agent, peg)));
-    }
+    private static T Make<T>(Model look, SnapPeg[] pegs) where T : InteractableObject, new() => AddPiece<T>(SpaceFigures.MakeThing(look, wobble: 40), pegs);
 
-    private static void Place(AstronautRescueActivity mission, SceneObject? thing, DragAndConnectAgent agent, SnapPeg peg)
+    private static AstronautRescued MakePilot(Figure figure, SpaceShuttle shuttle)
     {
-        if (thing == agent.SceneObject)
-        {
-            mission.HandlePutInPlace(agent, peg);
-        }
-    }
-
-    private static void WirePilot(AstronautRescueActivity mission, Astronaut pilot, SnapPeg seat)
-    {
-        Wire(mission, pilot.SceneObject, [seat]);
+        Astronaut pilot = AstronautKit.Make(figure);
         pilot.Get<DragAndConnectAgent>()!.holdingRefTransform = new SceneObject("Hold", pilot.Transform, new Vector3(0, 0.5f, 0)).Transform;
+        AstronautRescued piece = AddPiece<AstronautRescued>(pilot.SceneObject, [shuttle.AstronautSnapPeg]);
+        (piece.astronaut, piece.angularSpeed) = (pilot, 0);
+        return piece;
+    }
+
+    private static T AddPiece<T>(SceneObject made, SnapPeg[] pegs) where T : InteractableObject, new()
+    {
+        DragAndConnectAgent agent = made.Get<DragAndConnectAgent>()!;
+        agent.potentionalSnapPegs.AddRange(pegs);
+        return made.Add<T>(it => (it.connectivityAgent, it.snapPegs, it.deliveredFrom) = (agent, [.. pegs], new Vector3(-0.7f, 1.3f, -1)));
     }
 }

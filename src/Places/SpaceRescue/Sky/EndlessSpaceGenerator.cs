@@ -10,6 +10,9 @@ namespace Bravonauts.Places.SpaceRescue;
 [RunOrder(LateUpdate = LateOrder.Camera + 1)]
 internal sealed class EndlessSpaceGenerator : Component
 {
+    /// <summary>Of each thing in the background.</summary>
+    public const int CopiesOfAll = 4;
+
     public Rect boundingRect;
     [Required] public Voltan? voltan;
     [Required] public CameraDemo? cameraController;

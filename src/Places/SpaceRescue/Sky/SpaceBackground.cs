@@ -45,6 +45,7 @@ internal static class SpaceBackground
 
         SkyToys.AddTo(space);
         space.GenerateBG();
+        SkyToys.IntroduceStars(space);
         AddStars(space);
     }
 

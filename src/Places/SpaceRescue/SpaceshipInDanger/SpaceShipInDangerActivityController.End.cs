@@ -50,7 +50,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         yield return StartRoutine(passengerAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
 
         Hero.Leave(this);
-        SpaceExploreMasterController.Instance?.DoMissionEndCelebration();
+        After(1, static () => SpaceExploreMasterController.Instance?.DoMissionEndCelebration());
         yield return StartRoutine(Departure.FlyAway(spaceShip, Transform));
     }
 }

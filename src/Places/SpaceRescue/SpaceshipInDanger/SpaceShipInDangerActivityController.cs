@@ -179,6 +179,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
             bool isBeginning = tier + hitsOfShip == 0 && blastedThisRound == 0;
             if (travelled > (isBeginning ? 3 : asteroidSpacing) && IsRoundClear)
             {
+                Log.Info($"TestMissionComplete: tier: {tier}, tierProgression.Length: {tierProgression.Length}");
                 if (tier >= tierProgression.Length - 1)
                 {
                     break;

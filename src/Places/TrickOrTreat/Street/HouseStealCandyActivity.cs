@@ -123,14 +123,38 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
         IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
         List<IActor> inPicture = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && actor.IsSeenBy(mainCamera, "default"))];
-        return [.. inPicture.Select(actor => Borrow(actor, UrgencyLevel.High)).OfType<Stay>()];
+        if (inPicture.Count == 0)
+        {
+            return [];
+        }
+
+        // First of all: whoever holds candy at that moment is robbed.
+        SetStealing(true);
+        List<Stay> loot = [.. inPicture.Select(actor => Borrow(actor, UrgencyLevel.High)).OfType<Stay>()];
+        if (loot.Count == 0)
+        {
+            SetStealing(false);
+        }
+
+        return loot;
+    }
+
+    private void SetStealing(bool isOn)
+    {
+        isStealing.Value = isOn;
+        if (isOn)
+        {
+            sceneEventsController.StartEvent(stealingCandyActiveSceneEvent!);
+        }
+        else
+        {
+            sceneEventsController.EndEvent(stealingCandyActiveSceneEvent!);
+        }
     }
 
     private IEnumerator Steal(List<Stay> loot)
     {
         closing?.Stop();
-        isStealing.Value = true;
-        sceneEventsController.StartEvent(stealingCandyActiveSceneEvent!);
         Play(musicStingSoundGroup);
         Play(hooverSoundGroup);
         Play(laughterSoundGroup);
@@ -141,8 +165,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
             After.Seconds(0.2f).SelectMany(_ => SuckIn(loot)),
         ];
         yield return Wait.ForEnd(Join.AllEnded(all));
-        isStealing.Value = false;
-        sceneEventsController.EndEvent(stealingCandyActiveSceneEvent!);
+        SetStealing(false);
     }
 
     private TweenSequence HeadPingPongLoop()

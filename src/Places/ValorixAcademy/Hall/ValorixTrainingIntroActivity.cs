@@ -121,7 +121,7 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
     {
         lightGroups.ForEach(static group => group.Switch(false));
         yield return Wait.Seconds(SecondsInTheDark);
-        while (true)
+        while (lightGroups.Count > 0)
         {
             Rng.Shuffle(lightGroups);
             foreach (LightGroup group in lightGroups)

@@ -30,6 +30,7 @@ internal sealed class Projectile : Component, ITriggerListener
     {
         if (other != colliderToIgnore)
         {
+            Log.Info(other.SceneObject.Name);
             shootCoroutineID++;
             OnHitEvent.Raise((other, this));
             SceneObject.SetActive(false);

@@ -36,8 +36,6 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
 
     public Santa Santa => santa!;
 
-    public IReadOnlyList<Character> HeroCharacters => heroCharacters;
-
     private Vector3 Eye => mainCam.Transform.Position;
 
     public override void HandleActivityEnter(Character character)

@@ -63,14 +63,17 @@ public sealed class ConsoleUI : Component
         }
 
         bool scrolls = ScrollToEndOnLog || Vector2.DistanceSquared(logScrollRect.NormalizedPosition, End) < 1e-10f;
-        foreach (LogMessage message in uiMessageQueue)
+
+        // What is logged meanwhile has its row in the next frame.
+        LogMessage[] messages = [.. uiMessageQueue];
+        uiMessageQueue.Clear();
+        foreach (LogMessage message in messages)
         {
             LogMessageUI row = logMessageUIPrefab.Spawn(logListParent.Transform);
             row.SetContent(message, () => ShowDetailedLog(message));
             UpdateMessageVisibility(row);
         }
 
-        uiMessageQueue.Clear();
         while (logListParent.Transform.Children.Count > LogHistory.Count)
         {
             logListParent.Transform.Children[0].SceneObject.DestroyNow();

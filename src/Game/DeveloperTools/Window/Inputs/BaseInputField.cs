@@ -40,8 +40,14 @@ public abstract class BaseInputField : Component, IInputField
     public void UpdateDisplayValue()
     {
         isShowing = true;
-        ShowValue(ValueModel.GetValue());
-        isShowing = false;
+        try
+        {
+            ShowValue(ValueModel.GetValue());
+        }
+        finally
+        {
+            isShowing = false;
+        }
     }
 
     protected abstract bool TryBindValueModel();

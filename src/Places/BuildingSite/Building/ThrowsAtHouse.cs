@@ -4,7 +4,10 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>What boulders are good for: a hero who holds one throws it at the house as soon as the child taps a brick.</summary>
+/// <summary>
+/// What boulders are good for: a hero who holds one throws it at the house as soon as the child taps a brick, or at a piece of those that the
+/// child has built.
+/// </summary>
 public sealed class ThrowsAtHouse : Activity
 {
     private const float LongestThrow = 4;
@@ -17,18 +20,23 @@ public sealed class ThrowsAtHouse : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => house!.NewBuildings.SelectMany(static pieces => Observable.Merge(pieces.Select(TapsOn))).Subscribe(ThrowAt).AddTo(this);
+    [Inject]
+    private readonly BuildingModuleController modules = null!;
+
+    protected override void OnStart() => house!.NewBuildings.SelectMany(static pieces => Observable.Merge(pieces.Select(TapsOn)))
+        .Merge(modules.Taps.Where(static module => !module.IsFixed && !module.IsInHand).Select(static module => module.Transform.Position))
+        .Subscribe(ThrowAt).AddTo(this);
 
     private static Observable<Vector3> TapsOn(PhysicsBuildingPiece piece) =>
         piece.Get<ITouchInputComponent>()!.OnPointerClick.Until(piece.SceneObject.WhenDestroyed).Select(_ => piece.PiecePosition);
 
-    private void ThrowAt(Vector3 brick)
+    private void ThrowAt(Vector3 place)
     {
         foreach (IActor hero in CastingService.AllActors.ToArray())
         {
             if (hero.Has(heroTrait) && hero.Has(Traits.Idle) && hero.IsSeenBy(mainCamera, "base") && hero.Held().FirstOrDefault(static thing => thing.Has(SandTraits.Boulder)) is { } boulder && Borrow(hero) is { } stay)
             {
-                stay.Undo(StartRoutine(Throw(stay, boulder, new Brick(brick))).Stop);
+                stay.Undo(StartRoutine(Throw(stay, boulder, new Place(place))).Stop);
             }
         }
     }
@@ -53,7 +61,7 @@ public sealed class ThrowsAtHouse : Activity
         }
     }
 
-    private sealed class Brick(Vector3 place) : IThrowTarget
+    private sealed class Place(Vector3 place) : IThrowTarget
     {
         public Vector3 GetTargetPoint() => place;
     }

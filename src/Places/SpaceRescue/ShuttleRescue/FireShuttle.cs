@@ -1,0 +1,19 @@
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>One of the two flames of the engine. Back in its place it stays there.</summary>
+internal sealed class FireShuttle : InteractableObject
+{
+    protected override void OnDragBegin() => Transform.Fire("flame_ontap");
+
+    protected override void OnTaken()
+    {
+        Transform.Fire("flame_ontap");
+        Voltan.Instance?.Say("voltan_laugh");
+    }
+
+    protected override void OnSpaceShuttleDragEnd()
+    {
+        Transform.Fire("bulka_item_connect");
+        ConnectivityAgent.CanDrag = false;
+    }
+}
