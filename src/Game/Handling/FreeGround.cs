@@ -17,17 +17,20 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>The nearest room beside where somebody stands that suits the caller.</summary>
+    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front.</summary>
     public Vector3? Around(IActor actor, Predicate<Vector3> suits)
     {
         Vector3 place = actor.Place();
-        for (int steps = 1; steps <= MostStepsAside; steps++)
+        foreach (float before in (ReadOnlySpan<float>)[0, 1.5f, 3])
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int steps = 1; steps <= MostStepsAside; steps++)
             {
-                if (FindFree(place with { X = place.X + side * steps * Aside }, actor) is { } free && suits(free))
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    return free;
+                    if (FindFree(place + new Vector3(side * steps * Aside, 0, -before), actor) is { } free && suits(free))
+                    {
+                        return free;
+                    }
                 }
             }
         }

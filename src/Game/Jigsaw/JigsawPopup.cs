@@ -36,6 +36,9 @@ public sealed class JigsawPopup : Component
     private readonly Camera camera = null!;
 
     private Vector3 originalCameraPosition;
+
+    /// <summary>Up into the sky, or back. None while the camera is where it belongs.</summary>
+    private Tween? flight;
     private bool isActive;
 
     public void OpenPopup()
@@ -46,8 +49,12 @@ public sealed class JigsawPopup : Component
         piecePreview!.sprite = new Sprite(jigsawController.GetCurrentTexture()!);
         Choose(jigsawController.GetDifficulty());
         Hold(true);
-        originalCameraPosition = camera.Transform.Position;
-        camera.Transform.MoveTo(originalCameraPosition with { Y = CameraHeight }, SecondsOfCamera).OnComplete(() =>
+        if (flight == null)
+        {
+            originalCameraPosition = camera.Transform.Position;
+        }
+
+        Fly(originalCameraPosition with { Y = CameraHeight }, () =>
         {
             if (isActive)
             {
@@ -65,8 +72,17 @@ public sealed class JigsawPopup : Component
         isActive = false;
         Leave(() =>
         {
+            if (isActive)
+            {
+                return;
+            }
+
             background!.FadeTo(0, SecondsOfBackground).Ease(Ease.OutSine).OnComplete(() => background!.SceneObject.SetActive(isActive));
-            camera.Transform.MoveTo(originalCameraPosition, SecondsOfCamera).OnComplete(() => Hold(isActive));
+            Fly(originalCameraPosition, () =>
+            {
+                flight = null;
+                Hold(false);
+            });
             popupPanel!.SceneObject.SetActive(false);
         });
     }
@@ -116,6 +132,12 @@ public sealed class JigsawPopup : Component
                 ClosePopup();
             }
         }).AddTo(this);
+    }
+
+    private void Fly(Vector3 place, Action there)
+    {
+        flight?.Kill();
+        flight = camera.Transform.MoveTo(place, SecondsOfCamera).OnComplete(there);
     }
 
     private void Leave(Action gone) => popupPanel!.Transform.MoveLocalTo(popupHidePoint!.Transform.LocalPosition, SecondsOfPanel).OnComplete(gone);

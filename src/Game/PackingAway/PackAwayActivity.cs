@@ -14,16 +14,15 @@ public sealed class PackAwayActivity : BusyActivity
     private const float SecondsBetweenPrompts = 8;
     private const float SecondsOfPull = 0.5f;
     private const float SecondsOfDrop = 0.4f;
-    private const float Fall = 2;
 
-    /// <summary>To the left and to the right of the spawn point.</summary>
-    private const float Width = 4;
-    private const float Depth = 3;
 
     public Trait? heroTrait = Traits.Hero;
 
     /// <summary>They fall down to its left and right.</summary>
     [Required] public Transform? spawnPointTransform;
+
+    /// <summary>How far apart they begin to fall, how high, and how far behind the stage's middle line.</summary>
+    public Vector3 spawnSize = new(8, 2, 3);
     [Required] public SceneObject? junkDestroyParticles;
 
     /// <summary>Carries the <see cref="IActorSource"/> of what can be tapped.</summary>
@@ -91,7 +90,7 @@ public sealed class PackAwayActivity : BusyActivity
     {
         foreach (MonoActor template in junkItems)
         {
-            Vector3 place = new(spawnPointTransform!.Position.X + Rng.Range(-Width, Width), Fall, Rng.Range(0, Depth));
+            Vector3 place = new(spawnPointTransform!.Position.X + Rng.Range(-spawnSize.X / 2, spawnSize.X / 2), spawnSize.Y, Rng.Range(0, spawnSize.Z));
             MonoActor actor = template.Spawn(place, Quaternion.Identity);
             currentJunk.Add(new Junk(actor, actor.Transform));
             CastingService.RegisterActor(actor);

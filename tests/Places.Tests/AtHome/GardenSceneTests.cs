@@ -217,14 +217,14 @@ public sealed class GardenSceneTests : PlaceTest
         Enter();
         Camera eye = Garden.Container.Require<Camera>("main");
         IActor hero = Garden.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
-        int end = edge > 0.5f ? 1 : -1;
-        for (int i = 0; i < 10 && hero.Place().X * end < 14; i++)
+        (int end, float last) = edge > 0.5f ? (1, 14) : (-1, 19);
+        for (int i = 0; i < 10 && hero.Place().X * end < last; i++)
         {
             Finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(3.5f);
             Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.1f, 0.9f);
         }
 
-        Assert.InRange(hero.Place().X * end, 14, 18);
+        Assert.InRange(hero.Place().X * end, last, last + 5);
     }
 
     [Fact]

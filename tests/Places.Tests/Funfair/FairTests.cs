@@ -141,6 +141,36 @@ public sealed class FairTests : PlaceTest
         Assert.Equal(MathF.Sign(way), MathF.Sign(Here.Container.Require<Camera>("main").Transform.Position.X));
     }
 
+    [Fact]
+    public void At_the_ends_of_the_fair_balls_fly_at_nuts_a_target_drops_somebody_into_water_and_a_star_bursts()
+    {
+        Come(from: null);
+        LookAt(-21);
+        Transform nut = Here.Find("Left nut")!.Transform;
+        Finger.Tap(Here.Find("Mint yarn")!);
+        Assert.True(Happens(() => Here.FindAll<MonoActor>().Any(static actor => actor.Held().Any(static held => held.Has(Traits.Throwable))), within: 6));
+        Finger.Tap(nut);
+        Assert.True(Happens(() => nut.Up.Y < 0.5f, within: 4));
+
+        MonoActor uncle = Here.FindAll<MonoActor>().Single(static actor => actor.Name.StartsWith("Uncle", StringComparison.Ordinal));
+        Assert.True(Happens(() => uncle.Has(Traits.Idle), within: 4));
+        Finger.Drag(uncle, Here.Find("Plank")!);
+        Assert.True(Happens(() => uncle.Has(Traits.Sitting), within: 3));
+        Finger.Tap(Here.Find("Target")!);
+        Assert.True(Happens(() => uncle.Place().Y < 0.5f, within: 2));
+        Assert.True(Happens(() => uncle.Has(Traits.Idle), within: 12), uncle.TraitInfo);
+
+        LookAt(21);
+        SceneObject star = Here.Find("Star")!;
+        for (int i = 0; i < 5; i++)
+        {
+            Finger.Tap(star).Wait(0.4f);
+        }
+
+        Assert.True(Happens(() => !star.ActiveInHierarchy, within: 1));
+        Assert.True(Happens(() => star.ActiveInHierarchy, within: 7));
+    }
+
     private void Come(string? from)
     {
         GoTo("jollop_main", from);
@@ -163,8 +193,15 @@ public sealed class FairTests : PlaceTest
 
     private void AssertAllIsWell()
     {
-        Assert.True(Happens(() => IsWheelWhole && Heroes.All(static hero => hero.Has(Traits.Idle)), within: 25), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
-        Assert.All(Heroes, static hero => Assert.Equal(0, hero.Place().Y, 0.1f));
+        // Whoever is free may soon have found something to do.
+        HashSet<MonoActor> free = [];
+        Assert.True(Happens(
+            () =>
+            {
+                free.UnionWith(Heroes.Where(static hero => hero.Has(Traits.Idle) && hero.Place().Y < 0.1f));
+                return IsWheelWhole && free.Count == 3;
+            },
+            within: 25), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
         Assert.True(Happens(() => !Here.Container.Require<ICameraTargetDirector>().HasSpecialView(), within: 1));
     }
 }

@@ -51,6 +51,7 @@ internal sealed class IsPounded : Activity
 {
     private const float Radius = 0.2f;
     private const float Reach = 5;
+    private const float Earshot = 9;
 
     private static readonly BehaviourDescriptor Smash = Can.Do("Smash");
     private static readonly BehaviourDescriptor Totter = Can.Do("PunchRotation");
@@ -68,7 +69,7 @@ internal sealed class IsPounded : Activity
     private void Call()
     {
         Beat(0.06f);
-        if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle)).ForErrand(tracker.LastActiveActor(), Traits.Hero, drummer!.Position)) is not { } stay)
+        if (isTaken || BorrowFirst(Drummers()) is not { } stay)
         {
             return;
         }
@@ -87,6 +88,12 @@ internal sealed class IsPounded : Activity
             })
             .Where(static blow => blow.Item1 == SmashEmission.Ended));
     }
+
+    /// <summary>A hero from the other end of a wide place comes only if nobody is near.</summary>
+    private IEnumerable<IActor> Drummers() => CastingService.AllActors
+        .Where(static actor => actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle))
+        .ForErrand(tracker.LastActiveActor(), Traits.Hero, drummer!.Position)
+        .OrderBy(actor => Vector3.Distance(actor.Place(), drummer!.Position) > Earshot);
 
     private void Beat(float strength)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.SceneServices;
@@ -12,12 +13,14 @@ public static class UmbrellaStand
 {
     /// <summary>How high above the hand the roof begins.</summary>
     private const float Stick = 1.05f;
+    private const float SecondsOnGround = 5;
 
     public static NewSlowFallActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject stand = Shape(colors.Frame, colors.Trim, colors.Cars.Length).AddTo(scene, place);
         stand.Serve([.. colors.Cars.Select(color => Thing.Make(Umbrella(color), Traits.Umbrella))]);
         stand.AnswerTouch("sfx_boing_small");
+        AddCleaning(stand);
         SceneObject flights = new("Flights", stand.Transform);
         return flights.Add<NewSlowFallActivity>(it =>
         {
@@ -28,6 +31,18 @@ public static class UmbrellaStand
                 holders.maxNumberOfProps = 2;
             });
             it.traitsToAdd = [Traits.Windblown];
+        });
+    }
+
+    /// <summary>Left on the ground it would hide whoever is behind it, and the stand has more.</summary>
+    private static void AddCleaning(SceneObject stand)
+    {
+        SceneObject left = new("Left umbrellas", stand.Transform);
+        left.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Umbrella, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.InAir]));
+        left.Add<DestroyActorDelayActivity>(it =>
+        {
+            (it.delay, it.actorSourceObject) = (SecondsOnGround, left);
+            it.mappings.Add(new() { trait = Traits.Umbrella, destructionParticle = Particles.DustPuff.Get<ParticleSystem>(), soundGroup = "sfx_vanish" });
         });
     }
 
@@ -56,11 +71,13 @@ public static class UmbrellaStand
         float length = places * 0.62f;
         make.Block(new Vector3(length, 0.34f, 0.56f), default, frame, round: 0.09f);
         make.Block(new Vector3(length + 0.1f, 0.08f, 0.66f), new Vector3(0, 0.31f, 0), rim, round: 0.035f);
+
+        // Nearer to the front, so that whoever takes one doesn't walk behind them.
         for (int i = 0; i < places; i++)
         {
-            make.Spot($"Place {i + 1}", new Vector3((i - (places - 1) / 2f) * 0.62f, 0.4f, i % 2 * 0.3f - 0.15f));
+            make.Spot($"Place {i + 1}", new Vector3((i - (places - 1) / 2f) * 0.62f, 0.4f, i % 2 * 0.2f - 0.25f));
         }
 
-        make.Obstacle(new Vector3(length, 0.4f, 0.6f), default);
+        make.Obstacle(new Vector3(length, 0.5f, 0.6f), default);
     });
 }

@@ -41,5 +41,8 @@ public static class SplashPool
             make.Can(0.34f, 0.2f, new Vector3(i * 1.6f, 0.12f, 0), corners);
             make.Spot($"Seat {i + 2}", new Vector3(i * 1.6f, 0.34f, 0));
         }
+
+        // What falls into it floats.
+        make.Obstacle(new Vector3(Width + 0.5f, WaterHeight, Depth + 0.5f), default);
     });
 }

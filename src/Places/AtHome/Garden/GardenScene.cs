@@ -1,7 +1,7 @@
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>
-/// The garden where the heroes are at home. The camera goes along with them, from the band room to the pond.
+/// The garden where the heroes are at home. The camera goes along with them, from the bathing lawn to the pond.
 /// Each corner of play is in a file of its own.
 /// </summary>
 public static class GardenScene
@@ -14,8 +14,8 @@ public static class GardenScene
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         GardenSet garden = GardenSet.AddTo(scene);
-        PlaySetPaths.AddTo(scene).KeepBetween(left: -16.4f, right: 17.8f, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: -11.8f, FirstView, right: 13.4f);
+        PlaySetPaths.AddTo(scene).KeepBetween(left: -23.3f, right: 17.8f, front: -4.3f);
+        PlaySetViews.AddTo(scene, left: -18.7f, FirstView, right: 13.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<SoundsUnderfoot>();
         PlaySetHandling.AddWalks(services, garden.Lawn);
@@ -37,6 +37,7 @@ public static class GardenScene
         GardenPicnic.AddTo(home);
         GardenVillain.AddTo(home);
         GardenCat.AddTo(home);
+        BathingLawn.AddTo(home);
         GardenThingsToTouch.AddTo(home);
         MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f).Turned(-8));
         GardenSurprise.AddTo(home);

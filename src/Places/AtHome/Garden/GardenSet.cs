@@ -7,7 +7,7 @@ namespace Bravonauts.Places.AtHome;
 public sealed class GardenSet
 {
     /// <summary>From the left end of the stage to the right.</summary>
-    public const float Width = 34;
+    public const float Width = 46;
 
     private const float FenceLine = 5.4f;
 
@@ -32,10 +32,12 @@ public sealed class GardenSet
         BirdHouse = GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
         LetterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(4.5f, 0, 4.1f), -15);
         Pond = GardenThings.Pond.AddTo(scene, new Vector3(19.7f, 0, 3));
-        Fence = [.. AddFence(scene, -28, -14), .. AddFence(scene, -9, -2.2f), .. AddFence(scene, 1, 9.2f), .. AddFence(scene, 16.2f, 30)];
+        Fence = [.. AddFence(scene, -40, -14), .. AddFence(scene, -9, -2.2f), .. AddFence(scene, 1, 9.2f), .. AddFence(scene, 16.2f, 30)];
         FlowerBeds = [.. new[] { -7.6f, -5.4f, -3.2f, 2.4f, 8.2f }.Select(x => Plants.FlowerBed.AddTo(scene, new Vector3(x, 0, FenceLine - 0.55f)))];
-        Trees = [.. Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, [.. Content.Sets.Trees.Leafy, .. Content.Sets.Trees.Birches, .. Content.Sets.Trees.Blossoming])];
-        Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 1.3f), new Vector2(24, FenceLine + 2), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes])];
+        Model[] trees = [.. Content.Sets.Trees.Leafy, .. Content.Sets.Trees.Birches, .. Content.Sets.Trees.Blossoming];
+        Model[] bushes = [.. Plants.Bushes, .. Plants.BerryBushes];
+        Trees = [.. Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, trees), .. Rows.Scatter(scene, new Vector2(-37, 8), new Vector2(-27, 11.5f), 4, 24, trees)];
+        Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 1.3f), new Vector2(24, FenceLine + 2), 22, 22, bushes), .. Rows.Scatter(scene, new Vector2(-34, FenceLine + 1.3f), new Vector2(-25, FenceLine + 2), 5, 25, bushes)];
         Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies], IsLawn);
         Rows.Scatter(scene, new Vector2(-19, -4.5f), new Vector2(20, -3.5f), 17, 29, [.. Plants.Daisies, .. Plants.Grass], spread: 0.1f, scale: 0.75f);
         AddLawn(scene);
@@ -97,9 +99,9 @@ public sealed class GardenSet
             make.IsOffGround = true;
             make.CastsShadow = false;
             Color fresh = Color.Lerp(Calm.Lawn, Calm.LightLeaves, 0.55f);
-            for (int i = 0; i < 16; i++)
+            for (int i = 0; i < 19; i++)
             {
-                float left = -31 + i * 4;
+                float left = -43 + i * 4;
                 make.Sheet(at => new Vector3(left + at.X * 2, 0.004f, -14 + at.Y * (FenceLine + 14)), 1, 1, fresh);
             }
         }).AddTo(scene, default);

@@ -28,6 +28,8 @@ public static class FairScene
         scene.AddFigure(People.ZooKeeper, 15.7f, -1.1f);
         FerrisWheelActivity wheel = AddWheel(scene, rider: scene.AddFigure(People.Tilla, 0.8f, 0.1f));
         FairSet.AddToys(scene, heroes[0]);
+        ThrowingCorner.AddTo(scene);
+        TreatsCorner.AddTo(scene);
         WheelFight.AddTo(scene, services, wheel, views[1], heroes);
         FairArrival.AddTo(scene, heroes, views);
         services.AddFavourites(wheel.SceneObject);

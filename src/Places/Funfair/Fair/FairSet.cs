@@ -12,15 +12,15 @@ internal static class FairSet
     public static readonly RideColors WheelColors = new(FunfairLook.Cream, FunfairLook.Brick, FunfairLook.Sun, Bright.Teal, Bright.Grape, FunfairLook.Sunset);
 
     /// <summary>How far one can walk to both sides.</summary>
-    public const float HalfWidth = 18.5f;
+    public const float HalfWidth = 26.9f;
 
     /// <summary>Nobody walks here, where tents would hide him.</summary>
     public const float BehindStage = 5.4f;
 
     /// <summary>The middle of the outermost pictures.</summary>
-    public const float FarthestView = 12.6f;
+    public const float FarthestView = 21;
 
-    private const float Width = 44;
+    private const float Width = 60;
     private const int Seed = 10;
 
     private static readonly Color Path = Color.FromHex("E2BCA8");
@@ -48,7 +48,7 @@ internal static class FairSet
         }
 
         scene.AddRoundSquare(new Vector2(0, 2.6f), 4.4f, Path);
-        scene.AddPath(Path, 1.7f, [new(-34, 0.4f), new(-18, 0.4f), new(-12.5f, 0.2f), new(-6, 0.5f), new(0, 0.2f), new(6, 0.5f), new(12.5f, 0.2f), new(18, 0.4f), new(34, 0.4f)]);
+        scene.AddPath(Path, 1.7f, [new(-42, 0.4f), new(-26, 0.1f), new(-18, 0.4f), new(-12.5f, 0.2f), new(-6, 0.5f), new(0, 0.2f), new(6, 0.5f), new(12.5f, 0.2f), new(18, 0.4f), new(26, 0.1f), new(42, 0.4f)]);
         AddLights(scene);
         Tent.Pitch(scene, new Vector3(-4.9f, 0, 7.8f).Turned(10, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Teal, FunfairLook.Cream));
         Tent.Pitch(scene, new Vector3(5.4f, 0, 7.8f).Turned(-8, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Sunset, FunfairLook.Cream));
@@ -76,10 +76,11 @@ internal static class FairSet
         foreach (float side in (float[])[-1, 1])
         {
             Vector3 tent = new(side * TargetPractice.X, 4.9f, 4.2f);
-            foreach (Vector3 pole in (Vector3[])[new(side * 3.9f, 4.6f, 8.6f), new(side * 18.4f, 4.6f, 7.6f)])
+            Vector3 outer = new(side * 18.4f, 4.6f, 7.6f);
+            foreach ((Vector3 from, Vector3 pole) in ((Vector3, Vector3)[])[(tent, new(side * 3.9f, 4.6f, 8.6f)), (tent, outer), (outer, new(side * 28.6f, 4.6f, 7))])
             {
                 Pole.AddTo(scene, pole with { Y = 0 });
-                LightStrings.AddTo(scene, tent, pole);
+                LightStrings.AddTo(scene, from, pole);
             }
         }
     }

@@ -23,8 +23,8 @@ public sealed class FairViews : Component, IInGameCameraController, IInstaller
     /// <returns>Striker, wheel, target practice.</returns>
     public static List<CameraTarget> AddTo(Scene scene)
     {
-        // A little farther out than the outermost pictures: as long as one sees all of the wheel, it counts.
-        const float aside = FairSet.FarthestView + 0.5f;
+        // As long as one sees all of the wheel, it counts.
+        const float aside = 13.1f;
         List<CameraTarget> views = [.. new[] { -aside, 0, aside }.Select(x => scene.Point(new Vector3(x, 0, 0)).SceneObject.Add<CameraTarget>())];
         scene.Create("Parts of the fair").Add<FairViews>(it => it.cameraTargets = views);
         return views;
