@@ -90,7 +90,7 @@ public sealed class ObstacleSpawner : Component
         Vector3 place = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, Ahead, FreeLane(), 0);
         SceneObject made = Rng.Pick<SceneObject>([.. ofLandscape, .. obstacles]).Spawn(place, Quaternion.Identity, Transform);
         scrolling.Add(made);
-        made.GetInChildren<IVehicleObstacle>()?.ObstacleHit.Take(1).Subscribe(_ => scrolling.Remove(made)).AddTo(this);
+        made.GetInChildren<IVehicleObstacle>()?.ObstacleHit.Take(1).Subscribe(_ => scrolling.Remove(made)).AddTo(made);
     }
 
     private float FreeLane()

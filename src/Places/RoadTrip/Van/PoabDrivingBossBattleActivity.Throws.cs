@@ -100,7 +100,7 @@ public sealed partial class PoabDrivingBossBattleActivity
         var missile = new Missile(TakeIn(thing));
         thing.SwitchWalkingOff();
         IVehicleObstacle obstacle = thing.GetInChildren<IVehicleObstacle>()!;
-        obstacle.ObstacleHit.Take(1).Subscribe(_ => Enjoy()).AddTo(this);
+        obstacle.ObstacleHit.Take(1).Subscribe(_ => Enjoy()).AddTo(thing);
         obstacle.TouchInputComponent?.OnPointerDown.Take(1).Subscribe(_ => Sling(null, missile)).AddTo(missile.Stay);
         missile.Stay.Undo(() => thrown.Remove(missile));
 
