@@ -68,7 +68,7 @@ public static class GameProgram
         });
         AllPlaces.Register(stage);
         addScenes?.Invoke(stage);
-        using IDisposable tidying = Tidying.Begin(stage);
+        using IDisposable tidying = Tidying.Begin(stage, window);
         string first = asked.SceneName.Length > 0 ? AllPlaces.SceneFor(asked.SceneName) : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
         {

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine.Desktop;
 using R3;
 
 namespace Bravonauts;
@@ -40,17 +41,37 @@ internal static partial class Tidying
         }
     }
 
-    public static IDisposable Begin(Stage stage) => Disposable.Combine(
-        stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()));
+    public static IDisposable Begin(Stage stage, GameWindow window)
+    {
+        Observable<Unit> loaded = stage.Scenes.Loaded.AsUnitObservable();
+
+        // Another quality takes other shaders and coarser forms, too.
+        Observable<Unit> settling = loaded.Merge(stage.Get<Quality>().Changed.AsUnitObservable());
+        return Disposable.Combine(
+            stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
+            loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
+            loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
+            settling.Subscribe(static _ => Trim()),
+            settling.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(_ => CollectLeftovers(window)),
+            settling.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()));
+    }
 
     private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
-    /// <summary>While the game goes on.</summary>
-    private static void CollectBesides() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+    /// <summary>
+    /// While the game goes on, which leaves some ten megabytes more. Where the processor draws, there is less to spare, and stopping
+    /// takes no longer than one picture.
+    /// </summary>
+    private static void CollectLeftovers(GameWindow window)
+    {
+        if (window.DrawsInSoftware)
+        {
+            Collect();
+            return;
+        }
+
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+    }
 
     /// <summary>Linux's C library keeps what drivers have freed until it is told otherwise.</summary>
     private static void Trim()

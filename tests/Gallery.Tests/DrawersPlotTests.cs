@@ -190,6 +190,13 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.InRange(Plot.Container.Require<Camera>("main").WorldToViewport(friend.Place()).X, 0.2f, 0.8f);
         Assert.True(friend.Has(Traits.Idle));
 
+        // Who flings it away is not left alone either.
+        Finger.Drag(friend.SceneObject, Spot.Viewport(0.75f, 0.95f), 0.06f);
+        Stage.Run(3);
+        Assert.Empty(Friends());
+        Stage.Run(9);
+        Assert.Single(Friends());
+
         List<MonoActor> Friends() => [.. Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Thing) && !actor.Has(Traits.Brick))];
     }
 

@@ -55,6 +55,23 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     }
 
     [Fact]
+    public void The_camera_comes_back_also_if_the_jigsaw_is_opened_again_on_the_way()
+    {
+        Transform camera = Plot.FindAll<Camera>()[0].Transform;
+        Vector3 home = camera.Position;
+        foreach (float seconds in (ReadOnlySpan<float>)[0.1f, 0.7f, 3])
+        {
+            Game.StartJigsaw();
+            Stage.Run(1.5f);
+            Assert.True(camera.Position.Y > home.Y + 10);
+            Game.CloseGame();
+            Stage.Run(seconds);
+        }
+
+        Assert.True(Vector3.Distance(home, camera.Position) < 0.1f);
+    }
+
+    [Fact]
     public void What_was_joined_is_found_again()
     {
         Open(4);

@@ -1,4 +1,5 @@
 using Bravonauts.Stalls;
+using R3;
 
 namespace Gallery.Tests;
 
@@ -80,6 +81,27 @@ public sealed class MarketStallPlotTests() : StallPlotTests("Market stall", "Mar
         var taken = (MonoActor)kitchen.AvailableItems.Single();
         taken.DestroyIt();
         Assert.True(Happens(() => kitchen.ItemAvailable.Value, 4));
+    }
+
+    [Fact]
+    public void The_seller_waves_to_the_end_and_with_empty_hands_however_many_come()
+    {
+        MonoActor seller = Actor("Gardener");
+        (int begun, int spoilt) = (0, 0);
+        seller.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Where(static move => move.StateID.Name == "Wave").Subscribe(move =>
+        {
+            begun += move.AnimationPhase == AnimationPhase.Started ? 1 : 0;
+            spoilt += move.AnimationPhase == AnimationPhase.EndedEarly || (move.AnimationPhase == AnimationPhase.Started && seller.Held().Any()) ? 1 : 0;
+        });
+        for (int i = 0; i < 3; i++)
+        {
+            Finger.Tap(Plot.Find("Market stall")!);
+            Stage.Run(2.3f);
+        }
+
+        Stage.Run(8);
+        Assert.True(begun > 1);
+        Assert.Equal(0, spoilt);
     }
 }
 

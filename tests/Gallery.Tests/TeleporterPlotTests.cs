@@ -30,6 +30,16 @@ public sealed class TeleporterPlotTests() : PlaygroundTest("Teleporter")
         Assert.True(Happens(() => IsBackOnGround(twirlo), 4));
     }
 
+    [Theory]
+    [InlineData("Momo")]
+    [InlineData("Baker")]
+    public void Who_is_let_go_over_a_pad_travels_however_tall(string name)
+    {
+        MonoActor friend = Actor(name);
+        Finger.Drag(friend, PadA, 0.7f);
+        Assert.True(Happens(() => IsOn(PadB, friend), 4));
+    }
+
     [Fact]
     public void Who_is_taken_away_on_the_way_to_a_pad_leaves_it_to_the_next()
     {

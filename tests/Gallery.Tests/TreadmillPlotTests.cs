@@ -47,5 +47,19 @@ public sealed class TreadmillPlotTests() : PlaygroundTest("Treadmill")
         Assert.True(Happens(() => IsBackOnGround(called) && called.Has(Traits.Idle), 3));
     }
 
+    [Fact]
+    public void A_runner_can_be_taken_by_any_part_of_its_body()
+    {
+        MonoActor momo = Actor("Momo");
+        Camera camera = Plot.Container.Require<Camera>("main");
+        for (float height = 0.3f; height < 1; height += 0.3f)
+        {
+            Finger.Drag(momo, Plot.Find("Treadmill")!, 0.7f);
+            Assert.True(Happens(() => Legs(momo) > 2, 3));
+            Finger.Drag(camera.WorldToScreen(Vector3.Lerp(momo.Place(), momo.Place("drag"), height)).XY(), Spot.Viewport(0.25f, 0.12f), 0.5f);
+            Assert.True(Happens(() => IsBackOnGround(momo), 3));
+        }
+    }
+
     private static float Legs(MonoActor actor) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.GetFloat("walkSpeed");
 }

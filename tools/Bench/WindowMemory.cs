@@ -55,7 +55,7 @@ internal static class WindowMemory
         stage.Get<WarmUp>().Work = dryRun;
 
         AllPlaces.Register(stage);
-        using IDisposable tidying = Tidying.Begin(stage);
+        using IDisposable tidying = Tidying.Begin(stage, window);
 
         // As in the app: whatever the dry run made waits for two more scenes.
         stage.Scenes.Open(SceneName.SplashScreens);

@@ -1,25 +1,32 @@
 namespace Engine.Desktop;
 
 /// <summary>For each point the neighbour into which it would best be merged, the merge that will be missed least first.</summary>
-internal sealed class MergeQueue
+internal sealed class MergeQueue : IDisposable
 {
-    private int[] targets = [];
-    private float[] missed = [];
+    private readonly WorkRoom<int> targets = new();
+    private readonly WorkRoom<float> missed = new();
 
     /// <summary>The points in line. Each misses no less than the one at half its place.</summary>
-    private int[] line = [];
-    private int[] placeOf = [];
+    private readonly WorkRoom<int> line = new();
+    private readonly WorkRoom<int> placeOf = new();
     private int count;
 
     /// <summary>Begins anew.</summary>
     public void Clear(int points)
     {
-        MeshThinner.MakeRoom(ref targets, points);
-        MeshThinner.MakeRoom(ref missed, points);
-        MeshThinner.MakeRoom(ref line, points);
-        MeshThinner.MakeRoom(ref placeOf, points);
-        Array.Fill(placeOf, -1, 0, points);
+        targets.Take(points);
+        missed.Take(points);
+        line.Take(points);
+        placeOf.Take(points).Fill(-1);
         count = 0;
+    }
+
+    public void Dispose()
+    {
+        targets.Dispose();
+        missed.Dispose();
+        line.Dispose();
+        placeOf.Dispose();
     }
 
     /// <summary>Into which point this one is to be merged, or −1.</summary>

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// Makes coarser forms of a mesh for when it is small in the picture, by merging each time the point that will be missed least
 /// into a neighbour. Corners stay as they are, so all forms share them. It takes many times the mesh's own room, and uses that again for the next one.
 /// </summary>
-internal sealed class MeshThinner
+internal sealed class MeshThinner : IDisposable
 {
     /// <summary>Below this share of its size a mesh is always drawn in full.</summary>
     public const float FinestStep = 0.0007f;
@@ -39,19 +39,22 @@ internal sealed class MeshThinner
     private const float WeightOfPrint = 100;
     private const float ThicknessOfPrint = 0.003f;
 
-    private readonly Dictionary<Vector3, int> pointAtPlace = [];
     private readonly MergeQueue merges = new();
     private readonly List<int> vanishing = [];
-    private int[] pointOfCorner = [];
-    private Vector3[] places = [];
+    private readonly WorkRoom<int> pointOfCorner = new();
+    private readonly WorkRoom<Vector3> places = new();
+
+    /// <summary>Points whose places have the same hash lie on one chain.</summary>
+    private readonly WorkRoom<int> firstWithHash = new();
+    private readonly WorkRoom<int> nextWithHash = new();
 
     /// <summary>The corners of all triangles; a merged triangle's are negative.</summary>
-    private int[] slots = [];
+    private readonly WorkRoom<int> slots = new();
 
     /// <summary>A chain for each point of the slots that lie on it.</summary>
-    private int[] firstSlot = [];
-    private int[] nextSlot = [];
-    private Quadric[] quadrics = [];
+    private readonly WorkRoom<int> firstSlot = new();
+    private readonly WorkRoom<int> nextSlot = new();
+    private readonly WorkRoom<Quadric> quadrics = new();
     private Mesh mesh = null!;
     private int pointCount;
     private int slotCount;
@@ -79,45 +82,58 @@ internal sealed class MeshThinner
         return Run(size);
     }
 
-    internal static void MakeRoom<T>(ref T[] array, int count)
+    public void Dispose()
     {
-        if (array.Length < count)
-        {
-            array = new T[BitOperations.RoundUpToPowerOf2((uint)count)];
-        }
+        merges.Dispose();
+        pointOfCorner.Dispose();
+        places.Dispose();
+        firstWithHash.Dispose();
+        nextWithHash.Dispose();
+        slots.Dispose();
+        firstSlot.Dispose();
+        nextSlot.Dispose();
+        quadrics.Dispose();
     }
 
     private void Weld()
     {
         Vector3[] positions = mesh.Positions;
-        MakeRoom(ref pointOfCorner, positions.Length);
-        MakeRoom(ref places, positions.Length);
-        pointAtPlace.Clear();
+        pointOfCorner.Take(positions.Length);
+        places.Take(positions.Length);
+        nextWithHash.Take(positions.Length);
+        int hashes = (int)BitOperations.RoundUpToPowerOf2((uint)positions.Length);
+        firstWithHash.Take(hashes).Fill(-1);
+        pointCount = 0;
         for (int i = 0; i < positions.Length; i++)
         {
-            // Adding zero turns -0 into 0, which is another key.
-            ref int point = ref CollectionsMarshal.GetValueRefOrAddDefault(pointAtPlace, positions[i] + Vector3.Zero, out bool isKnown);
-            if (!isKnown)
+            // Adding zero turns -0 into 0, which has another hash.
+            Vector3 place = positions[i] + Vector3.Zero;
+            ref int first = ref firstWithHash[place.GetHashCode() & (hashes - 1)];
+            int point = first;
+            while (point >= 0 && !places[point].Equals(place))
             {
-                point = pointAtPlace.Count - 1;
-                places[point] = positions[i];
+                point = nextWithHash[point];
+            }
+
+            if (point < 0)
+            {
+                point = pointCount++;
+                places[point] = place;
+                nextWithHash[point] = first;
+                first = point;
             }
 
             pointOfCorner[i] = point;
         }
-
-        pointCount = pointAtPlace.Count;
     }
 
     private void Chain()
     {
         slotCount = mesh.Triangles.Length;
         triangleCount = slotCount / 3;
-        MakeRoom(ref slots, slotCount);
-        MakeRoom(ref nextSlot, slotCount);
-        MakeRoom(ref firstSlot, pointCount);
-        mesh.Triangles.CopyTo(slots);
-        Array.Fill(firstSlot, -1, 0, pointCount);
+        nextSlot.Take(slotCount);
+        firstSlot.Take(pointCount).Fill(-1);
+        mesh.Triangles.CopyTo(slots.Take(slotCount));
         for (int slot = 0; slot < slotCount; slot++)
         {
             int point = PointAt(slot);
@@ -157,8 +173,7 @@ internal sealed class MeshThinner
     {
         Vector3 size = mesh.Bounds.Size;
         float outline = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < ThicknessOfPrint * size.Length() ? WeightOfPrint : 1;
-        MakeRoom(ref quadrics, pointCount);
-        Array.Clear(quadrics, 0, pointCount);
+        quadrics.Take(pointCount).Clear();
         for (int first = 0; first < slotCount; first += 3)
         {
             Vector3 across = Across(first, -1, default);
@@ -394,8 +409,9 @@ internal sealed class MeshThinner
 
             if (slots[first] >= 0)
             {
-                slots.AsSpan(first, 3).CopyTo(triangles.AsSpan(count));
-                count += 3;
+                triangles[count++] = slots[first];
+                triangles[count++] = slots[first + 1];
+                triangles[count++] = slots[first + 2];
             }
         }
 

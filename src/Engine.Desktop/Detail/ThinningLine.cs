@@ -27,7 +27,7 @@ internal static class ThinningLine
 
     private static void Work()
     {
-        var thinner = new MeshThinner();
+        using var thinner = new MeshThinner();
         while (TryTakeNext(out (Mesh Mesh, TaskCompletionSource<List<DetailLevel>> Result) next))
         {
             try

@@ -91,6 +91,15 @@ internal sealed class GpuStore
         return known.Id;
     }
 
+    /// <summary>Takes a texture over before it is shown, as soon as that keeps nobody waiting.</summary>
+    public void Prefetch(Texture texture, float dots)
+    {
+        if (texture is not RenderTexture && (textures.TryGetValue(texture, out _) || texture.GetReady()))
+        {
+            Get(texture, dots);
+        }
+    }
+
     /// <summary>Lays a texture where shaders read this slot. None leaves it as it is.</summary>
     public void Bind(TextureSlot slot, Texture? texture, float dots = float.MaxValue)
     {

@@ -16,8 +16,7 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
     /// <summary>A surface this little below another is not under it.</summary>
     private const float Tolerance = 0.03f;
 
-    private readonly ShaderProgram across = new ShaderProgram(gl, "Blur.glsl", "First").Sampler("depths", TextureSlot.Main);
-    private readonly ShaderProgram along = new ShaderProgram(gl, "Blur.glsl").Sampler("depths", TextureSlot.Main);
+    private readonly ShaderProgram program = new ShaderProgram(gl, "Blur.glsl").Sampler("depths", TextureSlot.Main);
     private readonly uint nothing = gl.GenVertexArray();
     private readonly Layer half = new(gl, InternalFormat.RG32f);
     private readonly Layer whole = new(gl, InternalFormat.RG16);
@@ -36,13 +35,13 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
         gl.Disable(EnableCap.CullFace);
         shaders.Forget();
         gl.BindVertexArray(nothing);
-        Draw(across, Map.Texture, half, new Vector4(reach, 0, 0, 0));
-        Draw(along, half.Texture, whole, new Vector4(0, reach, 0, 0));
+        Draw(Map.Texture, half, new Vector4(reach, 0, 1, 0));
+        Draw(half.Texture, whole, new Vector4(0, reach, 0, 0));
         gl.Enable(EnableCap.CullFace);
         gl.Enable(EnableCap.DepthTest);
     }
 
-    private void Draw(ShaderProgram program, uint from, Layer to, Vector4 reach)
+    private void Draw(uint from, Layer to, Vector4 reach)
     {
         to.Begin(Map.Size);
         gl.BindTexture(TextureTarget.Texture2D, from);

@@ -14,6 +14,9 @@ internal sealed unsafe class PaintingDrawer
     /// <summary>What is all but invisible opens no mask.</summary>
     private const float FaintestMask = 0.01f;
 
+    /// <summary>So far beyond the screen a picture is likely to be seen soon, as a share of its width.</summary>
+    private const float ShareThatIsNear = 0.4f;
+
     private static readonly ShaderProperty TintName = new("_Tint");
     private static readonly ShaderProperty ColorName = new("_Color");
 
@@ -58,39 +61,104 @@ internal sealed unsafe class PaintingDrawer
     }
 
     /// <summary>Draws some of the uploaded stretches, up to the last one without it.</summary>
-    /// <param name="dotSize">How wide a dot of the picture is, if that is the same everywhere.</param>
-    public void Draw(Painting painting, int firstStretch, int endStretch, float dotSize = 0)
+    public void Draw(Painting painting, int firstStretch, int endStretch)
     {
-        ReadOnlySpan<Painting.Stretch> stretches = painting.Stretches;
         if (firstStretch >= endStretch)
         {
             return;
         }
 
+        Begin();
+        for (int i = firstStretch; i < endStretch; i++)
+        {
+            DrawStretch(painting, i, dotSize: 0);
+        }
+
+        End();
+    }
+
+    /// <summary>
+    /// Draws all that was uploaded and lies flat on the screen. Nobody needs the textures of what hangs beyond its borders, such as
+    /// most of a long menu, until they come near.
+    /// </summary>
+    /// <param name="screen">Its size.</param>
+    /// <param name="dotSize">How wide a dot of the picture is.</param>
+    public void DrawFlat(Painting painting, Vector2 screen, float dotSize)
+    {
+        for (int i = 0; i < painting.Stretches.Length; i++)
+        {
+            ReadOnlySpan<PaintCorner> quads = QuadsOf(painting, i);
+            if (painting.Stretches[i].Look.Texture is { } texture && Touch(quads, screen, screen.X * ShareThatIsNear))
+            {
+                store.Prefetch(texture, SideOf(quads) / dotSize);
+            }
+        }
+
+        Begin();
+        for (int i = 0; i < painting.Stretches.Length; i++)
+        {
+            if (Touch(QuadsOf(painting, i), screen, margin: 0))
+            {
+                DrawStretch(painting, i, dotSize);
+            }
+        }
+
+        End();
+    }
+
+    private void Begin()
+    {
         gl.BindVertexArray(vertexArray);
         gl.DepthMask(false);
         gl.Disable(EnableCap.CullFace);
         gl.Enable(EnableCap.StencilTest);
         shaders.Forget();
         program.Use();
-        for (int i = firstStretch; i < endStretch; i++)
-        {
-            int first = stretches[i].FirstCorner;
-            int end = i + 1 < stretches.Length ? stretches[i + 1].FirstCorner : painting.Corners.Length;
-            if (end > first)
-            {
-                Prepare(stretches[i].Look, SideOf(painting.Corners[first..end]) / dotSize);
-                gl.DrawElements(PrimitiveType.Triangles, (uint)((end - first) / 4 * 6), DrawElementsType.UnsignedInt, (void*)(first / 4 * 6 * sizeof(int)));
-            }
-        }
+    }
 
+    private void End()
+    {
         gl.ColorMask(true, true, true, true);
         gl.Disable(EnableCap.StencilTest);
         gl.Enable(EnableCap.CullFace);
         gl.DepthMask(true);
     }
 
+    private void DrawStretch(Painting painting, int stretch, float dotSize)
+    {
+        ReadOnlySpan<PaintCorner> quads = QuadsOf(painting, stretch);
+        if (quads.Length > 0)
+        {
+            Prepare(painting.Stretches[stretch].Look, SideOf(quads) / dotSize);
+            int first = painting.Stretches[stretch].FirstCorner;
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(quads.Length / 4 * 6), DrawElementsType.UnsignedInt, (void*)(first / 4 * 6 * sizeof(int)));
+        }
+    }
+
     private ShaderProgram MakeProgram() => new ShaderProgram(gl, "Paint.glsl").Sampler("picture", TextureSlot.Main);
+
+    private static ReadOnlySpan<PaintCorner> QuadsOf(Painting painting, int stretch)
+    {
+        ReadOnlySpan<Painting.Stretch> stretches = painting.Stretches;
+        int end = stretch + 1 < stretches.Length ? stretches[stretch + 1].FirstCorner : painting.Corners.Length;
+        return painting.Corners[stretches[stretch].FirstCorner..end];
+    }
+
+    /// <summary>Whether any of them reaches into the screen, with so much around it.</summary>
+    private static bool Touch(ReadOnlySpan<PaintCorner> quads, Vector2 screen, float margin)
+    {
+        for (int i = 0; i < quads.Length; i += 4)
+        {
+            Vector3 low = Vector3.Min(Vector3.Min(quads[i].Position, quads[i + 1].Position), Vector3.Min(quads[i + 2].Position, quads[i + 3].Position));
+            Vector3 high = Vector3.Max(Vector3.Max(quads[i].Position, quads[i + 1].Position), Vector3.Max(quads[i + 2].Position, quads[i + 3].Position));
+            if (high.X > -margin && high.Y > -margin && low.X < screen.X + margin && low.Y < screen.Y + margin)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>How long the side of a whole texture would be, going by the first quad.</summary>
     private static float SideOf(ReadOnlySpan<PaintCorner> quads) =>

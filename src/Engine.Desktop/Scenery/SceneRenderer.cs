@@ -246,7 +246,7 @@ internal sealed class SceneRenderer
         gl.Disable(EnableCap.DepthTest);
         gl.Enable(EnableCap.Blend);
         paintings.Upload(overlay);
-        paintings.Draw(overlay, 0, overlay.Stretches.Length, size.Y / screen.Height);
+        paintings.DrawFlat(overlay, size, size.Y / screen.Height);
         gl.Disable(EnableCap.Blend);
     }
 

@@ -62,6 +62,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The picture is hidden, so none needs to be drawn.</summary>
     public bool IsHidden => input.IsHidden;
 
+    /// <summary>The processor draws, and all that a graphics card would hold lies in our own memory.</summary>
+    public bool DrawsInSoftware => context.DrawsInSoftware;
+
     /// <summary>Hands on what has happened since the last call.</summary>
     public void Listen()
     {

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Engine;
 
 /// <summary>How much work goes into each picture. The game chooses; the window draws accordingly.</summary>
@@ -7,13 +9,16 @@ public sealed class Quality : StageSystem
     public const int Medium = 1;
     public const int High = 2;
 
-    private int level = High;
+    private readonly ObservableValue<int> level = new(High);
 
     public int Level
     {
-        get => level;
-        set => level = Math.Clamp(value, Low, High);
+        get => level.Value;
+        set => level.Value = Math.Clamp(value, Low, High);
     }
+
+    /// <summary>The new level, each time it has become another.</summary>
+    public Observable<int> Changed => level.Skip(1);
 
     /// <summary>How many pictures the window has shown. Without a window there are none.</summary>
     public long PicturesShown { get; private set; }

@@ -38,6 +38,9 @@ public class Texture
     internal virtual bool IsShownWhole => false;
 
     public void MarkChanged() => Version++;
+
+    /// <summary>It will be shown soon. Returns whether nobody would have to wait for its pixels.</summary>
+    internal virtual bool GetReady() => true;
 }
 
 /// <summary>A texture that a camera draws into. Headless it stays blank.</summary>

@@ -35,7 +35,11 @@ public sealed class JigsawPopup : Component
     [Inject("main")]
     private readonly Camera camera = null!;
 
+    /// <summary>On what carries it: that may have moved on when the game is over.</summary>
     private Vector3 originalCameraPosition;
+
+    /// <summary>Up into the sky, or back. None while the camera is where it belongs.</summary>
+    private Tween? flight;
     private bool isActive;
 
     public void OpenPopup()
@@ -46,8 +50,12 @@ public sealed class JigsawPopup : Component
         piecePreview!.sprite = new Sprite(jigsawController.GetCurrentTexture()!);
         Choose(jigsawController.GetDifficulty());
         Hold(true);
-        originalCameraPosition = camera.Transform.Position;
-        camera.Transform.MoveTo(originalCameraPosition with { Y = CameraHeight }, SecondsOfCamera).OnComplete(() =>
+        if (flight == null)
+        {
+            originalCameraPosition = camera.Transform.LocalPosition;
+        }
+
+        Fly(camera.Transform.MoveTo(camera.Transform.Position with { Y = CameraHeight }, SecondsOfCamera), () =>
         {
             if (isActive)
             {
@@ -65,8 +73,17 @@ public sealed class JigsawPopup : Component
         isActive = false;
         Leave(() =>
         {
+            if (isActive)
+            {
+                return;
+            }
+
             background!.FadeTo(0, SecondsOfBackground).Ease(Ease.OutSine).OnComplete(() => background!.SceneObject.SetActive(isActive));
-            camera.Transform.MoveTo(originalCameraPosition, SecondsOfCamera).OnComplete(() => Hold(isActive));
+            Fly(camera.Transform.MoveLocalTo(originalCameraPosition, SecondsOfCamera), () =>
+            {
+                flight = null;
+                Hold(false);
+            });
             popupPanel!.SceneObject.SetActive(false);
         });
     }
@@ -116,6 +133,12 @@ public sealed class JigsawPopup : Component
                 ClosePopup();
             }
         }).AddTo(this);
+    }
+
+    private void Fly(Tween way, Action there)
+    {
+        flight?.Kill();
+        flight = way.OnComplete(there);
     }
 
     private void Leave(Action gone) => popupPanel!.Transform.MoveLocalTo(popupHidePoint!.Transform.LocalPosition, SecondsOfPanel).OnComplete(gone);

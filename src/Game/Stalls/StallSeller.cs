@@ -14,21 +14,31 @@ internal sealed class StallSeller
     private readonly IActor seller;
     private readonly Transform child;
     private readonly Subject<Unit> waves = new();
+    private readonly ObservableValue<bool> isWaving = new();
+    private bool isServing;
 
     /// <param name="owner">The activity that has the seller.</param>
     /// <param name="child">Where the child sits: the camera.</param>
     public StallSeller(IActor seller, BehaviourDescriptor wave, Transform child, Component owner)
     {
         (this.seller, this.child) = (seller, child);
-        waves.ThrottleFirst(SecondsBetweenWaves).Select(_ => wave.Play(seller)).Switch().Subscribe().AddTo(owner);
+        waves.Where(_ => !isWaving.Value && !isServing).ThrottleFirst(SecondsBetweenWaves).Subscribe(_ =>
+        {
+            isWaving.Value = true;
+            wave.Play(seller).Subscribe(_ => isWaving.Value = false).AddTo(owner);
+        }).AddTo(owner);
     }
 
     private IUltimateLookingController? Eyes => seller.GetActorComponent<IUltimateLookingController>();
 
     /// <summary>Who waves has no hand free.</summary>
-    public Observable<Unit> WhenNotWaving(Trait? waving) =>
-        waving == null ? Observable.Return(Unit.Default) : seller.GetTrait(waving).Where(isWaving => !isWaving).AsUnitObservable();
+    /// <param name="waving">Also says so, if there is one.</param>
+    public Observable<Unit> WhenNotWaving(Trait? waving) => isWaving
+        .CombineLatest(waving == null ? Observable.Return(false) : seller.GetTrait(waving), static (greets, waves) => !greets && !waves)
+        .Where(static isFree => isFree)
+        .AsUnitObservable();
 
+    /// <summary>Not with a thing in the hand, and not anew before the last one is over.</summary>
     public void Wave() => waves.OnNext(Unit.Default);
 
     public void LookAtChild() => Eyes?.SetTemporaryObjectOfInterest(child, GlanceAtChild);
@@ -44,6 +54,7 @@ internal sealed class StallSeller
     /// <summary>Takes a thing and puts it on the counter. It is there in the end, even if the seller was disturbed.</summary>
     public Observable<Unit> Serve(IActor item, IActivity owner, StallService way) => Cold.Defer(() =>
     {
+        isServing = true;
         IHoldActorBehaviour? hold = way.Hold.Run<IHoldActorBehaviour>(seller).Behaviour;
         return (way.Serve.Run<IEmittingBehaviour>(seller).Behaviour?.Activate() ?? Observable.Empty<BehaviourEmission>())
             .Do(moment =>
@@ -58,6 +69,7 @@ internal sealed class StallSeller
             .WhenEnded()
             .Do(_ =>
             {
+                isServing = false;
                 seller.GetActorComponent<INewInventoryComponent>()?.RemoveActor(item, owner, free: false);
                 hold?.Stop();
             });

@@ -30,9 +30,10 @@ internal static class ParkSet
         return ground;
     }
 
-    /// <summary>Nothing grows through the globe, the stalls or the paths.</summary>
+    /// <summary>Nothing grows through the globe, the stalls or the paths, nor right behind the puppets and the cameras, where no finger finds it.</summary>
     private static bool IsFree(Vector2 at) =>
         Vector2.Distance(at, new Vector2(ParkGlobe.Place.X, ParkGlobe.Place.Z)) > 4.6f
         && MathF.Abs(at.X + 3.8f) > 1.6f
+        && !(at.X is > BalloonStall - 1 and < Billboard + 2.4f && at.Y < 8)
         && (at.Y > 5.8f || at.X is < Globe - 6.5f or > Bandstand + 6.5f);
 }

@@ -34,10 +34,7 @@ internal static class RoadGround
     private static void AddPaths(Scene scene)
     {
         const float strip = 1;
-        SceneObject paths = PlaySetPaths.AddTo(scene);
-
-        // A long one: finer ground would take as much room as all that grows beside it.
-        paths.Get<NavSurface>()!.settings.cellSize = 0.2f;
+        SceneObject paths = PlaySetPaths.AddTo(scene, isWide: true);
         Close(paths, -Reach, Reach, -20, RoadPieces.RoadFront + 0.3f);
         Close(paths, -Reach, Reach, StopBack, 40);
 

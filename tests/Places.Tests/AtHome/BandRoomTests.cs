@@ -150,6 +150,17 @@ public sealed class BandRoomTests : PlaceTest
     }
 
     [Fact]
+    public void Who_sings_can_be_pulled_off_by_the_belly()
+    {
+        MonoActor twirlo = Thing("Twirlo_Character").Get<MonoActor>()!;
+        Finger.Drag(twirlo, Thing("Microphone stand"), 0.6f).Wait(1);
+        Assert.True(twirlo.Has(Traits.Singing));
+        Vector3 belly = Here.Container.Require<Camera>("main").WorldToScreen(Vector3.Lerp(twirlo.Place(), twirlo.Place("drag"), 0.4f));
+        Finger.Drag(belly.XY(), Spot.Viewport(0.4f, 0.2f), 0.6f).Wait(1);
+        Assert.False(twirlo.Has(Traits.Singing));
+    }
+
+    [Fact]
     public void Who_finds_its_place_at_the_microphone_taken_makes_room()
     {
         Finger.Tap(Thing("Microphone stand")).Wait(2);

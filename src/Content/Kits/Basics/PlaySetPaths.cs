@@ -10,12 +10,16 @@ public static class PlaySetPaths
     /// <summary>How wide the picture is for its height, as a play-set is made for.</summary>
     private const float Aspect = 16 / 9f;
 
+    /// <summary>Fine enough for a wide place, where usual cells would take many megabytes.</summary>
+    private const float WideCell = 0.2f;
+
     /// <param name="highest">What is higher than this is furniture.</param>
-    public static SceneObject AddTo(Scene scene, float highest = 0.2f)
+    /// <param name="isWide">Far wider than the picture, and without narrow gaps.</param>
+    public static SceneObject AddTo(Scene scene, float highest = 0.2f, bool isWide = false)
     {
         const float room = 12;
         SceneObject paths = scene.Create("Paths");
-        paths.Add<NavSurface>();
+        paths.Add<NavSurface>(ground => ground.settings.cellSize = isWide ? WideCell : ground.settings.cellSize);
         paths.Close(new Vector3(0, highest + room / 2, 0), new Vector3(Far, room, Far));
         return paths;
     }

@@ -11,7 +11,7 @@ internal static class JigsawPictures
     [
         .. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Places"), "cover.jpg", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal)
-            .Select(static file => PackedPicture.Open(file, isNext: false))
+            .Select(static file => PackedPicture.Open(file))
             .OfType<Texture>(),
     ];
 

@@ -37,10 +37,11 @@ public static class Teleporters
         Transform spot = pad.Find("Spot")!.Transform;
         spot.LocalEulerAngles = new Vector3(0, 180, 0);
 
-        // Whoever hangs from a finger has its feet far below it.
+        // Whoever hangs from a finger has its feet below it: grown-ups far, children and animals less.
+        SceneObject body = new("Body", pad.Transform, new Vector3(0, -0.6f, 0));
         SceneObject finger = new("Finger", pad.Transform, new Vector3(0, -1.2f, 0));
         MonoSnapPeg peg = spot.SceneObject.Add<MonoSnapPeg>(it => (it.pegType, it.normalizedSnapDistance) = (PegTypes.Seat, 0.1f));
-        peg.snapMagnets.Add(finger.Transform);
+        peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
         AddGlow(pad, light);
         pad.AddTouchBox(new Vector3(0, 0.4f, 0), new Vector3(2.2f, 0.9f, 2));
         pad.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_boing_small", new Vector3(0.08f, -0.3f, 0.08f)));

@@ -25,7 +25,10 @@ public static class Treadmill
         ComposablePeggedActivity runners = PlaySetHandling.AddSeats(treadmill, Traits.Pegged, "Runner");
         MonoSnapPeg peg = runners.snapPegs[0];
         peg.Transform.LocalEulerAngles = new Vector3(0, 90, 0);
-        TouchInputComponent touch = treadmill.AddTouchBox(new Vector3(0.2f, 0.7f, 0), new Vector3(Length + 0.4f, 1.4f, Width));
+
+        // The belt, and all that is seen behind the runner: the body itself is for pulling it off.
+        treadmill.AddTouchBox(new Vector3(0.2f, Height / 2, 0), new Vector3(Length + 0.4f, Height + 0.1f, Width + 0.1f));
+        TouchInputComponent touch = treadmill.AddTouchBox(new Vector3(0.2f, 0.8f, Width / 2), new Vector3(Length + 0.4f, 1.6f, 0.1f));
         treadmill.Add<AnswersTouch>(it => it.squash = new Vector3(0.03f, -0.05f, 0.03f));
         return treadmill.Add<TreadmillActivity>(it =>
         {

@@ -11,18 +11,16 @@ void main() {
 
 #ifdef FRAGMENT
 uniform sampler2D depths;
+
+// How far across and up, and whether these are the first depths: 1 for yes.
 uniform vec4 reach;
 
 in vec2 place;
 out vec4 result;
 
 vec2 depthsAt(vec2 at) {
-#ifdef First
-    float depth = texture(depths, at).x;
-    return vec2(depth, depth * depth);
-#else
-    return texture(depths, at).xy;
-#endif
+    vec2 known = texture(depths, at).xy;
+    return mix(known, vec2(known.x, known.x * known.x), reach.z);
 }
 
 void main() {
@@ -32,9 +30,7 @@ void main() {
         vec2 way = reach.xy * float(i) * 0.25;
         sum += (depthsAt(place + way) + depthsAt(place - way)) * shares[i];
     }
-#ifndef First
-    sum.y = sqrt(max(sum.y - sum.x * sum.x, 0.0));
-#endif
+    sum.y = mix(sqrt(max(sum.y - sum.x * sum.x, 0.0)), sum.y, reach.z);
     result = vec4(sum, 0.0, 1.0);
 }
 #endif

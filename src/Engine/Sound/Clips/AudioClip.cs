@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class AudioClip : DataAsset
 {
-    /// <summary>Sounds that take longer are read while they play, each voice for itself.</summary>
-    private const float LongestWhole = 15;
+    /// <summary>Sounds that take more bytes are read while they play, each voice for itself.</summary>
+    private const int LargestWhole = 1_000_000;
 
     private readonly string path = "";
     private readonly Lock gate = new();
@@ -68,7 +68,7 @@ public sealed class AudioClip : DataAsset
     public void Load() => Samples.DecodeTo(Frames);
 
     /// <summary>For a voice that only ever goes forward, from the start.</summary>
-    internal ClipSamples SamplesForOneVoice() => path.Length > 0 && Seconds > LongestWhole ? new StreamedSamples(path, Format) : Samples;
+    internal ClipSamples SamplesForOneVoice() => path.Length > 0 && Frames * Channels > LargestWhole / sizeof(short) ? new StreamedSamples(path, Format) : Samples;
 
     /// <summary>Gives the memory back; the samples are read again when they are next heard.</summary>
     internal void Release()

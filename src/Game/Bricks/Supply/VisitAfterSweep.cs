@@ -4,7 +4,7 @@ using R3;
 
 namespace Bravonauts.BrickBuilding;
 
-/// <summary>When everybody was swept away, somebody soon looks in from the side, comes nearer and waves: no child is left alone.</summary>
+/// <summary>When everybody was swept or flung away, somebody soon looks in from the side, comes nearer and waves: no child is left alone.</summary>
 public sealed class VisitAfterSweep : Activity
 {
     private const float SecondsAlone = 4;
@@ -25,14 +25,20 @@ public sealed class VisitAfterSweep : Activity
     [Inject]
     private readonly IBuildAndPlaySpawnLimitService spawnLimitService = null!;
 
-    protected override void OnStart() => bar!.HooverButtonClicked()
+    /// <summary>Whoever is flung away can't be flung a second time.</summary>
+    private Observable<Unit> SomebodyFlung => CastingService.ActorsStream()
+        .SelectMany(static actor => actor.GetTrait(Traits.FlickDestroy).Skip(1).Where(static isHere => !isHere).Until(actor.OnDestroyed))
+        .AsUnitObservable();
+
+    protected override void OnStart() => bar!.HooverButtonClicked().Merge(SomebodyFlung)
         .Select(static _ => After.Seconds(SecondsAlone))
         .Switch()
         .Where(_ => spawnLimitService.GetCanSpawnProperty(IBuildAndPlaySpawnLimitService.SpawnType.Character).Value && !CastingService.AllActors.Any(IsCompany))
         .Subscribe(_ => LookIn())
         .AddTo(this);
 
-    private bool IsCompany(IActor actor) => !actor.Has(Traits.Cached) && !actor.Has(Traits.Brick) && !actor.Has(Traits.Thing) && actor.IsSeenBy(mainCamera);
+    /// <summary>Also who still comes down from above the picture.</summary>
+    private bool IsCompany(IActor actor) => !actor.HasAny([Traits.Cached, Traits.Brick, Traits.Thing]) && (actor.HasAny([Traits.InAir, Traits.InStunt]) || actor.IsSeenBy(mainCamera));
 
     private void LookIn()
     {

@@ -18,6 +18,10 @@ internal static class BandRoomInstruments
         MonoSnapPeg keyboard = Add(set.Keyboard, Traits.PlayingKeyboard, "sfx_keyboard");
         MonoSnapPeg drums = Add(set.Drums, Traits.PlayingDrums, "sfx_drums", hopsFrom: 1.9f);
         MonoSnapPeg guitar = Add(set.Guitar, Traits.PlayingGuitar, "sfx_guitar");
+
+        // The stand, and what is seen around who sings there: his body is for pulling him off.
+        set.Microphone.AddTouchBox(new Vector3(0.04f, 0.55f, 0), new Vector3(0.22f, 1.1f, 0.3f));
+        set.Microphone.AddTouchBox(new Vector3(-0.1f, 0.85f, 1), new Vector3(1.2f, 1.7f, 0.1f));
         MonoSnapPeg microphone = Add(set.Microphone, Traits.Singing, "sfx_sing");
         room.Scene.Create("Audience").Add<LookAtTheAudience>();
         room.Scene.Create("Band").Add<Band>(band =>

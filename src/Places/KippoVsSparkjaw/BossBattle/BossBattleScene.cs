@@ -16,7 +16,7 @@ public static class BossBattleScene
         SceneObject services = PlaySetServices.AddTo(scene);
         BossBattleSet set = BossBattleSet.AddTo(scene);
         PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<KeepsWidth>()!.shareAbove = 0.95f;
-        SceneObject paths = PlaySetPaths.AddTo(scene);
+        SceneObject paths = PlaySetPaths.AddTo(scene, isWide: true);
         paths.KeepBetween(left: -6.2f, right: 6.2f, front: -4.3f);
         paths.Close(new Vector3(0, 0, 10 + BossBattleSet.QuayEdge - 0.4f), new Vector3(120, 4, 20));
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(13, 1, 1.6f)));

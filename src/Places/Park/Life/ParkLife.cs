@@ -1,3 +1,4 @@
+using Bravonauts.Gatherings;
 using Bravonauts.Seats;
 
 namespace Bravonauts.Places.Park;
@@ -18,6 +19,7 @@ internal static class ParkLife
         GiantDandelion.AddTo(scene, new Vector3(ParkSet.Globe - 1.4f, 0, 3.2f), new RideColors(Bright.Leaf, Color.FromHex("7CC46A")));
         Ducklings.AddTo(scene, new Vector3(ParkSet.Globe + 2.6f, 0, 2.6f), new RideColors(Bright.Honey, Bright.Cream), count: 3);
         CameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors).SceneObject.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = scene.FindAll<CacklorActivity>(includeInactive: true).Single());
+        AddPuppets(scene, new Vector3(ParkSet.BalloonStall + 1.3f, 0, 4.5f));
         SceneObject band = StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo).SceneObject;
         BandShell.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 5), band);
         FeedingTrough.AddFeeding(scene, naps: false);
@@ -37,6 +39,13 @@ internal static class ParkLife
             it.backToLane = [.. ParkSet.Middles.Select(x => scene.Point(new Vector3(x, 0, 0.9f)))];
         });
         return benches;
+    }
+
+    /// <summary>Beside the balloons, and behind those who wait for one.</summary>
+    private static void AddPuppets(Scene scene, Vector3 place)
+    {
+        CivilianCrowdActivity watchers = PuppetStage.AddTo(scene, place, ParkLook.PizzaColors);
+        watchers.crowdPositions = [.. new Vector3[] { new(-1.6f, 0, -0.9f), new(1.5f, 0, -0.9f), new(-1.9f, 0, -2), new(1.8f, 0, -2.1f) }.Select(spot => new CrowdPosition { pos = scene.Point(place + spot) })];
     }
 
     /// <summary>Who sits here for long nods off, until a finger comes.</summary>

@@ -25,6 +25,9 @@ public sealed partial class CacklorActivity
     /// <summary>Then he is tired and comes down anyway.</summary>
     private const float LongestFight = 150;
     private const float SecondsBetweenTaunts = 3;
+
+    /// <summary>Whoever shoots gets a glance; the rest of the time the child sees his face.</summary>
+    private const float SecondsOfScorn = 0.8f;
     private const float SecondsBetweenCheers = 0.15f;
 
     private static readonly BehaviourDescriptor ShotAt = Can.Do("ShotAt");
@@ -97,7 +100,7 @@ public sealed partial class CacklorActivity
 
     private bool TryShootWeb(IActor hero)
     {
-        cacklor!.GetActorComponent<IUltimateLookingController>()?.SetObjectOfInterestIndefinitely(((Component)hero).Transform);
+        cacklor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(((Component)hero).Transform, SecondsOfScorn);
         if (fighters.Find(fighter => fighter.Actor == hero) is not { Webs: < MostWebs } shooter || ShotAt.Run<ILineShotBehaviour>(hero).Behaviour is not { } sling)
         {
             return false;

@@ -20,7 +20,7 @@ public static class TurntableScene
         services.Add<TouchSounds>();
         SceneObject floor = TurntableSet.AddTo(scene);
         Camera camera = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<Camera>()!;
-        PlaySetPaths.AddTo(scene);
+        PlaySetPaths.AddTo(scene, isWide: true);
         PlaySetHandling.MarkTouches(services, [floor]);
         services.AddSky(TurntableSet.Back + 1);
 

@@ -91,7 +91,7 @@ internal static class CanyonThings
         {
             (float sine, float cosine) = MathF.SinCos(i * 0.5f);
             Vector3 side = new(sine * radius * 0.97f, 0, -cosine * radius * 0.97f);
-            make.Rod(foot + side + new Vector3(0, 0.2f, 0), foot + side * 0.98f + new Vector3(0, height * 0.79f, 0), 0.07f, Color.FromHex("4DB877"), 0.02f);
+            make.Tube([foot + side + new Vector3(0, 0.2f, 0), foot + side * 0.99f + new Vector3(0, height * 0.8f, 0), foot + side * 0.76f + new Vector3(0, height + 0.2f, 0)], 0.07f, Color.FromHex("4DB877"), 0.03f, steps: 3);
         }
     }
 

@@ -75,7 +75,7 @@ internal sealed class RoadStops
             AddSnacks(piece, new Vector3(-0.4f, 0, 12.9f));
         }
 
-        AddBystanders(piece, new Vector3(-0.2f, 0, 14.4f), new Vector3(6.6f, 0, 11.2f));
+        AddBystanders(piece, new Vector3(2.9f, 0, 11.3f), new Vector3(6.6f, 0, 9.9f));
     });
 
     private void AddBystanders(SceneObject piece, params ReadOnlySpan<Vector3> places)
