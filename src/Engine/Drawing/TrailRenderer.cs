@@ -20,9 +20,10 @@ public sealed class TrailRenderer : StripRenderer, IRemembersPlaces
     /// <summary>Ends the object once its last point has faded, also when it merely stands still.</summary>
     public bool destroysItself;
 
-    private readonly List<(Vector3 Place, float Age)> points = [];
-    private Predicate<(Vector3 Place, float Age)>? isTooOld;
+    private readonly List<Print> points = [];
+    private Predicate<Print>? isTooOld;
     private bool hasDrawn;
+    private bool wasEmitting;
 
     public void Clear() => points.Clear();
 
@@ -30,7 +31,7 @@ public sealed class TrailRenderer : StripRenderer, IRemembersPlaces
     {
         for (int i = 0; i < points.Count; i++)
         {
-            points[i] = (points[i].Place + way, points[i].Age);
+            points[i] = points[i] with { Place = points[i].Place + way };
         }
     }
 
@@ -38,7 +39,7 @@ public sealed class TrailRenderer : StripRenderer, IRemembersPlaces
     {
         for (int i = 0; i < points.Count; i++)
         {
-            points[i] = (points[i].Place, points[i].Age + Time.Delta);
+            points[i] = points[i] with { Age = points[i].Age + Time.Delta };
         }
 
         bool hasFaded = points.RemoveAll(isTooOld ??= point => point.Age >= lifetime) > 0 || !isEmitting;
@@ -50,20 +51,29 @@ public sealed class TrailRenderer : StripRenderer, IRemembersPlaces
 
         if (isEmitting && (points.Count == 0 || Vector3.Distance(points[^1].Place, Transform.Position) >= smallestStep))
         {
-            points.Add((Transform.Position, 0));
+            points.Add(new Print(Transform.Position, 0, IsAfterGap: !wasEmitting));
             hasDrawn = true;
         }
+
+        wasEmitting = isEmitting;
     }
 
     protected override void CollectPoints(List<StripPoint> strip)
     {
-        foreach ((Vector3 place, float age) in points)
+        foreach ((Vector3 place, float age, bool isAfterGap) in points)
         {
+            if (isAfterGap && strip.Count > 0)
+            {
+                // Whoever was carried or jumped here left nothing on the way: a band without width isn't seen.
+                strip.Add(strip[^1] with { Width = 0 });
+                strip.Add(strip[^1] with { Position = place });
+            }
+
             Add(strip, place, age / lifetime);
         }
 
         // Who hardly moves has left no trail yet.
-        if (isEmitting && points.Count > 1)
+        if (isEmitting && wasEmitting && points.Count > 1)
         {
             Add(strip, Transform.Position, 0);
         }
@@ -71,4 +81,7 @@ public sealed class TrailRenderer : StripRenderer, IRemembersPlaces
 
     private void Add(List<StripPoint> strip, Vector3 place, float share) =>
         strip.Add(new StripPoint(place, Scalars.Lerp(startWidth, endWidth, share), Color.Lerp(startColor, endColor, share)));
+
+    /// <param name="IsAfterGap">The first one since it was switched on again.</param>
+    private readonly record struct Print(Vector3 Place, float Age, bool IsAfterGap);
 }

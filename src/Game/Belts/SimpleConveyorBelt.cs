@@ -72,8 +72,8 @@ public sealed class SimpleConveyorBelt : Component
 
     protected override void OnPhysicsStep()
     {
-        float step = Speed.Value * Time.PhysicsDelta;
-        if (step == 0)
+        Vector3 step = Transform.Right * Speed.Value * Time.PhysicsDelta;
+        if (step == Vector3.Zero)
         {
             return;
         }
@@ -82,9 +82,8 @@ public sealed class SimpleConveyorBelt : Component
         {
             if (rigidbodies[i] is { IsDestroyed: false, isKinematic: false } body)
             {
-                // Their own way, as they lie: a thing that has been turned runs askew over the belt.
-                Transform thing = body.Transform;
-                thing.Position += Vector3.Transform(thing.Right * step, thing.Rotation);
+                // The belt's way, however they lie: by their own a thing that has tipped over would climb or run back.
+                body.Transform.Position += step;
             }
         }
     }

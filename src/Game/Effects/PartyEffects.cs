@@ -28,6 +28,8 @@ public sealed class PartyEffect : Component
         wash = null;
         if (spriteRenderer != null)
         {
+            // The last change of colour would otherwise go on and stay.
+            Tweens.Kill(spriteRenderer);
             spriteRenderer.color = Clear;
         }
     }

@@ -40,6 +40,23 @@ public sealed class TrailTests : StageTest
         Assert.All(trail.DrawnPoints.ToArray(), point => Assert.InRange(point.Position.X, 50, 51));
     }
 
+    [Fact]
+    public void Between_two_trails_of_who_was_carried_lies_nothing()
+    {
+        SceneObject owner = Scene.Create("Owner");
+        TrailRenderer trail = owner.Add<TrailRenderer>();
+        Move(owner, 1);
+        trail.isEmitting = false;
+        Move(owner, 5);
+        trail.isEmitting = true;
+        Move(owner, 1);
+        StripPoint[] points = trail.DrawnPoints.ToArray();
+        Assert.Contains(points, static point => point.Position.X < 1 && point.Width > 0);
+        Assert.Contains(points, static point => point.Position.X > 6 && point.Width > 0);
+        Assert.All(points.Zip(points.Skip(1)), static pair =>
+            Assert.True(Vector3.Distance(pair.First.Position, pair.Second.Position) < 1 || (pair.First.Width == 0 && pair.Second.Width == 0)));
+    }
+
     private void Move(SceneObject thing, float way)
     {
         for (int i = 0; i < 20; i++)
