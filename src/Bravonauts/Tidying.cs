@@ -51,6 +51,7 @@ internal static partial class Tidying
             stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
             loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
             loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
+            settling.Subscribe(static _ => Trim()),
             settling.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(_ => CollectLeftovers(window)),
             settling.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()));
     }

@@ -26,6 +26,28 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
     }
 
     [Fact]
+    public void Who_gets_something_is_glad()
+    {
+        Finger.Tap(Plot.Find(stall)!);
+        Assert.True(Happens(() => Friends.Any(IsServed), LongestVisit));
+        bool isGlad = false;
+        using IDisposable watch = Friends.First(IsServed).GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(move => isGlad |= move.StateID.Name == "Happy");
+        Assert.True(Happens(() => isGlad, 6));
+    }
+
+    [Fact]
+    public void It_calls_for_the_next_when_everybody_has_gone()
+    {
+        Finger.Tap(Plot.Find(stall)!);
+        Assert.True(Happens(() => Friends.Any(IsServed), LongestVisit));
+        Stage.Run(4);
+        bool isWaving = false;
+        using IDisposable? watch = Friends.FirstOrDefault(friend => friend.Has(Traits.Resident))?.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream
+            .Subscribe(move => isWaving |= move.StateID.Name == "Wave");
+        Assert.True(Happens(() => isWaving || MathF.Abs(Plot.Find(stall)!.Transform.LocalScale.Y - 1) > 0.01f, 14), "A machine jumps, and a seller waves.");
+    }
+
+    [Fact]
     public void Who_is_put_down_before_it_is_served_too()
     {
         MonoActor pip = Actor("Pip");
@@ -66,6 +88,8 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
         Assert.True(Happens(() => !ware.Exists(), 25));
         Assert.True(Counter.IsEmpty());
     }
+
+    private static bool IsServed(MonoActor friend) => HasWare(friend) && !friend.Has(Traits.Resident);
 
     private static bool HasWare(MonoActor actor) => actor.Held().Any(held => held.Has(Traits.Ware));
 }

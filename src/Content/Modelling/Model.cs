@@ -15,6 +15,9 @@ public sealed class Model(string name, Action<ModelBuilder> build)
     /// <summary>How much room it takes, without its movable parts.</summary>
     public Bounds Bounds => whole.Value.Mesh.Bounds;
 
+    /// <summary>On what it stands, be it a movable part.</summary>
+    public float Bottom => whole.Value.Bottom;
+
     /// <summary>With all movable parts.</summary>
     public int TriangleCount => whole.Value.TriangleCount;
 

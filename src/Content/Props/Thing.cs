@@ -19,8 +19,8 @@ public static class Thing
     public static SceneObject Make(Model model, params ReadOnlySpan<Trait> traits)
     {
         var thing = new SceneObject(model.Name) { Layer = Layers.Named("Actors") };
-        float bottom = model.Bounds.Min.Y;
-        float height = model.Bounds.Size.Y;
+        float bottom = model.Bottom;
+        float height = model.Bounds.Max.Y - bottom;
 
         // It looks at the child as everybody does, also when a finger has turned it.
         Vector3 toChild = new(0, 180, 0);

@@ -39,14 +39,26 @@ public sealed class InGameCameraViews : Component, IInGameCameraController, IIns
 
     private FittingCameraTarget? shown;
     private float restsUntil;
+    private bool isAway;
 
     public ReadOnlyObservableValue<CameraTarget?> CurrentCameraTarget => currentCameraTarget;
 
     public void Install(Container container) => container.Bind<IInGameCameraController>(this);
 
-    public void PauseCameraMovement() => driver.PauseCameraMovement();
+    /// <summary>Whoever does this shows something else than this place: nothing of it is in the picture meanwhile.</summary>
+    public void PauseCameraMovement()
+    {
+        driver.PauseCameraMovement();
+        isAway = true;
+        Look();
+    }
 
-    public void ResumeCameraMovement() => driver.ResumeCameraMovement();
+    public void ResumeCameraMovement()
+    {
+        driver.ResumeCameraMovement();
+        isAway = false;
+        Look();
+    }
 
     public void SetNewCameraSettingsGroup(int newIndex) => Show(newIndex == Fight ? fightViews[IndexOfNearest(mainCamera.Transform.Position.X)] : null);
 
@@ -63,7 +75,7 @@ public sealed class InGameCameraViews : Component, IInGameCameraController, IIns
         }
     }
 
-    private void Look() => currentCameraTarget.Value = cameraTargets[IndexOfNearest(mainCamera.Transform.Position.X)];
+    private void Look() => currentCameraTarget.Value = isAway ? null : cameraTargets[IndexOfNearest(mainCamera.Transform.Position.X)];
 
     private void FollowTo(Vector3 hero)
     {

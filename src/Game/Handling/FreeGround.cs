@@ -17,17 +17,18 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front.</summary>
-    public Vector3? Around(IActor actor, Predicate<Vector3> suits)
+    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front or back.</summary>
+    /// <param name="isCrowded">There may be others, too.</param>
+    public Vector3? Around(IActor actor, Predicate<Vector3> suits, bool isCrowded = false)
     {
         Vector3 place = actor.Place();
-        foreach (float before in (ReadOnlySpan<float>)[0, 1.5f, 3])
+        foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3])
         {
             for (int steps = 1; steps <= MostStepsAside; steps++)
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    if (FindFree(place + new Vector3(side * steps * Aside, 0, -before), actor) is { } free && suits(free))
+                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free && suits(free))
                     {
                         return free;
                     }
@@ -69,10 +70,10 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         return null;
     }
 
-    private Vector3? FindFree(Vector3 place, IActor forWhom) =>
+    private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && quillory.Utils.CheckInsideScreen(camera, free)
-        && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free))
+        && (isCrowded || !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free)))
             ? free
             : null;
 

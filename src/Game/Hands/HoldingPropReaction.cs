@@ -3,9 +3,17 @@ using R3;
 
 namespace Bravonauts.Hands;
 
-/// <summary>Lets somebody react to what it gets into its hand, if that comes from certain activities: from a stall, from a friend.</summary>
+/// <summary>
+/// Lets somebody react to what it gets into its hand, if that comes from certain activities: from a stall, from a friend. Who is sent
+/// away with it, as customers are, does so when it gets there.
+/// </summary>
 public sealed class HoldingPropReaction : Component
 {
+    private const float LongestWay = 6;
+
+    /// <summary>Whoever has just come turns to the child first.</summary>
+    private const float SecondsToTurn = 0.6f;
+
     /// <summary>Each carries an <see cref="IActivity"/> whose gifts count.</summary>
     public List<SceneObject> activityObjects = [];
 
@@ -26,13 +34,24 @@ public sealed class HoldingPropReaction : Component
         IActorFilter holders = holdingActorFilterObject!.Get<IActorFilter>()!;
         activities = [.. activityObjects.SelectMany(carrier => carrier.GetAll<IActivity>())];
         castingService.FromEachActor(holder => holders.IsAllowed(holder) && holder.GetActorComponent<INewInventoryComponent>() is { } hands
-                ? hands.HeldStream.Where(taken => IsHeldActorValid(taken.Held, taken.Held.GetActorComponent<IOwnerHistoryComponent>())).Select(_ => holder)
-                : Observable.Empty<IActor>())
-            .SelectMany(holder => reactionBehaviourDescriptor.Suggest(castingService, holder).Until(castingService.WhenOwnershipChanged(holder)))
+                ? hands.HeldStream.SelectMany(taken => After.FrameEnd.Select(_ => taken.Held))
+                    .Where(held => holder.Holds(held) && IsHeldActorValid(held, held.GetActorComponent<IOwnerHistoryComponent>()))
+                    .SelectMany(held => React(holder, held))
+                : Observable.Empty<Unit>())
             .Subscribe()
             .AddTo(this);
     }
 
+    private Observable<Unit> React(IActor holder, IActor held) => reactionBehaviourDescriptor.Run<IPlayOnceBehaviour>(holder).Behaviour is { } reaction
+        ? holder.SuggestBehaviour(castingService, reaction).Until(castingService.WhenOwnershipChanged(holder)).Catch<Unit, InvalidOperationException>(_ => ReactLater(holder, held))
+        : Observable.Empty<Unit>();
+
+    private Observable<Unit> ReactLater(IActor holder, IActor held) => castingService.WhenOwnershipChanged(holder).Take(1).Until(After.Seconds(LongestWay))
+        .SelectMany(_ => After.Seconds(SecondsToTurn))
+        .Where(_ => holder.Holds(held))
+        .SelectMany(_ => reactionBehaviourDescriptor.Suggest(castingService, holder));
+
+    /// <summary>Only right when the hands own the thing: at the end of the frame in which they have taken it.</summary>
     private bool IsHeldActorValid(IActor heldActor, IOwnerHistoryComponent? ownerHistory) =>
         ownerHistory?.LastOwner is { } giver && heldActorFilter.IsAllowed(heldActor) && activities.Contains(giver);
 }

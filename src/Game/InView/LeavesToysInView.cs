@@ -51,6 +51,10 @@ public sealed class LeavesToysInView : Component
         }
     }
 
-    private void StepAside(IActor actor) =>
-        standing.Send(actor, freeGround.Around(actor, place => toys.HiddenBy(actor, place) == null) ?? actor.Place(), this);
+    /// <summary>In a crowd rather before somebody else than before a toy.</summary>
+    private void StepAside(IActor actor)
+    {
+        bool HidesNoToy(Vector3 place) => toys.HiddenBy(actor, place) == null;
+        standing.Send(actor, freeGround.Around(actor, HidesNoToy) ?? freeGround.Around(actor, HidesNoToy, isCrowded: true) ?? actor.Place(), this);
+    }
 }

@@ -35,6 +35,7 @@ public sealed class JigsawPopup : Component
     [Inject("main")]
     private readonly Camera camera = null!;
 
+    /// <summary>On what carries it: that may have moved on when the game is over.</summary>
     private Vector3 originalCameraPosition;
 
     /// <summary>Up into the sky, or back. None while the camera is where it belongs.</summary>
@@ -51,10 +52,10 @@ public sealed class JigsawPopup : Component
         Hold(true);
         if (flight == null)
         {
-            originalCameraPosition = camera.Transform.Position;
+            originalCameraPosition = camera.Transform.LocalPosition;
         }
 
-        Fly(originalCameraPosition with { Y = CameraHeight }, () =>
+        Fly(camera.Transform.MoveTo(camera.Transform.Position with { Y = CameraHeight }, SecondsOfCamera), () =>
         {
             if (isActive)
             {
@@ -78,7 +79,7 @@ public sealed class JigsawPopup : Component
             }
 
             background!.FadeTo(0, SecondsOfBackground).Ease(Ease.OutSine).OnComplete(() => background!.SceneObject.SetActive(isActive));
-            Fly(originalCameraPosition, () =>
+            Fly(camera.Transform.MoveLocalTo(originalCameraPosition, SecondsOfCamera), () =>
             {
                 flight = null;
                 Hold(false);
@@ -134,10 +135,10 @@ public sealed class JigsawPopup : Component
         }).AddTo(this);
     }
 
-    private void Fly(Vector3 place, Action there)
+    private void Fly(Tween way, Action there)
     {
         flight?.Kill();
-        flight = camera.Transform.MoveTo(place, SecondsOfCamera).OnComplete(there);
+        flight = way.OnComplete(there);
     }
 
     private void Leave(Action gone) => popupPanel!.Transform.MoveLocalTo(popupHidePoint!.Transform.LocalPosition, SecondsOfPanel).OnComplete(gone);

@@ -9,7 +9,7 @@ internal static class StallInvitation
 
     /// <param name="period">Seconds from one call to the next, asked for at each beginning.</param>
     /// <param name="served">Somebody has got something.</param>
-    /// <param name="ready">Somebody stands there.</param>
+    /// <param name="ready">Somebody comes to the front. Silent about who stands there already: he goes as soon as he is served.</param>
     public static Observable<Unit> Calls(Func<bool> isSeen, Func<float> period, Observable<Unit> served, Observable<Unit> ready)
     {
         Observable<(bool Before, bool Now)> views = Every.Seconds(SecondsBetweenLooks).Select(_ => isSeen()).Pairwise().Select(pair => (pair.Previous, pair.Current));

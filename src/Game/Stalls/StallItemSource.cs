@@ -58,8 +58,9 @@ public abstract class StallItemSource : Activity, IStallItemSource
             thing.Undo(() => dispensedItems.Remove(thing.Actor));
         }).AddTo(this);
         Patrons.LostPatron.Where(lost => lost == kitchen.Waiting).Subscribe(_ => kitchen.Waiting = null).AddTo(this);
-        Patrons.PatronReadyToServe.Subscribe(patron => kitchen.Waiting = patron).AddTo(this);
-        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => SecondsBetweenCalls, kitchen.Served.AsUnitObservable(), Patrons.PatronReadyToServe.AsUnitObservable())
+        Observable<IActor> ready = Patrons.PatronReadyToServe.Share();
+        ready.Subscribe(patron => kitchen.Waiting = patron).AddTo(this);
+        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => SecondsBetweenCalls, kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
             .Subscribe(_ => Invite())
             .AddTo(this);
     }

@@ -112,7 +112,7 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
             () => StallWares.MakeOne(soldItem!, additionalItems, itemSpawnPoint!, TakeIn),
             item => vendor.Serve(item, this, service));
         queue!.Dumped.Subscribe(Free).AddTo(this);
-        Observable<IActor> ready = queue.NextInLine.Where(next => next != null).Select(next => next!);
+        Observable<IActor> ready = queue.NextInLine.Where(next => next != null).Select(next => next!).Share();
         ready.Subscribe(next => kitchen.Waiting = next).AddTo(this);
         ready.Select(patron => counterSnapPeg!.PeggedActors.Where(lying => lying != null).SelectMany(_ => After.Seconds(Rng.Range(0, LongestWait))).Select(_ => patron)).Switch()
             .Subscribe(HandOver)

@@ -81,6 +81,9 @@ public sealed class FootstepController : Component
 /// <summary>Lies flat under somebody's feet and turns with them, one frame behind.</summary>
 public sealed class FootstepTrail : Component
 {
+    /// <summary>So that the ground doesn't swallow it.</summary>
+    private static readonly Vector3 AboveGround = new(0, 0.03f, 0);
+
     private readonly ObservableValue<IAnchoringComponent?> anchoringComponent = new();
 
     /// <param name="value">None to stay where it is.</param>
@@ -92,5 +95,5 @@ public sealed class FootstepTrail : Component
     protected override void OnStart() => anchoringComponent
         .Select(static followed => followed?.GetPostionStream("base").Select(place => (place, Flat(followed))).DelayFrame(1, GameTime.Frames) ?? Observable.Empty<(Vector3, Quaternion)>())
         .Switch()
-        .Subscribe(pose => Transform.SetPositionAndRotation(pose.Item1, pose.Item2)).AddTo(this);
+        .Subscribe(pose => Transform.SetPositionAndRotation(pose.Item1 + AboveGround, pose.Item2)).AddTo(this);
 }

@@ -7,6 +7,9 @@ namespace Bravonauts.Places.BuildingSite;
 internal static class SitePlaces
 {
     public static readonly Vector3 Digger = new(-14, 0, 0);
+
+    /// <summary>The middle of the leftmost picture: also a narrow one shows all of the hole.</summary>
+    public const float LeftView = -14.7f;
     public static readonly Vector3 Foundations = new(0, 0, 0);
     public static readonly Vector3 Building = new(14, 0, 0);
     public static readonly Vector3 Crane = new(26.5f, 0, 0);

@@ -35,6 +35,7 @@ public static class StationScene
         BunkCorner.AddPipe(plan);
         SceneObject console = ConsoleCorner.AddTo(plan, windowWall, lamps);
         InvitesInTurn.AddTo(scene, console, AirlockCorner.AddTo(plan), LabCorner.AddTo(plan), GardenCorner.AddTo(plan));
+        StationThings.KeepFew(scene);
         Night.AddTo(scene, new Vector3(-6.15f, 0, 5.1f), darkness: 0.76f);
         StationOpening.AddTo(plan, bunk, StationClock.AddTo(plan, windowWall, new Vector3(5, 5.2f, -0.25f)), FirstView);
     }

@@ -42,6 +42,9 @@ public sealed class SliderTests : MixerTest
 
         Finger.Drag(knob, At(12));
         Assert.Equal((1, 10, 2), (value, knob.Transform.Position.Z, Property.BaseValue.Value));
+        Finger.Tap(knob);
+        Stage.Run(0.6f);
+        Assert.Equal(0.8f, value, 0.01f);
 
         Vector2 At(float z)
         {

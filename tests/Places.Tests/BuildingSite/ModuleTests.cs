@@ -56,6 +56,17 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void What_lies_on_its_side_gets_up_by_itself()
+    {
+        BuildingModule piece = Loose[0];
+        piece.Transform.Rotation = Rotations.FromEuler(0, 0, 90);
+        piece.Transform.Position += Vector3.UnitY;
+        Assert.True(Happens(() => piece.Transform.Up.Y > 0.99f && piece.IsDraggable, within: 20));
+        Stage.Run(1);
+        Assert.InRange(piece.Transform.Position.Y, 0.3f, 0.5f);
+    }
+
+    [Fact]
     public void Nothing_stands_on_a_roof()
     {
         BuildingModule roof = Site.AllRootBuildingModules.Single(static module => module.IsRoof);

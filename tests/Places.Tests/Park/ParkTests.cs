@@ -11,6 +11,7 @@ namespace Bravonauts.Places.Tests;
 /// <summary>Cacklor comes, steals, and is pulled down, whatever the child taps; stalls are served out; and there is a life besides.</summary>
 public sealed class ParkTests : PlaceTest
 {
+    private readonly string[] heroes = ["Kippo", "Twirlo", "Driftwing"];
     private readonly Scene park;
     private readonly ICastingService casting;
     private int rescues;
@@ -40,7 +41,6 @@ public sealed class ParkTests : PlaceTest
     [MemberData(nameof(Ways))]
     public void Raids_end_well_and_another_can_begin(string tapped)
     {
-        string[] heroes = ["Kippo", "Twirlo", "Driftwing"];
         for (int raid = 0; raid < 3; raid++)
         {
             if (raid == 0)
@@ -49,17 +49,7 @@ public sealed class ParkTests : PlaceTest
             }
 
             Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 150), $"Raid {raid} does not begin.");
-            for (int taps = 0; Raid.IsCacklorFightable.Value; taps++)
-            {
-                Assert.True(taps < 90, $"Raid {raid} goes on for ever.");
-                if (tapped != "nobody")
-                {
-                    Finger.Tap(tapped == "hero" ? Actor(heroes[taps % 3]).SceneObject : tapped == "villain" ? Cacklor.SceneObject : Board.SceneObject);
-                }
-
-                Stage.Run(tapped == "nobody" ? 2 : 1);
-            }
-
+            Fight(tapped);
             Assert.True(Happens(() => !Raid.IsActivityRunning.Value, within: 40), $"He does not leave after raid {raid}.");
             Assert.Equal(raid + 1, rescues);
             Assert.True(Happens(() => !loot!.Exists() || !((Component)loot).SceneObject.ActiveInHierarchy, within: 15), $"Nobody eats the pizza of raid {raid}.");
@@ -135,8 +125,9 @@ public sealed class ParkTests : PlaceTest
         }
     }
 
-    [Fact]
-    public void Balloons_are_stolen_too_and_a_hero_pulls_them_down()
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void Balloons_are_stolen_too_and_a_hero_pulls_them_down(string tapped)
     {
         LeadTo(ParkSet.BalloonStall);
 
@@ -146,12 +137,7 @@ public sealed class ParkTests : PlaceTest
         Stage.Run(1);
         TakeFrom(Raid.balloonCounterPeg);
         Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 20));
-        for (int taps = 0; taps < 90 && Raid.IsCacklorFightable.Value; taps++)
-        {
-            Finger.Tap(Cacklor.SceneObject).Wait(0.8f);
-        }
-
-        string[] heroes = ["Kippo", "Twirlo", "Driftwing"];
+        Fight(tapped);
         Assert.True(Happens(() => heroes.Any(hero => Actor(hero).Held().Any(static held => held.Has(Traits.Balloon))), within: 20));
     }
 
@@ -199,7 +185,6 @@ public sealed class ParkTests : PlaceTest
         HeroesGatherAroundCacklorPropActivity activity = gathering.Add<HeroesGatherAroundCacklorPropActivity>();
         Stage.Run(1);
         activity.OnPropLanded(ball);
-        string[] heroes = ["Kippo", "Twirlo", "Driftwing"];
         Assert.True(Happens(() => heroes.All(hero => casting.IsOwner(Actor(hero), activity) && Vector3.Distance(Actor(hero).Place(), ball.Place()) < 1.9f), within: 15));
         ball.DestroyIt();
         Stage.Run(0.2f);
@@ -221,6 +206,20 @@ public sealed class ParkTests : PlaceTest
         Assert.True(casting.IsOwner(guests[2], welcome));
         Stage.Run(4);
         Assert.False(casting.IsOwner(guests[2], welcome));
+    }
+
+    private void Fight(string tapped)
+    {
+        for (int taps = 0; Raid.IsCacklorFightable.Value; taps++)
+        {
+            Assert.True(taps < 90, "It goes on for ever.");
+            if (tapped != "nobody")
+            {
+                Finger.Tap(tapped == "hero" ? Actor(heroes[taps % 3]).SceneObject : tapped == "villain" ? Cacklor.SceneObject : Board.SceneObject);
+            }
+
+            Stage.Run(tapped == "nobody" ? 2 : 1);
+        }
     }
 
     private MonoActor Actor(string name) => park.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));

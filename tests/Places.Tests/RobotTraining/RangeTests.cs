@@ -81,6 +81,18 @@ public sealed class RangeTests : PlaceTest
         Assert.True(Happens(() => Practice.IsActivityActive.Value, within: 15));
     }
 
+    [Fact]
+    public void A_shot_at_nothing_ends_at_the_back_of_the_range()
+    {
+        StaticObject back = scene.FindAll<StaticObject>().Single();
+        ShootingRangeProjectileService shots = scene.FindAll<ShootingRangeProjectileService>().Single();
+        HeroProjectileMapping sparks = scene.FindAll<ShootingRangeActivity>().Single().heroProjectileMappings[^1];
+        Vector3 start = back.Transform.Position - new Vector3(0, 0, 5);
+        shots.SpawnProjectile(back, new ShootableTargetFactory().Create(back.Transform.Position + new Vector3(0, 0, 40)), new ProjectileData(sparks.type!, sparks.speed, sparks.projectiles[0].Item, start, null));
+        ShootingRangeProjectile spark = scene.FindAll<ShootingRangeProjectile>().Single();
+        Assert.True(Happens(() => spark.Transform.Position == shots.projectileStorage!.Position, within: 0.6f), $"It is at {spark.Transform.Position}.");
+    }
+
     private void TapRange() => scene.Find("Shooting range")!.Send(PointerEvent.Click, new PointerData());
 
     private void Enter(string hero)

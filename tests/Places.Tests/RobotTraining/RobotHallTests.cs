@@ -41,6 +41,7 @@ public sealed class RobotHallTests : PlaceTest
         Stage.Run(2);
         MonoActor voltan = Heroes.Single(static hero => hero.Has(Traits.Voltan));
         Assert.True(MathF.Abs(voltan.Place().X - Here.Find(door)!.Transform.Position.X) < 1.5f);
+        Assert.All(Heroes, friend => Assert.True(MathF.Abs(friend.Place().X - voltan.Place().X) < 5, "Friends wait at the door."));
         Assert.True(Happens(() => voltan.Has(Traits.Idle), within: 8), "The welcome is over.");
     }
 

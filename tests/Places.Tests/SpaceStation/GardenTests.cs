@@ -67,6 +67,21 @@ public sealed class GardenTests : PlaceTest
     }
 
     [Fact]
+    public void A_tap_on_its_sign_lets_a_grown_plant_hop_out_and_the_next_one_sows_anew()
+    {
+        Grow(0);
+        MonoActor plant = ((Component)Beds[0].Plant.Value!).SceneObject.Get<MonoActor>()!;
+        Finger.Tap(Signs[0]);
+        Assert.True(Happens(() => plant.Has(Traits.Idle), within: 2));
+        Assert.Null(Beds[0].Plant.Value);
+        Assert.Empty(Heard());
+        Assert.Equal(0, plant.Place().Y, 0.05f);
+        Stage.Run(1);
+        Finger.Tap(Signs[0]);
+        Assert.True(Happens(() => Beds[0].Plant.Value != null, within: 3));
+    }
+
+    [Fact]
     public void A_condition_follows_what_a_plant_needs()
     {
         PlantHasRequirementReactiveConditional isThirsty = scene.Create("Is thirsty").Add<PlantHasRequirementReactiveConditional>(it => (it.plantMapping, it.plantNeed) = (Beds[0], PlantNeed.Water));

@@ -1,4 +1,5 @@
 using Bravonauts.Places.SpaceStation;
+using Bravonauts.Weather;
 
 namespace Bravonauts.Places.Tests;
 
@@ -24,7 +25,8 @@ public sealed class LabTests : PlaceTest
         }
     }
 
-    private List<MonoActor> Toys => [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(StationTraits.LabToy) && actor.Has(Traits.Idle))];
+    /// <summary>Made by the child: one lies there from the start.</summary>
+    private List<MonoActor> Toys => [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(StationTraits.LabToy) && actor.Has(Traits.Idle) && actor.Get<BABSPropDataInitializer>() == null)];
 
     [Fact]
     public void Any_three_bricks_make_a_toy_that_looks_and_sounds_like_them()
@@ -46,6 +48,16 @@ public sealed class LabTests : PlaceTest
     }
 
     [Fact]
+    public void Every_toy_stands_on_the_floor_and_not_in_it()
+    {
+        foreach (MonoActor template in machine.actorList)
+        {
+            MonoActor toy = template.Spawn(default, Quaternion.Identity);
+            Assert.Equal(0, toy.SceneObject.GetAllInChildren<MeshRenderer>().Min(static part => part.Bounds.Min.Y), 0.03f);
+        }
+    }
+
+    [Fact]
     public void Nobody_can_choose_bricks_that_make_nothing() =>
         Assert.All(BrickKinds.All, static brick => Assert.True(brick.SceneObject.Get<BABSBrickPropertyData>()!.Data.IsComplete, brick.SceneObject.Name));
 
@@ -59,6 +71,9 @@ public sealed class LabTests : PlaceTest
         MonoActor taster = scene.FindAll<MonoActor>().Single(static actor => actor.Has(StationTraits.Taster));
         Finger.Drag(Toys[0].SceneObject, taster.SceneObject, 1);
         Assert.True(Happens(() => taster.GetActorComponent<IBABSPropDataUpdaterComponent>()!.Data?.Color == bricks[0].Color, within: 6));
+        Stage.Run(1);
+        Color print = scene.FindAll<FootstepTrail>().Single().Get<TrailRenderer>()!.startColor;
+        Assert.Equal(bricks[0].Color.WithAlpha(print.A), print);
     }
 
     [Fact]
@@ -102,6 +117,19 @@ public sealed class LabTests : PlaceTest
 
         Finger.Tap(barkus.SceneObject);
         Assert.True(Happens(() => Held() == null && barkus.Has(Traits.Idle), within: 3));
+    }
+
+    [Fact]
+    public void However_many_bricks_are_taken_out_only_some_lie_about()
+    {
+        for (int i = 0; i < 14; i++)
+        {
+            MonoActor next = scene.FindAll<MonoActor>().First(static brick => brick.Has(StationTraits.LabBrick) && brick.Has(Traits.Resident) && !brick.Has(StationTraits.InMachine));
+            Finger.Drag(next.SceneObject, Spot.Viewport(0.2f + 0.04f * i, 0.1f), 0.4f);
+            Stage.Run(2.5f);
+        }
+
+        Assert.InRange(scene.FindAll<MonoActor>().Count(static brick => brick.Has(StationTraits.LabBrick) && brick.Has(Traits.Idle)), 4, 8);
     }
 
     private BABSBrickData FillSlot(BABSComposableBrickPartControlActivityAction slot)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Hands;
+using R3;
 
 namespace Bravonauts.BrickBuilding;
 
@@ -10,6 +11,9 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 {
     /// <summary>In the picture, so that two who come at once don't stand on the same spot.</summary>
     private const float Scatter = 0.005f;
+
+    /// <summary>Small fingers often tap twice where they mean once, and want one friend.</summary>
+    private const float SecondsOfDoubleTap = 0.2f;
 
     /// <summary>At which depth they come.</summary>
     public float zPlane = 0.5f;
@@ -26,6 +30,8 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    protected override Observable<(PointerData Finger, BapUIElement Item)> Taps => base.Taps.ThrottleFirst(SecondsOfDoubleTap, GameTime.Real);
 
     private float Depth => zPlane - mainCamera.Transform.Position.Z;
 
@@ -59,24 +65,15 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
 public sealed class CharacterCollectionController : ActorCollectionController
 {
-    /// <summary>Small fingers often tap twice where they mean once, and want one friend.</summary>
-    private const float SecondsOfDoubleTap = 0.25f;
-
     [Inject(Optional = true)]
     private readonly IAppEventService? appEventService;
 
-    private float lastDrop = float.NegativeInfinity;
-
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Character;
+
+    protected override bool IsTriedByPull => true;
 
     protected override void Drop(ActorCollectionItemVo item)
     {
-        if (Time.RealNow - lastDrop < SecondsOfDoubleTap)
-        {
-            return;
-        }
-
-        lastDrop = Time.RealNow;
         Report(item);
         base.Drop(item);
     }

@@ -24,6 +24,12 @@ public abstract class CollectionControllerBase<TItem> : Component
     /// <summary>What the drawer's things cost.</summary>
     protected abstract IBuildAndPlaySpawnLimitService.SpawnType SpawnType { get; }
 
+    /// <summary>Whether who pulls something new out has tried it, too. A tap always counts.</summary>
+    protected virtual bool IsTriedByPull => false;
+
+    /// <summary>The taps that bring something.</summary>
+    protected virtual Observable<(PointerData Finger, BapUIElement Item)> Taps => UIDrawer!.DrawerItemClicked;
+
     /// <summary>Lets it fall into the scene from above.</summary>
     protected abstract void Drop(TItem item);
 
@@ -51,17 +57,23 @@ public abstract class CollectionControllerBase<TItem> : Component
         }
 
         UIDrawer!.DrawerOpenStateChanged.Subscribe(ShowWhatIsNew).AddTo(this);
-        UIDrawer.DrawerItemClicked.Where(_ => canSpawn.Value).Subscribe(tap => Take(tap.Item, Drop)).AddTo(this);
-        UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value).Subscribe(pull => Take(pull.Item, item => Hand(item, pull.Finger))).AddTo(this);
+        Taps.Where(_ => canSpawn.Value).Subscribe(tap => Take(tap.Item, isTried: true, Drop)).AddTo(this);
+        UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value).Subscribe(pull => Take(pull.Item, IsTriedByPull, item => Hand(item, pull.Finger))).AddTo(this);
     }
 
-    private void Take(BapUIElement button, Action<TItem> bring)
+    private void Take(BapUIElement button, bool isTried, Action<TItem> bring)
     {
-        if (boundItems.TryGetValue(button, out TItem? item))
+        if (!boundItems.TryGetValue(button, out TItem? item))
+        {
+            return;
+        }
+
+        if (isTried)
         {
             perVersionDataReposityory?.SetFlag(item.Id);
-            bring(item);
         }
+
+        bring(item);
     }
 
     private void ShowWhatIsNew(bool isOpen)

@@ -90,7 +90,7 @@ public sealed class PlayPackBrowserUIController : UIControllerBase
         }
         else if (FindFeatured(out float score) is { } featured)
         {
-            GoTo(carouselItemsList.GetItem(featured.PlaypackName)!, $"featured playpack: {featured.PlaypackName}");
+            GoTo(carouselItemsList.GetItem(featured.PlaypackName)!, $"featured playpack: {featured.PlaypackName}, score: {score}");
             featured.IncrementFeaturedCount();
         }
         else

@@ -13,6 +13,9 @@ public sealed class WorldSliderView : Component, ISliderView
     private const float FarthestTouch = 100;
     private const float StepSeconds = 0.5f;
 
+    /// <summary>A tap moves the knob by this share of the track.</summary>
+    private const float Step = 0.2f;
+
     /// <summary>Where on the track the knob stands at first, from 0 to 1.</summary>
     public float startingTValue;
     public float minValue;
@@ -29,8 +32,8 @@ public sealed class WorldSliderView : Component, ISliderView
 
     private readonly ObservableValue<float> currentValue = new();
 
-    /// <summary>The next tap moves the knob by this share of the track. At the ends it turns back.</summary>
-    private float step = 0.2f;
+    /// <summary>Which way the next tap moves it. At the ends it turns back.</summary>
+    private float step = Step;
     private float lowZ;
     private float highZ;
     private Vector3 place;
@@ -75,11 +78,9 @@ public sealed class WorldSliderView : Component, ISliderView
     private void WalkFrom(float z)
     {
         float share = MathF.Abs(z - lowZ) / MathF.Abs(highZ - lowZ);
-        if (share is > 0.8f or < 0.2f)
-        {
-            step = -step;
-        }
 
+        // However the knob came to an end, a tap leads it away from there.
+        step = share > 0.8f ? -Step : share < 0.2f ? Step : step;
         Take(z);
         WalkTo(share + step);
     }

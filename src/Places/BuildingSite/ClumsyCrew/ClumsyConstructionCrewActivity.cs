@@ -45,8 +45,14 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
     private readonly List<WorkUnit> workUnits = [];
 
+    /// <summary>As long as it lasts they have other worries, and would only be in the way.</summary>
+    public SceneEvent? restDuringEvent = SiteEvents.VillainIsThreat;
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
 
     public Bounds GetValidBounds => targetBounds;
 
@@ -77,7 +83,13 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
-    protected override void OnStart() => Every.Seconds(SecondsBetweenCasts).Subscribe(_ =>
+    protected override void OnStart()
+    {
+        Every.Seconds(SecondsBetweenCasts).Where(_ => !sceneEventsController.IsOn(restDuringEvent)).Subscribe(_ => GatherCrew()).AddTo(this);
+        sceneEventsController.WhenStarted(restDuringEvent).Subscribe(_ => clumsyCrew.Where(Has).ToList().ForEach(Free)).AddTo(this);
+    }
+
+    private void GatherCrew()
     {
         foreach (MonoActor worker in clumsyCrew)
         {
@@ -87,7 +99,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
                 stay.Undo(StartRoutine(BeBusy(worker)).Stop);
             }
         }
-    }).AddTo(this);
+    }
 
     private IEnumerator BeBusy(IActor worker)
     {

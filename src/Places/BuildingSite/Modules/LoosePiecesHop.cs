@@ -1,9 +1,17 @@
+using System.Collections;
+
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>When nothing was touched for a while, one piece after the other hops where it lies, and those near by look at it.</summary>
+/// <summary>
+/// When nothing was touched for a while, one piece after the other hops where it lies, and those near by look at it. Whichever lies on its side
+/// or on its head gets up first, so that one sees what it is.
+/// </summary>
 internal sealed class LoosePiecesHop : Component
 {
     private const float Patience = 8;
+    private const float Upright = 0.9f;
+    private const float HeightOfLeap = 0.9f;
+    private const float SecondsOfLeap = 0.5f;
 
     private float quietSince;
     private int next;
@@ -25,10 +33,32 @@ internal sealed class LoosePiecesHop : Component
             BuildingModule[] free = [.. modules.AllRootBuildingModules.Where(static module => module.IsIdle.Value && module.IsDraggable && module.IsPartiallyVisible())];
             if (free.Length > 0)
             {
-                BuildingModule piece = free[next++ % free.Length];
-                piece.Land();
+                BuildingModule piece = Array.Find(free, static lying => lying.Transform.Up.Y < Upright) ?? free[next++ % free.Length];
+                if (piece.Transform.Up.Y < Upright)
+                {
+                    StartRoutine(GetUp(piece));
+                }
+                else
+                {
+                    piece.Land();
+                }
+
                 Stage.Get<Attention>().DrawTo(piece.Transform);
             }
+        }
+    }
+
+    private static IEnumerator GetUp(BuildingModule piece)
+    {
+        piece.TakeOff();
+        Transform mover = piece.Transform;
+        float feet = -piece.nativeBotomTarget!.Transform.LocalPosition.Y;
+        mover.RotateTo(Quaternion.Identity, SecondsOfLeap);
+        yield return mover.JumpTo(mover.Position with { Y = MathF.Max(mover.Position.Y, feet) }, HeightOfLeap, SecondsOfLeap);
+        if (piece.Exists())
+        {
+            piece.ComeDown(null);
+            piece.Land();
         }
     }
 }

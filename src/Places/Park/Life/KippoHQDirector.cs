@@ -48,7 +48,9 @@ public sealed class KippoHQDirector : Activity
     protected override void OnStart() => CastingService.ActorsStream().Where(actor => actor.Has(civilianTrait) && !actor.Has(Traits.Resident)).Subscribe(civilian =>
     {
         When(civilian, boredTrait, BoredDelay).Subscribe(_ => GetRandomAction(GetBoredActions(civilian))(civilian)).AddTo(this);
-        When(civilian, sleepingTrait, static _ => After.Seconds(Rng.Range(ShortestNap, LongestNap))).Subscribe(_ => GetRandomAction([(GoToAction, 3), (WakeUpAction, 1)])(civilian)).AddTo(this);
+
+        // A wake-up call alone gets nobody off his bench.
+        When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap))).Subscribe(_ => GetRandomAction([(GoToAction, 3), (WakeUpAction, 1)])(civilian)).AddTo(this);
     }).AddTo(this);
 
     /// <summary>Each time that somebody has been so for a while.</summary>

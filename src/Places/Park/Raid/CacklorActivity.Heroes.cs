@@ -78,7 +78,7 @@ public sealed partial class CacklorActivity
                 hero.Clicks().Where(_ => isCacklorFightable.Value).Subscribe(pointer => HeroTapped(hero, pointer)));
         });
         isCacklorFightable.Select(isOn => isOn ? cameraController.CurrentCameraTarget : Observable.Empty<Cameras.CameraTarget?>()).Switch()
-            .Subscribe(seen => Regroup(seen!.ReferencePoint.X)).AddTo(this);
+            .Where(static seen => seen != null).Subscribe(seen => Regroup(seen!.ReferencePoint.X)).AddTo(this);
 
         // Whoever was in the air or busy joins as soon as he can.
         isCacklorFightable.Select(isOn => isOn ? Every.Seconds(SecondsBetweenLooks, 0) : Observable.Empty<Unit>()).Switch()

@@ -113,6 +113,8 @@ public sealed partial class CacklorActivity : Activity
     /// <summary>Heroes need their hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
 
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
+
     protected override void OnStart()
     {
         TakeIn(cacklor!);

@@ -32,7 +32,7 @@ public sealed class JigsawBillboard : Component
     protected override void OnStart()
     {
         Collider touched = GetInChildren<Collider>()!;
-        cacklorActivity!.IsCacklorActive.Subscribe(isActive => touched.Enabled = !isActive).AddTo(this);
+        cacklorActivity!.IsActivityRunning.Subscribe(isRunning => touched.Enabled = !isRunning).AddTo(this);
         Observable<bool> isClosed = jigsawController.StateChangedStream.Select(static state => state == JigsawController.PlayState.NotStarted).StartWith(true);
         cameraController.CurrentCameraTarget.CombineLatest(isClosed, (seen, closed) => seen == jigsawCamTarget && closed)
             .DistinctUntilChanged()

@@ -177,5 +177,6 @@ public static class RobotHangarScene
     {
         it.Transform.Position = place;
         (it.sprite, it.size, it.color) = (Shine, new Vector2(size), Calm.LampLight);
+        it.SceneObject.Add<AlwaysFaceCameraComponent>(face => face.mainCamera = scene.FindAll<Camera>(includeInactive: true)[0]);
     });
 }

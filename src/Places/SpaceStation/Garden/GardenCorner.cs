@@ -53,6 +53,9 @@ internal sealed class GardenCorner(StationPlan plan)
         SceneObject tray = GardenLook.SeedTray.AddTo(scene, new Vector3(-14.3f, 0, 0.3f));
         tray.Serve([.. Enumerable.Range(0, 3).Select(static _ => Thing.Make(GardenLook.Seed, StationTraits.Seed))]);
         garden.Add<SeedsHopIn>(it => it.beds = [.. beds.Select(static bed => (bed.Seeds, bed.Display))]);
+        SceneObject tappedPlants = scene.Carrier<PlantPanelActorSourceAdapter>(source =>
+            source.plantDisplayMappings = [.. beds.Select(static bed => new PlantPanelActorSourceAdapter.PlantDisplayMapping { display = bed.Display, plantMapping = bed.Plants })]);
+        garden.Add<PlantsHopOut>(it => it.plantActorSourceObject = tappedPlants);
         return tray;
     }
 
@@ -147,7 +150,12 @@ internal sealed class GardenCorner(StationPlan plan)
         SceneObject water = scene.Carrier<UseWateringCanQuest>(it => (it.plantMapping, it.wateringCanTrait) = (plants, StationTraits.WateringCan));
         return scene.Create("Watering", bed).Add<OfferableQuestDriverActivity>(it =>
         {
-            it.actorFilterObject = scene.Carrier<HoldsWateringCanActorFilter>();
+            SceneObject isThirsty = scene.Carrier<PlantHasRequirementReactiveConditional>(need => (need.plantMapping, need.plantNeed) = (plants, PlantNeed.Water));
+            it.actorFilterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
+            [
+                scene.Carrier<HoldsWateringCanActorFilter>(),
+                scene.Carrier<FromReactiveConditionalActorFilter>(thirsty => thirsty.reactiveConditionalObject = isThirsty),
+            ]);
             it.rootQuestObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [goThere, lookThere, water]);
         });
     }

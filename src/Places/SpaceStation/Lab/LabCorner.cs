@@ -5,6 +5,7 @@ using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Meals;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
+using Bravonauts.Weather;
 
 namespace Bravonauts.Places.SpaceStation;
 
@@ -52,6 +53,7 @@ internal sealed class LabCorner(StationPlan plan)
             (it.brickActorFilterObject, it.machineController) = (freeBricks, controller);
         });
         AddTaster();
+        AddFirstToy();
         return machine;
     }
 
@@ -68,7 +70,7 @@ internal sealed class LabCorner(StationPlan plan)
         float x = (i - 1) * LabLook.SlotWidth;
         SceneObject badge = LabLook.Badges[i].Make(machine.Transform, new Vector3(x, 1.74f, -0.6f));
         SceneObject slot = new($"{property} slot", machine.Transform, new Vector3(x, LabLook.Ledge, -0.6f));
-        slot.AddTouchBox(new Vector3(0, 0.42f, 0), new Vector3(1.1f, 1.3f, 0.4f));
+        slot.AddTouchBox(new Vector3(0, 0.42f, 0), new Vector3(1.1f, 1.3f, 0.4f)).SceneObject.Find("Touch box")!.Add<DynamicColliderRotation>();
         slot.AnswerTouch("sfx_tap");
         MonoArea mouth = AddArea($"{property} mouth", Place + new Vector3(x, 1.4f, -0.9f), new Vector3(LabLook.SlotWidth, 2, 2));
         BABSBrickPropertyHolder holder = property switch
@@ -191,8 +193,20 @@ internal sealed class LabCorner(StationPlan plan)
             (it.instantEatActivity, it.distanceFromEater, it.anchorsToCompare) = (eating, 0.9f, ["face", "center", "base"]);
             (it.actorFilterObj, it.foodActorFilterObject) = (scene.FilterFor(StationTraits.Taster), scene.FilterFor(StationTraits.LabToy));
         });
-        tasting.Add<BABSExplosiveAlienDataHandler>(it => it.instantEatActivity = eating);
+        FootstepController prints = tasting.Add<FootstepController>(it =>
+        {
+            it.footprintTrail = LabLook.MakeFootprints();
+            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([StationTraits.Taster], [Traits.Dragged, Traits.InAir]));
+        });
+        tasting.Add<BABSExplosiveAlienDataHandler>(it => (it.instantEatActivity, it.footstepController) = (eating, prints));
         tasting.Add<SeesStars>(it => (it.eating, it.stars) = (eating, CirclingStars.Make()));
+    }
+
+    /// <summary>Somebody has tried the machine already: it shows what comes out of it.</summary>
+    private void AddFirstToy()
+    {
+        MonoActor toy = scene.AddThing(MakeToy(LabToys.All[^1]).SceneObject, Exit.X - 2.6f, Exit.Z - 0.9f);
+        toy.SceneObject.Add<BABSPropDataInitializer>(it => it.brickDataOptions = [.. BrickKinds.All.Select(static brick => brick.SceneObject.Get<BABSBrickPropertyData>()!.Data)]);
     }
 
     private SceneObject Both(params List<SceneObject> sources) => scene.Carrier<AndActorSourceDecorator>(both => both.actorSourceObjects = sources);

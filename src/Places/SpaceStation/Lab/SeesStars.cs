@@ -4,11 +4,15 @@ using R3;
 
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>Whoever has eaten something from the machine needs a moment.</summary>
-internal sealed class SeesStars : Component
+/// <summary>Whoever has eaten something from the machine sees stars, and staggers round once.</summary>
+internal sealed class SeesStars : Activity
 {
     private const float SecondsUntil = 1.5f;
     private const float SecondsOfStars = 5;
+    private const float Reach = 0.2f;
+
+    /// <summary>Round his place, and back to it.</summary>
+    private static readonly Vector3[] WayRound = [new(-1.6f, 0, -1.2f), new(-2.4f, 0, -2.6f), new(0.4f, 0, -2.4f), default];
 
     [Required] public InstantEatActivity? eating;
 
@@ -24,5 +28,7 @@ internal sealed class SeesStars : Component
         circling.Add<DestroyAfterSeconds>(it => it.seconds = SecondsOfStars);
         eater.GetActorComponent<IAnchoringComponent>()!.SetChild(circling.Transform, "face");
         (circling.Transform.LocalPosition, circling.Transform.LocalRotation) = (new Vector3(0, 0.35f, -0.3f), Quaternion.Identity);
+        Vector3 home = eater.Place();
+        Borrow(eater)?.FreeAfter(Observable.Concat(WayRound.Select(leg => Cold.Defer(() => Can.GoTo.Arrive(eater, home + leg, Reach).Take(1)))).TakeLast(1));
     }
 }

@@ -1,6 +1,8 @@
+using Bravonauts.Everyday;
+
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>What hangs below the ceiling along the station; the garden has lamps of its own.</summary>
+/// <summary>What hangs below the ceiling along the station, and how much may lie about; the garden has lamps of its own.</summary>
 internal static class StationThings
 {
     private const float Ceiling = 6.5f;
@@ -22,4 +24,17 @@ internal static class StationThings
         lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);
         return lamp;
     })];
+
+    /// <summary>There is always more where these come from, so the oldest ones go.</summary>
+    public static void KeepFew(Scene scene)
+    {
+        foreach ((Trait kind, int most) in new[] { (StationTraits.LabBrick, 7), (StationTraits.LabToy, 7), (StationTraits.Plant, 4) })
+        {
+            scene.Create($"Old things: {kind.Name}").Add<DestroyActorQueueActivity>(it =>
+            {
+                (it.objLimit, it.actorSourceObject) = (most, scene.SourceOf(kind, Traits.Idle));
+                it.mappings = [new() { destructionParticle = Particles.DustPuff.Get<ParticleSystem>() }];
+            });
+        }
+    }
 }

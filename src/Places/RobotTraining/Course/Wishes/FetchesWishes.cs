@@ -17,7 +17,8 @@ internal sealed class FetchesWishes : Activity
     private readonly IActorActivityTracker activityTracker = null!;
 
     protected override void OnStart() => CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Subscribe(pair =>
-        pair.Component!.OnPointerDown.Where(_ => pair.Actor.Has(Traits.Objective)).Subscribe(_ => Send(pair.Actor.Place("default"))).AddTo(this)).AddTo(this);
+        pair.Component!.OnPointerDown.Where(_ => pair.Actor.Has(Traits.Objective)).Until(pair.Actor.OnDestroyed)
+            .Subscribe(_ => Send(pair.Actor.Place("default"))).AddTo(this)).AddTo(this);
 
     private void Send(Vector3 wish)
     {

@@ -8,6 +8,9 @@ internal static class HallArrival
 {
     private const string Music = "Play Main Music Loop";
 
+    /// <summary>Where friends stand, to the left and right of a door.</summary>
+    private static readonly float[] Beside = [-1.8f, 1.6f, -3.2f];
+
     public static void AddTo(Scene scene, SceneObject services, MonoActor[] heroes, Vector3 courseDoor, Vector3 hangarDoor)
     {
         AddIntro(scene, services, heroes);
@@ -21,11 +24,15 @@ internal static class HallArrival
             it.sceneStrategyMappings =
             [
                 From(SceneName.MainMenu, opening),
-                From(SceneName.ValorixTrainingDayTwo_ObstacleCourse, StandsBefore(courseDoor), LooksAt(courseDoor), music, welcome),
-                From(SceneName.ValorixTrainingDayTwo_Bots, StandsBefore(hangarDoor), LooksAt(hangarDoor), music, welcome),
+                From(SceneName.ValorixTrainingDayTwo_ObstacleCourse, FriendsWaitAt(courseDoor), StandsBefore(courseDoor), LooksAt(courseDoor), music, welcome),
+                From(SceneName.ValorixTrainingDayTwo_Bots, FriendsWaitAt(hangarDoor), StandsBefore(hangarDoor), LooksAt(hangarDoor), music, welcome),
             ];
             it.fallBackStrategies = [music];
         });
+
+        // The one who comes back steps forward afterwards.
+        BasePreviousSceneStrategy FriendsWaitAt(Vector3 door) => arrival.Add<PreviousSceneSetActorsStartLocation>(it => it.actorLocationMappings =
+            [.. heroes.Zip(Beside, (hero, x) => new ActorLocationMapping { actor = hero, startLocation = scene.Point(new Vector3(door.X + x, 0, 0.3f)), radius = 0.2f })]);
 
         BasePreviousSceneStrategy StandsBefore(Vector3 door) => arrival.Add<PreviousScenePreviousActiveActorStartLocation>(it =>
             (it.defaultActor, it.startLocation, it.radius, it.mappings) = (heroes[0], scene.Point(door with { Z = -0.6f }), 0.3f, RobotHeroes.Map(heroes)));

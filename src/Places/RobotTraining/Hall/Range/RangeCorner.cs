@@ -54,7 +54,10 @@ internal static class RangeCorner
     private static void AddPractice(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores, SceneObject board, TouchInputComponent touch, List<SceneObject> calls)
     {
         ShootingRangeProjectileService shots = game.Add<ShootingRangeProjectileService>(it =>
-            (it.stateController, it.projectileStorage, it.hitLayer) = (state, scene.Point(new Vector3(0, -60, 0)), 1 << RangeTargets.Layer));
+        {
+            (it.stateController, it.projectileStorage, it.hitLayer) = (state, scene.Point(new Vector3(0, -60, 0)), 1 << RangeTargets.Layer);
+            it.startingShootableEntities = [AddBack(scene)];
+        });
         SceneObject view = PlaySetViews.CloseUp(scene, Place + new Vector3(0, 0.6f, 0.4f), width: 14.6f).SceneObject;
         SceneObject exit = GameScreen.AddExit(scene, out Button leave);
         ShootingRangeActivity activity = game.Add<ShootingRangeActivity>(it =>
@@ -69,6 +72,16 @@ internal static class RangeCorner
             (it.UiExitBtn, it.UiHomeBtn, it.UiScoreboard) = (exit, scene.Find(WayHome.Name), board);
         });
         leave.onClick.Call(activity, it => it.ExitActivity());
+    }
+
+    /// <summary>Shots that have lost their target end here, and not somewhere behind the hall.</summary>
+    private static SceneObject AddBack(Scene scene)
+    {
+        SceneObject back = scene.Create("Back of the range", Place + new Vector3(0, 4, RangeLooks.Back));
+        back.Layer = RangeTargets.Layer;
+        BoxCollider wall = back.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2 * RangeLooks.HalfWidth, 8, 0.1f), true));
+        back.Add<StaticObject>(it => it.targetDataMappings = [new() { target = back.Transform, collider = wall }]);
+        return back;
     }
 
     private static void AddPrizes(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores) => game.Add<ShootingRangeRewardSpawner>(it =>

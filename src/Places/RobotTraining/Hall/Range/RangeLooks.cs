@@ -5,6 +5,9 @@ internal static class RangeLooks
 {
     public const float HalfWidth = 3.9f;
 
+    /// <summary>How far behind its front it ends.</summary>
+    public const float Back = 3.3f;
+
     /// <summary>The height and the depth of each wave, from the front one on.</summary>
     public static readonly (float Top, float Depth)[] Waves = [(1, 0), (2.2f, 1.3f), (3.4f, 2.5f)];
 
@@ -13,14 +16,13 @@ internal static class RangeLooks
 
     public static readonly Model Stand = new("Shooting range", make =>
     {
-        const float back = 3.3f;
         make.UnseenSide = Vector3.UnitZ;
         make.Finish = Finish.Dull;
-        make.Block(new Vector3(2 * HalfWidth, 6, 0.1f), new Vector3(0, 0, back), RobotLook.Dark, low: RobotLook.Chocolate);
+        make.Block(new Vector3(2 * HalfWidth, 6, 0.1f), new Vector3(0, 0, Back), RobotLook.Dark, low: RobotLook.Chocolate);
         for (int i = 0; i < 17; i++)
         {
             // A night of little stars, so that targets stand out.
-            make.Flat(Outlines.Star(0.1f + i % 3 * 0.04f), new Vector3((i * 0.618f % 1 - 0.5f) * 7.2f, 3.7f + i * 0.755f % 1 * 1.9f, back - 0.08f), RobotLook.Yellow);
+            make.Flat(Outlines.Star(0.1f + i % 3 * 0.04f), new Vector3((i * 0.618f % 1 - 0.5f) * 7.2f, 3.7f + i * 0.755f % 1 * 1.9f, Back - 0.08f), RobotLook.Yellow);
         }
 
         make.Finish = Finish.Shiny;
