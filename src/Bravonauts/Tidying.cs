@@ -43,7 +43,7 @@ internal static partial class Tidying
 
     public static IDisposable Begin(Stage stage, GameWindow window)
     {
-        Observable<Unit> loaded = stage.Scenes.Loaded.AsUnitObservable();
+        Observable<Unit> loaded = stage.Scenes.Loaded.AsUnitObservable().Merge(stage.Scenes.Refurnished);
 
         // Another quality takes other shaders and coarser forms, too.
         Observable<Unit> settling = loaded.Merge(stage.Get<Quality>().Changed.AsUnitObservable());

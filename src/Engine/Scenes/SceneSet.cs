@@ -10,6 +10,7 @@ public sealed class SceneSet
     private readonly Subject<string> built = new();
     private readonly Subject<Scene> loaded = new();
     private readonly Subject<string> unloaded = new();
+    private readonly Subject<Unit> refurnished = new();
     private readonly Subject<(Scene? Old, Scene New)> activeChanged = new();
     private SceneLoad? running;
 
@@ -36,6 +37,9 @@ public sealed class SceneSet
     /// <summary>Emits the name of a scene whose objects have gone.</summary>
     public Observable<string> Unloaded => unloaded;
 
+    /// <summary>Emits when the scene that plays has changed as much as if it were another one, behind a curtain.</summary>
+    public Observable<Unit> Refurnished => refurnished;
+
     public Observable<(Scene? Old, Scene New)> ActiveChanged => activeChanged;
 
     /// <summary>
@@ -45,6 +49,9 @@ public sealed class SceneSet
 
     /// <summary>The names of all scenes that can be loaded.</summary>
     public IReadOnlyCollection<string> Names => definitions.Keys;
+
+    /// <summary>For whoever has closed the curtain: now there is time to tidy.</summary>
+    public void TellRefurnished() => refurnished.OnNext(Unit.Default);
 
     public void Define(SceneDefinition definition) => definitions[definition.Name] = definition;
 

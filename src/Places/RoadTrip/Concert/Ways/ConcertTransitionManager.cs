@@ -86,6 +86,7 @@ public sealed class ConcertTransitionManager : Component
 
         sleepers.ForEach(static sleeper => sleeper.SetActive(true));
         roadOnly.ForEach(static thing => thing.SetActive(false));
+        Stage.Scenes.TellRefurnished();
         yield return Wait.ForEnd(After.Frames(FramesToWake));
         Manager.ActivateConcert();
         cameraTargetDirector.AddNewCameraTarget(stageView);
@@ -108,6 +109,7 @@ public sealed class ConcertTransitionManager : Component
         yield return null;
         sleepers.ForEach(static sleeper => sleeper.SetActive(false));
         roadOnly.ForEach(static thing => thing.SetActive(true));
+        Stage.Scenes.TellRefurnished();
         yield return Open();
         backButtonObject!.SetActive(false);
         homeButtonObject?.SetActive(true);
