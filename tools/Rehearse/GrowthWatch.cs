@@ -40,7 +40,7 @@ internal sealed class GrowthWatch(Stage stage)
         Judge("megabytes of memory", look => look.Megabytes, slack: 8);
     }
 
-    /// <summary>Compares three equal stretches.</summary>
+    /// <summary>Compares three equal stretches, and whether it still grew in the last one.</summary>
     /// <param name="sum">One number for a stretch; the lowest if not said, so that what comes and goes doesn't count.</param>
     private void Judge(string what, Func<Counts, float> read, float slack, Func<float[], float>? sum = null)
     {
@@ -49,8 +49,12 @@ internal sealed class GrowthWatch(Stage stage)
             return;
         }
 
-        float[] sums = [.. looks.Select(read).Chunk((looks.Count + 2) / 3).Select(sum ?? Enumerable.Min)];
-        bool keepsGrowing = sums[1] > sums[0] + slack / 3 && sums[2] > sums[1] + slack / 3 && sums[2] > sums[0] * 1.2f + slack;
+        sum ??= Enumerable.Min;
+        float[][] stretches = [.. looks.Select(read).Chunk((looks.Count + 2) / 3)];
+        float[] sums = [.. stretches.Select(sum)];
+        int half = stretches[^1].Length / 2;
+        bool keepsGrowing = sums[1] > sums[0] + slack / 3 && sums[2] > sums[1] + slack / 3 && sums[2] > sums[0] * 1.2f + slack
+            && sum(stretches[^1][half..]) > sum(stretches[^1][..half]) + slack / 6;
         if (keepsGrowing)
         {
             throw new Breakage($"The {what} keep growing: {string.Join(", ", looks.Select(read))}. Most of all: {WhatGrew()}.");

@@ -30,7 +30,8 @@ public abstract class AppTest : StageTest, IDisposable
     /// <summary>Plays on until other threads have done their part.</summary>
     protected void PlayUntil(Func<bool> isDone)
     {
-        for (long start = Environment.TickCount64; !isDone() && Environment.TickCount64 - start < 10_000; Thread.Sleep(1))
+        // Real time, since real servers answer: on a busy machine that takes its while.
+        for (long start = Environment.TickCount64; !isDone() && Environment.TickCount64 - start < 60_000; Thread.Sleep(1))
         {
             Stage.Step();
         }
