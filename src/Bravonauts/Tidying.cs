@@ -50,10 +50,9 @@ internal static partial class Tidying
         return Disposable.Combine(
             stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
             loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
-            loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
-            settling.Subscribe(static _ => Trim()),
+            loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => NativeHeap.Trim()),
             settling.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(_ => CollectLeftovers(window)),
-            settling.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()));
+            settling.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => NativeHeap.Trim()));
     }
 
     private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -72,18 +71,6 @@ internal static partial class Tidying
 
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
-
-    /// <summary>Linux's C library keeps what drivers have freed until it is told otherwise.</summary>
-    private static void Trim()
-    {
-        if (OperatingSystem.IsLinux())
-        {
-            TrimNative(0);
-        }
-    }
-
-    [LibraryImport("libc", EntryPoint = "malloc_trim")]
-    private static partial int TrimNative(nint kept);
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetNative(MallocOption option, int value);

@@ -17,6 +17,12 @@ internal sealed unsafe class ShaderProgram
         this.gl = gl;
         uint vertex = Compile(ShaderType.VertexShader, ShaderText.Read(file, "VERTEX", switches), file);
         uint fragment = Compile(ShaderType.FragmentShader, ShaderText.Read(file, "FRAGMENT", switches), file);
+        if (GraphicsContext.IsSoftware(gl))
+        {
+            // The driver spreads each shader thinly over a megabyte. The rest takes no room where memory is fresh.
+            NativeHeap.Trim();
+        }
+
         program = gl.CreateProgram();
         gl.AttachShader(program, vertex);
         gl.AttachShader(program, fragment);

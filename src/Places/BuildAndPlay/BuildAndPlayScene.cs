@@ -40,6 +40,11 @@ public static class BuildAndPlayScene
         Structures.AddTo(scene, wall, Structures.Tower, column: 12);
         Structures.AddTo(scene, wall, Structures.Bridge, column: 22);
         Structures.AddTo(scene, wall, Structures.House, column: 74);
+        foreach (float x in (ReadOnlySpan<float>)[-13.5f, -5.6f, 6.8f, 14.2f])
+        {
+            SurpriseHouse.AddTo(scene, new Vector3(x, 0, 7.4f));
+        }
+
         Wobbles.AddTo(set.Hills, wall);
         Snail.AddTo(scene, -half);
         scene.AddFigure(Heroes.Kippo, -3.4f, Front);

@@ -117,6 +117,7 @@ public sealed class ConcertTests : PlaceTest
         Assert.True(Happens(() => Notes.Any(), within: 10));
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Musician)));
         Assert.False(Krakoll.IsSeenBy(Here.FindAll<Camera>()[0]));
+        Assert.Empty(Krakoll.Held());
     }
 
     /// <summary>At the ring of its string, at the moment at which it is there.</summary>

@@ -58,7 +58,7 @@ public sealed class BAPSpawnItemOnActorTapActivity : BusyActivity
         IActorFilter initialFilter = initialActorFilterObject!.Get<IActorFilter>()!;
         ReadOnlyObservableValue<bool> canSpawn = spawnLimiter.GetCanSpawnProperty(spawnType);
         CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Where(pair => initialFilter.IsAllowed(pair.Actor))
-            .SelectMany(static pair => pair.Component!.OnPointerClick.Select(_ => pair.Actor))
+            .SelectMany(static pair => pair.Component!.OnPointerClick.Select(_ => pair.Actor).Until(pair.Actor.OnDestroyed))
             .Where(actor => canSpawn.Value && !Has(actor) && !done.Contains(actor) && stateFilter?.IsAllowed(actor) != false)
             .Subscribe(Answer)
             .AddTo(this);

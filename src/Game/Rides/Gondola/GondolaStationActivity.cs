@@ -70,7 +70,7 @@ public sealed class GondolaStationActivity : Activity
         stateFilter = stateActorFilterObject.OrNull()?.Get<IActorFilter>();
         IActorFilter? initialFilter = initialActorFilterObject.OrNull()?.Get<IActorFilter>();
         CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Where(pair => initialFilter?.IsAllowed(pair.Actor) != false)
-            .Subscribe(pair => pair.Component!.OnPointerClick.Where(_ => IsReadyToLoad.Value).Subscribe(_ => TrySend(pair.Actor)).AddTo(this)).AddTo(this);
+            .Subscribe(pair => pair.Component!.OnPointerClick.Where(_ => IsReadyToLoad.Value).Until(pair.Actor.OnDestroyed).Subscribe(_ => TrySend(pair.Actor)).AddTo(this)).AddTo(this);
         Observable<PointerData> carTaps = gondolaObject.Get<TouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>();
         stationTouchComponent!.OnPointerClick.Merge(carTaps).Where(_ => IsReadyToLoad.Value).Subscribe(_ => SendSomebody()).AddTo(this);
 

@@ -103,7 +103,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
 
     private void AwaitTaps()
     {
-        CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor)).Subscribe(Answer).AddTo(this);
+        CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed)).Subscribe(Answer).AddTo(this);
         isStrikerSequenceActive.Where(static isActive => !isActive).SelectMany(static _ => After.Frames()).Subscribe(_ => SummonNext()).AddTo(this);
         strikerInput!.OnPointerDown.Subscribe(_ => puck!.Nudge()).AddTo(this);
         strikerInput.OnClickOrPull().Subscribe(_ => SummonAnybody()).AddTo(this);

@@ -87,7 +87,7 @@ public sealed class BinsActivity : BusyActivity
             bin.TrashSource.Actors.Where(_ => OpenBin == bin).Subscribe(item => HopIn(item, bin)).AddTo(this);
         }
 
-        CastingService.ActorsStream().Where(actor => actor.Has(heroTrait)).SelectMany(hero => hero.Clicks().Select(_ => hero)).Subscribe(TapHero).AddTo(this);
+        CastingService.ActorsStream().Where(actor => actor.Has(heroTrait)).SelectMany(hero => hero.Clicks().Select(_ => hero).Until(hero.OnDestroyed)).Subscribe(TapHero).AddTo(this);
         currentJunkSource.Actors.SelectMany(item => item.Clicks().Until(currentJunkSource.LostActor.Where(lost => lost == item)).Select(_ => item)).Subscribe(TapJunk).AddTo(this);
     }
 

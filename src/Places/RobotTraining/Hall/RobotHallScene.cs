@@ -5,11 +5,11 @@ namespace Bravonauts.Places.RobotTraining;
 /// <summary>From left to right: the shooting range, the hall with its winding key, the doors to the course and to the robot, and the gym.</summary>
 public static class RobotHallScene
 {
-    private const float Width = 52;
+    private const float Width = 57;
     private const float Depth = 6.5f;
-    private const float Middle = 0.4f;
+    private const float Middle = 2.6f;
     private const float Left = -17.9f;
-    private const float Right = 18.9f;
+    private const float Right = 24;
     private const float Front = -4.3f;
 
     public static void Build(Scene scene)
@@ -24,12 +24,12 @@ public static class RobotHallScene
 
         // Nobody gets lost between toys and wall.
         paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 8));
-        PlaySetViews.AddTo(scene, left: RangeCorner.Place.X, first: 0, right: 14.5f);
+        PlaySetViews.AddTo(scene, left: RangeCorner.Place.X, first: 0, right: 19.5f);
         PlaySetHandling.AddTo(services, front: (new Vector3(Middle, -0.5f, -3.4f), new Vector3(Right - Left + 10, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, floor);
 
-        RobotLook.AddWallCogs(scene, new Vector3(8, 0, Depth - 0.12f), 34, RobotLook.Chocolate);
+        RobotLook.AddWallCogs(scene, new Vector3(10.5f, 0, Depth - 0.12f), 39, RobotLook.Chocolate);
         SceneObject key = WindingKey.AddTo(scene, new Vector3(-0.6f, 0, Depth - 0.6f));
         RollingCogs.AddTo(scene, new Vector3(0.6f, 0, Depth - 0.55f), 10);
         SceneObject course = RobotDoors.ToCourse.AddTo(scene, new Vector3(4.4f, 0, Depth - 0.35f));

@@ -26,6 +26,7 @@ public static class StreetScene
         SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, isDecorating, street.Table.Transform);
         PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)], isDecorating);
         JackInTheBox.AddTo(scene, new Vector3(-15, 0, 2.2f).Turned(-14), new RideColors(Bright.Grape, Bright.Tangerine, Bright.Lime));
+        RovingMicrophone.AddTo(scene, new RideColors(Bright.Toffee, TreatLook.Candy), new Vector3(-12, 4.6f, 0.6f), new Vector3(-2, 5, 0.6f), new Vector3(8, 4.6f, 0.6f));
         AddReactions(scene, raid);
         AddIntro(scene, street, heroes);
         TreatDoors.AddTo(scene, (door, SceneName.BravonautsTrickOrTreat_foyer));

@@ -177,7 +177,8 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
         krakoll!.GetActorComponent<IAnchoringComponent>()!.SetPosition(BesidePicture(krakollOffScreenPosition!.Position), "default");
     }
 
-    private void TakeInstrumentsFromKrakoll() => krakollInstrumentsToHold.ForEach(instrument => instrument.TakeFrom(krakoll!, this));
+    /// <summary>Also when the end of the concert has him already.</summary>
+    private void TakeInstrumentsFromKrakoll() => krakollInstrumentsToHold.ForEach(instrument => instrument.TakeFrom(krakoll!, CastingService.GetActorOwner(krakoll!)));
 
     /// <summary>Right beside it, so that nobody has to wait long for whoever comes from there.</summary>
     private Vector3 BesidePicture(Vector3 place) => CameraEdgePositions.RelativePositionWithFixedY(mainCamera, 1.12f, place.Z, place.Y);
