@@ -26,7 +26,8 @@ public sealed class GoToEmptyAreaWhenConditionMetActivityAction : MonoActivityAc
     /// <summary>Says who may take them away.</summary>
     [Required] public ActivityCastingResponse? castingResponse;
 
-    private readonly Subject<Unit> sent = new();
+    /// <summary>Somebody is on the way, or nobody was free: after a while comes the next one's turn.</summary>
+    private readonly Subject<Unit> tried = new();
     private readonly Dictionary<IActor, Destination> requested = [];
 
     [Inject]
@@ -47,7 +48,7 @@ public sealed class GoToEmptyAreaWhenConditionMetActivityAction : MonoActivityAc
     }
 
     /// <summary>Each place to be filled, when it is time for the next one.</summary>
-    private Observable<Destination> DueDestinations() => sent.Select(_ => waitTimeBetweenSendingActors).StartWith(SecondsToFirst)
+    private Observable<Destination> DueDestinations() => tried.Select(_ => waitTimeBetweenSendingActors).StartWith(SecondsToFirst)
         .Select(seconds => After.Seconds(seconds).SelectMany(_ => destinationSource.TopDestinations.Take(1)))
         .Switch();
 
@@ -55,31 +56,42 @@ public sealed class GoToEmptyAreaWhenConditionMetActivityAction : MonoActivityAc
     {
         IActor? nearest = castingService.AllActors.Where(actor => actorFilter.IsAllowed(actor) && !destinationSource.ContainsActor(actor))
             .Nearest(destination.ReferencePoint, AnchoringComponent.OwnAnchor);
-        if (nearest != null)
+        if (nearest == null)
         {
-            requested[nearest] = destination;
-            RequestActor(nearest);
+            tried.OnNext(Unit.Default);
+            return;
         }
+
+        requested[nearest] = destination;
+        RequestActor(nearest);
     }
 
     private void Begin(IActor actor, bool isAccepted, IActivity host)
     {
-        if (requested.Remove(actor, out Destination? destination) && isAccepted)
+        if (!requested.Remove(actor, out Destination? destination))
         {
-            Stay way = castingService.BeginStay(actor, host);
-            this.WhenActorReleased(actor).Take(1).Subscribe(_ => way.Dispose()).AddTo(way);
-            if (walkBehaviourDescriptor.mustHaves.Count > 0)
-            {
-                way.Activate(walkBehaviourDescriptor);
-            }
-
-            Send(way, destination);
+            return;
         }
+
+        if (!isAccepted)
+        {
+            tried.OnNext(Unit.Default);
+            return;
+        }
+
+        Stay way = castingService.BeginStay(actor, host);
+        this.WhenActorReleased(actor).Take(1).Subscribe(_ => way.Dispose()).AddTo(way);
+        if (walkBehaviourDescriptor.mustHaves.Count > 0)
+        {
+            way.Activate(walkBehaviourDescriptor);
+        }
+
+        Send(way, destination);
     }
 
     private void Send(Stay way, Destination destination)
     {
-        sent.OnNext(Unit.Default);
+        tried.OnNext(Unit.Default);
         Observable<bool> arrives = goToBehaviourDescriptor.GoTo(way.Actor, Rng.Pick(destination.destinations).Position, ArrivalRadius).Select(static _ => true);
         Observable<bool> comesTooLate = destination.ActorFilledCapacity.Where(other => other != way.Actor).Select(static _ => false);
         arrives.Merge(comesTooLate).Take(1).Subscribe(hasArrived =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Activities;
+using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
@@ -134,6 +135,30 @@ public sealed class ActivityActionTests : CastingTest
     }
 
     [Fact]
+    public void A_place_is_filled_later_when_nobody_is_free_at_first()
+    {
+        MonoArea place = New<MonoArea>(it => it.areaCollider = it.SceneObject.Add<BoxCollider>(box => (box.Center, box.IsTrigger) = (new Vector3(5, 1, 0), true)));
+        SceneObject open = PlaySet.Carrier<Open>();
+        SceneObject free = PlaySet.Carrier<TraitBasedActorFilter>(it => it.mustHaveAll.Add(called));
+        SceneObject carrier = PlaySet.Carrier<GoToEmptyAreaWhenConditionMetActivityAction>(it =>
+        {
+            (it.actorFilterObject, it.reactiveConditionalObject, it.waitTimeBetweenSendingActors) = (free, open, 2);
+            it.castingResponse = New<AlwaysTrueActivityCastingResponse>();
+            it.destinationSource.prioritizedDestinationSources = [new() { destination = new() { area = place, referencePoint = place.Transform, destinations = [place.Transform] } }];
+        });
+        New<ComposableActivity>(it => it.activityActionObject = carrier);
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        var sent = new List<IActor>();
+        carrier.Get<GoToEmptyAreaWhenConditionMetActivityAction>()!.Added.Subscribe(sent.Add);
+
+        Stage.Run(2);
+        Assert.Empty(sent);
+        kippo.AddTrait(called);
+        Stage.Run(2);
+        Assert.Contains(kippo, sent);
+    }
+
+    [Fact]
     public void The_answer_to_others_depends_on_their_traits()
     {
         var strong = new Trait { Name = "Strong" };
@@ -191,6 +216,7 @@ public sealed class ActivityActionTests : CastingTest
     {
         base.Build(scene);
         scene.Create("Helper").Add<ActivityBehaviourHelper>();
+        scene.Create("Areas").Add<MonoAreaService>();
     }
 
     private Host AddHost<T>(Action<T>? author = null) where T : SimpleActivityAction, new()
@@ -207,6 +233,11 @@ public sealed class ActivityActionTests : CastingTest
         Host host = carrier.Add<Host>();
         Stage.Step();
         return host;
+    }
+
+    private sealed class Open : Component, IReactiveConditional
+    {
+        public ReadOnlyObservableValue<bool> IsMet { get; } = new ObservableValue<bool>(true);
     }
 
     /// <summary>Its actors have a trait of their own.</summary>

@@ -105,8 +105,10 @@ public sealed class SkyTests : PlaceTest
         sky.FindAll<HummeraBalloonCollectable>(),
         balloon => camera.WorldToViewport(balloon.Transform.Position) is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f });
 
-    [Fact]
-    public void A_bubble_stays_around_her_until_it_is_tapped_often_enough()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bubble_stays_around_her_until_it_is_tapped_often_enough(bool isCelebratedFirst)
     {
         Clear();
         Objects.InstantiateToSystem(Winds.MakeBubble(), Hummera.Transform.Position + new Vector3(4, 0, 0), Quaternion.Identity, null);
@@ -115,6 +117,13 @@ public sealed class SkyTests : PlaceTest
         Finger.Tap(Seen(Hummera.Transform.Position + new Vector3(4, 0, 0)));
         Assert.True(Happens(() => Flight.MaxSpeed < speed, within: 5));
         Assert.True(Happens(() => IsFree, within: 2));
+        if (isCelebratedFirst)
+        {
+            sky.FindAll<UICollectionSystemHummeraBalloon>().Single().OnReset.OnNext(Unit.Default);
+            Assert.True(Happens(() => !IsFree, within: 2));
+            Assert.True(Happens(() => IsFree, within: 8));
+        }
+
         Stage.Run(1);
         for (int tap = 0; tap < 4; tap++)
         {

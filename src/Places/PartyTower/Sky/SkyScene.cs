@@ -45,7 +45,11 @@ public static class SkyScene
         UICollectionSystemHummeraBalloon row = HuntBalloons.AddRow(scene);
         InfinityBackgroundObjectsController objects = AddObjects(scene, hummera, sky);
         AddIntro(scene, hummera, objects, row);
-        scene.Create("Celebration").Add<PHPTResetActivity>(it => (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]));
+        scene.Create("Celebration").Add<PHPTResetActivity>(it =>
+        {
+            (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]);
+            it.persistentBehavioursHelper = Winds.KeepBubble;
+        });
         scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [new() { toy = hummera.Transform, show = new DesignerEvent().Call(hummera, HuntBalloons.ShowNearest) }]);
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
