@@ -31,7 +31,8 @@ internal sealed class GrowthWatch(Stage stage)
     public void Judge()
     {
         Judge("objects", look => look.Objects, slack: 20);
-        if (looks.Count > 0 && looks[^1].Subscriptions > looks[0].Subscriptions)
+        bool hasFallenBack = looks.Skip(looks.Count / 3).Any(look => look.SubscriptionsPerPart <= looks[0].SubscriptionsPerPart);
+        if (!hasFallenBack)
         {
             // Friends have more than things, so the number goes up and down with who is there. Its middle tells.
             Judge("subscriptions", look => look.SubscriptionsPerPart, slack: 3, static stretch => stretch.Order().ElementAt(stretch.Length / 2));
