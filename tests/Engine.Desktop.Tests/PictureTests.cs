@@ -190,6 +190,19 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void Confetti_that_starts_beside_the_picture_is_seen_when_it_flies_in_though_each_frame_is_drawn()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Scene.Create("Confetti", new Vector3(-12, 0, 0)).Add<ParticleSystem>(chips =>
+        {
+            (chips.solid, chips.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Chip", Shaders.Unlit));
+            (chips.bursts, chips.size, chips.startColors) = ([new ParticleBurst(1)], 2, new Gradient((0, Color.Red)));
+            (chips.towards, chips.spread, chips.speed, chips.lifetime) = (Vector3.UnitX, 0, 24, 2);
+        });
+        Assert.Contains(Enumerable.Range(0, 60), _ => Take()[160, 90] == Color.Red);
+    }
+
+    [Fact]
     public void A_renderer_s_own_values_win_over_its_material_under_any_name()
     {
         var material = new Material("Face", Shaders.Plastic);

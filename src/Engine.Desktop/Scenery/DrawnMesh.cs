@@ -41,6 +41,8 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             || (mesh != null && mesh.Version != meshVersion) || renderer.castsShadow != castsShadow;
         if (newPlace == place && !looksOld && skin == null)
         {
+            // Particles fly on, and swarms spread, while their object stands still.
+            Bounds = renderer is MeshRenderer ? Bounds : renderer.Bounds;
             return;
         }
 

@@ -79,6 +79,9 @@ public sealed class SoundSystem : StageSystem
     /// <summary>What is recorded in C has this pitch in the key of the music.</summary>
     internal float KeyPitch { get; private set; } = 1;
 
+    /// <summary>Music that begins meanwhile has its beat from the start.</summary>
+    internal bool HasBeatJoined { get; private set; }
+
     internal TimeSpan Now => Stage.Clock.RealNow;
 
     /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
@@ -118,6 +121,7 @@ public sealed class SoundSystem : StageSystem
     /// <summary>Lets the beat join in with whatever music has one, or leave it to the tune alone.</summary>
     public void JoinIn(bool joins, float seconds)
     {
+        HasBeatJoined = joins;
         foreach (Playlist playlist in playlists.Values)
         {
             playlist.JoinIn(joins, seconds);
@@ -300,6 +304,7 @@ public sealed class SoundSystem : StageSystem
         }
 
         KeyPitch = 1;
+        HasBeatJoined = false;
         answers.ForEach(static answer => answer.Dispose());
         answers.Clear();
         offered.Banks.ForEach(static bank => bank.Release());

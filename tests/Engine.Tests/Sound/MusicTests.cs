@@ -48,6 +48,34 @@ public class MusicTests : SoundTest
     }
 
     [Fact]
+    public void A_tune_that_begins_when_the_beat_has_joined_in_already_has_it_from_the_start_until_the_scene_ends()
+    {
+        AddSteady("tune", 0, 1);
+        AddSteady("drums", 0.5f, 1);
+        Group("beat", new SoundGroupData { clips = ["drums"], loop = true });
+        Bank.playlists["music"] = new PlaylistData { tracks = ["tune"], beat = "beat" };
+        Bank.playlists["more music"] = new PlaylistData { tracks = ["tune"], beat = "beat" };
+
+        Sounds.JoinIn(true, 0);
+        Assert.True(IsBeatHeardIn("music"));
+        Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { }));
+        Assert.False(IsBeatHeardIn("music"));
+        Assert.False(IsBeatHeardIn("more music"));
+
+        bool IsBeatHeardIn(string name)
+        {
+            Playlist music = Sounds.FindPlaylist(name)!;
+            music.Start();
+            Stage.Step();
+            float heard = Hear(2000)[^1];
+            music.Stop();
+            Stage.Step();
+            Hear(2000);
+            return heard > 0.1f;
+        }
+    }
+
+    [Fact]
     public void What_is_recorded_in_C_is_heard_in_the_key_of_the_music()
     {
         AddSteady("star", 0.1f, 1);
