@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using R3;
 
 namespace Bravonauts.Content.Tests.Animation;
@@ -37,6 +38,23 @@ public sealed class BaseCharacterTests : StageTest
 
         Assert.Equal("Idle", animator.CurrentState(0).Name);
         Assert.Equal("Idle", animator.CurrentState(1).Name);
+    }
+
+    [Theory]
+    [MemberData(nameof(MoveNames))]
+    public void Who_asks_for_a_move_that_plays_already_hears_of_it_to_its_end(string name)
+    {
+        Move move = BaseCharacter.Moves.Concat(Leaps.All).Single(move => move.Clip.Name == name);
+        IAnimatorComponent actor = Figure(out _).GetInParents<IAnimatorComponent>()!;
+        List<AnimationPhase> ends = [];
+        for (int asker = 0; asker < 2; asker++)
+        {
+            actor.TriggerAnimation(move.Trigger).Where(report => report.AnimationPhase.IsOver()).Subscribe(report => ends.Add(report.AnimationPhase));
+            Stage.Run(move.Clip.Length / 2);
+        }
+
+        Stage.Run(move.Clip.Length + 0.5f);
+        Assert.Equal(move.Clip.Loops ? [] : [AnimationPhase.EndedNaturally, AnimationPhase.EndedNaturally], ends);
     }
 
     [Theory]

@@ -39,6 +39,21 @@ public sealed class AnimatorComponentTests : BehaviourTest
     }
 
     [Fact]
+    public void Who_asks_for_what_plays_already_hears_of_it_to_its_natural_end()
+    {
+        AnimatorComponent animator = AddAnimated();
+        List<string> first = [];
+        animator.TriggerAnimation(Act).Select(report => $"{report.AnimationPhase}").DistinctUntilChanged().Subscribe(first.Add);
+        Stage.Run(0.2f);
+        Listen(animator.TriggerAnimation(Act));
+        Stage.Run(0.7f);
+        Assert.Equal(["Update"], reports);
+        Stage.Run(0.2f);
+        Assert.Equal(["Update", "EndedNaturally", "over"], reports);
+        Assert.Equal(["Started", "Update", "EndedNaturally"], first);
+    }
+
+    [Fact]
     public void What_cannot_begin_says_so_at_once_or_when_nothing_has_come()
     {
         AnimatorComponent animator = AddAnimated();

@@ -39,7 +39,11 @@ public enum AnimationPhase
 }
 
 /// <summary>How far a state has come: 1 for each finished loop.</summary>
-public readonly record struct AnimationDataVo(AnimatorStateId StateID, AnimationPhase AnimationPhase, float NormalizedTime);
+public readonly record struct AnimationDataVo(AnimatorStateId StateID, AnimationPhase AnimationPhase, float NormalizedTime)
+{
+    /// <summary>The animator is on its way to another state, or there already.</summary>
+    public bool IsLeaving { get; init; }
+}
 
 /// <summary>How a state is started and left.</summary>
 [Authored]

@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.Casting;
 
-/// <summary>Plays a state anew for each subscriber and passes on what it reports about itself, to its end.</summary>
+/// <summary>Asks for a state for each subscriber and passes on what it reports about itself, to its end. Who asks for what plays already hears the rest.</summary>
 internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTriggerVo trigger) : Observable<AnimationDataVo>
 {
     protected override IDisposable SubscribeCore(Observer<AnimationDataVo> observer)
@@ -45,8 +45,8 @@ internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTrigg
                 return;
             }
 
-            // Until then it is the last one of its kind that fades out.
-            hasBegun |= report.AnimationPhase == AnimationPhase.Started;
+            // What fades out was over before this was asked for.
+            hasBegun |= !report.IsLeaving;
             if (!hasBegun)
             {
                 return;
