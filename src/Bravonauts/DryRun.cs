@@ -32,9 +32,10 @@ internal static class DryRun
     {
         Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         using IDisposable quiet = Log.Listen(static _ => { });
-        string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
+        string folder = "";
         try
         {
+            folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
             using var stage = new Stage();
             stage.Get<Folders>().Data = folder;
             stage.Scenes.LoadsInOneFrame = true;
@@ -50,7 +51,10 @@ internal static class DryRun
         }
         finally
         {
-            Guard.Run(() => Directory.Delete(folder, recursive: true));
+            if (folder.Length > 0)
+            {
+                Guard.Run(() => Directory.Delete(folder, recursive: true));
+            }
         }
     }
 

@@ -55,4 +55,18 @@ public sealed class WindowTests
         Assert.Equal(new Vector2(0, 1080), frame.ToScreen(new Vector2(left, height - bottom - pictureHeight), new Vector2(1920, 1080)));
         Assert.Equal(new PictureFrame(0, 0, width, height, height), PictureFrame.Fit(width, height, PictureShapes.All));
     }
+
+    [Theory]
+    [InlineData(1920, 1080, 1080, 1280, 720)]
+    [InlineData(1366, 768, 768, 1208, 680)]
+    [InlineData(1366, 768, 700, 1173, 660)]
+    [InlineData(1024, 1366, 1366, 1024, 576)]
+    public void A_small_screen_has_room_for_its_bars(int screenWidth, int screenHeight, int freeHeight, int width, int height) =>
+        Assert.Equal((width, height), FirstSize.Fit(1280, 720, screenHeight, screenWidth, freeHeight));
+
+    [Theory]
+    [InlineData(-1, 1)]
+    [InlineData(3, 3)]
+    [InlineData(1000, 6)]
+    public void Pictures_are_as_large_as_can_be_drawn(int wished, int times) => Assert.Equal(times, PictureFrame.Fit(1280, 720, PictureShapes.Usual).TimesWithin(wished));
 }

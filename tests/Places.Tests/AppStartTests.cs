@@ -32,6 +32,23 @@ public sealed class AppStartTests : GameTest
         TakeErrors();
     }
 
+    [Fact]
+    public void It_leads_into_a_place_where_nothing_can_be_written()
+    {
+        string noFolder = Path.Combine(Folder, "file");
+        File.WriteAllText(noFolder, "");
+        Folders folders = Stage.Get<Folders>();
+        (folders.Data, folders.MakeTemporary) = (Path.Combine(noFolder, "data"), static () => throw new IOException("No space left on device"));
+        Stage.Get<Preferences>().KeepIn(Path.Combine(folders.Data, "preferences.json"));
+        AllPlaces.Register(Stage);
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(10);
+        Assert.Equal(ShellScenes.Home, Stage.Scenes.Active.Name);
+        Finger.Tap(Spot.Viewport(0.5f, 0.5f));
+        Stage.Run(3);
+        Assert.Equal(AllPlaces.All[0].Name, Stage.Scenes.Active.Name);
+    }
+
     [Theory]
     [InlineData("TRUE", true)]
     [InlineData("yes", false)]
@@ -65,6 +82,11 @@ public sealed class AppStartTests : GameTest
         Stage.Run(3);
         foreach (char digit in "1990")
         {
+            if (digit == '0')
+            {
+                Stage.Run(8);
+            }
+
             Assert.Equal("", opened);
             Finger.Tap(Stage.Scenes.Persistent.Find($"Key{digit}")!);
         }

@@ -44,6 +44,11 @@ public sealed unsafe class GraphicsContext : IDisposable
             throw new GraphicsException($"There is no screen here ({SDL_GetError()}).");
         }
 
+        if (!flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_HIDDEN))
+        {
+            (width, height) = FirstSize.Fit(width, height);
+        }
+
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);

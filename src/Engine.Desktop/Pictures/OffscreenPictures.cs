@@ -22,10 +22,11 @@ public sealed class OffscreenPictures
 
     /// <summary>What all cameras see now, as a window of this size shows it. The stage's screen takes on that shape.</summary>
     /// <exception cref="GraphicsException">This machine can't draw.</exception>
-    public static Picture Take(Stage stage, int width, int height)
+    /// <param name="samples">How often the edges of each dot are looked at, at least.</param>
+    public static Picture Take(Stage stage, int width, int height, int samples = 0)
     {
         stage.Get<Screen>().SetShape(width, height);
-        return InTurn(pictures => pictures.renderer.TakePicture(stage, pictures.surface, width, height));
+        return InTurn(pictures => pictures.renderer.TakePicture(stage, pictures.surface, width, height, samples));
     }
 
     /// <summary>What a real window of this size would show: with bars, if the scene isn't framed for its shape.</summary>
@@ -41,7 +42,12 @@ public sealed class OffscreenPictures
     {
         Photographer photographer = stage.Get<Photographer>();
         photographer.Draw = static (camera, width, height) => InTurn(pictures => pictures.renderer.Photograph(camera, width, height));
-        photographer.SaveScreen = (path, times) => Take(stage, stage.Get<Screen>().Width * times, Screen.Height * times).SavePng(path);
+        photographer.SaveScreen = (path, times, samples) =>
+        {
+            var frame = new PictureFrame(0, 0, stage.Get<Screen>().Width, Screen.Height, Screen.Height);
+            times = frame.TimesWithin(times);
+            Take(stage, frame.Width * times, frame.Height * times, samples).SavePng(path);
+        };
     }
 
     private static Picture Framed(Picture inside, PictureFrame frame, int width, Color bars)

@@ -51,13 +51,14 @@ internal sealed class SceneRenderer
     }
 
     /// <summary>Draws every camera in its turn, those with a texture of their own first, and what lies over them.</summary>
-    public void Draw(Stage stage, PictureSurface screen, int width, int height)
+    /// <param name="samples">How often the edges of each dot are looked at, whatever the quality says.</param>
+    public void Draw(Stage stage, PictureSurface screen, int width, int height, int samples = 0)
     {
         store.Clear();
         store.WindowHeight = height;
         shaders.Clear();
         int quality = stage.Get<Quality>().Level;
-        screen.Resize(width, height, PictureQuality.Of(quality, drawsInSoftware).Samples);
+        screen.Resize(width, height, Math.Max(samples, PictureQuality.Of(quality, drawsInSoftware).Samples));
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         DrawIntoTextures(cameras);
         DrawOntoScreen(cameras, screen);
@@ -68,10 +69,11 @@ internal sealed class SceneRenderer
         shaders.MakeNext();
     }
 
+    /// <inheritdoc cref="Draw(Stage, PictureSurface, int, int, int)"/>
     /// <summary>Draws everything and reads it back.</summary>
-    public Picture TakePicture(Stage stage, PictureSurface screen, int width, int height)
+    public Picture TakePicture(Stage stage, PictureSurface screen, int width, int height, int samples = 0)
     {
-        Draw(stage, screen, width, height);
+        Draw(stage, screen, width, height, samples);
         byte[] pixels = new byte[width * height * 4];
         screen.Read(pixels);
         for (int row = 0; row < height / 2; row++)

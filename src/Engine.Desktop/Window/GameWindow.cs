@@ -103,8 +103,11 @@ public sealed unsafe class GameWindow : IDisposable
         context.Dispose();
     }
 
-    private void SavePicture(string path, int times) =>
-        renderer.TakePicture(stage, screenshot ??= new PictureSurface(context.Gl), frame.Width * times, frame.Height * times).SavePng(path);
+    private void SavePicture(string path, int times, int samples)
+    {
+        times = frame.TimesWithin(times);
+        renderer.TakePicture(stage, screenshot ??= new PictureSurface(context.Gl), frame.Width * times, frame.Height * times, samples).SavePng(path);
+    }
 
     private void Fill(Color color)
     {

@@ -8,6 +8,9 @@ namespace Engine.Desktop;
 /// </summary>
 public readonly record struct PictureFrame(int Left, int Bottom, int Width, int Height, int WindowHeight)
 {
+    /// <summary>Few drivers draw more, and few machines have the memory.</summary>
+    private const int LongestSide = 8192;
+
     /// <summary>What the bars show.</summary>
     public static Color BarsOf(Stage stage) => stage.Get<Lighting>().Look.skyTop;
 
@@ -18,6 +21,9 @@ public readonly record struct PictureFrame(int Left, int Bottom, int Width, int 
         int height = Math.Min(windowHeight, (int)MathF.Round(windowWidth / shapes.Narrowest));
         return new PictureFrame((windowWidth - width) / 2, (windowHeight - height) / 2, width, height, windowHeight);
     }
+
+    /// <summary>How many times as large a picture of it may be: as often as is wished, if it can be drawn.</summary>
+    public int TimesWithin(int wished) => Math.Clamp(wished, 1, Math.Max(1, LongestSide / Math.Max(1, Math.Max(Width, Height))));
 
     /// <summary>From the window's dots, counted from the top left, to the game's screen.</summary>
     public Vector2 ToScreen(Vector2 windowDot, Vector2 screenSize) =>

@@ -45,6 +45,9 @@ public sealed class Device : StageSystem
 
     public string Clipboard { get; set; } = "";
 
+    /// <summary>The date and time where the machine stands, if its clock is right.</summary>
+    public Func<DateTime> Clock { get; set; } = static () => DateTime.Now;
+
     /// <summary>Above this much managed memory the low-memory notice goes out. 0 for never.</summary>
     public long MemoryLimit { get; set; } = 1_500_000_000;
 

@@ -43,7 +43,8 @@ public sealed class Keyboard : StageSystem
     private readonly Subject<string> typed = new();
     private readonly List<string> waitingText = [];
     private int writers;
-    private uint waitingPresses;
+    private List<Key> waitingPresses = [];
+    private List<Key> presses = [];
     private uint waitingHeld;
     private uint pressed;
     private uint held;
@@ -53,6 +54,9 @@ public sealed class Keyboard : StageSystem
 
     /// <summary>Somewhere text is written. Only then does the system send any, and show its keyboard on a touch screen.</summary>
     public bool IsWriting => writers > 0;
+
+    /// <summary>What went down since the last frame, one after the other: pictures may come more slowly than somebody types.</summary>
+    public IReadOnlyList<Key> Presses => presses;
 
     public bool WentDown(Key key) => (pressed & Bit(key)) != 0;
 
@@ -65,7 +69,7 @@ public sealed class Keyboard : StageSystem
     {
         if (isDown)
         {
-            waitingPresses |= Bit(key);
+            waitingPresses.Add(key);
             waitingHeld |= Bit(key);
         }
         else
@@ -86,8 +90,14 @@ public sealed class Keyboard : StageSystem
 
     private void BeginFrame()
     {
-        pressed = waitingPresses;
-        waitingPresses = 0;
+        (presses, waitingPresses) = (waitingPresses, presses);
+        waitingPresses.Clear();
+        pressed = 0;
+        foreach (Key key in presses)
+        {
+            pressed |= Bit(key);
+        }
+
         held = waitingHeld;
         for (int i = 0; i < waitingText.Count; i++)
         {

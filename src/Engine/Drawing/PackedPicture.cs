@@ -1,5 +1,3 @@
-using StbImageSharp;
-
 namespace Engine;
 
 /// <summary>
@@ -11,7 +9,7 @@ public sealed class PackedPicture : Texture
     private readonly string file;
     private Task<byte[]>? opening;
 
-    private PackedPicture(string file, ImageInfo info) : base(Path.GetFileNameWithoutExtension(file), info.Width, info.Height, []) =>
+    private PackedPicture(string file, int width, int height) : base(Path.GetFileNameWithoutExtension(file), width, height, []) =>
         this.file = file;
 
     public override byte[] Pixels
@@ -29,13 +27,17 @@ public sealed class PackedPicture : Texture
     /// <summary>Nothing, and a line in the log, if there is no such picture.</summary>
     public static PackedPicture? Open(string file)
     {
-        if (File.Exists(file))
+        try
         {
             using FileStream stream = File.OpenRead(file);
-            if (ImageInfo.FromStream(stream) is { } info)
+            if (PictureHead.Read(stream) is { } size)
             {
-                return new PackedPicture(file, info);
+                return new PackedPicture(file, size.Width, size.Height);
             }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // As good as none.
         }
 
         Log.Warning($"There is no picture '{file}'.");
@@ -48,5 +50,16 @@ public sealed class PackedPicture : Texture
         return opening.IsCompleted;
     }
 
-    private byte[] Read() => PictureFile.Open(Name, File.ReadAllBytes(file), Math.Max(Width, Height))?.Pixels ?? [];
+    /// <summary>Nothing if the file was damaged or taken away.</summary>
+    private byte[] Read()
+    {
+        try
+        {
+            return PictureFile.Open(Name, File.ReadAllBytes(file), Math.Max(Width, Height))?.Pixels ?? [];
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
+    }
 }

@@ -13,7 +13,6 @@ internal static class PictureLimits
     private const int MostScans = 20;
 
     private const byte Mark = 0xFF;
-    private const byte FrameStart = 0xC0;
     private const byte ScanStart = 0xDA;
     private const byte End = 0xD9;
 
@@ -38,8 +37,7 @@ internal static class PictureLimits
                 continue;
             }
 
-            // 0xC4, 0xC8 and 0xCC lie among the frames, but hold tables.
-            hasFrame |= kind is >= FrameStart and < 0xD0 and not (0xC4 or 0xC8 or 0xCC);
+            hasFrame |= PictureHead.IsFrame(kind);
             int length = BinaryPrimitives.ReadUInt16BigEndian(packed[(at + 2)..]);
             at += 2 + length;
             if (length < 2 || at > packed.Length || kind == End)

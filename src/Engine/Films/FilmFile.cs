@@ -1,5 +1,4 @@
 using Microsoft.Win32.SafeHandles;
-using StbImageSharp;
 
 namespace Engine;
 
@@ -88,17 +87,7 @@ public sealed class FilmFile : IDisposable
     {
         byte[] packed = new byte[starts[picture + 1] - starts[picture]];
         int read = RandomAccess.Read(file, packed, starts[picture]);
-        ImageResult? opened = null;
-        try
-        {
-            opened = ImageResult.FromMemory(packed, ColorComponents.RedGreenBlueAlpha);
-        }
-        catch (Exception exception) when (exception is not OutOfMemoryException)
-        {
-            Log.Warning(exception.Message);
-        }
-
-        return read == packed.Length && opened != null && opened.Width == Width && opened.Height == Height
+        return read == packed.Length && PictureFile.Unpack(packed, Math.Max(Width, Height)) is { } opened && opened.Width == Width && opened.Height == Height
             ? opened.Data
             : throw new InvalidDataException($"Picture {picture} of a film is broken.");
     }

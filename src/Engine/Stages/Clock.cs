@@ -10,6 +10,9 @@ public sealed class Clock
     public const float FrameSeconds = 1f / FramesPerSecond;
     public const float PhysicsSeconds = 0.02f;
 
+    /// <summary>Game time runs for years at more than that, and its numbers overflow.</summary>
+    private const float FastestScale = 100;
+
     private static readonly long PhysicsTicks = TimeSpan.FromMilliseconds(20).Ticks;
 
     private long scaledOriginFrame;
@@ -44,7 +47,7 @@ public sealed class Clock
         get => timeScale;
         set
         {
-            float scale = float.IsFinite(value) ? Math.Max(0, value) : timeScale;
+            float scale = float.IsFinite(value) ? Math.Clamp(value, 0, FastestScale) : timeScale;
             if (scale == timeScale)
             {
                 return;

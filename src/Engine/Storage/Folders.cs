@@ -5,31 +5,53 @@ public sealed class Folders : StageSystem
 {
     private string? data;
     private string? documents;
+    private bool hasNone;
 
-    /// <summary>For what the app writes: preferences, log, caches. Made on first use; where that is impossible, a temporary one stands in.</summary>
+    /// <summary>
+    /// For what the app writes: preferences, log, caches. Made on first use; where that is impossible, a temporary one stands in.
+    /// On a full disk there may be neither: then this leads nowhere, and whoever writes there has to bear it.
+    /// </summary>
     public string Data
     {
         get
         {
             data ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Bravonauts");
-            try
+            if (!hasNone && !TryMake(() => Directory.CreateDirectory(data), out string problem))
             {
-                Directory.CreateDirectory(data);
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"Nothing will be remembered: {exception.Message}");
-                data = Directory.CreateTempSubdirectory("bravonauts").FullName;
+                Log.Warning($"Nothing will be remembered: {problem}");
+                hasNone = !TryMake(() => data = MakeTemporary(), out _);
             }
 
             return data;
         }
-        set => data = documents = value;
+        set
+        {
+            data = documents = value;
+            hasNone = false;
+        }
     }
+
+    /// <summary>Makes the folder that stands in.</summary>
+    public Func<string> MakeTemporary { get; set; } = static () => Directory.CreateTempSubdirectory("bravonauts").FullName;
 
     /// <summary>For files that people are to find. Whoever moves <see cref="Data"/> moves these along.</summary>
     public string Documents => documents ??= Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { } own && Directory.Exists(own) ? own : Data;
 
     /// <summary>For what ships with the app.</summary>
     public string Shipped { get; set; } = AppContext.BaseDirectory;
+
+    private static bool TryMake(Action make, out string problem)
+    {
+        problem = "";
+        try
+        {
+            make();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            problem = exception.Message;
+        }
+
+        return problem.Length == 0;
+    }
 }

@@ -38,6 +38,7 @@ public sealed class Preferences : StageSystem
     public void KeepIn(string path)
     {
         file = path;
+        SafeFile.ClearLeftovers(path);
         values.Clear();
         string? damage = null;
         foreach (string candidate in (string[])[path, path + ".old"])
@@ -97,20 +98,24 @@ public sealed class Preferences : StageSystem
         {
             if (File.Exists(good))
             {
-                File.Copy(good, good + ".old", overwrite: true);
+                SafeFile.Copy(good, good + ".old");
             }
         }
-        catch (IOException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
         }
     }
 
-    /// <summary>Otherwise the next change would copy the broken file over the last good one.</summary>
+    /// <summary>Otherwise the next change would copy the broken file over the last good one. A folder of that name would be in the way of all changes.</summary>
     private static void SetAside(string broken)
     {
         if (File.Exists(broken))
         {
             Guard.Run(() => File.Move(broken, broken + ".broken", overwrite: true));
+        }
+        else if (Directory.Exists(broken))
+        {
+            Guard.Run(() => Directory.Move(broken, $"{broken}.{DateTime.UtcNow.Ticks}.broken"));
         }
     }
 
@@ -143,7 +148,7 @@ public sealed class Preferences : StageSystem
         try
         {
             SortedDictionary<string, JsonElement> found =
-                JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.SortedDictionaryStringJsonElement) ?? throw new JsonException();
+                JsonSerializer.Deserialize(Read(path), PreferencesJson.Default.SortedDictionaryStringJsonElement) ?? throw new JsonException();
 
             // A text with half a letter can be read, but never written again.
             JsonSerializer.Serialize(found, PreferencesJson.Default.SortedDictionaryStringJsonElement);
@@ -160,6 +165,9 @@ public sealed class Preferences : StageSystem
 
         return null;
     }
+
+    /// <summary>A pipe looks like an empty file, but reading it would never end.</summary>
+    private static string Read(string path) => new FileInfo(path).Length > 0 ? File.ReadAllText(path) : "";
 
     /// <summary>What another window has written since, unless this one changed it too.</summary>
     private void TakeOverFromOthers(string shared)

@@ -36,6 +36,9 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
     /// <summary>The share of speed that is left after a second.</summary>
     public float glideLeft = 0.135f;
 
+    /// <summary>Not for content that something else moves by the wheel.</summary>
+    public bool followsWheel = true;
+
     private UIRect? box;
     private PointerData? drag;
     private SceneObject? dragOwner;
@@ -131,6 +134,11 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
     /// <summary>What can only be moved sideways follows the usual wheel too: down leads on.</summary>
     public virtual void OnWheel(PointerData data)
     {
+        if (!followsWheel)
+        {
+            return;
+        }
+
         Vector2 turn = data.Wheel;
         Vector2 way = new(-turn.X, -turn.Y);
         if (!vertical)

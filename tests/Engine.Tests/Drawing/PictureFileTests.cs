@@ -20,6 +20,27 @@ public sealed class PictureFileTests
         await Task.Run(() => Assert.All(Enumerable.Range(0, Jpeg.Length), length => Assert.Null(Open(Jpeg[..length]))));
     }
 
+    [Fact(Timeout = 20_000)]
+    public async Task So_is_one_of_the_app_s_own_and_one_in_a_film()
+    {
+        string file = Path.Combine(Directory.CreateTempSubdirectory("pictures").FullName, "cover.jpg");
+        await Task.Run(() =>
+        {
+            for (int length = 0; length <= Jpeg.Length; length++)
+            {
+                File.WriteAllBytes(file, Jpeg[..length]);
+                Assert.Equal(length == Jpeg.Length ? 8 * 8 * 4 : 0, PackedPicture.Open(file)?.Pixels.Length ?? 0);
+                FilmFile.Write(file, 8, 8, 25, [Jpeg[..length]]);
+                using var film = FilmFile.Open(file);
+                if (length < Jpeg.Length)
+                {
+                    Assert.Throws<InvalidDataException>(() => film.Read(0));
+                }
+            }
+        });
+        Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
+
     [Fact]
     public void A_picture_with_endless_scans_is_refused()
     {

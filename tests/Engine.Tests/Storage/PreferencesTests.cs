@@ -51,9 +51,9 @@ public sealed class PreferencesTests : StageTest
     [Fact]
     public void A_file_that_cannot_be_written_is_told_once_and_leaves_no_others()
     {
-        Directory.CreateDirectory(file);
+        File.WriteAllText(file, "no folder");
         var preferences = Stage.Get<Preferences>();
-        preferences.KeepIn(file);
+        preferences.KeepIn(Path.Combine(file, "preferences.json"));
         for (int i = 0; i < 3; i++)
         {
             preferences.SetInt("count", i);
@@ -62,7 +62,47 @@ public sealed class PreferencesTests : StageTest
 
         Assert.Equal(2, preferences.GetInt("count"));
         Assert.Single(Messages);
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(file)!));
+        Assert.Equal([file], Directory.GetFiles(Path.GetDirectoryName(file)!));
+    }
+
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("preferences.json.old")]
+    public void A_folder_or_a_pipe_in_its_place_costs_no_change(string name)
+    {
+        string inTheWay = Path.Combine(Path.GetDirectoryName(file)!, name);
+        foreach (bool isPipe in (bool[])[false, .. OperatingSystem.IsWindows() ? (bool[])[] : [true]])
+        {
+            if (isPipe)
+            {
+                using var making = System.Diagnostics.Process.Start("mkfifo", inTheWay);
+                making.WaitForExit();
+            }
+            else
+            {
+                Directory.CreateDirectory(inTheWay);
+            }
+
+            var preferences = Stage.Get<Preferences>();
+            preferences.KeepIn(file);
+            preferences.SetInt("count", 3);
+            Stage.Step();
+            Assert.Equal(3, Reopened().Count);
+            Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        }
+    }
+
+    [Fact]
+    public void What_runs_left_behind_that_were_killed_is_cleared_away()
+    {
+        string left = file + ".123.new";
+        string fresh = file + ".124.new";
+        File.WriteAllText(left, "{");
+        File.WriteAllText(fresh, "{");
+        File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddHours(-1));
+        Stage.Get<Preferences>().KeepIn(file);
+        Assert.Equal([fresh], Directory.GetFiles(Path.GetDirectoryName(file)!));
     }
 
     [Fact]
@@ -114,6 +154,17 @@ public sealed class PreferencesTests : StageTest
         Assert.Equal(data, Stage.Get<Folders>().Data);
         Assert.Single(Messages);
         Directory.Delete(data);
+    }
+
+    [Fact]
+    public void Where_no_folder_can_be_made_at_all_the_app_goes_on_without()
+    {
+        File.WriteAllText(file, "");
+        Folders folders = Stage.Get<Folders>();
+        (folders.Data, folders.MakeTemporary) = (Path.Combine(file, "data"), static () => throw new IOException("No space left on device"));
+        Assert.Equal(Path.Combine(file, "data"), folders.Data);
+        Assert.Equal(Path.Combine(file, "data"), folders.Data);
+        Assert.Single(Messages);
     }
 
     private (int Count, string Name, int Absent) Reopened()

@@ -15,6 +15,7 @@ public sealed class BugReportTests : AppTest
     {
         Stage.Get<Web>().Handler = support;
         Stage.Get<Device>().Reachability = Reachability.LocalNetwork;
+        Stage.Get<Device>().Clock = static () => new DateTime(2030, 1, 2, 15, 4, 5);
     }
 
     private string LogFile => Path.Combine(Stage.Get<Folders>().Data, "Log.txt");
@@ -28,11 +29,13 @@ public sealed class BugReportTests : AppTest
         Assert.Equal("https://help.example/filesys/Anna_1&Sandbox", support.Address);
         Assert.Contains("name=file; filename=file-org.bravonauts.app.zip", support.Body);
         Assert.Contains("Content-Type: application/zip", support.Body);
-        Assert.Contains("\n[INFO] - hello ~/toys\n", support.Unpacked);
+        Assert.Contains("\n15:04:05 [INFO] - hello ~/toys\n", support.Unpacked);
+        Assert.DoesNotContain(Stage.Get<Folders>().Data, support.Unpacked);
+        Assert.DoesNotContain(Stage.Get<Folders>().Shipped, support.Unpacked);
         Assert.Equal(["Log.txt", "remote-values.json", "uuid.txt"], Directory.GetFiles(Stage.Get<Folders>().Data).Select(Path.GetFileName).Order());
 
         Log.Warning("and more");
-        Assert.Matches(@"\[INFO\] - hello ~/toys\n(.*\n)*\[WARNING\] - and more\n$", ReadLog());
+        Assert.Matches(@"\n15:04:05 \[INFO\] - hello ~/toys\n(.*\n)*15:04:05 \[WARNING\] - and more\n$", ReadLog());
         Stage.Get<Device>().Quit();
         Log.Info("too late");
         Assert.False(File.Exists(LogFile));
@@ -108,7 +111,7 @@ public sealed class BugReportTests : AppTest
         _ = FileSystemLog.Instance;
         Log.Exception(new InvalidOperationException("broken toy"));
         TakeErrors();
-        Assert.Matches(@"^\[EXCEPTION\] - InvalidOperationException: broken toy\nSystem.InvalidOperationException: broken toy\n$", ReadLog());
+        Assert.Matches(@"^15:04:05 \[EXCEPTION\] - InvalidOperationException: broken toy\nSystem.InvalidOperationException: broken toy\n$", ReadLog());
 
         Log.Info("from the first window");
         var second = new Thread(() =>
@@ -134,7 +137,7 @@ public sealed class BugReportTests : AppTest
 
         _ = FileSystemLog.Instance;
         Log.Info("after");
-        Assert.Matches(@"^\[INFO\] - after\n$", ReadLog());
+        Assert.Matches(@"^15:04:05 \[INFO\] - after\n$", ReadLog());
     }
 
     private BugReportService Start(string remoteValues, string identifier = "Anna_1", string host = "help.example")

@@ -31,6 +31,15 @@ public sealed class DebugWindowTests : PlaceTest
         Press("Hide");
         Assert.False(window.IsShown);
         Assert.True(Stage.Scenes.Persistent.FindAll<Component>().Count < components);
+
+        Press("Panel");
+        Assert.True(window.compactOverlayRoot.ActiveInHierarchy);
+        Rect panel = ScreenPlaces.Of(window.compactOverlayRoot);
+        Finger.Drag(window.SceneObject.Find("BottomLeft")!, panel.Min + new System.Numerics.Vector2(-200, -100));
+        Rect pulled = ScreenPlaces.Of(window.compactOverlayRoot);
+        Assert.InRange(panel.Min.X - pulled.Min.X, 150, 230);
+        Assert.InRange(panel.Min.Y - pulled.Min.Y, 60, 130);
+        Assert.Equal(panel.Max.X, pulled.Max.X, 1f);
     }
 
     [Fact]
@@ -92,9 +101,10 @@ public sealed class DebugWindowTests : PlaceTest
     {
         ScreenshotUtility tool = window.Get<ScreenshotUtility>()!;
         List<(string Path, bool ShowsWindow)> saved = [];
-        Stage.Get<Photographer>().SaveScreen = (path, _) =>
+        Stage.Get<Photographer>().SaveScreen = (path, _, samples) =>
         {
             saved.Add((path, window.rootCanvas.Enabled));
+            Assert.Equal(2, samples);
             File.WriteAllText(path, "");
         };
         string folder = Path.Combine(Stage.Get<Folders>().Data, "Quillory", "Screenshots");

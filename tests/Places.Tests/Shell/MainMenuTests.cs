@@ -8,20 +8,30 @@ public sealed class MainMenuTests : PlaceTest
     private UIView Quit => Here.Find("Quit")!.Get<UIView>()!;
 
     [Theory]
-    [InlineData(0, 9.5f)]
-    [InlineData(2, 1.7f)]
-    public void Two_pictures_lead_to_the_menu_and_each_tap_to_the_next(int taps, float seconds)
+    [InlineData(false, 9.5f)]
+    [InlineData(true, 1.7f)]
+    public void Two_pictures_lead_to_the_menu_and_a_key_but_no_finger_to_the_next(bool isKey, float seconds)
     {
         Stage.Scenes.Open(ShellScenes.First);
         Stage.Run(0.5f);
         Assert.True(Here.Find("Paper")!.Get<UIView>()!.IsShown.Value);
-        for (int i = 0; i < taps; i++)
+        for (int i = 0; i < 2; i++)
         {
-            Finger.Tap(Spot.Viewport(0.9f, 0.9f)).Wait(0.2f);
+            if (isKey)
+            {
+                Stage.Get<Keyboard>().Report(Key.Space, true);
+                Stage.Get<Keyboard>().Report(Key.Space, false);
+            }
+            else
+            {
+                Finger.Tap(Spot.Viewport(0.9f, 0.9f));
+            }
+
+            Stage.Run(0.2f);
         }
 
         Assert.True(Happens(() => Here.Name == ShellScenes.Home, seconds - 0.5f), $"{Time.Now}");
-        Assert.True(taps > 0 || Time.Now > 9.3f);
+        Assert.True(isKey || Time.Now > 9.3f);
         Assert.Equal(1, Here.Find("Splash")!.Get<CanvasGroup>()!.alpha);
         Stage.Run(0.6f);
         Assert.Null(Here.Find("Splash"));

@@ -7,9 +7,6 @@ public sealed class ParentCentreTests : PlaceTest
 {
     public ParentCentreTests() => OpenMenu();
 
-    /// <summary>Packs of heroes who have pages of their own.</summary>
-    private static readonly string[] Heroes = ["Street", "SpaceRescue", "Park", "BuildingSite"];
-
     private Scene Menu => Here;
 
     private SceneObject Corner => Menu.Find("Parent centre")!;
@@ -68,7 +65,7 @@ public sealed class ParentCentreTests : PlaceTest
         foreach (PlayPackTile tile in AllPlaces.Tiles)
         {
             Label[] words = Menu.Find(tile.Name)?.GetAllInChildren<Label>().ToArray() ?? [];
-            Assert.True(words.Length == 2 || Array.Exists(Heroes, name => name == tile.Name), $"{tile.Name} needs its words: \"Places/{tile.Name}\" and \"Places/{tile.Name}_text\".");
+            Assert.True(words.Length == 2, $"{tile.Name} needs its words: \"Places/{tile.Name}\" and \"Places/{tile.Name}_text\".");
             Assert.DoesNotContain(words, static label => label.text.StartsWith("Places/", StringComparison.Ordinal));
         }
     }
@@ -144,6 +141,7 @@ public sealed class ParentCentreTests : PlaceTest
         Enter();
         Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
         Press(Key.Tab);
+        Press(Key.Down);
         Press(Key.Right);
         Press(Key.Return);
         Assert.True(IsOpen);

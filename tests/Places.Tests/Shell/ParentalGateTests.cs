@@ -54,15 +54,74 @@ public sealed class ParentalGateTests : StageTest
     }
 
     [Fact]
-    public void Digits_can_be_taken_back_even_the_last_one()
+    public void After_three_wrong_years_it_rests_and_each_time_for_twice_as_long()
+    {
+        foreach (float seconds in (float[])[15, 30])
+        {
+            for (int attempt = 1; attempt <= 3; attempt++)
+            {
+                // Another gate gives back no attempt.
+                Type(Year);
+                Stage.Run(0.6f);
+                AgeGateHandler.Instance.BackButton();
+                gate.ShowGate(answers.Add);
+            }
+
+            Stage.Run(seconds - 1);
+            Type(Year - 40);
+            Stage.Run(0.5f);
+            Assert.DoesNotContain("success", answers);
+            Assert.Equal("_ _ _ _", Typed);
+            Stage.Run(0.6f);
+        }
+
+        Type(Year - 40);
+        Stage.Run(0.3f);
+        Assert.Equal("success", answers[^1]);
+    }
+
+    [Fact]
+    public void Digits_can_be_taken_back_but_a_whole_year_has_its_answer()
     {
         Tap("Key1", "Key9", "Delete", "Key9");
         Assert.Equal("1 9 _ _", Typed);
-        Tap("Key8", "Key0", "Key5", "Delete");
-        Assert.Equal("1 9 8 _", Typed);
-        Stage.Run(1);
+        Tap("Delete", "Delete");
+        Type(Year);
+        Tap("Delete");
+        Assert.NotEqual("_ _ _ _", Typed);
+        Stage.Run(0.6f);
+        Assert.Equal("_ _ _ _", Typed);
         Assert.Empty(answers);
-        Assert.Equal("1 9 8 _", Typed);
+        Type(Year - 40);
+        Tap("Delete");
+        Stage.Run(0.3f);
+        Assert.Equal(["success"], answers);
+    }
+
+    [Fact]
+    public void Keys_count_in_their_order_however_slow_the_pictures_are()
+    {
+        foreach (Key key in (Key[])[Key.Digit1, Key.Digit9, Key.Digit7, Key.Backspace, Key.Digit8, Key.Digit8])
+        {
+            Stage.Get<Keyboard>().Report(key, isDown: true);
+            Stage.Get<Keyboard>().Report(key, isDown: false);
+        }
+
+        Stage.Step();
+        Assert.Equal("1 9 8 8", Typed);
+        Stage.Run(0.5f);
+        Assert.Equal(["success"], answers);
+    }
+
+    [Theory]
+    [InlineData(1970, true)]
+    [InlineData(2040, false)]
+    public void A_clock_without_a_battery_shuts_no_adult_out(int clock, bool getsIn)
+    {
+        Stage.Get<Device>().Clock = () => new DateTime(clock, 1, 1);
+        Type(1940);
+        Stage.Run(0.5f);
+        Assert.Equal(getsIn, answers.Contains("success"));
     }
 
     [Theory]

@@ -64,6 +64,15 @@ public sealed class PlayPackRowTests : PlaceTest
         Stage.Get<Pointers>().ReportWheel(new Vector2(0, -1));
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
+        foreach (int clicks in (int[])[-1, -1, -2, 3])
+        {
+            Stage.Get<Pointers>().ReportWheel(new Vector2(0, clicks));
+            Stage.Run(0.05f);
+        }
+
+        Stage.Run(1);
+        Assert.Equal(Packs[2], Middle);
+        Press(Key.Left);
 
         // While something lies over the row, they are meant for that.
         Press(Key.Escape);

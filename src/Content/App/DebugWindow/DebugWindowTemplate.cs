@@ -10,6 +10,7 @@ public static class DebugWindowTemplate
 {
     private const float BarHeight = 56;
     private const float BesideHomeButton = 150;
+    private const float BesideConsole = 64;
     private const float PanelWidth = 900;
     private const float PanelHeight = 640;
 
@@ -47,8 +48,9 @@ public static class DebugWindowTemplate
     {
         CanvasScaler scaler = root.Get<CanvasScaler>()!;
         UIRect panel = Area("Panel", root, Vector2.One, Vector2.One, Dark);
+        panel.Pivot = Vector2.One;
         panel.Size = new Vector2(PanelWidth, PanelHeight);
-        panel.AnchoredPosition = new Vector2(-PanelWidth / 2 - 20, -PanelHeight / 2 - BarHeight * 2);
+        panel.AnchoredPosition = new Vector2(-20, -BarHeight * 2);
         overlay.compactOverlayRoot = panel.SceneObject;
 
         UIRect grip = Area("Grip", panel.SceneObject, Vector2.UnitY, Vector2.One, Pale);
@@ -87,7 +89,7 @@ public static class DebugWindowTemplate
     {
         UIRect icons = Area("Icons", root, Vector2.One, Vector2.One);
         icons.Size = new Vector2(BarHeight * 4, BarHeight);
-        icons.AnchoredPosition = -icons.Size / 2;
+        icons.AnchoredPosition = -icons.Size / 2 - new Vector2(BesideConsole, 0);
         overlay.consoleButtonLayoutGroup = icons.SceneObject.Add<RowLayout>(row => row.alignment = Alignment.MiddleRight);
         AddIcon("Show", "+", static window => window.Show());
         AddIcon("Panel", "o", static window => window.SetIsWindowed(!window.IsWindowed));

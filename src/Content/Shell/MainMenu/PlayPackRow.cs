@@ -25,7 +25,7 @@ public static class PlayPackRow
         UIRect row = menu.Row.AddElement<UIRect>("Carousel", new Vector2(Narrowest, TileSize));
         row.SceneObject.Add<ShrinksToFit>(it => it.margin = default);
         Image ground = row.AddElement<Image>("Ground", new Vector2(10000, TileSize), new Vector2(0, Height), author: image => image.color = Color.Clear);
-        ScrollView scroll = row.AddElement<ScrollView>("Scroll", row.Size, author: view => (view.vertical, view.glides) = (false, false));
+        ScrollView scroll = row.AddElement<ScrollView>("Scroll", row.Size, author: view => (view.vertical, view.glides, view.followsWheel) = (false, false, false));
         scroll.content = scroll.AddElement<UIRect>("Content", default);
         UIRect places = row.AddElement<UIRect>("Tiles", default);
         places.AnchorMin = places.AnchorMax = places.Pivot = new Vector2(0, 0.5f);

@@ -13,6 +13,7 @@ internal static class HelpPage
             .Say(ParentLook.Title, "Help/title");
         page.AddRow("Fingers", ParentIcons.Mouse, Bright.Blue, "Help/fingers", "Help/fingers_text");
         page.AddRow("Screen", ParentIcons.Window, Bright.Teal, "Help/screen", "Help/screen_text");
+        page.AddRow("Leave", Drawn.House, Bright.Pink, "Help/leave", "Help/leave_text");
         page.AddRow("Anew", Drawn.Again, Bright.Tangerine, "Help/anew", "Help/anew_text");
         Label version = page.Column.AddElement<Label>("Version", new Vector2(0, 50), author: label => label.text = $"Bravonauts {card.Stage.Get<Device>().AppVersion}");
         version.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Lead);

@@ -46,7 +46,7 @@ internal static class SettingsPage
     /// <summary>Sent to the support where there is one, and saved as a file otherwise.</summary>
     private static void AddReports(ParentPage page, UIRect over)
     {
-        Image row = page.AddRow("Report", ParentIcons.Letter, Bright.Blue, "Settings/report", roomAtEnd: ButtonSize.X);
+        Image row = page.AddRow("Report", ParentIcons.Letter, Bright.Blue, "Settings/report", "Settings/report_text", ButtonSize.X);
         Button save = AddButton("Save report", row, "Settings/save_report");
         Button ask = AddButton("Ask to send", row, "Settings/send_report");
         Label number = row.AddElement<Label>("Support number", new Vector2(0, 46));

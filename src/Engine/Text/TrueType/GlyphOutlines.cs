@@ -23,6 +23,9 @@ internal sealed class GlyphOutlines(FontTables font)
     private const int HasTwoScales = 64;
     private const int HasMatrix = 128;
 
+    /// <summary>A letter of a damaged font may be a part of itself.</summary>
+    private const int DeepestParts = 5;
+
     private readonly int glyphs = font["glyf"];
     private readonly int places = font["loca"];
     private readonly bool hasLongPlaces = font.Signed(font["head"] + 50) != 0;
@@ -34,9 +37,11 @@ internal sealed class GlyphOutlines(FontTables font)
 
     /// <summary>Adds the letter's outline as straight lines.</summary>
     /// <param name="placing">From the font's units to pixels.</param>
-    public void AddLines(int glyph, Matrix3x2 placing, List<(Vector2 From, Vector2 To)> lines)
+    public void AddLines(int glyph, Matrix3x2 placing, List<(Vector2 From, Vector2 To)> lines) => AddLines(glyph, placing, lines, depth: 0);
+
+    private void AddLines(int glyph, Matrix3x2 placing, List<(Vector2 From, Vector2 To)> lines, int depth)
     {
-        if (Find(glyph) is not { } at)
+        if (depth > DeepestParts || Find(glyph) is not { } at)
         {
             return;
         }
@@ -44,7 +49,7 @@ internal sealed class GlyphOutlines(FontTables font)
         int contours = font.Signed(at);
         if (contours < 0)
         {
-            AddParts(at + 10, placing, lines);
+            AddParts(at + 10, placing, lines, depth + 1);
         }
         else
         {
@@ -60,7 +65,7 @@ internal sealed class GlyphOutlines(FontTables font)
         int Place(int number) => hasLongPlaces ? font.Long(places + number * 4) : font.Unsigned(places + number * 2) * 2;
     }
 
-    private void AddParts(int at, Matrix3x2 placing, List<(Vector2 From, Vector2 To)> lines)
+    private void AddParts(int at, Matrix3x2 placing, List<(Vector2 From, Vector2 To)> lines, int depth)
     {
         int flags;
         do
@@ -89,7 +94,7 @@ internal sealed class GlyphOutlines(FontTables font)
             }
 
             shape.Translation = offset;
-            AddLines(part, shape * placing, lines);
+            AddLines(part, shape * placing, lines, depth);
         }
         while ((flags & GoesOn) != 0);
     }

@@ -16,7 +16,7 @@ public sealed class SessionDataServiceInstaller : Component, IInstaller
 
         public SessionDataService(Preferences preferences)
         {
-            SessionCount = preferences.GetInt(Key, -1) + 1;
+            SessionCount = Math.Min(preferences.GetInt(Key, -1), int.MaxValue - 1) + 1;
             preferences.SetInt(Key, SessionCount);
             preferences.Save();
         }

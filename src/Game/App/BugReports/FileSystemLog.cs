@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillory.Core;
 using R3;
 
@@ -5,14 +6,14 @@ namespace Bravonauts.App;
 
 /// <summary>
 /// Keeps the log of this run in "Log.txt" in the data folder, for bug reports. It is deleted when the app ends well;
-/// after a crash the next run goes on writing. A parent may send it, so it tells neither when somebody played nor whose computer this is.
+/// after a crash the next run goes on writing. A parent may send it, so it doesn't tell whose computer this is.
 /// </summary>
 public sealed class FileSystemLog : Singleton<FileSystemLog>
 {
     /// <summary>A fault that comes back in every frame would fill the disk within a day.</summary>
     private const long MostBytes = 20_000_000;
 
-    private readonly string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+    private HiddenFolders hidden = null!;
     private StreamWriter? writer;
     private bool isOver;
 
@@ -27,6 +28,7 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
 
     protected override void OnInitialize()
     {
+        hidden = new HiddenFolders(Stage.Get<Folders>());
         Try(Open);
         Own(Log.Listen(message => Try(() => Write(message))));
         Own(Stage.Get<Device>().Quitting.Subscribe(_ => Try(Delete)));
@@ -69,7 +71,8 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
 
     private void Open()
     {
-        if (new FileInfo(FilePath) is { Exists: true, Length: > MostBytes })
+        // A pipe looks like an empty file, and nobody may ever read what is written there.
+        if (new FileInfo(FilePath) is { Exists: true, Length: 0 or > MostBytes })
         {
             File.Delete(FilePath);
         }
@@ -85,15 +88,13 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
         }
 
         string trace = message.Level == LogLevel.Exception ? message.StackTrace + Environment.NewLine : "";
-        writer!.Write(WithoutName($"[{NameOf(message.Level)}] - {message.Text}{Environment.NewLine}{trace}"));
+        string time = Stage.Get<Device>().Clock().ToString("T", CultureInfo.CurrentCulture);
+        writer!.Write(hidden.HideIn($"{time} [{NameOf(message.Level)}] - {message.Text}{Environment.NewLine}{trace}"));
         if (writer.BaseStream.Length > MostBytes)
         {
             DisposeFileStream();
         }
     }
-
-    /// <summary>The home folder's path mostly ends in the name of its owner.</summary>
-    private string WithoutName(string text) => home.Length > 1 ? text.Replace(home, "~", StringComparison.OrdinalIgnoreCase) : text;
 
     private void Delete()
     {

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Bravonauts.App;
 
 /// <summary>A console for developers: shows the last lines of the log and takes commands.</summary>
@@ -73,8 +75,22 @@ public sealed class ConsoleView : Component
         if (hasNews)
         {
             hasNews = false;
-            output.text = string.Join('\n', log);
+            output.text = string.Join('\n', log.Select(Closed));
         }
+    }
+
+    /// <summary>A tag in one line must not change the others.</summary>
+    private static string Closed(string line)
+    {
+        foreach (string tag in (string[])["b", "i", "color"])
+        {
+            int open = Regex.Count(line, $"<{tag}(=[^>]*)?>") - Regex.Count(line, $"</{tag}>");
+            line = Tags($"<{tag}>", tag == "color" ? 0 : -open) + line + Tags($"</{tag}>", open);
+        }
+
+        return line;
+
+        static string Tags(string one, int count) => string.Concat(Enumerable.Repeat(one, Math.Max(0, count)));
     }
 
     private static void Repeat(string[] words)

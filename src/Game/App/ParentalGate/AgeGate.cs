@@ -1,11 +1,15 @@
 using System.Globalization;
 using System.Numerics;
+using System.Reflection;
 using AgeGate;
 using R3;
 
 namespace Bravonauts.App;
 
-/// <summary>Asks for a year of birth on a number pad. Three years that no adult is born in close it.</summary>
+/// <summary>
+/// Asks for a year of birth on a number pad. Three years that no adult is born in close it for a while, and each time for longer:
+/// a child that taps at random would get in otherwise, some time.
+/// </summary>
 public sealed class AgeGate : Component
 {
     private const int MINIMUM_AGE = 18;
@@ -17,6 +21,13 @@ public sealed class AgeGate : Component
     private const float SecondsBeforeSuccess = 0.25f;
     private const float SecondsToShake = 0.5f;
     private const float ShakeWidth = 150;
+    private const float FirstRest = 15;
+
+    /// <summary>A clock that shows an earlier one has lost its battery.</summary>
+    private const int EarliestYear = 2020;
+
+    private static readonly int ProgramYear = int.Parse(
+        typeof(AgeGate).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(static it => it.Key == "Year").Value!, CultureInfo.InvariantCulture);
 
     /// <summary>All that is seen.</summary>
     [Required] public SceneObject ageGateUI = null!;
@@ -30,21 +41,30 @@ public sealed class AgeGate : Component
     /// <summary>Says what lies behind the gate.</summary>
     [Required] public Label finePrintText = null!;
     [Required] public Image numberPanelBG = null!;
+    [Required] public CanvasGroup keys = null!;
+
+    /// <summary>What follows on whole years, after a moment and whatever is pressed meanwhile.</summary>
+    private readonly CompositeDisposable pending = [];
 
     private Action? onAgeGateSuccess;
     private Action? onAgeGateFailure;
     private string yearInput = "";
-    private int attemptsRemaining;
 
-    /// <summary>What follows on a whole year, after a moment.</summary>
-    private IDisposable? pending;
+    /// <summary>Closing the gate and asking for it again gives back none of them.</summary>
+    private int attemptsRemaining = Attempts;
+    private float nextRest = FirstRest;
+    private float restsUntil;
+
+    private int Year => Stage.Get<Device>().Clock().Year is var year and >= EarliestYear ? year : ProgramYear;
+
+    private bool IsResting => Time.RealNow < restsUntil;
 
     public void Show(Action success, Action failure, string purpose = "")
     {
         (onAgeGateSuccess, onAgeGateFailure) = (success, failure);
-        attemptsRemaining = Attempts;
         finePrintText.text = purpose;
         Clear();
+        ShowWhetherItRests();
         ageGateUI.SetActive(true);
     }
 
@@ -58,7 +78,7 @@ public sealed class AgeGate : Component
 
     public void AddNumber(int number)
     {
-        if (yearInput.Length == Digits)
+        if (yearInput.Length == Digits || IsResting)
         {
             return;
         }
@@ -73,7 +93,6 @@ public sealed class AgeGate : Component
 
     public void DeleteNumber()
     {
-        pending?.Dispose();
         if (yearInput.Length > 0)
         {
             yearInput = yearInput[..^1];
@@ -83,40 +102,41 @@ public sealed class AgeGate : Component
 
     public void CloseAgeGateWithError() => Close(onAgeGateFailure);
 
+    protected override void OnWake() => Own(pending);
+
     protected override void OnUpdate()
     {
-        Keyboard keyboard = Stage.Get<Keyboard>();
-        if (!keyboard.AnyWentDown || !ageGateUI.ActiveInHierarchy)
+        if (!ageGateUI.ActiveInHierarchy)
         {
             return;
         }
 
-        for (int number = 0; number <= 9; number++)
+        ShowWhetherItRests();
+        foreach (Key key in Stage.Get<Keyboard>().Presses)
         {
-            if (keyboard.WentDown(Key.Digit0 + number))
+            if (key is >= Key.Digit0 and <= Key.Digit9)
             {
-                AddNumber(number);
+                AddNumber(key - Key.Digit0);
             }
-        }
-
-        if (keyboard.WentDown(Key.Backspace))
-        {
-            DeleteNumber();
+            else if (key == Key.Backspace)
+            {
+                DeleteNumber();
+            }
         }
     }
 
     private void Check(int year)
     {
-        int age = DateTime.Now.Year - year;
-        if (age is >= MINIMUM_AGE and <= HighestAge)
+        if (Year - year is >= MINIMUM_AGE and <= HighestAge)
         {
-            Await(SecondsBeforeSuccess, () => Close(onAgeGateSuccess));
+            Await(SecondsBeforeSuccess, LetIn);
             return;
         }
 
         attemptsRemaining--;
         if (attemptsRemaining <= 0)
         {
+            Rest();
             Close(onAgeGateFailure);
             return;
         }
@@ -126,11 +146,30 @@ public sealed class AgeGate : Component
         Await(SecondsToShake, Clear);
     }
 
-    private void Await(float seconds, Action action) => Own(pending = After.RealSeconds(seconds).Subscribe(_ => action()));
+    private void LetIn()
+    {
+        (attemptsRemaining, nextRest) = (Attempts, FirstRest);
+        Close(onAgeGateSuccess);
+    }
+
+    private void Rest()
+    {
+        attemptsRemaining = Attempts;
+        restsUntil = Time.RealNow + nextRest;
+        nextRest *= 2;
+    }
+
+    private void ShowWhetherItRests()
+    {
+        keys.interactable = !IsResting;
+        keys.alpha = IsResting ? 0.3f : 1;
+        instructionText.Get<TranslatedLabel>()!.term = IsResting ? "ParentalGate/wait" : "ParentalGate/instruction";
+    }
+
+    private void Await(float seconds, Action action) => pending.Add(After.RealSeconds(seconds).Subscribe(_ => action()));
 
     private void Clear()
     {
-        pending?.Dispose();
         yearInput = "";
         ShowYear();
     }
@@ -139,7 +178,7 @@ public sealed class AgeGate : Component
 
     private void Close(Action? answer)
     {
-        pending?.Dispose();
+        pending.Clear();
         ageGateUI.SetActive(false);
         answer?.Invoke();
     }

@@ -53,6 +53,8 @@ public sealed class GameLoader : Singleton<GameLoader>
             CreateDebugMenu();
         }
 
+        // It lies over the window.
+        ConsoleView.Instance?.HideConsoleView();
         (DebugServiceContainer.Instance.DebugOverlay as DebugOverlay)?.Show();
     }
 

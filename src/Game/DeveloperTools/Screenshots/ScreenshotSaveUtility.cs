@@ -20,12 +20,13 @@ public sealed class ScreenshotSaveUtility
     private static string Folder => Path.Combine(Stage.Get<Folders>().Data, "Quillory", "Screenshots");
 
     /// <param name="sizeMultiplier">How many times as wide and high as the window it is.</param>
-    public IEnumerator CaptureScreenshot(int sizeMultiplier)
+    /// <param name="antiAliasing">The least number of looks at each dot's edges; the quality level may take more.</param>
+    public IEnumerator CaptureScreenshot(int sizeMultiplier, int antiAliasing)
     {
         Directory.CreateDirectory(Folder);
         string path = TakeFreePath();
         yield return Wait.FrameEnd;
-        Guard.Run(() => Stage.Get<Photographer>().SaveScreen?.Invoke(path, sizeMultiplier));
+        Guard.Run(() => Stage.Get<Photographer>().SaveScreen?.Invoke(path, sizeMultiplier, antiAliasing));
         float start = Time.RealNow;
         while (!File.Exists(path) && Time.RealNow - start < LongestWait)
         {

@@ -15,6 +15,7 @@ public sealed class ScreenshotUtility : Component
 {
     private const string ClearCameraName = "UI Clear Camera";
     private const int FingersThatEnd = 3;
+    private const int SmoothEdges = 2;
 
     private readonly ScreenshotSaveUtility screenshotSaveUtility = new();
     private readonly HiddenComponents<Camera> cameras = new();
@@ -41,6 +42,10 @@ public sealed class ScreenshotUtility : Component
             }
         }
     } = Color.Gray;
+
+    /// <summary>Smooth edges in pictures, also where the window goes without.</summary>
+    [ShowInDebugWindow]
+    public bool UseAntiAliasing { get; set; } = true;
 
     [ShowInDebugWindow]
     public int ScreenshotSizeMultiplier { get; set; } = 1;
@@ -184,7 +189,7 @@ public sealed class ScreenshotUtility : Component
         bool wasShown = debugCanvas.Enabled;
         debugCanvas.Enabled = false;
         yield return null;
-        yield return screenshotSaveUtility.CaptureScreenshot(ScreenshotSizeMultiplier);
+        yield return screenshotSaveUtility.CaptureScreenshot(ScreenshotSizeMultiplier, UseAntiAliasing ? SmoothEdges : 0);
         yield return null;
         debugCanvas.Enabled = wasShown;
     }

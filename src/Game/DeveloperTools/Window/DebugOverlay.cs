@@ -101,11 +101,11 @@ public sealed class DebugOverlay : Component, IDebugOverlay
         compactOverlayRoot.SetActive(false);
     }
 
-    /// <summary>Changes between the two layouts. The same tab stays open.</summary>
+    /// <summary>Changes between the two layouts, and opens the window if it was shut. The same tab stays open.</summary>
     public void SetIsWindowed(bool isWindowed)
     {
         IsWindowed = isWindowed;
-        if (!IsOn || !IsShown)
+        if (!IsOn)
         {
             return;
         }

@@ -36,12 +36,24 @@ public sealed class CarouselKeys : Component
             carousel!.MiddleItem?.thumbnailButton!.Click();
         }
 
-        // One tile at a time, however fast the wheel spins.
-        turned = smoothSnapper!.IsMoving ? 0 : turned + wheel.X - wheel.Y;
-        if (MathF.Abs(turned) >= 1)
+        Turn(wheel.X - wheel.Y);
+    }
+
+    /// <summary>Each click of a wheel leads on by one tile. A touch pad, which reports parts of clicks, does so only while the row rests.</summary>
+    private void Turn(float clicks)
+    {
+        if (MathF.Truncate(clicks) == clicks)
+        {
+            turned = clicks;
+        }
+        else
+        {
+            turned = smoothSnapper!.IsMoving ? 0 : Math.Clamp(turned + clicks, -1, 1);
+        }
+
+        for (; MathF.Abs(turned) >= 1; turned -= MathF.Sign(turned))
         {
             (turned > 0 ? (Action)carousel!.ClickedOffScreenButtonRight : carousel!.ClickedOffScreenButtonLeft)();
-            turned = 0;
         }
     }
 

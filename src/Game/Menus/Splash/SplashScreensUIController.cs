@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.Menus;
 
 /// <summary>
-/// Shows two pictures, behind which the menu gets ready, and leads on to it. A tap or a key goes on to what comes next.
+/// Shows two pictures, behind which the menu gets ready, and leads on to it. A key goes on to what comes next; fingers play with the letters.
 /// </summary>
 public sealed class SplashScreensUIController : Component
 {
@@ -63,7 +63,7 @@ public sealed class SplashScreensUIController : Component
 
     protected override void OnUpdate()
     {
-        if (Stage.Get<Keyboard>().AnyWentDown || Stage.Get<Pointers>().Main.WentDown)
+        if (Stage.Get<Keyboard>().AnyWentDown)
         {
             skipped.OnNext(Unit.Default);
         }

@@ -1,0 +1,28 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>How large a window begins, so that its title bar and the desktop's task bar are seen on small screens, too.</summary>
+internal static unsafe class FirstSize
+{
+    private const int TitleBar = 40;
+
+    /// <summary>Not every desktop tells that it has one.</summary>
+    private const int TaskBar = 48;
+
+    public static (int Width, int Height) Fit(int width, int height)
+    {
+        SDL_DisplayID screen = SDL_GetPrimaryDisplay();
+        SDL_Rect whole, free;
+        return SDL_GetDisplayBounds(screen, &whole) && SDL_GetDisplayUsableBounds(screen, &free) ? Fit(width, height, whole.h, free.w, free.h) : (width, height);
+    }
+
+    /// <summary>Keeps the shape.</summary>
+    internal static (int Width, int Height) Fit(int width, int height, int screenHeight, int freeWidth, int freeHeight)
+    {
+        float room = Math.Min(freeHeight, screenHeight - TaskBar) - TitleBar;
+        float share = Math.Min(1, Math.Min(room / height, (float)freeWidth / width));
+        return share > 0 ? ((int)(width * share), (int)(height * share)) : (width, height);
+    }
+}
