@@ -7,8 +7,6 @@ namespace Bravonauts.Content.Animation;
 /// <summary>What figures show with their bodies. Each comes to its own end.</summary>
 public static class Emotions
 {
-    private static readonly Pose HandsOnHips = Relaxed.RightHand(0.37f, 0.12f, 0.07f, elbowOut: 8).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8);
-
     public static readonly Move Wave = new(
         Clip.Named("Wave", 1.4f)
             .Pose(0, Relaxed)

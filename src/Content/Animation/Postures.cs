@@ -9,16 +9,19 @@ public static class Postures
     /// <summary>Standing at ease. Most movements start from it and come back to it.</summary>
     public static readonly Pose Relaxed = Pose.Rest.Upright().Arms(outward: 14, bend: 14).Chest().Head().Stand();
 
-    /// <summary>Breathes, and shifts its weight from one leg to the other, whose knee then goes soft.</summary>
-    public static readonly Clip Idle = Loop("Idle", 4.2f, time => Relaxed
-        .Stand(down: 0.012f + 0.006f * Wave(time * 3), side: 0.036f * Weight(time), tilt: 4 * Weight(time), left: new Step(Pitch: 15 * MathF.Max(0, Weight(time))), right: new Step(Pitch: 15 * MathF.Max(0, -Weight(time))))
-        .Chest(bow: -1.2f * Wave(time * 3), tilt: -5 * Weight(time))
-        .Head(nod: 1.5f * Wave(time * 3 - 0.15f), turn: 2 * Wave(time + 0.2f), tilt: 5 * Weight(time - 0.06f))
-        .RightArm(forward: 2 * Wave(time * 3 - 0.1f) + 5 * Weight(time - 0.08f), outward: 14 - 2.5f * Wave(time * 3), bend: 16 + 5 * Weight(time - 0.08f))
-        .LeftArm(forward: 2 * Wave(time * 3 - 0.1f) - 5 * Weight(time - 0.08f), outward: 14 - 2.5f * Wave(time * 3), bend: 16 - 5 * Weight(time - 0.08f)))
-        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 3)
-        .Bone(Skeleton.Topping).Swing(x: 3, z: 4, phase: 0.1f)
-        .Bone(Skeleton.Tail).Swing(y: 12, cycles: 2);
+    internal static readonly Pose HandsOnHips = Relaxed.RightHand(0.37f, 0.12f, 0.07f, elbowOut: 8).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8);
+
+    /// <summary>Breathes, and shifts its weight from one leg to the other, whose knee then goes soft. The hand above the leg that carries rests on the hip.</summary>
+    public static readonly Clip Idle = Loop("Idle", 8.4f, poses: 60, poseAt: time => Relaxed
+        .Stand(down: 0.012f + 0.006f * Wave(time * 6), side: 0.036f * Weight(time), tilt: 4 * Weight(time), left: new Step(Pitch: 15 * MathF.Max(0, Weight(time))), right: new Step(Pitch: 15 * MathF.Max(0, -Weight(time))))
+        .Chest(bow: -1.2f * Wave(time * 6), tilt: -6 * Weight(time))
+        .Head(nod: 1.5f * Wave(time * 6 - 0.15f), turn: 2 * Wave(time * 2 + 0.2f), tilt: 6 * Weight(time - 0.03f))
+        .Arms(forward: 2 * Wave(time * 6 - 0.1f), outward: 14 - 2.5f * Wave(time * 6), bend: 16)
+        .RestHand("Right", Weight(time - 0.02f))
+        .RestHand("Left", -Weight(time - 0.02f)))
+        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 6)
+        .Bone(Skeleton.Topping).Swing(x: 3, z: 4, cycles: 2, phase: 0.1f)
+        .Bone(Skeleton.Tail).Swing(y: 12, cycles: 4);
 
     /// <summary>By speed; between two of them both stride and pace are mixed.</summary>
     public static readonly Motion Walk = Blend.Along("walkSpeed",
@@ -177,6 +180,20 @@ public static class Postures
     {
         float wave = Wave(rounds);
         return wave * (1.5f - 0.5f * wave * wave);
+    }
+
+    /// <param name="share">From 0, where the pose has the arm, to 1, on the hip.</param>
+    private static Pose RestHand(this Pose pose, string side, float share)
+    {
+        share = Math.Clamp(share * 1.25f, 0, 1);
+        share *= share * (3 - 2 * share);
+        foreach (string bone in (ReadOnlySpan<string>)["Arm" + side, "Forearm" + side])
+        {
+            Vector3 turn = Vector3.Lerp(pose.TurnOf(bone), HandsOnHips.TurnOf(bone), share);
+            pose = pose.Turn(bone, turn.X, turn.Y, turn.Z);
+        }
+
+        return pose;
     }
 
     /// <summary>A movement without an end, given as the pose at each share of a round.</summary>

@@ -49,18 +49,18 @@ public sealed class ModelBuilder
         Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
 
     public void Can(float radius, float height, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
-        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius), steps: IsPlain ? 1 : 3), at, color, turn, low, stands: height / 2);
+        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius, FewSidesFor(radius)), steps: IsPlain ? 1 : 3), at, color, turn, low, stands: height / 2);
 
     /// <summary>An outline turned about the upright axis, from the bottom up with the outside on its right: cups, bells, cones.</summary>
     public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
-        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : (int)(22 * Detail), steps: round > 0.07f && !IsPlain ? 4 : 2), at, color, turn, low);
+        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : SidesFor(WidestIn(outline), few: (int)(22 * Detail)), steps: round > 0.07f && !IsPlain ? 4 : 2), at, color, turn, low);
 
     public void Ball(float radius, Vector3 center, Color color, Color? low = null) => Ball(new Vector3(radius), center, color, default, low);
 
     public void Ball(Vector3 radii, Vector3 center, Color color, Vector3 turn = default, Color? low = null)
     {
         float widest = MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z));
-        Add(Shapes.Ball(1, SidesFor(widest)), center, color, turn, low, scale: radii, roundness: 0.9f, isTrue: true);
+        Add(Shapes.Ball(1, SidesFor(widest, FewSidesFor(widest), most: 40)), center, color, turn, low, scale: radii, roundness: 0.9f, isTrue: true);
     }
 
     /// <summary>A straight round bar.</summary>
@@ -68,7 +68,7 @@ public sealed class ModelBuilder
 
     /// <summary>Runs softly through all points; a ring if it ends where it began.</summary>
     public void Tube(ReadOnlySpan<Vector3> points, float radius, Color color, float? endRadius = null, int steps = 4) =>
-        Add(Shapes.Tube(points, radius, endRadius, Math.Max(6, (int)((radius > 0.06f ? 12 : 8) * Detail)), steps), default, color, default, null, roundness: 0.5f);
+        Add(Shapes.Tube(points, radius, endRadius, SidesFor(radius, Math.Max(6, (int)((radius > 0.06f ? 12 : 8) * Detail)), most: 28), steps), default, color, default, null, roundness: 0.5f);
 
     /// <summary>A lamp that shines by itself, with a halo that shows as the place gets darker.</summary>
     public void Bulb(float radius, Vector3 center, Color color)
@@ -152,7 +152,26 @@ public sealed class ModelBuilder
 
     private bool IsPlain => Detail < 0.8f;
 
-    private int SidesFor(float radius) => Math.Max(6, (int)((radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10) * Detail));
+    private int FewSidesFor(float radius) => Math.Max(6, (int)((radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10) * Detail));
+
+    /// <summary>The larger something round is, the more sides it needs before nobody sees corners. Where it is small in the picture, they are taken away again.</summary>
+    /// <param name="few">Enough for its size as a toy in a hand.</param>
+    private int SidesFor(float radius, int few, int most = 72)
+    {
+        float size = radius * Vector3.TransformNormal(Vector3.UnitX, space).Length();
+        return Math.Max(few, (int)(Math.Min(most, 34 * MathF.Sqrt(size)) * Detail));
+    }
+
+    private static float WidestIn(ReadOnlySpan<Vector2> outline)
+    {
+        float widest = 0;
+        foreach (Vector2 point in outline)
+        {
+            widest = MathF.Max(widest, point.X);
+        }
+
+        return widest;
+    }
 
     private void Add(Mesh form, Vector3 at, Color color, Vector3 turn, Color? low, float stands = 0, Vector3? scale = null, float roundness = 0.1f, bool isTrue = false, bool isFlat = false)
     {

@@ -8,7 +8,9 @@ public static class Outlines
     public static Vector2[] Rectangle(float width, float height) =>
         [new(-width / 2, -height / 2), new(width / 2, -height / 2), new(width / 2, height / 2), new(-width / 2, height / 2)];
 
-    public static Vector2[] Circle(float radius, int corners = 24) => Ellipse(radius, radius, corners);
+    /// <param name="corners">So many that nobody sees them, if left out.</param>
+    public static Vector2[] Circle(float radius, int corners = 0) =>
+        Ellipse(radius, radius, corners > 0 ? corners : (int)Math.Clamp(40 * MathF.Sqrt(radius), 24, 72));
 
     public static Vector2[] Ellipse(float width, float height, int corners = 24) => Around(corners, angle => new Vector2(MathF.Cos(angle) * width, MathF.Sin(angle) * height));
 

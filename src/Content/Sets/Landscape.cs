@@ -219,7 +219,7 @@ public sealed record Landscape
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Sheet(at => new Vector3((at.X - 0.5f) * width, 0, float.Lerp(Front, Back, at.Y)), 1, 1, Ground);
+        SetFloor.Add(make, -width / 2, width / 2, Front, Back, Ground);
         make.Obstacle(new Vector3(walkable, 2, 18), new Vector3(0, -2, 0));
     });
 
@@ -292,8 +292,6 @@ public sealed record Landscape
             make.CastsShadow = false;
             make.UnseenSide = Vector3.UnitZ;
             make.Sheet(OnHill, 16, 6, color, low: Color.Lerp(color, Light.Haze, 0.08f));
-            make.Detail = 0.75f;
-            AddRidge(make, Color.Lerp(color, Color.White, 0.35f));
         });
 
         // Towers need room for their feet before the first hill.
@@ -320,17 +318,6 @@ public sealed record Landscape
         (float up, float along) = MathF.SinCos(float.Lerp(0.84f, 0.16f, at.X) * MathF.PI);
         (float height, float forward) = MathF.SinCos(float.Lerp(0.14f, 0.65f, at.Y) * MathF.PI);
         return new Vector3(along, up * height, -up * forward) * HillShape;
-    }
-
-    /// <summary>Pegs on its back, as on all that is built in this world.</summary>
-    private static void AddRidge(ModelBuilder make, Color color)
-    {
-        for (int i = -3; i <= 3; i++)
-        {
-            float along = i * 0.17f;
-            float height = MathF.Sqrt(1 - along * along);
-            make.Can(0.055f, 0.05f, new Vector3(along * HillShape.X, height - 0.022f, 0), color, new Vector3(0, 0, -along * 28), round: 0.012f);
-        }
     }
 
     /// <summary>So low and so near to the child that it hides nobody.</summary>

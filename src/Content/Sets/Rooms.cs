@@ -83,6 +83,9 @@ public static class Rooms
         }
     });
 
+    /// <summary>Of the light that a floor gets: lamps stand nearer than the sun, and the walls take their share.</summary>
+    private const float Indoors = 0.87f;
+
     /// <summary>Floorboards, a back wall with panelling, and two side walls.</summary>
     public static Model Walls(float width, float height, float depth, Color wall, Color panels, Color floor) => new("Walls", make =>
     {
@@ -146,16 +149,17 @@ public static class Rooms
     private static void AddFloor(ModelBuilder make, float width, float depth, Color color)
     {
         const float board = 0.8f;
+        const float front = -12;
         int count = (int)MathF.Ceiling(width / board);
         for (int i = 0; i < count; i++)
         {
             float left = (i - count / 2f) * board;
             Color shade = Color.Lerp(color, Color.White, i * 5 % 3 * 0.07f);
-            make.Sheet(at => new Vector3(left + at.X * board, 0, -12 + at.Y * (depth + 12)), 1, 1, shade);
-            make.Sheet(at => new Vector3(left + at.X * 0.025f, 0.003f, -12 + at.Y * (depth + 12)), 1, 1, Color.Lerp(color, Bright.Ink, 0.22f));
+            SetFloor.Add(make, left, left + board, front, depth, shade, onStage: Indoors);
+            SetFloor.Add(make, left, left + 0.025f, front, depth, Color.Lerp(color, Bright.Ink, 0.22f), height: 0.003f, onStage: Indoors);
         }
 
-        make.Obstacle(new Vector3(width, 2, depth + 12), new Vector3(0, -2, depth / 2 - 6));
+        make.Obstacle(new Vector3(width, 2, depth - front), new Vector3(0, -2, (depth + front) / 2));
     }
 
     private static void AddWall(ModelBuilder make, Vector3 at, float turn, float width, float height, Color wall, Color panels) => make.Within(at, new Vector3(0, turn, 0), () =>

@@ -19,10 +19,6 @@ public static class Skies
             float radius = 0.42f + 0.5f * middle * dice.Range(0.8f, 1.1f);
             make.Ball(new Vector3(radius * 1.15f, radius * 0.82f, radius * 0.7f), new Vector3((i - (clumps - 1) / 2f) * 0.78f, radius * 0.5f, dice.Range(-0.15f, 0.15f)), Color.White, low: Color.FromHex("E6F1FF"));
         }
-
-        // It stands on a plate, as all that is built in this world.
-        float half = clumps * 0.78f / 2;
-        make.Block(new Vector3(half * 2 + 0.35f, 0.2f, 0.8f), new Vector3(0, -0.1f, 0), Color.FromHex("EDF5FF"), round: 0.09f);
     });
 
     /// <summary>A low sun, to look out from behind hills.</summary>

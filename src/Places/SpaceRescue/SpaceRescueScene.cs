@@ -47,6 +47,7 @@ public static class SpaceRescueScene
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = SpaceLook.FieldOfView);
         eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
+        eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet);
 
         // Space itself can be touched, wherever one looks.
         SceneObject sky = new("Space", eye.Transform, new Vector3(0, 0, 190)) { Layer = Layers.Named("Sky") };

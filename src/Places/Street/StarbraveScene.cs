@@ -39,6 +39,7 @@ public static class StarbraveScene
         Camera camera = eye.Add<Camera>();
         eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
+        eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet);
         CameraDemo follow = eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
         follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)), static (it, point) => it.HandleCameraFocusChange(point));
         eye.Add<OpeningSequenceStarbrave>(it =>

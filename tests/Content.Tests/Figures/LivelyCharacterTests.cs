@@ -140,11 +140,13 @@ public sealed class LivelyCharacterTests : MeadowTest
     [InlineData(0, -10, 0, -10 / 90f)]
     public void The_head_turns_to_what_happens_as_far_as_it_can(float right, float up, float horizontal, float vertical)
     {
+        // It leans to one side and the other meanwhile.
+        const float leaning = 0.03f;
         IUltimateLookingController head = hero.Get<UltimateLookingController>()!;
         head.SetPointOfInterestIndefinitely(new Vector3(right, Skeleton.Height - Skeleton.HeadHeight + up, right == 0 ? 10 : 0));
         Stage.Run(4);
-        Assert.Equal(horizontal, animator.GetFloat("headRotation_horizontal"), 0.02f);
-        Assert.Equal(vertical, animator.GetFloat("headRotation_vertical"), 0.02f);
+        Assert.Equal(horizontal, animator.GetFloat("headRotation_horizontal"), leaning);
+        Assert.Equal(vertical, animator.GetFloat("headRotation_vertical"), leaning);
         head.Stop();
         Assert.Equal(0, animator.GetFloat("headRotation_horizontal"));
     }

@@ -21,6 +21,15 @@ public sealed class CompletenessTests : GameTest
             .Select(field => $"{component}: {field.Name}")));
     }
 
+    [Theory]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
+    public void No_bars_stand_beside_the_picture_in_a_wide_window(string sceneName)
+    {
+        EveryPlace.Register(Stage);
+        Stage.Scenes.Open(sceneName);
+        Assert.True(Stage.Get<Screen>().Shapes.Widest >= PictureShapes.PlaySet.Widest);
+    }
+
     /// <summary>Whoever only comes when something happens, such as a shield that is thrown.</summary>
     private static IEnumerable<MonoActor> TemplatesIn(Component[] all) => all
         .SelectMany(component => component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => field.FieldType == typeof(MonoActor)).Select(field => (MonoActor?)field.GetValue(component)))

@@ -23,6 +23,17 @@ public static class MazeGame
     /// <summary>Pleated, as those in which chocolates lie.</summary>
     private static readonly Sprite PaperCup = new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
 
+    /// <summary>Each sweet of the walls lies in one: brown paper with pleats, dark where it goes down.</summary>
+    private static readonly Sprite DarkCup = new(Dots.Picture("Dark cup", 128, 128, static at =>
+    {
+        Vector2 place = at * 2 - Vector2.One;
+        float pleat = MathF.Cos(24 * MathF.Atan2(place.Y, place.X));
+        float rim = place.Length() - 0.92f - 0.035f * pleat;
+        float depth = Math.Clamp((0.9f - place.Length()) * 4.5f, 0, 1);
+        Color paper = Color.Lerp(Color.FromHex("8F5A38"), Color.FromHex("6E4128"), 0.5f - 0.5f * pleat);
+        return Color.Lerp(paper, Color.FromHex("3A2018"), depth).WithAlpha(Math.Clamp(0.5f - rim * 64, 0, 1));
+    }));
+
     public static MotorbikeMazeController AddTo(Scene scene, Color behind)
     {
         Canvas canvas = scene.Create("Maze").AddCanvas(OverMaze - 1);
@@ -53,10 +64,10 @@ public static class MazeGame
         MazeBoard board = game.Add<MazeBoard>(it =>
         {
             it.mazeSettings = game.Add<BulkaMazeSettings>(settings => (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
-            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(1.3f);
+            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(1.6f);
             it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.05f);
             it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
-            it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.98f);
+            it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.76f, DarkCup);
             it.wallPiecePrefab.SceneObject.Add<StartsFromSleep>();
             (it.endPiece, it.mazeThemeFilledPieces) = (Drawn.Star, boxes);
         });
@@ -115,11 +126,17 @@ public static class MazeGame
         }
     }
 
-    private static T Piece<T>(float size) where T : BulkaMazePiece, new()
+    /// <param name="under">What the picture lies in; it doesn't move with it.</param>
+    private static T Piece<T>(float size, Sprite? under = null) where T : BulkaMazePiece, new()
     {
         SceneObject template = new(typeof(T).Name) { Layer = Layers.UI };
         UIRect place = template.Add<UIRect>();
         (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) = (Vector2.Zero, Vector2.Zero, Vector2.Zero, new Vector2(Cell));
+        if (under != null)
+        {
+            place.AddElement<Image>("Cup", new Vector2(Cell), default, image => (image.sprite, image.takesRays) = (under, false));
+        }
+
         Image picture = place.AddElement<Image>("Picture", new Vector2(Cell * size));
         return template.Add<T>(it => it.img = picture);
     }
@@ -142,8 +159,8 @@ public static class MazeGame
 
         SceneObject Arrow(string name, Vector2 at, float turn)
         {
-            Image button = panel.AddElement<Image>(name, new Vector2(150), at, image => (image.sprite, image.color) = (Drawn.Disc, Color.FromHex("FF8324")));
-            Image sign = button.AddElement<Image>("Sign", new Vector2(84), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false));
+            Image button = panel.AddElement<Image>(name, new Vector2(128), at, image => (image.sprite, image.color) = (Drawn.Disc, Color.FromHex("FF8324")));
+            Image sign = button.AddElement<Image>("Sign", new Vector2(72), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false));
             sign.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
             return button.SceneObject;
         }

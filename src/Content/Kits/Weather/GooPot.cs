@@ -15,6 +15,14 @@ public static class GooPot
 {
     private const int Splatters = 9;
 
+    /// <summary>A bent streak and a spark below it: a window that mirrors in something wet.</summary>
+    private static readonly Sprite Gloss = new(Dots.Shape("Gloss", 64, static place =>
+    {
+        float angle = MathF.Atan2(place.Y, place.X) - MathF.PI * 0.72f;
+        float streak = Vector2.Distance(place, 0.7f * new Vector2(MathF.Cos(Math.Clamp(angle, -0.6f, 0.5f) + MathF.PI * 0.72f), MathF.Sin(Math.Clamp(angle, -0.6f, 0.5f) + MathF.PI * 0.72f))) - 0.13f;
+        return MathF.Min(streak, Vector2.Distance(place, new Vector2(-0.74f, -0.12f)) - 0.1f);
+    }));
+
     private static readonly Sprite[] Pictures = [.. Enumerable.Range(1, 4).Select(number => new Sprite(Blot(number)))];
 
     /// <param name="colors">Of the goo, a new one each time.</param>
@@ -65,6 +73,8 @@ public static class GooPot
         Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(size), author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
         blot.Box.AnchorMin = blot.Box.AnchorMax = new Vector2(0.5f + 0.34f * MathF.Cos(around), 0.52f + 0.3f * MathF.Sin(around));
         blot.SceneObject.Add<Wipeable>();
+        Image light = blot.AddElement<Image>("Light", new Vector2(size * 0.32f), default, image => (image.sprite, image.takesRays) = (Gloss, false));
+        light.SceneObject.Add<LightOnGoo>(it => (it.splatter, it.light, it.distance) = (blot, light, size * 0.12f));
         return blot;
     }
 
@@ -79,8 +89,18 @@ public static class GooPot
             return new Vector3(cosine * far, sine * far, dice.Range(0.06f, 0.13f));
         })];
 
-        // Goo has soft edges, and several hit the screen in one picture: that mustn't wait until they are painted.
-        return Dots.Shape($"Blot {number}", 128, place =>
+        // Several hit the screen in one picture: that mustn't wait until they are painted, so they are small.
+        return Dots.Picture($"Blot {number}", 128, 128, at =>
+        {
+            float distance = DistanceTo(at * 2 - Vector2.One);
+
+            // Thick in the middle, and thin and dark where it bends down to the glass.
+            float depth = Math.Clamp(-distance / 0.15f, 0, 1);
+            float tone = float.Lerp(0.62f, 1, MathF.Sqrt(depth * (2 - depth)));
+            return new Color(tone, tone, tone, Math.Clamp(0.5f - distance * 64, 0, 1));
+        });
+
+        float DistanceTo(Vector2 place)
         {
             float distance = place.Length() - 0.46f;
             foreach (Vector3 drop in drops)
@@ -93,7 +113,7 @@ public static class GooPot
             }
 
             return distance;
-        });
+        }
     }
 
     private static float SmoothMin(float a, float b)
@@ -116,6 +136,25 @@ public static class GooPot
             make.Ball(0.12f, new Vector3(x * 0.82f, 0.75f, 0), Bright.Silver);
         }
     });
+}
+
+/// <summary>Light falls on a splatter from the upper left, however that is turned, and fades with it.</summary>
+internal sealed class LightOnGoo : Component
+{
+    private const float Strength = 0.75f;
+
+    [Required] public Image? splatter;
+    [Required] public Image? light;
+
+    /// <summary>From the splatter's middle.</summary>
+    public float distance;
+
+    protected override void OnLateUpdate()
+    {
+        Transform goo = splatter!.Transform;
+        Transform.SetPositionAndRotation(goo.Position + new Vector3(-0.4f, 0.6f, 0) * distance * goo.WorldScale.X, Quaternion.Identity);
+        light!.color = Color.White.WithAlpha(splatter.color.A * Strength);
+    }
 }
 
 internal sealed class BurpsGoo : Component

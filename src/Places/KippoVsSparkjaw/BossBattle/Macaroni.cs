@@ -30,8 +30,8 @@ internal static class Macaroni
     /// <summary>The cut end of a noodle: a pale ring around a dark hole.</summary>
     private static void Lip(this ModelBuilder make, Vector3 end, Vector3 inwards, float radius, Color color) => make.AtEnd(end, inwards, radius, () =>
     {
-        make.Turned([new(0.98f, -1.1f), new(1, -0.36f), new(1.17f, -0.34f), new(1.17f, -0.02f), new(0.95f, -0.02f)], default, color, round: 0.03f, sides: 16);
-        make.Turned([new(1.04f, -0.1f), new(1.04f, 0.05f), new(0.68f, 0.05f), new(0.62f, -0.05f)], default, Cream, round: 0, sides: 16);
+        make.Turned([new(0.98f, -1.1f), new(1, -0.36f), new(1.17f, -0.34f), new(1.17f, -0.02f), new(0.95f, -0.02f)], default, color, round: 0.03f);
+        make.Turned([new(1.04f, -0.1f), new(1.04f, 0.05f), new(0.68f, 0.05f), new(0.62f, -0.05f)], default, Cream, round: 0);
         make.Disc(0.02f, 0.66f, 0.015f, Hole);
     });
 
@@ -52,7 +52,7 @@ internal static class Macaroni
 
     /// <summary>Flat, and facing up.</summary>
     private static void Disc(this ModelBuilder make, float from, float to, float height, Color color) =>
-        make.Sheet(at => new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)) * float.Lerp(from, to, at.Y) + new Vector3(0, height, 0), 12, 1, color);
+        make.Sheet(at => new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)) * float.Lerp(from, to, at.Y) + new Vector3(0, height, 0), 40, 1, color);
 
     /// <summary>The same way, so far to its side and towards the back.</summary>
     public static IEnumerable<Vector3> Beside(IReadOnlyList<Vector3> way, float aside, float behind)

@@ -30,6 +30,8 @@ internal static class SkyDome
             (it.SharedMaterial, it.castsShadow) = (new Material("Sky", Shaders.Sky), false);
         });
         SceneObject sun = Sun.Make(dome.Transform, new Vector3(-17, 6, -3));
+        new SceneObject("Halo", sun.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(static it =>
+            (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!, pixelsPerUnit: 64), new Vector2(26), Color.FromHex("FFF0CC").WithAlpha(0.8f)));
         SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(17, 9, -3), scale: 3);
         List<SpriteRenderer> stars = [.. AddStars(dome)];
         return dome.Add<SceneLightingController>(it =>

@@ -130,7 +130,7 @@ public static class SkyScene
     private static InfinityBackgroundObjectsController AddObjects(Scene scene, MonoActor hummera, InfiniteBackgroundController sky)
     {
         SceneObject whirlwind = Winds.MakeWhirlwind();
-        whirlwind.Transform.Position = new Vector3(8.4f, 1.6f, 0);
+        whirlwind.Transform.Position = new Vector3(6.2f, 1.2f, 0);
         scene.Add(whirlwind);
         SceneObject controller = scene.Create("Sky objects");
         controller.SetActive(false);

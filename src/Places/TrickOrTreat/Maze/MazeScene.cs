@@ -10,7 +10,9 @@ public static class MazeScene
     public static void Build(Scene scene)
     {
         PlaySetServices.AddTo(scene);
-        scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
+        SceneObject eye = scene.Create("Camera");
+        eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet);
+        scene.Container.Bind(eye.Add<Camera>(), "main");
         MotorbikeMazeController maze = MazeGame.AddTo(scene, TreatLook.Midnight);
         SceneObject won = scene.Create("Treat");
         won.Add<TOT_MazeActivation>(it =>

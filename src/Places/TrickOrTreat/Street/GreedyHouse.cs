@@ -127,6 +127,7 @@ internal static class GreedyHouse
     /// <summary>Streaks that rush into the mouth.</summary>
     private static void Inhale(ParticleSystem air)
     {
+        air.SharedMaterial = EffectPictures.Soft;
         air.ratePerSecond = 26;
         air.towards = -Vector3.UnitZ;
         air.spread = (0, 80);

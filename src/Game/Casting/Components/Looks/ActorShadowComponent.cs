@@ -15,7 +15,9 @@ public interface IActorShadowComponent : IActorComponent
 public sealed class ActorShadowComponent : Component, IActorShadowComponent
 {
     private const float HighestShadow = 2.5f;
-    private const float AboveGround = 0.01f;
+
+    /// <summary>Carpets, chalk and dance floors lie on the ground and are no colliders: it shows on them too.</summary>
+    private const float AboveGround = 0.05f;
 
     public SpriteRenderer? shadowPrefab;
     public float inAirSize = 2.25f;
