@@ -98,6 +98,9 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
+    /// <summary>Who sits down with something in the hands can still be helped out of it.</summary>
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
         holdBehaviour != null && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
 

@@ -56,7 +56,7 @@ public sealed class DiggerTests : PlaceTest
         }
 
         Assert.True(Happens(() => Truck.Transform.Position.X < SitePlaces.Left, within: 8), "The full truck did not leave.");
-        Assert.True(Happens(() => Truck.HasRoom, within: 8), "The truck did not come back.");
+        Assert.True(Happens(() => Truck.HasRoom, within: 12), "The truck did not come back.");
     }
 
     [Fact]
@@ -98,6 +98,7 @@ public sealed class DiggerTests : PlaceTest
         MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero));
         Here.FindAll<GetIntoDiggerActivity>().Single().seats!.Put(hero, Digging.diggerDriverSnapPeg!);
         DunegritFightController cycle = Here.FindAll<DunegritFightController>().Single();
+        cycle.lorries = null;
         LookAt(SitePlaces.Foundations.X);
         for (int i = 0; i < cycle.maxBricksPlaced; i++)
         {

@@ -121,7 +121,9 @@ public sealed class ModuleTests : PlaceTest
         Assert.InRange(ground.TopTarget.Transform.Position.Y, 21, 23);
         Vector3[] places = Places(tower);
         Stage.Run(60);
-        Assert.All(places.Zip(Places(tower)), static pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.02f));
+
+        // The crew tries to lift it, and it hops a little.
+        Assert.All(places.Zip(Places(tower)), static pair => Assert.InRange(Vector2.Distance(pair.First.XZ(), pair.Second.XZ()), 0, 0.05f));
 
         tower[1].Explode(tower[1].Transform.Position - new Vector3(0, 0, 0.6f));
         Assert.True(Happens(() => tower.All(static module => !module.Exists() || module.Transform.Position.Y < 4), within: 8), "All have come down.");
@@ -149,17 +151,60 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
-    public void The_finger_takes_a_piece_out_of_a_heros_hands_while_he_aims_and_builds_with_it()
+    public void While_a_hero_aims_no_finger_takes_the_piece_from_him()
     {
         MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
         Stage.Run(5);
         BuildingModule piece = Loose[0];
         GiveTo(kippo, piece);
         Finger.Tap(kippo);
-        Drag(piece, Foundation.TopTarget.Transform.Position + new Vector3(0, 0.4f, 0));
+        Drag(piece, new Vector3(3, 2, -2));
         Stage.Run(2);
-        Assert.Contains(piece, BuildingModule.GetAllChildren(Foundation));
+        Assert.True(piece.Merged, "He has thrown it onto a house all the same.");
+        Assert.True(piece.IsDraggable);
         Assert.True(kippo.Has(Traits.Idle));
+    }
+
+    [Fact]
+    public void Who_sits_down_with_a_piece_gives_it_up_and_has_free_hands_again()
+    {
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        BuildingModule piece = Loose[0];
+        GiveTo(kippo, piece);
+        ComposablePeggedActivity seats = scene.FindAll<GetIntoDiggerActivity>().Single().seats!;
+        seats.snapPegs[0].UnpegActor();
+        seats.Put(kippo, seats.snapPegs[0]);
+        Assert.True(piece.IsInHand);
+
+        // As a finger that pulls at it.
+        PointerData finger = new(0);
+        ((IBeginDragHandler)piece.Get<TouchInputComponent>()!).OnBeginDrag(finger);
+        Assert.False(piece.IsInHand);
+        Assert.False(kippo.Has(Traits.HoldingPlinth));
+    }
+
+    /// <summary>With a finger that builds all the time, lorries bring more for ever.</summary>
+    [Fact]
+    public void When_there_are_too_many_pieces_the_oldest_that_nobody_sees_make_room()
+    {
+        scene.FindAll<DunegritFightController>().Single().Destroy();
+        ModuleDeliveryTrucks lorries = scene.FindAll<ModuleDeliveryTrucks>().Single();
+        lorries.mostModules = Site.GetAllBuildingModules().Count;
+        BuildingModule[] seen = [.. Site.GetAllBuildingModules().Where(static module => module.IsPartiallyVisible())];
+        BuildingModule tower = Loose[0];
+        for (int i = 0; i < 12; i++)
+        {
+            BuildingModule piece = ModuleKit.MakeStorey(i).Spawn(new Vector3(8, 0.5f, -1), Quaternion.Identity).Get<BuildingModule>()!;
+            Stage.Run(0.1f);
+            tower.Merge(piece, instantaneous: true);
+        }
+
+        scene.Container.Require<ISceneEventsController>().OneShot(SiteEvents.RequestModules);
+        Stage.Run(0.5f);
+        Assert.True(lorries.IsBusy);
+        Assert.All(seen, static module => Assert.True(module.Exists()));
+        Assert.InRange(BuildingModule.GetAllChildren(tower).Count, 3, 11);
+        Assert.Equal(BuildingModule.GetAllChildren(tower)[^1].TopTarget, tower.TopTarget);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class BuildingDestructionController : Component
     private const float SecondsBetweenBuildings = 2;
 
     // Counted from the moment when it counts as destroyed.
-    private const float SecondsUntilCollapse = 1.6f;
+    private const float SecondsUntilCollapse = 1;
     private const float SecondsUntilEvent = 1;
     private const float SecondsUntilFrozen = 2.8f;
     private const float SecondsOfTouches = 5;
@@ -31,19 +31,16 @@ public sealed class BuildingDestructionController : Component
     private const float PushOfForce = 0.65f;
     private const float PushOfWreck = 0.3f;
 
-    /// <summary>Bricks beside the one that is hit feel it too, the less the farther they are.</summary>
-    private const float ReachOfHit = 2;
-
     /// <summary>Each hit is so much harder than the one before: whoever keeps at it brings every house down.</summary>
     private const float Weakening = 0.25f;
 
     /// <summary>Who taps the door pushes the whole house about without breaking it. After so many taps it comes down all the same.</summary>
-    private const int MostTaps = 5;
+    private const int MostTaps = 8;
 
     /// <summary>With all joints broken it would still stand: this throws its bricks up and to all sides, those at the edges farthest.</summary>
-    private static readonly Vector3 LeastFling = new(-1.6f, 2.2f, -0.8f);
-    private static readonly Vector3 MostFling = new(1.6f, 6.4f, 2.2f);
-    private const float FlingOfEdges = 1.7f;
+    private static readonly Vector3 LeastFling = new(-1.6f, 0, -1.6f);
+    private static readonly Vector3 MostFling = new(1.6f, 2, 2.2f);
+    private const float FlingOfEdges = 2.4f;
     private const float Tumbling = 5;
 
     private static readonly Vector3 SizeOfSite = new(BuildingDesigns.Width, 2, BuildingDesigns.Depth);
@@ -73,7 +70,6 @@ public sealed class BuildingDestructionController : Component
     private readonly Subject<PhysicsBuildingPiece[]> newPhysicsBuildingStream = new();
     private readonly string brickCollisionSounds = "brick_impact_tower";
 
-    private PhysicsBuildingPiece[] current = [];
     private int hits;
 
     [Inject("main")]
@@ -116,7 +112,7 @@ public sealed class BuildingDestructionController : Component
 
     private void Watch(PhysicsBuildingPiece[] pieces)
     {
-        (current, hits) = (pieces, 0);
+        hits = 0;
         int mostBroken = pieces.Length / 2;
         float lowest = AverageHeight() * buildingHeightThreshold;
         Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => hits >= MostTaps || AverageHeight() < lowest).AsUnitObservable();
@@ -147,7 +143,7 @@ public sealed class BuildingDestructionController : Component
     private void Touch(PhysicsBuildingPiece piece, PointerData finger)
     {
         Vector3 point = mainCamera.PointOnPlane(finger.Position, piece.PiecePosition.Z) - new Vector3(0, 0, TouchBeforePiece);
-        Push(piece, Vector3.UnitZ * (touchForce * PushOfForce * (1 + Weakening * hits++)), ReachOfHit);
+        Push(piece, Vector3.UnitZ * (touchForce * PushOfForce * (1 + Weakening * hits++)));
         dustParticlesSystem?.Spawn(point, Quaternion.Identity).Play();
         cameraShaker.ShakeCamera(touchShakeDuration, touchShakeForce, fadeOut: false, Ease.Linear);
     }
@@ -155,28 +151,24 @@ public sealed class BuildingDestructionController : Component
     private void Wreck(PhysicsBuildingPiece piece, Collider other)
     {
         float force = collisionForces.Count > 0 ? Rng.Pick(collisionForces) : touchForce;
-        Push(piece, (piece.PiecePosition - other.Transform.Position).Normalized() * (force * PushOfWreck), reach: 0.1f);
+        Push(piece, (piece.PiecePosition - other.Transform.Position).Normalized() * (force * PushOfWreck));
         reconstructionCrewActivity!.BuildingHit();
         cameraShaker.ShakeCamera(collisionShakeDuration, collisionShakeForce, fadeOut: false, Ease.Linear);
     }
 
-    private void Push(PhysicsBuildingPiece piece, Vector3 push, float reach)
+    private void Push(PhysicsBuildingPiece piece, Vector3 push)
     {
-        foreach (PhysicsBuildingPiece near in current)
-        {
-            if (near.Exists() && Vector3.Distance(near.PiecePosition, piece.PiecePosition) is var distance && distance < reach)
-            {
-                near.PieceRigidbody.AddForce(push * (1 - distance / reach), ForceMode.Impulse);
-            }
-        }
-
+        piece.PieceRigidbody.AddForce(push, ForceMode.Impulse);
         audioService.TriggerCustomEvent(brickCollisionSounds, piece.Transform);
     }
 
     private void Puff(Vector3 place)
     {
-        collapseParticlesSystem?.Spawn(place, Quaternion.Identity).Play();
-        audioService.TriggerCustomEvent(brickCollisionSounds, Transform);
+        if (collapseParticlesSystem?.Spawn(place, Quaternion.Identity) is { } puff)
+        {
+            puff.Play();
+            audioService.TriggerCustomEvent(brickCollisionSounds, puff.Transform);
+        }
     }
 
     private void ComeDown(PhysicsBuildingPiece[] pieces)

@@ -69,7 +69,6 @@ public sealed class DemolitionCleanupActivity : Activity
 
         if (!workerActor!.HasAny([Traits.Dragged, Traits.InAir]) && Borrow(workerActor!) is { } stay)
         {
-            audioService.TriggerCustomEvent("play_cleanUp_music", Transform);
             stay.Undo(StartRoutine(WorkSequence(stay)).Stop);
         }
     }
@@ -129,10 +128,11 @@ public sealed class DemolitionCleanupActivity : Activity
 
         worker.SwitchWalkingOff();
         yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, point));
+        workParticles.Spawn(point, Quaternion.Identity);
         Observable<Unit> blow = workBehaviourDescriptor.Play(worker);
         blow.Subscribe().AddTo(this);
         yield return Wait.Seconds(SecondsUntilBlow);
-        workParticles.Spawn(point, Quaternion.Identity);
+        dustParticles.Spawn(point, Quaternion.Identity);
         audioService.TriggerCustomEvent("brick_impacts_mixed", Transform);
         if (rubble.Exists())
         {

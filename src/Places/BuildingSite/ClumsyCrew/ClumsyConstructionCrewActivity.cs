@@ -20,15 +20,15 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
     /// <summary>Has it moved farther, one has to go to another place.</summary>
     private const float Moved = 0.5f;
-    private const float WidestAngle = 40;
+    private const float WidestAngle = 30;
 
-    private const float SecondsToTakeAim = 0.6f;
+    private const float SecondsToTakeAim = 1;
     private const float SecondsUntilJolt = 0.75f;
     private const float SecondsBetweenJolts = 0.4f;
     private const int MostJolts = 3;
 
-    /// <summary>On the ground and on his feet again, until the next attempt.</summary>
-    private const float SecondsToGetOver = 3.5f;
+    /// <summary>From the fall to the next attempt.</summary>
+    private const float SecondsToGetOver = 2.25f;
 
     /// <summary>Who couldn't get there thinks it over first.</summary>
     private const float SecondsAfterFailure = 1;
@@ -44,6 +44,9 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
 
     private readonly List<WorkUnit> workUnits = [];
+
+    /// <summary>All who are here, each with his job. Who has none waits for one.</summary>
+    private readonly Dictionary<IActor, WorkUnit?> jobs = [];
 
     /// <summary>As long as it lasts they have other worries, and would only be in the way.</summary>
     public SceneEvent? restDuringEvent = SiteEvents.VillainIsThreat;
@@ -70,6 +73,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
             if (unit != null)
             {
                 workUnits.Add(unit);
+                CallWaiting(unit);
             }
         }).AddTo(this);
         target.Destroyed.Take(1).Subscribe(_ =>
@@ -103,44 +107,68 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
     private IEnumerator BeBusy(IActor worker)
     {
-        while (true)
+        try
         {
-            float patience = Rng.Range(2f, 8f);
-            WorkUnit? unit = null;
-            for (float waited = 0; waited < patience && (unit = Join(worker)) == null; waited += SecondsBetweenLooks)
+            while (true)
             {
-                yield return Wait.Seconds(SecondsBetweenLooks);
-            }
-
-            if (unit == null)
-            {
-                yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, mainCamera.Transform.Position));
-                yield return Wait.ForEnd(Rng.Pick(impatientbehaviourDescriptors).Play(worker));
-                continue;
-            }
-
-            // However he is taken away, his place is free.
-            try
-            {
-                while (unit.IsStillValid && !unit.HasGivenUp(worker))
+                Vector3 place = worker.Place();
+                Employ(worker, workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker)).MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place)));
+                yield return WaitForJob(worker);
+                while (jobs[worker] is { IsStillValid: true } unit && !unit.HasGivenUp(worker))
                 {
                     yield return Struggle(worker, unit);
                 }
             }
-            finally
-            {
-                unit.RemoveActor(worker);
-            }
+        }
+        finally
+        {
+            // However he is taken away, his place is free.
+            Employ(worker, null);
+            jobs.Remove(worker);
         }
     }
 
-    /// <summary>The nearest that has room.</summary>
-    private WorkUnit? Join(IActor worker)
+    private void Employ(IActor worker, WorkUnit? unit)
     {
-        Vector3 place = worker.Place();
-        WorkUnit? nearest = workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker)).MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place));
-        nearest?.AddActor(worker);
-        return nearest;
+        jobs.GetValueOrDefault(worker)?.RemoveActor(worker);
+        jobs[worker] = unit;
+        unit?.AddActor(worker);
+    }
+
+    /// <summary>Those who are nearest come at once, whatever they pass the time with.</summary>
+    private void CallWaiting(WorkUnit unit)
+    {
+        Vector3 place = unit.Target.GetPosition();
+        foreach (IActor worker in jobs.Where(static job => job.Value == null).Select(static job => job.Key).OrderBy(worker => Vector3.DistanceSquared(worker.Place(), place)).Take(maxCrewPerWorkUnit).ToArray())
+        {
+            Employ(worker, unit);
+        }
+    }
+
+    private IEnumerator WaitForJob(IActor worker)
+    {
+        Routine pastime = StartRoutine(ShowImpatience(worker));
+        try
+        {
+            while (jobs[worker] == null)
+            {
+                yield return null;
+            }
+        }
+        finally
+        {
+            pastime.Stop();
+        }
+    }
+
+    private IEnumerator ShowImpatience(IActor worker)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Rng.Range(2f, 8f));
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, mainCamera.Transform.Position));
+            yield return Wait.ForEnd(Rng.Pick(impatientbehaviourDescriptors).Play(worker));
+        }
     }
 
     private IEnumerator Struggle(IActor worker, WorkUnit unit)
@@ -180,7 +208,6 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         }
 
         yield return Wait.ForEnd(fallInPlaceBehaviourDescriptor.Play(worker));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, mainCamera.Transform.Position));
         yield return Wait.Seconds(SecondsToGetOver);
 
         bool HasMoved() => Vector2.Distance(target.GetPosition().XZ(), start.XZ()) > Moved;

@@ -2,8 +2,8 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>Makes a module a job for the clumsy crew, as long as it lies free in their area.</summary>
-public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
+/// <summary>Makes a module, with all that stands on it, a job for the clumsy crew as long as it lies free in their area.</summary>
+public class ClumsyCrewTarget : Component, IClumsyCrewTarget
 {
     private const float SecondsBetweenLooks = 0.25f;
 
@@ -13,13 +13,15 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
     private const float OffCenter = 0.18f;
     private const float Upright = 0.96f;
 
+    /// <summary>Where they take hold of it: the module itself, unless something else is named.</summary>
+    public Collider? myCollider;
+
     private readonly ObservableValue<bool> isActive = new(false);
     private readonly Subject<IClumsyCrewTarget> destroyed = new();
 
     [Inject(Optional = true)]
     private readonly IClumsyCrewTargetService? clumsyCrewTargetService;
 
-    private Collider myCollider = null!;
     private BuildingModule buildingModule = null!;
     private Bounds validBounds;
 
@@ -29,18 +31,15 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
 
     public Vector3 Center => Transform.Position;
 
-    public Vector3 GetPosition() => Transform.Position with { Y = myCollider.Bounds.Min.Y };
+    public Vector3 GetPosition() => Transform.Position with { Y = myCollider!.Bounds.Min.Y };
 
     public IEnumerable<Vector3> GetBaseCorners()
     {
-        Bounds box = myCollider.Bounds;
+        Bounds box = myCollider!.Bounds;
         return [box.Min, box.Min with { X = box.Max.X }, box.Min with { Z = box.Max.Z }, box.Max with { Y = box.Min.Y }];
     }
 
     public bool IsInsideBounds() => validBounds.Contains(GetPosition());
-
-    /// <summary>Nobody shakes what the child has piled up.</summary>
-    private bool IsAlone => buildingModule.IsIdle.Value && BuildingModule.GetAllChildren(buildingModule).Count == 0;
 
     public void LiftTarget(Vector3 referencePosition)
     {
@@ -50,14 +49,21 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
             return;
         }
 
-        Vector3 point = myCollider.ClosestPoint(referencePosition);
+        if (buildingModule.HasOthersOnTop)
+        {
+            // What the child has piled up hops straight up: it must not fall.
+            body.AddForce(new Vector3(0, Lift, 0), ForceMode.Impulse);
+            return;
+        }
+
+        Vector3 point = myCollider!.ClosestPoint(referencePosition);
         Vector3 away = ((point - referencePosition) with { Y = 0 }).Normalized();
         body.AddForceAt(away * Push + new Vector3(0, Lift, 0), Vector3.Lerp(Center, point, OffCenter), ForceMode.Impulse);
     }
 
     protected override void OnWake()
     {
-        myCollider = Get<Collider>()!;
+        myCollider ??= Get<Collider>();
         buildingModule = Get<BuildingModule>()!;
     }
 
@@ -71,12 +77,26 @@ public sealed class ClumsyCrewTarget : Component, IClumsyCrewTarget
         validBounds = clumsyCrewTargetService.GetValidBounds;
         clumsyCrewTargetService.RegisterTarget(this);
         buildingModule.IsIdle.AsUnitObservable().Merge(Every.Seconds(SecondsBetweenLooks))
-            .Subscribe(_ => isActive.Value = IsAlone && IsInsideBounds()).AddTo(this);
+            .Select(_ => buildingModule.IsIdle.Value && IsInsideBounds())
+            .DistinctUntilChanged()
+            .Subscribe(Announce).AddTo(this);
     }
 
     protected override void OnDestroy()
     {
         isActive.Value = false;
         destroyed.OnNext(this);
+    }
+
+    protected virtual void Announce(bool isJob) => isActive.Value = isJob;
+}
+
+/// <summary>A module that the crew takes hold of by something else, and which writes into the log whether it is a job.</summary>
+public sealed class ClumsyCrewTargetWithExternalCollider : ClumsyCrewTarget
+{
+    protected override void Announce(bool isJob)
+    {
+        Log.Info($"{this} is {isJob}");
+        base.Announce(isJob);
     }
 }

@@ -24,6 +24,9 @@ public sealed class ModuleDeliveryTrucks : Component
     [Required] public SceneObject? truckPrefab;
     public SceneEvent? requestModulesEvent = SiteEvents.RequestModules;
     public SceneEvent? stopRequestingModulesEvent = SiteEvents.VillainIsThreat;
+
+    /// <summary>Comes before that event: a lorry that set out now would drive into the villain.</summary>
+    public SceneEvent? earthquakeEvent = SandEvents.Earthquake;
     [Required] public List<Transform> arrivalPath = [];
 
     /// <summary>Driven backwards. At its last point the pieces land.</summary>
@@ -35,12 +38,13 @@ public sealed class ModuleDeliveryTrucks : Component
     /// <summary>Between these x it goes along with the picture.</summary>
     public Bounds deliveryLimits;
 
-    /// <summary>With so many on the site the child can build on with those that are there.</summary>
+    /// <summary>With more on the site the oldest that nobody sees make room for those that come.</summary>
     public int mostModules = 44;
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public BehaviourDescriptor waveBehaviour = Can.Wave;
 
     private int waiting;
+    private Routine? delivering;
     private float maxWeight = -1;
     private Lorry lorry = null!;
 
@@ -93,25 +97,28 @@ public sealed class ModuleDeliveryTrucks : Component
     private void Request()
     {
         waiting++;
-        if (!IsBusy)
+        if (delivering is null or { IsOver: true })
         {
-            StartRoutine(Deliver());
+            delivering = StartRoutine(Deliver());
         }
     }
 
     private IEnumerator Deliver()
     {
-        IsBusy = true;
         while (waiting > 0)
         {
             waiting--;
-            if (!sceneEventsController.IsOn(stopRequestingModulesEvent) && buildingModuleController.GetAllBuildingModules().Count < mostModules)
+            if (!sceneEventsController.IsOn(stopRequestingModulesEvent) && !sceneEventsController.IsOn(earthquakeEvent))
             {
+                IsBusy = true;
                 yield return StartRoutine(DriveIn());
+                IsBusy = false;
+
+                // Whoever waits until the road is free gets a chance between two lorries.
+                yield return null;
+                yield return null;
             }
         }
-
-        IsBusy = false;
     }
 
     private IEnumerator DriveIn()
@@ -137,6 +144,7 @@ public sealed class ModuleDeliveryTrucks : Component
 
     private List<BuildingModule> Load()
     {
+        MakeRoom();
         List<BuildingModule> load = [];
         foreach (Transform trunk in lorry.trunks)
         {
@@ -151,6 +159,18 @@ public sealed class ModuleDeliveryTrucks : Component
         }
 
         return load;
+    }
+
+    /// <summary>From the tops of towers down, so that none hangs in the air.</summary>
+    private void MakeRoom()
+    {
+        List<BuildingModule> all = buildingModuleController.GetAllBuildingModules();
+        while (all.Count + lorry.trunks.Length > mostModules
+            && all.Where(static module => module.CanVanish && !module.IsPartiallyVisible()).MinBy(static module => module.Born) is { } oldest)
+        {
+            oldest.Vanish();
+            all.Remove(oldest);
+        }
     }
 
     private IEnumerator Unload(List<BuildingModule> load)

@@ -14,6 +14,13 @@ public sealed class DiggerArm : Component
     private const float OverGround = 1.25f;
     private const float InHole = 0.55f;
 
+    /// <summary>Over the truck, so that the bucket never hides in its tub; beside it the arm comes down again within this distance.</summary>
+    private const float OverTruck = 2.75f;
+    private const float BesideTruck = 0.9f;
+
+    /// <summary>Half of the truck, seen from above.</summary>
+    private static readonly Vector2 HalfTruck = new(0.95f, 2.3f);
+
     /// <summary>What the arm reaches for.</summary>
     [Required] public Transform? armRigTarget;
 
@@ -23,6 +30,7 @@ public sealed class DiggerArm : Component
     [Required] public Transform? stick;
     [Required] public Transform? wrist;
     [Required] public Transform? hole;
+    [Required] public Transform? truck;
     public float radiusOfHole = 1.2f;
 
     private readonly Subject<Unit> stopped = new();
@@ -96,6 +104,8 @@ public sealed class DiggerArm : Component
     {
         float share = Math.Clamp(Vector2.Distance(place.XZ(), hole!.Position.XZ()) / radiusOfHole, 0, 1);
         float lowest = float.Lerp(InHole, OverGround, share * share);
+        Vector2 beside = Vector2.Max(Vector2.Abs(truck!.ToLocalPoint(place).XZ()) - HalfTruck, Vector2.Zero);
+        lowest = MathF.Max(lowest, float.Lerp(OverTruck, InHole, MathF.Min(1, beside.Length() / BesideTruck)));
         return place with { Y = MathF.Max(place.Y, lowest) };
     }
 }

@@ -29,7 +29,7 @@ internal static class DiggerCorner
         digger.MakeTouchable();
         digger.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_digger_hiss");
         (DumpTruck truck, TouchInputComponent truckTouch) = AddTruck(scene);
-        DiggerArm arm = AddArm(scene, digger, hole);
+        DiggerArm arm = AddArm(scene, digger, hole, truck);
         AddDigging(scene, digger, hole, arm, truck, truckTouch);
         AddCabin(scene, digger, hole, truckTouch);
         digger.Add<DiggerPrompts>(it => (it.digging, it.arm, it.truck) = (digger.Get<DiggingActivity>(), arm, truck));
@@ -72,7 +72,7 @@ internal static class DiggerCorner
         }
     }
 
-    private static DiggerArm AddArm(Scene scene, SceneObject digger, SceneObject hole)
+    private static DiggerArm AddArm(Scene scene, SceneObject digger, SceneObject hole, DumpTruck truck)
     {
         // Its yaw is counted so that the truck lies between 300 and 330 degrees.
         Vector3 toTruck = Parked - new Vector3(Tub, 0, 0) - Digger;
@@ -80,7 +80,8 @@ internal static class DiggerCorner
         return digger.Add<DiggerArm>(it =>
         {
             it.armRigTarget = scene.Point(Hole + new Vector3(0.9f, 1.9f, 0));
-            (it.rootBone, it.boom, it.stick, it.wrist, it.hole) = (Part("Root"), Part("Boom"), Part("Stick"), Part("Wrist"), hole.Transform);
+            (it.rootBone, it.boom, it.stick, it.wrist) = (Part("Root"), Part("Boom"), Part("Stick"), Part("Wrist"));
+            (it.hole, it.truck) = (hole.Transform, truck.Transform);
         });
 
         Transform Part(string name) => digger.Find(name)!.Transform;

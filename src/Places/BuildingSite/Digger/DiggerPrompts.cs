@@ -11,6 +11,7 @@ public sealed class DiggerPrompts : Component
     private const float SecondsOfPatience = 8;
     private const float SecondsBetweenLooks = 0.25f;
     private const float SecondsOfGlance = 2.5f;
+    private const float SecondsAtChild = 5;
     private const float SecondsBetweenSamples = 0.2f;
 
     [Required] public DiggingActivity? digging;
@@ -42,8 +43,8 @@ public sealed class DiggerPrompts : Component
             .Select(static isMoving => isMoving ? Observable.Empty<Unit>() : Every.Seconds(SecondsOfPatience)).Switch()
             .Where(_ => IsSeen(Transform.Position))
             .Subscribe(_ => HandleTimeout()).AddTo(this);
-        Seat.PeggedActors.Select(driver => driver == null ? Observable.Empty<(IActor, Transform)>() : Glances(driver)).Switch()
-            .Subscribe(static glance => glance.Item1.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(glance.Item2, SecondsOfGlance)).AddTo(this);
+        Seat.PeggedActors.Select(driver => driver == null ? Observable.Empty<Glance>() : Glances(driver)).Switch()
+            .Subscribe(static glance => glance.Driver.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(glance.Target, glance.Seconds)).AddTo(this);
         Hum(static place => place.X, "Digger_Pivot", "Stop_Digger_Pivot_Loop");
         Hum(static place => place.Y, "Digger_Arm_01", "Stop_Digger_Arm_01_Loop");
     }
@@ -92,10 +93,10 @@ public sealed class DiggerPrompts : Component
     }
 
     /// <summary>At the bucket while it moves, and now and then at the child.</summary>
-    private Observable<(IActor, Transform)> Glances(IActor driver) => digging!.BucketMoving
+    private Observable<Glance> Glances(IActor driver) => digging!.BucketMoving
         .Select(isMoving => isMoving
-            ? Every.Seconds(SecondsOfGlance, first: 0).Select(_ => (driver, digging.bucket!))
-            : Every.FewSeconds(3, 5).Select(_ => (driver, mainCamera.Transform)))
+            ? Every.Seconds(SecondsOfGlance, first: 0).Select(_ => new Glance(driver, digging.bucket!, SecondsOfGlance))
+            : Every.FewSeconds(3, 5).Select(_ => new Glance(driver, mainCamera.Transform, SecondsAtChild)))
         .Switch();
 
     private void Hum(Func<Vector3, float> axis, string start, string stop) => Every.Seconds(SecondsBetweenSamples)
@@ -105,4 +106,6 @@ public sealed class DiggerPrompts : Component
         .Subscribe(isMoving => audioService.TriggerCustomEvent(isMoving ? start : stop, Transform)).AddTo(this);
 
     private bool IsSeen(Vector3 place) => mainCamera.WorldToViewport(place) is { X: > 0 and <= 1, Y: > 0 and <= 1, Z: > 0 };
+
+    private readonly record struct Glance(IActor Driver, Transform Target, float Seconds);
 }

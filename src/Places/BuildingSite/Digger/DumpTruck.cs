@@ -22,7 +22,7 @@ public sealed class DumpTruck : Component
     [Required] public List<DropPath> pathes = [];
 
     /// <summary>Units per second.</summary>
-    public float speed = 5;
+    public float speed = 3;
     public List<Trait> cannotHaveTraitsForCelebration = [Traits.Sleeping, Traits.InAir, Traits.Dragged, Traits.Villain];
     public BehaviourDescriptor celebrationBehaviourDescriptor = Can.Cheer;
     public SceneEvent? truckFilledSceneEvent;
@@ -69,7 +69,7 @@ public sealed class DumpTruck : Component
 
     protected override void OnStart() => Transform.Position = goAwaySpot!.Position;
 
-    private Tween GoTo(Transform spot) => Transform.MoveTo(spot.Position, speed).SpeedBased().Ease(Ease.InOutSine);
+    private Tween GoTo(Transform spot) => Transform.MoveTo(spot.Position, speed).SpeedBased();
 
     /// <summary>As it would fall by itself, and hop once.</summary>
     private IEnumerator Bounce(Transform agent, DropPath path)

@@ -34,6 +34,8 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
 
     private Stay? onTheWay;
 
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     public bool Offer(IActor actor) => IsFree && PassesAllCastingChecks(actor) && TryCast(actor);
 
     private bool IsFree => diggerDriverSnapPeg!.IsEmpty() && onTheWay is null or { IsOver: true };

@@ -14,6 +14,7 @@ public sealed class JackhammerActivity : Activity
     private const float SecondsUntilBoulder = 1.5f;
     private const float SecondsBetweenTaps = 2.2f;
     private const float SecondsUntilRestock = 7;
+    private const float SecondsUntilSigh = 1;
     private const float SecondsBetweenLooks = 0.5f;
     private const float SecondsOfFlight = 0.25f;
     private const float ArrivalRadius = 0.1f;
@@ -73,13 +74,18 @@ public sealed class JackhammerActivity : Activity
 
     private IEnumerator Work(Stay stay)
     {
+        if (!isAsked)
+        {
+            yield return FaceCamera(stay.Actor);
+            After.Seconds(SecondsUntilSigh).Subscribe(_ => Sigh()).AddTo(stay);
+        }
+
         for (float idle = 0; ; idle += SecondsBetweenLooks)
         {
             if (Vector3.Distance(stay.Actor.Place(), workerPosition!.Position) > InPlace)
             {
                 yield return Wait.ForEnd(goToBehaviour.Arrive(stay.Actor, workerPosition.Position, ArrivalRadius).Until(After.Seconds(LongestWalk)));
                 yield return FaceCamera(stay.Actor);
-                audioService.TriggerCustomEvent("Character_Idle", Transform);
             }
 
             if (isAsked || (idle > SecondsUntilRestock && IsSeen && CheckIfNeedMoreBoulders()))
@@ -92,6 +98,8 @@ public sealed class JackhammerActivity : Activity
             yield return Wait.Seconds(SecondsBetweenLooks);
         }
     }
+
+    private void Sigh() => audioService.TriggerCustomEvent("Character_Idle", Transform);
 
     private IWait FaceCamera(IActor actor) => Wait.ForEnd(Can.TurnTo.MoveTo(actor, mainCamera.Transform.Position with { X = actor.Place().X }));
 
@@ -112,6 +120,10 @@ public sealed class JackhammerActivity : Activity
             SpawnBoulder();
             boulderSpawnParticles.Spawn(jackhammer.Position, Quaternion.Identity);
             yield return Wait.Seconds(SecondsOfDrilling - SecondsUntilBoulder);
+            if (!isFast)
+            {
+                Sigh();
+            }
         }
         finally
         {
@@ -153,8 +165,15 @@ public sealed class JackhammerActivity : Activity
         made.Add(boulder);
         Transform.PlaySound("sfx_road_cracks");
         boulder.Transform.Position = start;
+
+        // It falls by itself only when it has come down.
+        IAnchoringComponent anchoring = boulder.Get<IAnchoringComponent>()!;
+        anchoring.Disable();
         boulder.Transform.MoveAlong([(start + end) / 2 + Vector3.UnitY, end], SecondsOfFlight, PathType.CatmullRom).OnComplete(() =>
-            boulder.Transform.PunchRotation(new Vector3(0, 0, 35), 0.7f, vibrato: 5));
+        {
+            anchoring.Enable();
+            boulder.Transform.PunchRotation(new Vector3(0, 0, 35), 0.7f, vibrato: 5);
+        });
     }
 }
 

@@ -10,7 +10,11 @@ public sealed partial class BuildingModule
     private const float PushAwayFromChild = 200;
     private const float SecondsUntilRemoval = 1;
 
+    /// <summary>A share of the picture's height in a frame. Hands on the way to a house take nothing that passes faster.</summary>
+    private const float SlowDrag = 0.004f;
+
     private readonly SerialDisposable removal = new();
+    private readonly SerialDisposable hand = new();
 
     /// <summary>What one sees of it. It may wobble while the rest stands still.</summary>
     private Transform Look => Transform.Children.FirstOrDefault(static part => part.SceneObject.Name == ModuleLooks.Look) ?? Transform;
@@ -101,6 +105,24 @@ public sealed partial class BuildingModule
         SceneObject.Destroy();
     }
 
+    /// <summary>Nothing stands on it, nobody has it, and it belongs to no house that came in one piece.</summary>
+    internal bool CanVanish => !isFixed && !isFrozen && !peggedToActor && !isHeld && IsDraggable && IsNotMerging && children.Count == 0 && IsLast;
+
+    private bool IsLast => parent == null || (parent.children[^1] == this && parent.IsLast);
+
+    /// <summary>Makes room where nobody looks, which is no deed of the child.</summary>
+    internal void Vanish()
+    {
+        if (parent is { } below)
+        {
+            below.Disjoin(this);
+            below.UpdateMyTargets();
+        }
+
+        IsPlacedUnasked = true;
+        SceneObject.Destroy();
+    }
+
     public void UpdateProp()
     {
         if (isFixed || Prop is not { } prop)
@@ -164,7 +186,7 @@ public sealed partial class BuildingModule
         }
     }
 
-    /// <summary>Whoever has time to carry it takes it when the finger lets it go over him. A finger that only passes keeps it.</summary>
+    /// <summary>Whoever has time to carry it takes it as soon as it comes to his hands. A finger that only passes keeps it.</summary>
     private IDisposable OfferToHands(PointerData finger)
     {
         if (!controller.CanPegModulesToActor || Get<IAnchoringComponent>() is not { } anchoring)
@@ -175,21 +197,24 @@ public sealed partial class BuildingModule
         return Observable.Merge(castingService.AllActors
                 .Where(actor => heroTrait != null && actor.Has(heroTrait) && !actor.Has(Traits.HoldingItem))
                 .SelectMany(static actor => actor.GetActorComponent<IActorPropHandler>()?.AllPegs ?? [])
-                .Select(peg => touchInputComponent.DragsTo(Snapping.WhenLetGo, peg.CanSnap, PlaceUnder).Select(_ => peg)))
+                .Select(peg => touchInputComponent.DragsTo(Snapping.WhenLetGo, peg.CanSnap, PlaceUnder)
+                    .Merge(touchInputComponent.DragsTo(Snapping.WhenMeant, peg.CanSnap, PlaceUnder).Where(static finger => finger.Delta.Length() < SlowDrag * Screen.Height))
+                    .Select(_ => peg)))
             .Where(peg => peg.IsEmpty() && !Merged && IsNotMerging && !peggedToActor)
             .Subscribe(peg => snapPegService.SuggestPropPegging(Prop!, "base", peg, isManual: true));
     }
 
-    private void ComeIntoHand()
+    private void ComeInto(ISnapPeg peg)
     {
-        if (parent is { } below && !isFrozen)
+        // The hand may have said no, now and when it is to let go again: what counts is what it holds.
+        if (peg.PeggedProps.Value != Prop)
         {
-            Transform.SetParent(null);
-            below.RemoveChild(this);
+            return;
         }
 
-        // The hand may have said no.
-        SetInHand(GetTopParent(), Get<IAnchoringComponent>()!.IsPegged());
+        BuildingModule root = GetTopParent();
+        SetInHand(root, true);
+        hand.Disposable = peg.PeggedProps.Where(held => held != Prop).Take(1).Subscribe(_ => SetInHand(root, false));
     }
 
     private static void SetInHand(BuildingModule root, bool isInHand)

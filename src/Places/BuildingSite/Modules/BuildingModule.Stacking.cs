@@ -17,7 +17,7 @@ public sealed partial class BuildingModule
 
     private Tween? mergeTween;
 
-    private bool IsAtRest => !body.Enabled || body.isKinematic || (body.Velocity.Length() < Rest && body.Spin.Length() < Rest);
+    internal bool IsAtRest => !body.Enabled || body.isKinematic || (body.Velocity.Length() < Rest && body.Spin.Length() < Rest);
 
     /// <summary>Puts another one, with all that stands on it, on top of this one's stack.</summary>
     public void Merge(BuildingModule toBeMerged, bool instantaneous, float seconds = SecondsOfMerge)

@@ -103,6 +103,9 @@ public sealed partial class BuildingModule : Component
     /// <summary>A hero builds with it while nobody plays, which brings no villain.</summary>
     internal bool IsPlacedUnasked { get; set; }
 
+    /// <summary>Since when it is there.</summary>
+    internal float Born { get; private set; }
+
     internal Body Body => body;
 
     /// <summary>The lowest one of its stack.</summary>
@@ -156,7 +159,7 @@ public sealed partial class BuildingModule : Component
         body = Get<Body>()!;
         obstacle = Get<NavObstacle>();
         myCollider ??= Get<Collider>();
-        (BottomTarget, TopTarget) = (nativeBotomTarget!, nativeTopTarget!);
+        (BottomTarget, TopTarget, Born) = (nativeBotomTarget!, nativeTopTarget!, Time.Now);
         body.isKinematic = isFixed;
         touchInputComponent.OnPointerClick.Subscribe(_ => controller.Taps.OnNext(this)).AddTo(this);
         if (isFixed)
@@ -172,6 +175,7 @@ public sealed partial class BuildingModule : Component
         myCollider!.ContactEnter.Where(_ => IsDraggable).Subscribe(_ => HearImpact()).AddTo(this);
         Own(grasp);
         Own(removal);
+        Own(hand);
     }
 
     protected override void OnStart()
@@ -224,8 +228,7 @@ public sealed partial class BuildingModule : Component
 
         Prop = new BuildingModuleProp(this, propType, propSlotSize, propTouchInputComponent);
         propService.RegisterNewProp(Prop, null);
-        snapPegService.SuggestedPropPeggings.Where(suggestion => suggestion.Prop == Prop).Subscribe(_ => ComeIntoHand()).AddTo(this);
-        snapPegService.SuggestedPropUnpeggings.Where(suggestion => suggestion == Prop).Subscribe(_ => SetInHand(GetTopParent(), false)).AddTo(this);
+        snapPegService.SuggestedPropPeggings.Where(suggestion => suggestion.Prop == Prop).Subscribe(suggestion => ComeInto(suggestion.SnapPeg)).AddTo(this);
         UpdateProp();
         Prop.Destroyed.Take(1).Subscribe(_ => DestroyMe()).AddTo(this);
     }

@@ -88,20 +88,7 @@ public sealed class BuildingModuleController : Component, IInstaller
     {
         Own(timer);
         sceneEventsController.WhenEnded(stopRequestingModulesEvent).Where(_ => NoVisibleFreeModules()).Subscribe(_ => ResetRequestModuleDelay()).AddTo(this);
-        sceneEventsController.WhenStarted(stopRequestingModulesEvent).Subscribe(_ => EmptyHands()).AddTo(this);
         After.Frames().Subscribe(_ => CountFixedModules()).AddTo(this);
-    }
-
-    /// <summary>Now they need them for something else.</summary>
-    private void EmptyHands()
-    {
-        foreach (BuildingModule module in AllRootBuildingModules)
-        {
-            if (module.IsInHand)
-            {
-                module.SuggestUnpegFromActor();
-            }
-        }
     }
 
     private void CountFixedModules()

@@ -5,6 +5,23 @@ internal static class Carrying
 {
     public static readonly PegType OverHead = new() { Name = "Over the head" };
 
+    /// <summary>Needs the hands for something else. What the child has built on it stays on it.</summary>
+    public static void PutDownModules(this IActor holder)
+    {
+        if (holder.GetActorComponent<IActorPropHandler>() is not { } hands)
+        {
+            return;
+        }
+
+        foreach (ISnapPeg peg in hands.AllPegs)
+        {
+            if (peg.PeggedProps.Value is { } prop && prop.GetPropComponent<PropBuildingModuleComponent>()?.buildingModule is { } module && hands.RemoveProp(prop, freeProp: true))
+            {
+                module.HopTo(holder.Place());
+            }
+        }
+    }
+
     public static void LearnToCarry(this MonoActor actor)
     {
         SceneObject figure = actor.SceneObject;

@@ -1,18 +1,17 @@
-using System.Collections;
-
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
-/// When nothing was touched for a while, one piece after the other hops where it lies, and those near by look at it. Whichever lies on its side
-/// or on its head gets up first, so that one sees what it is.
+/// Whatever comes to rest on its side or on its head gets up, so that one sees what it is and it hides nobody. When nothing was touched for
+/// a while, one piece after the other hops where it lies, and those near by look at it.
 /// </summary>
 internal sealed class LoosePiecesHop : Component
 {
     private const float Patience = 8;
+    private const float SecondsOnSide = 1.5f;
     private const float Upright = 0.9f;
-    private const float HeightOfLeap = 0.9f;
-    private const float SecondsOfLeap = 0.5f;
 
+    private BuildingModule? lying;
+    private float liesSince;
     private float quietSince;
     private int next;
 
@@ -23,6 +22,7 @@ internal sealed class LoosePiecesHop : Component
 
     protected override void OnUpdate()
     {
+        LiftLying();
         if (Stage.Get<Pointers>().IsAnyHeld)
         {
             quietSince = Time.Now;
@@ -30,35 +30,37 @@ internal sealed class LoosePiecesHop : Component
         else if (Time.Now > quietSince + Patience)
         {
             quietSince = Time.Now;
-            BuildingModule[] free = [.. modules.AllRootBuildingModules.Where(static module => module.IsIdle.Value && module.IsDraggable && module.IsPartiallyVisible())];
+            BuildingModule[] free = [.. modules.AllRootBuildingModules.Where(static module => IsFree(module) && module.IsPartiallyVisible())];
             if (free.Length > 0)
             {
-                BuildingModule piece = Array.Find(free, static lying => lying.Transform.Up.Y < Upright) ?? free[next++ % free.Length];
-                if (piece.Transform.Up.Y < Upright)
-                {
-                    StartRoutine(GetUp(piece));
-                }
-                else
-                {
-                    piece.Land();
-                }
-
+                BuildingModule piece = free[next++ % free.Length];
+                piece.Land();
                 Stage.Get<Attention>().DrawTo(piece.Transform);
             }
         }
     }
 
-    private static IEnumerator GetUp(BuildingModule piece)
+    private void LiftLying()
     {
-        piece.TakeOff();
-        Transform mover = piece.Transform;
-        float feet = -piece.nativeBotomTarget!.Transform.LocalPosition.Y;
-        mover.RotateTo(Quaternion.Identity, SecondsOfLeap);
-        yield return mover.JumpTo(mover.Position with { Y = MathF.Max(mover.Position.Y, feet) }, HeightOfLeap, SecondsOfLeap);
-        if (piece.Exists())
+        if (lying == null || !lying.Exists() || !IsLying(lying))
         {
-            piece.ComeDown(null);
-            piece.Land();
+            (lying, liesSince) = (null, Time.Now);
+            foreach (BuildingModule module in modules.AllRootBuildingModules)
+            {
+                if (IsLying(module))
+                {
+                    lying = module;
+                    break;
+                }
+            }
+        }
+        else if (Time.Now > liesSince + SecondsOnSide)
+        {
+            lying.HopTo(lying.Transform.Position);
         }
     }
+
+    private static bool IsFree(BuildingModule module) => module.IsIdle.Value && module.IsDraggable;
+
+    private static bool IsLying(BuildingModule module) => IsFree(module) && module.Transform.Up.Y < Upright && module.IsAtRest;
 }

@@ -25,15 +25,13 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
     public BehaviourDescriptor actorReactionBehaviour = Can.Cheer;
 
     [Inject]
-    private readonly ISnapPegService snapPegService = null!;
-
-    [Inject]
     private readonly BuildingModuleController buildingModuleController = null!;
 
     /// <summary>Hands that hold something heavy are no hands for ice cream.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    /// <summary>Only for the throw: no finger takes it meanwhile.</summary>
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => !isManual;
 
     /// <summary>Without a tap.</summary>
     internal void ThrowToNearest(IActor hero)
@@ -64,25 +62,26 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         }
 
         IProp? prop = GetPeggedPropFromActor(hero);
-        if (prop == null)
+        if (prop == null || HeldRoot(hero) is not { } held)
         {
             stay.Free();
             return;
         }
 
+        held.IsDraggable = false;
+        stay.Undo(() => held.IsDraggable = true);
+
         // Whoever can't turn throws at once, and whoever is gone keeps nothing.
         turnBodyToBehaviour.MoveTo(hero, target.GetTopParent().Transform.Position).Subscribe(_ =>
         {
-            if (GetPeggedPropFromActor(hero) != prop)
+            bool isInAir = hero.GetActorComponent<IActorPropHandler>()!.RemoveProp(prop, freeProp: true);
+            stay.Free();
+            if (!isInAir)
             {
-                // The child has taken it meanwhile, and may have built it in.
-                stay.Free();
                 return;
             }
 
-            snapPegService.SuggestPropUnpegging(prop);
             buildingModulePropSystem!.Activate(prop, target);
-            stay.Free();
             After.Seconds(reactionDelay).SelectMany(_ => actorReactionBehaviour.Suggest(CastingService, hero)).Subscribe().AddTo(this);
         }).AddTo(stay);
     }

@@ -9,11 +9,8 @@ internal sealed class Battleground
     /// <summary>In front of the houses, with a gap through which one sees him.</summary>
     private static readonly Vector2[] HeroesPlaces = [new(-2.8f, -6.3f), new(2.8f, -6.3f), new(4.5f, -5.9f), new(-4.4f, -5.6f)];
 
-    /// <summary>Right before the child, between the heroes.</summary>
-    private static readonly Vector3 Front = new(0, 0, -7.2f);
-
     /// <summary>Far enough to be out of the picture.</summary>
-    private const float Exit = 13;
+    private const float Exit = 16;
 
     private const float HighUp = 12;
 
@@ -22,8 +19,7 @@ internal sealed class Battleground
         Middle = scene.Point(default);
         MoveTargets = [.. Glides.Select(at => new MoveTargetRaycastPointMapping { moveTarget = Point(new Vector3(at.X, 0, at.Y)), raycastPoint = Point(new Vector3(at.X, HighUp, at.Y)) })];
         Stands = [.. HeroesPlaces.Select(at => Point(new Vector3(at.X, 0, at.Y)))];
-        Landing = Point(Front);
-        Exits = [Point(Front with { X = -Exit }), Point(Front with { X = Exit })];
+        Exits = [Point(new Vector3(-Exit, 0, 0)), Point(new Vector3(Exit, 0, 0))];
         (Left, Right, Back) = (Point(new Vector3(-halfWidth, 0, 0)), Point(new Vector3(halfWidth, 0, 0)), Point(new Vector3(0, 0, -1)));
     }
 
@@ -32,9 +28,6 @@ internal sealed class Battleground
     public List<MoveTargetRaycastPointMapping> MoveTargets { get; }
 
     public List<Transform> Stands { get; }
-
-    /// <summary>Where he comes down when he is beaten.</summary>
-    public Transform Landing { get; }
 
     public List<Transform> Exits { get; }
 

@@ -4,7 +4,7 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>One hero in the fight. He sees to it that he has a boulder, and throws it when the child says so, or as soon as he can.</summary>
+/// <summary>One hero in the fight. He sees to it that he has a boulder, and throws it when the child says so.</summary>
 internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
 {
     private const float Nearby = 3;
@@ -15,15 +15,12 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     private const float LargestAngle = 30;
     private const float FarFromStand = 1.2f;
 
-    /// <summary>How long a tap counts that came before he had anything to throw.</summary>
-    private const float SecondsToRemember = 5;
-
     private readonly IActor hero = stay.Actor;
     private readonly INewInventoryComponent hands = stay.Actor.GetActorComponent<INewInventoryComponent>()!;
     private readonly IAnchoringComponent anchoring = stay.Actor.GetActorComponent<IAnchoringComponent>()!;
     private Routine? doing;
     private IThrowTarget? aim;
-    private float aimed;
+    private bool isThrowing;
 
     public Stay Stay => stay;
 
@@ -54,18 +51,33 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         Do(Fight());
     }
 
-    public void AimAt(IThrowTarget target) => (aim, aimed) = (target, Time.Now);
+    /// <summary>One throw for each boulder: who has none, or throws already, takes no notice.</summary>
+    public void AimAt(IThrowTarget target)
+    {
+        if (!isThrowing && Boulder != null)
+        {
+            aim ??= target;
+        }
+    }
 
     /// <summary>This one, and no other.</summary>
     public void Fetch(IActor boulder) => Do(Fight(boulder));
 
-    /// <summary>He got sand in his face. He keeps what he holds: who taps slowly would never come to throw.</summary>
-    public void Reel() => Do(ReelAndFight());
+    /// <summary>He got sand in his face, and loses what he holds.</summary>
+    public void Reel()
+    {
+        if (Boulder is { } held)
+        {
+            Boulders.Crumble(held);
+        }
+
+        Do(ReelAndFight());
+    }
 
     private void Do(IEnumerator next)
     {
         doing?.Stop();
-        Goal = null;
+        (Goal, aim, isThrowing) = (null, null, false);
         doing = fight.StartRoutine(next);
     }
 
@@ -81,6 +93,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         {
             if (Boulder == null)
             {
+                aim = null;
                 yield return GetBoulder(wanted);
                 wanted = null;
             }
@@ -89,8 +102,9 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
                 yield return WaitForSign();
                 if (aim is { } target && Boulder is { } boulder)
                 {
-                    aim = null;
+                    (aim, isThrowing) = (null, true);
                     yield return Throw(boulder, target);
+                    isThrowing = false;
                 }
             }
 
@@ -178,9 +192,8 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         Routine pastime = fight.StartRoutine(GoToStand());
         try
         {
-            while (Boulder != null && (aim == null || Time.Now - aimed > SecondsToRemember))
+            while (Boulder != null && aim == null)
             {
-                aim = null;
                 if (fight.IsQuiet && pastime.IsOver)
                 {
                     pastime = fight.StartRoutine(Invite());

@@ -1,4 +1,3 @@
-using System.Collections;
 using Bravonauts.Older;
 using R3;
 
@@ -9,8 +8,6 @@ public sealed class Boulders : Component
 {
     private const string SmashImpactSoundEvent = "smashable_stone";
     private const float SecondsToGrow = 0.35f;
-    private const float UnitsPerSecond = 13;
-    private const float Height = 0.7f;
     private const float SecondsToLeaveHand = 0.06f;
 
     private static readonly Model Shape = new("Boulder", make =>
@@ -50,13 +47,17 @@ public sealed class Boulders : Component
         Particles.DustPuff.Spawn(place, Quaternion.Identity);
     }
 
-    /// <summary>Out of whatever hand it is in, after whatever it is thrown at. What has hit nothing drops to the ground there.</summary>
-    public void Throw(IActor boulder, IThrowTarget target)
+    /// <summary>Out of whatever hand it is in, to where the target is at this moment. There it bursts.</summary>
+    public void Throw(IActor thing, IThrowTarget target)
     {
-        if (InFlight.Take(castingService, boulder) is { } flight)
+        if (thing.GetActorComponent<ActorProp>() is { } prop && InFlight.Take(castingService, thing) is { } flight)
         {
-            boulder.GetActorComponent<Collider>()?.Transform.PlaySound("sfx_boulder_flies");
-            StartRoutine(Fly(boulder, flight, target));
+            prop.GetPropSystem<IPropSystem<Vector3>, Vector3>()!.Activate(prop, target.GetTargetPoint());
+            After.Seconds(SecondsToLeaveHand).Until(thing.OnDestroyed).Subscribe(_ =>
+            {
+                flight.CanHit();
+                Wreck(thing);
+            }).AddTo(this);
         }
     }
 
@@ -82,6 +83,8 @@ public sealed class Boulders : Component
     private static SceneObject MakeTemplate()
     {
         SceneObject made = Thing.Make(Shape, SandTraits.Boulder);
+        made.MakeThrowable(SandEffects.Stones);
+        made.Add<PropFallBehaviour>();
         SceneObject wrecker = DestructibleCollider.AddTo(made, new Vector3(0, 0.35f, 0), radius: 0.45f);
         wrecker.Get<DestructibleCollider>()!.burstsModules = true;
         wrecker.SetActive(false);
@@ -89,36 +92,19 @@ public sealed class Boulders : Component
     }
 
     /// <summary>A cake of sand flies, too, and knocks down nothing.</summary>
-    private static void Wreck(IActor thrown, bool isOn) => thrown.GetActorComponent<Collider>()!.SceneObject.Find("Wrecker")?.SetActive(isOn);
+    private static void Wreck(IActor thrown) => thrown.GetActorComponent<Collider>()!.SceneObject.Find("Wrecker")?.SetActive(true);
+}
 
-    private static IEnumerator Fly(IActor boulder, InFlight flight, IThrowTarget target)
+internal static class Throwing
+{
+    /// <summary>The arc leads the foot of a thing, and its middle is to arrive.</summary>
+    private const float AboveTarget = 0.15f;
+
+    /// <summary>Lets a thing fly in an arc, and burst where it arrives.</summary>
+    public static void MakeThrowable(this SceneObject thing, SceneObject burst, string hitSound = "Impact_smash")
     {
-        IAnchoringComponent anchoring = boulder.GetActorComponent<IAnchoringComponent>()!;
-        Vector3 start = boulder.Place("hold");
-        float seconds = MathF.Max(0.25f, Vector3.Distance(start, target.GetTargetPoint()) / UnitsPerSecond);
-        bool canHit = false;
-        for (float time = 0; time < seconds && boulder.Exists(); time += Time.Delta)
-        {
-            if (!canHit && time > SecondsToLeaveHand)
-            {
-                canHit = true;
-                flight.CanHit();
-                Wreck(boulder, true);
-            }
-
-            float share = time / seconds;
-            anchoring.SetPosition(Vector3.Lerp(start, target.GetTargetPoint(), share) + new Vector3(0, 4 * Height * share * (1 - share), 0), "hold");
-            yield return null;
-        }
-
-        // One more moment, in which it is felt where it has arrived.
-        yield return Wait.PhysicsStep;
-        yield return Wait.PhysicsStep;
-        if (boulder.Exists())
-        {
-            Wreck(boulder, false);
-            flight.Land();
-        }
+        thing.Add<ActorProp>();
+        thing.Add<ThrowSystem>(it => (it.radius, it.explosionParticles, it.hitSoundEffect, it.throwingTrait) = (AboveTarget, burst.Get<ParticleSystem>(), hitSound, SandTraits.Thrown));
     }
 }
 
@@ -127,6 +113,7 @@ internal static class FullHands
     /// <summary>A character's owner lets it put down what it holds, but for one thing.</summary>
     public static void PutDownAllBut(this IActor holder, Trait? kept, IActivity owner)
     {
+        holder.PutDownModules();
         foreach (IActor thing in holder.Held().Where(thing => !thing.Has(kept)).ToArray())
         {
             holder.GetActorComponent<INewInventoryComponent>()!.RemoveActor(thing, owner, free: true);

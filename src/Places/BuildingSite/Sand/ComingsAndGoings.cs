@@ -12,7 +12,9 @@ public sealed class ComingsAndGoings : Component
     private const string EmergenceSoundEvent = "rubble_vortex_02";
 
     private const float SecondsOfTotter = 1;
-    private const float HeightOfTotter = 1.4f;
+    private const float LongestTotter = 0.7f;
+    private const float HeightOfTotter = 2.5f;
+    private const float BackOfTotter = 0.5f;
     private const float SpeedOfFall = 10;
     private const float SecondsOfBump = 0.65f;
     private const float StrengthOfBump = 0.25f;
@@ -21,17 +23,11 @@ public sealed class ComingsAndGoings : Component
     private const float SecondsToSink = 1.2f;
     private const float Depth = 4;
 
-    /// <summary>How far beside that place he may land.</summary>
-    private static readonly float[] Aside = [0, -1, 1, -2, 2];
-
     [Required] public SandcastleBody? body;
     [Required] public FlagInSand? herald;
 
     /// <summary>Where he is when he is not here.</summary>
     [Required] public Transform? defeatedTeleportToLocation;
-
-    /// <summary>Where he comes down when he is beaten: where one sees it.</summary>
-    [Required] public Transform? landing;
 
     /// <summary>Outside the picture.</summary>
     [Required] public List<Transform> exitPoints = [];
@@ -59,9 +55,6 @@ public sealed class ComingsAndGoings : Component
     [Inject]
     private readonly ICameraShaker cameraShaker = null!;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
     private Transform Villain => body!.Transform;
 
     public IEnumerator Shake(Vector3 place)
@@ -85,26 +78,28 @@ public sealed class ComingsAndGoings : Component
         SandEffects.Burst.Spawn(place, Quaternion.Identity);
         SandEffects.Clods.Spawn(place, Quaternion.Identity);
         audioService.TriggerCustomEvent(EmergenceSoundEvent, herald.Transform);
-        float seconds = (goal.Y + size) / growthSpeed;
-        cameraShaker.ShakeCamera(seconds, cameraShakeForce, fadeOut: true, Ease.Unset);
+        float seconds = goal.Y / growthSpeed;
+        cameraShaker.ShakeCamera(seconds, cameraShakeForce, fadeOut: false, Ease.Unset);
         using (body.Perform(laughBehaviourDescriptor).Subscribe())
         {
-            yield return Villain.MoveTo(goal, seconds).Ease(Ease.OutBack);
+            yield return Villain.MoveTo(goal, seconds).Ease(Ease.InQuad);
         }
     }
 
-    /// <summary>The whirlwind is gone: he is flung forward, comes down flat on his nose, and runs for it.</summary>
+    /// <summary>The whirlwind is gone: he leaps up, drops like a stone, comes down flat on his nose, and runs for it.</summary>
     public IEnumerator FallAndFlee()
     {
         body!.StandUp();
         body.EndWhirlwind();
         SandEffects.Burst.Spawn(body.Feet, Quaternion.Identity);
-        Vector3 ground = FreePlace();
+        Tween leap = Villain.JumpTo(Villain.Position + new Vector3(0, 0, BackOfTotter), HeightOfTotter, SecondsOfTotter).Ease(Ease.InOutSine);
         using (body.Perform(loseBalanceBehaviourDescriptor).Subscribe())
         {
-            yield return Villain.JumpTo(ground with { Y = Villain.Position.Y }, HeightOfTotter, SecondsOfTotter).Ease(Ease.OutSine);
+            yield return Wait.Seconds(LongestTotter);
         }
 
+        leap.Kill();
+        Vector3 ground = Villain.Position with { Y = 0 };
         body.Actor.AddTrait(Traits.InAir);
         yield return Villain.MoveTo(ground, Villain.Position.Y / SpeedOfFall).Ease(Ease.Linear);
         body.Actor.RemoveTrait(Traits.InAir);
@@ -133,14 +128,6 @@ public sealed class ComingsAndGoings : Component
     {
         body!.Actor.SwitchWalkingOff();
         body.Anchoring.SetPosition(defeatedTeleportToLocation!.Position, "base");
-    }
-
-    /// <summary>Where no hero hides from the child how he lies there.</summary>
-    private Vector3 FreePlace()
-    {
-        Vector3 below = landing!.Position;
-        float[] heroes = [.. castingService.AllActors.Where(static actor => actor.Has(Traits.Hero)).Select(static hero => hero.Place().X)];
-        return below with { X = below.X + Aside.MaxBy(way => heroes.Select(x => MathF.Min(2, MathF.Abs(x - below.X - way))).DefaultIfEmpty().Min()) };
     }
 
     /// <summary>Straight out of the picture: the ground on which one walks ends before.</summary>

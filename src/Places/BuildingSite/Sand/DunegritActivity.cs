@@ -18,6 +18,9 @@ public sealed class DunegritActivity : Activity
     [Required] public IntegerAttribute? dunegritHealth;
     [Required] public ComingsAndGoings? ways;
     [Required] public DunegritMoves? moves;
+
+    /// <summary>Larger than he is: what was thrown at him hits him though he glides on.</summary>
+    [Required] public Collider? hitArea;
     public Trait propDamagesDunegritTrait = SandTraits.Boulder;
     public Trait propHealsDunegritTrait = SandTraits.SandCake;
     public BehaviourDescriptor loseBalanceBehaviourDescriptor = Can.LoseBalance;
@@ -70,7 +73,7 @@ public sealed class DunegritActivity : Activity
     {
         TakeIn(dunegritActor!).Mark(Traits.Resident);
         ways!.PutAway();
-        dunegritActor!.GetActorComponent<IColliderComponent>()!.TriggerEnterStream().Subscribe(Feel).AddTo(this);
+        hitArea!.TriggerEnter.Subscribe(Feel).AddTo(this);
     }
 
     protected override void OnUpdate()
@@ -103,7 +106,6 @@ public sealed class DunegritActivity : Activity
 
         if (thing.Has(propDamagesDunegritTrait))
         {
-            Boulders.Crumble(thing);
             Hurt();
         }
         else if (thing.Has(propHealsDunegritTrait))
@@ -117,7 +119,7 @@ public sealed class DunegritActivity : Activity
     private void Hurt()
     {
         NoticePlay();
-        cameraShaker.ShakeCamera(SecondsOfHitShake, StrengthOfHitShake, fadeOut: true, Ease.Unset);
+        cameraShaker.ShakeCamera(SecondsOfHitShake, StrengthOfHitShake, fadeOut: false, Ease.Unset);
         dunegritHealth!.Value--;
         if (dunegritHealth.Value < 1)
         {

@@ -50,6 +50,9 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
         stays.ToList().ForEach(static stay => stay.Free());
     }
 
+    /// <summary>Only what he is made to put down: no finger takes anything from him.</summary>
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => !isManual;
+
     /// <summary>Who works in a place of his own can keep out of it.</summary>
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 

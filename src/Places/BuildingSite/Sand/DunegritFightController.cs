@@ -21,6 +21,9 @@ public sealed class DunegritFightController : Component
     [Required] public DunegritFightActivity? fightActivity;
     [Required] public DunegritActivity? dunegritActivity;
 
+    /// <summary>They unload where he rises: he comes when the road is free.</summary>
+    public ModuleDeliveryTrucks? lorries;
+
     /// <summary>Seconds of rest after a fight.</summary>
     public float minDefeatedCooldown = 32;
     public float maxDefeatedCooldown = 80;
@@ -76,10 +79,14 @@ public sealed class DunegritFightController : Component
             audioService.TriggerCustomEvent(DunegritDefeatedMusicSoundEvent, Transform);
         }).AddTo(this);
         dunegritActivity.DunegritGaveUp.Subscribe(_ => EndFight()).AddTo(this);
-        dunegritActivity.DunegritDefeated.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ => sceneEventsController.OneShot(dunegritLeavingSceneEvent)).AddTo(this);
+        dunegritActivity.DunegritDefeated.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ =>
+        {
+            fightCameraController.Disable();
+            sceneEventsController.OneShot(dunegritLeavingSceneEvent);
+        }).AddTo(this);
         dunegritActivity.DunegritLeft.Subscribe(_ =>
         {
-            // Not before one has seen him run.
+            // Who only got bored keeps the picture until he has sunk back.
             fightCameraController.Disable();
             sceneEventsController.EndEvent(dunegritAliveSceneEvent);
         }).AddTo(this);
@@ -91,7 +98,7 @@ public sealed class DunegritFightController : Component
         while (true)
         {
             yield return Wait.ForFirst(BlocksPlaced());
-            yield return Wait.Until(() => dunegritActivity!.IsAway);
+            yield return Wait.Until(() => dunegritActivity!.IsAway && lorries is not { IsBusy: true });
             if (SeenSpawnPoints.MinBy(point => MathF.Abs(point.Position.X - mainCamera.Transform.Position.X)) is { } here)
             {
                 Spawn(here.Position);

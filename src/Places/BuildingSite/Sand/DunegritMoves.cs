@@ -64,7 +64,7 @@ public sealed class DunegritMoves : Component
         watch = null;
         doing?.Stop();
         glide?.Kill();
-        sandBoulder!.Crumble();
+        sandBoulder!.Drop();
     }
 
     protected override void OnWake() => moveTargets = new MoveTargets(moveTargetMappings);
@@ -80,7 +80,7 @@ public sealed class DunegritMoves : Component
     private void Do(IEnumerator next)
     {
         doing?.Stop();
-        sandBoulder!.Crumble();
+        sandBoulder!.Drop();
         doing = StartRoutine(next);
     }
 

@@ -61,8 +61,16 @@ public sealed class SandBoulder : Component
         motion = StartRoutine(Fly(goal));
     }
 
-    /// <summary>Whatever became of it.</summary>
-    public void Crumble()
+    /// <summary>Also while it still grows. One that he has thrown flies on.</summary>
+    public void Drop()
+    {
+        if (Transform.Parent == hand)
+        {
+            Crumble();
+        }
+    }
+
+    private void Crumble()
     {
         if (SceneObject.ActiveInHierarchy)
         {

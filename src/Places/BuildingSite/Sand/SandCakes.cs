@@ -30,7 +30,9 @@ internal static class SandCakes
 
     public static void AddTo(Scene scene, Vector3 place)
     {
-        Plate.AddTo(scene, place).Serve(Thing.Make(Cake, SandTraits.SandCake));
+        SceneObject cake = Thing.Make(Cake, SandTraits.SandCake);
+        cake.MakeThrowable(SandEffects.Burst, "Impact_sand");
+        Plate.AddTo(scene, place).Serve(cake);
         Bucket.AddTo(scene, place + new Vector3(-0.95f, 0, 0.1f)).AnswerTouch("sfx_knock", swing: 7);
     }
 }

@@ -28,6 +28,7 @@ internal static class SandCorner
         OlderAbilities.AddTo(scene);
         AddTargets(scene);
         KeepBouldersForHeroes(scene);
+        scene.FindAll<FallActivity>(includeInactive: true).Single().fallStrategies.Add(new() { trait = SandTraits.Boulder, fallStrategyObject = scene.Create("Falls of boulders").Add<PropFallStrategy>().SceneObject });
         var ground = new Battleground(scene, SitePlaces.FightHalfWidth);
         DunegritActivity villain = AddVillain(scene, ground, thudd);
         NewDragActivity finger = scene.FindAll<NewDragActivity>(includeInactive: true).Single();
@@ -46,6 +47,7 @@ internal static class SandCorner
         fight.Add<DunegritFightController>(it =>
         {
             (it.entranceActivity, it.fightActivity, it.dunegritActivity) = (fight.Get<DunegritEntranceActivity>(), fight.Get<DunegritFightActivity>(), villain);
+            it.lorries = scene.FindAll<ModuleDeliveryTrucks>(includeInactive: true).SingleOrDefault();
             (it.blockPlacedSceneEvent, it.dunegritIsAThreatSceneEvent) = (SiteEvents.BlockPlaced, SiteEvents.VillainIsThreat);
 
             // First the child finds out how one builds, and what the lorry brings.
@@ -73,9 +75,9 @@ internal static class SandCorner
         SceneObject villain = scene.Create("Dunegrit");
         return villain.Add<DunegritActivity>(it =>
         {
-            (it.dunegritActor, it.dunegritHealth) = (made.Get<MonoActor>(), health);
+            (it.dunegritActor, it.dunegritHealth, it.hitArea) = (made.Get<MonoActor>(), health, AddHitArea(made));
             it.ways = villain.Add<ComingsAndGoings>(ways =>
-                (ways.body, ways.herald, ways.landing, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Landing, ground.Exits, scene.Point(Away)));
+                (ways.body, ways.herald, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Exits, scene.Point(Away)));
             it.moves = villain.Add<DunegritMoves>(moves =>
             {
                 (moves.body, moves.sandBoulder, moves.thuddActor) = (body, SandBoulder.AddTo(scene, made.Get<PrefabReferences>()!.RightHandAnchor!), thudd);
@@ -83,6 +85,9 @@ internal static class SandCorner
             });
         });
     }
+
+    private static BoxCollider AddHitArea(SceneObject villain) => new SceneObject("Hit area", villain.Transform) { Layer = Layers.IgnoreRays }
+        .Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 1.2f, 0), new Vector3(3.4f, 3.6f, 2.4f), true));
 
     /// <summary>From low down, so that he towers over everybody.</summary>
     private static void AddCamera(Scene scene, Battleground ground, List<MonoActor> fighters, SceneObject finger)

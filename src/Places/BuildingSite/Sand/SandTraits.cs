@@ -11,6 +11,9 @@ internal static class SandTraits
     /// <summary>What he is made of: it does him good.</summary>
     public static readonly Trait SandCake = Named();
 
+    /// <summary>In the air, on its way to where it bursts.</summary>
+    public static readonly Trait Thrown = Named();
+
     /// <summary>Of what calls everybody to the fight.</summary>
     public static readonly Trait Fight = Named();
 

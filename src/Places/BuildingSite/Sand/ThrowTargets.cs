@@ -2,7 +2,7 @@ using Bravonauts.Older;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>Where a hero's throw goes. It is asked for as long as the boulder flies.</summary>
+/// <summary>Where a hero's throw goes. It is asked when the boulder leaves the hand.</summary>
 public interface IThrowTarget
 {
     Vector3 GetTargetPoint();

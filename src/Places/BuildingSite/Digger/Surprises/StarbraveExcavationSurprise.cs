@@ -60,6 +60,10 @@ public sealed class StarbraveExcavationSurprise : Activity
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     protected override void OnStart()
     {
         Show(false);
@@ -80,7 +84,7 @@ public sealed class StarbraveExcavationSurprise : Activity
         dustCloud!.Play();
         yield return FollowPath(pathToCoolPose, motorBikeSpeed * Hurry);
         yield return StartRoutine(Pose());
-        yield return FollowPath(pathToEnd, motorBikeSpeed * Hurry);
+        yield return FollowPath(pathToEnd, motorBikeSpeed);
         audioService.TriggerCustomEvent("stop_motorbike_engine_loop", motorbike);
         dustCloud.Stop();
         Show(false);
