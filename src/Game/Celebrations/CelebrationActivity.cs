@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.Celebrations;
 using Bravonauts.InView;
 using Bravonauts.SceneServices;
 using R3;
@@ -73,6 +74,7 @@ public sealed class CelebrationActivity : Activity
 
     private void CallEverybody()
     {
+        Stage.Get<Festivity>().Begin();
         IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits))];
         foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait) && (castOffScreenHeroes || actor.IsSeenBy(mainCamera, "base"))))
         {

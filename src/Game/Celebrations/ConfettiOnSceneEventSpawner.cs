@@ -40,6 +40,7 @@ public sealed class ConfettiOnSceneEventSpawner : Component
         {
             SprayFrom(-0.1f);
             SprayFrom(1.1f);
+            Stage.Get<Festivity>().Begin();
             Transform.PlaySound(soundGroup);
         })
         .AddTo(this);

@@ -1,4 +1,5 @@
 using Bravonauts.Leisure;
+using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -34,6 +35,20 @@ public sealed class BandRoomTests : PlaceTest
         Assert.DoesNotContain(Heroes, hero => hero.Has(Traits.Dancing));
         Assert.False(IsHeard("mus_ghettoBlaster"));
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle), hero.SceneObject.Name));
+    }
+
+    [Fact]
+    public void Who_pulls_at_the_curtain_stays_and_who_taps_it_leaves_once_the_celebration_is_over()
+    {
+        CelebrationActivity party = Party.AddTo(Here);
+        Finger.Drag(Thing("Curtain arch"), Spot.Viewport(0.5f, 0.3f));
+        Stage.Run(4);
+        party.Begin();
+        Finger.Tap(Thing("Curtain arch"));
+        Stage.Run(4);
+        Assert.Equal("KAH_indoor", Here.Name);
+        Finger.Tap(Thing("Curtain arch"));
+        Assert.True(Happens(() => Here.Name != "KAH_indoor", within: 5));
     }
 
     /// <summary>More than three flashes a second of so much light can make children ill.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.Menus;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.Puzzles;
 using R3;
@@ -46,9 +45,6 @@ public sealed class CircuitTests : PlaceTest
     public void Who_only_touches_the_hero_gets_there_too_and_a_hero_on_his_way_is_not_brought_down()
     {
         MonoActor hero = Here.FindAll<MonoActor>().Single();
-
-        // He flies past the way out.
-        Here.FindAll<WayOut>().ForEach(static door => door.Destroy());
         for (int solved = 0; solved < 3; solved++)
         {
             Assert.True(Happens(
@@ -76,6 +72,20 @@ public sealed class CircuitTests : PlaceTest
                 },
                 within: 60));
         }
+    }
+
+    [Fact]
+    public void Who_taps_on_while_the_way_out_passes_below_the_finger_stays_for_the_next_circuit()
+    {
+        Assert.True(Happens(
+            () =>
+            {
+                Finger.Tap(Spot.Viewport(0.91f, 0.5f));
+                Stage.Run(0.7f);
+                Assert.Equal("PHPT_circuit", Here.Name);
+                return Wins == 2;
+            },
+            within: 90));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Menus;
 
 /// <summary>The way into a stall of the funfair, and out again: the first tap, button or visitor closes the curtains.</summary>
-public sealed class FunfairMinigameSceneLoadingController : Component
+public sealed class FunfairMinigameSceneLoadingController : WayOut
 {
     [Required] public SceneLoader? sceneLoader;
     public SceneName targetScene;
@@ -20,7 +20,7 @@ public sealed class FunfairMinigameSceneLoadingController : Component
     {
         Observable<Unit> visitors = actorSourceComponent is IActorSource source ? source.Actors.AsUnitObservable() : Observable.Empty<Unit>();
         Observable<Unit> back = backButtom?.Clicked.AsUnitObservable() ?? Observable.Empty<Unit>();
-        Observable.Merge(touchTriggers.Select(touch => touch.OnPointerClick.AsUnitObservable()).Append(visitors).Append(back))
+        Observable.Merge(ClicksToLeave(touchTriggers).AsUnitObservable(), visitors, back)
             .Take(1)
             .SelectMany(_ => curtains!.Close(false))
             .Subscribe(_ => sceneLoader!.LoadScene(targetScene, false))

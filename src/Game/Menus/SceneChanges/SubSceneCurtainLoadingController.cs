@@ -25,7 +25,7 @@ public sealed class SubSceneCurtainLoadingController : WayOut
 
     protected override void OnStart()
     {
-        Observable<Unit> firstTap = Observable.Merge(touchInputComponents.Select(static touch => touch.OnClickOrPull())).Take(1).AsUnitObservable();
+        Observable<Unit> firstTap = ClicksToLeave(touchInputComponents).Take(1).AsUnitObservable();
         firstTap.Merge(triggers.AnyTriggered()).Take(1).SelectMany(_ => Close()).Subscribe(_ => Loadcene()).AddTo(this);
     }
 

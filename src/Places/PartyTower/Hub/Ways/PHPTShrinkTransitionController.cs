@@ -94,7 +94,7 @@ internal sealed class PHPTShrinkTransitionController : WayOut
     protected override void OnStart() => MappingTappedStream().Subscribe(Leave).AddTo(this);
 
     private Observable<TransitionMapping> MappingTappedStream() => transitionMappings
-        .SelectMany(static mapping => mapping.TapTriggers.Select(area => area.OnPointerClick.Select(_ => mapping)))
+        .Select(mapping => ClicksToLeave(mapping.TapTriggers).Select(_ => mapping))
         .Merge()
         .Take(1);
 
