@@ -50,14 +50,35 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.Equal(2, CellOf(high).Y);
         Assert.True(IsClickedIn(high));
 
-        // Let go in mid-air it falls with all that it carries, and grips below.
+        // Let go in mid-air it falls with all that it carries, and lies there until a finger clicks it in.
         Finger.Down(Middle(middle)).MoveTo(At(10, 20), 0.5f).Wait(0.2f).Up();
         Assert.False(IsClickedIn(middle));
         Stage.Run(3);
-        Assert.True(IsClickedIn(middle));
+        Assert.False(IsClickedIn(middle));
         Assert.Equal(0, CellOf(middle).Y);
         Assert.Equal(2, CellOf(high).Y);
         Assert.Equal(middle, high.ParentBrick);
+    }
+
+    [Fact]
+    public void What_lies_below_a_brick_that_clicks_in_leaps_onto_it_and_stays_on_the_wall()
+    {
+        BuildYourOwnBrick[] below = [Brick(0), Brick(2)];
+        for (int i = 0; i < below.Length; i++)
+        {
+            Finger.Down(Middle(below[i])).MoveTo(At(9 + i * 3, 14), 0.5f).Wait(0.2f).Up();
+            Stage.Run(2);
+        }
+
+        Assert.All(below, static brick => Assert.False(IsClickedIn(brick)));
+        Finger.Down(Middle(Brick(4))).MoveTo(At(10, 14), 0.5f).MoveTo(At(10, 1), 0.4f);
+        Assert.True(Brick(4).CurrentlyPegging);
+        Finger.Up();
+        Stage.Run(0.1f);
+        Assert.All(below, brick => Assert.True(brick.Transform.Position.Y > Brick(4).Transform.Position.Y, $"{brick.SceneObject.Name} at {brick.Transform.Position}"));
+        Stage.Run(4);
+        Assert.Equal(7, wall.spawnedBricks.Count);
+        Assert.All(below, brick => Assert.True(wall.ByoGrid.InBounds(CellOf(brick)), $"{brick.SceneObject.Name} at {CellOf(brick)}"));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
         BapUIElement item = Open("Byo_Brick_2x2");
         Assert.Single(bar.drawers, drawer => drawer.IsOpened);
         float before = item.Transform.Position.X;
-        Finger.Drag(item.SceneObject, Spot.Viewport(0.4f, 0.08f), 0.4f);
+        Finger.Drag(item.SceneObject, Spot.Viewport(0.2f, 0.08f), 0.4f);
         Stage.Run(0.5f);
         Assert.Empty(Bricks);
         Assert.True(item.Transform.Position.X < before - 50);
@@ -49,26 +49,45 @@ public sealed class DrawersPlotTests : PlaygroundTest
         }
     }
 
-    [Fact]
-    public void Tapped_bricks_grip_where_they_fall_and_grow_into_a_town()
+    /// <summary>However quickly they come: two in one place would burst apart.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.3f)]
+    public void Tapped_bricks_come_down_in_the_middle_and_lie_there_loose(float pause)
     {
         BapUIElement item = Open("Byo_Brick_4x2");
-        for (int i = 0; i < 20; i++)
+        float middle = Plot.Container.Require<Camera>("main").Transform.Position.X;
+        for (int i = 0; i < 12; i++)
         {
             Finger.Tap(item.SceneObject);
-            Stage.Run(0.3f);
+            Assert.Equal(middle, Bricks.Last().CentralPosition.X, 0.1f);
+            Stage.Run(pause);
         }
 
-        Stage.Run(2);
-        Assert.Equal(20, Bricks.Count());
-        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
-        Assert.InRange(Bricks.Max(brick => brick.Transform.Position.Y), 0.5f, 6.5f);
+        Stage.Run(6);
+        Assert.Equal(12, Bricks.Count());
+        Assert.All(Bricks, brick => Assert.False(brick.CurrentlyPegging));
+        Assert.All(Bricks, brick => Assert.InRange(brick.CentralPosition.X - middle, -6, 6));
+    }
+
+    [Fact]
+    public void The_first_movement_in_a_row_decides_whether_it_scrolls()
+    {
+        BapUIElement item = Open("Zuvia_Character");
+        int before = Friends().Count;
+        Finger.Down(item.SceneObject).MoveTo(Spot.Viewport(0.6f, 0.25f), 0.2f).MoveTo(AboveWall, 0.3f).Up();
+        Assert.Equal(before, Friends().Count);
+
+        // Down is as good as up.
+        Finger.Drag(Open("Zuvia_Character").SceneObject, Spot.Viewport(0.5f, 0.02f), 0.4f);
+        Assert.Equal(before + 1, Friends().Count);
     }
 
     [Theory]
     [InlineData(600)]
     [InlineData(1080)]
-    public void In_a_narrow_window_drawers_slide_out_above_their_tabs(int width)
+    [InlineData(2520)]
+    public void Drawers_slide_out_beside_their_tabs_in_every_window(int width)
     {
         Stage.Get<Screen>().SetShape(width, Screen.Height);
         Stage.Run(0.5f);
@@ -77,7 +96,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
             Finger.Tap(drawer.button!.SceneObject);
             Stage.Run(0.5f);
             Assert.True(drawer.IsOpened);
-            Assert.All(drawer.scrollRect!.content.Transform.Children.Take(3), item => Assert.True(ScreenPlaces.TryFindTouchable(item.SceneObject, out _)));
+            Assert.All(drawer.scrollRect!.content.Transform.Children.Take(1), item => Assert.True(ScreenPlaces.TryFindTouchable(item.SceneObject, out _)));
         }
 
         Pull("Byo_Brick_4x2", AboveWall);
@@ -88,17 +107,17 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
-    public void When_nothing_is_touched_for_a_while_a_brick_shows_once_how_it_is_done()
+    public void Who_has_not_built_yet_is_shown_once_how_it_is_done()
     {
-        // Whoever plays needs no help.
-        for (int i = 0; i < 4; i++)
+        // Whoever plays with others meanwhile is shown it all the same.
+        for (int i = 0; i < 3; i++)
         {
+            Assert.Empty(Bricks);
             Finger.Tap(Spot.Viewport(0.5f, 0.95f));
-            Stage.Run(3);
+            Stage.Run(1);
         }
 
-        Assert.Empty(Bricks);
-        Stage.Run(5);
+        Stage.Run(4);
         BuildYourOwnBrick brick = Assert.Single(Bricks);
         Assert.True(brick.IsPeggedAndNotDragging.Value);
         Assert.Equal(0, BYO_GridLogic.WorldPositionToGridCoords(brick.PegsParent.Position, Wall.gridScale).Y);
@@ -175,8 +194,9 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.False(old.Exists());
         Assert.Equal(2, Bricks.Count());
 
-        // One may have fallen onto the other.
-        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value && brick.PegsParent.Position.Y < 1, $"{brick.SceneObject.Name} at {brick.PegsParent.Position}"));
+        // The one that was tapped lies about.
+        Assert.Single(Bricks, brick => brick.IsPeggedAndNotDragging.Value);
+        Assert.All(Bricks, brick => Assert.True(brick.PegsParent.Position.Y < 1, $"{brick.SceneObject.Name} at {brick.PegsParent.Position}"));
     }
 
     [Fact]
@@ -196,8 +216,6 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.Empty(Friends());
         Stage.Run(9);
         Assert.Single(Friends());
-
-        List<MonoActor> Friends() => [.. Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Thing) && !actor.Has(Traits.Brick))];
     }
 
     [Fact]
@@ -296,13 +314,15 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Stage.Run(5);
         BuildYourOwnBrick first = Assert.Single(Bricks);
         Assert.False(first.CurrentlyHeld);
-        Assert.InRange(first.Transform.Position.Y, -0.2f, 1);
+
+        // It may have come to stand on its end.
+        Assert.InRange(first.Transform.Position.Y, -0.2f, 1.8f);
 
         reaction.Activate(kippo);
         Stage.Run(0.4f);
         reaction.Stop(kippo);
         Stage.Run(3);
-        Assert.All(Bricks, brick => Assert.InRange(brick.Transform.Position.Y, -0.2f, 1));
+        Assert.All(Bricks, brick => Assert.InRange(brick.Transform.Position.Y, -0.2f, 1.8f));
     }
 
     [Fact]
@@ -347,7 +367,9 @@ public sealed class DrawersPlotTests : PlaygroundTest
     [Fact]
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {
+        Wall.PreventInviteToPlay();
         BapUIElement portrait = Open("Kippo_Character");
+
         // A second tap right after the first one is no wish for a twin.
         for (int i = 0; i < 30; i++)
         {
@@ -360,6 +382,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Stage.Run(3);
         Assert.True(portrait.uiButton.IsInteractable);
     }
+
+    private List<MonoActor> Friends() => [.. Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Thing) && !actor.Has(Traits.Brick))];
 
     private Spot Middle(BuildYourOwnBrick brick) => Plot.Container.Require<Camera>("main").WorldToScreen(brick.shellRenderer!.Bounds.Center).XY();
 
@@ -377,8 +401,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
             Stage.Run(0.5f);
         }
 
-        // To the middle of the screen, as far as the row goes.
-        drawer.scrollRect!.content.AnchoredPosition += new Vector2(Stage.Get<Screen>().Width / 2 - item.Transform.Position.X, 0);
+        // To the middle of the row, as far as it goes.
+        drawer.scrollRect!.content.AnchoredPosition += new Vector2(ScreenPlaces.Of(drawer.scrollRect.SceneObject).Center.X - item.Transform.Position.X, 0);
         Stage.Run(1);
         return item;
     }

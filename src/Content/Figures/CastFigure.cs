@@ -98,6 +98,7 @@ public static class CastFigure
             (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
         });
         Powers.Equip(character, figure);
+        Exits.Equip(character, figure.Voice);
         return character;
     }
 

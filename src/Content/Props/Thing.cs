@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Props;
@@ -53,6 +54,8 @@ public static class Thing
         thing.Add<HeardOnLanding>();
         thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));
         thing.Add<Body>(body => body.isKinematic = true);
+        thing.Add<PrefabReferences>(references => references.View = body.Transform);
+        Exits.Equip(thing);
         return thing;
 
         // The model is turned to the child.

@@ -25,19 +25,12 @@ public sealed class BYO_InvitationToPlay : Component
     /// <param name="cycleBrickAction">Gives the new brick its colour.</param>
     public void SetupInvitationToPlay(BuildYourOwnController byoController, Transform origin, SceneObject brickPrefab, Action<SceneObject, BuildYourOwnBrick> cycleBrickAction) =>
         byoController.BecameVisibleStream
-            .Select(_ => Quiet(byoController.Byo_Settings.InvitationToPlayStartDelay).Until(byoController.BecameNotVisibleStream))
+            .Select(_ => After.Seconds(byoController.Byo_Settings.InvitationToPlayStartDelay).Until(byoController.BecameNotVisibleStream))
             .Switch()
             .Take(1)
             .Until(InviteToPlayEnabled.WhereFalse())
             .Subscribe(_ => InviteToPlay(origin, brickPrefab, byoController, cycleBrickAction))
             .AddTo(byoController);
-
-    /// <summary>Emits when nobody has touched anything for so long.</summary>
-    private Observable<Unit> Quiet(float seconds) => Every.Frame
-        .Where(_ => Stage.Get<Pointers>().Main.IsHeld)
-        .StartWith(Unit.Default)
-        .Select(_ => After.Seconds(seconds))
-        .Switch();
 
     private static Transform? GetInviteToPlayPeg(BuildYourOwnController controller)
     {

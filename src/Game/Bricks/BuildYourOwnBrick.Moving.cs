@@ -260,6 +260,9 @@ public sealed partial class BuildYourOwnBrick
     public void HooverUp(float duration)
     {
         SetKinematic(false);
+
+        // Fingers touch what is behind it from now on.
+        SetCollidersLayer(nameof(Layers.IgnoreRays));
         lift = new Lift();
         DestroyThis(duration);
     }

@@ -14,15 +14,8 @@ public sealed partial class BuildYourOwnBrick : Component
 {
     private const float SecondsUntilGone = 0.5f;
 
-    /// <summary>In units a second; the other one squared.</summary>
-    private const float NotRising = 0.1f;
-    private const float Resting = 1e-4f;
-
     /// <summary>A new brick has not been in any picture yet.</summary>
     private const int FramesUntilSeen = 2;
-
-    /// <summary>A fall may end between two frames, and of many bricks that land together only one grips in each.</summary>
-    private const int FramesToGrip = 60;
 
     /// <summary>What it does as a member of the cast; none for a plain brick.</summary>
     [NotCopied]
@@ -62,7 +55,6 @@ public sealed partial class BuildYourOwnBrick : Component
     private Tween? smoothMovement;
     private bool destroyed;
     private int framesLost;
-    private int framesAtRest;
     private LandingWatch landing;
     private Lift? lift;
 
@@ -266,12 +258,6 @@ public sealed partial class BuildYourOwnBrick : Component
         if (landing.HasLanded(body, byoController))
         {
             audioService.TriggerCustomEvent("BrickDrop", Transform);
-        }
-
-        framesAtRest = body.Velocity.LengthSquared() > Resting ? 0 : framesAtRest + 1;
-        if (lift == null && body.Velocity.Y < NotRising && framesAtRest < FramesToGrip && byoController.ClickInOnTheWay(this))
-        {
-            return;
         }
 
         framesLost = !disableBoundsDestroy && shellRenderer != null && IsLost(byoController) ? framesLost + 1 : 0;

@@ -10,11 +10,13 @@ public partial class BuildYourOwnController
     /// <summary>How much of the way to another depth a held brick goes in a frame.</summary>
     private const float DepthShare = 0.3f;
 
+    /// <summary>Between bricks that leap up together.</summary>
+    private const float Gap = 0.25f;
+
     private readonly List<HeldBrick> heldBricks = [];
 
     /// <summary>For each finger, from the pressed brick's own place to the point that was pressed.</summary>
     private readonly Dictionary<int, Vector3> grips = [];
-    private readonly Collider[] inTheWay = new Collider[32];
 
     /// <summary>Where the brick is that a finger took last; none if no finger has one.</summary>
     public Vector3? HeldPlace => heldBricks.Count > 0 && !heldBricks[^1].Brick.IsDestroyed ? heldBricks[^1].Brick.CentralPosition : null;
@@ -57,7 +59,7 @@ public partial class BuildYourOwnController
             Cell current = BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, gridScale);
             if (Byo_Settings.AffectUnpeggedBlocksBelow && target != current with { Y = Math.Max(0, current.Y) })
             {
-                PushLooseBricksAway(brick, target);
+                LeapOver(brick, target);
             }
 
             DoSnapMovement(brick, target);
@@ -237,7 +239,6 @@ public partial class BuildYourOwnController
 
     private void PickUp(PointerData pointer, BuildYourOwnBrick brick, Vector3 touchPoint)
     {
-        PreventInviteToPlay();
         onBrickPickedUp.OnNext(brick);
         OnBrickHeldDetach(brick, touchPoint);
         Hold(pointer, brick, touchPoint);
@@ -296,22 +297,48 @@ public partial class BuildYourOwnController
         return eye + (point - eye) * ((depth - eye.Z) / (point.Z - eye.Z));
     }
 
-    /// <summary>What lies loose where a brick clicks in hops out before the wall.</summary>
-    private void PushLooseBricksAway(BuildYourOwnBrick held, Cell target)
+    /// <summary>What lies loose below a brick that clicks in leaps up, and comes down on it.</summary>
+    private void LeapOver(BuildYourOwnBrick held, Cell target)
     {
-        const float hop = 2.5f;
-        const float touch = 0.02f;
+        const float reach = 3;
+        const float moreDepth = 0.1f;
+        const float push = 200;
         Bounds bounds = held.CalculateBounds();
-        Vector3 center = bounds.Center + BYO_GridLogic.GridCoordsToWorldPosition(target, gridScale) - held.Transform.Position;
-        int count = Stage.Get<PhysicsWorld>().Overlapping(Solid.Box(center, bounds.Size / 2 - new Vector3(touch)), inTheWay, Layers.Mask(Byo_Settings.UnpeggedLayerName));
-        for (int i = 0; i < count; i++)
+        Hit[] below = Stage.Get<PhysicsWorld>().CastAll(Solid.Box(bounds.Center, bounds.Size / 2 + new Vector3(0, 0, moreDepth)), -Vector3.UnitY, reach);
+        float top = TopOf(held) + MathF.Max(0, BYO_GridLogic.GridCoordsToWorldPosition(target, gridScale).Y - held.Transform.Position.Y);
+
+        // A stack is one body with many colliders.
+        foreach (Body body in below.Select(static hit => hit.Collider!.Body).OfType<Body>().Distinct())
         {
-            if (inTheWay[i].Body is { isKinematic: false } body && body.Get<BuildYourOwnBrick>() is { CurrentlyHeld: false })
+            if (body is not { isKinematic: false, freeze: not Freeze.All } || body.Get<BuildYourOwnBrick>() is not { CurrentlyHeld: false, IsLeaving: false } brick)
             {
-                body.Transform.Position = body.Transform.Position with { Z = unpeggedParent.Position.Z - Byo_Settings.BlockedBrickForwardDistance };
-                body.Velocity = new Vector3(0, hop, 0);
+                continue;
             }
+
+            // One above the other: two in the same place would burst apart and fly out of the wall. Above the wall they would be lost.
+            Vector3 before = brick.Transform.Position;
+            Vector3 place = held.Transform.Position with { Y = before.Y + top + Gap - brick.CalculateBounds().Min.Y };
+            if (!ByoGrid.InBounds(BYO_GridLogic.WorldPositionToGridCoords(place, gridScale)))
+            {
+                return;
+            }
+
+            brick.SetPosition(place);
+            top = TopOf(brick);
+            body.AddForce((place - before).Normalized() * push);
         }
+    }
+
+    /// <summary>Where it ends with all that it carries.</summary>
+    private static float TopOf(BuildYourOwnBrick brick)
+    {
+        float top = brick.CalculateBounds().Max.Y;
+        foreach (BuildYourOwnBrick onTop in brick.ChildrenBricks)
+        {
+            top = MathF.Max(top, TopOf(onTop));
+        }
+
+        return top;
     }
 
     private sealed class HeldBrick(PointerData pointer, BuildYourOwnBrick brick, Vector3 offset)

@@ -9,7 +9,6 @@ public partial class BuildYourOwnController
 {
     private int runningHoovers;
     private long lastFrameHeard;
-    private long lastFrameClickedIn;
 
     /// <summary>Makes a brick with its middle at this point of the screen. It falls if nobody takes it.</summary>
     public BuildYourOwnBrick SpawnBrick(SceneObject template, Vector2 screenPoint)
@@ -42,60 +41,34 @@ public partial class BuildYourOwnController
         return brick;
     }
 
+    /// <summary>Puts a new brick above those that are still in its place, and lets it fall as fast: two in one place would burst apart.</summary>
+    public void PutAboveOthers(BuildYourOwnBrick brick)
+    {
+        const float gap = 0.02f;
+        PhysicsWorld physics = Stage.Get<PhysicsWorld>();
+        while (FindOther() is { } other)
+        {
+            brick.SetPosition(brick.Transform.Position + new Vector3(0, TopOf(other) + gap - brick.CalculateBounds().Min.Y, 0));
+            if (other.brickRigidbody is { isKinematic: false } body)
+            {
+                brick.brickRigidbody!.Velocity = body.Velocity;
+            }
+        }
+
+        BuildYourOwnBrick? FindOther()
+        {
+            Bounds bounds = brick.CalculateBounds();
+            return physics.Overlapping(Solid.Box(bounds.Center, bounds.Size / 2))
+                .Select(static part => part.SceneObject.GetInParents<ByoParent>()?.ParentBrick)
+                .FirstOrDefault(other => other != null && other != brick);
+        }
+    }
+
     /// <summary>Clicks a new brick in, without a finger.</summary>
     public void Build(BuildYourOwnBrick brick, Cell cell)
     {
         brick.SetCurrentlyHeld(true);
         BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CanPeg, cell));
-    }
-
-    /// <summary>
-    /// An upright brick that falls glides over the nearest column, so that it catches on no edge, and grips on the first studs
-    /// that it meets. Answers whether it did.
-    /// </summary>
-    public bool ClickInOnTheWay(BuildYourOwnBrick brick)
-    {
-        const float upright = 0.98f;
-        const float beside = 0.1f;
-        const float glide = 0.15f;
-        const float steering = 9;
-        const float falling = -1;
-        Transform place = brick.Transform;
-        Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place.Position, gridScale);
-        if (!ByoGrid.InBounds(cell) || place.Up.Y < upright || MathF.Abs(place.Position.Z - unpeggedParent.Position.Z) > beside)
-        {
-            return false;
-        }
-
-        float column = BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale).X;
-        float aside = column - place.Position.X;
-        if (brick.brickRigidbody is { Velocity.Y: < falling } body)
-        {
-            // To move it costs the physics far more than to steer it.
-            body.Velocity = body.Velocity with { X = aside * steering };
-        }
-        else
-        {
-            place.Position += new Vector3(aside * glide, 0, 0);
-        }
-
-        // One after the other: each has to find out what stands where.
-        if (!IsOnStuds(brick, cell) || lastFrameClickedIn == Time.Frame)
-        {
-            return false;
-        }
-
-        lastFrameClickedIn = Time.Frame;
-        brick.MeasureAt(cell);
-        if (BYO_GridLogic.GetBrickVolumeState(brick, cell, this) != VolumeState.CanPeg)
-        {
-            return false;
-        }
-
-        brick.ResetRotation();
-        brick.Peg();
-        Build(brick, cell);
-        return true;
     }
 
     /// <summary>Ends a brick with all that rests on it.</summary>
@@ -112,19 +85,6 @@ public partial class BuildYourOwnController
         {
             aBrickWasDestroyed.OnNext(Unit.Default);
         }
-    }
-
-    /// <summary>How many rows are built below a point of the screen.</summary>
-    public int HeightAt(Vector2 screenPoint)
-    {
-        int column = BYO_GridLogic.ScreenToGridCoords(screenPoint, mainCamera, unpeggedParent.Position.Z, gridScale).X;
-        int height = ByoGrid.GridSize.Y;
-        while (height > 0 && !ByoGrid.Holds(new Cell(column, height - 1), CellState.OccupiedCell))
-        {
-            height--;
-        }
-
-        return height;
     }
 
     /// <summary>A stack counts as one.</summary>
@@ -224,19 +184,6 @@ public partial class BuildYourOwnController
         bool isFirst = lastFrameHeard != Time.Frame;
         lastFrameHeard = Time.Frame;
         return isFirst;
-    }
-
-    private bool IsOnStuds(BuildYourOwnBrick brick, Cell cell)
-    {
-        foreach (Cell tube in brick.TubeCellsVolume.VolumeCoords)
-        {
-            if (ByoGrid.Holds(tube + cell, CellState.PegCell))
-            {
-                return true;
-            }
-        }
-
-        return false;
     }
 
     private static bool IsInside(Vector3 viewport) => viewport is { X: > 0 and <= 1, Y: > 0 and <= 1 };

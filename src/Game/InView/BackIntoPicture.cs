@@ -15,6 +15,9 @@ public sealed class BackIntoPicture : Component
     /// <summary>What is farther off belongs to another view.</summary>
     private const float Farthest = 2;
 
+    /// <summary>Lies at the picture's left edge: nobody rests behind it.</summary>
+    public UIRect? cover;
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
@@ -37,6 +40,13 @@ public sealed class BackIntoPicture : Component
         }
     }).AddTo(this);
 
+    private float Covered()
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        cover?.GetWorldCorners(corners);
+        return corners[2].X / Stage.Get<Screen>().Width;
+    }
+
     private void BringBack(IActor actor)
     {
         // Bricks stay where they were built, and things on their shelves.
@@ -46,7 +56,7 @@ public sealed class BackIntoPicture : Component
         }
 
         Vector3 place = actor.Place();
-        Vector3 step = way.StepInside(place);
+        Vector3 step = way.StepInside(place, Covered());
         if (step == Vector3.Zero || step.Length() > Farthest)
         {
             return;

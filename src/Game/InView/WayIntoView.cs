@@ -37,12 +37,13 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
             .Switch();
 
     /// <summary>The shortest way into the picture from beside it or its very edge, along the stage. None for who is inside.</summary>
-    public Vector3 StepInside(Vector3 place)
+    /// <param name="covered">At the left edge, as a share of the picture's width.</param>
+    public Vector3 StepInside(Vector3 place, float covered = 0)
     {
         float across = camera.WorldToViewport(place).X;
         float widthOfUnit = camera.WorldToViewport(place + Vector3.UnitX).X - across;
         float margin = MathF.Max(HalfAFigure * widthOfUnit, RoomForFinger / camera.Aspect);
-        float step = (Math.Clamp(across, margin, 1 - margin) - across) / widthOfUnit;
+        float step = (Math.Clamp(across, covered + margin, 1 - margin) - across) / widthOfUnit;
         return MathF.Abs(step) > MostCutOff ? new Vector3(step, 0, 0) : Vector3.Zero;
     }
 

@@ -33,6 +33,9 @@ public static class BuildAndPlayScene
 
         BapByoController wall = BrickWall.AddTo<BapByoController>(scene, services, new Vector3(0, 0, 1), Plates, Bright.Blue);
         view.wall = wall;
+
+        // Nobody loses a town that he can't see.
+        wall.hooverOnlyVisible = true;
         BuildDrawers.AddTo(scene, services, wall, Front);
         BuildingsToBeginWith.AddTo(scene, wall, guest: scene.AddFigure(People.Tilla, 3.1f, Front));
 
@@ -47,7 +50,7 @@ public static class BuildAndPlayScene
 
         Wobbles.AddTo(set.Hills, wall);
         Snail.AddTo(scene, -half);
-        scene.AddFigure(Heroes.Kippo, -3.4f, Front);
+        scene.AddFigure(Heroes.Kippo, -2, Front);
         services.OpenWith(scene.AddFigure(Heroes.Twirlo, 3.9f, Front - 0.3f), from: new Vector3(-0.4f, 0, Front - 1.6f));
         services.AddFavourites([.. scene.FindAll<Snail>(includeInactive: true).Select(static snail => snail.SceneObject)]);
         scene.PlayMusic("play_BuildAndPlay_music");

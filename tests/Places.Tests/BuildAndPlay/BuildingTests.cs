@@ -20,6 +20,7 @@ public sealed class BuildingTests : PlaceTest
         MonoActor guest = scene.FindAll<FirstBricks>().Single().guest!;
         Assert.True(guest.Has(Traits.OnBricks) && guest.Place().Y > 1.5f, $"{guest.Place()}");
         guest.DestroyIt();
+        wall.hooverOnlyVisible = false;
         Sweep();
     }
 
@@ -41,6 +42,19 @@ public sealed class BuildingTests : PlaceTest
             objects = round == 1 ? now : objects;
             Assert.True(round < 1 || now <= objects, $"{objects} objects became {now} in round {round}.");
         }
+    }
+
+    [Fact]
+    public void The_broom_leaves_what_is_out_of_view()
+    {
+        BuildYourOwnBrick far = New(Two);
+        wall.Build(far, new Cell(4, 0));
+        Put(New(Two), new Cell(50, 0));
+        wall.hooverOnlyVisible = true;
+        wall.ButtonClicked_Hoover(2);
+        Stage.Run(2.5f);
+        Assert.Equal([far], wall.spawnedBricks);
+        Assert.True(far.IsPeggedAndNotDragging.Value);
     }
 
     [Fact]

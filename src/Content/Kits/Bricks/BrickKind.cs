@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
@@ -194,6 +195,8 @@ public sealed class BrickKind(string name, string[] profile, Action<ModelBuilder
             // Wherever it is: nobody has to look after a brick.
             anchoring.minimumGroundDistance = float.PositiveInfinity;
         });
+        root.Add<PrefabReferences>(references => references.View = root.Get<BuildYourOwnBrick>()!.TweenParent);
+        root.Add<FlickDestroyBehaviour>();
         root.Add<ByoActorComponent>(it => (it.flickDestroyTrait, it.draggedTrait, it.inAirTrait) = (Traits.FlickDestroy, Traits.Dragged, Traits.InAir));
     }
 }

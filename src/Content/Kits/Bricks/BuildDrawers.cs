@@ -6,17 +6,18 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
+using Bravonauts.InView;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Drawers along the lower edge, full of bricks, friends and things, and a broom that sweeps all of them away.</summary>
+/// <summary>Drawers at the left edge, full of bricks, friends and things, and a broom that sweeps all of them away.</summary>
 public static class BuildDrawers
 {
     /// <summary>Behind whoever is flung away.</summary>
     private static readonly TrailRenderer Trail = new SceneObject("Trail").Add<TrailRenderer>(trail =>
-        (trail.SharedMaterial, trail.lifetime, trail.startWidth, trail.startColor) = (EffectPictures.Ribbon, 0.4f, 0.7f, Color.White.WithAlpha(0.7f)));
+        (trail.SharedMaterial, trail.lifetime, trail.startWidth, trail.startColor, trail.destroysItself) = (EffectPictures.Ribbon, 0.4f, 0.7f, Color.White.WithAlpha(0.7f), true));
 
     /// <param name="services">Of the play-set.</param>
     /// <param name="wall">On which the bricks are.</param>
@@ -32,6 +33,7 @@ public static class BuildDrawers
         Sprite[] pictures = PictureStudio.Take(scene, "Things", [.. things.Select(static entry => DrawerPictures.Thing(entry.Model))]);
 
         DrawerBar bar = new(scene, icons[^1], drawers: 3);
+        services.Get<BackIntoPicture>()!.cover = bar.Tabs;
         AddSupply(services, bar.Controller);
         AddGifts(scene, services, wall);
         SceneObject contents = scene.Create("Contents of drawers");
@@ -94,14 +96,5 @@ public static class BuildDrawers
         services.Add<GreetingAfterSpawnedSuggester>();
         services.Add<GhettoBlasterController>();
         services.Add<FlickDestroyActivity>(flick => (flick.trailVfx, flick.dustVfx) = (Trail, Particles.DustPuff.Get<ParticleSystem>()));
-        Dashboard abilities = services.Get<Dashboard>()!;
-        foreach (Trait kind in (ReadOnlySpan<Trait>)[Traits.Humanoid, Traits.Animal, Traits.Thing])
-        {
-            abilities.actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo
-            {
-                actorTrait = kind,
-                behaviours = [new Behaviours.EphemeralHooverUpBehaviourSo { Tags = Abilities.Tags("HooverUp"), soundId = SoundIds.Whee }],
-            });
-        }
     }
 }

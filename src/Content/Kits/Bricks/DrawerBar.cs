@@ -10,68 +10,108 @@ using static Bravonauts.Content.Kits.BarParts;
 namespace Bravonauts.Content.Kits;
 
 /// <summary>
-/// The look of the bar along the lower edge: big tabs at the left, where a thumb is, drawers that slide out beside them,
-/// and a broom at the right.
+/// The look of the drawers: their tabs stand one above the other at the left edge, where a thumb is, and come out at the end of a long row.
+/// A broom lies at the lower right.
 /// </summary>
 internal sealed class DrawerBar
 {
-    private const float Height = 176;
+    private const float BroomSize = 164;
+
+    /// <summary>With it the tabs are about as wide as high, whatever the window's shape.</summary>
     private const float TabSize = 150;
+    private const float RowHeight = TabSize + Gap;
     private const float ItemSize = 138;
     private const float PictureSize = 126;
 
+    /// <summary>So much of a panel lies beyond its ends: what comes out with a swing must not show them.</summary>
+    private const float Hidden = 300;
+
+    private static readonly UIProportion[] TabWidths =
+    [
+        Tab(1, 2, 48), Tab(3, 4, 28), Tab(1, 1, 19.5f), Tab(4, 3, 13.9f), Tab(3, 2, 12.2f), Tab(16, 9, 10), Tab(2, 1, 8.8f), Tab(21, 9, 7.5f), Tab(32, 9, 4.7f),
+    ];
+
     private static readonly Sprite Star = new(EffectPictures.Twinkle.MainTexture!);
 
-    private readonly Image tabs;
-    private readonly UIRect room;
-    private readonly float tabsWidth;
+    private readonly BapDrawerController bar;
 
     /// <param name="drawers">How many there will be.</param>
     public DrawerBar(Scene scene, Sprite broom, int drawers)
     {
         Canvas canvas = scene.Create("Drawers").AddCanvas(1);
-        UIRect safe = canvas.AddSafeArea();
-        tabsWidth = drawers * (TabSize + Gap) + Gap;
-        room = safe.AddElement<UIRect>("Room for drawers", default);
-        room.Stretch(default, new Vector2(1, 0));
-        room.Pivot = Vector2.Zero;
+        UIRect room = canvas.AddElement<UIRect>("Bar", default);
+        room.Stretch(default, Vector2.UnitX);
+        room.OffsetMax = new Vector2(-BroomSize - 2 * Gap, drawers * RowHeight + Gap);
 
         // It reaches beyond the screen's corner, so that only one of its own is round.
-        tabs = safe.AddPart("Tabs", Plate, Cobalt, new Vector2(tabsWidth + Height, Height * 2), default);
-        tabs.Box.Pivot = Vector2.One;
-        tabs.Box.AnchoredPosition = new Vector2(tabsWidth, Height);
-        Controller = canvas.SceneObject.Add<BapUIController>(it => it.hooverButton = AddBroom(safe, broom));
-        canvas.SceneObject.Add<DrawersFitWindow>(it => (it.bar, it.room, it.height, it.tabsWidth, it.broomWidth) = (Controller, room, Height, tabsWidth, Height + Gap));
+        UIRect ground = room.AddPart("Ground", Plate, Cobalt, default, default).Box;
+        ground.Stretch();
+        ground.OffsetMin = new Vector2(-TabSize);
+        bar = room.SceneObject.Add<BapDrawerController>(it => (it.proportions, it.itemSize, it.backdrop) = ([.. TabWidths], ItemSize + Gap, ground));
+        Controller = canvas.SceneObject.Add<BapUIController>(it => it.hooverButton = AddBroom(canvas.AddSafeArea(), broom));
     }
 
     public BapUIController Controller { get; }
 
+    /// <summary>What always covers a part of the picture.</summary>
+    public UIRect Tabs => bar.backdrop!;
+
+    /// <summary>Above those that are there already.</summary>
     public BuildAndPlayUIDrawer AddDrawer(string name, Sprite icon)
     {
-        int place = Controller.drawers.Count;
-        Image panel = room.AddPart(name, Plate, Sky, new Vector2(600, Height - 2 * Gap), new Vector2(0, 0.5f));
-        panel.Box.Pivot = new Vector2(1, 0.5f);
+        UIRect place = bar.AddElement<UIRect>(name, new Vector2(0, RowHeight));
+        (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, Vector2.Zero);
+        place.AnchoredPosition = new Vector2(0, Gap / 2 + (Controller.drawers.Count + 0.5f) * RowHeight);
+        UIRect panel = place.AddElement<UIRect>("Panel", default);
+        panel.Stretch();
+        UIRect row = panel.AddElement<UIRect>("Row", default);
+        row.Stretch();
+        UIRect ground = row.AddPart("Ground", Plate, Sky, default, default).Box;
+        ground.Stretch();
+        (ground.OffsetMin, ground.OffsetMax) = (new Vector2(-Hidden, Gap / 2), new Vector2(TabSize / 2, -Gap / 2));
 
-        // What comes out first would otherwise show its round left end.
-        Image neck = panel.Box.AddPart("Neck", null, Sky, new Vector2(80, Height - 2 * Gap), new Vector2(0, 0.5f));
-        BuildAndPlayUIDrawer drawer = Controller.SceneObject.Add<BuildAndPlayUIDrawer>(it =>
+        UIRect tab = panel.AddElement<UIRect>("Tab", default);
+        tab.Stretch(Vector2.UnitX);
+        UIRect end = tab.AddPart("End", Plate, Cobalt, default, default).Box;
+        end.Stretch();
+        end.OffsetMin = new Vector2(-Gap, 0);
+
+        // On this side its corners would show the row.
+        UIRect start = end.AddPart("Start", null, Cobalt, default, default).Box;
+        start.Stretch(null, new Vector2(0.5f, 1));
+        UIRect front = tab.AddElement<UIRect>("Front", default);
+        front.Stretch();
+        BuildAndPlayUIDrawer drawer = place.SceneObject.Add<BuildAndPlayUIDrawer>(it =>
         {
-            it.button = AddTab(icon, place);
-            it.scrollRect = panel.AddRow();
-            (it.drawerTweener, it.uiPrefab, it.itemSize) = (panel.Box, MakeItem(), ItemSize + Gap);
-            it.contentBadge = AddStar(it.button);
+            (it.button, it.scrollRect) = (AddButton(front, icon), row.AddRow());
+            (it.drawerTweener, it.uiPrefab, it.contentBadge) = (panel, MakeItem(), AddStar(it.button));
         });
         Controller.drawers.Add(drawer);
+        bar.drawers.Add(drawer);
+        bar.buttons.Add(tab);
+        bar.buttonIcons.Add(front);
+        bar.scrollViews.Add(row);
         return drawer;
     }
 
+    private static UIProportion Tab(float width, float height, float percent) => new() { aspectRatio = new Vector2(width, height), proportion = percent };
+
     private static BapHooverButton AddBroom(UIRect safe, Sprite broom)
     {
-        Image plate = safe.AddPart("Sweep", Drawn.Disc, Cobalt, new Vector2(Height - Gap), new Vector2(1, 0));
-        plate.Box.AnchoredPosition = new Vector2(-Height / 2, Height / 2);
-        plate.AddPicture(broom, new Vector2(Height * 0.8f));
+        Image plate = safe.AddPart("Sweep", Drawn.Disc, Cobalt, new Vector2(BroomSize), new Vector2(1, 0));
+        plate.Box.AnchoredPosition = new Vector2(-1, 1) * (BroomSize / 2 + Gap / 2);
+        plate.AddPicture(broom, new Vector2(BroomSize * 0.86f));
         Button button = plate.SceneObject.Add<Button>();
         return plate.SceneObject.Add<BapHooverButton>(it => it.button = button);
+    }
+
+    private static Button AddButton(UIRect front, Sprite icon)
+    {
+        Image tile = front.AddPart("Tile", Tile, Butter, default, default);
+        tile.Box.Stretch();
+        (tile.Box.OffsetMin, tile.Box.OffsetMax) = (new Vector2(Gap, Gap / 2), new Vector2(-Gap, -Gap / 2));
+        tile.AddPicture(icon, new Vector2(TabSize * 0.92f));
+        return tile.SceneObject.Add<Button>();
     }
 
     /// <summary>There is something new in the drawer.</summary>
@@ -79,14 +119,6 @@ internal sealed class DrawerBar
     {
         Image star = tab.AddElement<Image>("New", new Vector2(56), new Vector2(TabSize * 0.36f), it => (it.sprite, it.color, it.takesRays) = (Star, Color.White, false));
         return tab.SceneObject.Add<NewContentBadge>(it => it.star = star.Box);
-    }
-
-    private Button AddTab(Sprite icon, int place)
-    {
-        Image tab = tabs.AddPart("Tab", Tile, Butter, new Vector2(TabSize), new Vector2(1, 1));
-        tab.Box.AnchoredPosition = new Vector2((place + 0.5f) * (TabSize + Gap) + Gap / 2 - tabsWidth, -Height / 2);
-        tab.AddPicture(icon, new Vector2(TabSize * 0.92f));
-        return tab.SceneObject.Add<Button>();
     }
 
     private static BapUIElement MakeItem()

@@ -19,9 +19,6 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
     public float zPlane = 0.5f;
     public Trait? flickDestroyTrait = Traits.FlickDestroy;
 
-    /// <summary>From where a tapped one falls, as seen in the picture.</summary>
-    public Vector2 viewSpaceSpawnPoint = new(0.5f, 1.1f);
-
     [Inject(Optional = true)]
     private readonly IActorCache? actorCache;
 
@@ -33,12 +30,32 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
     protected override Observable<(PointerData Finger, BapUIElement Item)> Taps => base.Taps.ThrottleFirst(SecondsOfDoubleTap, GameTime.Real);
 
+    /// <summary>Whether one that was put away comes back when an item is tapped. A pull always brings it.</summary>
+    protected abstract bool ReusesForTap { get; }
+
     private float Depth => zPlane - mainCamera.Transform.Position.Z;
 
     /// <summary>Takes it out of the drawer and puts it there, by one of its anchors. It falls if that is in the air.</summary>
-    public IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor = "base")
+    public IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor = "base") => Bring(item, place, anchor, actorCache?.TryGet(item.Id));
+
+    /// <summary>From where a tapped one falls, as seen in the picture.</summary>
+    protected abstract Vector2 SpawnPointOf(ActorCollectionItemVo item);
+
+    protected override void Drop(ActorCollectionItemVo item)
     {
-        IActor? parked = actorCache?.TryGet(item.Id);
+        Vector2 above = SpawnPointOf(item);
+        Vector3 place = mainCamera.ViewportToWorld(new Vector3(above.X + Rng.Range(-Scatter, Scatter), above.Y, Depth));
+        Bring(item, place, "base", ReusesForTap ? actorCache?.TryGet(item.Id) : null);
+    }
+
+    protected override void Hand(ActorCollectionItemVo item, PointerData finger)
+    {
+        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), anchor: "drag");
+        actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
+    }
+
+    private IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor, IActor? parked)
+    {
         IActor actor = parked ?? item.actor!.Spawn(place, Quaternion.Identity);
         actor.SwitchWalkingOff();
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
@@ -52,25 +69,23 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
         actor.Set(flickDestroyTrait, true);
         return actor;
     }
-
-    protected override void Drop(ActorCollectionItemVo item) =>
-        Bring(item, mainCamera.ViewportToWorld(new Vector3(viewSpaceSpawnPoint.X + Rng.Range(-Scatter, Scatter), viewSpaceSpawnPoint.Y, Depth)));
-
-    protected override void Hand(ActorCollectionItemVo item, PointerData finger)
-    {
-        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), anchor: "drag");
-        actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
-    }
 }
 
 public sealed class CharacterCollectionController : ActorCollectionController
 {
+    /// <summary>Just above the picture's middle.</summary>
+    private static readonly Vector2 Above = new(0.5f, 1.1f);
+
     [Inject(Optional = true)]
     private readonly IAppEventService? appEventService;
 
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Character;
 
     protected override bool IsTriedByPull => true;
+
+    protected override bool ReusesForTap => true;
+
+    protected override Vector2 SpawnPointOf(ActorCollectionItemVo item) => Above;
 
     protected override void Drop(ActorCollectionItemVo item)
     {
@@ -92,4 +107,10 @@ public sealed class CharacterCollectionController : ActorCollectionController
 public sealed class PropCollectionController : ActorCollectionController
 {
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Prop;
+
+    protected override bool ReusesForTap => false;
+
+    protected override bool SparklesWhenTried => true;
+
+    protected override Vector2 SpawnPointOf(ActorCollectionItemVo item) => item.viewSpaceSpawnPoint;
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.BrickBuilding;
@@ -10,16 +8,20 @@ namespace Bravonauts.BrickBuilding;
 /// </summary>
 public sealed class BapUIController : Component
 {
-    private const float SecondsBetweenPrompts = 8;
-
     public List<BuildAndPlayUIDrawer> drawers = [];
     [Required] public BapHooverButton? hooverButton;
 
-    [Inject]
-    private readonly IAudioService audioService = null!;
+    public int HooverableCount { get; private set; }
 
     /// <summary>The child wants everything swept away.</summary>
     public Observable<Unit> HooverButtonClicked() => hooverButton!.ButtonClicked;
+
+    /// <summary>There is one more thing that the broom could take.</summary>
+    public void IncrementHooverableCount() => HooverableCount++;
+
+    public void DecrementHooverableCount(int amount) => HooverableCount = Math.Max(0, HooverableCount - amount);
+
+    public void ResetHooverableCount() => HooverableCount = 0;
 
     public void CloseAllDrawers() => drawers.ForEach(static drawer => drawer.Close());
 
@@ -30,11 +32,6 @@ public sealed class BapUIController : Component
             drawer.DrawerClicked.Subscribe(_ => ClickedDrawers(drawer)).AddTo(this);
             drawer.DrawerItemDragged.Subscribe(_ => drawer.Close()).AddTo(this);
         }
-
-        Every.Seconds(SecondsBetweenPrompts)
-            .Until(Observable.Merge(drawers.Select(static drawer => drawer.DrawerClicked)))
-            .Subscribe(_ => Prompt())
-            .AddTo(this);
     }
 
     /// <summary>Whoever plays elsewhere needs the room.</summary>
@@ -63,12 +60,5 @@ public sealed class BapUIController : Component
         {
             clicked.Open();
         }
-    }
-
-    /// <summary>Look what I have!</summary>
-    private void Prompt()
-    {
-        audioService.PlayPrompt(Transform);
-        drawers[0].button!.Transform.PunchScale(new Vector3(0.06f, 0.25f, 0), 0.4f, vibrato: 12, elasticity: 2);
     }
 }

@@ -19,12 +19,16 @@ public sealed class BapUIElement : Component
     /// <summary>Shown while the child has not tried it yet.</summary>
     public UISparkleEffect? sparkleEffect;
 
+    /// <summary>A small mark for what comes in several variants.</summary>
+    public Image? hasVariationsImage;
+
     private Tween? wiggleSequence;
 
     /// <param name="spawnable">Whether the scene can carry one more.</param>
-    public void Setup(Sprite sprite, ReadOnlyObservableValue<bool> spawnable)
+    public void Setup(Sprite sprite, bool hasVariants, ReadOnlyObservableValue<bool> spawnable)
     {
         image!.sprite = sprite;
+        hasVariationsImage?.SceneObject.SetActive(hasVariants);
         spawnable.Subscribe(canSpawn =>
         {
             uiButton!.interactable = canSpawn;

@@ -13,10 +13,6 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     /// <summary>From where bricks fall, as seen in the picture: a little above its middle.</summary>
     private static readonly Vector2 Above = new(0.5f, 1.1f);
 
-    /// <summary>So far to both sides of it a tapped brick looks for room, in so many places.</summary>
-    private const float Scatter = 0.2f;
-    private const int Tries = 6;
-
     /// <summary>Comes with a drawer.</summary>
     public BapUIController? UIController;
     [Required] public BuildYourOwnController? bapByoController;
@@ -31,7 +27,13 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Brick;
 
     /// <summary>Makes one for somebody who puts it into its place, whatever the scene can carry.</summary>
-    public BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item) => DispenseBrick(item, Above * Stage.Get<Screen>().Size);
+    public BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item)
+    {
+        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, Above * Stage.Get<Screen>().Size);
+        Paint(brick, item);
+        brick.Join(castingService);
+        return brick;
+    }
 
     protected override void OnStart()
     {
@@ -42,6 +44,7 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
         }
 
         UIController.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
+        bapByoController!.ABrickWasDestroyed.Subscribe(_ => UIController.DecrementHooverableCount(1)).AddTo(this);
         UIDrawer.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
 
         // The special ones are for later.
@@ -57,10 +60,11 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 
     protected override void Drop(BrickCollectionItemVo item)
     {
-        BuildYourOwnBrick brick = DispenseBrick(item, FindRoom());
+        BuildYourOwnBrick brick = DispenseBrick(item);
         brick.Drop();
+        bapByoController!.PutAboveOthers(brick);
+        CountNew();
         brick.SceneObject.Get<IActor>()?.Set(flickDestroyTrait, true);
-        actorCache?.Sanitize();
     }
 
     protected override void Hand(BrickCollectionItemVo item, PointerData finger)
@@ -68,24 +72,13 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
         BuildYourOwnBrick brick = bapByoController!.SpawnAndEmit(item.prefab!, finger);
         Paint(brick, item);
         brick.Join(castingService);
+        CountNew();
+    }
+
+    private void CountNew()
+    {
+        UIController!.IncrementHooverableCount();
         actorCache?.Sanitize();
-    }
-
-    private BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item, Vector2 screenPoint)
-    {
-        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, screenPoint);
-        Paint(brick, item);
-        brick.Join(castingService);
-        return brick;
-    }
-
-    /// <summary>Above the place where least was built: a child who taps and taps gets a town and no tower into the sky.</summary>
-    private Vector2 FindRoom()
-    {
-        Vector2 screen = Stage.Get<Screen>().Size;
-        return Enumerable.Range(0, Tries)
-            .Select(_ => (Above + new Vector2(Rng.Range(-Scatter, Scatter), 0)) * screen)
-            .MinBy(place => bapByoController!.HeightAt(place));
     }
 
     private static void Paint(BuildYourOwnBrick brick, BrickCollectionItemVo item)

@@ -6,32 +6,26 @@ using R3;
 namespace Bravonauts.BrickBuilding;
 
 /// <summary>
-/// A tab with a panel that slides out of it to the right, full of things in a row. A tap on one drops it into the scene,
-/// a pull takes it out with the finger; sideways the row scrolls.
+/// A panel that slides in from the screen's left edge: a row full of things, and at its end the tab, which stays in view when it is shut.
+/// A tap on a thing drops it into the scene, a pull up or down takes it out with the finger; sideways the row scrolls.
 /// </summary>
 public sealed class BuildAndPlayUIDrawer : Component
 {
     /// <summary>Beside the first and the last item.</summary>
     private const float Margin = 80;
 
-    /// <summary>How steeply a finger has to leave the row, as a share of its way along it.</summary>
-    private const float SteepnessOfPull = 0.5f;
-
     /// <summary>The tab.</summary>
     [Required] public Button? button;
 
-    /// <summary>The row, with its items on its content.</summary>
+    /// <summary>The row, with its items on its content. While it doesn't scroll, taps mean nothing.</summary>
     [Required] public ScrollView? scrollRect;
 
-    /// <summary>What slides. Shut, its right edge lies at the left end of its parent.</summary>
+    /// <summary>What slides, together with the tab and the row. Shut, it stands where its parent does.</summary>
     [Required] public UIRect? drawerTweener;
     [Required] public BapUIElement? uiPrefab;
 
     /// <summary>Shown while there is something in it that the child has not tried yet.</summary>
     public NewContentBadge? contentBadge;
-
-    /// <summary>The width of an item with the gap beside it.</summary>
-    public float itemSize = 80;
     public string touchSoundGroup = "sfx_tap";
     public float openDuration = 0.2333f;
     public float closeDuration = 0.45f;
@@ -43,14 +37,13 @@ public sealed class BuildAndPlayUIDrawer : Component
     private readonly Subject<(PointerData, BapUIElement)> drawerItemDragged = new();
     private readonly Subject<bool> drawerOpenStateChanged = new();
 
-    /// <summary>By the number of the finger that went down there last.</summary>
-    private readonly Dictionary<int, (PointerData Finger, BapUIElement Item)> pressed = [];
-
     [Inject]
     private readonly IAudioService audioService = null!;
 
     private bool openDrawer;
     private int itemCount;
+    private float widthOfItem;
+    private float farthest;
     private Tween? drawerTween;
     private Tween? tabWiggle;
 
@@ -69,23 +62,57 @@ public sealed class BuildAndPlayUIDrawer : Component
     public bool IsOpened => openDrawer;
 
     /// <summary>How far the panel comes out: as far as its items need, or as there is room.</summary>
-    private float OpenPosition => MathF.Min(drawerTweener!.Parent!.Size.X, itemCount * itemSize + Margin);
+    private float OpenPosition => itemCount == 0 ? farthest : MathF.Min(farthest, itemCount * widthOfItem + Margin);
 
-    public BapUIElement AddItemToDispenser(Sprite sprite, ReadOnlyObservableValue<bool> spawnable)
+    /// <param name="hasVariants">It shows that there is more than one of it.</param>
+    /// <param name="spawnable">Whether the scene can carry one more.</param>
+    public BapUIElement AddItemToDispenser(Sprite sprite, bool hasVariants, ReadOnlyObservableValue<bool> spawnable)
     {
         itemCount++;
         BapUIElement item = uiPrefab!.Spawn(scrollRect!.content.Transform);
-        item.Setup(sprite, spawnable);
-        item.uiButton!.Pressed.Subscribe(finger => pressed[finger.Id] = (finger, item)).AddTo(item);
-        item.uiButton.Clicked.Subscribe(finger => drawerItemClicked.OnNext((finger, item))).AddTo(item);
+        item.Setup(sprite, hasVariants, spawnable);
+        item.uiButton!.Pressed.Subscribe(finger =>
+        {
+            finger.Lifted().Subscribe(_ => scrollRect.horizontal = true).AddTo(this);
+            scrollRect.PulledOutBy(finger).Subscribe(_ => drawerItemDragged.OnNext((finger, item))).AddTo(this);
+        }).AddTo(item);
+        item.uiButton.Clicked.Where(_ => scrollRect.horizontal).Subscribe(finger => drawerItemClicked.OnNext((finger, item))).AddTo(item);
         return item;
     }
 
+    /// <param name="itemSize">The width of an item with the gap beside it.</param>
+    /// <param name="max">How much room there is.</param>
+    public void SetOpenPosition(float itemSize, float max) => (widthOfItem, farthest) = (itemSize, max);
+
     public void ContainsNewContent() => contentBadge?.SetActive(true);
 
-    public void Open() => Slide(toOpen: true);
+    public void Open() => ToggleDrawerClosed(open: true);
 
-    public void Close() => Slide(toOpen: false);
+    public void Close() => ToggleDrawerClosed(open: false);
+
+    /// <summary>At once, without a word.</summary>
+    public void SnapOpen() => ToggleDrawerClosed(open: true, forceInstant: true);
+
+    public void SnapClosed() => ToggleDrawerClosed(open: false, forceInstant: true);
+
+    /// <param name="delay">In seconds.</param>
+    public void ToggleDrawerClosed(bool open, float delay = 0, bool forceInstant = false)
+    {
+        if (open == openDrawer)
+        {
+            return;
+        }
+
+        openDrawer = open;
+        if (delay > 0)
+        {
+            After.RealSeconds(delay).Subscribe(_ => Slide(open, forceInstant)).AddTo(this);
+        }
+        else
+        {
+            Slide(open, forceInstant);
+        }
+    }
 
     protected override void OnWake() => contentBadge?.SetActive(false);
 
@@ -96,7 +123,6 @@ public sealed class BuildAndPlayUIDrawer : Component
             contentBadge?.SetActive(false);
             drawerClicked.OnNext(Unit.Default);
         }).AddTo(this);
-        scrollRect!.When(PointerEvent.Drag).Subscribe(PullOut).AddTo(this);
         button.Pressed.Subscribe(_ => AnswerTab()).AddTo(this);
         scrollRect!.When(PointerEvent.Down).Subscribe(_ => Transform.PlaySound(touchSoundGroup)).AddTo(this);
     }
@@ -109,36 +135,27 @@ public sealed class BuildAndPlayUIDrawer : Component
         button.Transform.PlaySound(touchSoundGroup);
     }
 
-    /// <summary>Out of the row with it, if the finger goes up and away. Down there is nowhere to go.</summary>
-    private void PullOut(PointerData finger)
+    private void Slide(bool toOpen, bool isInstant)
     {
-        Vector2 way = finger.Position - finger.PressPosition;
-        if (way.Y > SteepnessOfPull * MathF.Abs(way.X) && pressed.GetValueOrDefault(finger.Id) is var held && held.Finger == finger)
+        drawerTween?.Kill();
+        float x = toOpen ? OpenPosition : 0;
+        Transform panel = drawerTweener!.Transform;
+        if (isInstant)
         {
-            pressed.Remove(finger.Id);
-            drawerItemDragged.OnNext(held);
-        }
-    }
-
-    private void Slide(bool toOpen)
-    {
-        if (toOpen == openDrawer)
-        {
+            panel.LocalPosition = panel.LocalPosition with { X = x };
             return;
         }
 
-        openDrawer = toOpen;
-        drawerTween?.Kill();
-        float x = drawerTweener!.Transform.LocalPosition.X - drawerTweener.AnchoredPosition.X;
         if (toOpen)
         {
+            // What doesn't come out with a short row must not hold any of its things.
+            scrollRect!.Box.OffsetMin = scrollRect.Box.OffsetMin with { X = farthest - x };
             drawerOpenStateChanged.OnNext(true);
-            drawerTweener.Size = drawerTweener.Size with { X = OpenPosition };
-            drawerTween = drawerTweener.Transform.MoveLocalXTo(x + OpenPosition, openDuration).Ease(openEasing);
+            drawerTween = panel.MoveLocalXTo(x, openDuration).Ease(openEasing);
         }
         else
         {
-            drawerTween = drawerTweener.Transform.MoveLocalXTo(x, closeDuration).Ease(closeEasing).OnComplete(() => drawerOpenStateChanged.OnNext(false));
+            drawerTween = panel.MoveLocalXTo(x, closeDuration).Ease(closeEasing).OnComplete(() => drawerOpenStateChanged.OnNext(false));
         }
 
         audioService.TriggerCustomEvent("selection_menu_expand", Transform);

@@ -27,6 +27,9 @@ public abstract class CollectionControllerBase<TItem> : Component
     /// <summary>Whether who pulls something new out has tried it, too. A tap always counts.</summary>
     protected virtual bool IsTriedByPull => false;
 
+    /// <summary>Whether something new goes on sparkling at each opening when the child has tried it.</summary>
+    protected virtual bool SparklesWhenTried => false;
+
     /// <summary>The taps that bring something.</summary>
     protected virtual Observable<(PointerData Finger, BapUIElement Item)> Taps => UIDrawer!.DrawerItemClicked;
 
@@ -46,7 +49,7 @@ public abstract class CollectionControllerBase<TItem> : Component
         ReadOnlyObservableValue<bool> canSpawn = spawnLimitSerivce.GetCanSpawnProperty(SpawnType);
         foreach (TItem item in items)
         {
-            BapUIElement button = UIDrawer!.AddItemToDispenser(item.sprite!, canSpawn);
+            BapUIElement button = UIDrawer!.AddItemToDispenser(item.sprite!, hasVariants: false, canSpawn);
             button.SceneObject.Name = $"{item.Id} button";
             boundItems.Add(button, item);
         }
@@ -84,7 +87,7 @@ public abstract class CollectionControllerBase<TItem> : Component
             {
                 button.StopNewItemEffect();
             }
-            else if (IsItemNew(item))
+            else if (SparklesWhenTried ? item.isNew : IsItemNew(item))
             {
                 button.PlayNewItemEffect();
             }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Casting;
 
 namespace Bravonauts.BrickBuilding;
@@ -31,6 +32,9 @@ public sealed class BrickCollectionItemVo : CollectionItem
 public sealed class ActorCollectionItemVo : CollectionItem
 {
     [Required] public MonoActor? actor;
+
+    /// <summary>From where a thing falls when it was tapped, as seen in the picture: half a picture above it.</summary>
+    public Vector2 viewSpaceSpawnPoint = new(0.5f, 1.5f);
 
     public override string Id => actor!.Id;
 }

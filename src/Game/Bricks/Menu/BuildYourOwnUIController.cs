@@ -17,9 +17,6 @@ public sealed class BuildYourOwnUIController : Component
     private const float SecondsOfFade = 0.3f;
     private const float DimmedWhileSweeping = 0.5f;
 
-    /// <summary>How steeply a finger has to leave the row, as a share of its way along it.</summary>
-    private const float SteepnessOfPull = 0.5f;
-
     /// <summary>The element of the scene that knows the safe area.</summary>
     private const string SafeAreaName = "NavBar_uiView";
 
@@ -128,20 +125,10 @@ public sealed class BuildYourOwnUIController : Component
         }
     }
 
-    /// <summary>The finger's first movement tells whether it scrolls or pulls the brick out. Then the row holds still until it lifts.</summary>
     private void ButtonPressed_BrickDispenser(SceneObject template, PointerData finger)
     {
-        Observable<int> lifted = byoController!.TouchUpStream(finger.Id).Take(1);
-        lifted.Subscribe(_ => scrollRect!.horizontal = uiView!.Group.interactable).AddTo(this);
-        scrollRect!.When(PointerEvent.Drag).Where(drag => drag == finger).Take(1).Until(lifted).Subscribe(_ =>
-        {
-            Vector2 way = finger.Position - finger.PressPosition;
-            if (MathF.Abs(way.Y) > SteepnessOfPull * MathF.Abs(way.X))
-            {
-                scrollRect!.horizontal = false;
-                Give(template, byoController.SpawnAndEmit(template, finger));
-            }
-        }).AddTo(this);
+        byoController!.TouchUpStream(finger.Id).Take(1).Subscribe(_ => scrollRect!.horizontal = uiView!.Group.interactable).AddTo(this);
+        scrollRect!.PulledOutBy(finger).Subscribe(_ => Give(template, byoController.SpawnAndEmit(template, finger))).AddTo(this);
     }
 
     private void Give(SceneObject template, BuildYourOwnBrick brick)

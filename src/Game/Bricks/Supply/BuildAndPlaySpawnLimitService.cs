@@ -18,6 +18,9 @@ public sealed class BuildAndPlaySpawnLimitService : MonoInterfaceInstaller<IBuil
     public float propCost = 10;
     public float totalBudget = 300;
 
+    /// <summary>Each change of what is spent.</summary>
+    public bool log;
+
     private readonly ObservableValue<float> globalCurrentCost = new();
     private readonly Dictionary<IBuildAndPlaySpawnLimitService.SpawnType, ReadOnlyObservableValue<bool>> properties = [];
 
@@ -63,7 +66,14 @@ public sealed class BuildAndPlaySpawnLimitService : MonoInterfaceInstaller<IBuil
         actor.OnDestroyed.Where(_ => !isParked.Value).Subscribe(_ => Spend(-cost)).AddTo(this);
     }
 
-    private void Spend(float cost) => globalCurrentCost.Value += cost;
+    private void Spend(float cost)
+    {
+        globalCurrentCost.Value += cost;
+        if (log)
+        {
+            Log.Info($"[Spawn Limiter] - Cost Changed by {cost} - Current : {globalCurrentCost.Value} / {totalBudget}");
+        }
+    }
 
     private float CostOf(IBuildAndPlaySpawnLimitService.SpawnType type) => type switch
     {

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Bravonauts.Behaviours;
 using Bravonauts.Casting;
-using Bravonauts.Effects;
 using Bravonauts.Hands;
 using Bravonauts.Sounds;
 using R3;
@@ -14,8 +12,6 @@ namespace Bravonauts.BrickBuilding;
 /// </summary>
 public sealed class FlickDestroyActivity : BusyActivity
 {
-    private static readonly Vector3 Spin = new(0, 0, 720);
-
     /// <summary>Lost on the way.</summary>
     public Trait? flickDestroyTrait = Traits.FlickDestroy;
     public Trait? byoBrickTrait = Traits.Brick;
@@ -28,9 +24,7 @@ public sealed class FlickDestroyActivity : BusyActivity
     [Required] public TrailRenderer? trailVfx;
     [Required] public ParticleSystem? dustVfx;
     public string soundGroup = "sfx_whoosh_big";
-
-    /// <summary>Who flies has something to say about it.</summary>
-    public SoundId? soundId = SoundIds.Whee;
+    public BehaviourDescriptor flickDestroyBehaviour = Can.Do("FlickDestroy");
     public List<Trait> requiredTraits = [Traits.FlickDestroy];
     public List<Trait> forbiddenTraits = [Traits.Pegged];
 
@@ -76,35 +70,34 @@ public sealed class FlickDestroyActivity : BusyActivity
     {
         IActor actor = stay.Actor;
         actor.Set(flickDestroyTrait, false);
-        actor.SwitchWalkingOff();
-        actor.GetActorComponent<ISoundComponent>()?.PlayOwn(soundId);
-        Transform body = ((Component)actor).Transform;
+        SceneObject body = ((Component)actor).SceneObject;
 
         // Who stands on it stays here, and no finger gets hold of it again.
-        body.SceneObject.Get<BuildYourOwnBrick>()?.DestroyThis(flickDuration);
-        Hold(stay, body);
-        body.PlaySound(soundGroup);
-        dustVfx!.Burst(body.Position, Quaternion.Identity);
-        SceneObject trail = trailVfx!.SceneObject.Spawn(body.Position, body.Rotation, body);
-        Quaternion upright = body.LocalRotation;
-        stay.Undo(() =>
-        {
-            trail.Destroy();
-            body.LocalRotation = upright;
-        });
-        body.RotateLocalTo(direction.X > 0 ? -Spin : Spin, flickDuration, RotateMode.AddWorldAxes).Ease(Ease.OutQuad);
-        body.MoveTo(body.Position + direction * flickDistance, flickDuration).Ease(Ease.OutQuad).ToObservable().WhenEnded()
+        body.Get<BuildYourOwnBrick>()?.DestroyThis(flickDuration);
+        PutRightAfterwards(stay, body);
+        body.Transform.PlaySound(soundGroup);
+        flickDestroyBehaviour.Run<ITargetedEphemeralBehaviour<(TrailRenderer, ParticleSystem, Vector3, float, float), Unit>>(actor).Behaviour!
+            .Activate((trailVfx!, dustVfx!, direction, flickDuration, flickDistance)).WhenEnded()
             .Subscribe(_ => DestroyActor(stay)).AddTo(stay);
     }
 
-    /// <summary>Physics would pull it down.</summary>
-    private static void Hold(Stay stay, Transform body)
+    /// <summary>Only what is seen of it flies away, and can't be touched there. Who comes back out of the cache is whole again.</summary>
+    private static void PutRightAfterwards(Stay stay, SceneObject body)
     {
-        if (body.SceneObject.Get<Body>() is { isKinematic: false } physical)
+        List<Collider> parts = [.. body.GetAllInChildren<Collider>().Where(static part => part.Enabled)];
+        Transform view = body.Get<PrefabReferences>()!.View!;
+        (Vector3 place, Quaternion turn) = (view.LocalPosition, view.LocalRotation);
+
+        // Physics would pull it down.
+        Body? physical = body.Get<Body>() is { isKinematic: false } falling ? falling : null;
+        physical?.isKinematic = true;
+        stay.Undo(() =>
         {
-            physical.isKinematic = true;
-            stay.Undo(() => physical.isKinematic = false);
-        }
+            parts.ForEach(static part => part.Enabled = true);
+            (view.LocalPosition, view.LocalRotation) = (place, turn);
+            body.Get<IActorShadowComponent>()?.Enable();
+            physical?.isKinematic = false;
+        });
     }
 
     private void DestroyActor(Stay stay)

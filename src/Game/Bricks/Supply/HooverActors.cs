@@ -83,7 +83,12 @@ public sealed class HooverActors : BusyActivity, IActorCache
         actorCache = new ActorCache(absoluteMaximum);
         uiController!.HooverButtonClicked().Subscribe(_ => HooverUp()).AddTo(this);
         Stage.Get<Device>().LowMemory.Subscribe(_ => LowMemoryCallback()).AddTo(this);
-        CastingService.ActorsStream().Subscribe(_ => Sanitize()).AddTo(this);
+        CastingService.ActorsStream().Subscribe(actor =>
+        {
+            Sanitize();
+            uiController.IncrementHooverableCount();
+            actor.OnDestroyed.Subscribe(_ => uiController.DecrementHooverableCount(1)).AddTo(this);
+        }).AddTo(this);
     }
 
     private static int SmallerOf(Func<IBuildAndPlaySpawnLimitService.SpawnType, int> maximum) =>

@@ -89,8 +89,10 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
 
     private static bool IsRoof(BrickCollectionItemVo item) => item.Id.Contains(Roof);
 
+    /// <summary>A new one is heard to come off. One that comes back is off already.</summary>
     private static BuildYourOwnBrick Drop(BuildYourOwnBrick brick, Vector3 place)
     {
+        brick.UnPeg(doSound: true);
         brick.Drop();
         brick.SetPosition(place);
         return brick;

@@ -14,7 +14,7 @@ public sealed class KippoFwishBrickGrabReaction : PlayedTapReaction
     private static readonly Vector3 Grip = new(-0.45f, 0, -0.15f);
 
     /// <summary>Seconds for each unit of the way. After that the line has slipped.</summary>
-    private const float LongestPull = 0.22f;
+    private const float LongestPull = 0.18f;
     private const float SecondsUntilProud = 0.15f;
 
     [Required] public BuildYourOwnController? bapByoController;

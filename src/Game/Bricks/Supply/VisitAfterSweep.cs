@@ -12,7 +12,7 @@ public sealed class VisitAfterSweep : Activity
     private const float Radius = 0.2f;
 
     /// <summary>Where it comes from, stops and looks in, and where it goes then: shares of the picture's width.</summary>
-    private static readonly float[] Way = [-0.07f, 0.06f, 0.3f];
+    private static readonly float[] Way = [-0.07f, 0.14f, 0.3f];
 
     [Required] public BapUIController? bar;
 
