@@ -47,6 +47,14 @@ public sealed class ConsoleTests : StageTest
         Assert.Equal("", console.input.Text);
     }
 
+    [Fact]
+    public void A_tag_that_is_left_open_changes_its_own_line_only()
+    {
+        Type("echo <b> </i>");
+        Press(Key.Return);
+        Assert.Equal("<i><b><b> </i></b></b>", Lines[^1]);
+    }
+
     [Theory]
     [InlineData("HELP", "<color=#FBB><b>'HELP' is not a recognised command, did you mean help.</b></color>")]
     [InlineData("dance", "<color=#FBB><b>'dance' is not a recognised command.</b></color>")]

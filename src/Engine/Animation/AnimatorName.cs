@@ -18,6 +18,9 @@ public readonly struct AnimatorName
 
     public int Hash { get; }
 
+    /// <summary>Nothing for one that was given as a number.</summary>
+    public string? Text => text;
+
     public static implicit operator AnimatorName(string text) => new(text);
 
     public static implicit operator AnimatorName(int hash) => new(hash);

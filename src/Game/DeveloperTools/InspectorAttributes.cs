@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Bravonauts.DeveloperTools;
 
 /// <summary>Tools that show the field put a button beside it, which calls this method of the same component.</summary>
@@ -29,4 +31,21 @@ public sealed class TypeRestrictedAttribute(Type restrictedType, bool allowScene
     public Type RestrictedType { get; } = restrictedType ?? throw new ArgumentNullException(nameof(restrictedType));
 
     public bool AllowSceneObjects => allowSceneObjects;
+}
+
+/// <summary>Lets tools find a field by something else than its name.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TagAttribute(params string[] names) : Attribute
+{
+    private const BindingFlags OfObjects = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    public IReadOnlyList<string> Names => names;
+
+    /// <summary>The first field of the type that carries the tag, or nothing.</summary>
+    public static string? GetFirstMemberWithTag(Type targetType, string tagId) => Find(targetType, tagId).FirstOrDefault();
+
+    public static List<string> GetFieldNamesWithTag<T>(string tagId) => [.. Find(typeof(T), tagId)];
+
+    private static IEnumerable<string> Find(Type type, string tag) =>
+        type.GetFields(OfObjects).Where(field => field.GetCustomAttribute<TagAttribute>()?.Names.Contains(tag) == true).Select(static field => field.Name);
 }

@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using Bravonauts.DeveloperTools;
 using Bravonauts.Leisure;
 
 namespace Bravonauts.Places.Underwater;
@@ -48,6 +49,7 @@ public static class UnderwaterScene
         Caves caves = CaveKit.AddCaves(scene, voltan);
         AddMissions(scene, SubmarineKit.AddTo(scene, voltan, caves), WhaleKit.AddTo(scene, voltan, caves), CaveKit.AddTo(scene, voltan, caves));
         scene.PlayMusic("play_underwater_music");
+        scene.Create("Developers' options").Add<SrSceneOptions>(it => it.sceneOptions = new VuwSrOptionsSo { Name = "Sea" });
     }
 
     private static void AddMissions(Scene scene, params Component[] missions)

@@ -41,6 +41,17 @@ public sealed class BugReportTests : AppTest
         Assert.False(File.Exists(LogFile));
     }
 
+    [Fact]
+    public void Whoever_works_on_the_parents_pages_gets_an_answer_without_a_support()
+    {
+        List<BugReportResult> answers = [];
+        Scene.Create("Mock").Add<EditorMockBugReportService>().BugReportStream().Subscribe(answers.Add);
+        Stage.Run(1.9f);
+        Assert.Empty(answers);
+        Stage.Run(0.2f);
+        Assert.Equal([BugReportResult.Success], answers);
+    }
+
     [Theory]
     [InlineData(HttpStatusCode.Found)]
     [InlineData(HttpStatusCode.NotFound)]

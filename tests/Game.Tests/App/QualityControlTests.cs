@@ -45,23 +45,47 @@ public sealed class QualityControlTests : StageTest
         Assert.Equal((QualityLevels.Low, 1), (QualityLevel, Stage.Get<Preferences>().GetInt("LockQuality")));
     }
 
-    [Theory]
-    [InlineData(1 / 60f, QualityLevels.High)]
-    [InlineData(1 / 20f, QualityLevels.Low)]
-    public void After_a_start_on_a_busy_machine_a_later_one_tries_better_levels_once(float secondsOfBetterPictures, QualityLevels expected)
+    [Fact]
+    public void A_level_that_once_held_is_kept_in_later_runs()
     {
-        Stage.Get<Preferences>().SetInt("QualityLevel", 0);
+        Stage.Get<Preferences>().SetInt("QualityLevel", 1);
         Stage.Get<Preferences>().SetInt("LockQuality", 1);
         QualityControl.Create();
-        int changes = 0;
-        for (int picture = 0; picture < 1000; picture++)
+        Show(200, 1 / 60f);
+        Show(200, 1 / 10f);
+        Assert.Equal(QualityLevels.Medium, QualityLevel);
+    }
+
+    [Fact]
+    public void Garbage_is_collected_every_30_seconds_and_sooner_on_request()
+    {
+        QualityControl control = Scene.Create("Control").Add<QualityControl>();
+        control.StartRoutine(control.CollectRegularly());
+        List<int> collections = [];
+        for (int second = 1; second <= 80; second++)
         {
-            QualityLevels before = QualityLevel;
-            Show(1, before == QualityLevels.Low ? 1 / 60f : secondsOfBetterPictures);
-            changes += QualityLevel == before ? 0 : 1;
+            Messages.Clear();
+            Stage.Run(1);
+            if (Messages.Exists(static message => message.Text == "[GarbageCollector Info] Collecting garbage..."))
+            {
+                collections.Add(second);
+            }
+
+            switch (second)
+            {
+                case 40:
+                    ForceGarbageCollection("the child has built a lot");
+                    break;
+                case 50:
+                    ForceGarbageCollectionImmediate("and more");
+                    break;
+                case 60:
+                    control.DidReceiveMemoryWarning("full");
+                    break;
+            }
         }
 
-        Assert.Equal((expected, 2), (QualityLevel, changes));
+        Assert.Equal([30, 43, 51, 61], collections);
     }
 
     [Fact]

@@ -61,6 +61,21 @@ public sealed class RemoteDocumentTests : AppTest
         Assert.Equal(requests / 2, TakeErrors().Length);
     }
 
+    [Fact]
+    public void A_developer_changes_the_local_copy_of_the_running_app()
+    {
+        File.WriteAllText(Copy, """<Vars><ConfigVar Name="lives" Value="3" /></Vars>""");
+        File.SetLastWriteTimeUtc(Copy, DateTime.UtcNow.AddMinutes(-1));
+        Ship("Data/Config/AppConfig.xml", "<Configuration />");
+        IRemoteConfig source = Scene.Create("Settings").Add<S3RemoteConfigEditor>();
+        Stage.Run(3);
+        Assert.True(source.TryGetValue("lives", out int lives) && lives == 3);
+        File.WriteAllText(Copy, """<Vars><ConfigVar Name="lives" Value="9" /></Vars>""");
+        Stage.Run(2.5f);
+        Assert.True(source.TryGetValue("lives", out lives) && lives == 9);
+        Assert.Equal(["Local remote config file changed, reloading..."], TakeErrors());
+    }
+
     private IRemoteConfig Start(string address)
     {
         Ship("Data/Config/AppConfig.xml", $"""<Configuration><Meta Key="App.RemoteConfigUrl" Value="{address}" /></Configuration>""");

@@ -29,6 +29,26 @@ public sealed class DeveloperToolsTests : StageTest
     }
 
     [Fact]
+    public void A_changed_option_is_told_to_both_kinds_of_listeners()
+    {
+        List<string> told = [];
+        SrOptionsVUW.OnStartup();
+        SrOptionsVUW options = SrOptionsVUW.Current!;
+        options.PropertyChanged += (_, name) => told.Add(name);
+        ((System.ComponentModel.INotifyPropertyChanged)options).PropertyChanged += (_, change) => told.Add($"and {change.PropertyName}");
+        options.OnPropertyChanged("Speed");
+        Assert.Equal(["Speed", "and Speed"], told);
+    }
+
+    [Fact]
+    public void Fields_are_found_by_their_tags()
+    {
+        Assert.Equal("speed", TagAttribute.GetFirstMemberWithTag(typeof(Tagged), "b"));
+        Assert.Null(TagAttribute.GetFirstMemberWithTag(typeof(Tagged), "B"));
+        Assert.Equal(["speed", "height"], TagAttribute.GetFieldNamesWithTag<Tagged>("b"));
+    }
+
+    [Fact]
     public void Arrow_keys_move_along_the_object_s_own_axes()
     {
         Transform walker = Scene.Create("Walker").Transform;
@@ -47,5 +67,18 @@ public sealed class DeveloperToolsTests : StageTest
         Scene.Create("Walker").Add<LineTest>(it => (it.lineRefs, it.closestRef) = (corners, mark)).Transform.Position = new Vector3(6, 0, 3);
         Stage.Run(0.1f);
         Assert.Equal(new Vector3(4, 0, 3), mark.Position);
+    }
+
+    private sealed class Tagged
+    {
+        public int name;
+
+        [Tag("a", "b")]
+        public int speed;
+
+        [Tag("b")]
+        private readonly int height;
+
+        public override string ToString() => $"{name} {speed} {height}";
     }
 }

@@ -26,9 +26,27 @@ public sealed class MessagingTests : StageTest
         MessagingManager.Instance.DispatchEvent("toys", MessagingManager.Hash("pop"));
         Assert.Equal(["first", "balloon", "first"], told);
 
+        Assert.Equal("pop", MessagingManager.hashBackups[MessagingManager.Hash("pop")]);
+
         channel.QueueMessage(new SimpleBroadcast(1, "later"));
         Assert.Equal("later", channel.Dequeue().Data);
         Assert.False(channel.HasQueuedItens);
+    }
+
+    [Fact]
+    public void A_tool_hears_of_all_that_happens_on_channels()
+    {
+        MessagingExplorerHelper.m_ActionCaller = called => told.Add(called == null ? "change" : "call");
+        var channel = new Channel();
+        void Hear(SimpleEvent? heard) => told.Add("heard");
+        channel.RegisterEvent(1, Hear);
+        channel.RegisterSingleEvent(1, Hear);
+        channel.DispatchEvent(1);
+        Assert.Single(channel.EventList[1]);
+        channel.UnregisterEvent(1, Hear);
+        Assert.Empty(channel.EventList);
+        channel.UnregisterEvent(1, Hear);
+        Assert.Equal(["change", "change", "heard", "call", "change"], told);
     }
 
     [Fact]

@@ -50,6 +50,44 @@ public sealed class SceneWidgetsTests : StageTest
     }
 
     [Fact]
+    public void Things_are_there_or_not_as_soon_as_the_scene_begins()
+    {
+        SceneObject lid = Scene.Create("Lid");
+        lid.Add<InitialStateSetActive>(it => it.initialState = InitialStateSetActive.InitialState.Inactive);
+        DeviceBasedUISetActive[] badges = [.. Enum.GetValues<DeviceBasedUISetActive.PlatformType>().Select(kind => Scene.Create($"{kind}").Add<DeviceBasedUISetActive>(it => it.platform = kind))];
+        Stage.Step();
+        Assert.False(lid.ActiveSelf);
+        Assert.Equal(["AndroidAny", "Google"], badges.Where(static badge => badge.SceneObject.ActiveSelf).Select(static badge => badge.SceneObject.Name));
+    }
+
+    [Fact]
+    public void The_pattern_of_a_bar_runs_once_through_in_20_seconds()
+    {
+        Image bar = Scene.Create("Bar").Add<Image>(it => it.material = new Material("Stripes", Shaders.Unlit));
+        bar.SceneObject.Add<AnimatedLoadBar>(it => it.loadBar = bar);
+        Stage.Run(15);
+        Assert.Equal(0.75f, bar.material!.MainTextureOffset.X, 0.01f);
+        Stage.Run(10);
+        Assert.Equal(0.25f, bar.material.MainTextureOffset.X, 0.01f);
+    }
+
+    [Fact]
+    public void A_drop_down_shows_languages_and_never_nothing()
+    {
+        DropDown choice = Scene.Create("Choice").Add<DropDown>(it =>
+        {
+            it.list = Scene.Create("List").Add<UIRect>();
+            it.entry = it.list.AddElement<Image>("Entry", default).SceneObject.Add<Button>();
+        });
+        choice.SceneObject.Add<LocalizationDropDown>();
+        Stage.Step();
+        Assert.Equal(["Languages/A", "Languages/B", "Languages/D"], choice.options);
+        choice.Value = 2;
+        choice.Value = -1;
+        Assert.Equal(0, choice.Value);
+    }
+
+    [Fact]
     public void A_scene_event_and_a_finger_set_things_in_motion_once()
     {
         AnimatorController moves = new AnimatorController { Name = "Moves" }.Triggers("Wave").Bools("isBursting");

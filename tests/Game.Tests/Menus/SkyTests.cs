@@ -6,6 +6,20 @@ namespace Bravonauts.Tests.Menus;
 public sealed class SkyTests : StageTest
 {
     [Fact]
+    public void What_a_gull_has_lost_lies_for_a_while_and_fades()
+    {
+        MeshRenderer dab = Scene.Create("Dab").Add<MeshRenderer>(it => it.mesh = Shapes.Ball(1));
+        dab.SceneObject.Add<Splat>();
+        Stage.Run(2);
+        Assert.Equal((0.5f, 1), (dab.Transform.LocalScale.X, dab.Overrides.GetColor("_Color").A));
+        Stage.Run(1.1f);
+        Assert.Equal(0.5f, dab.Overrides.GetColor("_Color").A, 0.03f);
+        Assert.Equal(0.5f, dab.Transform.LocalScale.X);
+        Stage.Run(1.1f);
+        Assert.False(dab.Exists());
+    }
+
+    [Fact]
     public void What_stays_away_gets_likelier_until_it_crosses_and_hides_again()
     {
         ScreenCrosser crosser = Scene.Create("Gull").Add<ScreenCrosser>(it => (it.chanceToAppear, it.timeBetweenAppearances, it.direction) = (0.5f, 1, Direction.RIGHT));

@@ -142,6 +142,19 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
+    public void Who_is_carried_to_a_tent_gets_in()
+    {
+        Come(from: null);
+        LookAt(-6);
+        MonoActor thudd = Heroes.First(static hero => hero.Name.StartsWith("Thudd", StringComparison.Ordinal));
+        Finger.Drag(thudd, Spot.Viewport(0.6f, 0.35f));
+        Stage.Run(5);
+        Assert.Equal("jollop_main", Here.Name);
+        Finger.Drag(thudd, Here.Find("Tent of the high striker")!);
+        Assert.True(Happens(static () => Stage.Current.Scenes.Active.Name == "jollop_highStriker", within: 6));
+    }
+
+    [Fact]
     public void At_the_ends_of_the_fair_balls_fly_at_nuts_a_target_drops_somebody_into_water_and_a_star_bursts()
     {
         Come(from: null);

@@ -67,6 +67,24 @@ public sealed class DebugWindowTests : PlaceTest
     }
 
     [Fact]
+    public void Options_are_set_and_called_while_their_scene_lasts()
+    {
+        var toy = new Options();
+        Stage.Get<OptionContainers>().Add(toy);
+        Open("Options");
+        Assert.Equal(["Hop", "Speed of hops"], Texts.SkipWhile(static text => text != "Options").Where(static text => text is "Hop" or "Speed of hops"));
+        SliderField speed = window.SceneObject.GetAllInChildren<SliderField>().Single();
+        speed.sliderField.Value = 7.3f;
+        Assert.Equal(7.5, toy.Speed);
+        Assert.Equal(10, speed.sliderField.highest);
+
+        Stage.Scenes.Open(SceneName.VoltanUnderWater);
+        Assert.Contains(Stage.Get<OptionContainers>().All, static it => it is Underwater.VuwSrOptionsSo);
+        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor);
+        Assert.DoesNotContain(Stage.Get<OptionContainers>().All, static it => it is Underwater.VuwSrOptionsSo);
+    }
+
+    [Fact]
     public void The_small_panel_keeps_the_open_tab_and_the_console_tells_what_went_wrong()
     {
         Log.Error("The soup is cold");
@@ -165,6 +183,18 @@ public sealed class DebugWindowTests : PlaceTest
         public List<string> Names { get; } = ["Kippo", "Zuvia"];
 
         public void Shout(string word, int a = 1, int b = 2, int c = 3) => said = $"{word} {a} {b} {c}";
+    }
+
+    private sealed class Options
+    {
+        [SrOptionsVUW.DisplayName("Speed of hops")]
+        [SrOptionsVUW.NumberRange(0, 10)]
+        [SrOptionsVUW.Increment(0.5)]
+        [SrOptionsVUW.Sort(2)]
+        public double Speed { get; set; } = 1;
+
+        [SrOptionsVUW.Sort(1)]
+        public void Hop() => Speed++;
     }
 
     private sealed class Forgetful : Component, IValidatable

@@ -37,6 +37,25 @@ public sealed class FilmTests : GameTest
         Assert.False(view.SceneObject.ActiveInHierarchy);
     }
 
+    [Fact]
+    public void A_film_is_found_by_its_file_or_else_by_its_key()
+    {
+        Stage.Get<Folders>().Shipped = Folder;
+        var film = new StreamingAssetReference { relativePath = Path.GetFileName(Film()) };
+        Stage.Get<Resources>().Add("Films/Test", film);
+        foreach ((SerializablePlayableVideo video, bool exists) in ((SerializablePlayableVideo, bool)[])
+            [(new() { streamingAssetVideo = film }, true), (new() { addressableVideo = "Films/Test" }, true), (new() { addressableVideo = "Films/None" }, false), (new(), false)])
+        {
+            bool isLoaded = false;
+            ends.Clear();
+            video.Play(service, ends.Add, () => isLoaded = true);
+            Stage.Run(2.2f);
+            Assert.Equal((exists, exists ? VideoPlaybackEndedState.Completed : VideoPlaybackEndedState.Stopped), (isLoaded, ends.Single().State));
+        }
+
+        Assert.Equal(["Could not load video file.", "No video file provided."], TakeErrors());
+    }
+
     [Theory]
     [InlineData("missing")]
     [InlineData("no film")]
@@ -110,7 +129,7 @@ public sealed class FilmTests : GameTest
                 OnboardingVideoScene.Build(scene);
                 OnboardingVideoManager manager = scene.FindAll<OnboardingVideoManager>().Single();
                 (manager.forceVideoPlayback, manager.nextScene) = (true, "Next");
-                manager.onboardingVideo = new StreamingAssetReference { relativePath = film };
+                manager.onboardingVideo = new SerializablePlayableVideo { streamingAssetVideo = new StreamingAssetReference { relativePath = film } };
             }));
             Stage.Run(0.5f);
             Finger.Tap(view.skipButton.SceneObject);
@@ -137,7 +156,7 @@ public sealed class FilmTests : GameTest
                 OnboardingVideoScene.Build(scene);
                 OnboardingVideoManager manager = scene.FindAll<OnboardingVideoManager>().Single();
                 (manager.IsValidPlatform, manager.nextScene) = (true, "Next");
-                manager.onboardingVideo = new StreamingAssetReference { relativePath = film };
+                manager.onboardingVideo = new SerializablePlayableVideo { streamingAssetVideo = new StreamingAssetReference { relativePath = film } };
             }));
             Stage.Run(0.1f);
             shown.Add(view.videoPlayer.IsOpen);

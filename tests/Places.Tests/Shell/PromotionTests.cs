@@ -83,7 +83,11 @@ public sealed class PromotionTests : GameTest, IDisposable
         AnswerGate(1980);
         Stage.Run(2);
         Assert.NotNull(Menu.Find("Parent centre"));
-        Assert.NotEmpty(Menu.FindAll<CrossPromoUIEntry>());
+
+        // A child that found its way here with an adult's help leads them both back to the places.
+        Menu.FindAll<CrossPromoUIEntry>()[0].donwloadButton!.Click();
+        AgeGateHandler.Instance.BackButton();
+        Assert.Equal(UIState.PlayPackBrowser, Menu.FindAll<UiStateMachine>().Single().CurrentState);
     }
 
     [Fact]

@@ -15,16 +15,7 @@ public static class SceneDoors
     /// <param name="doors">A door opens when it is tapped, or when it fires if it carries an <see cref="ITrigger"/>.</param>
     public static void AddDoors(this Scene scene, CurtainCloth cloth, TransitionViewType curtains, params (SceneObject Door, SceneName Behind)[] doors)
     {
-        Canvas canvas = scene.Create("Curtains").AddCanvas(10);
-        Animator hanging = Curtains.AddTo(canvas, cloth).Get<Animator>()!;
-        CurtainController curtain = canvas.SceneObject.Add<CurtainController>(it => (it.animator, it.audioClip) = (hanging, "close_curtain"));
-        canvas.SceneObject.Add<SceneTransitionsUIController>(arrival => arrival.fallbackSceneTransitionStrategy = curtain);
-        SceneName here = UICONST.GetSceneNameEnum(scene.Name);
-        SceneLoader loader = canvas.SceneObject.Add<SceneLoader>(it =>
-        {
-            (it.thisScene, it.allScenes) = (scene.Name, [Named(here), .. doors.Select(door => Named(door.Behind))]);
-            it.sceneToTransitionViewMappings = [.. doors.Select(door => new TargetSceneToTransitionViewType(Named(door.Behind), curtains))];
-        });
+        (SceneLoader loader, CurtainController curtain) = scene.AddCurtains(cloth, curtains, [.. doors.Select(static door => door.Behind)]);
         foreach ((SceneObject door, SceneName behind) in doors)
         {
             SubSceneCurtainLoadingController way = door.Add<SubSceneCurtainLoadingController>(it => (it.sceneLoader, it.targetScene, it.curtain) = (loader, behind, curtain));
@@ -34,10 +25,28 @@ public static class SceneDoors
                 continue;
             }
 
-            door.AnswerTouch("sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
+            door.AnswerAsDoor();
             way.touchInputComponents = [door.Get<TouchInputComponent>()!];
         }
     }
+
+    /// <summary>The same without doors, for a scene that has ways of its own.</summary>
+    public static (SceneLoader Loader, CurtainController Curtain) AddCurtains(this Scene scene, CurtainCloth cloth, TransitionViewType curtains, SceneName[] behind)
+    {
+        Canvas canvas = scene.Create("Curtains").AddCanvas(10);
+        Animator hanging = Curtains.AddTo(canvas, cloth).Get<Animator>()!;
+        CurtainController curtain = canvas.SceneObject.Add<CurtainController>(it => (it.animator, it.audioClip) = (hanging, "close_curtain"));
+        canvas.SceneObject.Add<SceneTransitionsUIController>(arrival => arrival.fallbackSceneTransitionStrategy = curtain);
+        SceneName here = UICONST.GetSceneNameEnum(scene.Name);
+        SceneLoader loader = canvas.SceneObject.Add<SceneLoader>(it =>
+        {
+            (it.thisScene, it.allScenes) = (scene.Name, [Named(here), .. behind.Select(Named)]);
+            it.sceneToTransitionViewMappings = [.. behind.Select(other => new TargetSceneToTransitionViewType(Named(other), curtains))];
+        });
+        return (loader, curtain);
+    }
+
+    public static void AnswerAsDoor(this SceneObject door) => door.AnswerTouch("sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
 
     private static SceneAndName Named(SceneName scene) => new(scene, UICONST.GetSceneName(scene));
 }

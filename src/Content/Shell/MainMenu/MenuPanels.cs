@@ -19,6 +19,8 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         controllers.Add<AudioService>();
         controllers.Add<BackService>();
         controllers.Add<UiStateMachine>();
+        StatePanels panels = controllers.Add<StatePanels>();
+        controllers.Add<UIControllerInstaller>(it => it.toInstall = panels);
         Button wayOut = AddWayOut(canvas);
         UIRect row = Layer("Places");
         UIRect corner = Layer("Parents");

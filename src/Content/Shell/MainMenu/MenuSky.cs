@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
@@ -48,6 +49,8 @@ public static class MenuSky
         ("Loop", LoopTheLoop()),
         ("Boost", null));
 
+    private static readonly AnimatorController Bursting = MakeBurst();
+
     public static void AddTo(Scene scene)
     {
         Light.AddTo(scene, 40);
@@ -89,11 +92,25 @@ public static class MenuSky
             hill.MakeTouchable();
             hill.Add<Handling.AnswersTouch>();
             layer.tiles.Add(hill.Transform);
+            if (row == 0 && i % 3 == 1)
+            {
+                AddLittleSun(hill.Transform, new Vector3(0.9f, 0.15f, -1.45f));
+            }
+
             Model[] grows = Growing[row];
             grows[(i + dice.Range(0, 2)) % grows.Length].Make(hill.Transform, new Vector3(dice.Range(-0.5f, 0.5f), SkyThings.Hills[row][i % 3].Bounds.Max.Y - 0.35f, 0.2f), scale: dice.Range(0.42f, 0.52f));
         }
 
         return layer;
+    }
+
+    private static void AddLittleSun(Transform hill, Vector3 place)
+    {
+        SceneObject sun = SkyThings.LittleSun.Make(hill, place, scale: 1.2f);
+        sun.Add<BoxCollider>(it => (it.Center, it.Size) = (new Vector3(0, 0.6f, 0), new Vector3(0.9f, 1.2f, 0.3f)));
+        sun.Add<TouchInputComponent>();
+        sun.Add<Animator>(it => it.controller = Bursting);
+        sun.Add<Sky_Sun_Burst>();
     }
 
     private static void AddCloud(Scene scene, Vector3 place, float size, Model model)
@@ -212,6 +229,23 @@ public static class MenuSky
         }
 
         return loop;
+    }
+
+    private static AnimatorController MakeBurst()
+    {
+        AnimatorController controller = new AnimatorController { Name = "Little sun" }.Bools("isBursting");
+        AnimatorLayer layer = controller.AddLayer("Base");
+        AnimatorState nodding = layer.AddState("Nodding", Clip.Named("Nod", 2.4f).Looping().Bone("Head").Swing(z: 7, cycles: 1).Bone("Rays").Swing(z: 7, cycles: 1));
+        Clip burst = Clip.Named("Burst", 1);
+        foreach ((float at, float head, float rays) in ((float, float, float)[])[(0, 1, 1), (0.1f, 0.85f, 0.7f), (0.25f, 1.35f, 1.7f), (0.6f, 1.1f, 1.45f), (1, 1, 1)])
+        {
+            burst.Bone("Head").Scale(at, head, head, head).Bone("Rays").Scale(at, rays, rays, rays).Turn(at, z: -120 * at);
+        }
+
+        AnimatorState bursting = layer.AddState("Bursting", burst);
+        nodding.To(bursting).When("isBursting").Over(0.05f);
+        bursting.To(nodding).WhenNot("isBursting").Over(0.2f);
+        return controller;
     }
 
     private static AnimatorController MakeMoves(string name, params ReadOnlySpan<(string Trigger, Clip? Clip)> moves)

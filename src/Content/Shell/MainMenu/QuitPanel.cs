@@ -14,6 +14,7 @@ internal static class QuitPanel
         panel.Card.AddText("Question", "Menu/leave", new Vector2(820, 130), new Vector2(0, 85), 68);
         Button stay = panel.Card.AddWide("Stay", "Menu/play_on", MenuCard.Yes, new Vector2(400, 150), new Vector2(-215, -130));
         Button leave = panel.Card.AddWide("Leave", "Menu/goodbye", MenuCard.Plain, new Vector2(400, 150), new Vector2(215, -130));
+        stay.SceneObject.Add<RemoteConfigurableButtonColor>(it => it.buttonImage = stay.Get<Image>());
         controllers.Add<QuitUIController>(quit =>
             (quit.uiView, quit.hiderButtons, quit.exitGameButton, quit.fakeAndroidButton) = (panel.View, [.. panel.Hiders, stay], leave, wayOut));
     }

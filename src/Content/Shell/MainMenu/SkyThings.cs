@@ -29,6 +29,33 @@ internal static class SkyThings
 
     public static readonly Model Face = new("Face", make => make.Within(default, default, () => MakeFace(make), SunRadius / 1.9f));
 
+    /// <summary>Grows on the nearest hills, and looks up to the big one.</summary>
+    public static readonly Model LittleSun = new("Little sun", make =>
+    {
+        Prepare(make);
+        make.Rod(default, new Vector3(0, 0.5f, 0), 0.045f, Bright.Leaf);
+        make.Ball(new Vector3(0.17f, 0.05f, 0.07f), new Vector3(0.15f, 0.2f, 0), Bright.Leaf);
+        make.Part("Head", new Vector3(0, 0.74f, 0), head =>
+        {
+            head.Ball(new Vector3(0.26f, 0.26f, 0.12f), default, Color.FromHex("FFDC55"), low: Color.FromHex("FFC83A"));
+            foreach (int side in (int[])[-1, 1])
+            {
+                head.Ball(new Vector3(0.03f, 0.045f, 0.02f), new Vector3(side * 0.085f, 0.05f, -0.11f), Bright.Ink);
+            }
+
+            head.Tube([.. Enumerable.Range(-3, 7).Select(static i => new Vector3(i * 0.025f, -0.07f + i * i * 0.005f, -0.115f))], 0.014f, Color.FromHex("C2452E"));
+        });
+        make.Part("Rays", new Vector3(0, 0.74f, 0.03f), rays =>
+        {
+            const int count = 9;
+            for (int i = 0; i < count; i++)
+            {
+                float angle = i * 360f / count;
+                rays.Within(default, new Vector3(0, 0, angle), () => rays.Block(new Vector3(0.13f, 0.15f, 0.07f), new Vector3(0, 0.24f, 0), Warm, round: 0.03f, low: Bright.Sun));
+            }
+        });
+    });
+
     /// <summary>Flies towards +z. The pilot sits on "Seat".</summary>
     public static readonly Model Plane = new("Plane", make =>
     {

@@ -88,7 +88,8 @@ internal static class ParentElements
         Image touch = track.AddElement<Image>("Touch", size, author: image => image.color = Color.Clear);
         Slider slider = track.SceneObject.Add<Slider>(it => (it.handle, it.takesWholeNumbers) = (knob.Box, true));
         ToggleComponent toggle = track.SceneObject.Add<ToggleComponent>(it =>
-            (it.background, it.handler, it.defaultColor, it.selectedColor) = (track, touch, Color.FromHex("B8C4D0"), MenuCard.Yes));
+            (it.background, it.handler, it.defaultColor) = (track, touch, Color.FromHex("B8C4D0")));
+        track.SceneObject.Add<ToggleComponentSelectedColourProfileSetter>(it => it.colourProfile = ParentLook.On);
         slider.onChanged.Call(toggle, static (it, _) => it.OnValueChanged());
         return toggle;
     }

@@ -9,6 +9,9 @@ internal static class ParentLook
     public static readonly ColourProfileSo Paper = ColourProfileSo.Of("Paper", "FFF8E8");
     public static readonly ColourProfileSo Row = ColourProfileSo.Of("Row", "FFFFFF");
 
+    /// <summary>Of a switch.</summary>
+    public static readonly ColourProfileSo On = ColourProfileSo.Of("On", "3DB54D");
+
     private static readonly Color Soft = Color.FromHex("56617A");
     private static readonly LanguageListSo Latin = new() { Name = "Latin_languageList", languages = ["English", "French", "German", "Spanish"] };
     private static readonly LanguageListSo Arabic = new() { Name = "Arabic_languageList", languages = ["Arabic"] };

@@ -53,6 +53,11 @@ internal sealed record ParentPage(UIState State, ParentTab Tab, Image Window, UI
             {
                 Button button = place.AddWide(link.ToString(), term, MenuCard.Plain, LinkSize, default);
                 button.SceneObject.Add<UIOpenUrlOnClick>(it => (it.button, it.url) = (button, address));
+                if (address.StartsWith("http", StringComparison.OrdinalIgnoreCase))
+                {
+                    button.SceneObject.Add<CanvasGroup>();
+                    button.SceneObject.Add<HideWhenNoWifi>();
+                }
             }
         }
     }

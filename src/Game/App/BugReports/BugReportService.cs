@@ -23,24 +23,7 @@ public interface IBugReportService
 /// <summary>What the parents' pages use to send the log to the support.</summary>
 public sealed class BugReportService : Component, IInstaller, IBugReportService
 {
-    public bool IsServiceActive
-    {
-        get
-        {
-            if (ServiceContainer.GetService<IFileSystemService>() is not { } service)
-            {
-                Log.Info("IFileSystemService does not exists as a service");
-                return false;
-            }
-
-            if (!service.IsEnabled)
-            {
-                Log.Info("IFileSystemService is disabled from application");
-            }
-
-            return service.IsEnabled;
-        }
-    }
+    public bool IsServiceActive => IsActive();
 
     public string UUID => ServiceContainer.GetService<IFileSystemService>()?.Uuid ?? "";
 
@@ -50,4 +33,20 @@ public sealed class BugReportService : Component, IInstaller, IBugReportService
         IsServiceActive && UUID.Length > 0
             ? ServiceContainer.GetService<IFileSystemService>()!.UploadBugReport().Select(isSent => isSent ? BugReportResult.Success : BugReportResult.Failure)
             : Observable.Return(BugReportResult.Failure);
+
+    internal static bool IsActive()
+    {
+        if (ServiceContainer.GetService<IFileSystemService>() is not { } service)
+        {
+            Log.Info("IFileSystemService does not exists as a service");
+            return false;
+        }
+
+        if (!service.IsEnabled)
+        {
+            Log.Info("IFileSystemService is disabled from application");
+        }
+
+        return service.IsEnabled;
+    }
 }

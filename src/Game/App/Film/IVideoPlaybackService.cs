@@ -18,5 +18,9 @@ public interface IVideoPlaybackService
     /// </summary>
     void PlayFullscreen(string url, Action<VideoPlaybackEndedEventArgs> onComplete);
 
+    /// <summary>The same for a film by its key among the app's content.</summary>
+    /// <param name="releaseAfter">Nothing of it stays in memory. That holds for all films here: they are read while they run.</param>
+    void PlayFullscreen(string key, bool releaseAfter, Action<VideoPlaybackEndedEventArgs> onComplete);
+
     void SetUIMode(VideoPlaybackView.UIMode mode);
 }

@@ -1,4 +1,3 @@
-using Quillory.StreamingAssets;
 using R3;
 
 namespace Bravonauts.App;
@@ -20,7 +19,7 @@ public sealed class OnboardingVideoManager : Component
     /// <summary>Shows the film on the first visit and on every third one after it. Not on a desktop, unless its scene says so.</summary>
     public bool IsValidPlatform;
     [Required] public VideoPlaybackServiceBuilder builder = null!;
-    public StreamingAssetReference? onboardingVideo;
+    public SerializablePlayableVideo? onboardingVideo;
 
     [Inject]
     private readonly IAppEventService appEventService = null!;
@@ -70,11 +69,11 @@ public sealed class OnboardingVideoManager : Component
         return count < PLAYBACK_COUNT_SINCE_LAST_VIDEO_LIMIT ? "playback count" : null;
     }
 
-    private void Play(IVideoPlaybackService player, StreamingAssetReference video)
+    private void Play(IVideoPlaybackService player, SerializablePlayableVideo video)
     {
         appEventService.LogAnalyticsEvent("onboarding_video_played");
         player.SetUIMode(VideoPlaybackView.UIMode.Simple);
-        player.PlayFullscreen(Path.Combine(Stage.Get<Folders>().Shipped, video.RelativePath), HandleEnd);
+        video.Play(player, HandleEnd);
         Preferences preferences = Stage.Get<Preferences>();
         preferences.SetInt(ONBOARDING_VIDEO_COMPLETE_KEY, 1);
         preferences.SetInt(PLAYBACK_COUNT_SINCE_LAST_VIDEO_KEY, 0);

@@ -1,3 +1,4 @@
+using Quillory.StreamingAssets;
 using R3;
 
 namespace Bravonauts.App;
@@ -8,6 +9,8 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
     private VideoPlaybackView view = null!;
     private Action<VideoPlaybackEndedEventArgs>? currentOnCompleteCallback;
     private string url = "";
+
+    private bool IsPlaying => view.videoPlayer is { IsOpen: true, IsPaused: false };
 
     public void Init(VideoPlaybackView template)
     {
@@ -22,15 +25,14 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
 
     public void PlayFullscreen(string url, Action<VideoPlaybackEndedEventArgs> onComplete)
     {
-        if (view.videoPlayer is { IsOpen: true, IsPaused: false })
+        if (IsPlaying)
         {
             return;
         }
 
         if (url.Length == 0)
         {
-            Log.Error("No video file provided.");
-            onComplete(new VideoPlaybackEndedEventArgs(VideoPlaybackEndedState.Stopped, url, 0));
+            Refuse("No video file provided.", url, onComplete);
             return;
         }
 
@@ -42,6 +44,22 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
         view.Play(url);
     }
 
+    public void PlayFullscreen(string key, bool releaseAfter, Action<VideoPlaybackEndedEventArgs> onComplete)
+    {
+        if (key.Length == 0)
+        {
+            PlayFullscreen("", onComplete);
+        }
+        else if (Stage.Get<Resources>().TryGet(key, out StreamingAssetReference? film))
+        {
+            PlayFullscreen(Path.Combine(Stage.Get<Folders>().Shipped, film.RelativePath), onComplete);
+        }
+        else if (!IsPlaying)
+        {
+            Refuse("Could not load video file.", key, onComplete);
+        }
+    }
+
     public void StopVideoPlayback()
     {
         if (view.SceneObject.ActiveSelf)
@@ -50,6 +68,12 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
             view.videoPlayer.Stop();
             FinishVideoPlayback(VideoPlaybackEndedState.Stopped, share);
         }
+    }
+
+    private static void Refuse(string reason, string film, Action<VideoPlaybackEndedEventArgs> onComplete)
+    {
+        Log.Error(reason);
+        onComplete(new VideoPlaybackEndedEventArgs(VideoPlaybackEndedState.Stopped, film, 0));
     }
 
     private void EndReached(bool isComplete) =>

@@ -1,5 +1,29 @@
 namespace Bravonauts.App;
 
+public enum IconFilterMode
+{
+    Point,
+    Bilinear,
+    Trilinear,
+}
+
+public enum IconScaleMode
+{
+    StretchToFill,
+    ScaleAndCrop,
+    ScaleToFit,
+}
+
+/// <summary>How a tool lays the large picture out in an icon.</summary>
+[Authored]
+public sealed class IconExportSettings
+{
+    public Color BackgroundColor = Color.White;
+    public float FillPercentage = 100;
+    public IconFilterMode FilterMode = IconFilterMode.Trilinear;
+    public IconScaleMode ScaleMode = IconScaleMode.ScaleToFit;
+}
+
 /// <summary>All icons that an app needs on phones and tablets, made from one large picture.</summary>
 [Authored]
 public sealed class AppIconSet
@@ -27,6 +51,7 @@ public sealed class AppIconSet
     ];
 
     public string name = "";
+    public IconExportSettings Settings = new();
 
     /// <summary>The large picture. Without it there are no icons.</summary>
     public Texture? appStore;

@@ -21,7 +21,7 @@ public static class RemoteConfigFactory
 /// Reads remote settings from an XML document at the address "App.RemoteConfigUrl" of the configuration, and keeps a copy for runs without internet.
 /// The app itself takes its remote settings from <see cref="CloudRemoteConfigurationService"/>.
 /// </summary>
-public sealed class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
+public class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
 {
     private const string FileName = "app.remoteconfig.xml";
     private const string ETagKey = "Quillory.RemoteConfigETag";
@@ -42,7 +42,12 @@ public sealed class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
 
     private PublishedValues Published => field ??= new PublishedValues(this);
 
-    private string LocalCopy => Path.Combine(Stage.Get<Folders>().Data, FileName);
+    protected bool IsReady => Published.IsReady;
+
+    /// <summary>When the local copy was read or written last.</summary>
+    protected DateTime KnownCopy { get; private set; }
+
+    protected string LocalCopy => Path.Combine(Stage.Get<Folders>().Data, FileName);
 
     /// <summary>Text, <c>int</c>, <c>float</c>, <c>bool</c> or <see cref="DateTime"/>.</summary>
     public bool TryGetValue<T>(string key, out T? value) => Published.TryGet(key, out value);
@@ -55,6 +60,12 @@ public sealed class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
 
     protected override void OnStart() => StartRoutine(Load());
 
+    protected bool ReadLocalCopy()
+    {
+        KnownCopy = File.GetLastWriteTimeUtc(LocalCopy);
+        return File.Exists(LocalCopy) && Guard.Run(() => Read(File.ReadAllText(LocalCopy)), LocalCopy);
+    }
+
     private static object Parse(string text) =>
         DateTime.TryParseExact(text, DateFormat, CultureInfo.CurrentCulture, DateTimeStyles.None, out DateTime date) ? date
         : bool.TryParse(text, out bool isTrue) ? isTrue
@@ -64,7 +75,7 @@ public sealed class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
 
     private IEnumerator Load()
     {
-        bool isOnDisk = File.Exists(LocalCopy) && Guard.Run(() => Read(File.ReadAllText(LocalCopy)), LocalCopy);
+        bool isOnDisk = ReadLocalCopy();
         if (FindAddress() is not { } address)
         {
             Log.Warning("There is no safe address for remote settings.");
@@ -81,6 +92,7 @@ public sealed class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
         if (TagOf(answer, address) is { } tag && Guard.Run(() => Read(answer.Text), address))
         {
             Guard.Run(() => SafeFile.WriteText(LocalCopy, answer.Text), LocalCopy);
+            KnownCopy = File.GetLastWriteTimeUtc(LocalCopy);
             Stage.Get<Preferences>().SetText(ETagKey, tag);
         }
     }

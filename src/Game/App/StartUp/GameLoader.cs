@@ -1,4 +1,5 @@
 using AgeGate;
+using Bravonauts.DeveloperTools;
 using Bravonauts.DeveloperTools.Validation;
 using Bravonauts.Library;
 using Quillory.Core;
@@ -34,7 +35,11 @@ public sealed class GameLoader : Singleton<GameLoader>
         Guard.Run(() => _ = ConfigurationService.Instance);
         Guard.Run(AppSetup);
         Own(Stage.Scenes.ActiveChanged.Subscribe(change => FollowScene(change.Old, change.New)));
-        Own(Stage.Scenes.Loaded.Take(1).Subscribe(_ => QualityControl.Create()));
+        Own(Stage.Scenes.Loaded.Take(1).Subscribe(_ =>
+        {
+            QualityControl.Create();
+            SrOptionsVUW.OnStartup();
+        }));
     }
 
     private void CreateConsole()
@@ -63,6 +68,7 @@ public sealed class GameLoader : Singleton<GameLoader>
         DebugServiceFactory.Create(KeptLogMessages, OverScenes);
         var validation = new ValidationHelper(SceneObject.Add<RuntimeSceneValidator>());
         DebugServiceContainer.Instance.DebugOverlay.AddObjectInstanceAsTab<IValidationHelper>(validation, "Validation Helper");
+        (DebugServiceContainer.Instance.DebugOverlay as DebugOverlay)?.AddViewForDataProvider(new OptionsMemberProvider());
     }
 
     private void AppSetup()

@@ -37,6 +37,18 @@ public interface ISliderConfig : IDebugModifier
     float Max { get; }
 }
 
+/// <summary>The slider only stops at multiples of this.</summary>
+public interface INumberStep : IDebugModifier
+{
+    double Step { get; }
+}
+
+/// <summary>Lower ones come first.</summary>
+public interface ISortPriority : IDebugModifier
+{
+    int Priority { get; }
+}
+
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ShowAsListAttribute : Attribute, IShowAsList;
 

@@ -8,8 +8,16 @@ public sealed class MessagingManager : Singleton<MessagingManager>
 {
     private readonly Dictionary<string, Channel> channels = [];
 
+    /// <summary>The first text of each hash: to find out later what a number stands for.</summary>
+    public static IReadOnlyDictionary<int, string> hashBackups => Stage.Current.Get<KnownTexts>().ByHash;
+
     /// <summary>The type of the events that are dispatched under this text.</summary>
-    public static int Hash(string text) => EventId.HashOf(text);
+    public static int Hash(string text)
+    {
+        int hash = EventId.HashOf(text);
+        Stage.Current.Get<KnownTexts>().ByHash.TryAdd(hash, text);
+        return hash;
+    }
 
     public IReadOnlyDictionary<string, Channel> GetChannels() => channels;
 
@@ -33,6 +41,11 @@ public sealed class MessagingManager : Singleton<MessagingManager>
         return CreateChannel(name);
     }
 
+    /// <summary>Channels stay: somebody may still hold one.</summary>
+    public void RemoveChannel(string name)
+    {
+    }
+
     public void RegisterEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).RegisterEvent(id, listener);
 
     public void RegisterSingleEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).RegisterSingleEvent(id, listener);
@@ -48,4 +61,11 @@ public sealed class MessagingManager : Singleton<MessagingManager>
     public bool HasQueueItems(string channel) => GetChannel(channel).HasQueuedItens;
 
     public void ClearChannel(string channel) => GetChannel(channel).ClearChannel();
+
+    internal static int NumberOf(EventId id) => id.Text == null ? id.Hash : Hash(id.Text);
+
+    private sealed class KnownTexts : StageSystem
+    {
+        public Dictionary<int, string> ByHash { get; } = [];
+    }
 }

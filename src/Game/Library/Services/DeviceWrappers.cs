@@ -36,9 +36,34 @@ namespace Quillory.PermissionManager
 
 namespace Quillory.InAppReview
 {
-    /// <summary>A desktop has no store that would ask for a review.</summary>
+    public interface IInAppReview
+    {
+        void ShowInAppReview();
+    }
+
+    public static class InAppReviewFactory
+    {
+        public static IInAppReview Create() => new NoReview();
+
+        /// <summary>A desktop has no store that would ask for a review.</summary>
+        private sealed class NoReview : IInAppReview
+        {
+            public void ShowInAppReview() => Log.Info("InAppReview: Platform is not supported");
+        }
+    }
+
     public static class InAppReviewWrapper
     {
-        public static void ShowInAppReviewDialog() => Log.Info("InAppReview: Platform is not supported");
+        public static void ShowInAppReviewDialog() => InAppReviewFactory.Create().ShowInAppReview();
     }
+}
+
+/// <summary>The secrets that a phone keeps for the maker's apps. A desktop shares none.</summary>
+public static class KeyChainServiceHandler
+{
+    public static string GetKeyChainSession(string key, string group, string service, bool force) => "Editor-Test";
+
+    public static void SetKeyChainSession(string id, string key, string group, string service) { }
+
+    public static void DeleteUserSession(string key, string group, string service) { }
 }

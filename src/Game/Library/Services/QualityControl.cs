@@ -1,13 +1,18 @@
+using System.Collections;
 using System.Runtime.InteropServices;
 
 namespace Quillory.Core;
 
 /// <summary>
 /// Chooses how much work goes into each picture and adapts it to how quickly the machine really draws.
-/// After ten quiet seconds the choice holds: the best one for good, others until the app starts again.
+/// After ten quiet seconds the choice holds for good.
 /// </summary>
 public sealed class QualityControl : Component
 {
+    private const int SecondsBetweenCollections = 30;
+
+    /// <summary>Until the next collection that was asked for, however long the usual one would take.</summary>
+    private const int SecondsAfterRequest = 3;
     private const string LevelKey = "QualityLevel";
     private const string LockKey = "LockQuality";
     private const int SwitchThreshold = 60;
@@ -49,6 +54,50 @@ public sealed class QualityControl : Component
         Log.Info($" Memory cleanup done - GC Total memory {GC.GetTotalMemory(false) / 1048576f} MB");
     }
 
+    /// <summary>Has the routine of <see cref="CollectRegularly"/> collect soon.</summary>
+    public static void ForceGarbageCollection(string msg)
+    {
+        Log.Info($"[GarbageCollector Info] ForceGarbageCollection {msg}");
+        Countdown next = Stage.Current.Get<Countdown>();
+        next.Seconds = Math.Min(next.Seconds, SecondsAfterRequest);
+    }
+
+    /// <summary>The same within a second.</summary>
+    public static void ForceGarbageCollectionImmediate(string msg)
+    {
+        Log.Info($"[GarbageCollector Info] ForceGarbageCollectionImmediate {msg}");
+        Stage.Current.Get<Countdown>().Seconds = 0;
+    }
+
+    public void DidReceiveMemoryWarning(string msg)
+    {
+        Log.Info("");
+        Stage.Get<Countdown>().Seconds = 0;
+        CleanUpMemory();
+    }
+
+    /// <summary>A routine for scenes that leave much behind while they are played. Nobody starts it here: each collection is felt as a short stop.</summary>
+    public IEnumerator CollectRegularly()
+    {
+        Countdown next = Stage.Get<Countdown>();
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            next.Seconds--;
+            if (next.Seconds > 0)
+            {
+                continue;
+            }
+
+            Log.Info("[GarbageCollector Info] Collecting garbage...");
+            Log.Info($"[GarbageCollector Info] Unloading Unused Assets at time: {Time.RealNow}");
+            long start = Environment.TickCount64;
+            GC.Collect();
+            Log.Info($"[GarbageCollector Info] Completed Unloading assets, took: {(Environment.TickCount64 - start) / 1000f}");
+            next.Seconds = SecondsBetweenCollections;
+        }
+    }
+
     public void SetLowQuality() => Choose(QualityLevels.Low);
 
     public void SetMediumQuality() => Choose(QualityLevels.Medium);
@@ -65,12 +114,7 @@ public sealed class QualityControl : Component
             1 => QualityLevels.Medium,
             _ => QualityLevels.High,
         });
-        if (preferences.GetInt(LockKey) > 0)
-        {
-            // The machine may only have been busy when a lower level was enough for it.
-            lockQuality = QualityLevel == QualityLevels.High;
-            Array.Fill(retreatsFrom, MostRetreats - 1);
-        }
+        lockQuality = preferences.GetInt(LockKey) > 0;
     }
 
     protected override void OnUpdate()
@@ -134,5 +178,11 @@ public sealed class QualityControl : Component
         frameScore = 0;
         Stage.Get<Preferences>().SetInt(LevelKey, (int)level);
         Stage.Get<Quality>().Level = (int)level;
+    }
+
+    /// <summary>To the next collection of garbage.</summary>
+    private sealed class Countdown : StageSystem
+    {
+        public int Seconds { get; set; } = SecondsBetweenCollections;
     }
 }

@@ -7,6 +7,9 @@ namespace Quillory.Core;
 public sealed class SupportIdentifierService : Singleton<SupportIdentifierService>
 {
     private const int LongestIdentifier = 64;
+    private const string KEY_NAME = "uuid";
+    private const string GROUP_NAME = "org.bravonauts.identifier";
+    private const string SERVICE_NAME = "org.bravonauts";
 
     private string uuid = "";
 
@@ -17,12 +20,19 @@ public sealed class SupportIdentifierService : Singleton<SupportIdentifierServic
 
     public static void SetUUID(string uuid)
     {
-        Instance.uuid = uuid;
+        SupportIdentifierController.SetUUID(uuid);
         Log.Info($"[SupportIdentifierService::SetUUID] Saving new Support Identifier {uuid}.");
         Guard.Run(() => SafeFile.WriteText(Instance.SharedFile, uuid));
     }
 
-    public static void ClearUUID() => SetUUID("");
+    public static void ClearUUID()
+    {
+        KeyChainServiceHandler.DeleteUserSession(KEY_NAME, GROUP_NAME, SERVICE_NAME);
+        SetUUID("");
+    }
+
+    /// <summary>For this run only.</summary>
+    internal static void Hold(string uuid) => Instance.uuid = uuid;
 
     protected override void OnStart()
     {
@@ -47,6 +57,11 @@ public sealed class SupportIdentifierService : Singleton<SupportIdentifierServic
 /// <summary>Shows the support identifier in the label beside it.</summary>
 public sealed class SupportIdentifierController : Component
 {
+    public static bool HasUUID => SupportIdentifierService.GetUUID().Length > 0;
+
+    /// <summary>Changes what is shown, but not the file that other apps read.</summary>
+    public static void SetUUID(string uuid) => SupportIdentifierService.Hold(uuid);
+
     protected override void OnStart()
     {
         if (Get<Label>() is { } label)

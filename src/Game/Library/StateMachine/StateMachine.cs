@@ -10,6 +10,12 @@ public class BehaviourState(Action? enterState = null, Action? loop = null, Acti
     public virtual void ExitState() => exitState?.Invoke();
 }
 
+/// <summary>A state that is about something.</summary>
+public class BehaviourState<T>(Action? enterState = null, Action? loop = null, Action? exitState = null) : BehaviourState(enterState, loop, exitState)
+{
+    public T? target;
+}
+
 public class StateMachine : Component
 {
     private BehaviourState? currentState;

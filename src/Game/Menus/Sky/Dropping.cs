@@ -24,9 +24,11 @@ public sealed class Dropping : Component
     }
 }
 
-/// <summary>Spreads where it lands, lies there for a moment and melts away.</summary>
+/// <summary>Spreads where it lands, lies there for a moment and fades away.</summary>
 public sealed class Splat : Component
 {
+    private float alpha = 1;
+
     protected override void OnStart() => StartRoutine(Spread());
 
     private IEnumerator Spread()
@@ -34,7 +36,16 @@ public sealed class Splat : Component
         Transform.LocalScale = new Vector3(0.2f);
         yield return Transform.ScaleTo(0.5f, 0.1f);
         yield return Wait.Seconds(2);
-        yield return Transform.ScaleTo(0, 2);
+        yield return this.Tween(static splat => splat.alpha, static (splat, value) => splat.Show(value), 0, 2);
         SceneObject.Destroy();
+    }
+
+    private void Show(float share)
+    {
+        alpha = share;
+        foreach (Renderer part in SceneObject.GetAllInChildren<Renderer>())
+        {
+            part.Overrides.SetColor("_Color", Color.White.WithAlpha(share));
+        }
     }
 }

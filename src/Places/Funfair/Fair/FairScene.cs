@@ -14,9 +14,8 @@ public static class FairScene
         SceneObject services = PlaySet.AddWideTo(scene, FairSet.AddTo(scene), -FairSet.FarthestView, 0, FairSet.FarthestView, "sfx_step", ways: (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack);
         scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
         List<CameraTarget> views = FairViews.AddTo(scene);
-        scene.AddDoors(
-            CurtainCloth.Purple,
-            TransitionViewType.PurpleCurtains,
+        StallEntrances.AddTo(
+            scene,
             (StallFronts.Striker.AddTo(scene, FairSet.Striker, turn: -14), SceneName.FunfairCapefolkHighStriker),
             (StallFronts.TargetPractice.AddTo(scene, FairSet.TargetPractice, turn: 14), SceneName.FunfairCapefolkTargetPractice));
 

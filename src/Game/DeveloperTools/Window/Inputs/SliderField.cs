@@ -37,6 +37,11 @@ public sealed class SliderField : BaseInputField
 
     private void OnSliderChanged(float number)
     {
+        if (ValueModel.TryGetModifier(out INumberStep? steps) && steps.Step > 0)
+        {
+            number = (float)(Math.Round(number / steps.Step) * steps.Step);
+        }
+
         if (ParseUtilities.TryParseFloatAsNumeric(number, ValueModel.ValueType, out object? value))
         {
             Enter(value);

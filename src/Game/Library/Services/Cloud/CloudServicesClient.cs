@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Bravonauts.Library;
 
 /// <summary>
@@ -15,22 +18,38 @@ public sealed class CloudServicesClient : CloudServicesSingleton<CloudServicesCl
 
     public bool IsAnalyticsEnabled { get; set; }
 
+    public bool IsMessagingEnabled { get; set; }
+
+    /// <summary>Asks for the permission as soon as the client starts.</summary>
+    public bool IsMessagingEnabledOnAppStart { get; set; }
+
+    /// <summary>The permission for push messages was asked for, whatever the answer was. Nobody sends any to a desktop.</summary>
+    public bool IsMessagingPermissionAuthorized { get; private set; }
+
     public RemoteValues RemoteValues { get; private set; } = null!;
 
-    public void LogEvent(string name)
-    {
-        if (IsAnalyticsEnabled)
-        {
-            Log.Info($"LogEvent {name}");
-        }
-    }
+    public void LogEvent(string name, string parameterName, string parameterValue) => LogEvent(name, [new(parameterName, parameterValue)]);
 
-    public void LogEvent(string name, string parameterName, string parameterValue)
+    public void LogEvent(string name, string parameterName, int parameterValue) => LogEvent(name, [new(parameterName, parameterValue)]);
+
+    public void LogEvent(string name, string parameterName, long parameterValue) => LogEvent(name, [new(parameterName, parameterValue)]);
+
+    public void LogEvent(string name, string parameterName, double parameterValue) => LogEvent(name, [new(parameterName, parameterValue)]);
+
+    public void LogEvent(string name, params ReadOnlySpan<KeyValuePair<string, object>> parameters)
     {
-        if (IsAnalyticsEnabled)
+        if (!IsAnalyticsEnabled)
         {
-            Log.Info($"LogEvent {name} Attribute Name {parameterName} Value {parameterValue}");
+            return;
         }
+
+        var text = new StringBuilder($"LogEvent {name}");
+        foreach ((string parameter, object value) in parameters)
+        {
+            text.Append(CultureInfo.InvariantCulture, $" Attribute Name {parameter} Value {value}");
+        }
+
+        Log.Info(text.ToString());
     }
 
     public void TrackScreenviews(string parameterScreenName, string? parameterScreenClass)
@@ -63,11 +82,28 @@ public sealed class CloudServicesClient : CloudServicesSingleton<CloudServicesCl
         OnRemoteConfigData?.Invoke(failure == null, message);
     }
 
+    public void RequestMessagingPermission()
+    {
+        if (IsMessagingEnabled)
+        {
+            IsMessagingPermissionAuthorized = true;
+            Log.Info("RequestPermissionAsync completed");
+        }
+    }
+
     protected override void OnWake()
     {
         base.OnWake();
         RemoteValues = new RemoteValues(Path.Combine(Stage.Get<Folders>().Data, "remote-values.json"));
     }
 
-    protected override void OnStart() => IsInitialized = true;
+    protected override void OnStart()
+    {
+        if (IsMessagingEnabledOnAppStart)
+        {
+            RequestMessagingPermission();
+        }
+
+        IsInitialized = true;
+    }
 }

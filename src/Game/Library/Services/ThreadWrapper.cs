@@ -1,0 +1,20 @@
+namespace Quillory.Utils;
+
+/// <summary>Work on a thread of its own that a routine can wait for. It must not touch the stage.</summary>
+public sealed class ThreadWrapper : IWait
+{
+    private readonly Thread thread;
+
+    private ThreadWrapper(Thread thread) => this.thread = thread;
+
+    public bool IsDone => !thread.IsAlive;
+
+    bool IWait.IsOver => IsDone;
+
+    public static ThreadWrapper CreateThread(Action function)
+    {
+        var thread = new Thread(() => function()) { IsBackground = true };
+        thread.Start();
+        return new ThreadWrapper(thread);
+    }
+}
