@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Bulka;
 using NVorbis;
 
@@ -38,10 +39,18 @@ public sealed class SoundsTests : GameTest
             SoundGroup? beat = sounds.FindGroup(data.beat);
             Assert.True(beat != null && sounds.FindGroup(data.answers.GetValueOrDefault("sfx_signature")) != null, $"{name} needs \"beat\" and \"answers\", see docs/game/sounds.md.");
 
-            // Farther from its own tempo it would sound like another drum, or "rounds" is wrong.
-            Assert.InRange(data.rounds * beat.Variations[0].Clip.Seconds / bank.Clip(data.tracks[0]).Seconds, 0.65f, 1.45f);
+            // Farther from its own tempo, more than two half tones, it would sound like another drum, or "rounds" is wrong.
+            Assert.InRange(data.rounds * beat.Variations[0].Clip.Seconds / bank.Clip(data.tracks[0]).Seconds, 0.88f, 1.13f);
         });
     }
+
+    [Theory]
+    [MemberData(nameof(Lists))]
+    public void No_two_takes_are_the_same_recording(string list) => Assert.All(Load(list).groups, group =>
+    {
+        string[] takes = [.. group.Value.clips.Distinct().Select(clip => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, Path.GetDirectoryName(list)!, clip + ".ogg")))))];
+        Assert.True(takes.Distinct().Count() == takes.Length, group.Key);
+    });
 
     [Fact]
     public void Every_language_counts_to_ten()
@@ -61,10 +70,15 @@ public sealed class SoundsTests : GameTest
     public void Loops_run_on_without_a_click(string list)
     {
         SoundBank bank = Load(list);
-        string[] loops = [.. bank.groups.Values.Where(group => group.loop).SelectMany(group => group.clips), .. bank.playlists.Values.SelectMany(playlist => playlist.tracks)];
-        Assert.All(loops.Distinct(), loop =>
+        string folder = Path.Combine(AppContext.BaseDirectory, Path.GetDirectoryName(list)!);
+        IEnumerable<string> named = bank.groups.Values.Where(group => group.loop).SelectMany(group => group.clips).Concat(bank.playlists.Values.SelectMany(playlist => playlist.tracks));
+
+        // Some are no group's: whoever changes their pitch as they run plays them himself.
+        string recordings = Path.Combine(folder, "Sounds");
+        IEnumerable<string> files = Directory.EnumerateFiles(Directory.Exists(recordings) ? recordings : folder, "*_loop.ogg", SearchOption.AllDirectories);
+        Assert.All(named.Select(loop => Path.Combine(folder, loop + ".ogg")).Union(files), loop =>
         {
-            using var reader = new VorbisReader(Path.Combine(AppContext.BaseDirectory, Path.GetDirectoryName(list)!, loop + ".ogg"));
+            using var reader = new VorbisReader(loop);
             int channels = reader.Channels;
             float[] all = new float[reader.TotalSamples * channels];
             for (int at = 0; at < all.Length; at += reader.ReadSamples(all, at, all.Length - at) * channels)

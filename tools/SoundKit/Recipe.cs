@@ -7,6 +7,9 @@ public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
     /// <summary>Below the sources. What only one pack or kit sounds like lies in its own folder.</summary>
     public string Folder { get; init; } = "Content/Sounds";
 
+    /// <summary>The notes, if it is a piece of music that goes on for ever.</summary>
+    public Func<Tune>? Tune { get; init; }
+
     /// <summary>A sound of this pack alone.</summary>
     public Recipe Of(string pack) => In($"Places/{pack}/Sounds");
 
@@ -24,6 +27,9 @@ public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
 
     /// <summary>An effect whose end runs into its beginning.</summary>
     public static Recipe Loop(string name, Func<Random, Wave> make) => new($"effects/{name}", 1, dice => Rendered.Effect(make(dice)));
+
+    /// <summary>Music that goes on for ever.</summary>
+    public static Recipe Music(string name, Func<Tune> tune) => new(name, 1, _ => tune().Loop()) { Tune = tune };
 
     public IEnumerable<(string File, Func<Rendered> Make)> Files()
     {

@@ -5,6 +5,12 @@ public static class GameSounds
 {
     private const float VoiceSpread = 0.025f;
 
+    /// <summary>Of those who sleep, beside those who talk.</summary>
+    private const float LoudnessOfSleepers = 0.4f;
+
+    /// <summary>Seconds until the same figure laughs again by itself: otherwise one hears it pant.</summary>
+    private const float PauseBetweenLaughs = 10;
+
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
 
     public static string List => Path.Combine(Folder, "sounds.json");
@@ -63,13 +69,16 @@ public static class GameSounds
             .Order(StringComparer.Ordinal)
             .GroupBy(name => "vo_Zbv_" + name.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9').TrimEnd('_')))
         {
+            bool isSleeper = takes.Key.EndsWith("_loop", StringComparison.Ordinal);
             bank.groups.TryAdd(takes.Key, new SoundGroupData
             {
                 clips = [.. takes.Select(name => $"voices/{name}")],
                 bus = "Voices",
                 pitchSpread = VoiceSpread,
                 interrupts = true,
-                loop = takes.Key.EndsWith("_loop", StringComparison.Ordinal),
+                loop = isSleeper,
+                volume = isSleeper ? LoudnessOfSleepers : 1,
+                pause = takes.Key.EndsWith("_laugh", StringComparison.Ordinal) ? PauseBetweenLaughs : 0,
             });
         }
     }

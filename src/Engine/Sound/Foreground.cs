@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>Lets music and whatever else lies behind give way while voices and effects are heard, and come forward again when it is quiet.</summary>
+/// <summary>Lets music and whatever else lies behind give way while voices and effects are heard, and come forward again when it is quiet. Whoever snores or hums on and on has nothing to say either.</summary>
 internal sealed class Foreground
 {
     /// <summary>What is softer, such as steps, has nothing to say.</summary>
     private const float Softest = 0.3f;
 
-    /// <summary>So long a pause between two words may last.</summary>
-    private const int FramesOfPause = 50;
+    /// <summary>So long a pause between two words may last. Somebody who taps every other second must not make the music pump.</summary>
+    private const int FramesOfPause = 150;
 
     private const float Down = 1 / 8f;
-    private const float Up = 1 / 100f;
+    private const float Up = 1 / 240f;
 
     private readonly List<(SoundChannel Bus, float Remains)> behind = [];
     private float front;
-    private int quiet;
+    private int quiet = FramesOfPause;
 
     public void PutBehind(SoundChannel bus, float remains)
     {
@@ -37,7 +37,7 @@ internal sealed class Foreground
     {
         foreach (PlayingSound sound in sounds)
         {
-            if (sound.Loudness > Softest && !IsBehind(sound.Channel))
+            if (sound.Loudness > Softest && !sound.IsLoop && !IsBehind(sound.Channel))
             {
                 return true;
             }

@@ -10,6 +10,7 @@ public sealed class SoundGroup : SoundChannel
 
     private readonly SoundGroupData data;
     private readonly List<SoundVariation> variations = [];
+    private readonly Turns turns = new();
     private Repetition repetition;
     private int last = -1;
 
@@ -49,6 +50,7 @@ public sealed class SoundGroup : SoundChannel
     internal override void Reset()
     {
         base.Reset();
+        turns.Clear();
         foreach (SoundVariation variation in variations)
         {
             variation.Reset();
@@ -57,7 +59,7 @@ public sealed class SoundGroup : SoundChannel
 
     private PlayingSound? Play(in SoundPlace place, string? variation, float delay)
     {
-        if (variations.Count == 0)
+        if (variations.Count == 0 || !MayBeHeard(place))
         {
             return null;
         }
@@ -84,6 +86,12 @@ public sealed class SoundGroup : SoundChannel
             Delay = delay,
         });
     }
+
+    /// <summary>What answers a finger has no pause.</summary>
+    private bool MayBeHeard(in SoundPlace place) =>
+        place.Origin == null
+        || ((!data.onlyInView || Sounds.IsInView(place.Point))
+            && ((data.pause == 0 && data.crowd == int.MaxValue) || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Sounds.IsAnswering ? 0 : data.pause), data.crowd)));
 
     private float Newness() =>
         repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);

@@ -74,7 +74,7 @@ public sealed class SoundSystem : StageSystem
     internal float Liveliness => Now - lastTouch < LongestRest ? 1 : AtRest;
 
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
-    internal bool IsAnswering => Now - lastTouch < LongestReaction;
+    internal bool IsAnswering => Stage.Get<Pointers>().IsAnyHeld || Now - lastTouch < LongestReaction;
 
     /// <summary>What is recorded in C has this pitch in the key of the music.</summary>
     internal float KeyPitch { get; private set; } = 1;
@@ -228,6 +228,8 @@ public sealed class SoundSystem : StageSystem
         Vector3 seen = camera.WorldToViewport(point);
         return seen.Z > 0 ? Math.Clamp(seen.X * 2 - 1, -1, 1) * WidestPan : 0;
     }
+
+    internal bool IsInView(Vector3 point) => Ear?.WorldToViewport(point) is null or { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
 
     protected override void OnOpen()
     {

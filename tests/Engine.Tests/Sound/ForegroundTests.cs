@@ -10,12 +10,19 @@ public sealed class ForegroundTests : SoundTest
     }
 
     [Fact]
-    public void Music_gives_way_to_voices_and_comes_back()
+    public void Music_gives_way_to_voices_and_comes_back_after_a_pause_but_not_to_somebody_who_snores()
     {
+        AddSteady("snore", 0, 60);
         Group("tune", new SoundGroupData { clips = ["steady"], bus = "Music", loop = true }).Play();
+        Group("snore", new SoundGroupData { clips = ["snore"], loop = true }).Play();
         Assert.Equal(0.1f, HearAfter(5), 0.001f);
-        Group("word", new SoundGroupData { clips = ["word"] }).Play();
-        Assert.Equal(0.05f, HearAfter(1), 0.001f);
+        SoundGroup words = Group("word", new SoundGroupData { clips = ["word"] });
+        for (int i = 0; i < 3; i++)
+        {
+            words.Play();
+            Assert.Equal(0.05f, HearAfter(4), 0.001f);
+        }
+
         Assert.Equal(0.1f, HearAfter(5), 0.001f);
     }
 

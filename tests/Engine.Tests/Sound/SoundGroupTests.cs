@@ -115,6 +115,47 @@ public class SoundGroupTests : SoundTest
     }
 
     [Fact]
+    public void Nobody_laughs_again_at_once_unless_touched_and_of_a_crowd_only_some_are_heard()
+    {
+        AddSteady("sound", 0.1f, 0.1f);
+        Transform[] friends = [.. Enumerable.Range(0, 5).Select(_ => Scene.Create("Friend").Transform)];
+        SoundGroup laugh = Group("laugh", new SoundGroupData { clips = ["sound"], pause = 10 });
+        Stage.Run(1);
+        Assert.All(friends, friend => Assert.NotNull(laugh.Play(friend)));
+        Stage.Run(8);
+        Assert.Null(laugh.Play(friends[0]));
+        new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.5f));
+        Assert.NotNull(laugh.Play(friends[0]));
+        Stage.Run(3);
+        Assert.Null(laugh.Play(friends[0]));
+        Assert.NotNull(laugh.Play(friends[1]));
+
+        // The same two are heard as long as they walk; then others are.
+        SoundGroup step = Group("step", new SoundGroupData { clips = ["sound"], crowd = 2 });
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.Equal([true, true, false, false, false], friends.Select(friend => step.Play(friend) != null));
+            Stage.Run(0.4f);
+        }
+
+        Stage.Run(0.5f);
+        Assert.NotNull(step.Play(friends[4]));
+    }
+
+    [Fact]
+    public void Steps_beside_the_picture_are_not_heard()
+    {
+        AddSteady("step", 0.1f, 0.1f);
+        SoundGroup step = Group("step", new SoundGroupData { clips = ["step"], onlyInView = true });
+        Transform walker = Scene.Create("Walker").Transform;
+        Sounds.Ear = Scene.Create("Camera").Add<Camera>();
+        walker.Position = new Vector3(0, 0, 10);
+        Assert.NotNull(step.Play(walker));
+        walker.Position = new Vector3(100, 0, 10);
+        Assert.Null(step.Play(walker));
+    }
+
+    [Fact]
     public void Nobody_says_two_things_at_once()
     {
         AddSteady("word", 0.5f, 1);

@@ -20,7 +20,7 @@ public static class DiggerEffects
             Effect("stone_in_truck", 3, dice => (Wave.Tone(0.6, dice.About(170), (1, 1), (1.51, 0.6), (2.37, 0.4), (3.3, 0.2)).Fading(0.12, 0.001) + MotionEffects.Thump(dice, 82, 1)).With(TouchEffects.Many(dice, 8, 0.3, () => TouchEffects.Knock(dice, dice.About(420, 0.3)) * 0.3), 0.04)),
             Effect("backs_in", _ => Beeps(4)),
             Effect("lid_opens", 2, dice => MotionEffects.Spring(dice, dice.About(250), 0.3) * 0.5 + Wave.Noise(0.3, dice).Band(Glide(700, 1900, 0.3), 0.5).Swelling(0.4) * 0.5),
-            Effect("lid_closes", 2, dice => (Wave.Noise(0.25, dice).Band(Glide(1700, 700, 0.25), 0.5).Swelling(0.5) * 0.4).With(TouchEffects.Clack(dice, 0.7), 0.22)),
+            Effect("lid_closes", 2, dice => (Wave.Noise(0.25, dice).Band(Glide(1700, 700, 0.25), 0.5).Swelling(0.5) * 0.4).With(TouchEffects.Clack(dice, 0.7), 0.08)),
             Effect("sniffs", 3, dice => Sniff(dice).With(Sniff(dice), 0.17).With(Sniff(dice), 0.32)),
         ]).Select(static recipe => recipe.Of("BuildingSite/Digger")),
         .. ((Recipe[])

@@ -14,7 +14,7 @@ public static class MotionEffects
         Effect("jump", 4, dice => TouchEffects.Slide(dice.About(260), dice.About(620), 0.16) + Whoosh(dice, 700, 1800, 0.2) * 0.4),
         Effect("flip", 2, dice => Whoosh(dice, 700, 2200, 0.18).With(Whoosh(dice, 900, 2800, 0.18), 0.15).With(Whoosh(dice, 1100, 3200, 0.18), 0.3)),
         Effect("boing", 4, dice => Spring(dice, dice.About(190), 0.7)),
-        Effect("boing_small", 3, dice => Spring(dice, dice.About(330), 0.35)),
+        Effect("boing_small", 6, dice => Spring(dice, dice.About(330), 0.35)),
         Effect("land", 4, dice => Thump(dice, dice.About(125), 0.9)),
         Effect("land_heavy", 2, dice => Thump(dice, 62, 1.6) + TouchEffects.Many(dice, 10, 0.35, () => TouchEffects.Knock(dice, dice.About(240, 0.3)) * 0.3)),
         Effect("smash", 2, dice => Smash(dice)),

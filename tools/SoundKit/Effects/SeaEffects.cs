@@ -16,7 +16,7 @@ public static class SeaEffects
         Effect("sea_sub_breaks", 2, dice => Enumerable.Range(0, 5).Aggregate(Wave.Silence(1.2), (all, i) => all.With(TouchEffects.Bubble(dice.About(230 - i * 22), 0.14) + (Wave.Noise(0.12, dice).Band(700, 0.7).Fading(0.05) * 0.5), i * 0.16))),
         Effect("sea_sub_coughs", 2, dice => Enumerable.Range(0, 3).Aggregate(Wave.Silence(1), (all, i) => all.With(MotionEffects.Thump(dice, dice.About(120), 0.6) + TouchEffects.Bubble(dice.About(180), 0.12), i * 0.26))),
 
-        .. Effects("sea_found", ["A5 C#6 E6", "C#6 E6 A6"], (melody, dice) => Orchestra.Phrase(Instrument.Glockenspiel, melody, 330, 0.8) + TouchEffects.Bubble(dice.About(330), 0.12) * 0.7),
+        .. Effects("sea_found", ["A4 C#5 E5", "C#5 E5 A5"], (melody, dice) => Orchestra.Phrase(Instrument.Vibraphone, melody, 330, 0.8) + TouchEffects.Bubble(dice.About(330), 0.12) * 0.7),
 
         // Its repair
         Effect("sea_propeller_sinks", 2, dice => Wave.Tone(1.1, Glide(dice.About(560), 190, 1).Swaying(7, 0.05), (1, 0.8), (2, 0.25)).Swelling(0.25) * 0.5 + TouchEffects.Many(dice, 9, 1, () => TouchEffects.Bubble(dice.About(330, 0.3), 0.07))),

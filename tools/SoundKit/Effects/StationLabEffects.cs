@@ -15,7 +15,7 @@ public static class StationLabEffects
 
         // Taps
         Recipe.Effect("tap_bubbles", 3, dice => (TouchEffects.Bubble(dice.About(210), 0.22) * 1.2).With(TouchEffects.Many(dice, 7, 0.5, () => TouchEffects.Bubble(dice.About(420, 0.3), 0.06)), 0.1)),
-        .. Recipe.Effects("tap_chimes", ["F5+A5+C6 F6", "A5+C6+F6 C6", "C6+F6 A6"], static (melody, dice) => Orchestra.Phrase(Instrument.Glockenspiel, melody, 260, 1) + TouchEffects.Twinkle(dice, 6, 0.5) * 0.4),
+        .. Recipe.Effects("tap_chimes", ["F4+A4+C5 F5", "A4+C5+F5 C5", "C5+F5 A5"], static (melody, dice) => Orchestra.Phrase(Instrument.Vibraphone, melody, 260, 1) + TouchEffects.Twinkle(dice, 6, 0.5) * 0.2),
         Recipe.Effect("tap_clock", 3, dice => MotionEffects.Spring(dice, dice.About(210), 0.8)),
         Recipe.Effect("tap_frogs", 3, dice => Croak(dice.About(230), 0.2).With(Croak(dice.About(290), 0.35), 0.24)),
         Recipe.Effect("tap_ghost", 3, dice => Wave.Tone(0.9, Curves.Glide(dice.About(330), 990, 0.8).Swaying(7, 0.03), (1, 0.8), (2, 0.2)).Swelling(0.3)),

@@ -15,14 +15,16 @@ public static class TouchEffects
         Effect("brick_drop", 4, dice => Clack(dice, 0.8) + Knock(dice, 210) * 0.8),
         Effect("bricks_pour", 2, dice => Many(dice, 34, 1.1, () => Clack(dice, dice.About(1.1, 0.35)))),
         Effect("bricks_fall", 2, dice => Many(dice, 22, 0.7, () => Clack(dice, dice.About(0.85, 0.3)) + Knock(dice, dice.About(190, 0.2)) * 0.5)),
-        Effect("tap", 5, dice => Knock(dice, dice.About(620)) * 0.8 + Bubble(dice.About(700), 0.04) * 0.4),
+        
+        // By far the most heard of all, so it keeps to five notes that suit every tune.
+        .. ((double[])[523.3, 587.3, 659.3, 784, 880]).Select((hertz, i) => Effect($"tap_{i + 1}", dice => Knock(dice, hertz) * 0.8 + Bubble(hertz, 0.04) * 0.4)),
         Effect("button_on", _ => Bubble(480, 0.06).With(Bubble(720, 0.08), 0.07).Room(0.25)),
         Effect("button_off", _ => Bubble(640, 0.06).With(Bubble(400, 0.08), 0.07).Room(0.25)),
         .. Effects("prompt", ["G5 . C6 .", "E5 . G5 .", "C6 . G5 ."], (melody, _) => Orchestra.Phrase(Instrument.Marimba, melody, 150, 0.7)),
         Effect("menu_open", _ => Slide(260, 900, 0.28) * 0.5 + Orchestra.Phrase(Instrument.Kalimba, "C5 E5 G5 C6", 210, 0.6)),
         Effect("menu_close", _ => Slide(800, 240, 0.26) * 0.5 + Orchestra.Phrase(Instrument.Kalimba, "C6 G5 E5 C5", 210, 0.6)),
         .. Effects("no_way", ["E3 . D#3 -", "G3 . E3 -"], (melody, _) => Orchestra.Phrase(Instrument.Bassoon, melody, 130, 0.25)),
-        Effect("light_switch", 2, dice => Clack(dice, 1.6)),
+        Effect("light_switch", 5, dice => Clack(dice, 1.6)),
         Effect("camera", dice => Clack(dice, 1.3).With(Wave.Noise(0.09, dice).Band(3800, 0.5).Fading(0.03) * 0.4, 0.03).With(Clack(dice, 1), 0.11)),
         .. Effects("star", ["C6 E6", "D6 G6", "A5 D6", "G5 C6", "G5 E6"], (melody, _) => Orchestra.Phrase(Instrument.Celesta, melody, 180, 0.9)),
         Effect("sparkle", 3, dice => Twinkle(dice, 9, 0.5)),

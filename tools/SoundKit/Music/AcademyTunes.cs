@@ -6,8 +6,8 @@ public static class AcademyTunes
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         new("academy_intro", 1, _ => Lights().Once(2)),
-        new("academy_hall", 1, _ => Hall().Loop()),
-        new("academy_balance", 1, _ => Balance().Loop()),
+        Recipe.Music("academy_hall", Hall),
+        Recipe.Music("academy_balance", Balance),
         .. Pipes.Select((hertz, i) => Recipe.Effect($"pipe_burp_{i + 1}", dice => Burp(dice, hertz))),
     ]).Select(static recipe => recipe.Of("ValorixAcademy"));
 

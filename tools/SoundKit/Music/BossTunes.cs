@@ -29,8 +29,8 @@ public static class BossTunes
 
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
     [
-        new("battle", 1, _ => Battle().Loop()),
-        new("river", 1, _ => River().Loop()),
+        Recipe.Music("battle", Battle),
+        Recipe.Music("river", River),
         .. Gulps.Select((hertz, i) => Effect($"lump_{i + 1}", dice => Wave.Tone(0.2, Arc(hertz, hertz * 0.72, hertz * 1.5, 0.18), (1, 1), (2, 0.45), (3, 0.2)).Swelling(0.35) + TouchEffects.Bubble(hertz * 2, 0.08) * 0.6)),
         .. Croaks.Select((hertz, i) => Effect($"frog_{i + 1}", dice => Croak(hertz).Then(Croak(hertz * 1.06) * 0.8, 0.03))),
         Effect("pipe_tap", 3, dice => Clank(dice, dice.About(330, 0.15)) * 0.9),

@@ -8,7 +8,7 @@ public static class CircuitTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("circuit", 1, _ => Ticking().Loop()),
+        Recipe.Music("circuit", Ticking),
         Effect("wire_turns", 4, dice => TouchEffects.Clack(dice, 0.8) + Wave.Tone(0.2, Glide(dice.About(420), 560, 0.12), (1, 1), (2, 0.4)).Fading(0.05) * 0.35),
         Effect("wire_wobbles", 2, dice => TouchEffects.Clack(dice, 0.6).Then(TouchEffects.Clack(dice, 0.7) * 0.7, 0.04).Then(TouchEffects.Clack(dice, 0.6) * 0.5, 0.04)),
         .. ((double[])[440, 493.9, 523.3, 587.3, 659.3]).Select((hertz, i) => Effect($"current_{i + 1}", dice =>
@@ -18,7 +18,7 @@ public static class CircuitTunes
         Effect("light", _ => Chime([440, 554.4, 659.3, 880])),
         Effect("comes", 2, dice => MotionEffects.Whoosh(dice, 260, 900, 0.6)),
         Effect("goes", 2, dice => MotionEffects.Whoosh(dice, 400, 1300, 0.5)),
-        Effect("doorbell", 2, dice => Bell(659.3, 0.5).Then(Bell(523.3, 0.9), 0.02)),
+        .. ((double[])[523.3, 784]).Select((low, i) => Effect($"doorbell_{i + 1}", _ => Bell(low * 1.26, 0.5).Then(Bell(low, 0.9), 0.02))),
         Effect("spark_mouse", 3, dice => Wave.Tone(0.1, Arc(900, dice.About(1500, 0.1), 1100, 0.09), (1, 1), (2, 0.3)).Swelling(0.4).Then(Crackle(dice) * 0.5, 0.02)),
         Effect("filler", 4, dice => TouchEffects.Knock(dice, dice.About(300, 0.2))),
         Effect("bulb", 3, dice => Wave.Tone(0.7, dice.About(1046, 0.06), (1, 1), (2.76, 0.3), (5.4, 0.08)).Fading(0.2, 0.003).Room(0.2)),

@@ -26,10 +26,10 @@ public static class ConcertTunes
 
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
     [
-        new("beat", 1, _ => Beat().Loop()),
-        new("song", 1, _ => Standard().Loop()),
-        new("song_rocks", 1, _ => Rocks().Loop()),
-        new("waiting", 1, _ => Waiting().Loop()),
+        Recipe.Music("beat", Beat),
+        Recipe.Music("song", Standard),
+        Recipe.Music("song_rocks", Rocks),
+        Recipe.Music("waiting", Waiting),
         new("count_in", 1, _ => Rendered.Effect(Orchestra.Phrase(CountIn(), 4, 0.4))),
         new("solo_drums", 1, _ => Rendered.Effect(Orchestra.Phrase(DrumSolo(), 8, 0.6))),
         new("solo_guitar", 1, _ => Soloist(Instrument.SteelGuitar, """

@@ -7,7 +7,7 @@ public static class CupTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("cups", 1, _ => Cheeky().Loop()),
+        Recipe.Music("cups", Cheeky),
         Recipe.Effect("cup_clinks", 4, dice => Clink(dice, 1)),
         Recipe.Effect("cup_giggles", 3, dice => Giggle(dice)),
         Recipe.Effect("cup_flies", 2, dice => TouchEffects.Slide(dice.About(480), dice.About(1250), 0.6).With(MotionEffects.Whoosh(dice, 300, 1400, 0.5) * 0.6, 0)),

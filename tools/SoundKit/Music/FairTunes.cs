@@ -14,8 +14,8 @@ public static class FairTunes
 
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
     [
-        new("fair", 1, _ => Waltz().Loop()),
-        new("pumpkin_fight", 1, _ => Fight().Loop()),
+        Recipe.Music("fair", Waltz),
+        Recipe.Music("pumpkin_fight", Fight),
         new("heroes_come", 1, _ => HeroesCome().Once(1)),
         new("danger_comes", 1, _ => DangerComes().Once(0.6)),
         new("fight_won", 1, _ => Won().Once(1)),

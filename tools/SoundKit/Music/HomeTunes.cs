@@ -11,12 +11,12 @@ public static class HomeTunes
     public static IEnumerable<Recipe> All =>
     [
         new Recipe("garden_intro", 1, _ => Arrival().Once(2.5)).Of("AtHome"),
-        new Recipe("garden", 1, _ => Garden().Loop()).Of("AtHome"),
-        new Recipe("band_room", 1, _ => BandRoom().Loop()).Of("AtHome"),
-        new("music/boom_box", 1, _ => Disco().Loop()),
-        new Recipe("band_keyboard", 1, _ => Keyboard().Loop()).Of("AtHome"),
-        new Recipe("band_guitar", 1, _ => Guitar().Loop()).Of("AtHome"),
-        new Recipe("band_drums", 1, _ => Drums().Loop()).Of("AtHome"),
+        Recipe.Music("garden", Garden).Of("AtHome"),
+        Recipe.Music("band_room", BandRoom).Of("AtHome"),
+        Recipe.Music("music/boom_box", Disco),
+        Recipe.Music("band_keyboard", Keyboard).Of("AtHome"),
+        Recipe.Music("band_guitar", Guitar).Of("AtHome"),
+        Recipe.Music("band_drums", Drums).Of("AtHome"),
     ];
 
     /// <summary>The heroes swing in one by one: each phrase climbs a little higher.</summary>

@@ -5,7 +5,7 @@ public static class MountainTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("downhill", 1, _ => Gallop().Loop()),
+        Recipe.Music("downhill", Gallop),
         Recipe.Loop("wind_loop", dice => Wave.Noise(6, dice).Band(t => 420 + 160 * Math.Sin(t * Math.Tau / 3), 0.5).Shaped(static t => 0.6 + 0.4 * Math.Sin(t * Math.Tau / 3 + 1)).Closed() * 0.6),
         Recipe.Loop("ski_loop", dice => Wave.Noise(1.4, dice).Band(2100, 0.8).Shaped(static t => 0.85 + 0.15 * Math.Sin(t * Math.Tau / 0.35)).Closed()),
         Recipe.Effect("ski_jump", 3, dice => MotionEffects.Whoosh(dice, 500, dice.About(1700), 0.4)),
@@ -14,7 +14,7 @@ public static class MountainTunes
         Recipe.Effect("bus_beeps", 1, _ => Horn(523).Then(Horn(523), 0.05).Then(Horn(698), 0.05)),
         Recipe.Loop("bus_drive_loop", dice => Engine(dice, 82, 1)),
         Recipe.Loop("bus_idle_loop", dice => Engine(dice, 56, 0.7)),
-        Recipe.Effect("bus_rev", 2, dice => Wave.Tone(0.9, t => 60 + 90 * Math.Sin(t / 0.9 * Math.PI), (1, 0.5), (2, 0.6), (3, 0.6), (5, 0.2)).Swelling(0.3)),
+        Recipe.Effect("bus_rev", 2, dice => Rev(dice.About(60), dice.About(90, 0.15))),
         Recipe.Effect("bus_skid", 2, dice => Wave.Noise(0.6, dice).Band(Curves.Glide(2600, 800, 0.5), 0.5).Swelling(0.15)),
         Recipe.Effect("lid_open", 1, dice => TouchEffects.Knock(dice, 420).Then(TouchEffects.Slide(300, 900, 0.5).Swelling(0.5) * 0.7, -0.05)),
         Recipe.Effect("lid_close", 1, dice => TouchEffects.Slide(800, 280, 0.18).Swelling(0.5).Then(TouchEffects.Knock(dice, 300) + MotionEffects.Thump(dice, 100, 0.6), -0.03)),
@@ -22,6 +22,8 @@ public static class MountainTunes
     ]).Select(static recipe => recipe.Of("WinterSports"));
 
     private static Wave Horn(double hertz) => Wave.Tone(0.16, hertz, (1, 0.5), (2, 0.45), (3, 0.3), (4, 0.12)).Swelling(0.1);
+
+    private static Wave Rev(double idle, double more) => Wave.Tone(0.9, t => idle + more * Math.Sin(t / 0.9 * Math.PI), (1, 0.5), (2, 0.6), (3, 0.6), (5, 0.2)).Swelling(0.3);
 
     private static Wave Engine(Random dice, double hertz, double load) =>
         Wave.Tone(2, hertz, (1, 0.5), (2, 0.6), (3, 0.5), (4, 0.4), (6, 0.15)).Shaped(t => 0.75 + 0.25 * Math.Sin(Math.Tau * t * hertz / 8)) * (0.6 * load)

@@ -5,8 +5,8 @@ public static class ParkTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("park", 1, _ => Stroll().Loop()),
-        new("park_raid", 1, _ => Raid().Loop()),
+        Recipe.Music("park", Stroll),
+        Recipe.Music("park_raid", Raid),
         new("park_rescue", 1, _ => Rescue().Once(1)),
         new("park_arrival", 1, _ => Arrival().Once(1)),
 

@@ -8,8 +8,8 @@ public static class PoseWallTunes
 
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("academy_wall", 1, _ => Strut().Loop()),
-        new("wall_comes", 1, _ => Suspense().Loop()),
+        Recipe.Music("academy_wall", Strut),
+        Recipe.Music("wall_comes", Suspense),
         .. Steps.Select((notes, i) => Recipe.Effect($"platform_{i}", _ => Orchestra.Phrase(Instrument.Marimba, notes, 300, 0.9))),
         Recipe.Loop("wall_rolls_loop", dice => Roll(dice, 6)),
         Recipe.Loop("wall_rushes_loop", dice => Roll(dice, 12)),

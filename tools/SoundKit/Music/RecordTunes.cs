@@ -11,10 +11,10 @@ public static class RecordTunes
 
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("record_keys", 1, _ => Keys().Loop()),
-        new("record_bass", 1, _ => Bass().Loop()),
-        new("record_strings", 1, _ => Strings().Loop()),
-        new("dance_beat", 1, _ => Beat().Loop()),
+        Recipe.Music("record_keys", Keys),
+        Recipe.Music("record_bass", Bass),
+        Recipe.Music("record_strings", Strings),
+        Recipe.Music("dance_beat", Beat),
         Effect("scratch", 4, dice => Scratch(dice).Then(Scratch(dice) * 0.9, 0.03).Then(Scratch(dice) * 0.8, 0.02)),
         Effect("hand", 3, dice => Wave.Noise(0.2, dice).Band(Glide(dice.About(1500, 0.1), 700, 0.18), 0.7).Swelling(0.3)),
         Effect("needle_up", 2, dice => Scratch(dice).Then(Wave.Tone(0.3, Glide(dice.About(500), 980, 0.2), (1, 1), (2, 0.5), (3, 0.35)).Low(2200).Swelling(0.4) * 0.7, 0.05)),

@@ -5,8 +5,8 @@ public static class RideTunes
 {
     public static IEnumerable<Recipe> All =>
     [
-        new("music/ferris_wheel", 1, _ => FerrisWheel().Loop()),
-        new("music/gondola", 1, _ => Gondola().Loop()),
+        Recipe.Music("music/ferris_wheel", FerrisWheel),
+        Recipe.Music("music/gondola", Gondola),
     ];
 
     /// <summary>A barrel organ's waltz.</summary>

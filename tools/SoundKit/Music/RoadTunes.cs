@@ -5,9 +5,9 @@ public static class RoadTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("rolling", 1, _ => Rolling().Loop()),
+        Recipe.Music("rolling", Rolling),
         new("van_comes", 1, _ => VanComes().Once(1)),
-        new("van_chase", 1, _ => Chase().Loop()),
+        Recipe.Music("van_chase", Chase),
         new("van_gives_up", 1, _ => VanGivesUp().Once(1)),
     ]).Select(static recipe => recipe.Of("RoadTrip"));
 

@@ -23,10 +23,10 @@ public static class RobotTunes
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         new("robot_intro", 1, _ => Waking().Once(1.5)),
-        new("robot_hall", 1, _ => Hall().Loop()),
-        new("robot_range", 1, _ => Range().Loop()),
-        new("robot_course", 1, _ => Course().Loop()),
-        new("robot_bots", 1, _ => Hammering().Loop()),
+        Recipe.Music("robot_hall", Hall),
+        Recipe.Music("robot_range", Range),
+        Recipe.Music("robot_course", Course),
+        Recipe.Music("robot_bots", Hammering),
 
         // The hall
         Recipe.Effect("key_wind", 3, dice => TouchEffects.Many(dice, 9, 0.42, () => TouchEffects.Clack(dice, 0.9) * 0.5) + TouchEffects.Slide(220, dice.About(520), 0.42) * 0.3),

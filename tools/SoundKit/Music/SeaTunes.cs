@@ -17,8 +17,8 @@ public static class SeaTunes
 
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("sea_calm", 1, _ => Calm().Loop()),
-        new("sea_rescue", 1, _ => Rescue().Loop()),
+        Recipe.Music("sea_calm", Calm),
+        Recipe.Music("sea_rescue", Rescue),
         new("sea_saved", 1, _ => Saved().Once(1.5)),
         new("sea_arrives", 1, _ => Arrives().Once(1.5)),
     ]).Select(static recipe => recipe.Of("Underwater"));

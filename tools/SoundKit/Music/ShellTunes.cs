@@ -5,7 +5,7 @@ public static class ShellTunes
 {
     public static IEnumerable<Recipe> All =>
     [
-        new("music/menu", 1, _ => Menu().Loop()),
+        Recipe.Music("music/menu", Menu),
         new("music/success", 1, _ => Success().Once(1.5)),
         new("music/celebration", 1, _ => Celebration().Once(2)),
         new("music/hero_sense", 1, _ => HeroSense().Once(2)),

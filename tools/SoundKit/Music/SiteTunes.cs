@@ -7,7 +7,7 @@ public static class SiteTunes
 {
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
     [
-        new("stomping", 1, _ => Stomping().Loop()),
+        Recipe.Music("stomping", Stomping),
         new("thudd_comes", 1, _ => ThuddComes().Once(1)),
         new("all_fallen", 1, _ => Fallen().Once(1)),
         new("off_to_work", 1, _ => Work().Once(1)),

@@ -24,8 +24,8 @@ public static class SpaceTunes
 
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("space", 1, _ => Floating().Loop()),
-        new("space_hurry", 1, _ => Hurry().Loop()),
+        Recipe.Music("space", Floating),
+        Recipe.Music("space_hurry", Hurry),
         new("entrance", 1, _ => Fanfare("E4 .  B4 .  E5 .  F#5 . | G#5 - B5 -  -  -  -  . | C#6 - A5 - E5 - A5 - | B5 -  -  -  E6 - - - | - - - - . . . .", "E C#m A B E", 112)),
         new("mission_complete", 1, _ => Fanfare("E5 . E5 G#5 - B5 - . | C#6 - B5 - A5 - F#5 - | E5+G#5+B5 - - - E6 - - - | . . . . . . . .", "E A,B E E", 126)),
         new("gem_collected", 1, _ => Fanfare("B4 E5 G#5 B5 E6 - - - | D#6 - E6 - - - - - | . . . . . . . .", "E E E", 126)),
@@ -63,7 +63,7 @@ public static class SpaceTunes
         Recipe.Effect("engine_starts", dice => (MotionEffects.Whoosh(dice, 120, 900, 1.5) * 0.9) + (Wave.Tone(1.4, static t => 70 + 110 * t, (1, 1), (2, 0.5), (3, 0.3)).Swelling(0.6) * 0.4)),
         Recipe.Effect("engine_breaks", dice => Enumerable.Range(0, 6).Aggregate(Wave.Silence(1.6), (all, i) => all.With(TouchEffects.Bubble(dice.About(170 - i * 12), 0.12) + (Wave.Noise(0.1, dice).Band(600, 0.8).Fading(0.04) * 0.6), i * (0.13 + 0.03 * i)))),
         Recipe.Effect("beep", 4, dice => Enumerable.Range(0, 4).Aggregate(Wave.Silence(0.5), (all, i) => all.With(Wave.Tone(0.07, 660 * Math.Pow(2, dice.Next(0, 5) * 2 / 12.0), (1, 0.8), (3, 0.15)).Fading(0.05), i * 0.1))),
-        Recipe.Effect("bad_beep", 2, dice => Enumerable.Range(0, 3).Aggregate(Wave.Silence(0.8), (all, i) => all.With(Wave.Tone(0.16, t => 420 - 500 * t - 50 * i, (1, 0.8), (2, 0.3)).Fading(0.1), i * 0.2))),
+        Recipe.Effect("bad_beep", 2, dice => Complain(dice.About(420, 0.05))),
         Recipe.Effect("dish_spins", 2, dice => MotionEffects.Whoosh(dice, 240, dice.About(760), 0.9) + (TouchEffects.Many(dice, 7, 0.7, () => TouchEffects.Clack(dice, 0.9)) * 0.25)),
         Recipe.Effect("rattles", 3, dice => TouchEffects.Many(dice, 18, 1, () => TouchEffects.Clack(dice, 0.3 + 0.5 * dice.NextDouble())) * 0.7),
         Recipe.Effect("wrench_turns", dice => Enumerable.Range(0, 7).Aggregate(Wave.Silence(4), (all, i) => all.With(MotionEffects.Spring(dice, 240 + 12 * i, 0.18) + (TouchEffects.Many(dice, 5, 0.26, () => TouchEffects.Clack(dice, 0.9)) * 0.5), 0.15 + i * 0.53))),
@@ -71,6 +71,10 @@ public static class SpaceTunes
     ]).Select(static recipe => recipe.Of("SpaceRescue"))
     .Append(Recipe.Effect("fireworks", 4, static dice => (TouchEffects.Slide(500, dice.About(1200), 0.25).Swelling(0.7) * 0.25)
         .With(MotionEffects.Thump(dice, 90, 1.1), 0.2).With(TouchEffects.Twinkle(dice, 18, 1) * 0.6, 0.24)).OfKit("Commanded"));
+
+    /// <summary>Three beeps that lose heart.</summary>
+    private static Wave Complain(double hertz) => Enumerable.Range(0, 3).Aggregate(Wave.Silence(0.8), (all, i) =>
+        all.With(Wave.Tone(0.16, t => hertz - 500 * t - 50 * i, (1, 0.8), (2, 0.3)).Fading(0.1), i * 0.2));
 
     private static Tune Floating() => new Tune(92, 32)
         .Strum(Instrument.WarmPad, 62, 0, Chords, "x.......", "E3")

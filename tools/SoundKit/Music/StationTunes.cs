@@ -5,7 +5,7 @@ public static class StationTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("station", 1, _ => Lullaby().Loop()),
+        Recipe.Music("station", Lullaby),
         new("station_intro", 1, _ => Asleep().Once(1.5)),
         Recipe.Effect("planet_push", 3, dice => MotionEffects.Whoosh(dice, 260, 900, 0.7) * 0.5 + Orchestra.Phrase(Instrument.Vibraphone, dice.Next(2) == 0 ? "F4 A4 C5" : "A4 C5 F5", 200, 0.8)),
 

@@ -17,12 +17,12 @@ public static class StreetBandTunes
 
     public static IEnumerable<Recipe> All => new Recipe[]
     {
-        new("street_trumpet", 1, _ => Trumpet().Loop()),
-        new("street_trumpet_silly", 1, _ => SillyTrumpet().Loop()),
-        new("street_maracas", 1, _ => Maracas().Loop()),
-        new("street_maracas_silly", 1, _ => SillyMaracas().Loop()),
-        new("street_cymbals", 1, _ => Cymbals().Loop()),
-        new("street_cymbals_silly", 1, _ => SillyCymbals().Loop()),
+        Recipe.Music("street_trumpet", Trumpet),
+        Recipe.Music("street_trumpet_silly", SillyTrumpet),
+        Recipe.Music("street_maracas", Maracas),
+        Recipe.Music("street_maracas_silly", SillyMaracas),
+        Recipe.Music("street_cymbals", Cymbals),
+        Recipe.Music("street_cymbals_silly", SillyCymbals),
     }.Select(recipe => recipe.OfKit("Music"));
 
     private static Tune Trumpet() => new Tune(120, 16, swing: 0.2)

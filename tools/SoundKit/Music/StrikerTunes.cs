@@ -5,7 +5,7 @@ public static class StrikerTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("striker", 1, _ => March().Loop()),
+        Recipe.Music("striker", March),
     ]).Select(static recipe => recipe.Of("Funfair"));
 
     private static Tune March()

@@ -18,9 +18,9 @@ public static class TowerTunes
 
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("roof", 1, _ => Roof().Loop()),
+        Recipe.Music("roof", Roof),
         new("giants", 1, _ => Giants().Once(2)),
-        new("sky", 1, _ => Sky().Loop()),
+        Recipe.Music("sky", Sky),
     ]).Select(static recipe => recipe.Of("PartyTower"));
 
     private static Tune Roof()

@@ -10,12 +10,22 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     /// <summary>How many thousandths of a second players are early or late.</summary>
     private const int Looseness = 6;
 
+    /// <summary>Whoever is at least so loud has the melody.</summary>
+    private const int Leading = 78;
+
     private readonly List<Part> parts = [];
+    private readonly List<Part> melodies = [];
 
     private (int First, int End) heard = (0, bars);
 
     /// <summary>Without stress and looseness: what answers a finger comes at once, and its takes are all alike.</summary>
     public bool IsEven { get; init; }
+
+    /// <summary>How much later than written every second eighth comes, in seconds.</summary>
+    public double Lateness => swing / 2 * 60 / beatsPerMinute;
+
+    /// <summary>The keys of the melody with which it begins.</summary>
+    public int[] Theme => [.. melodies.Where(part => part.Notes.Count > 0 && part.Loudness >= Leading).OrderBy(part => part.Notes[0].Start).ThenByDescending(part => part.Loudness).First().Notes.Select(note => note.Key)];
 
     private int Beats => bars * beatsPerBar;
 
@@ -36,6 +46,7 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     public Tune Play(Instrument instrument, int loudness, double side, string melody, int stepsPerBeat = 2, int octave = 0)
     {
         Part part = Take((int)instrument, loudness, side);
+        melodies.Add(part);
         string[] steps = Split(melody, Beats * stepsPerBeat);
         for (int i = 0; i < Beats * stepsPerBeat; i++)
         {

@@ -5,7 +5,7 @@ public static class VersusTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("town", 1, _ => Town().Loop()),
+        Recipe.Music("town", Town),
         new("sparkjaw_intro", 1, _ => Storm().Once(2)),
         new("heroes", 1, _ => Heroes().Once(2)),
         new("sparkjaw_sting", 1, _ => Sting().Once(1)),

@@ -7,7 +7,7 @@ public static class WinterFunTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("trot", 1, _ => Trot().Loop()),
+        Recipe.Music("trot", Trot),
 
         // The sleigh
         Recipe.Loop("jingle_loop", dice => Enumerable.Range(0, 8).Aggregate(Wave.Silence(2.5), (bells, i) => bells.With(Jingle(dice, i % 2 == 0 ? 5 : 3), i * 0.3125)).Cut(0, 2.5)),
@@ -38,7 +38,7 @@ public static class WinterFunTunes
         // What hangs and stands about
         .. Recipe.Effects("lights", ["D6 . F#6 A6", "A5 . D6 F#6", "F#6 . D6 A5"], (melody, _) => Orchestra.Phrase(Instrument.MusicBox, melody, 170, 0.9)),
         .. Recipe.Effects("sky_star", ["A5 D6 F#6", "D6 F#6 A6", "F#6 A6 D7"], (melody, dice) => Orchestra.Phrase(Instrument.Celesta, melody, 200, 1).With(TouchEffects.Twinkle(dice, 6, 0.6) * 0.3, 0.1)),
-        Recipe.Effect("pours_loop", dice => Wave.Tone(2, Glide(520, 520, 1).Swaying(7, 0.2), (1, 0.4), (2, 0.2)) * 0.4 + (Wave.Noise(2.4, dice).Band(950, 0.5) * 0.8).Closed()),
+        Recipe.Loop("pours_loop", dice => Wave.Tone(2, Glide(520, 520, 1).Swaying(7, 0.2), (1, 0.4), (2, 0.2)) * 0.4 + (Wave.Noise(2.4, dice).Band(950, 0.5) * 0.8).Closed()),
         Recipe.Effect("bow", 2, dice => TouchEffects.Slide(260, 700, 0.3) * 0.5 + RecyclingEffects.Rustle(dice, 0.4)),
         Recipe.Effect("walls_fall", 2, dice => (MotionEffects.Thump(dice, 90, 1) + Snow(dice, 0.4)).With(MotionEffects.Thump(dice, 110, 0.7), 0.12)),
     ]).Select(static recipe => recipe.Of("WinterFun"));

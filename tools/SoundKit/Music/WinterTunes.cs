@@ -5,7 +5,7 @@ public static class WinterTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("winter", 1, _ => Polka().Loop()),
+        Recipe.Music("winter", Polka),
         new("goal", 1, _ => Goal().Once(1)),
         Recipe.Effect("puck_drop", 2, dice => TouchEffects.Slide(1500, 420, 0.3).Swelling(0.4).Then(TouchEffects.Knock(dice, 420) + MotionEffects.Thump(dice, 120, 0.5), -0.02)),
         Recipe.Effect("player_drop", 2, dice => TouchEffects.Slide(1100, 300, 0.32).Swelling(0.4).Then(TouchEffects.Knock(dice, 260) + MotionEffects.Thump(dice, 80, 0.9), -0.02)),

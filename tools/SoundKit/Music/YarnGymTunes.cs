@@ -5,7 +5,7 @@ public static class YarnGymTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
-        new("academy_yarn", 1, _ => Swing().Loop()),
+        Recipe.Music("academy_yarn", Swing),
         new("cats_float_away", 1, _ => FloatAway().Once(1.5)),
     ]).Select(static recipe => recipe.Of("ValorixAcademy"));
 

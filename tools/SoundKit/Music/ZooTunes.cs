@@ -7,7 +7,7 @@ public static class ZooTunes
 {
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
     [
-        new("prowling", 1, _ => Prowling().Loop()),
+        Recipe.Music("prowling", Prowling),
         new("breakout", 1, _ => Breakout().Once(1)),
         new("animal_home", 1, _ => Home().Once(1)),
         .. Recipe.Effects("found", ["A5 C6 E6 A6", "E5 A5 C6 E6", "C6 E6 A6 C7"], (melody, dice) => Orchestra.Phrase(Instrument.Marimba, melody, 220, 0.5).With(TouchEffects.Twinkle(dice, 7, 0.5) * 0.4, 0.15)),

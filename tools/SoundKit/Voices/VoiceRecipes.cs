@@ -33,7 +33,7 @@ public static class VoiceRecipes
         .. Animal("dog", 300, 0.8, "h30 a130 u60", "2 7 0"),
         .. Animal("giant", 135, 1.25, "u140 o260 a150", "0 6 9 1"),
         .. Animal("nibbler", 820, 0.5, "m40 i90 e60", "0 5 2"),
-        Voice("house_sniff", 3, dice => Say(House, new Way("h140 a210 h40", "0 3 8"), dice)),
+        Voice("house_sniff", 7, dice => Say(House, new Way("h140 a210 h40", "0 3 8"), dice)),
         Voice("house_sneeze", 2, Sneeze),
         Voice("crowd_cheer_small", 2, dice => Crowd(dice, 9, 1.1, "yay", "celebrate")),
         Voice("crowd_cheer_wild", 2, dice => Crowd(dice, 34, 2.2, "yay", "celebrate", "shout", "whee") + Applause(dice, 150, 2.6) * 0.9),

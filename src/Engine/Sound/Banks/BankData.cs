@@ -26,6 +26,15 @@ public sealed class SoundGroupData
 
     /// <summary>So many at once; one more ends the oldest. Loops are not counted.</summary>
     public int voices = 8;
+
+    /// <summary>At objects that the picture doesn't show it is not heard.</summary>
+    public bool onlyInView;
+
+    /// <summary>So many seconds pass before it is heard at the same object again, unless it answers a finger.</summary>
+    public float pause;
+
+    /// <summary>Of all who make this sound again and again, such as walkers, so many are heard.</summary>
+    public int crowd = int.MaxValue;
 }
 
 /// <summary>Music: tracks of one length that run in step, the first of which is heard.</summary>
