@@ -13,6 +13,9 @@ internal static class Aliens
     /// <summary>Has been hiding for so long that nobody is looking any more.</summary>
     public static readonly Figure Boo = Make("Boo", Color.FromHex("C9A8F0"), StationLook.Leaf);
 
+    /// <summary>Wants to go home, and dares not fly: no airlock moves him.</summary>
+    public static readonly Figure Dither = Make("Dither", Color.FromHex("FFB3A6"), Color.FromHex("4C9BE0"));
+
     /// <summary>Works in the lab, and is too busy to go where a finger points. Pale, but not for long.</summary>
     public static readonly Figure Taster = Make("Slurk", Color.FromHex("F4F4F4"), Color.FromHex("DADAE4"), StationTraits.Taster);
 

@@ -13,6 +13,7 @@ public static class StationScene
         StationLook.Light.AddTo(scene, width: 42);
         SceneObject floor = StationWalls.AddFloor(scene);
         SceneObject windowWall = StationWalls.WindowWall.AddTo(scene, StationPlan.Window with { Y = 0 });
+        WallPaintings.AddTo(scene, windowWall);
         IReadOnlyList<SceneObject> lamps = StationThings.AddLamps(scene);
         PlanetOutside.AddTo(scene);
         DriftingSlipper.AddTo(scene);

@@ -13,6 +13,9 @@ internal static class StationTraits
     /// <summary>Of the game at the console.</summary>
     public static readonly Trait AsteroidGame = Named();
 
+    /// <summary>Of the pipe along the ceiling, for those who would rather sleep.</summary>
+    public static readonly Trait CeilingPipe = Named();
+
     public static readonly Trait Plant = Named();
     public static readonly Trait Seed = Named();
     public static readonly Trait WateringCan = Named();

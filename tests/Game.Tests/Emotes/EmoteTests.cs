@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.DeveloperTools;
 using Bravonauts.Emotes;
 using R3;
 
@@ -43,6 +44,17 @@ public sealed class EmoteTests : StageTest
         Stage.Run(0.5f);
         Assert.InRange(Shown.color.A, 0.2f, 0.8f);
         Stage.Run(0.7f);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
+    public void A_thought_that_is_only_tried_out_is_forgotten_soon()
+    {
+        Scene.Create("Trial").Add<TestSimpleSpriteEmote>(it =>
+            (it.hero, it.emoteFactory) = (thinker.Get<MonoActor>(), new EphermeralSpriteEmoteFactory { emotePrefab = Make<EphemeralSpriteEmote>(), emoteSprite = Picture, duration = 20 }));
+        Stage.Run(1.7f);
+        Assert.Equal(Picture, Shown!.sprite);
+        Stage.Run(1.5f);
         Assert.Null(Shown);
     }
 

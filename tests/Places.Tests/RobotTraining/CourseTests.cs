@@ -59,13 +59,12 @@ public sealed class CourseTests : PlaceTest
     }
 
     [Fact]
-    public void Who_wishes_is_seen_beside_his_wish_from_the_first_picture_on_and_stays_whoever_is_chosen()
+    public void Somebody_with_a_wish_is_seen_from_the_first_picture_on_and_stays_whoever_is_chosen()
     {
         Camera camera = scene.Container.Require<Camera>("main");
         MonoActor[] wishers = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher))];
         MonoActor[] wishes = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Objective))];
         Assert.Equal((3, 3), (wishers.Length, wishes.Length));
-        Assert.All(wishers, wisher => Assert.Contains(wishes, wish => MathF.Abs(wish.Place("default").X - wisher.Place().X) < 3));
         Assert.Contains(wishers, wisher => quillory.Utils.CheckInsideScreen(camera, wisher.Place("face")));
         Assert.Contains(wishes, wish => quillory.Utils.CheckInsideScreen(camera, wish.Place("default")));
 
@@ -76,18 +75,39 @@ public sealed class CourseTests : PlaceTest
         static string[] Cast(IEnumerable<MonoActor> wishers) => [.. wishers.OrderBy(static wisher => wisher.Place().X).Select(static wisher => wisher.SceneObject.Name)];
     }
 
-    [Theory]
-    [InlineData("Booth call")]
-    [InlineData("Booth arrow to the left")]
-    public void The_booth_can_be_opened_again_for_another_hero(string call)
+    [Fact]
+    public void Only_its_call_opens_the_booth_again_for_another_hero()
     {
         Choose(turns: 0);
         Stage.Run(4);
-        Finger.Tap(scene.Find(call)!);
+        Finger.Tap(scene.Find("Booth arrow to the left")!);
+        Stage.Run(6);
+        Assert.True(Hero.Has(Traits.Idle), "The arrows rest as long as the hero is out.");
+        Finger.Tap(scene.Find("Booth call")!);
         Assert.True(Happens(() => scene.FindAll<MonoActor>().Count(static actor => actor.Has(Traits.Hero)) == 3, within: 8));
         Stage.Run(1);
         Choose(turns: 1);
         Assert.StartsWith("Thudd", Hero.SceneObject.Name, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Who_has_got_his_wish_keeps_it_and_the_next_one_calls_a_hero_who_does_not_see_him()
+    {
+        Choose(turns: 0);
+        ObstacleCourseMissionGiverActivity first = Wishers.MinBy(static wisher => wisher.Giver.Place().X)!;
+        MonoActor wish = first.Objective!;
+        Press(wish);
+        Assert.True(Happens(() => Hero.Holds(wish), within: 12));
+        Stage.Run(2.5f);
+        Press(first.Giver);
+        Assert.True(Happens(() => first.CurrentMissionState.Value == MissionState.Complete, within: 14));
+        Finger.Drag(wish.SceneObject, Spot.Viewport(0.2f, 0.3f), 0.4f);
+        Assert.True(first.Giver.Holds(wish), "It is his.");
+
+        Camera camera = scene.Container.Require<Camera>("main");
+        IActor[] waiting = [.. Wishers.Where(wisher => wisher != first).Select(static wisher => wisher.Giver)];
+        Assert.True(Happens(() => waiting.Any(wisher => wisher.IsSeenBy(camera)), within: 20), "One sees who calls.");
+        Assert.True(Happens(() => Hero.IsSeenBy(camera), within: 8), "And then the hero again.");
     }
 
     [Fact]

@@ -46,6 +46,29 @@ public sealed class HangarTests : PlaceTest
     }
 
     [Fact]
+    public void A_slot_for_which_nothing_was_made_is_no_hindrance()
+    {
+        List<PrefabTraitMapper> slots = [new() { partId = "wheels" }, .. Builder.prefabMappers];
+        BotBuilder other = scene.Create("Another robot").Add<BotBuilder>(it => (it.botParent, it.groundRoot, it.prefabMappers) = (scene.Point(default), scene.Point(default), slots));
+        Stage.Run(0.1f);
+        other.CycleThroughPart("boots");
+        Assert.Equal(other.GetCurrentPart("boots")!.GetAttachPoint("top")!.Position, other.GetCurrentPart("body")!.GetAttachPoint("bottom")!.Position);
+    }
+
+    [Fact]
+    public void Who_takes_one_brick_out_of_the_wall_loosens_all_above_it()
+    {
+        Way.MoveToBuildAndPlay();
+        Assert.True(Happens(() => Way.Structures[0].IsBuilt.Value, within: 5));
+        BuildYourOwnBrick below = Bricks().First(static brick => brick.ChildrenBricks.Count > 0);
+        BuildYourOwnBrick[] above = [.. below.ChildrenBricks];
+        scene.FindAll<BAPDestroyer>().Single().DestroyBrick(below);
+        Stage.Run(0.1f);
+        Assert.DoesNotContain(below, Bricks());
+        Assert.All(above, static brick => Assert.False(brick.CurrentlyPegging));
+    }
+
+    [Fact]
     public void Every_robot_blasts_what_was_built_and_the_next_one_comes()
     {
         for (int body = 0; body < 3; body++)
@@ -67,7 +90,7 @@ public sealed class HangarTests : PlaceTest
     }
 
     [Fact]
-    public void When_all_is_blasted_something_new_comes_by_itself()
+    public void What_is_left_of_the_wall_is_the_childs_until_it_calls_for_a_new_one()
     {
         Finger.Tap(scene.Find("Lever to the bricks")!);
         Assert.True(Happens(() => Way.Structures[0].IsBuilt.Value, within: 5));
@@ -78,6 +101,9 @@ public sealed class HangarTests : PlaceTest
             Stage.Run(1);
         }
 
+        Stage.Run(14);
+        Assert.True(Way.Structures[0].IsBuilt.Value && !Way.Structures[1].IsBuilt.Value);
+        Finger.Tap(scene.Find("Call for new bricks")!);
         Assert.True(Happens(() => Way.Structures[1].IsBuilt.Value, within: 14));
     }
 

@@ -35,6 +35,10 @@ public sealed class HeroChoiceTests : PlaceTest
         Assert.Equal([heroes[1]], chosen);
         Assert.Equal([heroes[1]], scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)));
         Assert.True(heroes[1].Has(Traits.Idle));
+
+        // Whoever asks again hears it again.
+        confirm.Click();
+        Assert.Equal([heroes[1], heroes[1]], chosen);
     }
 
     [Fact]

@@ -1,5 +1,7 @@
 using Bravonauts.Places.RobotTraining;
+using Bravonauts.SceneServices;
 using Bravonauts.Shooting;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -68,6 +70,23 @@ public sealed class RangeTests : PlaceTest
     }
 
     [Fact]
+    public void Who_is_called_off_on_the_way_stops_and_they_celebrate_all_the_same()
+    {
+        int parties = 0;
+        ISceneEventsController events = scene.Container.Require<ISceneEventsController>();
+        using IDisposable listening = events.When(RobotEvents.PracticeIsOver).Subscribe(_ => parties++);
+        TapRange();
+        Stage.Run(1);
+        MonoActor called = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Hero) && !actor.Has(Traits.Idle));
+        events.OneShot(RobotEvents.LeaveRange);
+        Stage.Run(0.2f);
+        Vector3 place = called.Place();
+        Assert.True(Happens(() => called.Has(Traits.Idle), within: 3));
+        Assert.True(Vector3.Distance(place, called.Place()) < 0.3f, "He stays where he is.");
+        Assert.True(Happens(() => parties == 1, within: 3));
+    }
+
+    [Fact]
     public void A_hero_can_be_taken_along_on_the_way_and_then_another_one_comes()
     {
         TapRange();
@@ -76,7 +95,7 @@ public sealed class RangeTests : PlaceTest
         Finger.Drag(called.SceneObject, Spot.Viewport(0.5f, 0.3f));
         Stage.Run(3);
         Assert.False(Practice.IsActivityActive.Value);
-        Assert.True(called.Has(Traits.Idle));
+        Assert.True(Happens(() => called.Has(Traits.Idle), within: 8), "They have celebrated.");
         TapRange();
         Assert.True(Happens(() => Practice.IsActivityActive.Value, within: 15));
     }

@@ -18,6 +18,10 @@ public sealed class RobotHallTests : PlaceTest
         Camera camera = Here.Container.Require<Camera>("main");
         Assert.True(Happens(() => camera.Transform.Position.X < -8, within: 3), "One sees the range first.");
         Assert.True(Here.Find("Blocker") is { ActiveInHierarchy: true });
+        MonoActor kippo = Heroes.Single(static hero => hero.Has(Traits.Kippo));
+        Assert.True(Happens(() => kippo.Has(Traits.Idle), within: 10));
+        Stage.Run(0.1f);
+        Assert.False(Here.Find("Blocker") is { ActiveInHierarchy: true }, "The others may still show what they can do.");
         Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)) && Here.Find("Blocker") is not { ActiveInHierarchy: true }, within: 12));
         Stage.Run(2);
         Assert.Equal(0, camera.Transform.Position.X, 0.5f);

@@ -98,6 +98,8 @@ public sealed class AsteroidGameTests : PlaceTest
     {
         Stage.Get<Keyboard>().Report(Key.Escape, true);
         Stage.Get<Keyboard>().Report(Key.Escape, false);
+        Stage.Run(0.1f);
+        Assert.True(Game.IsPuzzleActive.Value, "Space stays open until the heroes have landed.");
         Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 6), "Both are free again.");
         Assert.True(scene.Find(WayHome.Name)!.ActiveInHierarchy);
         Assert.Equal(0, Score);

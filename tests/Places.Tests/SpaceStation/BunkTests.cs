@@ -48,6 +48,14 @@ public sealed class BunkTests : PlaceTest
     }
 
     [Fact]
+    public void Who_sleeps_stays_in_bed_when_another_goes_into_the_pipe()
+    {
+        scene.FindAll<Rides.VivadPipeActivity>().Single().Offer(Barkus);
+        Stage.Run(16);
+        Assert.True(Bristle.Has(Traits.Sleeping));
+    }
+
+    [Fact]
     public void Where_one_goes_into_the_pipe_the_other_follows()
     {
         // From the bunk to the console, so that both are up.

@@ -102,6 +102,8 @@ public sealed class GardenTests : PlaceTest
         IGrowablePlant plant = Beds[0].Plant.Value!;
         plant.ApplySun();
         plant.ApplySun();
+        ICastingService casting = scene.Container.Require<ICastingService>();
+        Assert.True(Happens(() => casting.AllActors.Any(witness => casting.GetActorOwner(witness) is Everyday.ReactionActivity), within: 0.5f), "Somebody shakes his head.");
         Assert.Equal(PlantNeed.Water, plant.CurrentNeed.Value);
         plant.ApplyWater();
         plant.ApplyWater();

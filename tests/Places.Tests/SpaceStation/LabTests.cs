@@ -47,6 +47,23 @@ public sealed class LabTests : PlaceTest
         }
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void A_brick_goes_into_the_slot_before_which_the_finger_lets_it_go(int width, int height)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        Stage.Run(2);
+        foreach (BABSComposableBrickPartControlActivityAction slot in machine.parts)
+        {
+            MonoActor brick = scene.FindAll<MonoActor>().First(static brick => brick.Has(StationTraits.LabBrick) && !brick.HasAny([StationTraits.InMachine, Traits.Pegged]));
+            Finger.Drag(brick.SceneObject, slot.SceneObject, 1);
+            Assert.True(Happens(() => !slot.IsFree, within: 2), $"{slot.SceneObject.Name} is still empty.");
+            Assert.Same(brick.Get<BABSBrickPropertyData>()!.Data, slot.Data.Value.Data);
+        }
+    }
+
     [Fact]
     public void Every_toy_stands_on_the_floor_and_not_in_it()
     {

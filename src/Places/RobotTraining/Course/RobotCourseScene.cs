@@ -26,12 +26,13 @@ public static class RobotCourseScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         services.Add<SaveActiveHeroController>();
         PeelSlide.AddTo(scene, new Vector3(9.8f, 0, 6), RobotLook.Colors);
-        CrawlingSpring.AddTo(scene, new Vector3(1, 0, -3.6f), 9);
+        CrawlingSpring.AddTo(scene, new Vector3(1, 0, -2.7f), 9);
         CrawlingSpring.AddTo(scene, new Vector3(14, 0, 3.1f), 8);
 
         SceneEvent fulfilled = new() { Name = "A wish is fulfilled" };
         Wishes.AddWays(scene);
         CourseLevels.AddTo(scene, HeroBooth.AddTo(scene), fulfilled);
+        NextWisherCalls.AddTo(scene);
         Party.AddConfetti(scene, fulfilled);
         SceneObject way = RobotDoors.ToHall.AddTo(scene, new Vector3(-5.6f, 0, 3.6f));
         RobotDoors.AddTo(scene, (way, SceneName.ValorixTrainingDayTwo_main));

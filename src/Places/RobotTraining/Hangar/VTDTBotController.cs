@@ -13,10 +13,6 @@ public sealed class VTDTBotController : Component
     private const float SecondsOfWay = 2;
     private const float SecondsBeforeBuilding = 0.2f;
     private const float SecondsBetweenPrompts = 8;
-    private const float SecondsInRuins = 4;
-
-    /// <summary>With no more bricks on the wall than these it is in ruins.</summary>
-    private const int BricksOfRuins = 2;
 
     [Required] public List<BapStructure> structures = [];
     [Required] public BuildYourOwnController? controller;
@@ -119,20 +115,7 @@ public sealed class VTDTBotController : Component
             .Switch()
             .Subscribe(_ => Prompt())
             .AddTo(this);
-
-        // There is always something to blast.
-        Every.Seconds(1).Select(_ => IsInRuins()).DistinctUntilChanged()
-            .Select(static isInRuins => isInRuins ? After.Seconds(SecondsInRuins) : Observable.Empty<Unit>()).Switch()
-            .Subscribe(_ => DestroyAndBuildStructure())
-            .AddTo(this);
     }
-
-    /// <summary>Whoever holds a brick is about to build it up again.</summary>
-    private bool IsInRuins() =>
-        inBuildAndPlay.Value
-        && activeStructure?.IsBuilt.Value == true
-        && controller!.spawnedBricks.Count(static brick => brick.CurrentlyPegging) <= BricksOfRuins
-        && !controller.spawnedBricks.Any(static brick => brick.CurrentlyHeld);
 
     private void Prompt()
     {
@@ -144,7 +127,7 @@ public sealed class VTDTBotController : Component
     {
         // Somebody may turn back halfway.
         followCameraTargetObject!.KillTweens();
-        followCameraTargetObject!.MoveAlong(way, SecondsOfWay, PathType.CatmullRom).Ease(Ease.InOutSine);
+        followCameraTargetObject!.MoveAlong(way, SecondsOfWay, PathType.CatmullRom);
         followCameraTargetObject!.RotateTo(view.EulerAngles, seconds).Delay(delay);
         if (fieldOfView is { } angle)
         {

@@ -44,11 +44,13 @@ internal static class AirlockCorner
         return button;
     }
 
-    /// <summary>Whoever waits for his flight keeps fit, or hides.</summary>
+    /// <summary>Whoever waits for his flight keeps fit, hides, or sits on his trunk.</summary>
     private static void AddWaitingRoom(Scene scene)
     {
         Treadmill.AddTo(scene, new Vector3(9, 0, 1.4f), StationLook.Colors);
         PeekabooCupboard.AddTo(scene, new Vector3(17.3f, 0, 5.2f), StationLook.Colors, Aliens.Boo);
+        SceneObject trunk = AirlockLook.Trunk.AddTo(scene, new Vector3(15.6f, 0, -1.5f), 16);
+        trunk.AddSeat(Traits.Sitting).optionalInitialActor = scene.AddFigure(Aliens.Dither, trunk.Transform.Position.X, trunk.Transform.Position.Z - 1);
     }
 
     private static AirlockDoors.DoorDirectionMapping Leaf(Scene scene, DoorDirection direction)

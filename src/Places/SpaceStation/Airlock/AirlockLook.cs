@@ -64,6 +64,21 @@ internal static class AirlockLook
         make.Obstacle(new Vector3(0.8f, 1.2f, 0.8f), default);
     });
 
+    /// <summary>It has been packed for years.</summary>
+    public static readonly Model Trunk = new("Trunk", make =>
+    {
+        make.Block(new Vector3(1.15f, 0.5f, 0.62f), default, Bright.Teal, round: 0.09f);
+        make.Block(new Vector3(1.19f, 0.08f, 0.66f), new Vector3(0, 0.3f, 0), StationLook.Cream, round: 0.03f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Block(new Vector3(0.12f, 0.53f, 0.65f), new Vector3(side * 0.34f, 0, 0), StationLook.Coral, round: 0.04f);
+        }
+
+        make.Cutout(Outlines.Star(0.11f), 0.04f, new Vector3(0, 0.17f, -0.32f), StationLook.Sunshine, round: 0.02f);
+        make.Spot("Seat", new Vector3(0, 0.5f, -0.08f));
+        make.Obstacle(new Vector3(1.15f, 0.5f, 0.62f), default);
+    });
+
     public static readonly Model Ready = Cap("Ready", Bright.Leaf, height: 0.24f);
     public static readonly Model Busy = Cap("Busy", Bright.Cherry, height: 0.1f);
 

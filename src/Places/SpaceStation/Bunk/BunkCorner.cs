@@ -16,6 +16,7 @@ internal static class BunkCorner
         blanket.AddTouchBox(new Vector3(0, 0.75f, -0.7f), new Vector3(1.7f, 0.7f, 0.9f));
         plan.Services.Get<TouchSounds>()!.things.Add(blanket);
         ComposablePeggedActivity bunk = shell.AddSeat(Traits.Sleeping);
+        bunk.cannotHaveActivityTraits.Add(StationTraits.CeilingPipe);
         shell.Add<SleepsAtCeiling>(it => (it.bunk, it.blanket) = (bunk, blanket));
         return bunk;
     }
@@ -25,7 +26,7 @@ internal static class BunkCorner
         const float top = 6.35f;
         const float far = StationPlan.Left + 0.9f;
         const float near = -7.4f;
-        Pipe.AddTo(
+        VivadPipeActivity pipe = Pipe.AddTo(
             plan.Scene,
             StationLook.Colors,
             new Vector3(near, 1.5f, 3.6f),
@@ -34,6 +35,7 @@ internal static class BunkCorner
             new Vector3(far + 1.6f, top, 5.4f),
             new Vector3(far + 0.4f, 3.8f, 4.9f),
             new Vector3(far, 1.5f, 3.6f));
+        pipe.activityTraits.traits.Add(StationTraits.CeilingPipe);
         plan.Services.Add<VivadPipeRemainingHeroOfferer>();
     }
 }

@@ -72,6 +72,9 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
+    /// <summary>On while a hero walks to the console.</summary>
+    public SimpleBehavioursActivactor walkSimpleBehaviour = new();
+
     private readonly Subject<(IActor Actor, ActorRole Role)> casted = new();
     private readonly Subject<IReadOnlyList<TraitPositionMapping>> refused = new();
     private readonly List<(Stay Stay, TraitPositionMapping Place)> players = [];
@@ -79,6 +82,9 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     private ICameraTarget view = null!;
     private ICameraTarget exitView = null!;
     private bool isTaken;
+
+    /// <summary>From the first shot to the press on the exit. Space stays open until the heroes have landed.</summary>
+    private bool isPlaying;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -130,13 +136,13 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
 
     public void ExitActivity()
     {
-        if (!asteroidStateController!.IsPuzzleActive.Value)
+        if (!isPlaying)
         {
             return;
         }
 
+        isPlaying = false;
         onExitActivity.OnNext(Unit.Default);
-        asteroidStateController.SetActive(false);
         director.RemoveCameraTarget(view);
         director.AddNewCameraTarget(exitView);
 
@@ -151,19 +157,25 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
         exitView = exitCameraTargetObj!.Get<ICameraTarget>()!;
         touchInputObj!.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => EnterActivity()).AddTo(this);
         asteroidStateController!.IsPuzzleActive.Subscribe(TellWhetherFree).AddTo(this);
-        sceneEvents.When(maxScoreReachedEvent).Where(_ => asteroidStateController.IsPuzzleActive.Value).Subscribe(_ => LaunchFireworks()).AddTo(this);
+        sceneEvents.When(maxScoreReachedEvent).Where(_ => isPlaying).Subscribe(_ => LaunchFireworks()).AddTo(this);
     }
 
-    private Observable<Unit> Climb(IActor actor, TraitPositionMapping place) => goToBehaviourDescriptor
-        .Arrive(actor, place.exitPosition!.Position, ArrivalRadius)
+    private Observable<Unit> Climb(IActor actor, TraitPositionMapping place) => Walk(actor, place.exitPosition!.Position)
         .SelectMany(_ =>
         {
             actor.SwitchWalkingOff();
             return jumpToBehaviourDescriptor.MoveTo(actor, place.jumpToPosition!.Position);
         });
 
+    private Observable<bool> Walk(IActor actor, Vector3 place) => Cold.Defer(() =>
+    {
+        walkSimpleBehaviour.ActivateBehaviours(actor, true);
+        return goToBehaviourDescriptor.Arrive(actor, place, ArrivalRadius).Take(1).Do(onDispose: () => walkSimpleBehaviour.ActivateBehaviours(actor, false));
+    });
+
     private void Begin()
     {
+        isPlaying = true;
         if (onActivityStartSoundData != null)
         {
             audioService.PlaySoundData(onActivityStartSoundData);

@@ -36,20 +36,30 @@ internal static class ConsoleCorner
         game.Add<CountsAnew>(it => (it.scores, it.mostReached) = (scores, most));
         game.Add<MonoAsteroidEntityService>(it => it.scoreboardController = scores);
         game.Add<AsteroidActivityMovementController>();
-        AddGun(scene, game, state);
+        SceneObject console = AddConsole(scene);
+        AddGun(console, game, state);
         SpaceTraffic.AddTo(scene, game, state);
         FishingGear.AddTo(scene, game, Dish, caught);
-        AsteroidActivity activity = AddActivity(scene, game, state, scores, board, (step, most, caught));
+        AsteroidActivity activity = AddActivity(console, game, state, scores, board, (step, most, caught));
         activity.objectsToDisable.AddRange(lamps);
         windowWall.Add<RollsUp>(it => it.game = state);
         game.Add<DayForGames>(it => it.game = state);
-        return activity.touchInputObj!;
+        return console;
     }
 
-    private static void AddGun(Scene scene, SceneObject game, AsteroidStateController state)
+    private static SceneObject AddConsole(Scene scene)
     {
-        SceneObject gun = ConsoleLook.Gun.AddTo(scene, Place + new Vector3(0, 0.6f, 0.42f), scale: 0.9f);
-        gun.AnswerTouch("sfx_Zbv_babs_astblast_laser_fire", swing: 8);
+        SceneObject console = ConsoleLook.Console.AddTo(scene, Place);
+        console.AnswerTouch("sfx_Zbv_byo_ui_button_on", swing: 3);
+        return console;
+    }
+
+    /// <summary>In the middle of the console, so that a touch on it means the game, too.</summary>
+    private static void AddGun(SceneObject console, SceneObject game, AsteroidStateController state)
+    {
+        Scene scene = console.Scene!;
+        SceneObject gun = ConsoleLook.Gun.Make(console.Transform, new Vector3(0, 0.6f, 0.42f), scale: 0.9f);
+        gun.Feel(new Vector3(0, 0.35f, 0.2f), new Vector3(1, 0.9f, 1));
         AsteroidActivityLaser gunner = game.Add<AsteroidActivityLaser>(laser =>
         {
             (laser.asteroidStateController, laser.laser) = (state, Bolt().Get<ShootingRangeProjectileBase>());
@@ -73,10 +83,9 @@ internal static class ConsoleCorner
         return bolt;
     }
 
-    private static AsteroidActivity AddActivity(Scene scene, SceneObject game, AsteroidStateController state, ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
+    private static AsteroidActivity AddActivity(SceneObject console, SceneObject game, AsteroidStateController state, ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
     {
-        SceneObject console = ConsoleLook.Console.AddTo(scene, Place);
-        console.AnswerTouch("sfx_Zbv_byo_ui_button_on", swing: 3);
+        Scene scene = console.Scene!;
         FittingCameraTarget view = GameView(scene);
         SceneObject exit = GameScreen.AddExit(scene, out Button leave);
         AsteroidActivity activity = game.Add<AsteroidActivity>(it =>

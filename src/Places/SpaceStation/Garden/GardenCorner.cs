@@ -1,8 +1,10 @@
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Everyday;
 using Bravonauts.Quests;
 using Bravonauts.Sounds;
+using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.SpaceStation;
 
@@ -44,6 +46,7 @@ internal sealed class GardenCorner(StationPlan plan)
             it.plantMappings = [.. beds.Select(static bed => bed.Plants)];
             it.actorSourceObject = scene.Carrier<AreaBasedActorSource>(source => source.area = area);
         });
+        AddWitnesses();
         garden.Add<CallsForWater>(it => (it.can, it.beds) = (can, [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))]));
         FlowerBricks.AddTo(plan);
 
@@ -77,15 +80,45 @@ internal sealed class GardenCorner(StationPlan plan)
             (it.plantVoiceMappingProvider, it.snapPeg, it.plantParent) = (provider, seeds.snapPegs[0], planter.Find("Plant")!.Transform);
             (it.awakenerActorFilterObject, it.fullyGrownTrait) = (awakeners, StationTraits.FullyGrown);
             (it.seedDissolveVfxPrefab, it.awakenFaceParticlesPrefab) = (SpaceEffects.Chips, SpaceEffects.Sparkles);
+            it.awakeningForceField = AddForceField(planter);
             (it.singingFacePreset, it.nextOwnerMustHaveTraits) = (Expressions.Singing, [Traits.DragActivity]);
         });
         PlantGrowingDisplay display = AddSign(place + new Vector3(1.15f, 0, -1.1f), plants);
         return new Bed(seeds, plants, display, AddLamp(place + new Vector3(0, LampHeight, 0.3f), plants, display));
     }
 
+    /// <summary>Round the head of a grown plant.</summary>
+    private static SceneObject AddForceField(SceneObject planter)
+    {
+        SceneObject field = new("Force field", planter.Transform, new Vector3(0, GardenLook.Soil + 2.2f, 0));
+        Prizes.AddBubble(field, 2.4f).playsOnEnable = true;
+        field.SetActive(false);
+        return field;
+    }
+
+    /// <summary>Whoever sees that a plant gets the wrong thing shakes his head.</summary>
+    private void AddWitnesses()
+    {
+        const float longestPatience = 4;
+        SceneObject wrong = scene.Carrier<SceneEventTrigger>(trigger => trigger.triggerEvents.Add(StationEvents.WrongNeedMet));
+        garden.Add<ReactionActivity>(it =>
+        {
+            it.reactionBehaviour = Can.Do(Emotions.NegativeReaction);
+            it.sourceObject = scene.Carrier<TriggeredActorSource>(source =>
+            {
+                (source.takeAmount, source.randomizeActorChoice) = (1, true);
+                source.filterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Idle], [Traits.Thing, Traits.Brick, Traits.Walking]));
+                source.triggerObject = scene.Carrier<TriggerThrottleDecorator>(seldom => (seldom.triggerSourceObject, seldom.throttleSeconds) = (wrong, longestPatience));
+            });
+        });
+    }
+
     private PlantGrowingDisplay AddSign(Vector3 place, PlantMapping plants)
     {
         SceneObject sign = GardenLook.Sign.AddTo(scene, place);
+
+        // Whatever falls onto it falls past it.
+        sign.AddTouchBox(new Vector3(0, 0.72f, 0), new Vector3(0.95f, 1.44f, 0.3f));
         sign.AnswerTouch("sfx_tap", swing: 8);
         return sign.Add<PlantGrowingDisplay>(it =>
         {
@@ -130,7 +163,7 @@ internal sealed class GardenCorner(StationPlan plan)
         // Upwards, so that the water falls in an arc.
         spout.LocalEulerAngles = new Vector3(-34, 0, 0);
         anchoring.positions[WateringCans.Spout] = new PegProperties { pegTransform = spout };
-        can.Transform.Position = new Vector3(-17.2f, 0, -0.9f);
+        can.Transform.Position = new Vector3(-19, 0, -1.7f);
         scene.Add(can);
         garden.Add<WateringCanDragActivity>(it =>
         {

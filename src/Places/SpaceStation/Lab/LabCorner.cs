@@ -17,6 +17,9 @@ internal sealed class LabCorner(StationPlan plan)
     /// <summary>Between two holes, or the toy would seem to stand on a brick.</summary>
     private static readonly Vector3 Exit = Place + new Vector3(1.05f, 0, -2.9f);
 
+    /// <summary>Where a hero holds out a brick: beside the machine, and not on the hole out of which the next one comes.</summary>
+    private static readonly Vector3 ShowPlace = new(StationPlan.Lab.Right - 0.4f, 0, -0.9f);
+
     private readonly Scene scene = plan.Scene;
     private readonly SceneObject machine = LabLook.Machine.AddTo(plan.Scene, Place);
 
@@ -33,7 +36,7 @@ internal sealed class LabCorner(StationPlan plan)
         SceneObject heroesHere = Both(
             scene.Carrier<AreaBasedActorSource>(source => source.area = area),
             scene.Carrier<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Hero, Traits.Idle], [Traits.Walking])));
-        List<BABSComposableBrickPartControlActivityAction> slots = [.. Enum.GetValues<BABSBrickProperty>().Select(property => AddSlot(property, heroesHere))];
+        List<BABSComposableBrickPartControlActivityAction> slots = [.. Enum.GetValues<BABSBrickProperty>().Select(AddSlot)];
         BABSComposedObjectController controller = AddController(slots);
         foreach (float x in (ReadOnlySpan<float>)[-2.1f, 0, 2.1f])
         {
@@ -64,7 +67,7 @@ internal sealed class LabCorner(StationPlan plan)
         it.actorTraitsToAdd.AddRange(marks);
     });
 
-    private BABSComposableBrickPartControlActivityAction AddSlot(BABSBrickProperty property, SceneObject heroesHere)
+    private BABSComposableBrickPartControlActivityAction AddSlot(BABSBrickProperty property)
     {
         int i = (int)property;
         float x = (i - 1) * LabLook.SlotWidth;
@@ -72,7 +75,8 @@ internal sealed class LabCorner(StationPlan plan)
         SceneObject slot = new($"{property} slot", machine.Transform, new Vector3(x, LabLook.Ledge, -0.6f));
         slot.AddTouchBox(new Vector3(0, 0.42f, 0), new Vector3(1.1f, 1.3f, 0.4f)).SceneObject.Find("Touch box")!.Add<DynamicColliderRotation>();
         slot.AnswerTouch("sfx_tap");
-        MonoArea mouth = AddArea($"{property} mouth", Place + new Vector3(x, 1.4f, -0.9f), new Vector3(LabLook.SlotWidth, 2, 2));
+        BoxCollider front = new SceneObject("Front", slot.Transform, new Vector3(0, 0.45f, 0)) { Layer = Layers.IgnoreRays }
+            .Add<BoxCollider>(static box => (box.Size, box.IsTrigger) = (new Vector3(LabLook.SlotWidth, 1.7f, 0.1f), true));
         BABSBrickPropertyHolder holder = property switch
         {
             BABSBrickProperty.Color => badge.Add<BABSBrickColorHolder>(it => it.renderers.Add(badge.Find(LabLook.Drop)!.Get<MeshRenderer>()!)),
@@ -84,8 +88,8 @@ internal sealed class LabCorner(StationPlan plan)
             (it.property, it.propertyHolder, it.inputComponent) = (property, holder, slot);
             (it.decalTopBrick, it.enterPoint) = (badge.Transform, new SceneObject("Rest", slot.Transform).Transform);
             (it.tapFilterObject, it.machineWorkingSceneEvent) = (freeBricks, StationEvents.MachineWorks);
-            it.signalPromptActorSource = heroesHere;
-            it.dragAndDropActorSourceObject = Both(scene.Carrier<AreaBasedActorSource>(source => source.area = mouth), scene.SourceOf(StationTraits.LabBrick, Traits.Idle));
+            it.signalPromptActorSource = scene.Carrier<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([StationTraits.LabBrick], [StationTraits.InMachine]));
+            it.dragAndDropActorSourceObject = scene.Carrier<LetGoOverActorSource>(source => (source.place, source.actorFilterObject) = (front, freeBricks));
             (it.onBrickEnterSoundData, it.onBrickConsumedSoundData) = (new SoundData("sfx_babs_machine_turns"), new SoundData("sfx_babs_machine_swallows"));
             (it.onTopDecalBrickJumpSoundData, it.signalTimeout) = (new SoundData("sfx_boing_small"), 6);
         });
@@ -173,6 +177,7 @@ internal sealed class LabCorner(StationPlan plan)
             });
             it.castingResponse = tutorial.Add<AlwaysTrueActivityCastingResponse>();
             (it.brickActorFilterObject, it.mainMachineObjectController, it.brickPartControlActivityActions) = (freeBricks, controller, slots);
+            it.placeToHoldOut = scene.Point(ShowPlace);
         });
         Host(tutorial, Traits.Waiting);
     }

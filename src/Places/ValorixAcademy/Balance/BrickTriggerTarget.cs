@@ -161,7 +161,6 @@ public sealed class BrickTriggerTarget : Component
 
         actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(completionSound!);
         audioService.PlaySoundGroup(smallCheerSoundGroup, Vector3.Zero);
-        rends.ForEach(static mark => mark.Enabled = false);
         RemoveHoverboard();
         for (BuildYourOwnBrick? brick = thisBrick; brick.Exists(); brick = brick.ParentBrick)
         {

@@ -121,12 +121,16 @@ public sealed partial class ThuddBalancesActivity
             .Append(rotationParent!.RotateTo(new Vector3(0, 0, backTo), rotationSpeed).Ease(rotationEase));
     }
 
-    /// <summary>Toward the level, so that it never throws anything off.</summary>
+    /// <summary>To the left, unless that would throw the child's bricks off.</summary>
     private void SignalWobble()
     {
-        const float nudge = 4;
+        const float left = 5;
+        const float right = -4;
+
+        // The nudge swings a little farther before it ends.
+        const float farthest = left * 1.1f;
         float angle = Angle;
-        Wobble(angle > 0 ? angle - nudge : angle + nudge, backTo: angle);
+        Wobble(angle + (angle + farthest < criticalRotationAngle ? left : right), backTo: angle);
     }
 
     /// <param name="complete">The round is over: nobody is frightened.</param>

@@ -15,6 +15,9 @@ internal static class HallIntro
     private const float Pitch = 5;
     private const int LampsInAGroup = 2;
 
+    /// <summary>The curtain takes half of it to open. Nobody likes to look into an empty hall for long.</summary>
+    private const float SecondsOfDusk = 1.8f;
+
     /// <summary>Near the lamps.</summary>
     private static readonly Vector3 CameraStart = new(0, 6.2f, -9.5f);
 
@@ -35,7 +38,8 @@ internal static class HallIntro
         scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
-            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, scene.Point(CameraStart), scene.Point(CameraEnd), 3);
+            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, scene.Point(CameraStart), scene.Point(CameraEnd), SecondsOfDusk);
+            intro.timeBeforeLightSound = SecondsOfDusk / 2;
             intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
             {
                 actor = hero,
@@ -46,7 +50,7 @@ internal static class HallIntro
             intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup).Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)], delayBetweenLightSwitches = 0.09f + i * 0.05f })];
             intro.directionalLight = scene.Find("Sun")!.Get<Light>();
             intro.directionalLight!.Enabled = false;
-            (intro.mainOverlay, intro.blocker) = (scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0.72f)), blocker);
+            (intro.mainOverlay, intro.blocker) = (scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0.5f)), blocker);
         });
     }
 

@@ -42,8 +42,8 @@ public sealed partial class HoleInTheWallActivity
 
     private IEnumerator ArriveAtEnd()
     {
-        CameraControl(finalCameraTarget!);
         yield return JumpTo(heroActor, finalJumpToLocation!.Position);
+        CameraControl(finalCameraTarget!);
         yield return TurnToCamera(heroActor);
     }
 

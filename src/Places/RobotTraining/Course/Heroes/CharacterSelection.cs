@@ -49,7 +49,7 @@ public sealed class UiSingleCharacterSelector : BusyActivity, ICharacterSelector
             chosen = actor;
             confirmButton.SceneObject.SetActive(true);
         }).AddTo(this);
-        confirmButton.Clicked.Take(1).Subscribe(_ => Confirm()).AddTo(this);
+        confirmButton.Clicked.Where(_ => chosen.Exists()).Subscribe(_ => Confirm()).AddTo(this);
     }
 
     private void Confirm()
@@ -60,7 +60,11 @@ public sealed class UiSingleCharacterSelector : BusyActivity, ICharacterSelector
         }
 
         characterButtonMappings.ForEach(static mapping => mapping.button!.SceneObject.SetActive(false));
-        Free(chosen!);
+        if (Has(chosen!))
+        {
+            Free(chosen!);
+        }
+
         madeSelections.OnNext(new SingleCharacterSelection(chosen!));
     }
 }

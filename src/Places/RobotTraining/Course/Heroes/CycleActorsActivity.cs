@@ -177,16 +177,9 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         return hero;
     }
 
-    /// <summary>Whoever wants another hero while one is out calls that one back first.</summary>
     private void Cycle(int step)
     {
-        if (!isOpen)
-        {
-            Reopen(isCalled: true);
-            return;
-        }
-
-        if (actors.Count < 2)
+        if (!isOpen || actors.Count < 2)
         {
             return;
         }

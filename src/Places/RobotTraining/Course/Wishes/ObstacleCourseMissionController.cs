@@ -38,14 +38,13 @@ public sealed class ObstacleCourseMissionController : Component
         return mission;
     }
 
-    public Vector3 GetMissionGiverSpawnPoint() => Take(missionGiverSpawnPoints, missionGiverSpawnPoints[Chance.Range(0, missionGiverSpawnPoints.Count)]);
+    public Vector3 GetMissionGiverSpawnPoint() => TakeAny(missionGiverSpawnPoints);
 
-    /// <summary>The nearest one: the child sees in one picture who wishes for it.</summary>
-    public Vector3 GetObjectiveActorSpawnPoint(Vector3 giver) =>
-        Take(objectiveActorSpawnPoints, objectiveActorSpawnPoints.MinBy(point => Vector3.Distance(point.Position, giver))!);
+    public Vector3 GetObjectiveActorSpawnPoint() => TakeAny(objectiveActorSpawnPoints);
 
-    private static Vector3 Take(List<Transform> points, Transform point)
+    private Vector3 TakeAny(List<Transform> points)
     {
+        Transform point = points[Chance.Range(0, points.Count)];
         points.Remove(point);
         return point.Position;
     }

@@ -62,7 +62,20 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 
     public ReadOnlyObservableValue<MissionState> CurrentMissionState => currentMissionState;
 
+    /// <summary>Who wishes for it.</summary>
+    public MonoActor Giver => giver;
+
+    /// <summary>What he wishes for.</summary>
+    public MonoActor? Objective => objective;
+
     private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
+
+    /// <summary>For a hero who doesn't see him.</summary>
+    public void CallHero()
+    {
+        giver.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Call);
+        Gesture().Subscribe().AddTo(this);
+    }
 
     /// <summary>Nothing stays behind of him, his wish and his board.</summary>
     public void OnLevelDespawn()
@@ -84,9 +97,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
     protected override void OnStart()
     {
         mission = missionController!.GetMissionMapping();
-        Vector3 place = missionController.GetMissionGiverSpawnPoint();
-        objectivePlace = missionController.GetObjectiveActorSpawnPoint(place);
-        giver = mission.missionGiverPrefab!.Spawn(place, Rotations.FromEuler(0, 180, 0));
+        objectivePlace = missionController.GetObjectiveActorSpawnPoint();
+        giver = mission.missionGiverPrefab!.Spawn(missionController.GetMissionGiverSpawnPoint(), Rotations.FromEuler(0, 180, 0));
         TakeIn(giver);
         PlaceObjective();
         ReadOnlyObservableValue<bool> isNoticed = Every.Seconds(SecondsBetweenLooks).Select(_ => IsNoticed()).ToValue(false, this);
@@ -153,6 +165,12 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 
     private void Complete()
     {
+        // Nobody takes it from him any more, and it flies off with him.
+        if (Borrow(objective!, UrgencyLevel.High) == null)
+        {
+            Log.Error("Failed to cast objective actor");
+        }
+
         currentMissionState.Value = MissionState.Complete;
         if (missionCompletedSceneEvent != null)
         {

@@ -8,8 +8,9 @@ internal static class HallArrival
 {
     private const string Music = "Play Main Music Loop";
 
-    /// <summary>Where friends stand, to the left and right of a door.</summary>
-    private static readonly float[] Beside = [-1.8f, 1.6f, -3.2f];
+    /// <summary>Where friends stand, seen from a door: beside both doors, so that the child sees them.</summary>
+    private static readonly float[] LeftOfDoors = [-3.1f, -4.2f, -4.9f];
+    private static readonly float[] RightOfDoors = [1.8f, 3, 4.2f];
 
     public static void AddTo(Scene scene, SceneObject services, MonoActor[] heroes, Vector3 courseDoor, Vector3 hangarDoor)
     {
@@ -24,18 +25,18 @@ internal static class HallArrival
             it.sceneStrategyMappings =
             [
                 From(SceneName.MainMenu, opening),
-                From(SceneName.ValorixTrainingDayTwo_ObstacleCourse, FriendsWaitAt(courseDoor), StandsBefore(courseDoor), LooksAt(courseDoor), music, welcome),
-                From(SceneName.ValorixTrainingDayTwo_Bots, FriendsWaitAt(hangarDoor), StandsBefore(hangarDoor), LooksAt(hangarDoor), music, welcome),
+                From(SceneName.ValorixTrainingDayTwo_ObstacleCourse, FriendsWaitAt(courseDoor, LeftOfDoors), StandsBefore(courseDoor), LooksAt(courseDoor), music, welcome),
+                From(SceneName.ValorixTrainingDayTwo_Bots, FriendsWaitAt(hangarDoor, RightOfDoors), StandsBefore(hangarDoor), LooksAt(hangarDoor), music, welcome),
             ];
             it.fallBackStrategies = [music];
         });
 
         // The one who comes back steps forward afterwards.
-        BasePreviousSceneStrategy FriendsWaitAt(Vector3 door) => arrival.Add<PreviousSceneSetActorsStartLocation>(it => it.actorLocationMappings =
-            [.. heroes.Zip(Beside, (hero, x) => new ActorLocationMapping { actor = hero, startLocation = scene.Point(new Vector3(door.X + x, 0, 0.3f)), radius = 0.2f })]);
+        BasePreviousSceneStrategy FriendsWaitAt(Vector3 door, float[] beside) => arrival.Add<PreviousSceneSetActorsStartLocation>(it => it.actorLocationMappings =
+            [.. heroes.Zip(beside, (hero, x) => new ActorLocationMapping { actor = hero, startLocation = scene.Point(new Vector3(door.X + x, 0, -1.2f)), radius = 0.2f })]);
 
         BasePreviousSceneStrategy StandsBefore(Vector3 door) => arrival.Add<PreviousScenePreviousActiveActorStartLocation>(it =>
-            (it.defaultActor, it.startLocation, it.radius, it.mappings) = (heroes[0], scene.Point(door with { Z = -0.6f }), 0.3f, RobotHeroes.Map(heroes)));
+            (it.defaultActor, it.startLocation, it.radius, it.mappings) = (heroes[0], scene.Point(door + new Vector3(-1.1f, 0, -2.8f - door.Z)), 0.3f, RobotHeroes.Map(heroes)));
 
         BasePreviousSceneStrategy LooksAt(Vector3 door)
         {
@@ -68,7 +69,7 @@ internal static class HallArrival
                 Flight(2.4f, new Vector3(1.5f, 4.6f, -7.4f), new(0.4f, 4, -10), rest),
             ];
             (it.onPreviousSceneMainMenuSceneEvent, it.blocker, it.initialActor) = (RobotEvents.ComesFromMenu, blocker, heroes[0]);
-            it.introMusicCustomEvent = "Play Robot Training Intro";
+            (it.introMusicCustomEvent, it.introSFXCustomEvent) = ("Play Robot Training Intro", "Play Robot Training Flight");
             it.introActivityMappers = [.. heroes.Select(hero => new ActorIntroActivityMapper { actor = hero, startPosition = scene.Point(hero.Transform.Position) })];
         });
 

@@ -108,19 +108,33 @@ public sealed class VTDTIntroActivity : BusyActivity
         return introCameraTarget.MoveAlong(flight.PathPositions, flight.panDuration, PathType.CatmullRom).Ease(Ease.Linear).ToObservable(emitOnKill: true).Take(1);
     });
 
-    /// <summary>All at once. Each is free when it has done its turn; with the last one the child can play.</summary>
+    /// <summary>All at once. Each is free when it has done its turn; with the child's hero the child can play.</summary>
     private void Perform()
     {
-        Trigger(mainMusicCustomEvent);
-        Join.AllEnded(performers.Select(performer => performer.Show.Play(performer.Stay.Actor).Do(_ => performer.Stay.Free())))
-            .Timeout(LongestShow, Unit.Default)
-            .Subscribe(_ => End())
-            .AddTo(this);
+        foreach ((Stay stay, BehaviourDescriptor show) in performers)
+        {
+            show.Play(stay.Actor).Timeout(LongestShow, Unit.Default).Take(1).WhenEnded().Subscribe(_ => EndTurn(stay)).AddTo(this);
+        }
+
+        // Who is busy elsewhere doesn't keep the child waiting.
+        if (!performers.Exists(performer => performer.Stay.Actor == initialActor))
+        {
+            GiveWay();
+        }
     }
 
-    private void End()
+    private void EndTurn(Stay stay)
     {
-        performers.ForEach(static performer => performer.Stay.Free());
+        stay.Free();
+        Trigger(mainMusicCustomEvent);
+        if (stay.Actor == initialActor)
+        {
+            GiveWay();
+        }
+    }
+
+    private void GiveWay()
+    {
         blocker!.SetActive(false);
         activityTracker.SignalAsActive(initialActor!);
         director.RemoveCameraTarget(view);

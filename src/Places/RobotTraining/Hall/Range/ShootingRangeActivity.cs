@@ -70,6 +70,9 @@ public sealed class ShootingRangeActivity : Activity
 
     private readonly ShootableTargetFactory shootableTargetFactory = new();
     private readonly SerialDisposable launch = new();
+
+    /// <summary>On the way to the firing spot.</summary>
+    private readonly SerialDisposable approach = new();
     private ICameraTarget view = null!;
     private Stay? stay;
     private HeroProjectileMapping? activeHeroMapping;
@@ -118,6 +121,7 @@ public sealed class ShootingRangeActivity : Activity
     protected override void OnStart()
     {
         launch.AddTo(this);
+        approach.AddTo(this);
         view = multiAspectRatioCameraTarget!.GetCameraTarget();
         foreach (SceneObject piece in touchInputObjs)
         {
@@ -146,16 +150,17 @@ public sealed class ShootingRangeActivity : Activity
 
         isActive = true;
         IActor hero = stay.Actor;
+
+        // The picture goes along with the child's hero, and stays with it afterwards.
+        activityTracker.SignalAsActive(hero);
         activeHeroMapping = heroProjectileMappings.Find(mapping => hero.Has(mapping.heroTrait));
         walkSimpleBehaviour.ActivateBehaviours(hero, true);
         stay.Undo(() => walkSimpleBehaviour.ActivateBehaviours(hero, false));
         stay.Ended.Subscribe(_ => End()).AddTo(this);
-        goToBehaviourDescriptor.Arrive(hero, enterLocation.Position, ArrivalRadius)
+        approach.Disposable = goToBehaviourDescriptor.Arrive(hero, enterLocation.Position, ArrivalRadius)
             .SelectMany(hasArrived => hasArrived ? Observable.Return(Unit.Default) : jumpToBehaviourDescriptor.MoveTo(hero, enterLocation.Position))
             .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, turnToPosition!.Position))
-            .Where(_ => isActive)
-            .Subscribe(_ => Begin(hero))
-            .AddTo(stay);
+            .Subscribe(_ => Begin(hero));
     }
 
     private void Begin(IActor hero)
@@ -220,6 +225,7 @@ public sealed class ShootingRangeActivity : Activity
     private void StopShooting()
     {
         isActive = false;
+        approach.Disposable = Disposable.Empty;
         if (!isInPosition)
         {
             return;
@@ -233,22 +239,20 @@ public sealed class ShootingRangeActivity : Activity
         audioService.TriggerCustomEvent(mainMusicCustomEvent, Transform);
     }
 
-    /// <summary>The hero has gone, whoever has it now.</summary>
+    /// <summary>The hero has gone, whoever has it now. Who was taken along hasn't said goodbye, but gets the time for it.</summary>
     private void End()
     {
+        Observable<Unit> goodbye = Observable.Return(Unit.Default);
         if (isActive)
         {
             StopShooting();
+            goodbye = After.Seconds(SecondsOfGoodbye);
         }
 
-        bool hasShot = isInPosition;
         (stay, isInPosition) = (null, false);
         touchToEnterCollider?.Enabled = true;
-        Tell(exitedActivitySceneEvent);
-        if (hasShot)
-        {
-            After.Seconds(SecondsBeforeParty).Subscribe(_ => Tell(celebrationSceneEvent)).AddTo(this);
-        }
+        goodbye.Do(_ => Tell(exitedActivitySceneEvent)).SelectMany(static _ => After.Seconds(SecondsBeforeParty))
+            .Subscribe(_ => Tell(celebrationSceneEvent)).AddTo(this);
     }
 
     private void Show(bool isShooting)

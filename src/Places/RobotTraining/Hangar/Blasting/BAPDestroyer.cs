@@ -25,9 +25,8 @@ public sealed class BAPDestroyer : Component
     public float projectileSpeed = 18;
     public SceneEvent? hitSceneEvent;
 
-    /// <summary>Where projectiles come from, unless somebody has a muzzle.</summary>
+    /// <summary>Projectiles come from where the child is.</summary>
     [Required] public Camera? mainCamera;
-    public Transform? muzzle;
 
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
@@ -41,11 +40,23 @@ public sealed class BAPDestroyer : Component
             return;
         }
 
-        BapProjectileData projectile = projectilePrefab.Spawn((muzzle ?? mainCamera!.Transform).Position, Quaternion.Identity);
+        BapProjectileData projectile = projectilePrefab.Spawn(mainCamera!.Transform.Position, Quaternion.Identity);
         Vector3 way = hitPosition - projectile.Transform.Position;
         projectile.Get<Body>()!.AddForce(way.Normalized() * projectileSpeed, ForceMode.Impulse);
         projectile.FireSound();
         After.Seconds(MathF.Max(0, (way.Length() - Early) / projectileSpeed)).Subscribe(_ => Explode(projectile, hitPosition)).AddTo(this);
+    }
+
+    /// <summary>Takes one brick out of the wall. All that rests on it comes loose.</summary>
+    public void DestroyBrick(BuildYourOwnBrick brick)
+    {
+        if (!brick.CurrentlyPegging)
+        {
+            return;
+        }
+
+        ReleaseAllOn(brick);
+        controller!.DestroyBrick(brick);
     }
 
     protected override void OnStart() =>
@@ -94,6 +105,16 @@ public sealed class BAPDestroyer : Component
         if (Rng.Value < ChanceToComeLoose)
         {
             Release(brick);
+        }
+    }
+
+    private void ReleaseAllOn(BuildYourOwnBrick brick)
+    {
+        for (int i = brick.ChildrenBricks.Count - 1; i >= 0; i--)
+        {
+            BuildYourOwnBrick above = brick.ChildrenBricks[i];
+            ReleaseAllOn(above);
+            Release(above);
         }
     }
 

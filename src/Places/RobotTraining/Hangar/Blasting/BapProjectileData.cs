@@ -60,19 +60,15 @@ public sealed class VTDTBotBodyProjectileData : Component
 /// <summary>Loads the robot for each visit to the bricks.</summary>
 public sealed class VTDTBotProjectileFeeder : Component
 {
-    public const string Arms = "arms";
-    public const string Muzzle = "muzzle";
-
     [Required] public BotBuilder? builder;
     [Required] public BAPDestroyer? destroyer;
     [Required] public VTDTBotController? controller;
 
     protected override void OnStart() => controller!.InBuildAndPlay.Where(static isThere => isThere).Subscribe(_ =>
     {
-        destroyer!.muzzle = builder!.GetCurrentPart(Arms)?.GetAttachPoint(Muzzle);
-        if (builder.GetCurrentPart(BotBuilder.Body)?.GetInChildren<VTDTBotBodyProjectileData>() is { } load)
+        if (builder!.GetCurrentPart(BotBuilder.Body)?.GetInChildren<VTDTBotBodyProjectileData>() is { } load)
         {
-            destroyer.SetProjectilePrefab(load.ProjectileData);
+            destroyer!.SetProjectilePrefab(load.ProjectileData);
         }
     }).AddTo(this);
 }

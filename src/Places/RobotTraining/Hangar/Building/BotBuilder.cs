@@ -49,7 +49,12 @@ public sealed class BotBuilder : Component
         }
 
         currentParts[partId] = next;
-        prefabMappers.ForEach(Attach);
+
+        // From the bottom up, but for slots for which nothing was made.
+        foreach (PrefabTraitMapper slot in prefabMappers.Where(slot => currentParts.ContainsKey(slot.partId)))
+        {
+            Attach(slot);
+        }
     }
 
     protected override void OnStart()

@@ -175,7 +175,6 @@ internal static class BotLooks
 
         make.Spot(BotBuilder.Bottom, default);
         make.Spot(BotBuilder.Top, new Vector3(0, height, 0));
-        make.Spot(VTDTBotProjectileFeeder.Muzzle, new Vector3(1.5f, -0.62f, -1.2f));
     });
 
     private static Model Head(string name, Color color, Action<ModelBuilder> skull) => new(name, make =>

@@ -6,6 +6,7 @@ namespace Bravonauts.Places.RobotTraining;
 internal static class BotParts
 {
     private const string Boots = "boots";
+    private const string Arms = "arms";
     private const string Head = "head";
 
     public static BotBuilder AddTo(Scene scene, Transform robot)
@@ -19,8 +20,8 @@ internal static class BotParts
             [
                 Slot(Boots, "", BotLooks.Boots),
                 Slot(BotBuilder.Body, Boots, BotLooks.Bodies),
-                Slot(VTDTBotProjectileFeeder.Arms, BotBuilder.Body, BotLooks.Arms),
-                Slot(Head, VTDTBotProjectileFeeder.Arms, BotLooks.Heads),
+                Slot(Arms, BotBuilder.Body, BotLooks.Arms),
+                Slot(Head, Arms, BotLooks.Heads),
             ];
             for (int i = 0; i < BotLooks.Bodies.Length; i++)
             {

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Content;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.SpaceStation;
@@ -16,11 +17,15 @@ internal static class Prizes
         (Instruments.Trumpet, [], 2),
     ];
 
+    /// <summary>Whatever comes from out there squeaks when it has to go back.</summary>
+    private static readonly SoundMapCollectionSo Squeaks = new() { Name = nameof(Squeaks), soundMaps = [new SoundMapSo { soundId = SoundIds.Yelp, soundGroup = "sfx_squeak" }] };
+
     /// <summary>A thing that tumbles about in a bubble. It comes out of a golden asteroid.</summary>
     public static SceneObject Adrift(Model look, params Trait[] traits)
     {
         var prize = new SceneObject($"{look.Name} adrift");
         SceneObject thing = Thing.Make(look, [.. traits, StationTraits.FromSpace]);
+        thing.Add<SoundComponent>(static sounds => sounds.collection = Squeaks);
         thing.Transform.SetParent(prize.Transform);
         thing.Transform.LocalScale = new Vector3(1.6f);
         prize.Add<CollectableObject>(it =>
@@ -50,13 +55,15 @@ internal static class Prizes
             (it.collectableActorPrefab, it.touchInputComponent) = (CastFigure.Make(alien).Get<MonoActor>(), touch);
             (it.forceField, it.pathVariation, it.despawnDistance) = (AddBubble(stray, 2.9f), 0.5f, 1.6f);
             (it.entityMinSpeed, it.entityMaxSpeed) = (0.9f, 1.6f);
+            it.movementAudioSource = stray.Add<AudioSource>(static hum =>
+                (hum.clip, hum.loop, hum.placed, hum.Volume) = (GameSounds.ClipIn("Places/SpaceStation", "murmur_bubbles"), true, true, 0.35f));
             it.onCaughtByTractorBeamSoundData = new SoundData("vo_Zbv_boy_surprised");
             it.onReleasedFromTractorBeamSoundData = new SoundData("sfx_pop");
         });
         return stray;
     }
 
-    private static ParticleSystem AddBubble(SceneObject prize, float size) => prize.AddParticles("Bubble", default, bubble =>
+    public static ParticleSystem AddBubble(SceneObject prize, float size) => prize.AddParticles("Bubble", default, bubble =>
     {
         (bubble.SharedMaterial, bubble.maximum, bubble.ratePerSecond) = (EffectPictures.Bubble, 4, 2.5f);
         (bubble.speed, bubble.lifetime, bubble.size) = (0, (0.8f, 0.8f), (size * 0.9f, size * 1.1f));

@@ -6,10 +6,10 @@ namespace Bravonauts.Places.SpaceStation;
 /// <summary>The garden's first minutes: the watering can and the sun lamps come from above when they are first needed.</summary>
 public sealed class PlantGrowingOnboardingManager : BusyActivity
 {
-    private const float Above = 21;
+    private const float Above = 10;
 
     /// <summary>Units per second.</summary>
-    private const float SpeedDown = 9;
+    private const float SpeedDown = 7;
 
     [Required] public MonoActor? wateringCanActor;
     public List<PlantSunLampMapping> plantSunLampMappings = [];

@@ -134,6 +134,9 @@ public sealed class PlantMapping : Activity
             awakeningForceField?.SetActive(false);
             grown.Actor.AddTrait(fullyGrownTrait!);
         })
+
+        // By then whoever woke it is free, and can dance to its song.
+        .SelectMany(static _ => After.Frames())
         .Select(_ => grown);
 
     /// <summary>If the hero is taken away or says nothing, the plant wakes all the same.</summary>

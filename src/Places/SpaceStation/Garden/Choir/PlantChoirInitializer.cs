@@ -37,9 +37,11 @@ public sealed class PlantChoirInitializer : Component
     }
 }
 
-/// <summary>Asks those of a source to dance as long as any plant sings.</summary>
+/// <summary>Asks those of a source to dance as long as any plant sings: one dance after the other.</summary>
 public sealed class AnyPlantSingingIdleDanceSuggester : Component
 {
+    private const float SecondsOfDance = 4;
+
     public List<PlantMapping> plantMappings = [];
 
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
@@ -57,16 +59,23 @@ public sealed class AnyPlantSingingIdleDanceSuggester : Component
         {
             Observable<IActor> leaves = dancers.LostActor.Where(lost => lost == dancer).Merge(dancer.OnDestroyed);
             isSinging.Where(static isOn => isOn).Until(leaves)
-                .Subscribe(_ => LetDance(dancer, leaves.AsUnitObservable().Merge(isSinging.Where(static isOn => !isOn).AsUnitObservable())))
+                .Subscribe(_ => KeepDancing(dancer, leaves.AsUnitObservable().Merge(isSinging.Where(static isOn => !isOn).AsUnitObservable())))
                 .AddTo(this);
         }).AddTo(this);
     }
 
-    private void LetDance(IActor dancer, Observable<Unit> end)
+    /// <summary>Who was busy when it began is asked again, too.</summary>
+    private void KeepDancing(IActor dancer, Observable<Unit> end)
     {
-        if (simpleBehaviourDescriptor.Run<ISimpleBehaviour>(dancer).Behaviour is { } dance && dancer.SuggestBehaviour(castingService, dance, activate: true))
-        {
-            end.Take(1).Subscribe(_ => dance.Stop()).AddTo(this);
-        }
+        ISimpleBehaviour? dance = null;
+        Every.Seconds(SecondsOfDance).StartWith(Unit.Default).Until(end)
+            .Do(onDispose: () => dance?.Stop())
+            .Subscribe(_ =>
+            {
+                dance?.Stop();
+                ISimpleBehaviour? next = simpleBehaviourDescriptor.Run<ISimpleBehaviour>(dancer).Behaviour;
+                dance = next != null && dancer.SuggestBehaviour(castingService, next, activate: true) ? next : null;
+            })
+            .AddTo(this);
     }
 }

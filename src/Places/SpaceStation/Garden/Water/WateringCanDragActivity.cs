@@ -121,8 +121,15 @@ public sealed class WateringCanDragActivity : Activity
             .Select(thirsty => thirsty == null ? Observable.Empty<Unit>() : cans.Pour(can, After.Seconds(SecondsToWater).Do(_ => thirsty.ApplyWater()).Concat(Observable.Never<Unit>())))
             .Switch().Subscribe().AddTo(stay);
 
-        // Put down upright.
-        stay.Undo(() => anchoring.SetRotation(Rotations.FromEuler(0, 180, 0)));
+        stay.Undo(() => PutDown(anchoring));
+    }
+
+    /// <summary>Upright, and before the beds: behind a sign nobody finds it again. In the picture it stays where it is.</summary>
+    private void PutDown(IAnchoringComponent can)
+    {
+        can.SetRotation(Rotations.FromEuler(0, 180, 0));
+        Vector3 seen = mainCamera.WorldToScreen(can.GetPosition("drag"));
+        can.SetPosition(mainCamera.ScreenToWorld(seen with { Z = globalZPlane - mainCamera.Transform.Position.Z }), "drag");
     }
 
     /// <summary>None if the can would touch the ground there.</summary>

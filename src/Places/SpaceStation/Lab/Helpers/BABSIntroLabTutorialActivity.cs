@@ -12,6 +12,7 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
 {
     private const float SecondsBetweenBricks = 1;
     private const float Reach = 0.5f;
+    private const float ReachOfPlace = 0.1f;
 
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
@@ -20,6 +21,9 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
     /// <summary>Carries the <see cref="IActorFilter"/> of bricks.</summary>
     [Required] public SceneObject? brickActorFilterObject;
     [Required] public BABSComposedObjectController? mainMachineObjectController;
+
+    /// <summary>With the brick in his hand the hero goes there, out of the way of everything else.</summary>
+    [Required] public Transform? placeToHoldOut;
 
     /// <summary>The slots.</summary>
     [Required] public List<BABSComposableBrickPartControlActivityAction> brickPartControlActivityActions = [];
@@ -70,7 +74,8 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
             return;
         }
 
-        turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position).Until(this.WhenActorReleased(hero)).Subscribe().AddTo(this);
+        goToBehaviourDescriptor.Arrive(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1)
+            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position)).Until(this.WhenActorReleased(hero)).Subscribe().AddTo(this);
         castingService.WhenLost(brick, castingService.GetActorOwner(brick))
             .Until(this.WhenActorReleased(hero))
             .Subscribe(_ => Finish(hero, hold)).AddTo(this);

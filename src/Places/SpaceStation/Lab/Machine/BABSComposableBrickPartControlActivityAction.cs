@@ -180,14 +180,15 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
     private void Invite()
     {
         Play(onSignalSoundData);
-        decalTopBrick!.PunchRotation(new Vector3(0, 0, 8), 0.3f, vibrato: 10);
         Hop(0.3f, 0.3f);
+        decalTopBrick!.PunchRotation(new Vector3(0, 0, 8), 0.3f, vibrato: 10);
     }
 
     private void Hop(float height, float seconds)
     {
+        // Seen from the machine, which may be shaking.
         decalTopBrick!.CompleteTweens();
-        decalTopBrick!.JumpTo(decalTopBrick!.Position, height, seconds);
+        decalTopBrick!.MoveLocalYTo(decalTopBrick!.LocalPosition.Y + height, seconds / 2).Ease(Ease.OutQuad).Repeat(2, TweenLoop.Yoyo);
     }
 
     private void Play(SoundData? sound)

@@ -228,8 +228,8 @@ public sealed class BABSComposedObjectController : BusyActivity
         }
 
         onMachineRattleSoundData.ForEach(Play);
-        ObjectShake.Shake(machineTransform!, 2, 0.12f, 5, 0.5f);
-        cameraShaker.ShakeCamera(2, 0.1f, fadeOut: true, Ease.OutQuad);
+        ObjectShake.Shake(machineTransform!, 2, 0.5f, 5, 0.5f);
+        cameraShaker.ShakeCamera(2, 1, fadeOut: true, Ease.OutQuad);
         releaseParticleSystem?.Play();
         releaseHologram!.MoveLocalTo(releaseHologram!.LocalPosition with { Y = upHologramYPosition }, hologramVariationDuration).Ease(hologramVariationEasing).Delay(2);
         yield return Wait.Seconds(2.5f);
