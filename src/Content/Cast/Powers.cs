@@ -14,7 +14,10 @@ public static class Powers
 {
     private static readonly Material Vanishing = new("Vanishing", Shaders.Dissolve);
 
-    /// <summary>Flies along its z axis to the screen, and sticks there if it is stopped in time.</summary>
+    /// <summary>
+    /// Flies along its z axis towards the child, but only a step: at the screen it would cover whatever there is to touch. It hangs there
+    /// if it is stopped in time.
+    /// </summary>
     private static readonly SceneObject YarnSplash = MakeYarnSplash();
 
     /// <summary>Gives a character what its power needs.</summary>
@@ -99,14 +102,15 @@ public static class Powers
         var splash = new SceneObject("Yarn splash");
         splash.Add<ParticleSystem>(tangle =>
         {
-            (tangle.duration, tangle.playsOnEnable, tangle.isLocal) = (0.1f, false, true);
+            (tangle.duration, tangle.playsOnEnable) = (0.1f, false);
             tangle.SharedMaterial = EffectPictures.Tangle;
             tangle.towards = Vector3.UnitZ;
-            tangle.bursts = [new ParticleBurst(5)];
-            tangle.spread = (0, 3);
-            tangle.drag = 1.2f;
+            tangle.bursts = [new ParticleBurst(4)];
+            tangle.spread = (8, 30);
+            tangle.drag = 14;
+            tangle.gravity = 0.4f;
             tangle.lifetime = (1.35f, 1.5f);
-            tangle.size = (0.2f, 0.42f);
+            tangle.size = (0.22f, 0.4f);
             tangle.rotation = (0, 360);
             tangle.spin = (-120, 120);
             tangle.colorOverLife = new Gradient((0, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0)));
