@@ -1,3 +1,5 @@
+using Bravonauts.Hands;
+
 namespace Bravonauts.Tests;
 
 /// <summary>Gives each test of the game a finger to play with, and a folder of its own for what the game writes.</summary>
@@ -22,6 +24,14 @@ public abstract class GameTest : StageTest, IDisposable
         }
 
         return deed();
+    }
+
+    /// <summary>Somebody who has nothing to do gets something into the right hand.</summary>
+    protected static void GiveApple(MonoActor friend)
+    {
+        MonoActor apple = Thing.Make(Food.Apple).Spawn(friend.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
+        friend.SceneObject.Scene!.Container.Require<ICastingService>().RegisterActor(apple);
+        Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(apple, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
     }
 
     void IDisposable.Dispose()

@@ -68,8 +68,10 @@ public sealed class BirdChoirPlotTests : PlaygroundTest
     public void The_melody_ends_when_the_conductor_is_pulled_off_and_begins_anew_with_the_next()
     {
         MonoActor kippo = Actor("Kippo");
+        GiveApple(kippo);
         Finger.Tap(Podium);
         Assert.True(Happens(() => kippo.Has(Traits.Conducting) && Song.Length == 1, 10));
+        Assert.Empty(kippo.Held());
         Finger.Drag(kippo, Spot.Viewport(0.6f, 0.15f), 0.5f);
         Assert.False(kippo.Has(Traits.Conducting));
         Assert.True(Happens(() => IsBackOnGround(kippo), 4));
@@ -80,7 +82,7 @@ public sealed class BirdChoirPlotTests : PlaygroundTest
         Finger.Drag(Actor("Twirlo"), Podium, 0.8f);
         Assert.Equal(2, Listen(2).Length);
         Finger.Tap(Podium);
-        Assert.True(Happens(() => Plot.FindAll<MonoActor>().All(static actor => actor.Has(Traits.Bird) || IsBackOnGround(actor)), 4));
+        Assert.True(Happens(() => Everybody.All(IsBackOnGround), 4));
     }
 
     /// <summary>Answers the birds in the order in which they sing.</summary>

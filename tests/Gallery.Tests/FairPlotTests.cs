@@ -166,14 +166,12 @@ public sealed class PieCannonPlotTests() : PlaygroundTest("Pie cannon")
     public void Somebody_gets_a_cake_in_its_face_and_laughs_about_it()
     {
         Finger.Tap(Plot.Find("Pie cannon")!);
-        Assert.True(Happens(() => Friends().Any(friend => Plays(friend, "Hit")), 2));
-        Assert.True(Happens(() => Friends().Any(friend => Plays(friend, "Laugh")), 3));
-        Assert.True(Happens(() => Friends().All(IsBackOnGround) && !Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Throwable)), 5));
+        Assert.True(Happens(() => Everybody.Any(friend => Plays(friend, "Hit")), 2));
+        Assert.True(Happens(() => Everybody.Any(friend => Plays(friend, "Laugh")), 3));
+        Assert.True(Happens(() => Everybody.All(IsBackOnGround) && !Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Throwable)), 5));
     }
 
     private static bool Plays(MonoActor actor, string move) => actor.Get<PrefabReferences>()!.Animator!.CurrentState(1).Name == move;
-
-    private IEnumerable<MonoActor> Friends() => Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Humanoid));
 }
 
 public sealed class StackingTowerPlotTests() : PlaygroundTest("Stacking tower")

@@ -19,6 +19,8 @@ public abstract class PlaygroundTest : GameTest
 
     protected Scene Plot { get; }
 
+    protected IEnumerable<MonoActor> Everybody => Plot.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid));
+
     /// <summary>Ready for the next game: upright on the ground, as large as before, and nobody's.</summary>
     protected static bool IsBackOnGround(MonoActor actor) =>
         actor.Has(Traits.Idle) && MathF.Abs(actor.Place().Y) < 0.3f && actor.Transform.Up.Y > 0.99f && MathF.Abs(actor.Transform.WorldScale.Y - 1) < 0.01f;

@@ -13,11 +13,13 @@ public sealed class PuppetStagePlotTests() : PlaygroundTest("Puppet stage")
 
         Stage.Run(2);
         Assert.Empty(Watchers());
+        Everybody.ToList().ForEach(GiveApple);
         Finger.Tap(stage);
         Stage.Run(1.5f);
         Assert.Single(Watchers());
         Stage.Run(4);
         Assert.Equal(4, Watchers().Length);
+        Assert.All(Watchers(), static watcher => Assert.Empty(watcher.Held()));
 
         Finger.Tap(stage);
         Finger.Drag(Watchers()[^1].SceneObject, Spot.Viewport(0.5f, 0.95f), 0.5f);
@@ -25,6 +27,6 @@ public sealed class PuppetStagePlotTests() : PlaygroundTest("Puppet stage")
 
         Assert.True(Happens(() => Watchers().Length == 4, 4), "Nobody came for the one who left.");
         Assert.True(Happens(() => Watchers().Length == 0, 16), "They stay after the show.");
-        Assert.True(Happens(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 6));
+        Assert.True(Happens(() => Everybody.All(IsBackOnGround), 6));
     }
 }

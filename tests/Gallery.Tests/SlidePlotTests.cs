@@ -11,6 +11,7 @@ public sealed class SlidePlotTests() : PlaygroundTest("Slide")
     {
         Plot.FindAll<BigSlideMiddleJump>().Single().chance = 0;
         (MonoActor pip, MonoActor momo) = (Actor("Pip"), Actor("Momo"));
+        GiveApple(pip);
         for (int round = 0; round < 2; round++)
         {
             Finger.Drag(pip, Plot.Find("End")!, 0.7f);
@@ -28,6 +29,7 @@ public sealed class SlidePlotTests() : PlaygroundTest("Slide")
             Stage.Run(2.5f);
             Assert.Null(Top.PeggedActors.Value);
             Assert.False(pip.Has(Traits.Idle));
+            Assert.Empty(pip.Held());
             Stage.Run(3);
             Assert.All([pip, momo], friend =>
             {
@@ -56,10 +58,12 @@ public sealed class SlidePlotTests() : PlaygroundTest("Slide")
         Finger.Tap(Plot.Find("Slide")!);
         Stage.Run(6);
         Assert.NotNull(Top.PeggedActors.Value);
-        IActor jumper = Top.PeggedActors.Value;
-        Finger.Tap((MonoActor)jumper);
+        var jumper = (MonoActor)Top.PeggedActors.Value;
+        GiveApple(jumper);
+        Finger.Tap(jumper);
         Stage.Run(1.1f);
         Assert.True(jumper.Place().Y > 1.5f, "Nobody flew.");
+        Assert.Empty(jumper.Held());
         Stage.Run(3);
         Assert.True(jumper.Has(Traits.Idle));
         Assert.Equal(0, jumper.Place().Y, 0.05f);

@@ -8,8 +8,6 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
 {
     private const float LongestVisit = 14;
 
-    private IEnumerable<MonoActor> Friends => Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Humanoid));
-
     private MonoSnapPeg Counter => Plot.Find("Counter")!.Get<MonoSnapPeg>()!;
 
     [Fact]
@@ -21,17 +19,17 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
             Stage.Run(0.3f);
         }
 
-        Assert.True(Happens(() => Friends.Count(HasWare) == 2, LongestVisit));
-        Assert.True(Happens(() => Friends.Where(HasWare).All(IsBackOnGround), LongestVisit));
+        Assert.True(Happens(() => Everybody.Count(HasWare) == 2, LongestVisit));
+        Assert.True(Happens(() => Everybody.Where(HasWare).All(IsBackOnGround), LongestVisit));
     }
 
     [Fact]
     public void Who_gets_something_is_glad()
     {
         Finger.Tap(Plot.Find(stall)!);
-        Assert.True(Happens(() => Friends.Any(IsServed), LongestVisit));
+        Assert.True(Happens(() => Everybody.Any(IsServed), LongestVisit));
         bool isGlad = false;
-        using IDisposable watch = Friends.First(IsServed).GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(move => isGlad |= move.StateID.Name == "Happy");
+        using IDisposable watch = Everybody.First(IsServed).GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(move => isGlad |= move.StateID.Name == "Happy");
         Assert.True(Happens(() => isGlad, 6));
     }
 
@@ -39,10 +37,10 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
     public void It_calls_for_the_next_when_everybody_has_gone()
     {
         Finger.Tap(Plot.Find(stall)!);
-        Assert.True(Happens(() => Friends.Any(IsServed), LongestVisit));
+        Assert.True(Happens(() => Everybody.Any(IsServed), LongestVisit));
         Stage.Run(4);
         bool isWaving = false;
-        using IDisposable? watch = Friends.FirstOrDefault(friend => friend.Has(Traits.Resident))?.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream
+        using IDisposable? watch = Everybody.FirstOrDefault(friend => friend.Has(Traits.Resident))?.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream
             .Subscribe(move => isWaving |= move.StateID.Name == "Wave");
         Assert.True(Happens(() => isWaving || MathF.Abs(Plot.Find(stall)!.Transform.LocalScale.Y - 1) > 0.01f, 14), "A machine jumps, and a seller waves.");
     }
@@ -66,22 +64,22 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
         Finger.Tap(Plot.Find(stall)!);
         Stage.Run(0.8f);
         Finger.Drag(kippo, Spot.Viewport(0.1f, 0.2f), 0.5f);
-        Assert.True(Happens(() => Friends.Any(HasWare), LongestVisit));
+        Assert.True(Happens(() => Everybody.Any(HasWare), LongestVisit));
         Assert.False(HasWare(kippo));
         Assert.True(Happens(() => IsBackOnGround(kippo), 3));
 
         // And the stall is open for all again.
         Stage.Run(4);
         Finger.Tap(Plot.Find(stall)!);
-        Assert.True(Happens(() => Friends.Count(HasWare) == 2, LongestVisit));
+        Assert.True(Happens(() => Everybody.Count(HasWare) == 2, LongestVisit));
     }
 
     [Fact]
     public void What_is_left_lying_about_vanishes()
     {
         Finger.Tap(Plot.Find(stall)!);
-        Assert.True(Happens(() => Friends.Any(HasWare), LongestVisit));
-        MonoActor holder = Friends.First(HasWare);
+        Assert.True(Happens(() => Everybody.Any(HasWare), LongestVisit));
+        MonoActor holder = Everybody.First(HasWare);
         var ware = (MonoActor)holder.Held().Single();
         Stage.Run(3);
         holder.DestroyIt();

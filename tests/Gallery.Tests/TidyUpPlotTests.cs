@@ -23,7 +23,17 @@ public sealed class TidyUpPlotTests() : PlaygroundTest("Tidy up")
         Assert.Equal(open, lid.Transform.LocalEulerAngles.X, 15f);
         Stage.Run(1.2f);
         Assert.Equal(0, lid.Transform.LocalEulerAngles.X, 0.1f);
-        Assert.True(Happens(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 8));
+        Assert.True(Happens(() => Everybody.All(IsBackOnGround), 8));
+    }
+
+    [Fact]
+    public void Who_packs_needs_both_hands()
+    {
+        MonoActor hero = Everybody.Where(static friend => friend.Has(Traits.Hero)).MinBy(friend => Vector3.Distance(friend.Place(), Next().Place()))!;
+        GiveApple(hero);
+        Finger.Tap(Next().SceneObject);
+        Assert.False(hero.Has(Traits.Idle));
+        Assert.Empty(hero.Held());
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using R3;
 
@@ -46,6 +47,7 @@ public sealed class CarriesActors : Activity, IComposableActivity, IFallEndStrat
 
         // While the belt stands, it waits there for somebody to start it.
         stay.Mark(Traits.Resident);
+        actor.GetActorComponent<Legs>()?.Rest().AddTo(stay);
         carried.Add(actor);
         stay.Undo(() => carried.Remove(actor));
         if (actor.Has(Traits.Humanoid))

@@ -48,6 +48,8 @@ public sealed class CivilianCrowdActivity : Activity
     private Observable<Unit> eventStarted = null!;
     private Observable<Unit> eventEnded = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         CastingService.GetActivityTraits(asker).HasAny(castableTraits);
 

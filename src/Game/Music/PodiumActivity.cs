@@ -85,7 +85,7 @@ public abstract class PodiumActivity : Activity
 
     protected bool TryCall(IActor actor)
     {
-        if (Borrow(actor) is not { } stay)
+        if (BorrowEmptyHanded(actor) is not { } stay)
         {
             return false;
         }

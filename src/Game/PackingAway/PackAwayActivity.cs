@@ -65,6 +65,8 @@ public sealed class PackAwayActivity : BusyActivity
     /// <summary>What still lies about.</summary>
     public IReadOnlyList<Junk> CurrentJunk => currentJunk;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnWake()
     {
         heroFilter = Get<IActorFilter>()!;

@@ -27,6 +27,8 @@ public sealed class BigSlideMiddleJump : BusyActivity
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         ShowTrail(false);

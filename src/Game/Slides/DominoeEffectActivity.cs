@@ -13,6 +13,8 @@ public sealed class DominoeEffectActivity : Activity, IOfferableActivity
     public BehaviourDescriptor looseBalance = Can.LoseBalance;
     public BehaviourDescriptor fallBehaviour = Can.FallOver;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     public bool Offer(IActor actor)
     {
         if (Borrow(actor) is not { } stay)

@@ -18,9 +18,11 @@ public sealed class CircuitWelcomeTests : PlaceTest
         Stage.Run(0.1f);
         Assert.Equal(welcome.heroStartMappings[0].StartPosition.X, hero.Place().X, 0.5f);
         Assert.NotEqual(TowerLook.Lemon, welcome.doorLight!.color);
+        GiveApple(hero);
         Stage.Run(1);
         Assert.Equal(TowerLook.Lemon, welcome.doorLight.color);
         Assert.True(Happens(() => Here.Container.Require<ICastingService>().GetActorOwner(hero) is CircuitPuzzleCelebrationActivity, within: 1));
+        Assert.Empty(hero.Held());
         Assert.True(Happens(() => Here.Container.Require<ICastingService>().GetActorOwner(hero) is not CircuitPuzzleCelebrationActivity, within: 4));
         Stage.Run(30);
         Assert.Equal([TowerEvents.CircuitCelebration, TowerEvents.CircuitInvitation], told);

@@ -9,6 +9,8 @@ public sealed class TrafficTests : RoadTest
 
     private IEnumerable<MonoActor> Cars => Road.FindAll<MonoActor>().Where(static actor => actor.Has(RoadTraits.Traffic));
 
+    private IEnumerable<MonoActor> Bystanders => Road.FindAll<MonoActor>().Where(static actor => actor.Has(RoadTraits.DestroyWithModule));
+
     [Fact]
     public void One_car_at_a_time_comes_by_with_somebody_in_it_and_is_gone_again()
     {
@@ -23,9 +25,26 @@ public sealed class TrafficTests : RoadTest
     public void At_a_stop_people_wait_at_the_roadside_and_come_to_play()
     {
         WaitForStop();
-        MonoActor[] people = [.. Road.FindAll<MonoActor>().Where(static actor => actor.Has(RoadTraits.DestroyWithModule))];
+        MonoActor[] people = [.. Bystanders];
         Assert.NotEmpty(people);
         Assert.True(Happens(() => people.All(static actor => actor.Has(Traits.Idle)), within: 8));
         Assert.All(people, static actor => Assert.InRange(actor.Transform.Position.X, -12, 12));
+    }
+
+    [Fact]
+    public void Whom_the_road_carries_stands_still()
+    {
+        Assert.True(Happens(() => Bystanders.Any(static actor => actor.Transform.Position.X < 8), within: 150));
+        Assert.All(Bystanders, StandsStill);
+        WaitForStop();
+        SetOff();
+        Stage.Run(1.5f);
+        MonoActor hero = Driving.DriverVehicleMaps.First(static map => !map.Vehicle.Has(RoadTraits.UnderWay)).driver!;
+        float x = hero.Transform.Position.X;
+        Stage.Run(0.5f);
+        Assert.True(hero.Transform.Position.X < x - 0.5f, "Nobody stays behind.");
+        StandsStill(hero);
+
+        static void StandsStill(MonoActor actor) => Assert.Equal(0, actor.Get<AnimatorComponent>()!.GetFloat("walkSpeed"));
     }
 }

@@ -53,6 +53,33 @@ public sealed class GardenTests : PlaceTest
     }
 
     [Fact]
+    public void As_long_as_a_plant_sings_everybody_there_dances()
+    {
+        Grow(0);
+        MonoActor barkus = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Barkus));
+        Stage.Run(5);
+        int frames = 0;
+        for (int frame = 0; frame < 1200; frame++)
+        {
+            // A touch now and then keeps him from finding something to do by himself.
+            if (frame % 300 == 0)
+            {
+                Finger.Tap(Spot.Viewport(0.02f, 0.98f));
+            }
+
+            Stage.Step();
+            frames += IsDancing(barkus) ? 1 : 0;
+        }
+
+        Assert.InRange(frames, 960, 1200);
+        Finger.Tap(Head(0));
+        Stage.Run(4.5f);
+        Assert.False(IsDancing(barkus));
+
+        static bool IsDancing(MonoActor actor) => actor.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name.StartsWith("Dance", StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Who_pulls_a_grown_plant_out_can_plant_anew()
     {
         Grow(0);

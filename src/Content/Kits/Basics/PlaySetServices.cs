@@ -32,7 +32,11 @@ public static class PlaySetServices
         services.Add<ActivityBehaviourHelper>();
         services.Add<MonoAreaService>();
         services.Add<NavDataProviderService>();
-        services.Add<IdleActivity>(idle => (idle.boredDelay.value, idle.boredDelay.plus) = (6, 6));
+        services.Add<IdleActivity>(idle =>
+        {
+            (idle.boredDelay.value, idle.boredDelay.plus) = (6, 6);
+            idle.allowNonEphemeralSuggestions = true;
+        });
         services.Add<RandomActivityOffering>(offers => (offers.checkClock.value, offers.checkClock.plus) = (4, 6));
         services.Add<MonoCastingService>(casting =>
         {

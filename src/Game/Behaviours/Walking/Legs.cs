@@ -6,7 +6,8 @@ namespace Bravonauts.Behaviours;
 
 /// <summary>
 /// Lets a character's legs go as fast as it really comes forward, and turns it that way, whoever moves it.
-/// So no activity has to think of it. An activity that wants another walk switches on one of the walking behaviours: the legs leave it to that one.
+/// So no activity has to think of it. What carries it along isn't its own way: who stands on a rolling road stands still.
+/// An activity that wants another walk switches on one of the walking behaviours: the legs leave it to that one.
 /// </summary>
 public sealed class Legs : Component
 {
@@ -22,13 +23,15 @@ public sealed class Legs : Component
     private WalkAnimationHandler walk = null!;
     private IAnchoringComponent anchoring = null!;
     private int othersWalking;
+    private Transform? carrier;
+    private Vector3 placeOnCarrier;
 
-    /// <summary>Until the work ends, somebody else walks the character.</summary>
-    internal void LeaveTo(CompositeDisposable work)
+    /// <summary>Until the answer is disposed, the legs stand still, or somebody else moves them.</summary>
+    public IDisposable Rest()
     {
         Stand();
         othersWalking++;
-        work.Add(Disposable.Create(() => othersWalking--));
+        return Disposable.Create(() => othersWalking--);
     }
 
     protected override void OnStart()
@@ -42,6 +45,11 @@ public sealed class Legs : Component
 
     private void Step(Vector3 way)
     {
+        if (Transform.Parent is { } parent)
+        {
+            way = WayOn(parent);
+        }
+
         way.Y = 0;
         if (anchoring.IsPegged() || way.LengthSquared() > LongestStep * LongestStep)
         {
@@ -52,6 +60,13 @@ public sealed class Legs : Component
             walk.Step(way);
             Turn(way);
         }
+    }
+
+    private Vector3 WayOn(Transform parent)
+    {
+        Vector3 from = carrier == parent ? parent.ToWorldPoint(placeOnCarrier) : Transform.Position;
+        (carrier, placeOnCarrier) = (parent, Transform.LocalPosition);
+        return Transform.Position - from;
     }
 
     private void Stand()

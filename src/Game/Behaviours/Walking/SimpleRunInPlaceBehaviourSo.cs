@@ -19,7 +19,7 @@ public sealed class SimpleRunInPlaceBehaviour(IActor actor, SimpleRunInPlaceBeha
     protected override void OnActive(CompositeDisposable work)
     {
         IAnimatorComponent animator = Need<IAnimatorComponent>();
-        Actor.GetActorComponent<Legs>()?.LeaveTo(work);
+        Actor.GetActorComponent<Legs>()?.Rest().AddTo(work);
         animator.SetFloat(WalkSpeed, Run);
         work.Add(Disposable.Create(() => animator.SetFloat(WalkSpeed, 0)));
     }

@@ -20,7 +20,7 @@ public abstract class WalkWatch<TSettings>(IActor actor, TSettings settings, Tra
 
     protected override void OnActive(CompositeDisposable work)
     {
-        Actor.GetActorComponent<Legs>()?.LeaveTo(work);
+        Actor.GetActorComponent<Legs>()?.Rest().AddTo(work);
         legs.Follow(Ground, work);
     }
 }

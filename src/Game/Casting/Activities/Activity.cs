@@ -20,7 +20,7 @@ public abstract class Activity : Component, IActivity
 
     protected IPersistentBehavioursService PersistentBehaviours => persistentBehavioursService;
 
-    /// <summary>None: whoever is borrowed drops all it holds.</summary>
+    /// <summary>None: whoever is borrowed drops all it holds. Where only some do, they are borrowed by <see cref="BorrowEmptyHanded"/>.</summary>
     protected virtual PersistentBehavioursHelper? Keeps => persistentBehavioursHelper;
 
     /// <summary>Asked by the casting service. To keep some actors, override <see cref="GivesUp"/>.</summary>
@@ -63,9 +63,13 @@ public abstract class Activity : Component, IActivity
     protected virtual bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => true;
 
     /// <summary>Asks for an actor. None if its owner keeps it, or if it is here already.</summary>
-    protected Stay? Borrow(IActor actor, UrgencyLevel urgency = UrgencyLevel.Normal)
+    protected Stay? Borrow(IActor actor, UrgencyLevel urgency = UrgencyLevel.Normal) => Borrow(actor, urgency, Keeps);
+
+    /// <summary>Asks for an actor that drops all it holds, whatever others may keep here.</summary>
+    protected Stay? BorrowEmptyHanded(IActor actor, UrgencyLevel urgency = UrgencyLevel.Normal) => Borrow(actor, urgency, keeps: null);
+
+    private Stay? Borrow(IActor actor, UrgencyLevel urgency, PersistentBehavioursHelper? keeps)
     {
-        PersistentBehavioursHelper? keeps = Keeps;
         if (Has(actor) || !castingService.TryCast(actor, this, urgency, allowPersistentBehaviours: keeps != null).Result)
         {
             return null;

@@ -59,6 +59,8 @@ public sealed class PHPTBalloonGuyActivity : Activity
     /// <summary>A tap on him is a gust.</summary>
     private Observable<Unit> Gusts => balloonGuyActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().ThrottleFirst(1.5f);
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor != balloonGuyActor && !actor.Has(balloonTrait);
 
     protected override void OnStart()

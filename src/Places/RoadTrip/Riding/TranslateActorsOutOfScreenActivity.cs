@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using R3;
 
@@ -83,6 +84,7 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
     private void Translate(Stay stay)
     {
         stay.Actor.SwitchWalkingOff();
+        stay.Actor.GetActorComponent<Legs>()?.Rest().AddTo(stay);
         IAnchoringComponent anchoring = stay.Actor.GetActorComponent<IAnchoringComponent>()!;
         float start = anchoring.GetPosition("default").X;
         Every.Frame.Subscribe(_ =>

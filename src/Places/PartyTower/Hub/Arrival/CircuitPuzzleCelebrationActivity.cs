@@ -45,6 +45,8 @@ public sealed class CircuitPuzzleCelebrationActivity : ArrivalActivity
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         if (CameFromPreviousScene)

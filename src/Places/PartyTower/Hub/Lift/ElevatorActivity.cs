@@ -69,6 +69,8 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     private Observable<bool> DoorsOpen => elevatorFlow!.DoorStateRP.Select(static state => state == ElevatorFlow.DoorState.Open).DistinctUntilChanged();
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>Whoever rides goes all the way, unless the straw gets it. What it brings may be taken.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         actor.Has(foodTrait!) || actor.Has(drinktrait!) || (asker is SlurpingStraw && elevatorFlow!.ElevatorStateRP.Value == ElevatorFlow.ElevatorState.Up);

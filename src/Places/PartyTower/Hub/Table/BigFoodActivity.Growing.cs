@@ -135,7 +135,7 @@ public sealed partial class BigFoodActivity
     {
         foreach (IActor guest in guests.ToArray())
         {
-            Stay? stay = Has(guest) ? CastingService.BeginStay(guest, this) : Borrow(guest);
+            Stay? stay = Has(guest) ? CastingService.BeginStay(guest, this) : BorrowEmptyHanded(guest);
             stay?.FreeAfter(After.Seconds(Rng.Range(0, LongestHesitation)).SelectMany(_ => reaction(guest)));
         }
     }

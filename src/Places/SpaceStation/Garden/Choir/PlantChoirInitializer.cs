@@ -37,10 +37,11 @@ public sealed class PlantChoirInitializer : Component
     }
 }
 
-/// <summary>Asks those of a source to dance as long as any plant sings: one dance after the other.</summary>
+/// <summary>Asks those of a source to dance as long as any plant sings: once more after each dance, and who was busy will have time by then.</summary>
 public sealed class AnyPlantSingingIdleDanceSuggester : Component
 {
-    private const float SecondsOfDance = 4;
+    /// <summary>A dance, and a moment to breathe.</summary>
+    private const float SecondsBetweenRequests = 4.3f;
 
     public List<PlantMapping> plantMappings = [];
 
@@ -55,27 +56,17 @@ public sealed class AnyPlantSingingIdleDanceSuggester : Component
     {
         IActorSource dancers = actorSourceObject!.Get<IActorSource>()!;
         Observable<bool> isSinging = plantMappings.AnySinging();
-        dancers.Actors.Subscribe(dancer =>
-        {
-            Observable<IActor> leaves = dancers.LostActor.Where(lost => lost == dancer).Merge(dancer.OnDestroyed);
-            isSinging.Where(static isOn => isOn).Until(leaves)
-                .Subscribe(_ => KeepDancing(dancer, leaves.AsUnitObservable().Merge(isSinging.Where(static isOn => !isOn).AsUnitObservable())))
-                .AddTo(this);
-        }).AddTo(this);
+        dancers.Actors.Subscribe(dancer => isSinging
+            .Select(isOn => isOn ? Dances(dancer) : Observable.Empty<Unit>()).Switch()
+            .Until(dancers.LostActor.Where(lost => lost == dancer).Merge(dancer.OnDestroyed))
+            .Subscribe()
+            .AddTo(this)).AddTo(this);
     }
 
-    /// <summary>Who was busy when it began is asked again, too.</summary>
-    private void KeepDancing(IActor dancer, Observable<Unit> end)
-    {
-        ISimpleBehaviour? dance = null;
-        Every.Seconds(SecondsOfDance).StartWith(Unit.Default).Until(end)
-            .Do(onDispose: () => dance?.Stop())
-            .Subscribe(_ =>
-            {
-                dance?.Stop();
-                ISimpleBehaviour? next = simpleBehaviourDescriptor.Run<ISimpleBehaviour>(dancer).Behaviour;
-                dance = next != null && dancer.SuggestBehaviour(castingService, next, activate: true) ? next : null;
-            })
-            .AddTo(this);
-    }
+    private Observable<Unit> Dances(IActor dancer) => Every.Seconds(SecondsBetweenRequests, first: 0).Select(_ => Dance(dancer)).Switch();
+
+    private Observable<Unit> Dance(IActor dancer) => Cold.Create<Unit>(_ =>
+        simpleBehaviourDescriptor.Run<ISimpleBehaviour>(dancer).Behaviour is { } dance && dancer.SuggestBehaviour(castingService, dance, activate: true)
+            ? Disposable.Create(dance.Stop)
+            : Disposable.Empty);
 }
