@@ -58,10 +58,11 @@ public static class Houses
         make.Finish = Finish.Far;
         make.CastsShadow = false;
         make.UnseenSide = Vector3.UnitZ;
-        Color wall = new[] { Calm.Powder, Calm.Lilac, Calm.Mint, Calm.Peach }[dice.Range(0, 4)];
+        Color wall = Color.Lerp(new[] { Calm.Powder, Calm.Lilac, Calm.Mint, Calm.Peach }[dice.Range(0, 4)], Calm.Cloud, 0.3f);
         float width = dice.Range(2f, 3f);
         int floors = dice.Range(4, 8);
-        make.Block(new Vector3(width, floors * 0.8f + 0.6f, 2), default, wall, round: 0.12f);
+        make.Block(new Vector3(width, floors * 0.8f + 0.6f, 2), default, wall, round: 0.12f, low: Color.Lerp(wall, Calm.Slate, 0.3f));
+        make.Block(new Vector3(width + 0.4f, 0.4f, 2.4f), new Vector3(0, -0.1f, 0), Color.Lerp(wall, Calm.Slate, 0.5f), round: 0.06f);
         make.Block(new Vector3(width * 0.6f, 0.5f, 1.2f), new Vector3(0, floors * 0.8f + 0.6f, 0), wall, round: 0.1f);
         make.Detail = 0.6f;
         make.Pegs(3, 2, new Vector3(0, floors * 0.8f + 1.1f, 0), wall);

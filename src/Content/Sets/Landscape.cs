@@ -122,6 +122,9 @@ public sealed record Landscape
 
     private const float CloudDepth = 36;
 
+    /// <summary>Little light falls there, as <see cref="SetFloor"/> has it.</summary>
+    private static readonly Color InFront = new(0.8f, 0.8f, 0.8f);
+
     /// <summary>In tall windows one sees the ground from here on.</summary>
     private const float Front = -20;
 
@@ -331,15 +334,23 @@ public sealed record Landscape
             make.CastsShadow = false;
             places[kind] = [.. Edge.Draw(make, Ground, kind)];
         }))];
-        for (float x = -half; x < half; x += dice.Range(3.6f, 5.4f))
+        for (float x = -half; x < half; x += dice.Range(3.6f, 6.4f))
         {
             float front = MathF.Round(dice.Range(-4.5f, -4.1f) / BrickGrid.Stud) * BrickGrid.Stud;
             int kind = dice.Range(0, pieces.Length);
             SceneObject piece = pieces[kind].AddTo(scene, new Vector3(x, 0.015f, front));
-            if (OnPegs.Length > 0)
+
+            // Not on each, or they would stand there like fence posts.
+            if (OnPegs.Length > 0 && dice.Value < 0.8f)
             {
                 Settle(OnPegs[dice.Range(0, OnPegs.Length)], piece, places[kind], dice);
             }
+        }
+
+        // Only tall windows show the ground so far to the front.
+        for (float x = -half; x < half; x += dice.Range(4.4f, 7f))
+        {
+            pieces[dice.Range(0, pieces.Length)].AddTo(scene, new Vector3(x, 0.015f, dice.Range(-8, -7f))).Get<MeshRenderer>()!.Overrides.SetColor("_Color", InFront);
         }
     }
 

@@ -47,7 +47,7 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
             while (x < width / 2 + 8 + row * 8)
             {
                 (int columns, int layers) = (dice.Range(3, 6), dice.Range(2, 4));
-                Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.24f);
+                Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.3f);
                 float half = columns * BrickGrid.Stud * size / 2;
                 yield return MakeHill(columns, layers, size, color, hasFace: row == 0).AddTo(scene, new Vector3(x + half, -0.1f, FirstHills + row * BetweenRows), dice.Range(-7f, 7f));
                 x += half * 2 + dice.Range(0.2f, 1.8f);
@@ -69,14 +69,14 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
 
     private static void AddFace(ModelBuilder make, Vector3 middle, Color color)
     {
-        Color ink = Color.Lerp(color, Bright.Chocolate, 0.62f);
+        Color ink = Color.Lerp(color, Bright.Chocolate, 0.85f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             Vector3 eye = middle + new Vector3(side * 0.62f, 0, 0);
-            make.Tube([eye + new Vector3(-0.2f, 0.06f, 0), eye + new Vector3(0, -0.07f, 0), eye + new Vector3(0.2f, 0.06f, 0)], 0.045f, ink);
-            make.Flat(Outlines.Ellipse(0.2f, 0.13f, 16), middle + new Vector3(side * 0.98f, -0.32f, 0), Color.Lerp(color, Bright.Cherry, 0.35f));
+            make.Tube([eye + new Vector3(-0.2f, 0.06f, 0), eye + new Vector3(0, -0.07f, 0), eye + new Vector3(0.2f, 0.06f, 0)], 0.065f, ink);
+            make.Flat(Outlines.Ellipse(0.2f, 0.13f, 16), middle + new Vector3(side * 0.98f, -0.32f, 0), Color.Lerp(color, Bright.Cherry, 0.45f));
         }
 
-        make.Tube([middle + new Vector3(-0.3f, -0.3f, 0), middle + new Vector3(0, -0.47f, 0), middle + new Vector3(0.3f, -0.3f, 0)], 0.05f, ink);
+        make.Tube([middle + new Vector3(-0.3f, -0.3f, 0), middle + new Vector3(0, -0.47f, 0), middle + new Vector3(0.3f, -0.3f, 0)], 0.07f, ink);
     }
 }

@@ -9,6 +9,9 @@ internal static class SiteLook
     public static readonly Color Blue = Color.FromHex("2F72E8");
     public static readonly Color Concrete = Color.FromHex("C9CDD6");
 
+    /// <summary>What far houses stand on: trodden earth.</summary>
+    private static readonly Color Foot = Color.FromHex("B98F58");
+
     /// <summary>Houses that are still being built, with their scaffolds.</summary>
     private static readonly Model[] HalfBuilt = Model.Variants("Half-built tower", 3, static (make, dice) =>
     {
@@ -18,10 +21,10 @@ internal static class SiteLook
         make.Detail = 0.5f;
         int floors = dice.Range(3, 6);
         float width = dice.Range(2.6f, 3.6f);
-        Color wall = new[] { PaleBlue, Color.FromHex("C2DDF2"), Color.FromHex("B5C9E8") }[dice.Range(0, 3)];
+        Color wall = new[] { Color.FromHex("C4DCEE"), Color.FromHex("D2E2EE"), Color.FromHex("C8D4E8") }[dice.Range(0, 3)];
         for (int floor = 0; floor <= floors; floor++)
         {
-            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Calm.Slate, 0.25f), round: 0.03f);
+            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Calm.Slate, 0.2f), round: 0.03f);
             for (int post = 0; post < 4 && floor < floors; post++)
             {
                 make.Block(new Vector3(0.16f, 1, 1.6f), new Vector3((post / 3f - 0.5f) * (width - 0.3f), floor * 1.1f + 0.13f, 0), wall, round: 0.03f);
@@ -33,6 +36,7 @@ internal static class SiteLook
             }
         }
 
+        make.Block(new Vector3(width + 0.7f, 0.4f, 2.6f), new Vector3(0, -0.1f, 0), Foot, round: 0.08f);
         for (int pole = 0; pole < 3; pole++)
         {
             float x = (pole - 1) * width * 0.42f;
@@ -54,6 +58,7 @@ internal static class SiteLook
             SkyMiddle = PaleBlue,
             SkyBottom = Color.FromHex("FFF3D4"),
             Haze = Color.FromHex("DCE6EC"),
+            HazeRange = new Vector2(21, 82),
             Sun = Color.FromHex("FFF0CC"),
             Below = Color.FromHex("C9A468"),
             CloudCount = 5,

@@ -23,7 +23,7 @@ internal static class FunfairLook
         Haze = Color.FromHex("A87498"),
         Above = Color.FromHex("A487B4"),
         Below = Color.FromHex("8A6478"),
-        Front = Color.FromHex("A0846E"),
+        Front = Color.FromHex("C8A488"),
         LeftRim = Sunset,
         RightRim = Color.FromHex("FFD9A0"),
         Clouds = Color.FromHex("E8A0A8"),

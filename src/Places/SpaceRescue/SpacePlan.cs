@@ -9,7 +9,7 @@ internal sealed record SpacePlan(Scene Scene, Voltan Voltan, CameraDemo Camera)
     public T Add<T>(string name, float distance = 20, Action<T>? author = null) where T : SpaceActivity, new()
     {
         SceneObject place = Scene.Create(name);
-        CameraFocusPoint picture = Scene.Create($"{name}: picture").Add<CameraFocusPoint>(it => (it.FieldOfView, it.Distance, it.SquareScreenOffset) = (SpaceLook.FieldOfView, distance, 3));
+        CameraFocusPoint picture = Scene.Create($"{name}: picture").Add<CameraFocusPoint>(it => (it.FieldOfView, it.Distance, it.SquareScreenOffset) = (SpaceLook.FieldOfView, distance, 8));
         return place.Add<T>(it =>
         {
             (it.voltan, it.cameraDemo, it.dynamicCameraFocusPoint) = (Voltan, Camera, picture);

@@ -33,7 +33,7 @@ public static class SpaceRescueScene
         missions.orderedMissionsGameObjects = [ShuttleKit.AddTo(plan), gem, SatelliteKit.AddTo(plan), gemPlanet, PetKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), gemPlanet];
         missions.orderedEncountersGameObjects = [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2], PlanetKit.Add(plan, PlanetKind.Flowers)];
         missions.first = toyPlanets[0];
-        toyPlanets[0].Transform.Position = new Vector3(5.4f, 0.9f, 0);
+        toyPlanets[0].Transform.Position = new Vector3(3.9f, 1, 0);
         toyPlanets[0].SetActive(true);
         QAAndDebugPanel.AddTo(scene, missions);
         AddIntro(plan, space, missions);

@@ -15,6 +15,7 @@ internal static class SeaLook
     {
         Light = Lights.Underwater with
         {
+            Front = Color.FromHex("C08E70"),
             SkyTop = Color.FromHex("B4F4EA"),
             SkyMiddle = Color.FromHex("6CCBB8"),
             SkyBottom = Color.FromHex("1F86BE"),

@@ -21,6 +21,7 @@ internal static class AcademyRooms
         HazeRange = new Vector2(24, 70),
         Above = Color.FromHex("C8AEC4"),
         Below = Color.FromHex("B48C84"),
+        Front = Color.FromHex("AC8C7A"),
         LeftRim = Color.FromHex("FFC27A"),
         RightRim = Color.FromHex("FF9CC0"),
     };

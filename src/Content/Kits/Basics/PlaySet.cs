@@ -14,16 +14,18 @@ namespace Bravonauts.Content.Kits;
 public static class PlaySet
 {
     private const float FieldOfView = 32;
+    private const float Pitch = 4.5f;
 
     private static readonly Vector3 Eye = new(0, 3.3f, -14);
 
     /// <param name="ground">Carries the collider on which everybody stands, around the middle of the scene.</param>
     /// <param name="steps">How steps sound on it.</param>
+    /// <param name="pitch">How far the child looks down, in degrees. The less, the less empty floor there is in front.</param>
     /// <returns>The object that carries the services. The place's own activities can join them.</returns>
-    public static SceneObject AddTo(Scene scene, SceneObject ground, string steps = "sfx_step_grass")
+    public static SceneObject AddTo(Scene scene, SceneObject ground, string steps = "sfx_step_grass", float pitch = Pitch)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
-        PlaySetCamera.AddTo(scene, Eye, pitch: 4.5f, fieldOfView: FieldOfView);
+        PlaySetCamera.AddTo(scene, Eye, pitch, fieldOfView: FieldOfView);
         PlaySetPaths.AddTo(scene).KeepInPicture(Eye, FieldOfView);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(12, 1, 1.6f)));
         AddGround(services, ground, steps);

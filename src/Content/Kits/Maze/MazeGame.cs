@@ -23,6 +23,16 @@ public static class MazeGame
     /// <summary>Pleated, as those in which chocolates lie.</summary>
     private static readonly Sprite PaperCup = new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
 
+    /// <summary>A shadow with soft edges.</summary>
+    private static readonly Sprite SoftBox = new(Dots.Stencil("Soft box", 64, static place => Math.Clamp(-ToBox(place, 0.96f) * 7, 0, 1)));
+
+    /// <summary>What the sides of a box take from the light on its ground, most at the top and at the left.</summary>
+    private static readonly Sprite Inside = new(Dots.Stencil("Inside of a box", 128, static place =>
+    {
+        float shade = Math.Clamp(1 + ToBox(place + new Vector2(-0.03f, 0.045f), 1) * 8, 0, 1);
+        return ToBox(place, 1) > 0 ? 0 : 0.6f * shade * shade;
+    }));
+
     /// <summary>Each sweet of the walls lies in one: brown paper with pleats, dark where it goes down.</summary>
     private static readonly Sprite DarkCup = new(Dots.Picture("Dark cup", 128, 128, static at =>
     {
@@ -33,6 +43,14 @@ public static class MazeGame
         Color paper = Color.Lerp(Color.FromHex("8F5A38"), Color.FromHex("6E4128"), 0.5f - 0.5f * pleat);
         return Color.Lerp(paper, Color.FromHex("3A2018"), depth).WithAlpha(Math.Clamp(0.5f - rim * 64, 0, 1));
     }));
+
+    /// <summary>From a place to the edge of a square with round corners; below 0 inside.</summary>
+    private static float ToBox(Vector2 place, float half)
+    {
+        const float round = 0.12f;
+        Vector2 beyond = Vector2.Abs(place) - new Vector2(half - round);
+        return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0) - round;
+    }
 
     public static MotorbikeMazeController AddTo(Scene scene, Color behind)
     {
@@ -56,8 +74,13 @@ public static class MazeGame
         };
         UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(352, 0)), place);
         table.SceneObject.Add<ShrinksToFit>(it => it.margin = margin);
-        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), isTall ? new Vector2(0, 350) : new Vector2(-180, 0), image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
+        Vector2 middle = isTall ? new Vector2(0, 350) : new Vector2(-180, 0);
+        table.AddElement<Image>("Shadow of the box", (BoardSize + new Vector2(2 * Edge)) * 1.12f, middle + new Vector2(14, -26), image => (image.sprite, image.color, image.takesRays) = (SoftBox, Color.Black.WithAlpha(0.5f), false));
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), middle, image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
+        box.AddElement<Image>("Edge in the light", BoardSize + new Vector2(2 * Edge - 12), new Vector2(0, 5), image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(140), Color.FromHex("B87A4C"), false));
+        box.AddElement<Image>("Edge in the shade", BoardSize + new Vector2(32), default, image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(122), Color.FromHex("6A3B24"), false));
         Image paper = box.AddElement<Image>("Paper", BoardSize + new Vector2(12), default, image => (image.sprite, image.color) = (Drawn.Bar(110), Paper));
+        paper.AddElement<Image>("Depth of the box", BoardSize + new Vector2(12), default, image => (image.sprite, image.color, image.takesRays) = (Inside, Color.FromHex("7A4A2C"), false));
         UIRect parent = paper.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
         parent.AnchoredPosition = -BoardSize / 2;
 

@@ -27,8 +27,8 @@ public static class BandRoomScene
 
         // They leave the stage in sight.
         services.OpenWith(scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f), set.Keyboard);
-        services.OpenWith(scene.AddFigure(Heroes.Twirlo, 0.4f, -2.3f), from: new Vector3(-5.2f, 0, 2.2f));
-        scene.AddFigure(Heroes.Driftwing, -0.8f, -2.6f);
+        services.OpenWith(scene.AddFigure(Heroes.Twirlo, -0.4f, -2.4f), from: new Vector3(-5.2f, 0, 2.2f));
+        scene.AddFigure(Heroes.Driftwing, 5.4f, -1.9f);
         services.Get<FreeTime>()!.entrance = SceneName.KippoladAtHome_outdoor;
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);

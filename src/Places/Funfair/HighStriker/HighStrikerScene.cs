@@ -11,9 +11,9 @@ public static class HighStrikerScene
     private static readonly Vector3 Machine = new(0, 0, 2.2f);
     private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
 
-    /// <summary>In a half circle around the plate.</summary>
+    /// <summary>In a half circle around the plate: heroes before it, visitors behind it, and nobody between the child and the machine's foot.</summary>
     private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.3f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
-    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, 1.1f, -2.6f), (People.Neighbour, -4.9f, 0.2f), (People.Tilla, 2.5f, -2.3f), (People.Baker, 6.3f, 0.7f)];
+    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -5.8f, 1.5f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 7.5f, 1.9f)];
 
     public static void Build(Scene scene)
     {

@@ -18,9 +18,10 @@ public static class TargetPracticeScene
         SceneObject floor = TargetPracticeSet.AddTo(scene);
         PlaySet.AddTo(scene, floor, "sfx_step_wood");
         scene.PlayMusic("play_target_practice_music");
-        scene.AddFigure(People.Pip, -6, -0.3f);
-        scene.AddFigure(People.Baker, 5.3f, 0.6f);
-        scene.AddFigure(People.Tilla, 6.1f, -0.7f);
+        // Who doesn't shoot leaves the ducks in sight.
+        scene.AddFigure(People.Pip, -6.5f, 0.4f);
+        scene.AddFigure(People.Baker, 7, 1.9f);
+        scene.AddFigure(People.Tilla, 6.2f, 0.3f);
 
         List<MonoActor> heroes = [scene.AddGuest(Heroes.Kippo, -3.5f, -0.9f), scene.AddGuest(Heroes.Driftwing, 0, -0.5f), scene.AddGuest(Heroes.Twirlo, 3.3f, -0.9f)];
         var roundEnds = new SceneEvent { Name = "The line is empty" };

@@ -7,6 +7,9 @@ internal static class ChargeBubbleLook
 {
     private const float BarWidth = 1.5f;
 
+    /// <summary>Of the first car.</summary>
+    private static readonly Color Paint = Bright.Teal;
+
     private static readonly Sprite Bubble = new(Dots.Shape("Speech bubble", 256, static at => MathF.Min(
         Box(at - new Vector2(0, 0.16f), new Vector2(0.94f, 0.56f), 0.3f),
         MathF.Max(MathF.Abs(at.X) * 0.9f - (at.Y + 0.94f) * 0.45f, at.Y + 0.3f))));
@@ -22,16 +25,16 @@ internal static class ChargeBubbleLook
     private static readonly Sprite Bar = new(Dots.Picture("Bar", 192, 48, static place =>
     {
         Vector2 at = (place * 2 - Vector2.One) * new Vector2(4, 1);
-        return Color.White.WithAlpha(Math.Clamp(0.5f - Box(at, new Vector2(4, 1), 0.6f) * 20, 0, 1));
+        return Color.White.WithAlpha(Math.Clamp(0.5f - Box(at, new Vector2(4, 1), 1) * 20, 0, 1));
     }), pivot: new Vector2(0, 0.5f));
 
     /// <summary>A battery with one red cell left.</summary>
     private static readonly Sprite EmptyBattery = new(Dots.Picture("Empty battery", 128, 64, static place =>
     {
         Vector2 at = (place * 2 - Vector2.One) * new Vector2(2, 1);
-        float shell = MathF.Min(MathF.Abs(Box(at + new Vector2(0.12f, 0), new Vector2(1.6f, 0.74f), 0.2f)) - 0.1f, Box(at - new Vector2(1.72f, 0), new Vector2(0.16f, 0.3f), 0.08f));
-        float cell = Box(at + new Vector2(1.25f, 0), new Vector2(0.2f, 0.46f), 0.08f);
-        return cell < 0 ? Bright.Cherry : Bright.Ink.WithAlpha(Math.Clamp(0.5f - shell * 20, 0, 1));
+        float shell = MathF.Min(MathF.Abs(Box(at + new Vector2(0.12f, 0), new Vector2(1.6f, 0.74f), 0.6f)) - 0.13f, Box(at - new Vector2(1.74f, 0), new Vector2(0.18f, 0.34f), 0.16f));
+        float cell = Box(at + new Vector2(1.16f, 0), new Vector2(0.26f, 0.42f), 0.24f);
+        return cell < 0 ? Bright.Cherry : Paint.WithAlpha(Math.Clamp(0.5f - shell * 20, 0, 1));
     }));
 
     public static void AddTo(Scene scene, CarChargingActivity charging, SceneEvent isQuiet)
@@ -39,7 +42,8 @@ internal static class ChargeBubbleLook
         SceneObject bubble = scene.Create("Charging bubble");
         SceneObject bar = Part(bubble, "Bar bubble", new Vector3(0, 2.75f, 0));
         Picture(bar, "Bubble", default, Bubble, Bright.White, new Vector2(2.9f, 1.7f), order: 0);
-        Picture(bar, "Groove", new Vector3(-BarWidth / 2 - 0.06f, 0.16f, 0), Bar, Bright.Ink, new Vector2(BarWidth + 0.12f, 0.46f), order: 1);
+        Picture(bar, "Groove", new Vector3(-BarWidth / 2 - 0.08f, 0.16f, 0), Bar, Paint, new Vector2(BarWidth + 0.16f, 0.52f), order: 1);
+        Picture(bar, "Empty", new Vector3(-BarWidth / 2, 0.16f, 0), Bar, Color.Lerp(Paint, Bright.White, 0.72f), new Vector2(BarWidth, 0.34f), order: 1);
         SpriteRenderer filling = Picture(bar, "Filling", new Vector3(-BarWidth / 2, 0.16f, 0), Bar, Bright.White, new Vector2(BarWidth, 0.34f), order: 2);
         SpriteRenderer[] flashes = [.. new[] { -1f, 1 }.Select(side => Picture(bar, "Flash", new Vector3(side * 1.05f, 0.16f, 0), Flash, Bright.Sun, new Vector2(0.4f), order: 1))];
         SceneObject sign = Part(bubble, "Battery bubble", new Vector3(0, 2.75f, 0));

@@ -27,8 +27,9 @@ internal static class ParkLife
         scene.AddFigure(Animals.Dog, ParkSet.PizzaStall + 2.4f, -1.2f);
         foreach (float x in ParkSet.Middles)
         {
-            Pigeon.AddTo(scene, new Vector3(x - 3.2f, 0, -3.2f));
-            Pigeon.AddTo(scene, new Vector3(x + 1.7f, 0, -3.4f));
+            // Two keep each other company.
+            Pigeon.AddTo(scene, new Vector3(x - 3.9f, 0, -2.7f));
+            Pigeon.AddTo(scene, new Vector3(x - 2.9f, 0, -3.4f));
         }
 
         services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject]);

@@ -16,6 +16,7 @@ internal static class CircuitSet
 
     private static readonly Vector2[] Flash = [new(0.07f, 0.42f), new(-0.24f, -0.05f), new(-0.02f, -0.05f), new(-0.09f, -0.42f), new(0.24f, 0.08f), new(0.03f, 0.08f)];
     private static readonly Color Wall = Color.FromHex("3A3FA8");
+    private static readonly Color Warm = Color.FromHex("FFF1C4");
 
     private static readonly Model Room = new("Wall of wires", make =>
     {
@@ -47,17 +48,29 @@ internal static class CircuitSet
         make.Obstacle(new Vector3(length, 2, 24), new Vector3(0, -2, -8));
     });
 
-    /// <summary>A frame around the circuit, with a lamp on each corner and more between them.</summary>
+    /// <summary>The middle of the circuit.</summary>
+    private static readonly Vector3 Middle = FirstCell + new Vector3(CircuitWires.Cell * 2.5f, CircuitWires.Cell, 0);
+
+    /// <summary>A frame around the circuit, set with little bulbs like a mirror in a theatre.</summary>
     private static readonly Model Frame = new("Frame of the circuit", make =>
     {
         (float width, float height) = (CircuitWires.Cell * 6, CircuitWires.Cell * 3);
-        Vector3 middle = FirstCell + new Vector3(CircuitWires.Cell * 2.5f, CircuitWires.Cell, 0);
+        Vector3 middle = Middle;
         make.IsOffGround = true;
         make.Block(new Vector3(width + 0.5f, height + 0.5f, 0.16f), middle + new Vector3(0, -height / 2 - 0.25f, 0.14f), TowerLook.Midnight, round: 0.06f);
         foreach (float side in (float[])[-1, 1])
         {
             make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Lemon, round: 0.09f);
             make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Lemon, round: 0.09f);
+            for (int i = 0; i < 18; i++)
+            {
+                make.Bulb(0.085f, middle + new Vector3((i - 8.5f) * width / 17, side * (height / 2 + 0.2f), -0.2f), Warm);
+            }
+
+            for (int i = 1; i < 9; i++)
+            {
+                make.Bulb(0.085f, middle + new Vector3(side * (width / 2 + 0.2f), (i - 4.5f) * height / 8, -0.2f), Warm);
+            }
         }
     });
 
@@ -82,6 +95,10 @@ internal static class CircuitSet
     {
         (TowerLook.Indoors with { HazeRange = new Vector2(40, 140), SunStrength = 0.55f }).AddTo(scene, width: 20);
         Frame.AddTo(scene, default);
+
+        // What the bulbs throw onto the wall.
+        scene.Create("Light on the wall", Middle with { Z = WallDepth - 0.12f }).Add<SpriteRenderer>(static it =>
+            (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), new Vector2(26, 18), Color.FromHex("F08CD0")));
         return Room.AddTo(scene, default);
     }
 
@@ -128,7 +145,7 @@ internal static class CircuitSet
     {
         Vector3 place = FirstCell + new Vector3((number * 0.625f) * CircuitWires.Cell, CircuitWires.Cell * 2.5f + 0.42f, -0.05f);
         Color color = TowerLook.Lamps[number % TowerLook.Lamps.Length];
-        Lamp("Lamp that is out", TowerLook.DarkLamp, Finish.Shiny, 0.19f).Make(lamps.Transform, place);
+        Lamp("Lamp that is out", Color.Lerp(TowerLook.DarkLamp, color, 0.4f), Finish.Shiny, 0.19f).Make(lamps.Transform, place);
         SceneObject glow = Lamp("Lamp that shines", color, Finish.Glowing, 0.21f).Make(lamps.Transform, place);
         new SceneObject("Halo", glow.Transform).Add<Halo>(it => (it.color, it.size) = (color.WithAlpha(0.6f), 1.5f));
         return glow;

@@ -45,7 +45,7 @@ internal static class CircuitWires
     [
         new("Daisy tile", make =>
         {
-            AddPlate(make, TowerLook.Violet);
+            AddPlate(make, Color.FromHex("7A3F96"));
             for (int i = 0; i < 7; i++)
             {
                 (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 7);
@@ -56,13 +56,13 @@ internal static class CircuitWires
         }),
         new("Switch tile", make =>
         {
-            AddPlate(make, TowerLook.Violet);
+            AddPlate(make, Color.FromHex("4A49B4"));
             make.Block(new Vector3(0.62f, 0.86f, 0.1f), new Vector3(0, -0.43f, -0.12f), Quiet(Bright.White), round: 0.05f);
             make.Block(new Vector3(0.34f, 0.42f, 0.14f), new Vector3(0, -0.02f, -0.18f), Quiet(TowerLook.Pink), new Vector3(14, 0, 0), round: 0.05f);
         }),
         new("Socket tile", make =>
         {
-            AddPlate(make, TowerLook.Violet);
+            AddPlate(make, Color.FromHex("5C44AE"));
             make.Can(0.46f, 0.1f, new Vector3(0, 0, -0.12f), Quiet(Bright.White), new Vector3(-90, 0, 0), round: 0.04f);
             foreach (float side in (float[])[-1, 1])
             {
@@ -121,7 +121,7 @@ internal static class CircuitWires
     })];
 
     /// <summary>What only fills gaps must not call louder than a wire.</summary>
-    private static Color Quiet(Color color) => Color.Lerp(color, TowerLook.Violet, 0.5f);
+    private static Color Quiet(Color color) => Color.Lerp(color, TowerLook.Violet, 0.34f);
 
     private static SceneObject MakeWire(string name, Vector3[] way, CircuitPuzzlePiece.PieceType type)
     {

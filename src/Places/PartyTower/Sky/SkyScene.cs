@@ -16,7 +16,7 @@ public static class SkyScene
     private const float FieldOfView = 32;
 
     /// <summary>From the plane in which everything flies.</summary>
-    private const float Distance = 18.5f;
+    private const float Distance = 17;
 
     /// <summary>After so much everything comes again.</summary>
     private static readonly Vector2 Size = new(96, 64);
@@ -26,7 +26,7 @@ public static class SkyScene
     private const int Rows = 7;
 
     /// <summary>Within sight when the hunt begins.</summary>
-    private static readonly Vector3[] FirstBalloons = [new(2.4f, 3.7f, 0), new(-3, -2.4f, 0)];
+    private static readonly Vector3[] FirstBalloons = [new(2.1f, 3.7f, 0), new(-3, -2.4f, 0)];
 
     private static readonly int TouchedSky = Layers.Named("Sky");
 
@@ -37,7 +37,7 @@ public static class SkyScene
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Get<IdleActivity>()!.persistentBehavioursHelper = Winds.KeepBubble;
         AddLight(scene);
-        MonoActor hummera = scene.AddFigure(Heroes.Hummera, 0, 0);
+        MonoActor hummera = scene.AddFigure(Heroes.Hummera with { Size = 1.3f }, 0, 0);
         Transform eye = AddCamera(scene, hummera);
         SceneLightingController day = SkyDome.AddTo(scene, eye);
         InfiniteBackgroundController sky = AddBackground(scene, hummera);
@@ -130,7 +130,7 @@ public static class SkyScene
     private static InfinityBackgroundObjectsController AddObjects(Scene scene, MonoActor hummera, InfiniteBackgroundController sky)
     {
         SceneObject whirlwind = Winds.MakeWhirlwind();
-        whirlwind.Transform.Position = new Vector3(6.2f, 1.2f, 0);
+        whirlwind.Transform.Position = new Vector3(5.5f, -0.1f, 0);
         scene.Add(whirlwind);
         SceneObject controller = scene.Create("Sky objects");
         controller.SetActive(false);

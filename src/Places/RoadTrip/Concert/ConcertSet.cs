@@ -57,10 +57,11 @@ internal static class ConcertSet
             }
         }
 
-        for (int i = 0; i < Case.Length; i += 2)
+        Vector2[] lamps = Outline(1, steps: 17);
+        for (int i = 0; i < lamps.Length; i++)
         {
-            Vector2 at = Case[i] * 0.955f;
-            make.Bulb(0.13f, new Vector3(at.X, LidMiddle + at.Y * LidHeight, -0.14f), i % 4 == 0 ? Lemon : Turquoise);
+            Vector2 at = lamps[i] * 0.955f;
+            make.Bulb(0.13f, new Vector3(at.X, LidMiddle + at.Y * LidHeight, -0.14f), i % 2 == 0 ? Lemon : Turquoise);
         }
     });
 
@@ -135,9 +136,9 @@ internal static class ConcertSet
 
     private static Vector2[] Upright(Vector2[] outline) => [.. outline.Select(static place => place with { Y = place.Y * LidHeight })];
 
-    private static Vector2[] Outline(float share)
+    /// <param name="steps">From one end to the other: so many that it is round.</param>
+    private static Vector2[] Outline(float share, int steps = 96)
     {
-        const int steps = 34;
         const float left = -10.6f;
         const float right = 11.15f;
         Vector2[] edge = new Vector2[steps * 2];

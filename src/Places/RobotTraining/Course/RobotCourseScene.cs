@@ -22,7 +22,7 @@ public static class RobotCourseScene
         SceneObject ground = Springtime.AddTo(scene, Width, seed: 4);
         Springtime.Plant(scene, Width, seed: 9);
         scene.AddPath(RobotLook.Caramel, 2.2f, [new(-9, 0.4f), new(0, -1.6f), new(9, -0.6f), new(17, -1.4f), new(28, -0.6f)]);
-        SceneObject services = PlaySet.AddWideTo(scene, ground, left: 1.3f, first: 1.3f, right: 17.5f);
+        SceneObject services = PlaySet.AddWideTo(scene, ground, left: 1.3f, first: 3.6f, right: 17.5f);
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         services.Add<SaveActiveHeroController>();
         PeelSlide.AddTo(scene, new Vector3(9.8f, 0, 6), RobotLook.Colors);

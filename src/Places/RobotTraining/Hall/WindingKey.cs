@@ -16,6 +16,9 @@ internal sealed class WindingKey : Component
 
     private static readonly BehaviourDescriptor[] Moves = [Can.Cheer, Can.Wave, Can.Happy, Can.Laugh, Can.Do(Emotions.Salute)];
 
+    /// <summary>So dark that light and shade show on it: in the lamps of the hall yellow is only flat.</summary>
+    private static readonly Color Gold = Color.FromHex("D99A1E");
+
     private static readonly Model Look = new("Winding key", make =>
     {
         make.IsOffGround = true;
@@ -30,11 +33,11 @@ internal sealed class WindingKey : Component
         {
             wings.IsOffGround = true;
             wings.Can(0.44f, 0.8f, new Vector3(0, 0, 0.5f), RobotLook.Orange, new Vector3(-90, 0, 0), round: 0.1f);
-            wings.Ball(0.3f, new Vector3(0, 0, -0.3f), RobotLook.Yellow);
+            wings.Ball(0.3f, new Vector3(0, 0, -0.3f), Gold);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                wings.Tube([.. Rings.Upright(1.02f, 28).Select(point => point * new Vector3(1.12f, 1, 1) + new Vector3(0, side * 1.72f, 0))], 0.36f, RobotLook.Yellow, steps: 2);
-                wings.Rod(new Vector3(0, side * 0.2f, 0), new Vector3(0, side * 0.72f, 0), 0.34f, RobotLook.Yellow);
+                wings.Tube([.. Rings.Upright(1.02f, 28).Select(point => point * new Vector3(1.12f, 1, 1) + new Vector3(0, side * 1.72f, 0))], 0.36f, Gold, steps: 2);
+                wings.Rod(new Vector3(0, side * 0.2f, 0), new Vector3(0, side * 0.72f, 0), 0.34f, Gold);
             }
         });
     });

@@ -27,8 +27,6 @@ internal static class SpaceBackground
 
     public static void AddTo(EndlessSpaceGenerator space)
     {
-        space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 80, Color.FromHex("FF9E7A").WithAlpha(0.1f), Color.FromHex("C06AE0").WithAlpha(0.14f)));
-        space.spaceBGElements.Add(Clouds(depth: 120, size: 62, spacing: 80, Color.FromHex("5CC8F0").WithAlpha(0.08f), Color.FromHex("FFB27A").WithAlpha(0.08f)));
         foreach ((Model planet, float depth, float size) in (ReadOnlySpan<(Model, float, float)>)[(FarPlanets[0], 95, 5), (FarPlanets[1], 70, 2.6f), (FarPlanets[2], 60, 1.6f)])
         {
             space.spaceBGElements.Add(new()
@@ -43,6 +41,8 @@ internal static class SpaceBackground
             });
         }
 
+        space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 80, Color.FromHex("FF9E7A").WithAlpha(0.1f), Color.FromHex("C06AE0").WithAlpha(0.14f)));
+        space.spaceBGElements.Add(Clouds(depth: 120, size: 62, spacing: 80, Color.FromHex("5CC8F0").WithAlpha(0.08f), Color.FromHex("FFB27A").WithAlpha(0.08f)));
         SkyToys.AddTo(space);
         space.GenerateBG();
         SkyToys.IntroduceStars(space);

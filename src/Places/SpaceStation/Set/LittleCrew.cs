@@ -4,7 +4,7 @@ namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>
 /// Two visitors have stayed, so that nobody comes into an empty station: one works hard at a console of its own size, the other
-/// looks on from a bean bag. The airlock sends them home too.
+/// looks on from a bean bag on the rug. The airlock sends them home too.
 /// </summary>
 internal static class LittleCrew
 {
@@ -46,7 +46,7 @@ internal static class LittleCrew
         Scene scene = plan.Scene;
         Rug.AddTo(scene, new Vector3(StationPlan.Window.X, 0, -0.7f));
         Settle(SmallConsole.AddTo(scene, new Vector3(-2.8f, 0, 0.2f), 12), Traits.TapsOnConsole, "sfx_Zbv_byo_ui_button_on", Aliens.Blip);
-        Settle(Furniture.LimeBeanBag.AddTo(scene, new Vector3(5.1f, 0, -0.5f), -24, 0.8f), Traits.Sitting, "sfx_boing_small", Aliens.Blop);
+        Settle(Furniture.LimeBeanBag.AddTo(scene, new Vector3(3.1f, 0, -0.7f), -18, 0.8f), Traits.Sitting, "sfx_boing_small", Aliens.Blop);
 
         void Settle(SceneObject furniture, Trait posture, string sound, Figure alien)
         {

@@ -24,7 +24,7 @@ internal sealed class FoyerSet
         make.CastsShadow = false;
         make.Lying(Outlines.Ellipse(4.6f, 3.1f, 64), new Vector3(0, 0.012f, 0.6f), Color.FromHex("E0637E"));
         make.Lying(Outlines.Ellipse(3.5f, 2.3f, 64), new Vector3(0, 0.018f, 0.6f), Color.FromHex("EE7F94"));
-        make.Lying(Outlines.Ellipse(0.1f, 1.8f, 32), new Vector3(0, 0.024f, 0.8f), Color.FromHex("D4566F"));
+        make.Lying(Outlines.Ellipse(0.09f, 0.6f, 32), new Vector3(0, 0.024f, 2), Color.FromHex("DA627B"));
     });
 
     private static readonly Model Drop = new("Chandelier", make =>

@@ -19,7 +19,7 @@ public static class MirrorsScene
     public static void Build(Scene scene)
     {
         MirrorsSet set = MirrorsSet.AddTo(scene);
-        PlaySet.AddTo(scene, set.Floor, "sfx_step_wood");
+        PlaySet.AddTo(scene, set.Floor, "sfx_step_wood", pitch: 2);
         scene.PlayMusic("play_TOT_laserPuzzle_music");
 
         MonoActor voltan = scene.AddGuest(Heroes.Voltan, -5.7f, 0.1f);

@@ -15,7 +15,7 @@ internal sealed class GymSet
 
     private static readonly Landscape Field = new()
     {
-        Ground = Color.FromHex("B8446F"),
+        Ground = Color.FromHex("B5688A"),
         Hills = [Color.FromHex("DB8FAE"), Color.FromHex("E6AAC2"), Backdrop],
         OnPegs = [PegFolk.Snail],
         Tall = Trees.Blossoming,

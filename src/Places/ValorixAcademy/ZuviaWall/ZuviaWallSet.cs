@@ -16,7 +16,7 @@ internal static class ZuviaWallSet
     public static readonly Color[] FoamColors = [AcademyRooms.Honey, Raspberry, Bright.Lime, Bright.Sky, AcademyRooms.Cream];
 
     /// <summary>Its top is at its origin. It stands on a long leg, which is seen when it rises.</summary>
-    public static readonly Model[] Platforms = [.. new[] { Bright.Lime, Bright.Sky, Bright.Pink }.Select((color, i) => new Model($"Platform {i}", make =>
+    public static readonly Model[] Platforms = [.. new[] { Bright.Sky, Bright.Pink, Bright.Tangerine }.Select((color, i) => new Model($"Platform {i}", make =>
     {
         make.IsOffGround = true;
         make.Detail = 0.85f;
@@ -38,7 +38,7 @@ internal static class ZuviaWallSet
     {
         make.IsOffGround = true;
         make.Can(2.1f, 0.3f, new Vector3(0, -0.42f, 0), Raspberry, round: 0.08f);
-        make.Cutout(Outlines.Star(1.95f, inner: 0.62f), 0.06f, new Vector3(0, -0.11f, 0), Bright.Sun, new Vector3(90, 0, 0), round: 0.02f);
+        make.Cutout(Outlines.Star(1.95f, inner: 0.62f), 0.06f, new Vector3(0, -0.11f, 0), Bright.Blue, new Vector3(90, 0, 0), round: 0.02f);
         make.Can(1.5f, 3, new Vector3(0, -3.4f, 0), Color.Lerp(Raspberry, Bright.Ink, 0.2f));
     });
 

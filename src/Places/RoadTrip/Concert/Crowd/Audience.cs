@@ -37,6 +37,7 @@ internal static class Audience
     public static void AddCrowd(ConcertStage stage, ConcertBossBattleTapActivity game, IReadOnlyList<Figure> people)
     {
         SceneObject concert = stage.Concert;
+        AddFans(concert);
         new SceneObject("Crowd", concert.Transform).Add<ConcertBossBattleCrowdController>(crowd =>
         {
             (crowd.concertBossBattleManager, crowd.concertBossBattleTapActivity) = (stage.Manager, game);
@@ -48,5 +49,18 @@ internal static class Audience
         });
 
         Transform Point(float x, float z) => new SceneObject("Point", concert.Transform, new Vector3(x, 0, z)).Transform;
+    }
+
+    /// <summary>They have come hours ago to stand in front. From behind, at both sides: so the child looks between them at the stage, and who comes later is seen.</summary>
+    private static void AddFans(SceneObject concert)
+    {
+        SceneObject fans = new("Fans", concert.Transform, new Vector3(0, 0, -1.7f));
+        fans.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        fans.Add<Spectators>(static it => it.places =
+        [
+            .. from side in (int[])[-1, 1]
+               from place in (Vector2[])[new(4.6f, 0.2f), new(5.3f, 0.9f), new(6.2f, 0.1f), new(7, 1), new(7.9f, 0.3f), new(8.8f, 0.9f)]
+               select new Vector3(side * place.X, 0, place.Y),
+        ]);
     }
 }
