@@ -15,10 +15,12 @@ public interface ICameraControllerStrategy
 /// The older camera: it goes along a row of anchors with the child's hero, or with whatever a scene lets it follow.
 /// It stands on the camera's rig and turns the camera itself.
 /// </summary>
+[RunOrder(LateUpdate = LateOrder.Camera)]
 public sealed class InGameCameraController : Component, IInGameCameraController, IInstaller
 {
-    /// <summary>Smaller changes are not worth a move.</summary>
+    /// <summary>Smaller changes are not worth a move, at the usual speed and fifty times a second.</summary>
     private const float SmallestSquare = 0.001f;
+    private const float UsualShare = 4 * 0.02f;
 
     /// <summary>In a row along x.</summary>
     public List<CameraTarget> cameraTargets = [];
@@ -59,6 +61,9 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
     }
 
     public ReadOnlyObservableValue<CameraTarget?> CurrentCameraTarget => currentCameraTarget;
+
+    /// <summary>Another view has the rig.</summary>
+    internal bool StandsAside { get; set; }
 
     public void Install(Container container)
     {
@@ -107,7 +112,7 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
 
         (Vector3 place, Vector3 turn) = (cameraControllerStrategy as ICameraControllerStrategy)?.CurrentCameraValues(closest, secondClosest, settingsGroupIndex, subject) ?? Blend();
         var now = new Step(place, turn, Transform.Position, mainCamera.Transform.EulerAngles);
-        if (last is { } before && !isPaused)
+        if (last is { } before && !isPaused && !StandsAside)
         {
             Move(before, now);
         }
@@ -159,9 +164,13 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
     {
         Transform camera = mainCamera.Transform;
         Vector3 place = Anticipate(before.Rig, before.Place, now.Place);
+
+        // A slow camera makes small steps all the way: it must not stop far from where it is going.
+        float share = cameraSmoothSpeed * Time.Delta / UsualShare;
+        float smallest = SmallestSquare * share * share;
         if (useSlerpForRotation)
         {
-            if (Rotations.WrapAngles(now.Turn - now.Camera).LengthSquared() > SmallestSquare)
+            if (ShortWay(now.Camera, now.Turn).LengthSquared() > smallest)
             {
                 camera.Rotation = Quaternion.Slerp(camera.Rotation, Rotations.FromEuler(now.Turn), Math.Min(1, Time.Delta * cameraSmoothSpeed));
             }
@@ -169,18 +178,21 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
         else
         {
             // The short way round: the camera reports 359 degrees where an anchor says −1.
-            Vector3 turn = Anticipate(now.Turn - Rotations.WrapAngles(now.Turn - before.Camera), before.Turn, now.Turn);
-            if (Rotations.WrapAngles(turn - now.Camera).LengthSquared() >= SmallestSquare)
+            Vector3 turn = Anticipate(now.Turn - ShortWay(before.Camera, now.Turn), before.Turn, now.Turn);
+            if (ShortWay(now.Camera, turn).LengthSquared() >= smallest)
             {
                 camera.EulerAngles = turn;
             }
         }
 
-        if (Vector3.DistanceSquared(place, now.Rig) >= SmallestSquare)
+        if (Vector3.DistanceSquared(place, now.Rig) >= smallest)
         {
             Transform.Position = place;
         }
     }
+
+    private static Vector3 ShortWay(Vector3 from, Vector3 to) =>
+        new(Rotations.DeltaAngle(from.X, to.X), Rotations.DeltaAngle(from.Y, to.Y), Rotations.DeltaAngle(from.Z, to.Z));
 
     /// <summary>Where something is that follows a steadily moving goal, one frame later.</summary>
     private Vector3 Anticipate(Vector3 pastValue, Vector3 pastTarget, Vector3 target)

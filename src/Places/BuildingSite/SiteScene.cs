@@ -31,7 +31,7 @@ public static class SiteScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         SceneObject ground = SiteSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(SitePlaces.Left, SitePlaces.Right, front: -4.3f);
-        PlaySetViews.AddTo(scene, SitePlaces.LeftView, first: SitePlaces.Foundations.X, SitePlaces.Crane.X, SitePlaces.Back);
+        PlaySetViews.AddAnchors(scene, [SitePlaces.LeftView, SitePlaces.Foundations.X, SitePlaces.Building.X, SitePlaces.Crane.X], first: 1, SitePlaces.Back);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(SiteSet.Width + 8, 1, 1.6f)));
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, ground);

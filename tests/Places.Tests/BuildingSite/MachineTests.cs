@@ -64,6 +64,22 @@ public sealed class MachineTests : PlaceTest
     }
 
     [Fact]
+    public void A_piece_that_is_held_by_something_else_is_a_job_too_and_says_so()
+    {
+        SceneObject model = ModuleKit.MakeStorey(1);
+        model.Get<ClumsyCrewTarget>()!.Destroy();
+        BoxCollider handle = new SceneObject("Handle", model.Transform, new Vector3(0, 0, 0.8f)).Add<BoxCollider>(box => box.IsTrigger = true);
+        model.Add<ClumsyCrewTargetWithExternalCollider>(it => it.myCollider = handle);
+        ClumsyCrewTargetWithExternalCollider target = model.Spawn(new Vector3(2, 0.4f, -2.5f), Quaternion.Identity).Get<ClumsyCrewTargetWithExternalCollider>()!;
+        Stage.Run(1);
+        Assert.True(target.IsActive.Value);
+        target.Transform.Position = new Vector3(12, 0.4f, -2.5f);
+        Stage.Run(0.5f);
+        Assert.False(target.IsActive.Value);
+        Assert.Equal([$"{target} is True", $"{target} is False"], Messages.Select(static message => message.Text).Where(static text => text.Contains(" is ", StringComparison.Ordinal)).TakeLast(2));
+    }
+
+    [Fact]
     public void Each_tap_drills_up_a_boulder_until_all_places_are_taken_and_he_comes_back_to_his_hammer()
     {
         LookAt(27);

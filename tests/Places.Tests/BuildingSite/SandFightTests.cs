@@ -120,6 +120,39 @@ public sealed class SandFightTests : PlaceTest
     }
 
     [Fact]
+    public void One_tap_is_one_throw_of_each_and_no_tap_is_remembered()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30));
+        Stage.Run(0.5f);
+        int strength = Dunegrit.dunegritHealth!.Value;
+        Finger.Tap(Here.Find(Villain)!);
+        Stage.Run(0.3f);
+        Finger.Tap(Here.Find(Villain)!);
+        Assert.True(Happens(() => Dunegrit.dunegritHealth.Value == strength - Heroes.Length, within: 5));
+        Stage.Run(8);
+        Assert.Equal(strength - Heroes.Length, Dunegrit.dunegritHealth.Value);
+    }
+
+    [Fact]
+    public void Who_carries_a_piece_puts_it_down_when_the_villain_comes_and_fights_with_free_hands()
+    {
+        Open();
+        Stage.Run(1);
+        MonoActor kippo = Heroes.Single(static hero => hero.Has(Traits.Kippo));
+        BuildingModule piece = Here.FindAll<BuildingModule>().First(static module => module.IsIdle.Value && !module.IsRoof && module.presetChildren.Count == 0);
+        Here.Container.Require<ISnapPegService>().SuggestPropPegging(piece.Prop!, "base", kippo.GetActorComponent<IActorPropHandler>()!.AllPegs[0], isManual: true);
+        Assert.True(piece.IsInHand);
+        Call();
+        Stage.Run(1.5f);
+        Assert.False(piece.IsInHand);
+        Assert.False(kippo.Has(Traits.HoldingPlinth));
+        Assert.InRange(piece.Transform.Position.Y, 0.2f, 1.2f);
+        Assert.True(Happens(() => kippo.Held().Any(), within: 25), "He fights.");
+    }
+
+    [Fact]
     public void Heroes_throw_at_the_hook_of_the_crane_too()
     {
         Open();

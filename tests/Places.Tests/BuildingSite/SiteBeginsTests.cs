@@ -1,3 +1,4 @@
+using Bravonauts.Cameras;
 using Bravonauts.Places.BuildingSite;
 
 namespace Bravonauts.Places.Tests;
@@ -56,5 +57,48 @@ public sealed class SiteBeginsTests : PlaceTest
         }
 
         Assert.True(Happens(() => !house.Exists(), within: 60), "Another one has been built.");
+    }
+
+    /// <summary>Also in a narrow window, which looks down less steeply.</summary>
+    [Theory]
+    [InlineData(16, 9)]
+    [InlineData(4, 3)]
+    public void The_picture_rests_while_the_hero_is_well_inside_and_goes_along_with_him_to_the_next_part(int width, int height)
+    {
+        Screen screen = Stage.Get<Screen>();
+        screen.SetShape(width, height);
+        Stage.Run(9);
+        Transform eye = scene.Container.Require<Camera>("main").Transform;
+        (Vector3 first, float pitch) = (eye.Position, eye.EulerAngles.X);
+        Assert.InRange(pitch, 3, 5);
+        Finger.Drag(Thudd, new Vector2(screen.Width * 0.72f, 400), seconds: 0.5f);
+        Stage.Run(3);
+        Assert.Equal(first.X, eye.Position.X, 0.6f);
+
+        Finger.Down(Thudd).MoveTo(new Vector2(screen.Width * 0.96f, 400), 0.4f);
+        Stage.Run(3);
+        Finger.Up();
+        Stage.Run(6);
+        Assert.InRange(eye.Position.X, 7, 20);
+        Assert.Equal(pitch, eye.EulerAngles.X, 0.1f);
+        Assert.True(Thudd.IsSeenBy(scene.Container.Require<Camera>("main")));
+    }
+
+    [Fact]
+    public void After_another_view_the_picture_comes_back_to_the_hero()
+    {
+        Stage.Run(9);
+        Camera camera = scene.Container.Require<Camera>("main");
+        (Vector3 place, Quaternion look) = (camera.Transform.Position, camera.Transform.Rotation);
+        var other = new StaticCameraTarget(Rotations.FromEuler(-10, 0, 0), place + new Vector3(5, 2, 3), priority: 5);
+        ICameraTargetDirector director = scene.Container.Require<ICameraTargetDirector>();
+        director.AddNewCameraTarget(other);
+        Stage.Run(4);
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, place + new Vector3(5, 2, 3)), 0, 0.3f);
+        Assert.InRange(camera.Transform.EulerAngles.X, 349, 351);
+        director.RemoveCameraTarget(other);
+        Stage.Run(8);
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, place), 0, 0.6f);
+        Assert.InRange(Rotations.Angle(camera.Transform.Rotation, look), 0, 0.5f);
     }
 }

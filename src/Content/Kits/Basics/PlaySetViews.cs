@@ -28,6 +28,9 @@ public static class PlaySetViews
     /// <summary>From one stop to the next, as a share of the picture's width there: who comes to the edge of one is well inside the next.</summary>
     private const float Step = 0.72f;
 
+    /// <summary>Slow enough that a finger can still let go of whom it holds at the picture's edge.</summary>
+    private const float SpeedBetweenParts = 1;
+
     private static readonly Vector2[] Windows = [new(21, 9), new(16, 9), new(4, 3), new(1, 1), new(3, 4), new(9, 16)];
 
     /// <param name="left">The middle of the leftmost picture in a window of 16 to 9.</param>
@@ -39,6 +42,39 @@ public static class PlaySetViews
         RestingCameraTarget row = scene.Create("Views").Add<RestingCameraTarget>(views =>
             views.targets = [.. Windows.Select(window => new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = Stops(scene, window.X / window.Y, left, first, right, new Vector3(0, back.Y, -back.X)) })]);
         return PlaySetCamera.AddTo(scene, Place(first) + new Vector3(0, back.Y, -back.X), Pitch, row, FieldOfView);
+    }
+
+    /// <summary>
+    /// For play-sets of a few parts that are as wide as a picture each: the view rests at one of them as long as the child's hero is well
+    /// inside its picture, and between two it goes along with him.
+    /// </summary>
+    /// <param name="parts">The middle of each, from left to right, in a window of 16 to 9.</param>
+    /// <param name="first">The number of the part where the child begins.</param>
+    /// <param name="back">As in <see cref="AddTo"/>.</param>
+    public static SceneObject AddAnchors(Scene scene, float[] parts, int first, Vector2 back = default)
+    {
+        InGameCameraView view = scene.Create("Views").Add<InGameCameraView>();
+        SceneObject rig = PlaySetCamera.AddTo(scene, Place(parts[first]) + new Vector3(0, back.Y, -back.X), Pitch, view, FieldOfView);
+        float widestGap = parts.Zip(parts.Skip(1), static (left, right) => right - left).Max();
+        view.olderCamera = rig.Add<InGameCameraController>(it =>
+        {
+            it.cameraTargets = [.. parts.Select(AddAnchor)];
+            (it.firstCameraTarget, it.cameraSmoothSpeed) = (first, SpeedBetweenParts);
+        });
+        rig.Add<RestsWhileHeroIsSeen>(it => it.widestGap = widestGap);
+        return rig;
+
+        CameraTarget AddAnchor(float x) => scene.Create("Anchor", new Vector3(x, 0, Front)).Add<CameraTarget>(anchor =>
+            anchor.settingsGroups.Add(new() { referenceCameraSettings = [.. Windows.Select(window => Settings(window, x))] }));
+
+        CameraTarget.CameraSettings Settings(Vector2 window, float x)
+        {
+            // Windows of every shape see equally far to both sides.
+            float aspect = window.X / window.Y;
+            float narrower = HalfWidth(UsualAspect, Front) - HalfWidth(aspect, Front);
+            float aside = x == parts[0] ? -narrower : x == parts[^1] ? narrower : 0;
+            return new() { refAspectRatio = window, position = Place(x + aside, aspect) + new Vector3(0, back.Y, -back.X), rotation = new Vector3(PitchIn(aspect), 0, 0) };
+        }
     }
 
     /// <summary>
@@ -100,6 +136,9 @@ public static class PlaySetViews
 
     /// <summary>How far the camera looks down in a window of this shape, in degrees.</summary>
     public static float PitchIn(float aspect) => Pitch - 2 * Narrowness(aspect);
+
+    /// <summary>From the camera to those who are near to the child.</summary>
+    internal static float DistanceToFront(Camera camera) => Front - camera.Transform.Position.Z;
 
     private static float Narrowness(float aspect) => Math.Clamp(UsualAspect - aspect, 0, 1);
 

@@ -63,6 +63,9 @@ public sealed class BuildingDestructionController : Component
     [Required] public ReconstructionCrewActivity? reconstructionCrewActivity;
     public SceneEvent? buildingDestroyedSceneEvent = SiteEvents.BuildingDestroyed;
 
+    /// <summary>Behind the house: whoever taps where a brick is missing means those around it.</summary>
+    [Required] public TouchInputComponent? holes;
+
     /// <summary>While he has something to throw, a tap means his throw.</summary>
     [Required] public MonoActor? heroActor;
     public Trait throwableTrait = SandTraits.Boulder;
@@ -70,6 +73,7 @@ public sealed class BuildingDestructionController : Component
     private readonly Subject<PhysicsBuildingPiece[]> newPhysicsBuildingStream = new();
     private readonly string brickCollisionSounds = "brick_impact_tower";
 
+    private PhysicsBuildingPiece[] standing = [];
     private int hits;
 
     [Inject("main")]
@@ -91,6 +95,7 @@ public sealed class BuildingDestructionController : Component
     {
         newPhysicsBuildingStream.Subscribe(Watch).AddTo(this);
         reconstructionCrewActivity!.ReconstructionDone.ThrottleFirst(SecondsBetweenBuildings).Subscribe(PutUp).AddTo(this);
+        holes!.OnPointerClick.Where(_ => !HasFullHands()).Subscribe(TouchBesideHole).AddTo(this);
     }
 
     private void PutUp(int id)
@@ -112,7 +117,8 @@ public sealed class BuildingDestructionController : Component
 
     private void Watch(PhysicsBuildingPiece[] pieces)
     {
-        hits = 0;
+        (standing, hits) = (pieces, 0);
+        holes!.SceneObject.SetActive(true);
         int mostBroken = pieces.Length / 2;
         float lowest = AverageHeight() * buildingHeightThreshold;
         Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => hits >= MostTaps || AverageHeight() < lowest).AsUnitObservable();
@@ -148,6 +154,18 @@ public sealed class BuildingDestructionController : Component
         cameraShaker.ShakeCamera(touchShakeDuration, touchShakeForce, fadeOut: false, Ease.Linear);
     }
 
+    private void TouchBesideHole(PointerData finger)
+    {
+        Vector3 middle = buildingSpawnPoint!.Position;
+        Vector2 place = mainCamera.PointOnPlane(finger.Position, middle.Z).XY();
+        PhysicsBuildingPiece? nearest = standing.Where(piece => piece.Exists() && MathF.Abs(piece.PiecePosition.Z - middle.Z) < BuildingDesigns.Depth / 2)
+            .MinBy(piece => Vector2.DistanceSquared(piece.PiecePosition.XY(), place));
+        if (nearest != null)
+        {
+            Touch(nearest, finger);
+        }
+    }
+
     private void Wreck(PhysicsBuildingPiece piece, Collider other)
     {
         float force = collisionForces.Count > 0 ? Rng.Pick(collisionForces) : touchForce;
@@ -173,6 +191,7 @@ public sealed class BuildingDestructionController : Component
 
     private void ComeDown(PhysicsBuildingPiece[] pieces)
     {
+        holes!.SceneObject.SetActive(false);
         float middle = buildingSpawnPoint!.Position.X;
         foreach (PhysicsBuildingPiece piece in pieces)
         {

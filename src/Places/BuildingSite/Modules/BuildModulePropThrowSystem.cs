@@ -13,7 +13,9 @@ public sealed class BuildModulePropThrowSystem : Component, IPropSystem<Building
     {
         if (prop.GetPropComponent<PropBuildingModuleComponent>()?.buildingModule is { } module)
         {
-            StartRoutine(Throw(module.GetTopParent(), target.GetTopParent()));
+            BuildingModule thrown = module.GetTopParent();
+            thrown.TakeOff();
+            StartRoutine(Throw(thrown, target.GetTopParent()));
         }
     }
 
@@ -21,7 +23,6 @@ public sealed class BuildModulePropThrowSystem : Component, IPropSystem<Building
 
     private static IEnumerator Throw(BuildingModule thrown, BuildingModule target)
     {
-        thrown.TakeOff();
         Vector3 top = target.TopTarget.Bounds.Center;
         var arc = new JumpCurve(thrown.Transform.Position, top + thrown.Transform.Position - thrown.BottomTarget.Transform.Position, HeightOfArc);
         Quaternion turn = thrown.Transform.Rotation;

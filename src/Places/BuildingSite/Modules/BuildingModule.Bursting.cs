@@ -62,7 +62,12 @@ public sealed partial class BuildingModule
     /// <summary>Somebody else moves it from now on: a hero who throws it, or a lorry.</summary>
     internal void TakeOff()
     {
-        GetAllChildren(this).Append(this).ToList().ForEach(static module => module.IsDraggable = false);
+        foreach (BuildingModule module in GetAllChildren(this).Append(this))
+        {
+            // Also what a finger has just told it doesn't count any more.
+            (module.IsDraggable, module.isHeld, module.dragged, module.hasBeenLetGo) = (false, false, null, false);
+        }
+
         body.Enabled = true;
         body.isKinematic = true;
         SetLayer(Layers.Named(HeldLayer));

@@ -37,9 +37,9 @@ public sealed class BuildingModuleDestructionController : Component
         listenToCollisions.SelectMany(_ => colliderComponent.CollisionEnterStream().Until(After.Seconds(SecondsOfDanger))).Subscribe(Hit).AddTo(this);
     }
 
-    /// <summary>Boulders are members of the cast, other things are props; fists are neither.</summary>
-    private bool IsHeavy(SceneObject thing) => thing.Get<DestructibleCollider>() is { burstsModules: true } || ((thing.Get<IProp>() ?? (ITraitQueryable?)thing.Get<IActor>()) is { } hit
-        && propMustHaveTraits.TrueForAll(trait => hit.GetTrait(trait).Value) && !propBlacklistTraits.Exists(trait => hit.GetTrait(trait).Value));
+    /// <summary>Boulders are props; fists and wrecking balls say so themselves.</summary>
+    private bool IsHeavy(SceneObject thing) => thing.Get<DestructibleCollider>() is { burstsModules: true }
+        || (thing.GetInParents<IProp>() is { } prop && prop.HasAll(propMustHaveTraits) && !prop.HasAny(propBlacklistTraits));
 
     private void Burst(SceneObject thing)
     {

@@ -34,7 +34,7 @@ public sealed class BuildsInFreeTime : Activity, IPastime
         Vector3 beside = piece.Transform.Position + new Vector3(MathF.Sign(actor.Place().X - piece.Transform.Position.X) * 1.2f, 0, -0.8f);
         stay.FreeAfter(Can.GoTo.GoTo(actor, beside with { Y = 0 }, 0.4f).SelectMany(_ =>
         {
-            if (piece.Exists() && piece.IsIdle.Value && modules.CanPegModulesToActor)
+            if (piece.Exists() && piece.IsIdle.Value && piece.IsDraggable && modules.CanPegModulesToActor)
             {
                 piece.IsPlacedUnasked = true;
                 snapPegService.SuggestPropPegging(piece.Prop!, "base", hands, isManual: true);

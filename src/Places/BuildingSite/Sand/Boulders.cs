@@ -53,7 +53,7 @@ public sealed class Boulders : Component
         if (thing.GetActorComponent<ActorProp>() is { } prop && InFlight.Take(castingService, thing) is { } flight)
         {
             prop.GetPropSystem<IPropSystem<Vector3>, Vector3>()!.Activate(prop, target.GetTargetPoint());
-            After.Seconds(SecondsToLeaveHand).Until(thing.OnDestroyed).Subscribe(_ =>
+            After.Seconds(SecondsToLeaveHand).Where(_ => thing.Exists()).Subscribe(_ =>
             {
                 flight.CanHit();
                 Wreck(thing);
@@ -82,12 +82,10 @@ public sealed class Boulders : Component
     /// <summary>In flight it knocks down houses, also those that the child has built.</summary>
     private static SceneObject MakeTemplate()
     {
-        SceneObject made = Thing.Make(Shape, SandTraits.Boulder);
+        SceneObject made = Thing.Make(Shape, SandTraits.Boulder, SiteTraits.Heavy);
         made.MakeThrowable(SandEffects.Stones);
         made.Add<PropFallBehaviour>();
-        SceneObject wrecker = DestructibleCollider.AddTo(made, new Vector3(0, 0.35f, 0), radius: 0.45f);
-        wrecker.Get<DestructibleCollider>()!.burstsModules = true;
-        wrecker.SetActive(false);
+        DestructibleCollider.AddTo(made, new Vector3(0, 0.35f, 0), radius: 0.45f).SetActive(false);
         return made;
     }
 
