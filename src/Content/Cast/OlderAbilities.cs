@@ -20,18 +20,19 @@ public static class OlderAbilities
         For(
             Traits.Humanoid,
             new SimpleFallBehaviourSo { Tags = Abilities.Tags("Fall", "Air"), landAnimation = Leaps.Land.Trigger },
-            new EatBehaviourSo { Tags = Abilities.Tags("Eat") },
-            Staged("Eat", Actions.Eat, "bite", SoundIds.Yum),
-            Staged("Drink", Actions.Drink, "sip", SoundIds.Yum),
-            Staged("ThrowProp", Actions.Throw, "release"),
-            Staged("Lift", Actions.Lift, "lifted"),
-            Staged("MaterializeProp", Actions.Conjure, "shown"),
+            new EatBehaviourSo { Tags = Abilities.Tags("Eat"), eatingTrait = Traits.Eating },
+            Staged("Eat", Actions.Eat, "bite", Traits.Eating, SoundIds.Yum),
+            Staged("Drink", Actions.Drink, "sip", Traits.Drinking, SoundIds.Yum),
+            Staged("ThrowProp", Actions.Throw, "release", Traits.Throwing),
+            Staged("Lift", Actions.Lift, "lifted", Traits.Lifting),
+            Staged("MaterializeProp", Actions.Conjure, "shown", Traits.Conjuring),
             new SmashGroundBehaviourSo
             {
                 Tags = Abilities.Tags("Smash"),
                 animTrigger = Actions.Smash.Trigger,
                 normalizedTimes = [Actions.Smash.When("impact")],
                 smashParticle = Particles.Impact.Get<ParticleSystem>(),
+                smashingTrait = Traits.Smashing,
             },
             new ThrowAwayBehaviourSo { Tags = Abilities.Tags("ThrowAway"), gesture = Actions.Throw.Trigger },
             new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air"), spinningTrait = Traits.Windblown },
@@ -78,12 +79,13 @@ public static class OlderAbilities
 
     private static ActorTraitBehavioursGroupVo For(Trait who, params List<BehaviourAdder> behaviours) => new() { actorTrait = who, behaviours = behaviours };
 
-    private static StagedMoveSo Staged(string tag, Move move, string mark, SoundId? reaction = null) => new()
+    private static StagedMoveSo Staged(string tag, Move move, string mark, Trait trait, SoundId? reaction = null) => new()
     {
         Name = tag,
         Tags = Abilities.Tags(tag),
         animTrigger = move.Trigger,
         normalizedTimes = [.. move.Clip.MarksNamed(mark)],
+        trait = trait,
         reactionSoundId = reaction,
     };
 }

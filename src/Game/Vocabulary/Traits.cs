@@ -169,6 +169,14 @@ public static class Traits
     /// <summary>Can hardly hold what it holds.</summary>
     public static readonly Trait Stressed = Named(nameof(Stressed));
 
+    // What somebody does as long as an activity wants it.
+    public static readonly Trait Eating = Named(nameof(Eating));
+    public static readonly Trait Drinking = Named(nameof(Drinking));
+    public static readonly Trait Lifting = Named(nameof(Lifting));
+    public static readonly Trait Throwing = Named(nameof(Throwing));
+    public static readonly Trait Conjuring = Named(nameof(Conjuring));
+    public static readonly Trait Smashing = Named(nameof(Smashing));
+
     // How much is left in a glass.
     public static readonly Trait BeverageFull = Named(nameof(BeverageFull));
     public static readonly Trait BeverageHalfFull = Named(nameof(BeverageHalfFull));

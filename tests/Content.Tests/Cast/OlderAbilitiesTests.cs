@@ -122,18 +122,64 @@ public sealed class OlderAbilitiesTests : GameTest
     }
 
     [Fact]
+    public void Nothing_is_left_of_a_meal_in_both_hands()
+    {
+        MonoActor other = Thing.Make(Food.Apple, Traits.Food).Spawn(kippo.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
+        Casting.RegisterActor(other);
+        NewActorInventoryActivity hands = kippo.Get<NewActorInventoryActivity>()!;
+        Assert.True(hands.OfferActorPegging(apple, "hold", Find<IHoldActorBehaviour>(kippo, "HoldRight")));
+        Assert.True(hands.OfferActorPegging(other, "hold", Find<IHoldActorBehaviour>(kippo, "HoldLeft")));
+        Find<IPlayOnceBehaviour>(kippo, "Eat").Activate().Subscribe();
+        Assert.True(Happens(() => apple.IsDestroyed && other.IsDestroyed, within: 4));
+    }
+
+    [Fact]
     public void Moves_tell_how_far_they_have_come()
     {
         List<object> told = [];
-        Find<IStagedBehaviour>(kippo, "ThrowProp").Activate().Subscribe(stage => told.Add(stage));
+        Find<IStagedBehaviour>(kippo, "ThrowProp").Once(kippo, Traits.Throwing).Subscribe(stage => told.Add(stage));
         Stage.Run(2);
-        Find<IStagedWorkBehaviour>(kippo, "MaterializeProp").Activate().Subscribe(stage => told.Add(stage));
+        Find<IStagedWorkBehaviour>(kippo, "MaterializeProp").Once(kippo, Traits.Conjuring).Subscribe(stage => told.Add(stage));
         Stage.Run(2.5f);
-        Find<ISmashingBehaviour>(thudd, "Smash").Activate().Subscribe(blow => told.Add(blow.Item1));
+        Find<ISmashingBehaviour>(thudd, "Smash").Once(thudd, Traits.Smashing).Subscribe(blow => told.Add(blow.Item1));
         Stage.Run(2);
         Assert.Equal(
             [AnimationEmission.MidAnimation, AnimationEmission.AnimationEnded, AnimationEmitterStage.MidAnimation, AnimationEmitterStage.FinalEmission, SmashEmission.SmashedGround, SmashEmission.Ended],
             told);
+    }
+
+    [Theory]
+    [InlineData("Eat", nameof(Traits.Eating))]
+    [InlineData("Drink", nameof(Traits.Drinking))]
+    [InlineData("ThrowProp", nameof(Traits.Throwing))]
+    [InlineData("Lift", nameof(Traits.Lifting))]
+    [InlineData("MaterializeProp", nameof(Traits.Conjuring))]
+    [InlineData("Smash", nameof(Traits.Smashing))]
+    public void A_move_goes_on_as_long_as_it_is_wanted(string tag, string wish)
+    {
+        Trait wanted = Traits.All.Single(trait => trait.Name == wish);
+        List<int> told = [];
+        Observable<int> Move() => tag == "Smash"
+            ? Find<ISmashingBehaviour>(kippo, tag).Activate().Select(static blow => (int)blow.Item1)
+            : Find<IStagedBehaviour>(kippo, tag).Activate().Select(static stage => (int)stage);
+
+        // Unwanted from the start.
+        Move().Subscribe(told.Add);
+        Assert.Empty(told);
+        Stage.Run(0.1f);
+        Assert.Equal([1], told);
+
+        told.Clear();
+        kippo.AddTrait(wanted);
+        Move().Subscribe(told.Add);
+        Stage.Run(7);
+        Assert.True(told.Count > 3, $"Only {told.Count} times.");
+        Assert.DoesNotContain(1, told);
+        kippo.RemoveTrait(wanted);
+        Assert.Equal(1, told[^1]);
+        int count = told.Count;
+        Stage.Run(3);
+        Assert.Equal((count, "Idle"), (told.Count, kippo.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name));
     }
 
     private static T Find<T>(IActor actor, string tag) where T : class, IActorBehaviour => Can.Do(tag).Run<T>(actor).Behaviour!;

@@ -53,6 +53,31 @@ public sealed class AnimatorComponentTests : BehaviourTest
         Assert.Equal(["Started", "Update", "EndedNaturally"], first);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_state_can_give_the_actor_traits_while_it_plays_or_for_good(bool removeAtExit)
+    {
+        Trait busy = new();
+        AnimatorController controller = new AnimatorController { Name = "Bell" }.Bools("rings");
+        AnimatorLayer layer = controller.AddLayer("Body");
+        AnimatorState still = layer.AddState("Still");
+        AnimatorState rings = layer.AddState("Rings", Clip.Named("Ring", 1).Looping()).Hook(() => new StateMachineTraitAdder { traitsToAdd = [busy], removeAtExit = removeAtExit });
+        still.To(rings).When("rings").Over(0);
+        rings.To(still).WhenNot("rings").Over(0);
+        Animator animator = AddAnimated().Animator;
+        IActor actor = animator.GetInParents<IActor>()!;
+        animator.controller = controller;
+        Stage.Step();
+        Assert.False(actor.Has(busy));
+        animator.SetBool("rings", true);
+        Stage.Step();
+        Assert.True(actor.Has(busy));
+        animator.SetBool("rings", false);
+        Stage.Step();
+        Assert.Equal(!removeAtExit, actor.Has(busy));
+    }
+
     [Fact]
     public void What_cannot_begin_says_so_at_once_or_when_nothing_has_come()
     {

@@ -67,13 +67,13 @@ public sealed class EatBehaviour(IActor actor, EatBehaviourSo settings) : Simple
 
         var meal = new CompositeDisposable();
         Actor.Mark(Settings.eatingTrait, meal);
-        return mouth.Activate(food).WhenEnded().Do(_ => ClearAway(food), onDispose: meal.Dispose);
+        return mouth.Activate(food).WhenEnded().Do(_ => ClearAway(), onDispose: meal.Dispose);
     });
 
-    /// <summary>What was taken from it meanwhile belongs to somebody else.</summary>
-    private void ClearAway(IActor food)
+    /// <summary>All that it still holds: what was taken from it meanwhile belongs to somebody else.</summary>
+    private void ClearAway()
     {
-        if (Actor.Holds(food) && Need<INewInventoryComponent>().RemoveActor(food, castingService.GetActorOwner(Actor), free: false))
+        while (Food() is { } food && Need<INewInventoryComponent>().RemoveActor(food, castingService.GetActorOwner(Actor), free: false))
         {
             actorCache.PutAway(food);
         }

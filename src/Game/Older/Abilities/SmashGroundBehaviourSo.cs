@@ -7,7 +7,7 @@ using R3;
 namespace Bravonauts.Older;
 
 /// <summary>
-/// Smashes the ground with both fists and tells where it was struck. Who only has to look strong takes
+/// Smashes the ground with both fists, as a <see cref="LastingMove"/>, and tells where it was struck. Who only has to look strong takes
 /// <see cref="EphemeralLeapingSmashAttackBehaviourSo"/>.
 /// </summary>
 public sealed class SmashGroundBehaviourSo : BehaviourSo<SmashGroundBehaviour, SmashGroundBehaviourSo>
@@ -18,7 +18,7 @@ public sealed class SmashGroundBehaviourSo : BehaviourSo<SmashGroundBehaviour, S
     public List<float> normalizedTimes = [];
     public ParticleSystem? smashParticle;
 
-    /// <summary>The actor carries it meanwhile.</summary>
+    /// <summary>The smashing goes on as long as the actor has it.</summary>
     public Trait? smashingTrait;
 
     protected override void Register(IActor actor, SmashGroundBehaviour behaviour) => actor.AddBehaviour<ISmashingBehaviour>(behaviour);
@@ -36,21 +36,8 @@ public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo se
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    public Observable<(SmashEmission, Vector3)> Activate() => Run(cleanUp => Cold.Create<(SmashEmission, Vector3)>(observer =>
-    {
-        Actor.Mark(Settings.smashingTrait, cleanUp);
-        Observable<AnimationDataVo> move = Need<IAnimatorComponent>().TriggerAnimation(Settings.animTrigger);
-        foreach (float blow in Settings.normalizedTimes)
-        {
-            move = move.DoAt(blow, () => observer.OnNext((SmashEmission.SmashedGround, Strike())));
-        }
-
-        return move.WhenOver().Subscribe(_ =>
-        {
-            observer.OnNext((SmashEmission.Ended, Vector3.Zero));
-            observer.OnCompleted();
-        });
-    }));
+    public Observable<(SmashEmission, Vector3)> Activate() => Run(_ => LastingMove.Play(Actor, Settings.animTrigger, Settings.normalizedTimes, Settings.smashingTrait)
+        .Select(isOver => isOver ? (SmashEmission.Ended, Vector3.Zero) : (SmashEmission.SmashedGround, Strike())));
 
     /// <summary>Between the fists, and a little ahead.</summary>
     private Vector3 Strike()

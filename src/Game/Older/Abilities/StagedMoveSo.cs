@@ -6,7 +6,7 @@ using R3;
 namespace Bravonauts.Older;
 
 /// <summary>
-/// Plays one move and tells how far it has come: for eating, drinking, throwing, lifting and conjuring.
+/// Plays a <see cref="LastingMove"/> and tells how far it has come: for eating, drinking, throwing, lifting and conjuring.
 /// For a move that has moments with names take <see cref="EphemeralAnimationDrivenBehaviourSo"/>.
 /// </summary>
 public sealed class StagedMoveSo : BehaviourSo<StagedMove, StagedMoveSo>
@@ -16,7 +16,7 @@ public sealed class StagedMoveSo : BehaviourSo<StagedMove, StagedMoveSo>
     /// <summary>When it counts, from 0 to 1: the hand lets go, a bite is taken.</summary>
     public List<float> normalizedTimes = [];
 
-    /// <summary>The actor carries it meanwhile. Whoever takes it away ends the move.</summary>
+    /// <summary>The move goes on as long as the actor has it.</summary>
     public Trait? trait;
 
     /// <summary>Every other time, at the end.</summary>
@@ -45,26 +45,17 @@ public sealed class StagedMove(IActor actor, StagedMoveSo settings) : RunningBeh
         });
     });
 
-    /// <summary>False at each moment that counts, and true at the end.</summary>
-    private Observable<bool> Play() => Run(cleanUp => Cold.Create<bool>(observer =>
+    private Observable<bool> Play() => Run(cleanUp =>
     {
-        Actor.Mark(Settings.trait, cleanUp);
-        Observable<AnimationDataVo> move = Need<IAnimatorComponent>().TriggerAnimation(Settings.animTrigger);
-        foreach (float moment in Settings.normalizedTimes)
+        cleanUp.Add(Disposable.Create(React));
+        return LastingMove.Play(Actor, Settings.animTrigger, Settings.normalizedTimes, Settings.trait);
+    });
+
+    private void React()
+    {
+        if (Actor.Exists() && Rng.Range(0f, 1f) < ChanceOfReaction)
         {
-            move = move.DoAt(moment, () => observer.OnNext(false));
+            Actor.GetActorComponent<ISoundComponent>()?.PlayOwn(Settings.reactionSoundId);
         }
-
-        Observable<Unit> isUnwanted = Settings.trait == null ? Observable.Never<Unit>() : Actor.GetTrait(Settings.trait).Where(static hasIt => !hasIt).AsUnitObservable();
-        return move.WhenOver().Merge(isUnwanted).Take(1).Subscribe(_ =>
-        {
-            if (Rng.Range(0f, 1f) < ChanceOfReaction)
-            {
-                Actor.GetActorComponent<ISoundComponent>()?.PlayOwn(Settings.reactionSoundId);
-            }
-
-            observer.OnNext(true);
-            observer.OnCompleted();
-        });
-    }));
+    }
 }

@@ -83,7 +83,7 @@ public sealed class ThrowPropActivity : Activity
     {
         Vector3 aim = target.ReferencePoint;
         stay.FreeAfter(turnBodyToBehaviour.MoveTo(stay.Actor, aim)
-            .SelectMany(_ => throwBehaviourDescriptor.Run<IStagedBehaviour>(stay.Actor).Behaviour?.Activate() ?? Observable.Return(AnimationEmission.AnimationEnded))
+            .SelectMany(_ => throwBehaviourDescriptor.Run<IStagedBehaviour>(stay.Actor).Behaviour?.Once(stay.Actor, Traits.Throwing) ?? Observable.Return(AnimationEmission.AnimationEnded))
             .Do(stage =>
             {
                 if (stage == AnimationEmission.MidAnimation && stay.Actor.Holds(thing))

@@ -10,8 +10,6 @@ namespace Bravonauts.Places.BuildingSite;
 /// </summary>
 public sealed class ThrowsAtHouse : Activity
 {
-    private const float LongestThrow = 4;
-
     [Required] public BuildingDestructionController? house;
     [Required] public Boulders? boulders;
     public Trait heroTrait = Traits.Hero;
@@ -47,7 +45,7 @@ public sealed class ThrowsAtHouse : Activity
         yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, target.GetTargetPoint() with { Y = hero.Place().Y }));
         if (throwBehaviour.Run<IStagedBehaviour>(hero).Behaviour is { } move)
         {
-            yield return Wait.ForEnd(move.Activate().Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => Release()).Until(After.Seconds(LongestThrow)));
+            yield return Wait.ForEnd(move.Once(hero, Traits.Throwing).Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => Release()));
         }
 
         stay.Free();

@@ -151,7 +151,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     {
         if (Can.Do("Smash").Run<ISmashingBehaviour>(hero).Behaviour is { } smash)
         {
-            yield return Wait.ForEnd(smash.Activate().Where(static told => told.Item1 == SmashEmission.SmashedGround).Do(told => Strike(told.Item2)));
+            yield return Wait.ForEnd(smash.Once(hero, Traits.Smashing).Where(static told => told.Item1 == SmashEmission.SmashedGround).Do(told => Strike(told.Item2)));
         }
     }
 
@@ -225,7 +225,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
 
         if (Can.Do("ThrowProp").Run<IStagedBehaviour>(hero).Behaviour is { } move)
         {
-            yield return Wait.ForEnd(move.Activate().Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => Release(boulder, target)));
+            yield return Wait.ForEnd(move.Once(hero, Traits.Throwing).Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => Release(boulder, target)));
         }
     }
 

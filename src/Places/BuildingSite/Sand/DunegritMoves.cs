@@ -159,8 +159,8 @@ public sealed class DunegritMoves : Component
             && throwPropBehaviourDescriptor.Run<IStagedBehaviour>(body.Actor).Behaviour is { } throwProp)
         {
             sandBoulder!.Grow(materializeDurationSec);
-            yield return Wait.ForEnd(conjure.Activate());
-            yield return Wait.ForEnd(throwProp.Activate().Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => sandBoulder.FlyTo(thuddActor!.Place())));
+            yield return Wait.ForEnd(conjure.Once(body.Actor, Traits.Conjuring));
+            yield return Wait.ForEnd(throwProp.Once(body.Actor, Traits.Throwing).Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => sandBoulder.FlyTo(thuddActor!.Place())));
         }
     }
 
