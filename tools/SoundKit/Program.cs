@@ -1,8 +1,7 @@
 using System.Collections.Concurrent;
-using System.Reflection;
 using SoundKit;
 
-// SOURCES [WORDS]: renders the sounds whose names hold one of the words, or all of them. Every class with a list named All is a book of recipes.
+// SOURCES [WORDS]: renders the sounds whose names hold one of the words, or all of them.
 if (args.Length == 0)
 {
     Console.Error.WriteLine("Name the folder to write to.");
@@ -10,10 +9,7 @@ if (args.Length == 0)
 }
 
 string[] words = args[1..];
-Recipe[] recipes = [.. typeof(Recipe).Assembly.GetTypes()
-    .Select(book => book.GetProperty("All", BindingFlags.Public | BindingFlags.Static)?.GetValue(null))
-    .OfType<IEnumerable<Recipe>>()
-    .SelectMany(book => book)];
+Recipe[] recipes = Recipe.FindAll();
 var report = new ConcurrentBag<string>();
 Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(word => (word.Contains('/') ? $"{recipe.Folder}/{recipe.Name}" : recipe.Name).Contains(word))), recipe =>
 {

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace SoundKit;
 
 /// <summary>How one sound is made. Each take gets dice of its own that fall alike on every run.</summary>
@@ -39,6 +41,12 @@ public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
             yield return ($"{Folder}/{(Takes == 1 ? Name : $"{Name}_{take}")}", () => Make(new Random(seed)));
         }
     }
+
+    /// <summary>All there are: every class with a list named All is a book of recipes.</summary>
+    public static Recipe[] FindAll() => [.. typeof(Recipe).Assembly.GetTypes()
+        .Select(book => book.GetProperty("All", BindingFlags.Public | BindingFlags.Static)?.GetValue(null))
+        .OfType<IEnumerable<Recipe>>()
+        .SelectMany(book => book)];
 
     private static int SeedOf(string text) => text.Aggregate(17, (seed, letter) => unchecked(seed * 31 + letter));
 

@@ -6,6 +6,9 @@ namespace SoundKit;
 /// <summary>The room of wires: the tower's song as a clock would hum it, and all that sparks, clicks and rings there.</summary>
 public static class CircuitTunes
 {
+    private const string Chords = $"{TowerTunes.ChordsOfChorus} {TowerTunes.ChordsOfVerse}";
+    private const string Song = $"{TowerTunes.Chorus} | {TowerTunes.Verse}";
+
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         Recipe.Music("circuit", Ticking),
@@ -24,16 +27,16 @@ public static class CircuitTunes
         Effect("bulb", 3, dice => Wave.Tone(0.7, dice.About(1046, 0.06), (1, 1), (2.76, 0.3), (5.4, 0.08)).Fading(0.2, 0.003).Room(0.2)),
     ]).Select(static recipe => recipe.Of("PartyTower/Circuit"));
 
-    private static Tune Ticking() => new Tune(100, 32)
+    private static Tune Ticking() => Tune.Endless(100, 32)
         .Beat(Drum.HighBlock, 58, "x...o...x...o...")
         .Beat(Drum.LowBlock, 46, "..........x...........x...x.....")
-        .Strum(Instrument.ElectricPiano, 64, 0.3, TowerTunes.Chords, "..x...x.", "E3")
-        .Bass(Instrument.UprightBass, 78, TowerTunes.Chords, "x...5...")
+        .Strum(Instrument.ElectricPiano, 64, 0.3, Chords, "..x...x.", "E3")
+        .Bass(Instrument.UprightBass, 78, Chords, "x...5...")
         .During(0, 16)
-        .Play(Instrument.Pizzicato, 92, -0.15, TowerTunes.Song)
+        .Play(Instrument.Marimba, 92, -0.15, Song)
         .During(16, 32)
-        .Play(Instrument.ElectricPiano, 90, -0.15, TowerTunes.Song)
-        .Pick(Instrument.Pizzicato, 58, 0.35, TowerTunes.Chords, "x.x.x.x.", "A3")
+        .Play(Instrument.ElectricPiano, 90, -0.15, Song)
+        .Pick(Instrument.Pizzicato, 58, 0.35, Chords, "x.x.x.x.", "A3")
         .During(24, 32)
         .Beat(Drum.Triangle, 36, "x...............");
 

@@ -18,10 +18,10 @@ public static class ConcertTunes
         """;
 
     private const string Song = """
-        E5 -  -  G#5 B5 -  G#5 E5 | C#5 -  E5 -  .  .  B4 .  | C#5 -  -  E5 A5 -  E5 C#5 | B4 -  -  -  .  .  B4 C#5
-        E5 -  -  G#5 B5 -  C#6 B5 | G#5 -  E5 -  .  .  G#5 . | F#5 -  -  D#5 F#5 - B5 -   | F#5 -  -  -  .  .  .  .
-        C#6 - A5 -  E5 -  A5 C#6  | B5 -  G#5 -  E5 -  -  -  | G#5 -  E5 -  C#5 - E5 G#5  | F#5 -  -  -  .  .  E5 F#5
-        A5 -  -  E5 C#5 - E5 -    | G#5 -  -  E5 B4 -  E5 -  | A5 -  C#6 -  B5 -  F#5 -   | E5 -  -  -  .  .  .  .
+        G#5 -  -  F#5 E5 -  .  . | G#5 -  -  F#5 E5 -  .  . | A5  -  -   A5 A5  -  G#5 F#5 | G#5 -  -  -  .   .  .  .
+        G#5 -  -  F#5 E5 -  .  . | G#5 -  -  A5  B5 -  .  . | F#5 -  F#5 -  F#5 -  G#5 -   | F#5 -  -  -  .   .  .  .
+        A5  -  A5 -   A5 -  B5 - | G#5 -  -  F#5 E5 -  .  . | G#5 -  G#5 -  G#5 -  A5  -   | F#5 -  -  E5 D#5 -  .  .
+        A5  -  A5 -   A5 -  B5 - | G#5 -  -  F#5 E5 -  .  . | E5  -  E5  -  F#5 -  D#5 -   | E5  -  -  -  .   .  .  .
         """;
 
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
@@ -61,26 +61,26 @@ public static class ConcertTunes
         .Beat(Drum.ClosedHat, 54, "x.x.x.x.x.x.x.x.");
 
     /// <summary>Something is about to begin.</summary>
-    private static Tune Waiting() => new Tune(Tempo, 16)
+    private static Tune Waiting() => Tune.Endless(Tempo, 16)
         .Bass(Instrument.FingerBass, 86, "E E A E E E B B", "x...x.5.")
         .Pick(Instrument.SteelGuitar, 62, 0.3, "E E A E E E B B", "x.x.x.x.", "E3")
         .Beat(Drum.Rim, 46, "....x.......x...")
         .Beat(Drum.ClosedHat, 34, "x.x.x.x.x.x.x.xx")
         .During(4, 16)
         .Play(Instrument.ElectricPiano, 78, -0.15, """
-            .  .  .  .  B4 -  E5 -  | G#5 - E5 -  .  .  .  .  | .  .  .  .  C#5 - E5 -  | A5 - G#5 - E5 -  .  .
-            .  .  .  .  B4 -  E5 -  | G#5 - B5 -  .  .  .  .  | .  .  .  .  F#5 - A5 -  | G#5 - F#5 - .  .  .  .
+            .  .  .  .  G#5 -  A5 - | G#5 -  F#5 -  .  .  .  . | .  .  .  .  A5  -  B5  - | B5  -  G#5 -  .  .  .  .
+            .  .  .  .  G#5 -  A5 - | G#5 -  F#5 -  E5 -  .  . | .  .  .  .  F#5 -  F#5 - | F#5 -  F#5 -  .  .  .  .
             """)
         .During(8, 16)
         .Strum(Instrument.Brass, 50, -0.3, "E E A E E E B B", "......xo", "E4");
 
     /// <summary>What friends play who have not warmed up yet.</summary>
-    private static Tune Standard() => new Tune(Tempo, Bars)
+    private static Tune Standard() => Tune.Endless(Tempo, Bars)
         .Bass(Instrument.FingerBass, 84, Chords, "x..x..5.")
         .Strum(Instrument.SteelGuitar, 62, 0.3, Chords, "x.x.x.xo")
         .Play(Instrument.ElectricPiano, 80, -0.15, Song, octave: -1);
 
-    private static Tune Rocks() => new Tune(Tempo, Bars)
+    private static Tune Rocks() => Tune.Endless(Tempo, Bars)
         .Bass(Instrument.SlapBass, 102, Chords, "x.8x.x85")
         .Strum(Instrument.SteelGuitar, 70, 0.35, Chords, "x.xox.xo")
         .Strum(Instrument.Organ, 54, -0.35, Chords, "x-------", "E4")

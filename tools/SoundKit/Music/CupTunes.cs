@@ -61,12 +61,12 @@ public static class CupTunes
             Eb    Bb    Ab    G     Fm    Cm    D7    G
             """;
         const string Melody = """
-            C5 .  C5 Eb5 .  G5 .  .  | F#5 . G5 .  Eb5 . C5 .  | F5 .  F5 Ab5 .  C6 .  .  | B5 .  C6 .  B5 .  G5 .
-            C5 .  C5 Eb5 .  G5 .  .  | Ab5 . G5 .  Eb5 . C5 .  | F5 .  Ab5 .  G5 .  B4 .  | C5 .  .  C5 C5 .  .  .
-            G5 .  Eb5 .  Bb4 . Eb5 . | F5 .  D5 .  Bb4 .  .  .  | Eb5 . C5 .  Ab4 . C5 .  | D5 .  B4 .  G4 .  .  .
-            Ab5 . F5 .  C5 .  F5 .  | G5 .  Eb5 .  C5 .  .  .  | F#5 . A5 .  C6 .  A5 .  | B5 .  .  G5 B5 .  D6 .
+            G5  .  G5  Ab5 G5  .  Eb5 . | Eb5 .  D5  .   C5  .  .  . | Ab5 .  Ab5 Bb5 Ab5 .  F5  . | G5 .  F5 .  D5 .  .  .
+            G5  .  G5  Ab5 G5  .  Eb5 . | C6  .  Bb5 .   Ab5 .  .  . | Ab5 .  G5  F5  D5  .  B4  . | C5 .  .  C5 C5 .  .  .
+            G5  .  G5  F5  Eb5 .  G5  . | F5  .  F5  Eb5 D5  .  .  . | Eb5 .  Eb5 D5  C5  .  Eb5 . | D5 .  C5 .  B4 .  .  .
+            Ab5 .  Ab5 G5  F5  .  Ab5 . | G5  .  G5  F5  Eb5 .  .  . | F#5 .  F#5 G5  A5  .  F#5 . | G5 .  .  G5 G5 .  .  .
             """;
-        return new Tune(112, 32, swing: 0.2)
+        return Tune.Endless(112, 32, swing: 0.2)
             .Pick(Instrument.Pizzicato, 64, 0.3, Chords, "..x...x.", "G3")
             .Bass(Instrument.UprightBass, 82, Chords, "x...5...")
             .Beat(Drum.HighBlock, 50, "x..x..x...x.x...")

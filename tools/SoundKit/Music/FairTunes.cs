@@ -6,12 +6,6 @@ namespace SoundKit;
 /// <summary>The funfair at dusk: a barrel organ's waltz, and what it becomes when pumpkins fall from the sky.</summary>
 public static class FairTunes
 {
-    /// <summary>156 beats a minute, but for a hair: only whole steps of the sound font loop without a click.</summary>
-    private const double Waltzing = 276_480_000 / 1_772_288.0;
-
-    /// <summary>Nearly 144.</summary>
-    private const double Hurrying = 368_640_000 / 2_560_000.0;
-
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
     [
         Recipe.Music("fair", Waltz),
@@ -26,6 +20,7 @@ public static class FairTunes
         .. Effects("firefly", ["E6", "G6", "A6", "C7"], (melody, dice) => Orchestra.Phrase(Instrument.Celesta, melody, 240, 0.5) * 0.8 + TouchEffects.Twinkle(dice, 3, 0.2) * 0.2),
     ]).Select(static recipe => recipe.Of("Funfair/Fair"));
 
+    /// <summary>Round, dreaming, and round the other way: a place where one stays needs a long loop.</summary>
     private static Tune Waltz()
     {
         const string Chords = """
@@ -33,29 +28,37 @@ public static class FairTunes
             C  C  Am Am Dm G7 C  C
             F  F  C  C  D7 D7 G  G7
             F  F  Em Am Dm G7 C  C
+            F  F  Bb Bb C7 C7 F  F
+            F  F  Bb Bb C7 C7 F  G7
             """;
-        const string Strolling = """
-            G5 -  -  -  E5 -  | G5 -  -  -  C6 -  | B5 -  -  -  G5 -  | E5 -  -  -  .  .
-            A5 -  -  -  F5 -  | A5 -  -  -  C6 -  | B5 -  A5 -  G5 -  | D5 -  -  -  .  .
-            G5 -  -  -  E5 -  | G5 -  -  -  C6 -  | E6 -  -  -  C6 -  | A5 -  -  -  .  .
-            F5 -  A5 -  D6 -  | B5 -  -  -  G5 -  | C6 -  -  -  -  -  | C6 -  .  .  .  .
+        const string Melody = """
+            E5  -  F5 -   G5  - | G5  -  -  -  .  . | G5  -  A5 -  B5  - | B5  -  -  -  .  .
+            C6  -  B5 -   A5  - | A5  -  G5 -  F5 - | G5  -  A5 -  G5  - | D5  -  -  -  .  .
+            E5  -  F5 -   G5  - | G5  -  -  -  .  . | A5  -  B5 -  C6  - | C6  -  -  -  .  .
+            A5  -  G5 -   F5  - | G5  -  F5 -  D5 - | E5  -  D5 -  C5  - | C5  -  -  -  .  .
+            A5  -  -  -   G5  - | F5  -  -  -  .  . | G5  -  -  -  F5  - | E5  -  -  -  .  .
+            F#5 -  -  -   F#5 - | F#5 -  G5 -  A5 - | B5  -  -  -  B5  - | B5  -  -  -  .  .
+            C6  -  -  -   B5  - | A5  -  -  -  .  . | B5  -  B5 -  A5  - | A5  -  -  -  .  .
+            A5  -  G5 -   F5  - | F5  -  E5 -  D5 - | C5  -  -  -  D5  - | C5  -  -  -  .  .
+            A5  -  -  Bb5 C6  - | A5  -  -  G5 F5 - | Bb5 -  -  C6 D6  - | Bb5 -  -  -  .  .
+            G5  -  -  A5  Bb5 - | G5  -  -  F5 E5 - | F5  -  -  G5 A5  - | F5  -  -  -  .  .
+            C6  -  -  Bb5 A5  - | C6  -  -  -  C6 - | D6  -  -  C6 Bb5 - | D6  -  -  -  D6 -
+            C6  -  -  Bb5 G5  - | E5  -  -  F5 G5 - | F5  -  -  F5 F5  - | G5  -  -  F5 D5 -
             """;
-        const string Dreaming = """
-            C6 -  -  -  A5 -  | F5 -  -  -  A5 -  | G5 -  -  -  E5 -  | C5 -  -  -  .  .
-            D5 -  F#5 - A5 -  | C6 -  -  -  A5 -  | B5 -  -  -  -  -  | D6 -  .  .  B5 -
-            C6 -  -  -  A5 -  | F5 -  -  -  C6 -  | B5 -  -  -  G5 -  | A5 -  -  -  C6 -
-            D6 -  -  -  A5 -  | B5 -  G5 -  F5 -  | E5 -  -  -  G5 -  | C5 -  -  -  .  .
-            """;
-        return new Tune(Waltzing, 32, beatsPerBar: 3)
+        return Tune.Endless(156, 48, beatsPerBar: 3)
             .Bass(Instrument.Tuba, 80, Chords, "x.....")
-            .Strum(Instrument.Accordion, 60, 0.3, Chords, "..x.x.", "E4")
+            .Strum(Instrument.Accordion, 60, 0.3, Chords, "..x.x.", "F3")
             .Beat(Drum.Triangle, 44, "x.......................")
             .During(0, 16)
-            .Play(Instrument.Ocarina, 90, -0.1, Strolling)
+            .Play(Instrument.Ocarina, 90, -0.1, Melody)
             .During(16, 32)
-            .Play(Instrument.Accordion, 86, -0.2, Dreaming)
-            .Play(Instrument.Ocarina, 56, 0.2, Dreaming, octave: 1)
-            .Beat(Drum.Tambourine, 42, "....x...x...");
+            .Play(Instrument.Accordion, 86, -0.2, Melody)
+            .Play(Instrument.Ocarina, 56, 0.2, Melody, octave: 1)
+            .Beat(Drum.Tambourine, 42, "....x...x...")
+            .During(32, 48)
+            .Play(Instrument.Xylophone, 86, 0.1, Melody)
+            .Play(Instrument.Ocarina, 66, -0.3, Melody)
+            .Beat(Drum.HighBlock, 36, "......x...x.");
     }
 
     /// <summary>The same band, on the run, and in minor.</summary>
@@ -66,16 +69,16 @@ public static class FairTunes
             F  C  Dm E7 F  C  E7 Am
             """;
         const string Chase = """
-            A4 .  C5 .  E5 .  C5 .  | A4 C5 E5 A5 E5 -  .  .  | F5 .  D5 .  A4 .  D5 .  | E5 D5 C5 B4 G#4 - .  .
-            A4 .  C5 .  E5 .  C5 .  | A5 -  G5 -  E5 -  .  .  | G#5 . F5 .  E5 .  D5 .  | C5 .  B4 .  A4 -  .  .
+            A4 A4 B4 B4 C5 -  A4 . | C5 B4 A4 B4 C5 -  .  . | D5 D5 E5 E5 F5 -  D5 . | E5 E5 D5 D5 B4 -  .  .
+            A4 A4 B4 B4 C5 -  A4 . | C5 D5 E5 D5 C5 -  .  . | B4 B4 C5 C5 D5 -  B4 . | C5 .  B4 .  A4 -  .  .
             """;
         const string Boast = """
-            C6 -  A5 .  F5 .  A5 .  | G5 -  E5 .  C5 -  .  .  | D5 .  F5 .  A5 .  F5 .  | E5 -  G#5 - B5 -  .  .
-            C6 -  A5 .  F5 .  A5 .  | G5 -  E5 .  G5 -  .  .  | G#5 . B5 .  E5 .  D5 .  | C5 .  E5 .  A5 -  .  .
+            C6 -  B5 .  A5 .  B5 . | G5 -  A5 .  G5 .  .  . | A5 -  G5 .  F5  .  G5 . | E5 -  F5 .  E5 .  .  .
+            C6 -  B5 .  A5 .  B5 . | C6 -  D6 .  C6 .  .  . | B5 .  A5 .  G#5 .  B5 . | A5 .  A5 .  A5 -  .  .
             """;
-        return new Tune(Hurrying, 32)
+        return Tune.Endless(144, 32)
             .Bass(Instrument.Tuba, 88, Chords, "x.5.x.5.")
-            .Strum(Instrument.Accordion, 64, 0.3, Chords, ".x.x.x.x", "E4")
+            .Strum(Instrument.Accordion, 64, 0.3, Chords, ".x.x.x.x", "E3")
             .Beat(Drum.Snare, 56, "x..ox.x.x..ox.xx")
             .During(0, 8)
             .Play(Instrument.Bassoon, 90, -0.1, Chase, octave: -1)

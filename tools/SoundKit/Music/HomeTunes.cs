@@ -46,22 +46,22 @@ public static class HomeTunes
             C     G     Am    Em    C     G     Am    D7
             """;
         const string Melody = """
-            D5 -  B4 D5 -  -  .  .  | E5 -  B4 G4 -  -  .  .  | E5 -  G5 E5 -  D5 C5 -  | D5 -  -  -  .  .  .  .
-            D5 -  B4 D5 -  -  .  .  | G5 -  E5 B4 -  -  .  .  | C5 -  E5 A5 -  G5 E5 -  | F#5 - -  -  .  .  .  .
-            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | E5 -  G5 E5 -  D5 C5 -  | D5 -  -  -  A5 -  -  -
-            G5 -  E5 B4 -  -  .  .  | E5 -  G5 C6 -  B5 G5 -  | A5 -  E5 -  F#5 - A5 -  | G5 -  -  -  .  .  .  .
-            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
-            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            D5 -  B4  C5 D5 -  .  . | E5 -  D5  B4 -  -  .  . | E5 -  G5 E5 -   D5 C5 - | D5  -  -  -  .  .  .  .
+            D5 -  B4  C5 D5 -  .  . | E5 -  F#5 G5 -  -  .  . | E5 -  E5 A5 -   G5 E5 - | F#5 -  -  -  .  .  .  .
+            .  .  .   .  .  .  .  . | .  .  .   .  .  .  .  . | E5 -  G5 E5 -   D5 C5 - | D5  -  -  -  A5 -  -  -
+            G5 -  F#5 E5 -  -  .  . | E5 -  G5  -  -  A5 G5 - | A5 -  G5 -  F#5 -  A5 - | G5  -  -  -  .  .  .  .
+            .  .  .   .  .  .  .  . | .  .  .   .  .  .  .  . | .  .  .  .  .   .  .  . | .   .  .  .  .  .  .  .
+            .  .  .   .  .  .  .  . | .  .  .   .  .  .  .  . | .  .  .  .  .   .  .  . | .   .  .  .  .  .  .  .
             """;
         const string Flute = """
-            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
-            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
-            B5 -  -  -  D6 -  B5 -  | G5 -  -  -  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
-            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
-            E5 -  -  G5 -  -  E5 -  | D5 -  -  B4 -  -  .  .  | C5 -  -  E5 -  -  C5 -  | B4 -  -  -  .  .  .  .
-            E5 -  -  G5 -  -  C6 -  | B5 -  -  G5 -  -  .  .  | A5 -  G5 -  E5 -  C5 -  | D5 -  -  -  -  -  .  .
+            .  .  .  .   .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  .
+            .  .  .  .   .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  .
+            B5 -  -  -   D6 -  B5 - | G5 -  -  -  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  .
+            .  .  .  .   .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  .
+            E5 -  -  F#5 -  -  G5 - | D5 -  -  D5 -  -  .  . | E5 -  -  D5 -  -  C5 - | B4 -  -  B4 -  -  .  .
+            E5 -  -  F#5 -  -  G5 - | B5 -  -  B5 -  -  .  . | A5 -  G5 -  E5 -  E5 - | D5 -  -  -  -  -  .  .
             """;
-        return new Tune(100, 48, swing: 0.2)
+        return Tune.Endless(100, 48, swing: 0.2)
             .Pick(Instrument.Guitar, 74, -0.3, Chords, "x.xxx.xx", "G3")
             .Bass(Instrument.UprightBass, 82, Chords, "x-..5-..")
             .Beat(Drum.Shaker, 58, "o.x.o.x.o.x.o.x.")
@@ -82,12 +82,12 @@ public static class HomeTunes
     {
         const string Chords = "F Dm Gm C7 F Dm Gm,C7 F Bb F Gm C7 Bb F Gm,C7 F";
         const string Melody = """
-            C5 .  A4 C5 -  .  .  .  | D5 .  C5 A4 -  .  .  .  | D5 .  F5 D5 -  .  C5 D5 | E5 -  -  .  .  .  .  .
-            C5 .  A4 C5 -  .  F5 -  | D5 .  C5 A4 -  .  .  .  | Bb4 . D5 -  E5 .  G5 -  | F5 -  .  .  .  .  .  .
-            F5 -  -  D5 -  -  .  .  | C5 -  -  A4 -  -  .  .  | Bb4 - D5 -  F5 -  D5 -  | E5 -  -  -  .  .  .  .
-            F5 -  -  D5 -  -  .  .  | C5 -  -  A4 -  -  .  .  | Bb4 . D5 -  C5 .  E5 -  | F5 -  .  .  .  .  .  .
+            A4 .  C5 C5 -  .  .  . | D5 .  C5 A4 -  .  .  . | D5  .  F5 D5 -  .  C5 D5 | E5 -  -  .  .  .  .  .
+            A4 .  C5 C5 -  .  F5 - | D5 .  C5 A4 -  .  .  . | Bb4 .  D5 -  E5 .  G5 -  | F5 -  .  .  .  .  .  .
+            F5 -  -  D5 -  -  .  . | C5 -  -  A4 -  -  .  . | Bb4 -  D5 -  F5 -  D5 -  | E5 -  -  -  .  .  .  .
+            F5 -  -  D5 -  -  .  . | C5 -  -  A4 -  -  .  . | Bb4 .  D5 -  C5 .  E5 -  | F5 -  .  .  .  .  .  .
             """;
-        return new Tune(96, 32, swing: 0.3)
+        return Tune.Endless(96, 32, swing: 0.3)
             .Strum(Instrument.ElectricPiano, 70, 0.25, Chords, "..x-.x..", "F3")
             .Bass(Instrument.UprightBass, 83, Chords, "x.3.5.3.")
             .Beat(Drum.Ride, 60, "x...x.o.x...x.o.")

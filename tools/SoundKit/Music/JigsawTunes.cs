@@ -18,12 +18,12 @@ public static class JigsawTunes
             Bb    F     Gm    Dm    Bb    F     G     C
             """;
         const string Melody = """
-            A4 -  .  C5 .  F5 -  . | A5 -  .  F5 .  D5 -  . | Bb4 - . D5 .  G5 -  . | E5 -  .  .  .  .  .  .
-            A4 -  .  C5 .  F5 -  . | D5 -  .  F5 .  Bb5 - . | G5 .  Bb5 . E5 .  G5 . | F5 -  -  -  .  .  .  .
-            D5 -  -  .  F5 -  D5 . | C5 -  -  .  A4 -  C5 . | Bb4 - -  .  D5 -  Bb4 . | A4 -  -  -  .  .  .  .
-            D5 -  -  .  F5 -  D5 . | C5 -  -  .  F5 -  A5 . | G5 .  B5 .  D6 -  B5 . | C6 -  -  .  .  .  .  .
+            A5 -  A5 G5 F5 -  .  . | F5 -  G5 A5 F5 -  .  . | G5  -  G5 A5 Bb5 -  G5 . | E5 -  F5 G5 C5 -  .  .
+            A5 -  A5 G5 F5 -  .  . | D5 -  E5 F5 D5 -  .  . | G5  -  F5 D5 E5  -  G5 . | F5 -  -  -  .  .  .  .
+            D5 -  E5 F5 D5 -  .  . | F5 -  E5 D5 C5 -  .  . | Bb4 -  C5 D5 Bb4 -  .  . | D5 -  E5 F5 -  -  .  .
+            F5 -  F5 G5 F5 -  D5 . | F5 -  G5 A5 F5 -  .  . | G5  -  G5 A5 B5  -  G5 . | C6 -  -  -  .  .  .  .
             """;
-        return new Tune(92, 16, swing: 0.25)
+        return Tune.Endless(92, 16, swing: 0.2)
             .Play(Instrument.Kalimba, 88, 0.15, Melody)
             .Pick(Instrument.Pizzicato, 62, -0.3, Chords, "x...x...", "F3")
             .Bass(Instrument.UprightBass, 78, Chords, "x...5...")

@@ -20,12 +20,12 @@ public static class MazeTunes
             Ab    Eb    Fm    Cm    Ab    Eb    Fm    G
             """;
         const string Melody = """
-            C5 .  Eb5 G5 .  Eb5 C5 . | C5 .  Eb5 G5 .  C6 .  . | F5 .  Ab5 C6 .  Ab5 F5 . | G5 .  F5 .  D5 .  B4 .
-            C5 .  Eb5 G5 .  Eb5 C5 . | Ab5 .  G5 .  Eb5 .  C5 . | F5 F5 Ab5 .  G5 G5 D5 . | C5 .  .  .  .  .  .  .
-            Ab4 - -  C5 -  -  Eb5 - | G5 -  -  Eb5 -  -  .  . | F5 -  -  Ab5 -  -  C6 - | G5 -  -  Eb5 -  -  .  .
-            Ab4 - -  C5 -  -  Eb5 - | G5 -  -  Bb5 -  -  .  . | Ab5 .  F5 .  C5 .  F5 . | G5 .  .  G5 B5 .  D6 .
+            C5 C5 C5 D5  Eb5 -  D5  . | Eb5 .  D5 .   C5  -  .  . | F5  F5  F5 G5 Ab5 -  G5 .  | G5 .  F5 .  D5  -  .  .
+            C5 C5 C5 D5  Eb5 -  D5  . | Eb5 .  F5 .   Ab5 -  .  . | Ab5 Ab5 G5 F5 G5  G5 F5 D5 | C5 .  .  .  .   .  .  .
+            C6 -  -  Bb5 Ab5 -  .   . | Bb5 -  -  Ab5 G5  -  .  . | Ab5 -   -  G5 F5  -  .  .  | G5 -  -  F5 Eb5 -  .  .
+            C6 -  -  Bb5 Ab5 -  Bb5 . | Bb5 -  -  Ab5 G5  -  .  . | F5  .   G5 .  Ab5 .  F5 .  | G5 .  .  G5 G5  .  .  .
             """;
-        return new Tune(138, 16)
+        return Tune.Endless(138, 16)
             .Play(Instrument.SteelGuitar, 90, 0.2, Melody)
             .Pick(Instrument.MutedGuitar, 66, -0.3, Chords, "..x...x.", "D3")
             .Bass(Instrument.SlapBass, 84, Chords, "x..x5.x.")

@@ -48,12 +48,12 @@ public static class MirrorTunes
             Ab    Eb    Fm    Cm    Ab    Eb    D7    G
             """;
         const string Melody = """
-            G5 .  .  Eb5 .  .  C5 . | Ab5 .  .  G5 .  .  .  . | F5 .  .  C5 .  .  Ab4 . | B4 .  D5 .  G5 .  .  .
-            G5 .  .  Eb5 .  .  C6 . | Bb5 .  .  G5 .  .  .  . | Ab5 .  F5 .  C5 .  D5 . | B4 .  .  .  .  .  .  .
-            C6 -  .  Ab5 .  .  Eb5 . | G5 -  .  Bb5 .  .  .  . | Ab5 -  .  F5 .  .  C5 . | Eb5 -  .  .  .  .  G5 .
-            C6 -  .  Eb6 .  .  C6 . | Bb5 -  .  G5 .  .  .  . | A5 .  F#5 .  D5 .  C6 . | B5 .  .  .  G5 .  .  .
+            G5 .  .  Ab5 G5  .  Eb5 . | Eb5 .  .   F5  Eb5 .  C5 . | Ab5 .  .   Bb5 Ab5 .  F5 .   | D5  .  .  Eb5 D5 .  .  .
+            G5 .  .  Ab5 G5  .  Eb5 . | G5  .  .   Ab5 Bb5 .  .  . | Ab5 .  .   G5  F5  .  .  Eb5 | D5  .  .  .   B4 .  .  .
+            C6 .  C6 Bb5 Ab5 .  .   . | Bb5 .  Bb5 Ab5 G5  .  .  . | Ab5 .  Ab5 G5  F5  .  .  .   | Eb5 .  .  F5  G5 .  .  .
+            C6 .  C6 Bb5 Ab5 .  .   . | Bb5 .  Bb5 Ab5 G5  .  .  . | A5  .  .   G5  F#5 .  .  .   | G5  .  .  .   G5 .  .  .
             """;
-        return new Tune(80, 16)
+        return Tune.Endless(80, 16)
             .Play(Instrument.Celesta, 90, 0.2, Melody)
             .Pick(Instrument.Harp, 60, -0.3, Chords, "x.xxx.x.", "C4")
             .Strum(Instrument.WarmPad, 46, 0, Chords, "x.......", "C3")

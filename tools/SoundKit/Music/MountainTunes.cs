@@ -33,14 +33,14 @@ public static class MountainTunes
     private static Tune Gallop()
     {
         const string Melody = """
-            F5 F5 D5 F5 Bb5 . F5 .  | G5 G5 Eb5 G5 Bb5 . G5 . | F5 F5 D5 F5 Bb5 . D5 .  | C5 D5 Eb5 E5 F5 . . .
-            F5 F5 D5 F5 Bb5 . F5 .  | G5 G5 Eb5 G5 C6 . Bb5 . | A5 G5 F5 Eb5 D5 . C5 .  | Bb4 . F5 . Bb5 . . .
-            G5 - - - Eb5 - G5 -     | F5 - - - D5 - F5 -      | Eb5 - - - C5 - Eb5 -    | D5 F5 Bb5 F5 D5 . . .
-            G5 - - - Bb5 - G5 -     | F5 - - - Bb5 - D6 -     | C6 Bb5 A5 G5 F5 Eb5 D5 C5 | Bb4 . F5 . Bb5 . . .
+            D5 D5 Eb5 Eb5 F5 .  D5 . | G5 G5 F5 F5 Eb5 .  .   . | D5  D5  Eb5 Eb5 F5  .   D5 .  | C5  D5  Eb5 D5 C5  .  .  .
+            D5 D5 Eb5 Eb5 F5 .  D5 . | G5 G5 A5 A5 Bb5 .  G5  . | A5  G5  F5  Eb5 C5  .   A4 .  | Bb4 .   Bb4 .  Bb4 .  .  .
+            G5 -  -   -   G5 -  F5 - | F5 -  -  -  F5  -  Eb5 - | Eb5 -   -   -   Eb5 -   D5 -  | D5  Eb5 D5  C5 Bb4 .  .  .
+            G5 -  -   -   G5 -  F5 - | F5 -  -  -  F5  -  D5  - | C6  Bb5 A5  G5  F5  Eb5 D5 C5 | Bb4 .   Bb4 .  Bb4 .  .  .
             """;
         const string Chords = "Bb Eb Bb F7 Bb Eb F7 Bb Eb Bb F7 Bb Eb Bb F7 Bb";
-        return new Tune(152, 16)
-            .Strum(Instrument.Accordion, 62, 0.3, Chords, "..x...x.", "F4")
+        return Tune.Endless(152, 16)
+            .Strum(Instrument.Accordion, 62, 0.3, Chords, "..x...x.", "F3")
             .Bass(Instrument.Tuba, 86, Chords, "x...5...")
             .Beat(Drum.Snare, 40, "..x...x...x...xx")
             .Beat(Drum.Tambourine, 40, "x.x.x.x.x.x.x.x.")

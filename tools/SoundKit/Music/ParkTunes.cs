@@ -23,26 +23,26 @@ public static class ParkTunes
 
         // What stands there
         Recipe.Effect("globe_touch", 3, dice => TouchEffects.Bubble(dice.About(190), 0.2) + MotionEffects.Thump(dice, 120, 0.6) * 0.6),
-        .. Recipe.Effects("globe_dots", ["Bb4 D5 F5 G5 Bb5", "F5 D5 G5 Bb5 D6", "D5 F5 Bb5 F5 C6"], (melody, _) => Orchestra.Phrase(Instrument.Pizzicato, melody, 300, 0.5)),
+        .. Recipe.Effects("globe_dots", ["Bb4 D5 F5 G5 Bb5", "F5 D5 G5 Bb5 D6", "D5 F5 Bb5 F5 C6"], (melody, _) => Orchestra.Phrase(Instrument.Marimba, melody, 300, 0.5)),
         Recipe.Effect("poster_flips", 3, dice => MotionEffects.Whoosh(dice, 900, 2200, 0.2) * 0.7 + TouchEffects.Bubble(dice.About(520), 0.08)),
 
         // The fight
-        .. Recipe.Effects("line_holds", ["Bb4 D5 F5", "D5 F5 Bb5", "F5 Bb5 D6"], (melody, dice) => Orchestra.Phrase(Instrument.Pizzicato, melody, 260, 0.5) + TouchEffects.Slide(300, dice.About(620), 0.18) * 0.5),
+        .. Recipe.Effects("line_holds", ["Bb4 D5 F5", "D5 F5 Bb5", "F5 Bb5 D6"], (melody, dice) => Orchestra.Phrase(Instrument.Marimba, melody, 260, 0.5) + TouchEffects.Slide(300, dice.About(620), 0.18) * 0.5),
         Recipe.Effect("heroes_pull", 3, dice => TouchEffects.Slide(dice.About(260), dice.About(420), 0.35) * 0.6 + MotionEffects.Thump(dice, 110, 0.8)),
         Recipe.Effect("pizza_spins", 2, dice => TouchEffects.Many(dice, 16, 1.1, () => TouchEffects.Knock(dice, dice.About(420, 0.12)) * 0.5)),
     ]).Select(static recipe => recipe.Of("Park"));
 
-    /// <summary>The stroll's first notes, in a great hurry.</summary>
+    /// <summary>Somebody takes to his heels, and others after him.</summary>
     private static Tune Raid()
     {
         const string Chords = "Gm Gm Cm D7 Gm Gm Cm,D7 Gm Eb Bb Cm D7 Eb F D7 D7";
         const string Hunt = """
-            D4 .  G4 .  Bb4 -  .  A4 | G4 -  D4 -  .  .  .  .  | C4 .  Eb4 . G4 -  .  F#4 | A4 -  F#4 - D4 -  .  .
-            D4 .  G4 .  Bb4 -  .  D5 | Bb4 - G4 -  D4 -  .  .  | Eb5 - C5 -  A4 -  F#4 - | G4 -  -  -  .  .  .  .
-            G4 -  Bb4 - Eb5 -  D5 -  | D5 -  Bb4 - F4 -  .  .  | Eb4 - G4 -  C5 -  Bb4 - | A4 -  F#4 - D4 -  .  .
-            G4 -  Bb4 - Eb5 -  .  .  | A4 -  C5 -  F5 -  .  .  | F#5 - D5 -  A4 -  F#4 - | D5 -  C5 -  Bb4 - A4 -
+            Bb4 Bb4 A4 .  G4  -  .  . | G4 G4 A4 .  Bb4 -  .  . | Eb5 Eb5 D5 .  C5 -  .  . | C5 C5 Bb4 .  A4  -  .   .
+            Bb4 Bb4 A4 .  G4  -  .  . | G4 G4 A4 .  Bb4 -  D5 . | Eb5 Eb5 D5 .  C5 .  A4 . | G4 -  -   -  .   .  .   .
+            Bb4 -   C5 -  Bb4 -  G4 - | F4 -  G4 -  F4  -  .  . | Eb4 -   F4 -  G4 -  .  . | A4 -  A4  -  A4  -  .   .
+            Bb4 -   C5 -  Bb4 -  G4 - | C5 -  D5 -  C5  -  A4 - | D5  -   D5 -  C5 -  C5 - | A4 -  A4  -  F#4 -  F#4 -
             """;
-        return new Tune(5_760_000 / 36_923.0, 16)
+        return Tune.Endless(156, 16)
             .Bass(Instrument.UprightBass, 86, Chords, "x.x.x.x.")
             .Strum(Instrument.JazzGuitar, 66, 0.3, Chords, "..x...x.", "G3")
             .Play(Instrument.MutedTrumpet, 90, -0.15, Hunt)
@@ -75,18 +75,18 @@ public static class ParkTunes
             Eb F7 Dm G7 C7 C7 F7 F7
             """;
         const string Melody = """
-            F4 -  Bb4 - D5 -  .  C5 | Bb4 - G4 -  .  .  .  .  | Eb4 - G4 -  C5 -  .  Bb4 | A4 - F4 -  .  .  .  .
-            F4 -  Bb4 - D5 -  .  F5 | D5 -  Bb4 - G4 -  .  .  | E4 -  G4 -  C5 -  D5 -  | C5 -  -  -  .  .  .  .
-            F5 -  -  D5 Bb4 - .  .  | Ab4 - Bb4 - D5 -  .  .  | Eb5 - -  C5 G4 -  .  .  | C5 -  Bb4 - G4 -  Eb4 -
-            F4 -  Bb4 - D5 -  Bb4 - | C5 -  A4 -  F4 -  A4 -  | Bb4 - -  -  .  .  .  .  | .  .  .  .  .  .  .  .
+            F4 -  F4 G4 -   .  Bb4 - | Bb4 -  A4  G4  -   .  .   . | G4  -  G4 A4 -   .  C5  - | C5 -  Bb4 A4 -  .  .  .
+            F4 -  F4 G4 -   .  Bb4 - | D5  -  C5  Bb4 -   .  .   . | E5  -  D5 -  C5  -  Bb4 - | C5 -  -   -  .  .  .  .
+            D5 -  -  C5 Bb4 -  .   . | D5  -  -   C5  Bb4 -  Ab4 - | G4  -  -  A4 Bb4 -  .   . | C5 -  Bb4 -  G4 -  .  .
+            F4 -  F4 G4 -   .  Bb4 - | C5  -  Bb4 -   A4  -  C5  - | Bb4 -  -  -  .   .  .   . | .  .  .   .  .  .  .  .
             """;
         const string Whispers = """
-            G4 -  Bb4 - Eb5 - -  D5 | C5 -  A4 -  F4 -  .  .  | F4 -  A4 -  D5 -  -  C5 | Bb4 - G4 -  D4 -  .  .
-            Eb4 - G4 -  C5 -  -  Bb4 | A4 - C5 -  Eb5 - C5 -  | D5 -  -  -  Bb4 - -  -  | Ab4 - -  -  F4 -  -  -
-            G4 -  Bb4 - Eb5 - -  F5 | Eb5 - C5 -  A4 -  .  .  | D5 -  F5 -  A5 -  -  F5 | D5 -  B4 -  G4 -  .  .
-            E5 -  -  C5 G4 -  C5 -  | E5 -  -  D5 C5 -  Bb4 - | A4 -  C5 -  Eb5 - C5 -  | F4 -  .  .  .  .  .  .
+            G4  -  A4 -  Bb4 -  -  G4  | A4 -  G4  -  F4 -  .   . | F4 -  G4  -  A4  -  -  F4 | G4  -  F4 -  D4  -  .  .
+            Eb4 -  F4 -  G4  -  -  Eb4 | F4 -  G4  -  A4 -  C5  - | D5 -  C5  -  Bb4 -  -  -  | Ab4 -  -  -  Ab4 -  -  -
+            G4  -  A4 -  Bb4 -  -  G4  | C5 -  Bb4 -  A4 -  .   . | A4 -  A4  -  A4  -  -  A4 | B4  -  A4 -  G4  -  .  .
+            C5  -  -  C5 Bb4 -  C5 -   | E5 -  -   D5 C5 -  Bb4 - | A4 -  Bb4 -  C5  -  A4 -  | F4  -  .  .  .   .  .  .
             """;
-        return new Tune(5_760_000 / 55_385.0, 32, swing: 0.28)
+        return Tune.Endless(104, 32, swing: 0.28)
             .Bass(Instrument.UprightBass, 80, Chords, "x...x...")
             .Strum(Instrument.JazzGuitar, 62, 0.35, Chords, "..x...x.", "F3")
             .Beat(Drum.Ride, 34, "x...x..xx...x..x")
@@ -94,9 +94,9 @@ public static class ParkTunes
             .During(0, 16)
             .Play(Instrument.MutedTrumpet, 88, -0.15, Melody)
             .During(8, 16)
-            .Play(Instrument.Pizzicato, 62, 0.3, Melody, octave: -1)
+            .Play(Instrument.Marimba, 62, 0.3, Melody, octave: -1)
             .During(16, 32)
-            .Play(Instrument.Pizzicato, 92, 0.1, Whispers)
+            .Play(Instrument.Marimba, 92, 0.1, Whispers)
             .Play(Instrument.JazzGuitar, 66, -0.3, Whispers, octave: -1)
             .Beat(Drum.Triangle, 36, "x...............");
     }

@@ -9,6 +9,13 @@ public static class RecordTunes
     private const double Tempo = 120;
     private const int Bars = 16;
 
+    /// <summary>The tower's, but it can't stand still.</summary>
+    private const string Song = $"""
+        E5 .  D5 E5 -  .  E5 . | C5 -  B4 -  A4 -  .  . | A4 .  B4 .  C5 -  D5 - | D5  -  -  -  B4 -  .  .
+        E5 .  D5 E5 -  .  E5 . | C5 -  D5 -  E5 -  .  . | F5 .  G5 .  A5 -  G5 - | G#5 -  -  -  E5 -  .  .
+        {TowerTunes.Chorus}
+        """;
+
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         Recipe.Music("record_keys", Keys),
@@ -38,15 +45,15 @@ public static class RecordTunes
     }
 
     /// <summary>Calm enough for an hour.</summary>
-    private static Tune Keys() => new Tune(Tempo, Bars)
+    private static Tune Keys() => Tune.Endless(Tempo, Bars)
         .Strum(Instrument.ElectricPiano, 74, 0.25, TowerTunes.Chords, "x--x--x-", "E3")
         .Bass(Instrument.SynthBass, 80, TowerTunes.Chords, "x..x..5.")
         .Beat(Drum.Kick, 84, "x...x...x...x...")
         .Beat(Drum.Rim, 56, "....x.......x...")
         .Beat(Drum.ClosedHat, 46, "..x...x...x...x.")
-        .Play(Instrument.ElectricPiano, 92, -0.15, TowerTunes.Song)
+        .Play(Instrument.ElectricPiano, 92, -0.15, Song)
         .During(8, 16)
-        .Play(Instrument.Vibraphone, 66, 0.35, TowerTunes.Song);
+        .Play(Instrument.Vibraphone, 66, 0.35, Song);
 
     /// <summary>The bass has the word, and the brass agrees.</summary>
     private static Tune Bass() => new Tune(Tempo, Bars)
@@ -63,16 +70,16 @@ public static class RecordTunes
             """);
 
     /// <summary>Up into the lights.</summary>
-    private static Tune Strings() => new Tune(Tempo, Bars)
+    private static Tune Strings() => Tune.Endless(Tempo, Bars)
         .Strum(Instrument.Strings, 70, 0.2, TowerTunes.Chords, "x-------", "E4")
         .Bass(Instrument.SynthBass, 90, TowerTunes.Chords, "x.8.x.8.")
         .Strum(Instrument.Piano, 66, -0.35, TowerTunes.Chords, "..x...x.", "C4")
         .Beat(Drum.Kick, 96, "x...x...x...x...")
         .Beat(Drum.Clap, 72, "....x.......x...")
         .Beat(Drum.OpenHat, 50, "..x...x...x...x.")
-        .Play(Instrument.Strings, 94, -0.1, TowerTunes.Song)
+        .Play(Instrument.Strings, 94, -0.1, Song)
         .During(8, 16)
-        .Play(Instrument.Glockenspiel, 60, 0.35, TowerTunes.Song);
+        .Play(Instrument.Glockenspiel, 60, 0.35, Song);
 
     /// <summary>For the floor behind, on top of each of the others.</summary>
     private static Tune Beat() => new Tune(Tempo, 4)

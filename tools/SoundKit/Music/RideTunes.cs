@@ -19,18 +19,18 @@ public static class RideTunes
             F  F  C  C  Dm G7 C  C
             """;
         const string Melody = """
-            E5 -  -  -  G5 -  | C6 -  -  -  G5 -  | F5 -  -  -  D5 -  | B4 -  -  -  .  .
-            D5 -  -  -  F5 -  | B5 -  -  -  F5 -  | E5 -  G5 -  E5 -  | C5 -  -  -  .  .
-            E5 -  -  -  G5 -  | C6 -  -  -  Bb5 - | A5 -  -  -  C6 -  | A5 -  F5 -  A5 -
-            G5 -  -  -  B5 -  | D6 -  B5 -  G5 -  | C6 -  G5 -  E5 -  | C5 -  -  -  .  .
-            A5 -  -  -  -  -  | C6 -  -  -  A5 -  | G5 -  -  -  -  -  | E5 -  -  -  .  .
-            F5 -  -  -  D5 -  | B4 -  -  -  D5 -  | E5 -  G5 -  E5 -  | Bb5 - -  -  .  .
-            A5 -  -  -  -  -  | C6 -  -  -  F5 -  | G5 -  -  -  -  -  | E5 -  -  -  C5 -
-            F5 -  -  -  A5 -  | G5 -  F5 -  D5 -  | C5 -  E5 -  G5 -  | C6 -  -  -  .  .
+            G5 -  A5 -  G5 - | E5 -  F5 -  G5  - | F5 -  G5 -  F5 - | D5 -  -  -  .  .
+            F5 -  G5 -  F5 - | D5 -  E5 -  F5  - | E5 -  F5 -  E5 - | C5 -  -  -  .  .
+            G5 -  A5 -  G5 - | G5 -  A5 -  Bb5 - | A5 -  G5 -  A5 - | C6 -  -  -  .  .
+            B5 -  A5 -  G5 - | F5 -  E5 -  D5  - | C5 -  D5 -  E5 - | C5 -  -  -  .  .
+            A5 -  -  -  A5 - | A5 -  G5 -  F5  - | G5 -  -  -  G5 - | G5 -  F5 -  E5 -
+            F5 -  -  -  F5 - | F5 -  E5 -  D5  - | E5 -  -  -  E5 - | E5 -  .  .  .  .
+            A5 -  -  -  A5 - | A5 -  G5 -  F5  - | G5 -  -  -  G5 - | C6 -  -  -  .  .
+            A5 -  G5 -  F5 - | D5 -  E5 -  F5  - | E5 -  D5 -  C5 - | C5 -  -  -  .  .
             """;
-        return new Tune(156, 32, beatsPerBar: 3)
+        return Tune.Endless(156, 32, beatsPerBar: 3)
             .Play(Instrument.Ocarina, 90, 0.1, Melody)
-            .Strum(Instrument.Accordion, 66, 0.3, Chords, "..x.x.", "E4")
+            .Strum(Instrument.Accordion, 66, 0.3, Chords, "..x.x.", "F3")
             .Bass(Instrument.Tuba, 80, Chords, "x.....")
             .Beat(Drum.Triangle, 54, "x...........")
             .Beat(Drum.Tambourine, 50, "....x...x...")
@@ -48,13 +48,13 @@ public static class RideTunes
             Eb Eb Bb Bb F7 F7 Bb Bb
             """;
         const string Melody = """
-            Bb4 -  D5 -  F5 -  D5 -  | F5 -  D5 -  Bb4 -  .  . | A4 -  C5 -  Eb5 -  C5 -  | F5 -  Eb5 -  C5 -  .  .
-            A4 -  C5 -  Eb5 -  G5 -  | F5 -  Eb5 -  C5 -  A4 - | Bb4 -  D5 -  F5 -  Bb5 - | F5 -  D5 -  Bb4 -  .  .
-            G5 -   -  Eb5 G5 - .  .  | Bb5 - G5 -  Eb5 -  .  . | F5 -  -  D5 F5 -  .  .    | Bb5 - F5 -  D5 -  .  .
-            Eb5 -  -  C5 Eb5 - .  .  | A5 -  F5 -  Eb5 -  C5 - | Bb4 -  D5 -  F5 -  D5 -   | Bb4 - Bb4 - .  .  .  .
+            Bb4 -  C5 -  D5  -  D5  - | F5 -  Eb5 -  D5  -  .  . | C5  -  D5  -   Eb5 -  Eb5 - | F5  -  Eb5 -  C5  -  .  .
+            C5  -  D5 -  Eb5 -  Eb5 - | F5 -  G5  -  A5  -  .  . | Bb5 -  Bb5 -   F5  -  .   . | D5  -  C5  -  Bb4 -  .  .
+            G5  -  -  F5 Eb5 -  .   . | G5 -  G5  -  G5  -  .  . | F5  -  -   Eb5 D5  -  .   . | F5  -  F5  -  F5  -  .  .
+            Eb5 -  -  D5 C5  -  .   . | C5 -  D5  -  Eb5 -  C5 - | D5  -  C5  -   Bb4 -  .   . | Bb4 -  Bb4 -  .   .  .  .
             """;
-        return new Tune(126, 16)
-            .Strum(Instrument.Accordion, 60, 0.3, Chords, "..x...x.", "F4")
+        return Tune.Endless(126, 16)
+            .Strum(Instrument.Accordion, 60, 0.3, Chords, "..x...x.", "F3")
             .Bass(Instrument.Tuba, 82, Chords, "x...x...")
             .Beat(Drum.Triangle, 46, "x.......")
             .During(0, 8)

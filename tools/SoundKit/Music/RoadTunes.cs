@@ -19,21 +19,20 @@ public static class RoadTunes
             A  A  E  E  F#m F#m B B  A  B  C#m A  F#m B  E  E
             """;
         const string Verse = """
-            B4 -  G#4 B4 E5 -  -  .  | E5 F#5 G#5 -  E5 -  B4 . | C#5 -  A4 C#5 E5 -  -  . | B4 -  -  -  .  .  G#4 A4
-            B4 -  G#4 B4 E5 -  -  .  | G#5 -  E5 -  C#5 -  E5 . | F#5 -  -  D#5 B4 -  -  . | F#5 -  E5 D#5 C#5 - B4 -
-            B4 -  G#4 B4 E5 -  -  .  | E5 F#5 G#5 -  B5 -  G#5 . | A5 -  E5 -  C#5 -  A4 . | B4 -  -  -  G#4 -  .  .
-            A4 -  C#5 -  E5 -  C#5 - | D#5 -  F#5 -  B4 -  D#5 - | E5 -  -  -  B4 -  G#4 - | E4 -  -  -  .  .  .  .
+            E5  F#5 G#5 -  E5 F#5 G#5 - | G#5 -  F#5 -  E5  -  .   . | C#5 D#5 E5 -  C#5 D#5 E5  - | B4  -  -   -  .  .  .  .
+            E5  F#5 G#5 -  E5 F#5 G#5 - | G#5 -  F#5 -  E5  -  .   . | F#5 -   E5 -  D#5 -   C#5 - | B4  -  -   -  .  .  .  .
+            E5  F#5 G#5 -  E5 F#5 G#5 - | B5  -  A5  -  G#5 -  .   . | C#5 D#5 E5 -  C#5 D#5 E5  - | G#5 -  F#5 -  E5 -  .  .
+            C#5 -   D#5 -  E5 -   E5  - | F#5 -  E5  -  D#5 -  F#5 - | E5  -   -  -  E5  -   .   . | E5  -  -   -  .  .  .  .
             """;
         const string View = """
-            C#5 -  -  -  E5 -  -  -  | A5 -  -  -  G#5 - E5 - | B4 -  -  -  -  -  G#4 -  | B4 -  -  -  .  .  .  .
-            A4 -  -  -  C#5 -  -  -  | F#5 - -  -  E5 -  C#5 - | D#5 - -  -  -  -  B4 -   | F#5 - E5 -  D#5 - B4 -
-            C#5 -  -  E5 A5 -  -  -  | B5 -  -  F#5 D#5 - -  - | G#5 - E5 -  C#5 - E5 -   | A5 -  G#5 - E5 -  C#5 -
-            A4 -  C#5 -  F#5 -  E5 - | D#5 -  B4 -  F#4 -  B4 - | E5 -  -  -  B4 -  G#4 -  | E4 -  -  -  .  .  .  .
+            A5  -  -  -  A5  -  B5  - | C#6 -  -  -  .   .  .   . | B5  -  -  -  B5  -  A5  - | G#5 -  -  -  .  .  .  .
+            A5  -  -  -  A5  -  G#5 - | F#5 -  -  -  .   .  .   . | F#5 -  -  -  F#5 -  G#5 - | F#5 -  -  -  .  .  .  .
+            A5  -  -  -  A5  -  B5  - | B5  -  -  -  B5  -  A5  - | G#5 -  -  -  G#5 -  F#5 - | E5  -  -  -  .  .  .  .
+            F#5 -  -  -  F#5 -  G#5 - | F#5 -  -  -  F#5 -  D#5 - | E5  -  -  -  -   -  .   . | .   .  .  .  .  .  .  .
             """;
         string melody = $"{Verse} | {View}";
 
-        // 126 beats a minute, but for a hair: only whole samples loop without a click.
-        return new Tune(2_880_000 / 22_857.0, 32)
+        return Tune.Endless(126, 32)
             .Bass(Instrument.UprightBass, 80, Chords, "x...5...")
             .Pick(Instrument.Banjo, 70, -0.3, Chords, "xxxxxxxx", "G#3")
             .Strum(Instrument.Guitar, 56, 0.35, Chords, "..x...x.", "E3")
@@ -42,7 +41,7 @@ public static class RoadTunes
             .During(0, 16)
             .Play(Instrument.SteelGuitar, 92, 0.1, melody)
             .During(8, 16)
-            .Play(Instrument.Whistle, 54, -0.2, melody, octave: 1)
+            .Play(Instrument.Whistle, 54, -0.2, melody)
             .During(16, 32)
             .Play(Instrument.Flute, 78, 0.15, melody)
             .Play(Instrument.SteelGuitar, 74, -0.15, melody, octave: -1)

@@ -4,18 +4,18 @@ namespace SoundKit;
 public static class SandFightTunes
 {
     private const string Stomp = """
-        C4 -  .  C4 Eb4 -  C4 . | G4 -  F#4 - F4 -  Eb4 . | C4 -  .  C4 Eb4 -  G4 . | Ab4 -  G4 -  .  .  .  .
-        C4 -  .  C4 Eb4 -  C4 . | G4 -  F#4 - F4 -  Eb4 . | D4 -  F4 -  Ab4 -  F4 . | G4 -  B3 -  C4 -  .  .
+        C4 -  .  C4 Eb4 -  C4 . | G4 -  F#4 -  G4 -  Eb4 . | C4 -  .  C4 Eb4 -  F4 . | G4 -  G4 -  .  .  .  .
+        C4 -  .  C4 Eb4 -  C4 . | G4 -  F#4 -  G4 -  Eb4 . | F4 -  G4 -  Ab4 -  F4 . | G4 -  B3 -  C4 -  .  .
         """;
 
     private const string Boast = """
-        Eb5 -  -  G5 F5 -  Eb5 . | D5 -  -  F5 Eb5 - D5 .  | C5 -  Eb5 - Ab5 - G5 .  | G5 -  -  -  .  .  .  .
-        Eb5 -  -  G5 F5 -  Eb5 . | D5 -  -  F5 Ab5 - F5 .  | Eb5 -  D5 - C5 -  B4 .  | C5 -  -  -  .  .  .  .
+        Eb5 -  -  G5 G5 -  F5 . | D5 -  -  F5 F5 -  Eb5 . | C5 -  D5 -  Eb5 -  F5 . | G5 -  -  -  .  .  .  .
+        Eb5 -  -  G5 G5 -  F5 . | D5 -  -  F5 F5 -  Ab5 . | G5 -  F5 -  D5  -  D5 . | C5 -  -  -  .  .  .  .
         """;
 
     private const string Chords = """
-        Cm Cm  Cm G7 Cm Cm Fm G7
-        Eb Bb7 Ab G7 Eb Bb7 G7 Cm
+        Cm Cm Cm G7 Cm Cm Fm G7,Cm
+        Eb Bb7 Ab G7 Eb Bb7 Cm,G7 Cm
         """;
 
     public static IEnumerable<Recipe> All => ((Recipe[])
@@ -24,12 +24,12 @@ public static class SandFightTunes
         Recipe.Effect("victory", static _ => Orchestra.Phrase(Instrument.Brass, "Eb5 Eb5 Eb5 G5 - F5 G5 Bb5 - - Eb5+G5+Bb5+Eb6 - - -", 130, 0.9).With(Orchestra.Phrase(Instrument.Tuba, "Eb3 - Eb3 Bb2 - Bb2 Bb2 Bb2 - - Eb3 - - -", 130, 0.9), 0)),
     ]).Select(static recipe => recipe.Of("BuildingSite/Sand"));
 
-    private static Tune Sandstorm() => new Tune(132, 32)
+    private static Tune Sandstorm() => Tune.Endless(132, 32)
         .Bass(Instrument.Tuba, 92, Chords, "x.5.x.5.")
         .Beat(Drum.Kick, 92, "x.......x.......")
         .Beat(Drum.LowTom, 78, "x...x..xx...x.xx")
         .Beat(Drum.Cowbell, 52, "....x.......x...")
-        .Strum(Instrument.Trombone, 58, 0.35, Chords, "..x...x.", "C4")
+        .Strum(Instrument.Horn, 58, 0.35, Chords, "..x...x.", "C4")
         .During(0, 8)
         .Play(Instrument.Trombone, 92, -0.1, Stomp)
         .During(8, 16)

@@ -3,17 +3,21 @@ namespace SoundKit;
 /// <summary>The warm sea: steel drums that sway with the weeds, and the same song in a hurry when somebody needs help.</summary>
 public static class SeaTunes
 {
-    private const string Chords = """
-        A  A  D  E  F#m D  E  E
-        A  C#m D E  F#m D  E  A
+    private const string ChordsOfVerse = "A A D E F#m D E E";
+    private const string ChordsOfChorus = "A C#m D E F#m D E A";
+    private const string Chords = $"{ChordsOfVerse} {ChordsOfChorus}";
+
+    private const string Verse = """
+        E5 -  F#5 G#5 A5  -  .  . | A5  -  G#5 -  E5 -  .  . | F#5 -  G#5 A5 -   -  F#5 . | G#5 -  F#5 -  E5 -  .  .
+        A5 -  A5  G#5 F#5 -  .  . | F#5 -  E5  -  D5 -  .  . | E5  -  F#5 -  G#5 -  G#5 - | B5  -  -   -  -  -  .  .
         """;
 
-    private const string Song = """
-        E5 -  .  C#5 E5 -  A5 -  | G#5 - F#5 - E5 -  .  .  | F#5 - .  D5 F#5 - A5 -  | G#5 - -  -  E5 -  .  .
-        C#5 - .  E5 F#5 - A5 -  | B5 -  A5 -  F#5 - D5 -  | E5 -  .  F#5 G#5 - B5 - | B5 -  -  -  -  -  .  .
-        A5 -  .  E5 C#5 - E5 -  | G#5 - .  E5 C#5 - E5 -  | F#5 - A5 -  D5 -  F#5 - | G#5 - F#5 - E5 -  .  .
-        A5 -  F#5 - C#5 - F#5 - | F#5 - D5 -  A4 -  D5 -  | E5 -  G#5 - B5 -  G#5 - | A5 -  -  -  -  -  .  .
+    private const string Chorus = """
+        C#6 -  B5  A5  -  .  A5  . | G#5 -  G#5 A5 G#5 -  E5 . | F#5 -  F#5 G#5 A5  -  F#5 . | G#5 -  F#5 -  E5 -  .  .
+        A5  -  G#5 F#5 -  .  F#5 . | F#5 -  F#5 E5 D5  -  .  . | E5  -  F#5 -   G#5 -  G#5 - | A5  -  -   -  -  -  .  .
         """;
+
+    private const string Song = $"{Verse} | {Chorus}";
 
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
@@ -23,8 +27,7 @@ public static class SeaTunes
         new("sea_arrives", 1, _ => Arrives().Once(1.5)),
     ]).Select(static recipe => recipe.Of("Underwater"));
 
-    /// <summary>84 beats a minute, but for a hair: notes begin every 64 samples, and only whole steps of them loop without a click.</summary>
-    private static Tune Calm() => new Tune(368_640_000 / 4_388_544.0, 32, swing: 0.2)
+    private static Tune Calm() => Tune.Endless(84, 32, swing: 0.2)
         .Strum(Instrument.WarmPad, 58, 0, Chords, "x-------", "A3")
         .Pick(Instrument.Harp, 62, -0.35, Chords, "x.xx.xx.", "A3")
         .Bass(Instrument.UprightBass, 70, Chords, "x..5..x.", "E2")
@@ -39,14 +42,14 @@ public static class SeaTunes
         .During(24, 32)
         .Play(Instrument.SteelDrums, 74, 0.3, Song);
 
-    private static Tune Rescue() => new Tune(184_320_000 / 1_462_848.0, 16)
-        .Bass(Instrument.FingerBass, 86, Chords, "x.8.x.85", "E2")
-        .Strum(Instrument.MutedGuitar, 62, -0.3, Chords, "..xx.xx.", "E3")
+    private static Tune Rescue() => Tune.Endless(126, 16)
+        .Bass(Instrument.FingerBass, 86, $"{ChordsOfChorus} {ChordsOfVerse}", "x.8.x.85", "E2")
+        .Strum(Instrument.MutedGuitar, 62, -0.3, $"{ChordsOfChorus} {ChordsOfVerse}", "..xx.xx.", "E3")
         .Beat(Drum.Conga, 66, "x..x..x.x..x..xx")
         .Beat(Drum.Shaker, 40, "x.o.x.o.x.o.x.o.")
         .Beat(Drum.Claves, 46, "x.....x.....x...")
-        .Play(Instrument.SteelDrums, 84, 0.1, Song)
-        .Play(Instrument.Pizzicato, 56, 0.4, Song, octave: -1);
+        .Play(Instrument.SteelDrums, 84, 0.1, $"{Chorus} | {Verse}")
+        .Play(Instrument.Pizzicato, 56, 0.4, $"{Chorus} | {Verse}", octave: -1);
 
     private static Tune Saved() => new Tune(126, 3)
         .Play(Instrument.SteelDrums, 88, 0, "E5 E5 A5 - E5 A5 C#6 - | B5 A5 B5 - C#6 - E6 - | A5+C#6+E6 - - - - - . .")

@@ -43,20 +43,19 @@ public static class SiteTunes
             Ab    Ab    Eb    Cm    F7    Bb7   Eb    Bb7
             """;
         const string March = """
-            Eb4 - .  G4 Bb4 - .  .  | Bb4 C5 Bb4 G4 Eb4 - .  . | C5 -  .  Ab4 Eb4 - .  . | Bb4 - G4 -  Eb4 - .  .
-            Eb4 - .  G4 Bb4 - .  .  | C5 -  Bb4 G4 Eb4 - .  .  | A4 -  .  F4 C4 -  .  .  | Bb4 - .  Ab4 F4 - D4 -
-            Eb4 - .  G4 Bb4 - .  .  | Bb4 C5 Bb4 G4 Eb4 - .  . | C5 -  .  Eb5 C5 - Ab4 - | Bb4 - G4 -  Eb4 - .  .
-            C5 -  Ab4 - C5 -  Eb5 - | Bb4 - G4 -  Bb4 - .  .   | D5 -  Bb4 - Ab4 - F4 -  | Eb4 - .  Eb4 Eb4 - .  .
+            Bb4 -  .   Ab4 G4  -  .  . | G4  Ab4 G4  F4 Eb4 -  .  . | Ab4 -  .  Bb4 C5  -  .  . | Bb4 -  Ab4 -   G4  -  .  .
+            Bb4 -  .   Ab4 G4  -  .  . | G4  Ab4 G4  F4 Eb4 -  .  . | F4  -  .  G4  A4  -  .  . | Bb4 -  .   Bb4 Bb4 -  .  .
+            Bb4 -  .   Ab4 G4  -  .  . | G4  Ab4 G4  F4 Eb4 -  .  . | C5  -  .  Bb4 Ab4 -  .  . | G4  -  Ab4 -   Bb4 -  .  .
+            C5  -  Bb4 -   Ab4 -  .  . | Bb4 -   Ab4 -  G4  -  .  . | F4  -  F4 -   Ab4 -  F4 - | Eb4 -  .   Eb4 Eb4 -  .  .
             """;
         const string Singing = """
-            Eb5 - -  C5 Ab4 - .  .  | C5 -  -  Ab4 Eb4 - .  .  | G4 -  Bb4 - Eb5 - -  .  | D5 -  Eb5 - Bb4 - .  .
-            F5 -  -  D5 Bb4 - .  .  | D5 -  -  Bb4 F4 - .  .   | G4 -  Bb4 - G5 -  -  .  | F5 -  Eb5 - -  .  .  .
-            Eb5 - -  C5 Ab4 - .  .  | C5 -  -  Eb5 Ab5 - .  .  | G5 -  Eb5 - Bb4 - -  .  | C5 -  G4 -  Eb4 - .  .
-            A4 -  C5 -  F5 -  -  .  | D5 -  F5 -  Ab5 - -  .   | G5 -  Eb5 - -  Eb5 .  . | D5 -  Bb4 - F4 - D4 -
+            C5 -  -  Bb4 Ab4 -  .  . | C5 -  -  D5  Eb5 -  .  . | Bb4 -  -  C5 Bb4 -  .  . | G4  -  -   Ab4 Bb4 -  .  .
+            D5 -  -  C5  Bb4 -  .  . | D5 -  -  Eb5 F5  -  .  . | Eb5 -  -  D5 Eb5 -  .  . | Eb5 -  Eb5 -   Eb5 -  .  .
+            C5 -  -  Bb4 Ab4 -  .  . | C5 -  -  D5  Eb5 -  .  . | G5  -  -  F5 Eb5 -  .  . | Eb5 -  -   D5  C5  -  .  .
+            A4 -  -  Bb4 C5  -  .  . | D5 -  -  Eb5 F5  -  .  . | Eb5 -  -  -  -   -  .  . | D5  -  C5  -   Bb4 -  .  .
             """;
 
-        // 92 beats a minute, but for a hair: only whole steps of 64 samples loop without a click.
-        return new Tune(368_640_000 / 4_006_912.0, 32, swing: 0.12)
+        return Tune.Endless(92, 32)
             .Bass(Instrument.Tuba, 90, Chords, "x...5...", "Eb2")
             .Strum(Instrument.MutedGuitar, 60, 0.3, Chords, "..x...x.", "Eb3")
             .Beat(Drum.Kick, 74, "x.......x.......")
@@ -65,7 +64,7 @@ public static class SiteTunes
             .Play(Instrument.Trombone, 94, -0.15, March)
             .Beat(Drum.Snare, 46, "....o.......o..o")
             .During(8, 16)
-            .Play(Instrument.Pizzicato, 62, 0.3, March, octave: 1)
+            .Play(Instrument.Marimba, 62, 0.3, March, octave: 1)
             .During(16, 32)
             .Play(Instrument.Trombone, 82, -0.25, Singing, octave: -1)
             .Play(Instrument.Trumpet, 72, 0.2, Singing)

@@ -3,23 +3,27 @@ namespace SoundKit;
 /// <summary>Endless space: one song, floating, in a hurry, and in fanfares.</summary>
 public static class SpaceTunes
 {
-    private const string Chords = """
-        E    C#m  A    B    E    G#m  A    B
-        A    B    G#m  C#m  F#m  B    E    E
+    private const string Verse = """
+        B4 -  -  -  E5 -  F#5 - | G#5 -  -  F#5 E5 -  -  . | E5 -  -  F#5 E5 -  C#5 - | D#5 -  -  C#5 B4 -  -  .
+        B4 -  -  -  E5 -  F#5 - | G#5 -  A5 -   B5 -  -  . | A5 -  -  G#5 E5 -  -   - | F#5 -  -  -   -  -  -  .
         """;
 
-    private const string Song = """
-        B4 -  -  E5 -  -  F#5 - | G#5 - -  -  E5 -  -  .  | A4 -  -  C#5 -  - E5 -  | F#5 - -  -  D#5 - -  .
-        B4 -  -  E5 -  -  G#5 - | B5 -  -  -  G#5 - -  .  | A5 -  G#5 - E5 -  C#5 - | F#5 - -  -  -  -  .  .
-        C#6 - -  A5 -  -  E5 -  | B5 -  -  F#5 - -  D#5 - | B4 -  D#5 - G#5 - -  -  | E5 -  -  -  C#5 - -  .
-        A4 -  C#5 - F#5 - A5 -  | G#5 - F#5 - D#5 - F#5 - | E5 -  -  -  -  -  -  .  | .  .  .  .  .  .  .  .
+    private const string Chorus = """
+        C#6 -  -  B5  A5  -  B5  - | B5  -  -  C#6 B5  -  -   . | B5 -  -  A5 G#5 -  G#5 - | E5 -  -  F#5 G#5 -  -  .
+        A5  -  -  G#5 F#5 -  F#5 - | F#5 -  -  G#5 F#5 -  D#5 - | E5 -  -  -  E5  -  -   . | .  .  .  .   .   .  .  .
         """;
 
+    private const string ChordsOfVerse = "E C#m A B E G#m A B";
+    private const string ChordsOfChorus = "A B G#m C#m F#m B E E";
+    private const string Chords = $"{ChordsOfVerse} {ChordsOfChorus}";
+    private const string Song = $"{Verse} | {Chorus}";
+
+    /// <summary>They twinkle only where the song draws breath.</summary>
     private const string Stars = """
-        .  .  E6 .  .  B5 .  .  | .  .  G#5 . .  E6 .  .  | .  .  C#6 . .  A5 .  .  | .  .  B5 .  .  F#6 . .
-        .  .  E6 .  .  B5 .  .  | .  .  D#6 . .  G#5 . .  | .  .  E6 .  .  C#6 . .  | .  .  D#6 . F#6 . B5 .
-        .  .  A5 .  .  E6 .  .  | .  .  B5 .  .  F#6 . .  | .  .  G#5 . .  D#6 . .  | .  .  C#6 . .  G#6 . .
-        .  .  F#5 . .  C#6 . .  | .  .  B5 .  .  D#6 . .  | E6 .  B5 .  G#5 . E5 .  | .  .  .  .  B5 .  E6 .
+        .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  E6  | .  .  .  .  .  .  .  .  | .  .  .   .  .   .  .  B5
+        .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  E6  | .  .  .  .  .  .  .  .  | .  .  .   .  D#6 .  E6 F#6
+        .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  F#6 | .  .  .  .  .  .  .  .  | .  .  .   .  .   .  .  G#5
+        .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  .   | .  .  .  .  .  .  .  B5 | E6 .  D#6 .  C#6 .  B5 .
         """;
 
     public static IEnumerable<Recipe> All => ((Recipe[])
@@ -76,7 +80,7 @@ public static class SpaceTunes
     private static Wave Complain(double hertz) => Enumerable.Range(0, 3).Aggregate(Wave.Silence(0.8), (all, i) =>
         all.With(Wave.Tone(0.16, t => hertz - 500 * t - 50 * i, (1, 0.8), (2, 0.3)).Fading(0.1), i * 0.2));
 
-    private static Tune Floating() => new Tune(92, 32)
+    private static Tune Floating() => Tune.Endless(92, 32)
         .Strum(Instrument.WarmPad, 62, 0, Chords, "x.......", "E3")
         .Bass(Instrument.SynthBass, 70, Chords, "x....5..", "E2")
         .Play(Instrument.Celesta, 66, 0.35, Stars)
@@ -91,14 +95,14 @@ public static class SpaceTunes
         .During(24, 32)
         .Play(Instrument.SquareLead, 58, 0.2, Song, octave: -1);
 
-    private static Tune Hurry() => new Tune(138, 16)
-        .Bass(Instrument.SynthBass, 88, Chords, "xx8xxx8x", "E2")
-        .Strum(Instrument.MutedGuitar, 60, -0.3, Chords, "..xx.xx.", "E3")
+    /// <summary>It begins in the middle: there is no time.</summary>
+    private static Tune Hurry() => Tune.Endless(138, 16)
+        .Bass(Instrument.SynthBass, 88, $"{ChordsOfChorus} {ChordsOfVerse}", "xx8xxx8x", "E2")
+        .Strum(Instrument.MutedGuitar, 60, -0.3, $"{ChordsOfChorus} {ChordsOfVerse}", "..xx.xx.", "E3")
         .Beat(Drum.Kick, 84, "x...x...x...x...")
         .Beat(Drum.ClosedHat, 38, "x.o.x.o.x.o.x.o.")
         .Beat(Drum.Snare, 50, "....x.......x...")
-        .Play(Instrument.SquareLead, 78, 0.1, Song)
-        .Play(Instrument.Celesta, 54, 0.4, Stars);
+        .Play(Instrument.SquareLead, 78, 0.1, $"{Chorus} | {Verse}");
 
     private static Rendered Fanfare(string melody, string chords, int tempo) => new Tune(tempo, melody.Count(static letter => letter is '|' or '\n') + 1)
         .Play(Instrument.Brass, 84, 0, melody)

@@ -38,7 +38,7 @@ public static class StationTunes
     /// <summary>The same lullaby, from very far away; then somebody comes.</summary>
     private static Tune Asleep() => new Tune(80, 2, swing: 0.3)
         .Strum(Instrument.Choir, 56, 0, "F Gm,C7", "x...x...", "A3")
-        .Play(Instrument.Celesta, 84, 0.15, "C5 -  -  A4 F4 -  A4 -  | D5 -  Bb4 - G4 .  C5 E5")
+        .Play(Instrument.Celesta, 84, 0.15, "A4 - - Bb4 C5 - - - | D5 - - C5 Bb4 - G4 .")
         .Play(Instrument.Ocarina, 70, -0.2, ". . . . . . . . | . . . . E5 - G5 -");
 
     /// <summary>Someone hums a child to sleep, and can't keep the feet still.</summary>
@@ -51,18 +51,18 @@ public static class StationTunes
             Bb C7 Am D7 Gm C7 F  C7
             """;
         const string Melody = """
-            C5 -  -  A4 F4 -  A4 -  | D5 -  -  A4 F4 -  -  .  | Bb4 - -  G4 D4 -  G4 -  | C5 -  Bb4 - G4 -  -  .
-            C5 -  -  A4 F4 -  A4 -  | E5 -  -  C5 A4 -  -  .  | D5 -  -  F5 D5 -  Bb4 - | C5 -  -  -  -  -  .  .
-            F5 -  -  C5 A4 -  C5 -  | Eb5 - -  C5 A4 -  -  .  | D5 -  F5 -  D5 -  Bb4 - | G4 -  Bb4 - D5 -  -  .
-            C5 -  -  A4 F4 -  A4 -  | G4 -  Bb4 - E4 -  G4 -  | F4 -  -  -  -  -  -  .  | .  .  .  .  .  .  .  .
+            A4 -  -  Bb4 C5 -  -   . | D5  -  -  C5 A4 -  -  . | Bb4 -  -  A4 G4  -  -  . | G4  -  -  A4  G4  -  -  .
+            A4 -  -  Bb4 C5 -  -   . | C5  -  -  D5 E5 -  -  . | D5  -  -  C5 Bb4 -  -  . | C5  -  -  -   C5  -  -  .
+            C5 -  -  C5  C5 -  Bb4 - | A4  -  -  A4 A4 -  .  . | D5  -  -  D5 D5  -  C5 - | Bb4 -  -  Bb4 Bb4 -  .  .
+            A4 -  -  Bb4 C5 -  -   . | Bb4 -  -  A4 G4 -  -  . | F4  -  -  -  -   -  -  . | .   .  .  .   .   .  .  .
             """;
         const string Answer = """
-            D5 -  F5 -  -  D5 Bb4 - | C5 -  E5 -  -  C5 G4 -  | A4 -  C5 -  -  E5 C5 -  | D5 -  -  -  A4 -  -  .
-            Bb4 - D5 -  -  G5 D5 -  | C5 -  E5 -  -  Bb5 G5 - | A5 -  -  F5 C5 -  F5 -  | Eb5 - -  -  .  .  .  .
-            D5 -  F5 -  -  D5 Bb4 - | C5 -  E5 -  -  C5 G4 -  | A4 -  C5 -  -  E5 C5 -  | F#5 - -  D5 A4 -  -  .
-            G5 -  -  D5 Bb4 - D5 -  | E5 -  -  C5 G4 -  Bb4 - | A4 -  -  -  F4 -  -  -  | .  .  C5 .  D5 .  E5 .
+            D5 -  -  C5 Bb4 -  -  . | E5 -  -  D5  C5 -  -  . | C5 -  -  D5 E5 -  -  . | F5  -  -  E5 D5  -  -   .
+            D5 -  -  C5 Bb4 -  -  . | C5 -  -  D5  E5 -  -  . | F5 -  -  F5 F5 -  -  . | Eb5 -  -  -  Eb5 -  -   .
+            D5 -  -  C5 Bb4 -  -  . | E5 -  -  D5  C5 -  -  . | C5 -  -  D5 E5 -  -  . | F#5 -  -  E5 D5  -  -   .
+            D5 -  -  C5 Bb4 -  -  . | C5 -  -  Bb4 G4 -  -  . | A4 -  -  G4 F4 -  -  . | .   .  C5 .  C5  .  Bb4 .
             """;
-        return new Tune(80, 32, swing: 0.3)
+        return Tune.Endless(80, 32, swing: 0.3)
             .Strum(Instrument.Vibraphone, 58, 0.3, Chords, "x...x...", "F3")
             .Bass(Instrument.UprightBass, 78, Chords, "x..x5...", "F2")
             .Beat(Drum.Shaker, 34, "..o...o...o...o.")

@@ -9,10 +9,10 @@ public static class StreetBandTunes
     private const string Chords = "C Am F G C Am F,G C F C G C F C Dm,G C";
 
     private const string Melody = """
-        G5 -  E5 G5 -  C6 -  .  | C6 -  A5 C6 -  E5 -  .  | F5 -  A5 C6 -  A5 F5 -  | D5 -  G5 -  B5 -  G5 -
-        G5 -  E5 G5 -  C6 -  E6 | C6 -  A5 C6 -  A5 E5 -  | F5 -  A5 -  G5 -  B5 -  | C6 -  .  G5 C6 -  .  .
-        A5 -  C6 -  A5 -  F5 -  | G5 -  -  E5 -  -  .  .  | D5 -  G5 -  B5 -  G5 -  | C6 -  -  G5 -  -  .  .
-        A5 -  C6 -  F6 -  C6 -  | E6 -  -  C6 -  -  .  .  | D6 -  A5 -  B5 -  D6 -  | C6 -  .  G5 C6 -  .  .
+        C6 -  B5 C6 G5 -  .  . | A5 -  G5 A5 E5 -  .  . | A5 -  A5 G5 F5 -  .  . | G5 -  G5 F5 D5 -  .  .
+        C6 -  B5 C6 G5 -  .  . | A5 -  G5 A5 E5 -  .  . | F5 -  G5 A5 B5 -  B5 - | C6 -  .  C6 C6 -  .  .
+        A5 -  G5 -  F5 -  .  . | G5 -  F5 -  E5 -  .  . | D5 -  E5 F5 G5 -  .  . | E5 -  -  -  .  .  .  .
+        A5 -  G5 -  F5 -  .  . | G5 -  F5 -  E5 -  .  . | F5 -  F5 -  G5 -  B5 - | C6 -  .  C6 C6 -  .  .
         """;
 
     public static IEnumerable<Recipe> All => new Recipe[]
@@ -25,7 +25,7 @@ public static class StreetBandTunes
         Recipe.Music("street_cymbals_silly", SillyCymbals),
     }.Select(recipe => recipe.OfKit("Music"));
 
-    private static Tune Trumpet() => new Tune(120, 16, swing: 0.2)
+    private static Tune Trumpet() => Tune.Endless(120, 16, swing: 0.2)
         .Play(Instrument.Trumpet, 92, -0.15, Melody)
         .During(0, 8)
         .Play(Instrument.Horn, 66, 0.3, "E4+G4 - - - - - . . | E4+A4 - - - - - . . | F4+A4 - - - - - . . | D4+G4 - - - - - . .")

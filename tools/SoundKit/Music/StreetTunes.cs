@@ -23,20 +23,20 @@ public static class StreetTunes
             G     D     A     D     G     D     Em,A7 D
             """;
         const string Whistling = """
-            D5 .  F#5 .  A5 .  A5 .  | B5 .  A5 F#5 D5 -  .  .  | G5 .  B5 .  D6 .  B5 .  | A5 -  -  -  .  .  F#5 G5
-            A5 .  A5 .  F#5 .  D5 .  | B5 .  B5 .  D6 .  B5 .   | A5 .  G5 .  F#5 . E5 .  | D5 -  -  -  .  .  .  .
-            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 -  .  .  | E5 .  A5 .  C#6 . A5 .  | D6 -  -  A5 F#5 -  .  .
-            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 .  D5 .  | E5 .  G5 .  B5 .  G5 .  | A5 .  .  .  C#6 .  .  .
-            .  .  .  .  .  .  D6 B5  | .  .  .  .  .  .  .  .   | .  .  .  .  .  .  D6 B5 | .  .  .  .  .  .  .  .
-            .  .  .  .  .  .  D6 B5  | .  .  .  .  .  .  .  .   | .  .  .  .  .  .  .  .  | A5 .  B5 .  C#6 . .  .
-            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 -  .  .  | E5 .  A5 .  C#6 . A5 .  | D6 -  -  A5 F#5 -  .  .
-            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 .  D5 .  | A5 .  G5 .  F#5 . E5 .  | D5 -  -  -  .  .  .  .
+            A5 .  A5 G5 F#5 .  .  .   | F#5 .  G5 .   A5 -  .  . | B5 .  B5  A5  G5 .  .   .   | A5 -  G5 -   F#5 -  .  .
+            A5 .  A5 G5 F#5 .  .  .   | F#5 .  E5 .   D5 -  .  . | E5 .  F#5 G5  E5 .  C#5 .   | D5 -  -  -   .   .  .  .
+            B5 -  A5 G5 -   .  .  .   | A5  -  G5 F#5 -  .  .  . | E5 .  E5  F#5 E5 .  C#5 .   | D5 -  E5 F#5 -   .  .  .
+            B5 -  A5 G5 -   .  .  .   | A5  -  G5 F#5 -  .  D5 . | E5 .  F#5 .   G5 .  G5  .   | A5 .  .  .   A5  .  .  .
+            .  .  .  .  .   .  D6 C#6 | .   .  .  .   .  .  .  . | .  .  .   .   .  .  D6  C#6 | .  .  .  .   .   .  .  .
+            .  .  .  .  .   .  D6 C#6 | .   .  .  .   .  .  .  . | .  .  .   .   .  .  .   .   | A5 .  B5 .   C#6 .  .  .
+            B5 -  A5 G5 -   .  .  .   | A5  -  G5 F#5 -  .  .  . | E5 .  E5  F#5 E5 .  C#5 .   | D5 -  E5 F#5 -   .  .  .
+            B5 -  A5 G5 -   .  .  .   | A5  -  G5 F#5 -  .  D5 . | G5 .  F#5 .   E5 .  E5  .   | D5 -  -  -   .   .  .  .
             """;
         const string Answer = """
-            F#4 - B4 -  D5 -  .  .   | C#5 - A4 -  F#4 -  .  .  | G4 -  B4 -  D5 -  .  .  | F#4 - A4 -  D5 -  .  .
-            F#4 - B4 -  D5 -  .  .   | C#5 - A4 -  F#4 -  .  .  | G4 .  B4 .  D5 .  G5 .  | E5 .  C#5 . A4 .  .  .
+            D5 -  C#5 -  B4 -  .  . | A4 -  B4 -  C#5 -  .  . | B4 -  A4 -  G4 -  .  . | A4  -  A4 -  F#4 -  .  .
+            D5 -  C#5 -  B4 -  .  . | A4 -  B4 -  C#5 -  .  . | D5 .  D5 .  B4 .  B4 . | C#5 .  B4 .  A4  .  .  .
             """;
-        return new Tune(116, 32, swing: 0.16)
+        return Tune.Endless(116, 32, swing: 0.2)
             .Play(Instrument.Whistle, 90, 0.15, Whistling)
             .Strum(Instrument.Guitar, 66, -0.3, Chords, "..x..ox.")
             .Bass(Instrument.UprightBass, 82, Chords, "x...5...")

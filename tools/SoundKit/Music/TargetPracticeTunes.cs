@@ -8,7 +8,7 @@ public static class TargetPracticeTunes
     public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
     [
         Recipe.Music("washing_line", Splashing),
-        .. Recipe.Effects("gargle", ["C4 E4 G4 E4", "C4 E4 G4 G4", "A4 F4 C4 F4", "G4 E4 C4 C4", "C4 E4 G4 E4", "A4 G4 E4 C4", "F4 A4 C5 A4", "B4 G4 C5 C5"], Gargle),
+        .. Recipe.Effects("gargle", ["E4 E4 F4 G4", "C4 D4 E4 G4", "A4 A4 G4 F4", "G4 F4 E4 C4", "E4 E4 F4 G4", "A4 G4 E4 C4", "D4 E4 F#4 A4", "G4 G4 G4 G4"], Gargle),
         Recipe.Effect("squirt", 4, dice => Wave.Noise(0.34, dice).Band(Arc(900, dice.About(2100), 1300, 0.3), 0.5).Swelling(0.2) + TouchEffects.Slide(dice.About(420), 900, 0.2) * 0.35),
         Recipe.Effect("brick_hit", 3, dice => TouchEffects.Knock(dice, dice.About(330)) + (Wave.Noise(0.45, dice).Low(dice.About(1500)).Fading(0.11) * 0.8).With(TouchEffects.Bubble(dice.About(380), 0.07), 0.08)),
         Recipe.Effect("brick_comes", 2, dice => TouchEffects.Slide(dice.About(900), 420, 0.32) * 0.6 + MotionEffects.Whoosh(dice, 300, 900, 0.35) * 0.4),
@@ -38,18 +38,18 @@ public static class TargetPracticeTunes
             F  F  C  C  G  G  C  C  F  F  C  Am D7 D7 G  G
             """;
         const string Dripping = """
-            C5 .  E5 .  G5 .  E5 .  | C5 .  E5 .  G5 -  .  .  | A5 .  F5 .  C5 .  F5 .  | G5 .  E5 .  C5 -  .  .
-            C5 .  E5 .  G5 .  E5 .  | A5 .  G5 .  E5 .  C5 .  | D5 .  F#5 . A5 .  F#5 . | G5 -  .  D5 G5 -  .  .
-            C5 .  E5 .  G5 .  E5 .  | C6 .  B5 .  G5 -  .  .  | A5 .  F5 .  C5 .  F5 .  | G5 .  E5 .  C5 -  .  .
-            F5 .  A5 .  C6 .  A5 .  | B5 .  G5 .  D5 .  F5 .  | E5 .  G5 .  C6 -  .  .  | C5 .  C5 .  C6 -  .  .
+            E5 .  E5 F5 G5 -  E5 . | C5 .  D5 E5 G5 -  .  . | A5 .  A5 G5  F5 -  A5  . | G5 .  F5 E5 C5 -  .  .
+            E5 .  E5 F5 G5 -  E5 . | A5 .  G5 E5 C5 -  .  . | D5 .  E5 F#5 A5 -  F#5 . | G5 .  .  G5 G5 -  .  .
+            E5 .  E5 F5 G5 -  E5 . | C5 .  D5 E5 G5 -  .  . | A5 .  A5 G5  F5 -  A5  . | G5 .  F5 E5 C5 -  .  .
+            F5 .  F5 G5 A5 -  F5 . | G5 .  G5 A5 B5 -  G5 . | C6 .  B5 A5  G5 -  E5  . | C5 .  C5 .  C5 -  .  .
             """;
         const string Pouring = """
-            A5 -  F5 -  A5 -  C6 -  | A5 .  F5 .  C5 .  .  .  | G5 -  E5 -  G5 -  C6 -  | G5 .  E5 .  C5 .  .  .
-            D5 -  G5 -  B5 -  D6 -  | B5 .  G5 .  D5 .  .  .  | E5 -  G5 -  C6 -  G5 -  | E5 .  .  C5 E5 .  .  .
-            A5 -  F5 -  A5 -  C6 -  | D6 .  C6 .  A5 .  F5 .  | G5 -  E5 -  G5 -  C6 -  | A5 .  E5 .  C5 .  .  .
-            D5 .  F#5 . A5 .  C6 .  | D6 .  C6 .  A5 .  F#5 . | G5 .  A5 .  B5 .  D6 .  | G5 .  F5 .  D5 .  B4 .
+            A5 -  G5 -  F5  -  G5 - | A5 .  A5 .  A5 .  .  . | G5 -  F5 -  E5 -  F5 - | G5 .  G5 .  G5 .  .  .
+            B5 -  A5 -  G5  -  A5 - | B5 .  B5 .  D6 .  .  . | C6 -  D6 -  C6 -  G5 - | E5 .  E5 .  E5 .  .  .
+            A5 -  G5 -  F5  -  G5 - | A5 .  A5 .  C6 .  .  . | G5 -  F5 -  E5 -  F5 - | E5 .  E5 .  A5 .  .  .
+            A5 .  A5 G5 F#5 .  G5 . | A5 .  B5 .  C6 .  A5 . | B5 .  A5 .  G5 .  A5 . | G5 .  F5 .  D5 .  .  .
             """;
-        return new Tune(120, 32)
+        return Tune.Endless(120, 32)
             .Strum(Instrument.Banjo, 62, 0.3, Chords, "..x...x.", "G3")
             .Bass(Instrument.UprightBass, 80, Chords, "x...5...")
             .Beat(Drum.Clap, 50, "....x.......x...")

@@ -25,11 +25,6 @@ public static class TreatTunes
         Recipe.Effect("hiccup", 3, dice => Wave.Tone(0.16, Glide(dice.About(300), dice.About(640), 0.12), (1, 1), (2, 0.6), (3, 0.3)).Swelling(0.5).Then(Wave.Tone(0.22, Glide(260, 150, 0.2), (1, 1), (2, 0.4)).Swelling(0.2), 0.03).Room(0.2)),
     ]).Select(static recipe => recipe.Of("TrickOrTreat"));
 
-    private const string Steps = """
-        C4 .  Eb4 .  G4 .  .  .  | Ab4 . G4 .  Eb4 . .  .  | F4 .  Ab4 .  C5 .  Ab4 . | G4 .  F4 .  D4 .  B3 .
-        C4 .  Eb4 .  G4 .  .  .  | C5 .  Bb4 . Ab4 . .  .  | F4 .  Ab4 .  G4 .  B3 .  | C4 .  .  .  C4 .  .  .
-        """;
-
     private const string StepsChords = "Cm Cm Fm G Cm Ab Fm,G Cm";
 
     /// <summary>A vacuum cleaner with a good appetite.</summary>
@@ -42,12 +37,13 @@ public static class TreatTunes
             {StepsChords}
             Eb    Bb    Fm    Cm    Ab    Eb    D7    G
             """;
-        const string Melody = $"""
-            {Steps}
-            G4 -  .  Bb4 Eb5 - .  .  | D5 -  .  Bb4 F4 - .  .  | Ab4 - .  C5 F5 -  .  .  | Eb5 . D5 .  C5 .  .  .
-            C5 -  .  Ab4 Eb4 - .  .  | G4 -  .  Bb4 Eb5 - . .  | F#4 . A4 .  C5 .  D5 .  | B4 .  G4 .  .  .  .  .
+        const string Melody = """
+            C4 .  D4 .   Eb4 .  Eb4 . | Eb4 .  D4  .   C4  .  .  . | F4  .  G4  .  Ab4 .  Ab4 . | G4 .  F4 .  D4  .  .  .
+            C4 .  D4 .   Eb4 .  Eb4 . | C5  .  Bb4 .   Ab4 .  .  . | F4  .  F4  .  G4  .  B3  . | C4 .  .  .  C4  .  .  .
+            G4 -  G4 F4  Eb4 -  .   . | F4  -  F4  Eb4 D4  -  .  . | Ab4 -  Ab4 G4 F4  -  .   . | G4 .  F4 .  Eb4 .  .  .
+            C5 -  C5 Bb4 Ab4 -  .   . | Bb4 -  Bb4 Ab4 G4  -  .  . | F#4 .  G4  .  A4  .  A4  . | G4 .  .  G4 G4  .  .  .
             """;
-        return new Tune(104, 32)
+        return Tune.Endless(104, 32)
             .Pick(Instrument.Pizzicato, 70, 0.3, Chords, "x.x.x.x.", "G3")
             .Bass(Instrument.UprightBass, 82, Chords, "x...5...")
             .Beat(Drum.Rim, 40, "....x.......x..o")
@@ -64,12 +60,13 @@ public static class TreatTunes
             {StepsChords}
             Fm    Cm    G     Cm    Fm    Cm    D7    G
             """;
-        const string Melody = $"""
-            {Steps}
-            C5 .  .  Ab4 F4 . .  .  | Eb5 . .  C5 G4 .  .  .  | D5 .  .  B4 G4 .  F4 . | Eb4 . .  .  C4 .  .  .
-            C5 .  .  Ab4 F4 . .  .  | Eb5 . .  C5 G4 .  .  .  | F#4 . A4 . D5 .  C5 . | B4 .  .  .  G4 .  .  .
+        const string Melody = """
+            G4 .  F4 G4  Eb4 .  .  . | Eb4 .  D4  Eb4 C4  .  .  . | Ab4 .  G4  Ab4 F4 .  .  . | G4  .  F4 .  D4 .  B3 .
+            G4 .  F4 G4  Eb4 .  .  . | C5  .  Bb4 C5  Ab4 .  .  . | Ab4 .  G4  F4  D4 .  B3 . | C4  .  .  .  C4 .  .  .
+            C5 .  C5 Bb4 Ab4 .  .  . | G4  .  G4  F4  Eb4 .  .  . | D4  .  D4  Eb4 F4 .  G4 . | Eb4 .  .  D4 C4 .  .  .
+            C5 .  C5 Bb4 Ab4 .  .  . | G4  .  G4  F4  Eb4 .  .  . | F#4 .  F#4 G4  A4 .  .  . | G4  .  .  .  G4 .  .  .
             """;
-        return new Tune(88, 16, swing: 0.3)
+        return Tune.Endless(88, 16, swing: 0.3)
             .Play(Instrument.Vibraphone, 84, 0.25, Melody, octave: 1)
             .Play(Instrument.Bassoon, 78, -0.25, Melody)
             .Bass(Instrument.UprightBass, 88, Chords, "x..35.5.")
@@ -78,7 +75,7 @@ public static class TreatTunes
 
     /// <summary>One lamp after the other goes on.</summary>
     private static Tune Dark() => new Tune(104, 4)
-        .Play(Instrument.Pizzicato, 84, -0.1, "C4 .  Eb4 .  G4 .  Ab4 . | C5 .  Eb5 .  G5 .  Ab5 . | G5 .  F5 .  D5 .  B4 .  | C5 .  .  .  .  .  .  .")
+        .Play(Instrument.Pizzicato, 84, -0.1, "C4 .  D4 .  Eb4 . Eb4 . | C5 .  D5 .  Eb5 . Eb5 . | G5 .  F5 .  D5 .  B4 .  | C5 .  .  .  .  .  .  .")
         .Play(Instrument.Celesta, 78, 0.3, ".  .  .  C6 .  .  .  Eb6 | .  .  .  G6 .  .  .  C7 | .  .  .  .  .  .  .  .  | C6 Eb6 G6 C7 .  .  .  .")
         .Bass(Instrument.Timpani, 70, "Cm Cm G Cm", "x.......", "G2");
 

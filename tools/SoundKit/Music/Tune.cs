@@ -18,6 +18,9 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
 
     private (int First, int End) heard = (0, bars);
 
+    /// <summary>The sound font begins notes only every so many samples.</summary>
+    private const int Step = 64;
+
     /// <summary>Without stress and looseness: what answers a finger comes at once, and its takes are all alike.</summary>
     public bool IsEven { get; init; }
 
@@ -29,13 +32,23 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
 
     private int Beats => bars * beatsPerBar;
 
-    private double Seconds => Beats * 60 / beatsPerMinute;
+    public double Seconds => Beats * 60 / beatsPerMinute;
 
     /// <summary>What is added from here on keeps silent outside these bars, so that the same tune comes back in other colours.</summary>
     public Tune During(int firstBar, int endBar)
     {
         heard = (firstBar, endBar);
         return this;
+    }
+
+    /// <summary>
+    /// Loops without a click: its tempo is changed by a hair, so that it lasts a whole number of the steps in which the sound font begins
+    /// notes.
+    /// </summary>
+    public static Tune Endless(double beatsPerMinute, int bars, int beatsPerBar = 4, double swing = 0)
+    {
+        double samples = bars * beatsPerBar * 60 * Wave.Rate / beatsPerMinute;
+        return new Tune(beatsPerMinute * samples / (Math.Round(samples / Step) * Step), bars, beatsPerBar, swing);
     }
 
     /// <summary>

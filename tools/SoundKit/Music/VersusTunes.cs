@@ -18,14 +18,14 @@ public static class VersusTunes
             F   C   Gm Dm  F   C   Bb   A7
             """;
         const string Hook = """
-            D5 .  .  F5 .  D5 G5 -  | .  F5 D5 .  C5 .  D5 .  | .  .  .  B4 .  D5 F5 -  | .  D5 C5 .  A4 .  .  .
-            D5 .  .  F5 .  D5 A5 -  | .  G5 F5 .  D5 .  F5 .  | D5 .  F5 .  E5 .  G5 .  | .  F5 E5 .  D5 .  .  .
+            D5 D5 .  F5 .  E5 D5 - | .  C5 D5 .  D5 .  .  . | D5 D5 .  F5 .  E5 D5 - | .  C5 A4 .  A4 .  .  .
+            D5 D5 .  F5 .  E5 D5 - | .  C5 D5 .  F5 .  G5 . | F5 .  F5 .  E5 .  G5 . | .  F5 E5 .  D5 .  .  .
             """;
         const string Song = """
-            A5 -  -  -  F5 -  G5 -  | E5 -  -  -  C5 -  .  .  | D5 -  Bb4 - D5 -  G5 -  | F5 -  -  -  D5 -  .  .
-            A5 -  -  -  F5 -  A5 -  | G5 -  -  -  E5 -  .  .  | D5 -  F5 -  D5 -  Bb4 - | A4 -  C#5 - E5 -  G5 -
+            A5 -  -  -  A5 -  G5 - | G5 -  -  F5 E5 -  .  . | G5 -  A5 -  Bb5 -  A5 - | A5 -  -  G5 F5 -  .   .
+            A5 -  -  -  A5 -  G5 - | G5 -  -  F5 E5 -  .  . | D5 -  E5 -  F5  -  G5 - | G5 -  F5 -  E5 -  C#5 -
             """;
-        return new Tune(112, 32)
+        return Tune.Endless(112, 32)
             .Strum(Instrument.MutedGuitar, 70, -0.4, Chords, ".xxo.xox", "G3")
             .Bass(Instrument.SlapBass, 92, Chords, "x.8x.58.")
             .Beat(Drum.Kick, 94, "x.....x...x.....")

@@ -57,17 +57,17 @@ public static class WinterFunTunes
     private static Tune Trot()
     {
         const string Home = """
-            D5 .  F#5 .  A5 .  F#5 D5 | B5 -  A5 -  F#5 .  .  .  | G5 .  B5 .  A5 .  F#5 .  | E5 -  -  -  .  .  A4 .
+            D5 .  D5 C#5 D5 .  F#5 . | G5 -  F#5 -  G5 -  .  . | E5 .  E5 D5 E5 .  G5 . | A5 -  G5 -  E5 -  .  .
             """;
         const string Melody = $"""
             {Home}
-            D5 .  F#5 .  A5 .  D6 .  | C#6 - B5 -  G5 .  .  .   | A5 .  G5 .  F#5 .  E5 .  | D5 -  -  -  .  .  .  .
+            D5 .  D5 C#5 D5 .  F#5 . | B5  -  A5 -  G5 -  .  . | G5 .  F#5 .   E5  .  E5  . | D5  -  -  -  .   .  .  .
             {Home}
-            D5 .  F#5 .  A5 .  D6 .  | E6 -  D6 -  B5 .  .  .   | A5 .  B5 .  C#6 .  E6 .  | D6 -  -  -  .  .  .  .
-            G4 -  -  B4  D5 -  -  -  | F#5 - -  E5  D5 -  -  -  | E5 -  -  D5  B4 -  -  -  | A4 -  -  -  .  .  .  .
-            G4 -  -  B4  D5 -  -  -  | A5 -  -  G5  F#5 - -  -  | E5 -  F#5 - G5 -  E5 -  | A5 -  -  -  -  -  .  .
-            G4 -  -  B4  D5 -  -  -  | F#5 - -  E5  D5 -  -  -  | B4 -  -  D5  G5 -  -  -  | F#5 - -  -  .  .  .  .
-            E5 -  -  G5  B5 -  -  -  | A5 -  -  F#5 D5 -  -  -  | E5 .  D5 .  C#5 . E5 .   | D5 -  -  -  .  .  A4 .
+            D5 .  D5 C#5 D5 .  F#5 . | B5  -  A5 -  B5 -  .  . | A5 .  B5  .   C#6 .  C#6 . | D6  -  -  -  .   .  .  .
+            B4 -  -  C#5 D5 -  -   - | F#5 -  -  E5 D5 -  -  - | E5 -  -   F#5 G5  -  -   - | E5  -  -  E5 E5  -  .  .
+            B4 -  -  C#5 D5 -  -   - | F#5 -  -  E5 D5 -  -  - | E5 -  F#5 -   G5  -  G5  - | A5  -  -  -  -   -  .  .
+            B5 -  -  A5  G5 -  -   - | F#5 -  -  E5 D5 -  -  - | G5 -  -   F#5 E5  -  -   - | F#5 -  -  -  F#5 -  .  .
+            G5 -  -  F#5 E5 -  -   - | F#5 -  -  E5 D5 -  -  - | E5 .  E5  .   C#5 .  E5  . | D5  -  -  -  .   .  .  .
             """;
         const string Chords = """
             D     G     Em    A7    D     G     Em,A7 D
@@ -75,7 +75,7 @@ public static class WinterFunTunes
             G     D     Em    A     G     D     Em    A7
             G     Bm    Em    D     Em    D     A7    D
             """;
-        return new Tune(96, 32, swing: 0.2)
+        return Tune.Endless(96, 32, swing: 0.2)
             .Strum(Instrument.Pizzicato, 64, -0.25, Chords, "..x...x.")
             .Bass(Instrument.UprightBass, 80, Chords, "x...5...")
             .Beat(Drum.Tambourine, 40, "x.o.x.o.x.o.x.o.")
@@ -86,6 +86,6 @@ public static class WinterFunTunes
             .Play(Instrument.Strings, 62, 0.3, Melody, octave: -1)
             .During(16, 32)
             .Play(Instrument.Horn, 90, -0.1, Melody)
-            .Play(Instrument.MusicBox, 60, 0.35, ". . D6 . . . A5 .");
+            .Bass(Instrument.MusicBox, 60, Chords, "..x...5.", "A5");
     }
 }

@@ -20,24 +20,24 @@ public static class WinterTunes
     private static Tune Polka()
     {
         const string Skating = """
-            F4 .  Bb4 .  D5 .  Bb4 . | C5 -  A4 .  F4 -  .  .  | F4 .  Bb4 .  D5 .  F5 .  | G5 -  Eb5 . Bb4 - .  .
+            Bb4 -  C5 .  D5 C5 D5 . | C5 -  D5 .  Eb5 -  .  . | D5 -  Eb5 .  F5 Eb5 F5 . | G5 -  F5 -  Eb5 -  .  .
             """;
         const string Melody = $"""
             {Skating}
-            F5 .  F5 D5 Bb4 . D5 .  | E5 -  C5 .  G4 -  .  .  | A4 .  C5 .  Eb5 . C5 .  | F5 -  -  -  .  .  .  .
+            F5  .  F5 Eb5 D5  .  D5 . | E5  -  D5 .  C5  -  .  . | C5  .  C5  D5 Eb5 .  C5  . | F5  -  -  -  .  .  .  .
             {Skating}
-            F5 .  D5 .  Bb4 . F4 .  | G4 .  A4 .  C5 .  Eb5 . | D5 -  Bb4 - .  .  F4 .  | Bb4 - -  .  .  .  .  .
-            G4 -  -  -  Bb4 - Eb5 - | G5 -  -  -  Eb5 - .  .  | F5 -  -  -  D5 -  Bb4 - | F4 -  -  -  .  .  .  .
-            A4 -  -  -  C5 -  Eb5 - | G5 -  F5 -  Eb5 - C5 -  | D5 -  -  -  F5 -  -  -  | Bb4 - -  -  .  .  .  .
-            G4 -  -  -  Bb4 - Eb5 - | G5 -  -  -  Eb5 - .  .  | F5 -  -  -  D5 -  F5 -  | Bb5 - -  -  G5 -  .  .
-            E5 -  -  -  G5 -  E5 -  | C5 -  D5 -  Eb5 - A4 -  | Bb4 - -  -  D5 -  F5 -  | F5 .  C5 .  A4 .  .  .
+            F5  .  F5 Eb5 D5  .  D5 . | C5  .  C5 .  Eb5 .  C5 . | Bb4 -  Bb4 -  .   .  .   . | Bb4 -  -  .  .  .  .  .
+            Eb5 -  -  -   Eb5 -  D5 - | Eb5 -  F5 -  G5  -  .  . | F5  -  -   -  F5  -  Eb5 - | D5  -  -  -  .  .  .  .
+            C5  -  -  -   C5  -  D5 - | Eb5 -  D5 -  C5  -  .  . | D5  -  -   -  D5  -  C5  - | Bb4 -  -  -  .  .  .  .
+            Eb5 -  -  -   Eb5 -  D5 - | Eb5 -  F5 -  G5  -  .  . | F5  -  -   -  F5  -  Eb5 - | D5  -  -  -  .  .  .  .
+            E5  -  -  -   E5  -  D5 - | C5  -  D5 -  Eb5 -  .  . | D5  -  C5  -  Bb4 -  .   . | C5  .  C5 .  C5 .  .  .
             """;
         const string Chords = """
             Bb F7 Bb Eb Bb C7 F7 F7 Bb F7 Bb Eb Bb F7 Bb Bb
             Eb Eb Bb Bb F7 F7 Bb Bb Eb Cm Bb Gm C7 F7 Bb F7
             """;
-        return new Tune(126, 32)
-            .Strum(Instrument.Accordion, 62, 0.3, Chords, "..x...x.", "F4")
+        return Tune.Endless(126, 32)
+            .Strum(Instrument.Accordion, 62, 0.3, Chords, "..x...x.", "F3")
             .Bass(Instrument.Tuba, 84, Chords, "x...5...")
             .Beat(Drum.Tambourine, 42, "....x.......x.o.")
             .During(0, 16)
@@ -46,7 +46,7 @@ public static class WinterTunes
             .Play(Instrument.Glockenspiel, 62, 0.35, Melody, octave: 1)
             .During(16, 32)
             .Play(Instrument.Horn, 90, -0.1, Melody)
-            .Play(Instrument.Xylophone, 58, 0.35, ". . Bb5 . . . F5 .");
+            .Bass(Instrument.Xylophone, 58, Chords, "..x...5.", "F5");
     }
 
     private static Tune Goal() => new Tune(150, 2)

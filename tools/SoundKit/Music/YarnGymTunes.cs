@@ -23,12 +23,12 @@ public static class YarnGymTunes
             Bb    F     Gm    C7    Bb    F     G7    C7
             """;
         const string Melody = """
-            F5 -  .  A5 C6 .  A5 .  | F5 .  C5 .  F5 .  .  .  | D5 -  .  F5 Bb5 . D6 .  | C6 .  G5 .  E5 .  .  .
-            F5 -  .  A5 C6 .  A5 .  | D6 .  A5 .  F5 .  .  .  | Bb5 - .  G5 E5 .  G5 .  | F5 -  .  .  .  C5 D5 E5
-            D6 -  .  Bb5 F5 . Bb5 . | C6 -  .  A5 F5 .  .  .  | Bb5 - .  G5 D5 .  G5 .  | E5 .  G5 .  C6 .  .  .
-            D6 -  .  Bb5 F5 . Bb5 . | C6 -  .  A5 F5 .  A5 .  | B5 .  G5 .  B5 .  D6 .  | C6 -  -  .  C5 .  .  .
+            A5 -  .  Bb5 C6  -  A5 . | F5 -  G5 F5 -  .  .  . | Bb5 -  .  C6 D6 -  Bb5 . | G5 -  A5 G5 -  .  .  .
+            A5 -  .  Bb5 C6  -  A5 . | F5 -  G5 A5 -  .  .  . | Bb5 -  A5 G5 G5 .  E5  . | F5 -  .  F5 F5 .  .  .
+            D6 -  C6 .   Bb5 .  C6 . | A5 -  A5 .  .  .  .  . | Bb5 -  A5 .  G5 .  A5  . | G5 -  G5 .  .  .  .  .
+            D6 -  C6 .   Bb5 .  C6 . | A5 -  A5 .  C6 .  A5 . | B5  -  A5 .  G5 .  F5  . | E5 -  F5 G5 C5 .  .  .
             """;
-        return new Tune(132, 32, swing: 0.3)
+        return Tune.Endless(132, 32, swing: 0.3)
             .Strum(Instrument.MutedGuitar, 66, 0.25, Chords, "x.xx.xx.", "F3")
             .Bass(Instrument.UprightBass, 82, Chords, "x...5...", "F2")
             .Beat(Drum.HighBongo, 58, "o..oo.o.o..oo.oo")

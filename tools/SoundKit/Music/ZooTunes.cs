@@ -29,20 +29,19 @@ public static class ZooTunes
             F  G  C  Am F  G  C  E7 Dm Am Dm Am F  Dm E7 E7
             """;
         const string Sneaking = """
-            A2 .  C3 .  E3 -  .  D#3 | E3 .  .  .  C3 .  A2 .  | D3 .  F3 .  A3 -  .  G#3 | A3 .  .  .  E3 .  C3 .
-            A2 .  C3 .  E3 -  .  G3  | F3 .  E3 .  C3 .  A2 .  | B2 .  D3 .  E3 .  G#3 .  | A3 -  .  .  .  .  .  .
-            A3 .  .  G3 E3 -  .  D#3 | E3 .  .  .  C3 .  A2 .  | D3 .  .  F3 A3 -  .  B3  | C4 .  .  .  A3 .  E3 .
-            F3 .  A3 .  C4 -  .  A3  | G3 .  B3 .  D4 -  .  B3 | G#3 . B3 .  E3 .  D3 .  | C3 .  B2 .  A2 -  .  .
+            E3 .  D#3 E3 -  .  C3 . | E3 .  D3 .  C3 .  .  . | A3  .  G#3 A3 -   .  F3  . | E3 .  D3 .  C3 .  .  .
+            E3 .  D#3 E3 -  .  C3 . | F3 .  G3 .  A3 .  .  . | G#3 .  A3  .  B3  .  G#3 . | A3 -  .  .  A3 .  .  .
+            A3 .  A3  B3 C4 .  .  . | C4 .  B3 .  A3 .  .  . | D4  .  C4  B3 A3  .  .   . | A3 .  B3 .  C4 .  .  .
+            C4 .  B3  .  A3 .  .  . | B3 .  A3 .  G3 .  .  . | E3  .  F3  .  G#3 .  G#3 . | A3 -  .  .  A3 .  .  .
             """;
         const string Dancing = """
-            A4 -  C5 -  F5 -  E5 C5 | D5 -  B4 -  G4 -  .  .  | E5 -  G5 -  E5 D5 C5 - | A4 -  -  -  .  .  E4 .
-            A4 -  C5 -  F5 -  E5 F5 | G5 -  D5 -  B4 -  .  .  | C5 -  E5 -  G5 -  E5 - | G#4 - B4 -  E5 -  .  .
-            F5 -  -  D5 A4 -  .  .  | E5 -  -  C5 A4 -  .  .  | D5 -  F5 -  A5 -  F5 - | E5 -  -  -  C5 -  A4 -
-            C5 -  A4 -  F4 -  A4 -  | D5 -  A4 -  F4 -  A4 -  | B4 -  G#4 - E4 -  B4 - | D5 -  B4 -  G#4 . E4 .
+            C5 -  C5 -  C5 -  B4 A4 | B4 -  A4 -  G4 -  .  .  | E5 -  E5 -  E5 -  D5 C5 | C5 -  B4 -  A4 -  .  .
+            C5 -  C5 -  C5 -  B4 A4 | B4 -  C5 -  D5 -  .  .  | E5 -  E5 -  E5 -  D5 C5 | E5 -  D5 -  B4 -  .  .
+            F5 -  -  E5 D5 -  .  .  | E5 -  -  D5 C5 -  .  .  | D5 -  -  E5 F5 -  .  .  | E5 -  -  -  .  .  .  .
+            C5 -  C5 -  C5 -  B4 A4 | D5 -  D5 -  D5 -  C5 B4 | B4 -  C5 -  D5 -  B4 -  | E5 -  D5 -  B4 .  .  .
             """;
 
-        // 108 beats a minute, but for a hair: notes begin every 64 samples, and only whole steps of them loop without a click.
-        return new Tune(5_760_000 / 53_333.0, 32)
+        return Tune.Endless(108, 32)
             .Bass(Instrument.UprightBass, 78, Chords, "x...5...")
             .Strum(Instrument.Guitar, 60, 0.35, Chords, "..x.x..x", "E3")
             .Beat(Drum.Conga, 66, "o..x..x.x..x.xx.")
