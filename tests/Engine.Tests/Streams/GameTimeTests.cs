@@ -7,6 +7,17 @@ public sealed class GameTimeTests : StageTest
 {
     private readonly List<string> told = [];
 
+    [Theory]
+    [InlineData(100_000)]
+    [InlineData(1e30f)]
+    [InlineData(float.NaN)]
+    public void No_speed_breaks_the_clock(float scale)
+    {
+        Time.Scale = scale;
+        Stage.Run(1);
+        Assert.InRange(Time.Now, 1, 101);
+    }
+
     [Fact]
     public void Nothing_that_counts_time_or_frames_runs_in_the_frame_of_the_call()
     {

@@ -23,6 +23,23 @@ public sealed class TextTests : CanvasTest
     }
 
     [Fact]
+    public void A_letter_of_a_damaged_font_that_contains_itself_ends_some_time()
+    {
+        using Stream stream = typeof(Font).Assembly.GetManifestResourceStream("Fonts/Nunito-Bold.ttf")!;
+        byte[] data = new byte[stream.Length];
+        stream.ReadExactly(data);
+        Assert.True(new FontFace(data).TryFind('ä', out Glyph letter));
+        var font = new FontTables(data);
+        bool hasLongPlaces = font.Signed(font["head"] + 50) != 0;
+        int at = font["glyf"] + (hasLongPlaces ? font.Long(font["loca"] + letter.Number * 4) : font.Unsigned(font["loca"] + letter.Number * 2) * 2);
+        Assert.True(font.Signed(at) < 0, "It isn't composed.");
+        System.Buffers.Binary.BinaryPrimitives.WriteUInt16BigEndian(data.AsSpan(at + 12), (ushort)letter.Number);
+        List<(Vector2, Vector2)> lines = [];
+        new GlyphOutlines(font).AddLines(letter.Number, Matrix3x2.Identity, lines);
+        Assert.NotEmpty(lines);
+    }
+
+    [Fact]
     public void A_question_mark_after_a_blank_stays_with_its_word()
     {
         Label label = Canvas.AddElement<Label>("Label", new Vector2(300, 400));

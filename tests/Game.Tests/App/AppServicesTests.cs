@@ -74,11 +74,16 @@ public sealed class AppServicesTests : AppTest
     }
 
     [Fact]
-    public void Sessions_are_counted_from_nought()
+    public void Sessions_are_counted_from_nought_as_far_as_numbers_go()
     {
-        for (int session = 0; session < 2; session++)
+        foreach (int session in (int[])[0, 1, int.MaxValue, int.MaxValue])
         {
-            Stage.Scenes.Open(new SceneDefinition($"Start {session}", 2, scene => scene.Create("Session").Add<SessionDataServiceInstaller>()));
+            if (session > 1)
+            {
+                Stage.Get<Preferences>().SetInt("ZBV_SessionCount", int.MaxValue);
+            }
+
+            Stage.Scenes.Open(new SceneDefinition("Start", 2, scene => scene.Create("Session").Add<SessionDataServiceInstaller>()));
             Assert.Equal(session, Stage.Scenes.Active.Container.Get<ISessionDataService>()!.SessionCount);
         }
     }

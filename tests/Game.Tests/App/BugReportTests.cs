@@ -124,6 +124,18 @@ public sealed class BugReportTests : AppTest
         TakeErrors();
         Assert.Matches(@"^15:04:05 \[EXCEPTION\] - InvalidOperationException: broken toy\nSystem.InvalidOperationException: broken toy\n$", ReadLog());
 
+        try
+        {
+            throw new InvalidOperationException("with a trace");
+        }
+        catch (InvalidOperationException exception)
+        {
+            Log.Exception(exception);
+        }
+
+        TakeErrors();
+        Assert.Contains(" in BugReportTests.cs:line ", ReadLog());
+
         Log.Info("from the first window");
         var second = new Thread(() =>
         {

@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Casting;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
@@ -81,6 +82,25 @@ public sealed class SceneChangeTests : StageTest
         Assert.Null(ways.LatestSceneLoadingRequest);
         Stage.Run(0.4f);
         Assert.Equal(1, ways.Count);
+    }
+
+    [Fact]
+    public void An_actor_who_gets_there_leads_on_and_is_free_again()
+    {
+        LoadSceneQuest quest = null!;
+        Open("KAH_outdoor", root =>
+        {
+            SceneLoader loader = root.Add<SceneLoader>(it => it.allScenes = [new(SceneName.KippoladAtHome_indoor, "KAH_indoor")]);
+            quest = root.Add<LoadSceneQuest>(it => (it.sceneLoader, it.targetScene) = (loader, SceneName.KippoladAtHome_indoor));
+        });
+        Observable<IActorQuest.QuestReturn> way = quest.StartQuest(null!, null!);
+        Stage.Run(0.5f);
+        Assert.Equal(0, ways.Count);
+        List<IActorQuest.QuestReturn> ends = [];
+        way.Subscribe(ends.Add);
+        Stage.Run(0.5f);
+        Assert.Equal(1, ways.Count);
+        Assert.Equal([IActorQuest.QuestReturn.Free], ends);
     }
 
     [Fact]

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Bravonauts.App;
 
 /// <summary>Takes the ways to folders out of texts that leave this machine: they mostly name its owner.</summary>
-internal sealed class HiddenFolders
+internal sealed partial class HiddenFolders
 {
     private readonly (string Path, string Instead)[] folders;
 
@@ -27,6 +29,10 @@ internal sealed class HiddenFolders
             text = text.Replace(path, instead, StringComparison.OrdinalIgnoreCase);
         }
 
-        return text;
+        return SourceFolder().Replace(text, "");
     }
+
+    /// <summary>Traces tell where the program's source lay when it was built: mostly on the same machine.</summary>
+    [GeneratedRegex(@"(?<= in )[^\n]*[/\\](?=[^/\\\n]+:line \d)")]
+    private static partial Regex SourceFolder();
 }

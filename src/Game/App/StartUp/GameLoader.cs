@@ -68,7 +68,6 @@ public sealed class GameLoader : Singleton<GameLoader>
         DebugServiceFactory.Create(KeptLogMessages, OverScenes);
         var validation = new ValidationHelper(SceneObject.Add<RuntimeSceneValidator>());
         DebugServiceContainer.Instance.DebugOverlay.AddObjectInstanceAsTab<IValidationHelper>(validation, "Validation Helper");
-        (DebugServiceContainer.Instance.DebugOverlay as DebugOverlay)?.AddViewForDataProvider(new OptionsMemberProvider());
     }
 
     private void AppSetup()

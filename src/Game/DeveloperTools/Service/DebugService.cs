@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Bravonauts.DeveloperTools;
 
 namespace Quillory.DebugWindow;
 
@@ -57,6 +58,7 @@ internal sealed class DebugService(int logHistoryLength, int canvasSortingOrder)
     private DebugOverlay MakeOverlay()
     {
         var made = Quillory.DebugWindow.DebugOverlay.Create(canvasSortingOrder);
+        made.AddViewForDataProvider(new OptionsMemberProvider());
         foreach (InstanceDataProvider shown in overlay?.ObjectTabs ?? [])
         {
             made.AddViewForDataProvider(shown);

@@ -11,9 +11,10 @@ public sealed class ThreadWrapper : IWait
 
     bool IWait.IsOver => IsDone;
 
+    /// <summary>An exception is logged and ends the thread, but not the app.</summary>
     public static ThreadWrapper CreateThread(Action function)
     {
-        var thread = new Thread(() => function()) { IsBackground = true };
+        var thread = new Thread(() => Guard.Run(function)) { IsBackground = true };
         thread.Start();
         return new ThreadWrapper(thread);
     }
