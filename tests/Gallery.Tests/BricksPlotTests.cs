@@ -1,4 +1,5 @@
 using Bravonauts.BrickBuilding;
+using R3;
 
 namespace Gallery.Tests;
 
@@ -151,6 +152,25 @@ public sealed class BricksPlotTests : PlaygroundTest
         PutPipOnBricks(column: 7);
         Put(brick, 20, 1);
         Assert.False(IsClickedIn(brick));
+    }
+
+    [Fact]
+    public void Two_knocks_within_a_moment_are_heard_once()
+    {
+        int knocks = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.Contains("brick_drop")).Subscribe(_ => knocks++);
+        SceneObject bell = Plot.Create("Bell", new Vector3(0, 20, 0));
+        bell.Add<BrickHitSfx>(it => (it.isTrigger, it.collider) = (true, bell.Add<BoxCollider>(box => box.IsTrigger = true)));
+        SceneObject stone = Plot.Create("Stone", new Vector3(5, 20, 0));
+        stone.Add<BoxCollider>();
+        stone.Add<Body>(body => body.isKinematic = true);
+        for (int i = 0; i < 4; i++)
+        {
+            stone.Transform.Position = new Vector3(i % 2 * 5, 20, 0);
+            Stage.Run(0.05f);
+        }
+
+        Assert.Equal(1, knocks);
     }
 
     private MonoActor PutPipOnBricks(int column)

@@ -218,17 +218,21 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.Single(Friends());
     }
 
-    [Fact]
-    public void A_newcomer_waves_once_it_stands()
+    /// <summary>Heroes have no need to shake themselves first.</summary>
+    [Theory]
+    [InlineData("Pip", 1.05f)]
+    [InlineData("Kippo", 0.6f)]
+    public void A_newcomer_waves_as_soon_as_it_stands(string name, float seconds)
     {
         Finger.Tap(bar.hooverButton!.SceneObject);
         Stage.Run(4);
-        Finger.Tap(Open("Pip_Character").SceneObject);
-        Animator pip = Actor("Pip").SceneObject.GetInChildren<Animator>()!;
-        bool hasWaved = false;
-        using IDisposable watch = Every.Frame.Subscribe(_ => hasWaved |= pip.CurrentState(layer: 1).IsNamed("Wave"));
-        Stage.Run(4);
-        Assert.True(hasWaved);
+        Finger.Tap(Open($"{name}_Character").SceneObject);
+        MonoActor newcomer = Actor(name);
+        Animator moves = newcomer.SceneObject.GetInChildren<Animator>()!;
+        Assert.True(Happens(() => newcomer.Get<IAnchoringComponent>()!.ProbeGround("base", 50).IsGrounded, 5));
+        float touchDown = Time.Now;
+        Assert.True(Happens(() => moves.CurrentState(layer: 1).IsNamed("Wave"), 3));
+        Assert.Equal(seconds, Time.Now - touchDown, 0.15f);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Bravonauts.BrickBuilding;
+using R3;
 
 namespace Gallery.Tests;
 
@@ -27,8 +28,11 @@ public sealed class StructuresPlotTests : PlaygroundTest
         Stage.Run(3);
         int all = Bricks.Count;
         SceneObject board = Plot.Find("House board")!;
+        int unclicked = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("peg_off")).Subscribe(_ => unclicked++);
         board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
         Stage.Run(3);
+        Assert.True(unclicked > 0);
         Assert.Equal(all - house.bricks.Count, Bricks.Count);
         Assert.False(house.IsBuilt.Value);
         board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
@@ -43,6 +47,21 @@ public sealed class StructuresPlotTests : PlaygroundTest
         board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
         Stage.Run(3);
         Assert.Equal(house.bricks.Count, Bricks.Count);
+    }
+
+    [Fact]
+    public void Others_may_bring_their_own_way_of_coming_and_going()
+    {
+        Stage.Run(3);
+        BapStructureNoBuildAnimation atOnce = house.SceneObject.Add<BapStructureNoBuildAnimation>();
+        List<BuildYourOwnBrick> own = [.. house.bricks.Select(static mapping => mapping.Brick!)];
+        Assert.True(house.DestroyStructure(atOnce));
+        Stage.Run(0.15f);
+        Assert.All(own, static brick => Assert.False(brick.Exists()));
+        Assert.True(house.BuildStructure(atOnce));
+        Stage.Run(0.15f);
+        Assert.True(house.IsBuilt.Value);
+        Assert.All(house.bricks, static mapping => Assert.True(mapping.Brick!.IsPeggedAndNotDragging.Value));
     }
 
     [Fact]

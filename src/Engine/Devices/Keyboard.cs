@@ -20,7 +20,9 @@ public enum Key
     Control,
     A,
     C,
+    I,
     Q,
+    R,
     V,
     X,
 

@@ -200,8 +200,8 @@ public partial class BuildYourOwnController
         }).AddTo(this);
         onDispenserSpawnedBrick.Subscribe(taken =>
         {
-            // A sweep that still goes on must not keep the finger from moving it.
-            touchInputComponent.Enabled = true;
+            // From now on the child builds, whatever is still being swept.
+            isSweeping = false;
             touchInputComponent.ForceBeginDrag(taken.Pointer);
             Hold(taken.Pointer, taken.Brick, PointOnLoosePlane(taken.Pointer));
         }).AddTo(this);
@@ -239,6 +239,11 @@ public partial class BuildYourOwnController
 
     private void PickUp(PointerData pointer, BuildYourOwnBrick brick, Vector3 touchPoint)
     {
+        if (isSweeping)
+        {
+            return;
+        }
+
         onBrickPickedUp.OnNext(brick);
         OnBrickHeldDetach(brick, touchPoint);
         Hold(pointer, brick, touchPoint);

@@ -8,6 +8,9 @@ namespace Bravonauts.BrickBuilding;
 public partial class BuildYourOwnController
 {
     private int runningHoovers;
+
+    /// <summary>Bricks answer a touch, but no finger gets hold of one.</summary>
+    private bool isSweeping;
     private long lastFrameHeard;
 
     /// <summary>Makes a brick with its middle at this point of the screen. It falls if nobody takes it.</summary>
@@ -102,7 +105,7 @@ public partial class BuildYourOwnController
         }
 
         runningHoovers++;
-        touchInputComponent.Enabled = false;
+        isSweeping = true;
         if (hooverOnlyVisible)
         {
             DropVisibleBricks();
@@ -159,6 +162,7 @@ public partial class BuildYourOwnController
         runningHoovers--;
         if (runningHoovers == 0)
         {
+            isSweeping = false;
             BYO_GridLogic.HooverSequence_End(audioService, Transform, touchInputComponent);
         }
 

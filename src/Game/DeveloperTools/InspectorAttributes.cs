@@ -49,3 +49,17 @@ public sealed class TagAttribute(params string[] names) : Attribute
     private static IEnumerable<string> Find(Type type, string tag) =>
         type.GetFields(OfObjects).Where(field => field.GetCustomAttribute<TagAttribute>()?.Names.Contains(tag) == true).Select(static field => field.Name);
 }
+
+/// <summary>The field is one of the colours of bricks. Tools that change it call this method of the same component.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ZorbelColorAttribute(string executeMethod = "") : Attribute
+{
+    public string ExecuteMethod => executeMethod;
+}
+
+/// <summary>The same for a picture on a brick's plastic.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ZorbelMaterialTextureAttribute(string executeMethod = "") : Attribute
+{
+    public string ExecuteMethod => executeMethod;
+}

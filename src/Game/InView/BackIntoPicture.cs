@@ -57,7 +57,7 @@ public sealed class BackIntoPicture : Component
 
         Vector3 place = actor.Place();
         Vector3 step = way.StepInside(place, Covered());
-        if (step == Vector3.Zero || step.Length() > Farthest)
+        if (step == Vector3.Zero || way.StepInside(place).Length() > Farthest)
         {
             return;
         }

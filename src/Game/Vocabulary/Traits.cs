@@ -99,6 +99,9 @@ public static class Traits
     /// <summary>Falls from high up, and shows what it can.</summary>
     public static readonly Trait InStunt = Named(nameof(InStunt));
 
+    /// <summary>Has just come down, and shakes itself.</summary>
+    public static readonly Trait Landing = Named(nameof(Landing));
+
     /// <summary>Carried by a strong wind.</summary>
     public static readonly Trait Windblown = Named(nameof(Windblown));
     public static readonly Trait Floating = Named(nameof(Floating));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.BrickBuilding;
 
 namespace Bravonauts.Tests.Bricks;
@@ -25,6 +26,46 @@ public sealed class BrickMaterialTests : StageTest
         red.SceneObject.DestroyNow();
         Assert.Equal(1, Stage.Get<ZorbelMaterialManager>().Count);
         Assert.Equal(Color.Blue, MaterialOf(blue).Color);
+    }
+
+    [Fact]
+    public void Bricks_that_share_a_material_get_their_own_pictures_back_when_their_scene_wakes()
+    {
+        (ZorbelBrickMaterial plain, ZorbelBrickMaterial bumpy) = (Add(Color.Red), Add(Color.Red));
+        (Texture picture, Texture bumps) = (new("Picture", 1, 1), new("Bumps", 1, 1));
+        Renderer shown = plain.Get<Renderer>()!;
+        shown.Overrides.SetTexture("_DecalMap", picture);
+        shown.Overrides.SetVector("_DecalTiling", new Vector4(2, 3, 0, 0));
+        bumpy.Get<Renderer>()!.Overrides.SetTexture("_NormalMap", bumps);
+        SceneObject piece = Scene.Create("Set piece");
+        plain.Transform.SetParent(piece.Transform);
+        bumpy.Transform.SetParent(piece.Transform);
+        MaterialPropertyOverrideCache cache = piece.Add<MaterialPropertyOverrideCache>();
+        cache.UpdateCache();
+        cache.UpdateCache();
+        Assert.Equal(2, cache.overridesList.Count);
+
+        SceneObject copy = piece.Spawn(default, Quaternion.Identity);
+        Renderer[] parts = [.. copy.GetAllInChildren<Renderer>()];
+        Assert.Same(parts[0].SharedMaterial, parts[1].SharedMaterial);
+        Assert.Equal((picture, null), (parts[0].Overrides.GetTexture("_DecalMap"), parts[1].Overrides.GetTexture("_DecalMap")));
+        Assert.Equal(new Vector4(2, 3, 0, 0), parts[0].Overrides.GetVector("_DecalTiling"));
+        Assert.Same(bumps, parts[1].Overrides.GetTexture("_NormalMap"));
+        Assert.False(parts[1].Overrides.TryGetVector("_DecalTiling", out _));
+
+        // What somebody has changed since is put back.
+        shown.Overrides.SetTexture("_DecalMap", null);
+        cache.ApplyPropsToCached();
+        Assert.Same(picture, shown.Overrides.GetTexture("_DecalMap"));
+    }
+
+    [Fact]
+    public void A_group_paints_all_its_parts_also_those_without_plastic()
+    {
+        Renderer bare = Scene.Create("Bare").Add<MeshRenderer>();
+        ModuleGroupVo group = new() { groupColor = Color.Blue, elements = [Add(Color.Red).Get<Renderer>()!, bare] };
+        new ModuleGroupVo(group).ColorChanged();
+        Assert.All(group.Renderers, static part => Assert.Equal((Color.Blue, Color.Blue), (part.Get<ZorbelBrickMaterial>()!.Color, part.SharedMaterial!.Color)));
     }
 
     [Theory]

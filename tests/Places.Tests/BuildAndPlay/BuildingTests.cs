@@ -17,7 +17,7 @@ public sealed class BuildingTests : PlaceTest
         Stage.Run(1);
 
         // Who stands on the gate would come down before the bricks.
-        MonoActor guest = scene.FindAll<FirstBricks>().Single().guest!;
+        MonoActor guest = scene.FindAll<BapComposableFirstStructures>().Single().attachedActorMappings.Single().actor!;
         Assert.True(guest.Has(Traits.OnBricks) && guest.Place().Y > 1.5f, $"{guest.Place()}");
         guest.DestroyIt();
         wall.hooverOnlyVisible = false;

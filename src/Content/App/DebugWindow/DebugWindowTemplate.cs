@@ -19,6 +19,7 @@ public static class DebugWindowTemplate
         var root = new SceneObject("DebugWindowView") { Layer = Layers.UI };
         Canvas canvas = root.AddCanvas();
         root.Add<SrSceneOptions>(it => it.sceneOptions = new AnySceneOptionsSo { Name = "Any scene" });
+        root.Add<SwapLayers>();
         root.Add<ScreenshotUtility>(tool => tool.debugCanvas = canvas);
         DebugOverlay overlay = root.Add<DebugOverlay>();
         overlay.rootCanvas = canvas;

@@ -20,14 +20,8 @@ public sealed class FirstBricks : Component
     /// <summary>Gets them when they are there, for who has something in mind with them.</summary>
     public List<BuildYourOwnBrick> made = [];
 
-    /// <summary>Stands from the start on top of what is built above his place.</summary>
-    public MonoActor? guest;
-
     [Inject]
     private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly ISnapPegService snapPegService = null!;
 
     protected override void OnStart() => After.Frames().Subscribe(_ =>
     {
@@ -38,18 +32,7 @@ public sealed class FirstBricks : Component
 
         LayOut();
         wall!.OnInvitationBrickPegged();
-        LiftGuest();
     }).AddTo(this);
-
-    private void LiftGuest()
-    {
-        if (guest != null && wall!.snapPegCollection.snapPegs.Where(IsAboveGuest).MaxBy(static stand => stand.Transform.Position.Y) is { } top)
-        {
-            snapPegService.SuggestActorPegging(guest, "base", top);
-        }
-
-        bool IsAboveGuest(MonoSnapPeg stand) => stand.IsEmpty() && MathF.Abs(stand.Transform.Position.X - guest.Transform.Position.X) < wall.Byo_Settings.GridXUnit;
-    }
 
     private void LayOut()
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Kits;
 
@@ -55,11 +56,30 @@ public static class Structures
     }
 
     /// <summary>Without its board, for places that build and sweep it away themselves.</summary>
-    public static BapStructure AddBare(Scene scene, BuildYourOwnController wall, Plan plan, int column, bool isBuilt) => scene.Create(plan.Name).Add<BapStructure>(it =>
+    public static BapStructure AddBare(Scene scene, BuildYourOwnController wall, Plan plan, int column, bool isBuilt)
     {
-        (it.byoController, it.initOnStart) = (wall, isBuilt);
-        it.bricks = [.. plan.Bricks.Select(brick => new BrickCoordMapping { brick = brick.Kind.Template, brickColor = brick.Color, coords = new Cell(column + brick.Column, brick.Row) })];
-    });
+        SceneObject place = scene.Create(plan.Name, wall.Transform.Position + new Vector3((column + plan.Columns / 2f) * BrickGrid.Stud, 0, 0));
+
+        // Brick by brick from above.
+        BapStructureMoveAnimation falling = place.Add<BapStructureMoveAnimation>(it =>
+        {
+            (it.gridScale, it.fromPeggedPosition, it.initialOffset) = (wall.gridScale, true, new Vector3(0, 7, 0));
+            (it.ease, it.duration, it.delayBetweenBricks) = (Ease.InQuad, 0.4f, 0.1f);
+            (it.playSound, it.soundData) = (true, new SoundData("sfx_Zbv_brick_click_01", place.Transform));
+        });
+
+        // And up again, as if somebody pulled them out.
+        BapStructureMoveAnimation rising = place.Add<BapStructureMoveAnimation>(it =>
+        {
+            (it.gridScale, it.finalOffset) = (wall.gridScale, new Vector3(0, 12, 0));
+            (it.ease, it.duration, it.delayBetweenBricks) = (Ease.InBack, 0.7f, 0.05f);
+        });
+        return place.Add<BapStructure>(it =>
+        {
+            (it.byoController, it.initOnStart, it.defaultBuildAnimation, it.defaultDestroyAnimation) = (wall, isBuilt, falling, rising);
+            it.bricks = [.. plan.Bricks.Select(brick => new BrickCoordMapping { brick = brick.Kind.Template, brickColor = brick.Color, coords = new Cell(column + brick.Column, brick.Row) })];
+        });
+    }
 
     /// <summary>A brick and its place, counted from the structure's lower left corner.</summary>
     public sealed record Part(BrickKind Kind, Color Color, int Column, int Row);

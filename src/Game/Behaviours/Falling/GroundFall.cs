@@ -14,6 +14,7 @@ public abstract class GroundFallSo<TBehaviour, TSelf> : BehaviourSo<TBehaviour, 
     public float fallSpeed = 10;
     public Trait? fallingTrait = Traits.Falling;
     public Trait? inAirTrait = Traits.InAir;
+    public Trait? landingTrait = Traits.Landing;
 
     /// <summary>At an even speed. Otherwise it begins slowly.</summary>
     public bool isLinear;
@@ -82,6 +83,11 @@ public abstract class GroundFallBehaviour<TSelf, TSettings>(IActor actor, TSetti
             inTheAir.Dispose();
             OnTouchDown();
             sounds.PlayOwn(Settings.landSoundId);
+            if (Settings.doLand)
+            {
+                Actor.Mark(Settings.landingTrait, cleanUp);
+            }
+
             return Join.AllEnded([Settle(place), Settings.doLand ? PlayLanding() : Observable.Empty<Unit>()]);
         });
     }

@@ -1,11 +1,11 @@
-using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Casting;
-using Bravonauts.Sounds;
+using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.BrickBuilding;
 
-/// <summary>Where a brick of a structure belongs.</summary>
+/// <summary>A brick of a structure and where it belongs.</summary>
 [Authored]
 public sealed class BrickCoordMapping
 {
@@ -13,52 +13,56 @@ public sealed class BrickCoordMapping
     [Required] public SceneObject? brick;
     public Cell coords;
     public Color brickColor = Color.White;
+
+    /// <summary>In the scene, from when the structure is built.</summary>
+    [NotCopied]
+    public BuildYourOwnBrick? brickInstance;
+
+    public BuildYourOwnBrick? Brick => brickInstance;
+
+    public bool IsNull => !brickInstance.Exists();
+
+    public Cell Coords => coords;
 }
 
 /// <summary>
-/// Something that builds itself on the wall, brick by brick from above, and can be taken apart again.
-/// Once it stands, its bricks are like those that the child has put there.
+/// Something that builds itself on the wall, and can be taken apart again. Once it stands, its bricks are like those that the child
+/// has put there. Others may hold somebody on it.
 /// </summary>
-public sealed class BapStructure : Component
+public sealed class BapStructure : Activity
 {
-    private const float SecondsOfHoover = 1.5f;
-
     [Required] public BuildYourOwnController? byoController;
 
     /// <summary>In the order in which they come: what rests on others after them.</summary>
     public List<BrickCoordMapping> bricks = [];
     public bool initOnStart = true;
 
-    /// <summary>From where a brick comes, as seen from its place.</summary>
-    public Vector3 initialOffset = new(0, 7, 0);
+    /// <summary>For those who name no other.</summary>
+    [Required] public BapStructureBrickAnimation? defaultBuildAnimation;
+    [Required] public BapStructureBrickAnimation? defaultDestroyAnimation;
 
-    /// <summary>Of one brick.</summary>
-    public float duration = 0.4f;
-    public float delayBetweenBricks = 0.1f;
+    /// <summary>Told at each build.</summary>
+    public SceneEvent? buildSceneEvent;
 
     private readonly ObservableValue<bool> isBuilt = new();
-    private readonly List<BuildYourOwnBrick> built = [];
     private readonly Subject<Unit> buildingBegun = new();
     private readonly Subject<Unit> sweepBegun = new();
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IAudioService audioService = null!;
+    private readonly ISceneEventsController sceneEventController = null!;
 
     private bool isBusy;
 
     /// <summary>Whether it stands, with all its bricks.</summary>
     public ReadOnlyObservableValue<bool> IsBuilt => isBuilt;
 
-    /// <summary>Its first brick is on its way.</summary>
+    /// <summary>Its bricks set out.</summary>
     public Observable<Unit> BuildingBegun => buildingBegun;
 
     public Observable<Unit> SweepBegun => sweepBegun;
 
     /// <summary>Answers false, and does nothing, if it stands already or is about to.</summary>
-    public bool BuildStructure()
+    public bool BuildStructure(BapStructureBrickAnimation? buildAnimation = null)
     {
         if (isBuilt.Value || isBusy)
         {
@@ -66,19 +70,22 @@ public sealed class BapStructure : Component
         }
 
         isBusy = true;
+        bricks.ForEach(InitBrick);
+        (buildAnimation ?? defaultBuildAnimation)!.AnimationSequence(bricks).Take(1).Subscribe(_ => ReleaseAndPeg()).AddTo(this);
         buildingBegun.OnNext(Unit.Default);
-        built.Clear();
-        for (int i = 0; i < bricks.Count; i++)
+        if (buildSceneEvent != null)
         {
-            built.Add(Send(bricks[i], delayBetweenBricks * i));
+            sceneEventController.OneShot(buildSceneEvent);
         }
 
-        After.Seconds(delayBetweenBricks * (bricks.Count - 1) + duration).Subscribe(_ => Finish(stands: true)).AddTo(this);
         return true;
     }
 
-    /// <summary>Sweeps its bricks away, wherever the child has put them since. Answers false if it doesn't stand.</summary>
-    public bool DestroyStructure()
+    /// <summary>
+    /// Takes its bricks away, wherever the child has put them since; what a finger holds stays there. Answers false, and does nothing,
+    /// if it doesn't stand.
+    /// </summary>
+    public bool DestroyStructure(BapStructureBrickAnimation? destroyAnimation = null)
     {
         if (!isBuilt.Value || isBusy)
         {
@@ -86,7 +93,7 @@ public sealed class BapStructure : Component
         }
 
         sweepBegun.OnNext(Unit.Default);
-        List<BuildYourOwnBrick> left = built.FindAll(static brick => brick.Exists() && brick is { CurrentlyHeld: false, IsLeaving: false });
+        List<BrickCoordMapping> left = bricks.FindAll(static mapping => mapping is { IsNull: false, Brick: { CurrentlyHeld: false, IsLeaving: false } });
         if (left.Count == 0)
         {
             // The child has done it already.
@@ -95,17 +102,13 @@ public sealed class BapStructure : Component
         }
 
         isBusy = true;
-        foreach (BuildYourOwnBrick brick in left)
-        {
-            byoController!.DetachBrick(brick);
-            BYO_GridLogic.UnpegBrick(brick, byoController.unpeggedParent);
-            brick.HooverUp(SecondsOfHoover);
-        }
-
+        left.ForEach(TakeOff);
         BYO_GridLogic.SetPeggedGridCells(byoController!, null, BYO_BrickDragState.None);
-        After.Seconds(SecondsOfHoover).Subscribe(_ => Finish(stands: false)).AddTo(this);
+        (destroyAnimation ?? defaultDestroyAnimation)!.AnimationSequence(left).Take(1).Subscribe(_ => DestroyBricks(left)).AddTo(this);
         return true;
     }
+
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => holdBehaviour != null;
 
     protected override void OnStart()
     {
@@ -116,43 +119,78 @@ public sealed class BapStructure : Component
         }
     }
 
+    /// <summary>For developers, who need not look for the board.</summary>
+    protected override void OnUpdate()
+    {
+        if (!Stage.Get<DeveloperMode>().IsOn)
+        {
+            return;
+        }
+
+        Keyboard keyboard = Stage.Get<Keyboard>();
+        if (keyboard.WentDown(Key.I))
+        {
+            BuildStructure();
+        }
+        else if (keyboard.WentDown(Key.R))
+        {
+            DestroyStructure();
+        }
+    }
+
+    private void InitBrick(BrickCoordMapping mapping)
+    {
+        BuildYourOwnBrick brick = byoController!.MakeBrick(mapping.brick!, default);
+        brick.SetBrickColor(mapping.brickColor);
+        brick.Join(CastingService);
+        brick.SetKinematic(true);
+        brick.SetCurrentlyHeld(true);
+        brick.SetPosition(BYO_GridLogic.GridCoordsToWorldPosition(mapping.Coords, byoController.gridScale));
+        mapping.brickInstance = brick;
+    }
+
+    private void ReleaseAndPeg()
+    {
+        foreach (BrickCoordMapping mapping in bricks.Where(static mapping => !mapping.IsNull))
+        {
+            ReleaseAndPeg(mapping.Brick!, mapping.Coords);
+        }
+
+        Finish(stands: true);
+    }
+
+    /// <summary>If something is in its way by now, or nothing below it, it falls.</summary>
+    private void ReleaseAndPeg(BuildYourOwnBrick brick, Cell cell)
+    {
+        foreach (Collider collider in brick.Colliders)
+        {
+            collider.Enabled = true;
+        }
+
+        brick.TotalVolume_Update(cell);
+        byoController!.PegOrDrop(brick, (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController), cell));
+    }
+
+    private void TakeOff(BrickCoordMapping mapping)
+    {
+        BuildYourOwnBrick brick = mapping.Brick!;
+        brick.UnpegActors();
+        byoController!.DetachBrick(brick);
+        BYO_GridLogic.UnpegBrick(brick, byoController.unpeggedParent);
+        brick.SetKinematic(true);
+    }
+
+    private void DestroyBricks(List<BrickCoordMapping> left)
+    {
+        left.ForEach(static mapping => mapping.Brick.OrNull()?.UnPeg(doSound: true));
+        left.ForEach(mapping => byoController!.DestroyBrick(mapping.Brick));
+        Finish(stands: false);
+    }
+
     private void Finish(bool stands)
     {
         isBusy = false;
         isBuilt.Value = stands;
         byoController!.OnInvitationBrickPegged();
-    }
-
-    private BuildYourOwnBrick Send(BrickCoordMapping mapping, float delay)
-    {
-        BuildYourOwnBrick brick = byoController!.MakeBrick(mapping.brick!, default);
-        brick.SetBrickColor(mapping.brickColor);
-        brick.Join(castingService);
-        brick.SetKinematic(true);
-        brick.SetCurrentlyHeld(true);
-        SetTouchable(brick, false);
-        Vector3 place = BYO_GridLogic.GridCoordsToWorldPosition(mapping.coords, byoController.gridScale);
-        brick.SetPosition(place + initialOffset);
-        brick.Transform.MoveTo(place, duration).Delay(delay).Ease(Ease.InQuad).OnComplete(() => ClickIn(brick, mapping.coords));
-        return brick;
-    }
-
-    /// <summary>If something is in its way by now, or nothing below it, it falls.</summary>
-    private void ClickIn(BuildYourOwnBrick brick, Cell cell)
-    {
-        SetTouchable(brick, true);
-        brick.TotalVolume_Update(cell);
-        if (byoController!.PegOrDrop(brick, (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController), cell)))
-        {
-            audioService.TriggerCustomEvent("Click", brick.Transform);
-        }
-    }
-
-    private static void SetTouchable(BuildYourOwnBrick brick, bool isTouchable)
-    {
-        foreach (Collider collider in brick.Colliders)
-        {
-            collider.Enabled = isTouchable;
-        }
     }
 }

@@ -9,9 +9,12 @@ public sealed class BapTouchControllerStructureRebuilder : Component
     [Required] public TouchInputComponent? touchInputComponent;
     [Required] public BapStructure? structure;
 
+    /// <summary>The structure's own if none is named.</summary>
+    public BapStructureBrickAnimation? destroyAnimation;
+
     protected override void OnStart() => touchInputComponent!.OnPointerDown.Subscribe(_ =>
     {
-        structure!.DestroyStructure();
+        structure!.DestroyStructure(destroyAnimation);
         if (!structure.IsBuilt.Value)
         {
             structure.BuildStructure();
