@@ -185,7 +185,7 @@ internal sealed class LabCorner(StationPlan plan)
     /// <summary>Somebody who has to taste everything, and looks like it afterwards.</summary>
     private void AddTaster()
     {
-        MonoActor taster = scene.AddFigure(Aliens.Taster, StationPlan.Lab.Right - 0.7f, 1.6f);
+        MonoActor taster = scene.AddFigure(Aliens.Taster, StationPlan.Lab.Right - 1.6f, 1);
         taster.SceneObject.Add<BABSAlienPropDataUpdater>(it => it.renderers.AddRange(taster.SceneObject.GetAllInChildren<SkinnedMeshRenderer>()));
         SceneObject tasting = scene.Create("Tasting");
         InstantEatActivity eating = tasting.Add<InstantEatActivity>(it =>

@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Places.RobotTraining;
 
-/// <summary>When nobody whom the child sees wishes for anything any more, the next one calls, and the picture shows for a moment where he waits.</summary>
+/// <summary>
+/// When nobody near the hero wishes for anything any more, the next one calls. If he is out of the picture, the child sees for a moment
+/// where he waits.
+/// </summary>
 internal sealed class NextWisherCalls : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -43,7 +46,7 @@ internal sealed class NextWisherCalls : Component
         else if (Time.Now >= nextCall)
         {
             nextCall = Time.Now + SecondsBetweenCalls;
-            Show(caller);
+            Call(caller);
         }
     }).AddTo(this);
 
@@ -56,15 +59,20 @@ internal sealed class NextWisherCalls : Component
         }
 
         ObstacleCourseMissionGiverActivity[] waiting = [.. SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>().Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete)];
-        return Array.Exists(waiting, wisher => wisher.Giver.IsSeenBy(mainCamera)) ? null : waiting.MinBy(wisher => Vector3.Distance(wisher.Giver.Place(), hero.Place()));
+        return Array.Exists(waiting, static wisher => wisher.IsNoticed()) ? null : waiting.MinBy(wisher => Vector3.Distance(wisher.Giver.Place(), hero.Place()));
     }
 
-    private void Show(ObstacleCourseMissionGiverActivity caller)
+    private void Call(ObstacleCourseMissionGiverActivity caller)
     {
+        caller.CallHero();
+        if (caller.Giver.IsSeenBy(mainCamera))
+        {
+            return;
+        }
+
         eye!.Position = eye.Position with { X = caller.Giver.Place().X };
         ICameraTarget view = eye.SceneObject.Get<ICameraTarget>()!;
         director.AddNewCameraTarget(view);
-        caller.CallHero();
         After.Seconds(SecondsOfView).Subscribe(_ => director.RemoveCameraTarget(view)).AddTo(this);
     }
 }

@@ -19,6 +19,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 {
     private const float SecondsBetweenLooks = 0.05f;
     private const float SecondsBetweenGestures = 8;
+    private const float SecondsOfCall = 4;
     private const float SecondsOfBoard = 3;
     private const float SecondsOfDeparture = 20;
 
@@ -70,11 +71,11 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 
     private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
 
-    /// <summary>For a hero who doesn't see him.</summary>
+    /// <summary>For a hero who is far away.</summary>
     public void CallHero()
     {
         giver.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Call);
-        Gesture().Subscribe().AddTo(this);
+        Think().Merge(Gesture()).Until(After.Seconds(SecondsOfCall)).Subscribe().AddTo(this);
     }
 
     /// <summary>Nothing stays behind of him, his wish and his board.</summary>
@@ -89,6 +90,14 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         objective.OrNull()?.DestroyIt();
         hoverboard.OrNull()?.SceneObject.Destroy();
     }
+
+    /// <summary>Near the child's hero, if there is one yet, and in the picture from head to feet.</summary>
+    public bool IsNoticed() =>
+        currentMissionState.Value == MissionState.Incomplete
+        && giver.Exists()
+        && (Hero is not { } hero || Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote)
+        && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place())
+        && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place("face"));
 
     /// <summary>Only what was wished for.</summary>
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
@@ -108,14 +117,6 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
             .Select(_ => Gesture()).Switch().Subscribe().AddTo(this);
         giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1).Subscribe(_ => Complete()).AddTo(this);
     }
-
-    /// <summary>Near the child's hero, if there is one yet, and in the picture from head to feet.</summary>
-    private bool IsNoticed() =>
-        currentMissionState.Value == MissionState.Incomplete
-        && giver.Exists()
-        && (Hero is not { } hero || Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote)
-        && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place())
-        && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place("face"));
 
     /// <summary>Then he says at once that it isn't for him.</summary>
     private bool IsOfferedSomethingElse() => Hero?.Held().ToArray() is { Length: > 0 } held && !held.Contains(objective);

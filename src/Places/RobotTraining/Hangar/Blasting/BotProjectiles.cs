@@ -37,7 +37,9 @@ internal sealed record BotProjectiles(Model Look, float Reach, float Push)
     public BapProjectileData Make()
     {
         var projectile = new SceneObject(Look.Name);
-        Look.Make(projectile.Transform);
+
+        // Away from the child.
+        Look.Make(projectile.Transform, turn: 180);
         projectile.Add<Body>(body => (body.useGravity, body.spinDrag) = (false, 0));
         projectile.Add<TrailRenderer>(trail =>
         {

@@ -70,20 +70,21 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
             || holdBehaviourDescriptor.Run<IHoldActorBehaviour>(hero).Behaviour is not { } hold
             || hero.GetActorComponent<INewInventoryComponent>()?.OfferActorPegging(brick, "hold", hold) != true)
         {
-            ReleaseActor(hero);
+            StepAside(hero).Subscribe(_ => ReleaseActor(hero)).AddTo(this);
             return;
         }
 
-        goToBehaviourDescriptor.Arrive(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1)
-            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position)).Until(this.WhenActorReleased(hero)).Subscribe().AddTo(this);
-        castingService.WhenLost(brick, castingService.GetActorOwner(brick))
-            .Until(this.WhenActorReleased(hero))
-            .Subscribe(_ => Finish(hero, hold)).AddTo(this);
+        // Also when the child takes it on the way: nobody is left on a hole or before the machine.
+        Observable<Unit> isTaken = castingService.WhenLost(brick, castingService.GetActorOwner(brick)).AsUnitObservable().Take(1).Do(_ => hold.Stop());
+        Observable.Zip(isTaken, StepAside(hero)).Until(this.WhenActorReleased(hero)).Subscribe(_ => Finish(hero)).AddTo(this);
     }
 
-    private void Finish(IActor hero, IHoldActorBehaviour hold)
+    private Observable<Unit> StepAside(IActor hero) => goToBehaviourDescriptor.Arrive(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1).DefaultIfEmpty()
+        .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position)).AsUnitObservable()
+        .Until(this.WhenActorReleased(hero));
+
+    private void Finish(IActor hero)
     {
-        hold.Stop();
         ReleaseActor(hero);
         After.Seconds(SecondsBetweenBricks).Where(_ => hero.Exists() && hero.Has(Traits.Idle) && NeedsBricks)
             .Subscribe(_ => RequestActor(hero)).AddTo(this);
