@@ -93,6 +93,7 @@ public sealed class ConveyorBeltPlotTests() : PlaygroundTest("Conveyor belt")
         Finger.Tap(Plot.Find("Belt button")!);
         Stage.Run(1.5f);
         Assert.True(pip.Place().X > start + 0.5f, "The belt carried nobody.");
+        Assert.Equal(0, pip.Get<AnimatorComponent>()!.GetFloat("walkSpeed"));
         Stage.Run(6);
         Assert.Equal(0, pip.Place().Y, 0.05f);
         Assert.True(pip.Has(Traits.Idle));

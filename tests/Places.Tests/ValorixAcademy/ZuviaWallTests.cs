@@ -47,6 +47,16 @@ public sealed class ZuviaWallTests : PlaceTest
     }
 
     [Fact]
+    public void The_animal_that_watches_sits_still_in_its_cart()
+    {
+        Here.FindAll<RailCart>().ForEach(static cart => cart.distance += 3);
+        IAnimatorComponent animal = game.Watcher!.GetActorComponent<IAnimatorComponent>()!;
+        float start = game.Watcher.Place().Z;
+        Assert.False(Happens(() => animal.GetFloat("walkSpeed") > 0, within: 2), "It runs on the spot.");
+        Assert.True(game.Watcher.Place().Z > start + 0.3f);
+    }
+
+    [Fact]
     public void Who_misses_goes_along_flat_and_comes_back_round()
     {
         Transform view = game.sticker!.view!;

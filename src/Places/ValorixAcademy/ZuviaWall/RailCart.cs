@@ -1,3 +1,5 @@
+using Bravonauts.Behaviours;
+
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>Rolls along beside the game, wherever it goes on, and takes the animal along that watches.</summary>
@@ -18,16 +20,31 @@ public sealed class RailCart : Component
     [Inject("main")]
     private readonly Camera eye = null!;
 
+    private IActor? passenger;
+    private IDisposable? ride;
+
     protected override void OnLateUpdate()
     {
         float widening = MathF.Tan(float.DegreesToRadians(eye.fieldOfView / 2)) * Stage.Get<Screen>().Aspect;
         float goal = eye.Transform.Position.Z + MathF.Max(distance, reach / widening);
         float z = float.Lerp(Transform.Position.Z, goal, 1 - MathF.Exp(-CatchesUpPerSecond * Time.Delta));
         Transform.Position = Transform.Position with { Z = MathF.Abs(goal - z) < 0.002f ? goal : z };
-        if (seat != null && game?.Watcher is { } animal)
+        if (seat != null)
         {
-            // Whoever is moved would turn where it goes.
-            IAnchoringComponent anchoring = animal.GetActorComponent<IAnchoringComponent>()!;
+            LetRide(game?.Watcher, seat);
+        }
+    }
+
+    private void LetRide(IActor? animal, Transform seat)
+    {
+        if (animal != passenger)
+        {
+            ride?.Dispose();
+            (passenger, ride) = (animal, animal?.GetActorComponent<Legs>()?.Rest());
+        }
+
+        if (animal?.GetActorComponent<IAnchoringComponent>() is { } anchoring)
+        {
             anchoring.SetPosition(seat.Position, "default");
             anchoring.SetActorRotation(seat.Rotation);
         }
