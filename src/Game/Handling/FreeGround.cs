@@ -1,9 +1,10 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.InView;
 
 namespace Bravonauts.Handling;
 
-/// <summary>Knows where there is still room to stand, so that nobody ends up inside or behind another.</summary>
+/// <summary>Knows where there is still room to stand, so that nobody ends up inside or behind another, or before a toy.</summary>
 internal sealed class FreeGround(ICastingService castingService, NavigationWorld ground, Camera camera)
 {
     private const float Aside = 1.2f;
@@ -12,14 +13,16 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);
 
+    private readonly ToysBehind toys = new(camera);
+
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>The nearest room beside where somebody stands that suits the caller, or else farther to the front or back.</summary>
+    /// <summary>The nearest room beside where somebody stands from which no toy is hidden, or else farther to the front or back.</summary>
     /// <param name="isCrowded">There may be others, too.</param>
-    public Vector3? Around(IActor actor, Predicate<Vector3> suits, bool isCrowded = false)
+    public Vector3? Around(IActor actor, bool isCrowded = false)
     {
         Vector3 place = actor.Place();
         foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3])
@@ -28,7 +31,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free && suits(free))
+                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free && toys.HiddenBy(actor, free) == null)
                     {
                         return free;
                     }
@@ -41,33 +44,36 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     /// <summary>Room on one side of a place, or else on the other, where the child sees it.</summary>
     /// <param name="side">-1 is left, 1 right.</param>
-    public Vector3? Beside(Vector3 place, float side, IActor forWhom)
-    {
-        foreach (float way in (ReadOnlySpan<float>)[side, -side])
-        {
-            if (FindFree(place with { X = place.X + way * Aside }, forWhom) is { } free)
-            {
-                return free;
-            }
-        }
-
-        return null;
-    }
+    public Vector3? Beside(Vector3 place, float side, IActor forWhom) => Best(forWhom, BothSides(place, side));
 
     /// <summary>Where somebody stands who does something with a thing: beside it, or else before it.</summary>
     public Vector3? At(Vector3 thing, IActor forWhom)
     {
         Vector3 place = thing with { Y = 0 };
         float side = forWhom.Place().X < place.X ? -1 : 1;
-        foreach (float before in (ReadOnlySpan<float>)[0, 1.4f, 2.4f])
+        return Best(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side), .. BothSides(place with { Z = place.Z - 2.4f }, side)]);
+    }
+
+    private static Vector3[] BothSides(Vector3 place, float side) => [place with { X = place.X + side * Aside }, place with { X = place.X - side * Aside }];
+
+    /// <summary>The first with room from which no toy is hidden, or else the first with room.</summary>
+    private Vector3? Best(IActor forWhom, Vector3[] places)
+    {
+        Vector3? second = null;
+        foreach (Vector3 place in places)
         {
-            if (Beside(place with { Z = place.Z - before }, side, forWhom) is { } free)
+            if (FindFree(place, forWhom) is { } free)
             {
-                return free;
+                if (toys.HiddenBy(forWhom, free) == null)
+                {
+                    return free;
+                }
+
+                second ??= free;
             }
         }
 
-        return null;
+        return second;
     }
 
     private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>

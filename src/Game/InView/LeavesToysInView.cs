@@ -9,7 +9,7 @@ namespace Bravonauts.InView;
 /// <summary>Who has stood for a while before a toy, so that no finger can reach it, steps aside.</summary>
 public sealed class LeavesToysInView : Component
 {
-    private const int LooksBeforeLeaving = 3;
+    private const int LooksBeforeLeaving = 2;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -52,9 +52,6 @@ public sealed class LeavesToysInView : Component
     }
 
     /// <summary>In a crowd rather before somebody else than before a toy.</summary>
-    private void StepAside(IActor actor)
-    {
-        bool HidesNoToy(Vector3 place) => toys.HiddenBy(actor, place) == null;
-        standing.Send(actor, freeGround.Around(actor, HidesNoToy) ?? freeGround.Around(actor, HidesNoToy, isCrowded: true) ?? actor.Place(), this);
-    }
+    private void StepAside(IActor actor) =>
+        standing.Send(actor, freeGround.Around(actor) ?? freeGround.Around(actor, isCrowded: true) ?? actor.Place(), this);
 }

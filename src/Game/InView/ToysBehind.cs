@@ -3,7 +3,7 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.InView;
 
-/// <summary>Finds what a finger can't reach because somebody stands before it. Leaves no garbage.</summary>
+/// <summary>Finds what a finger can't reach because somebody stands before it, alone or together with others. Leaves no garbage.</summary>
 public sealed class ToysBehind(Camera camera)
 {
     private const int Columns = 4;
@@ -12,14 +12,17 @@ public sealed class ToysBehind(Camera camera)
     /// <summary>What fills more of the picture is ground or sky, or can be touched beside whoever stands there.</summary>
     private const float WidestToy = 0.3f;
 
-    /// <summary>Grass and pickets may be hidden. As a share of the picture's height.</summary>
-    private const float SmallestToy = 0.11f;
+    /// <summary>Grass and pickets may be hidden. The side of a square as large as they are, as a share of the picture's height.</summary>
+    private const float SmallestToy = 0.1f;
 
-    /// <summary>Of what can be touched of it.</summary>
-    private const float MostHidden = 0.6f;
+    /// <summary>Of what can be touched of it, by all who stand there.</summary>
+    private const float MostHidden = 0.3f;
+
+    /// <summary>Whoever hides less of it makes no difference.</summary>
+    private const float LeastShare = 0.1f;
 
     private readonly List<PointerHit> hits = [];
-    private readonly HashSet<SceneObject> asked = [];
+    private readonly HashSet<Collider> asked = [];
 
     /// <param name="place">Where it would stand.</param>
     public SceneObject? HiddenBy(IActor actor, Vector3 place)
@@ -29,7 +32,7 @@ public sealed class ToysBehind(Camera camera)
         asked.Clear();
         for (int i = 0; i < Columns * Rows; i++)
         {
-            if (ToyAt(Point(body, i), depth, out Collider? part) is { } toy && asked.Add(toy) && IsHidden(toy, part!, body, depth))
+            if (ToyAt(Point(body, i), depth, actor, out Collider? part, out _) is { } toy && asked.Add(part!) && IsHidden(toy, part!, body, depth, actor))
             {
                 return toy;
             }
@@ -43,53 +46,51 @@ public sealed class ToysBehind(Camera camera)
 
     private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
 
-    /// <summary>A toy figure is about half as wide as it is high.</summary>
-    private Rect BodyAt(IActor actor, Vector3 place)
-    {
-        Vector2 feet = camera.WorldToScreen(place).XY();
-        float height = camera.WorldToScreen(place + actor.Place("drag") - actor.Place()).Y - feet.Y;
-        return new Rect(feet.X - height / 4, feet.Y, height / 2, height);
-    }
+    /// <summary>What it would cover if it stood there.</summary>
+    private Rect BodyAt(IActor actor, Vector3 place) =>
+        ((Component)actor).Get<Collider>() is { } body ? AreaOf(body, place - actor.Place()) : default;
 
-    private Rect AreaOf(Collider part)
+    private Rect AreaOf(Collider part, Vector3 shift = default)
     {
         Bounds bounds = part.Bounds;
         (Vector2 min, Vector2 max) = (new(float.PositiveInfinity), new(float.NegativeInfinity));
         for (int i = 0; i < 8; i++)
         {
-            Vector2 corner = camera.WorldToScreen(bounds.Corner(i)).XY();
+            Vector2 corner = camera.WorldToScreen(bounds.Corner(i) + shift).XY();
             (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
         }
 
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth)
+    private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth, IActor actor)
     {
         Rect area = AreaOf(part);
-        if (area.Width > WidestToy * toy.Stage.Get<Screen>().Width || MathF.Min(area.Width, area.Height) < SmallestToy * Screen.Height)
+        if (area.Width > WidestToy * toy.Stage.Get<Screen>().Width || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height)
         {
             return false;
         }
 
-        (int seen, int hidden) = (0, 0);
+        (int all, int hidden, int hiddenByActor) = (0, 0, 0);
         for (int i = 0; i < Columns * Rows; i++)
         {
             Vector2 point = Point(area, i);
-            if (ToyAt(point, depth, out _) == toy)
+            if (ToyAt(point, depth, actor, out _, out bool isBehindOthers) == toy)
             {
-                seen++;
-                hidden += body.Contains(point) ? 1 : 0;
+                bool isBehindActor = body.Contains(point);
+                all++;
+                hidden += isBehindActor || isBehindOthers ? 1 : 0;
+                hiddenByActor += isBehindActor ? 1 : 0;
             }
         }
 
-        return hidden > MostHidden * seen;
+        return hidden > MostHidden * all && hiddenByActor > LeastShare * all;
     }
 
     /// <summary>What answers there behind this depth, if nobody stood before it. Beside the picture there is nothing to reach for.</summary>
-    private SceneObject? ToyAt(Vector2 point, float depth, out Collider? part)
+    private SceneObject? ToyAt(Vector2 point, float depth, IActor actor, out Collider? part, out bool isBehindOthers)
     {
-        part = null;
+        (part, isBehindOthers) = (null, false);
         if (!camera.Stage.Get<Screen>().SafeArea.Contains(point))
         {
             return null;
@@ -99,11 +100,19 @@ public sealed class ToysBehind(Camera camera)
         camera.Get<SceneCaster>()?.Cast(point, hits);
         foreach (PointerHit hit in hits)
         {
-            if (Listener(hit.Object!) is { } toy && toy.GetInParents<IActor>() == null)
+            if (Listener(hit.Object!) is not { } toy)
             {
-                part = hit.Object!.Get<Collider>();
-                return part != null && DepthOf(hit.Point) > depth ? toy : null;
+                continue;
             }
+
+            if (toy.GetInParents<IActor>() is { } other)
+            {
+                isBehindOthers |= other != actor;
+                continue;
+            }
+
+            part = hit.Object!.Get<Collider>();
+            return part != null && DepthOf(hit.Point) > depth ? toy : null;
         }
 
         return null;

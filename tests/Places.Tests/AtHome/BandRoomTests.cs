@@ -195,11 +195,11 @@ public sealed class BandRoomTests : PlaceTest
     [Fact]
     public void Nobody_follows_the_mouse_out_of_the_picture()
     {
-        Finger.Drag(Spot.Viewport(0.2f, 0.08f), Spot.Viewport(-0.1f, -0.1f), 0.5f).Wait(4);
+        Finger.Drag(Spot.Viewport(0.2f, 0.08f), Spot.Viewport(-0.1f, -0.1f), 0.5f);
+        Assert.True(Happens(() => Heroes.Any(static hero => hero.Place().X < -3), within: 4));
         Finger.Drag(Thing("Twirlo_Character"), Spot.Viewport(1.1f, 0.5f), 0.4f).Wait(4);
         Camera eye = Here.Container.Require<Camera>("main");
         Assert.All(Heroes, hero => Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.05f, 0.95f));
-        Assert.Contains(Heroes, hero => hero.Place().X < -3);
         Assert.All(Heroes, hero => Assert.True(quillory.Utils.CheckInsideScreen(eye, hero.Place("drag")), hero.SceneObject.Name));
     }
 

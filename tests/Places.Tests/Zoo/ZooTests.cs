@@ -54,6 +54,23 @@ public sealed class ZooTests : PlaceTest
         }
     }
 
+    [Fact]
+    public void Three_who_have_come_to_stand_before_a_crate_soon_let_a_finger_at_it()
+    {
+        HidingPlace crate = Places.Single(place => place.Transform.Position.X is > -5 and < -4);
+        Stage.Run(12);
+        foreach ((string hero, float x) in (ReadOnlySpan<(string, float)>)[("Nightclaw", -5.2f), ("Kippo", -4.4f), ("Zuvia", -3.6f)])
+        {
+            Actor(hero).Transform.Position = new Vector3(x, 0, -2.3f);
+        }
+
+        Stage.Step();
+        Assert.False(IsFree());
+        Assert.True(Happens(IsFree, within: 25));
+
+        bool IsFree() => Stage.Get<Pointers>().Pick(Camera.WorldToScreen(crate.Transform.Position + new Vector3(0, 0.6f, 0)).XY()).Object?.GetInParents<HidingPlace>() == crate;
+    }
+
     /// <summary>Whoever can't drag yet gets to the end, too.</summary>
     [Fact]
     public void Touched_pictures_show_the_way_to_each_animal_and_home()
