@@ -48,6 +48,18 @@ public sealed class ConsoleTests : StageTest
     }
 
     [Fact]
+    public void A_scene_can_lift_it_over_its_own_canvases()
+    {
+        Canvas canvas = console.Get<Canvas>()!;
+        canvas.sortingOrder = 3;
+        Scene.Create("Lifter").Add<ForceConsoleToFront>();
+        Stage.Run(9.9f);
+        Assert.Equal(3, canvas.sortingOrder);
+        Stage.Run(0.2f);
+        Assert.Equal(200, canvas.sortingOrder);
+    }
+
+    [Fact]
     public void A_tag_that_is_left_open_changes_its_own_line_only()
     {
         Type("echo <b> </i>");

@@ -34,7 +34,7 @@ public sealed class QualityControlTests : StageTest
     }
 
     [Fact]
-    public void A_level_that_is_too_much_is_not_tried_for_ever()
+    public void A_level_that_is_too_much_is_not_tried_for_ever_but_in_the_next_run()
     {
         QualityControl.Create();
         for (int picture = 0; picture < 2000; picture++)
@@ -42,7 +42,10 @@ public sealed class QualityControlTests : StageTest
             Show(1, QualityLevel == QualityLevels.Low ? 1 / 60f : 1 / 20f);
         }
 
-        Assert.Equal((QualityLevels.Low, 1), (QualityLevel, Stage.Get<Preferences>().GetInt("LockQuality")));
+        Assert.Equal((QualityLevels.Low, 0), (QualityLevel, Stage.Get<Preferences>().GetInt("LockQuality")));
+        QualityControl.Create();
+        Show(200, 1 / 60f);
+        Assert.Equal(QualityLevels.High, QualityLevel);
     }
 
     [Fact]

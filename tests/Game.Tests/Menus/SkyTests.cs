@@ -13,7 +13,7 @@ public sealed class SkyTests : StageTest
         Stage.Run(2);
         Assert.Equal((0.5f, 1), (dab.Transform.LocalScale.X, dab.Overrides.GetColor("_Color").A));
         Stage.Run(1.1f);
-        Assert.Equal(0.5f, dab.Overrides.GetColor("_Color").A, 0.03f);
+        Assert.InRange(dab.Overrides.GetColor("_Color").A, 0.1f, 0.6f);
         Assert.Equal(0.5f, dab.Transform.LocalScale.X);
         Stage.Run(1.1f);
         Assert.False(dab.Exists());

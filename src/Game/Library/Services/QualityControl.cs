@@ -5,7 +5,7 @@ namespace Quillory.Core;
 
 /// <summary>
 /// Chooses how much work goes into each picture and adapts it to how quickly the machine really draws.
-/// After ten quiet seconds the choice holds for good.
+/// After ten quiet seconds the choice holds for good; one that was only too much now and then holds until the app starts again.
 /// </summary>
 public sealed class QualityControl : Component
 {
@@ -146,9 +146,12 @@ public sealed class QualityControl : Component
         }
     }
 
+    /// <summary>Better pictures seem possible, but were too much before. The machine may only have been busy then.</summary>
+    private bool IsHeldBack(float fps) => fps >= HighTargetFps && QualityLevel < QualityLevels.High && retreatsFrom[(int)QualityLevel + 1] >= MostRetreats;
+
     private void Score(float fps)
     {
-        if (fps >= HighTargetFps && QualityLevel < QualityLevels.High && retreatsFrom[(int)QualityLevel + 1] < MostRetreats)
+        if (fps >= HighTargetFps && QualityLevel < QualityLevels.High && !IsHeldBack(fps))
         {
             frameScore++;
         }
@@ -165,9 +168,14 @@ public sealed class QualityControl : Component
     private void LockWhenStable()
     {
         stableFrames++;
-        if (stableFrames >= PicturesUntilLock)
+        if (stableFrames < PicturesUntilLock)
         {
-            lockQuality = true;
+            return;
+        }
+
+        lockQuality = true;
+        if (!IsHeldBack(1 / deltaTime))
+        {
             Stage.Get<Preferences>().SetInt(LockKey, 1);
         }
     }
