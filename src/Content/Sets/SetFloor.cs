@@ -32,8 +32,10 @@ public static class SetFloor
 
         void AddRow(float z, float light)
         {
-            int first = strip.AddCorner(new Vector3(left, height, z), Vector3.UnitY, color: new Color(light, light, light));
-            strip.AddCorner(new Vector3(right, height, z), Vector3.UnitY, color: new Color(light, light, light));
+            // What the lamps don't reach the sky lights, and that is blue: snow would look dirty otherwise.
+            var seen = new Color(light, float.Lerp(light, 1, 0.12f), float.Lerp(light, 1, 0.35f));
+            int first = strip.AddCorner(new Vector3(left, height, z), Vector3.UnitY, color: seen);
+            strip.AddCorner(new Vector3(right, height, z), Vector3.UnitY, color: seen);
             if (first > 0)
             {
                 strip.AddQuad(first - 2, first, first + 1, first - 1);

@@ -56,6 +56,6 @@ public static class Skies
     {
         make.Finish = Finish.Glowing;
         make.CastsShadow = false;
-        make.Cutout(Outlines.Star(0.3f), 0.06f, default, Color.FromHex("FFF6CF"), round: 0.03f);
+        make.Cutout(Outlines.Star(0.3f), 0.06f, default, Color.FromHex("FFF6CF"), round: 0.03f, low: Color.FromHex("FFD98A"));
     });
 }

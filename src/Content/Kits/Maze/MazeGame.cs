@@ -23,15 +23,27 @@ public static class MazeGame
     /// <summary>Pleated, as those in which chocolates lie.</summary>
     private static readonly Sprite PaperCup = new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
 
-    /// <summary>A shadow with soft edges.</summary>
-    private static readonly Sprite SoftBox = new(Dots.Stencil("Soft box", 64, static place => Math.Clamp(-ToBox(place, 0.96f) * 7, 0, 1)));
+    /// <summary>How much of the picture of a box is its shadow, at each side.</summary>
+    private const float Shadow = 39;
 
-    /// <summary>What the sides of a box take from the light on its ground, most at the top and at the left.</summary>
-    private static readonly Sprite Inside = new(Dots.Stencil("Inside of a box", 128, static place =>
-    {
-        float shade = Math.Clamp(1 + ToBox(place + new Vector2(-0.03f, 0.045f), 1) * 8, 0, 1);
-        return ToBox(place, 1) > 0 ? 0 : 0.6f * shade * shade;
-    }));
+    /// <summary>A box seen from above: shadow, an edge with a lit and a shaded side, and paper, onto which the edge throws shade. Its corners keep their size.</summary>
+    private static readonly Sprite OpenBox = new(
+        Dots.Picture("Open box", 256, 256, static at =>
+        {
+            const float half = 98;
+            Vector2 place = (at * 2 - Vector2.One) * 128;
+            float edge = ToBox(place, half);
+            if (edge > 0)
+            {
+                return Color.Lerp(Color.Black.WithAlpha(0.45f * Math.Clamp(1 - ToBox(place + new Vector2(-3, 5), half) / 22, 0, 1)), Box, Math.Clamp(1 - edge, 0, 1));
+            }
+
+            Color rim = Color.Lerp(Color.FromHex("B87A4C"), Color.FromHex("6A3B24"), Math.Clamp((-edge - 4) / 18, 0, 1));
+            float shade = Math.Clamp(1 + ToBox(place + new Vector2(-3, 5), half - 26) / 24, 0, 1);
+            return Color.Lerp(rim, Color.Lerp(Paper, Box, 0.55f * shade * shade), Math.Clamp(-edge - 25, 0, 1));
+        }),
+        pixelsPerUnit: Sprite.DefaultPixelsPerUnit / 1.3f)
+    { Border = new Vector4(100) };
 
     /// <summary>Each sweet of the walls lies in one: brown paper with pleats, dark where it goes down.</summary>
     private static readonly Sprite DarkCup = new(Dots.Picture("Dark cup", 128, 128, static at =>
@@ -47,7 +59,7 @@ public static class MazeGame
     /// <summary>From a place to the edge of a square with round corners; below 0 inside.</summary>
     private static float ToBox(Vector2 place, float half)
     {
-        const float round = 0.12f;
+        const float round = 56;
         Vector2 beyond = Vector2.Abs(place) - new Vector2(half - round);
         return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0) - round;
     }
@@ -74,14 +86,8 @@ public static class MazeGame
         };
         UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(352, 0)), place);
         table.SceneObject.Add<ShrinksToFit>(it => it.margin = margin);
-        Vector2 middle = isTall ? new Vector2(0, 350) : new Vector2(-180, 0);
-        table.AddElement<Image>("Shadow of the box", (BoardSize + new Vector2(2 * Edge)) * 1.12f, middle + new Vector2(14, -26), image => (image.sprite, image.color, image.takesRays) = (SoftBox, Color.Black.WithAlpha(0.5f), false));
-        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), middle, image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
-        box.AddElement<Image>("Edge in the light", BoardSize + new Vector2(2 * Edge - 12), new Vector2(0, 5), image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(140), Color.FromHex("B87A4C"), false));
-        box.AddElement<Image>("Edge in the shade", BoardSize + new Vector2(32), default, image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(122), Color.FromHex("6A3B24"), false));
-        Image paper = box.AddElement<Image>("Paper", BoardSize + new Vector2(12), default, image => (image.sprite, image.color) = (Drawn.Bar(110), Paper));
-        paper.AddElement<Image>("Depth of the box", BoardSize + new Vector2(12), default, image => (image.sprite, image.color, image.takesRays) = (Inside, Color.FromHex("7A4A2C"), false));
-        UIRect parent = paper.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + Shadow)), isTall ? new Vector2(0, 350) : new Vector2(-180, 0), image => image.sprite = OpenBox);
+        UIRect parent = box.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
         parent.AnchoredPosition = -BoardSize / 2;
 
         MazeBoard board = game.Add<MazeBoard>(it =>
@@ -168,7 +174,7 @@ public static class MazeGame
     {
         UIRect slot = areBelow
             ? table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(0, 320), box => box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 0))
-            : table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(-180, -BoardSize.Y / 2 + 230), box => box.AnchorMin = box.AnchorMax = new Vector2(1, 0.5f));
+            : table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(-164, -BoardSize.Y / 2 + 230), box => box.AnchorMin = box.AnchorMax = new Vector2(1, 0.5f));
         slot.Transform.LocalScale = new Vector3(areBelow ? 1.6f : 1);
         UIRect panel = slot.AddElement<UIRect>("Panel", new Vector2(360, 400));
         (SceneObject, MazeDirection)[] made =
@@ -199,8 +205,7 @@ public static class MazeGame
         Vector2 size = new Vector2(apart) + Vector2.Abs(way) * (Cups.Length - 1) + new Vector2(60);
         UIRect row = screen.AddElement<UIRect>("Row", size);
         row.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(40));
-        row.AddElement<Image>("Box", size, default, image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
-        row.AddElement<Image>("Paper", size - new Vector2(50), default, image => (image.sprite, image.color) = (Drawn.Bar(120), Paper));
+        row.AddElement<Image>("Box", size + new Vector2(2 * Shadow), default, image => image.sprite = OpenBox);
         MotorbikeMazeSelectionScreen selection = screen.SceneObject.Add<MotorbikeMazeSelectionScreen>();
         for (int i = 0; i < Cups.Length; i++)
         {

@@ -24,7 +24,7 @@ internal static class MazePictures
     ];
 
     public static List<ActiveMazeOption> TakeVehicles(Scene scene) =>
-        [.. PictureStudio.Take(scene, "Maze vehicles", [.. Riders.Select(static ride => Ride(ride.Vehicle, ride.Rider, ride.Seat, ride.Size))]).Select(static picture => new ActiveMazeOption(picture))];
+        [.. PictureStudio.Take(scene, "Maze vehicles", [.. Riders.Select(static ride => Ride(ride.Vehicle, ride.Rider, ride.Seat, ride.Size))], dots: 400).Select(static picture => new ActiveMazeOption(picture))];
 
     public static List<FilledPieceList> TakeThemes(Scene scene)
     {

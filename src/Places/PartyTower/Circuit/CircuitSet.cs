@@ -26,7 +26,7 @@ internal static class CircuitSet
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Sheet(at => new Vector3((at.X - 0.5f) * length, 0, -20 + at.Y * (20 + WallDepth)), 1, 1, TowerLook.Pink);
-        make.Block(new Vector3(length, 15, 0.3f), new Vector3(0, 0, WallDepth + 0.15f), Wall, round: 0.02f);
+        make.Add(LitWall(length, height: 15), default, Color.White);
         make.Block(new Vector3(length, 0.5f, 0.24f), new Vector3(0, 0, WallDepth - 0.08f), TowerLook.Blossom, round: 0.06f);
 
         // Behind the plaster run more wires than anybody knows.
@@ -51,6 +51,31 @@ internal static class CircuitSet
     /// <summary>The middle of the circuit.</summary>
     private static readonly Vector3 Middle = FirstCell + new Vector3(CircuitWires.Cell * 2.5f, CircuitWires.Cell, 0);
 
+    /// <summary>With what the bulbs around the circuit throw onto it. Painted, because as light it would cost much in each picture.</summary>
+    private static Mesh LitWall(float length, float height)
+    {
+        const int columns = 84;
+        const int rows = 14;
+        var reach = new Vector2(13, 7.4f);
+        var lit = Color.FromHex("9A62D8");
+        var wall = new MeshBuilder();
+        for (int i = 0; i <= rows; i++)
+        {
+            for (int j = 0; j <= columns; j++)
+            {
+                var place = new Vector3(((float)j / columns - 0.5f) * length, height * i / rows, WallDepth);
+                float light = MathF.Max(0, 1 - ((place - Middle).XY() / reach).LengthSquared());
+                int corner = wall.AddCorner(place, -Vector3.UnitZ, color: Color.Lerp(Wall, lit, light * light));
+                if (i > 0 && j > 0)
+                {
+                    wall.AddQuad(corner, corner - 1, corner - columns - 2, corner - columns - 1);
+                }
+            }
+        }
+
+        return wall.Build("Lit wall");
+    }
+
     /// <summary>A frame around the circuit, set with little bulbs like a mirror in a theatre.</summary>
     private static readonly Model Frame = new("Frame of the circuit", make =>
     {
@@ -62,15 +87,18 @@ internal static class CircuitSet
         {
             make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Lemon, round: 0.09f);
             make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Lemon, round: 0.09f);
+            make.Finish = Finish.Glowing;
             for (int i = 0; i < 18; i++)
             {
-                make.Bulb(0.085f, middle + new Vector3((i - 8.5f) * width / 17, side * (height / 2 + 0.2f), -0.2f), Warm);
+                make.Ball(0.1f, middle + new Vector3((i - 8.5f) * width / 17, side * (height / 2 + 0.2f), -0.2f), Warm);
             }
 
             for (int i = 1; i < 9; i++)
             {
-                make.Bulb(0.085f, middle + new Vector3(side * (width / 2 + 0.2f), (i - 4.5f) * height / 8, -0.2f), Warm);
+                make.Ball(0.1f, middle + new Vector3(side * (width / 2 + 0.2f), (i - 4.5f) * height / 8, -0.2f), Warm);
             }
+
+            make.Finish = Finish.Shiny;
         }
     });
 
@@ -95,10 +123,6 @@ internal static class CircuitSet
     {
         (TowerLook.Indoors with { HazeRange = new Vector2(40, 140), SunStrength = 0.55f }).AddTo(scene, width: 20);
         Frame.AddTo(scene, default);
-
-        // What the bulbs throw onto the wall.
-        scene.Create("Light on the wall", Middle with { Z = WallDepth - 0.12f }).Add<SpriteRenderer>(static it =>
-            (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), new Vector2(26, 18), Color.FromHex("F08CD0")));
         return Room.AddTo(scene, default);
     }
 

@@ -130,7 +130,8 @@ public static class SkyScene
     private static InfinityBackgroundObjectsController AddObjects(Scene scene, MonoActor hummera, InfiniteBackgroundController sky)
     {
         SceneObject whirlwind = Winds.MakeWhirlwind();
-        whirlwind.Transform.Position = new Vector3(5.5f, -0.1f, 0);
+        whirlwind.Transform.Position = new Vector3(5.9f, -0.6f, 0);
+        whirlwind.Transform.LocalScale = new Vector3(0.85f);
         scene.Add(whirlwind);
         SceneObject controller = scene.Create("Sky objects");
         controller.SetActive(false);

@@ -10,7 +10,10 @@ internal static class SkyToys
     private static readonly Model BigStar = new("Star", static make =>
     {
         (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
-        make.Cutout(Outlines.Star(0.5f), 0.16f, default, SpaceLook.Lemon, round: 0.05f);
+        make.Cutout(Outlines.Star(0.5f), 0.16f, default, SpaceLook.Lemon, round: 0.05f, low: Color.FromHex("FF9E2E"));
+
+        // As it shines by itself, only this shows that it is thick.
+        make.Flat(Outlines.Star(0.33f, inner: 0.54f), new Vector3(-0.01f, 0.025f, -0.09f), Color.FromHex("FFF6B8"));
     });
 
     public static void AddTo(EndlessSpaceGenerator space)

@@ -84,13 +84,16 @@ internal static class SpaceBackground
         colorGradient = new Gradient(one, other),
     };
 
+    /// <summary>Half in the violet of space: the hero often flies before one of them, and has to be seen.</summary>
+    private static Color Far(Color color) => Color.Lerp(color, Color.FromHex("7C50B8"), 0.5f);
+
     private static Model FarPlanet(string name, Color high, Color low, Color? ring) => new(name, make =>
     {
         (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Far);
-        make.Ball(1, default, high, low);
+        make.Ball(1, default, Far(high), Far(low));
         if (ring is { } color)
         {
-            make.Tube(Rings.Level(1.55f, 0, 24), 0.1f, color, steps: 2);
+            make.Tube(Rings.Level(1.55f, 0, 24), 0.1f, Far(color), steps: 2);
         }
     });
 }
