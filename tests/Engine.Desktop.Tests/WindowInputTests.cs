@@ -13,7 +13,10 @@ public sealed unsafe class WindowInputTests : StageTest
     public void Mouse_and_fingers_arrive_where_they_are_on_the_game_s_screen()
     {
         using GameWindow window = Open();
-        Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 640, y = 180 } });
+
+        // How large it is depends on the screen.
+        (int width, int height) = FirstSize.Fit(1280, 720);
+        Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = width / 2f, y = height / 4f } });
         Push(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)77, x = 0.25f, y = 0.5f } });
         Play(window);
 

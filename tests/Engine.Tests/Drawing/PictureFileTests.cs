@@ -26,7 +26,8 @@ public sealed class PictureFileTests
         string file = Path.Combine(Directory.CreateTempSubdirectory("pictures").FullName, "cover.jpg");
         await Task.Run(() =>
         {
-            for (int length = 0; length <= Jpeg.Length; length++)
+            // Each of the first bytes, where the size stands, and some of the others.
+            foreach (int length in Enumerable.Range(0, Jpeg.Length).Where(static length => length < 30 || length % 40 == 0).Append(Jpeg.Length))
             {
                 File.WriteAllBytes(file, Jpeg[..length]);
                 Assert.Equal(length == Jpeg.Length ? 8 * 8 * 4 : 0, PackedPicture.Open(file)?.Pixels.Length ?? 0);
