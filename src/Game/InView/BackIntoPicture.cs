@@ -15,6 +15,12 @@ public sealed class BackIntoPicture : Component
     /// <summary>What is farther off belongs to another view.</summary>
     private const float Farthest = 2;
 
+    /// <summary>Two don't stand closer than this.</summary>
+    private const float Shoulders = 0.75f;
+
+    /// <summary>In depth, for whoever finds somebody else where he would step.</summary>
+    private static readonly float[] Beside = [0, -1, 1, -2];
+
     /// <summary>Lies at the picture's left edge: nobody rests behind it.</summary>
     public UIRect? cover;
 
@@ -68,7 +74,21 @@ public sealed class BackIntoPicture : Component
         }
         else if (FreeGround.IsSomebody(actor))
         {
-            standing.Send(actor, place + step, this);
+            standing.Send(actor, Room(actor, place + step), this);
         }
+    }
+
+    private Vector3 Room(IActor actor, Vector3 place)
+    {
+        foreach (float depth in Beside)
+        {
+            Vector3 room = place + new Vector3(0, 0, depth);
+            if (!castingService.AllActors.Any(other => other != actor && FreeGround.IsSomebody(other) && Vector3.Distance(other.Place(), room) < Shoulders))
+            {
+                return room;
+            }
+        }
+
+        return place;
     }
 }

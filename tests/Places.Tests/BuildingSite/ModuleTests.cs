@@ -150,6 +150,19 @@ public sealed class ModuleTests : PlaceTest
         Assert.True(Happens(() => pieces[1].Merged, within: 4));
     }
 
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(3, true)]
+    public void A_hero_takes_a_piece_that_the_finger_brings_slowly_and_lets_pass_what_hurries_by(float seconds, bool takesIt)
+    {
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        Camera camera = scene.Container.Require<Camera>("main");
+        BuildingModule piece = Loose[0];
+        Finger.Down(piece).MoveTo(camera.WorldToScreen(kippo.Place("drag") + new Vector3(-2, -0.2f, 0)).XY(), seconds);
+        Assert.Equal(takesIt, piece.IsInHand);
+        Finger.Up();
+    }
+
     [Fact]
     public void While_a_hero_aims_no_finger_takes_the_piece_from_him()
     {

@@ -96,10 +96,10 @@ public sealed class DunegritActivity : Activity
         moves!.Begin();
     }
 
-    /// <summary>What somebody only holds does nothing to him.</summary>
+    /// <summary>What somebody only holds, or what lies where he glides, does nothing to him.</summary>
     private void Feel(Collider other)
     {
-        if (!isFighting || other.Get<IActor>() is not { } thing || thing.Has(Traits.Pegged))
+        if (!isFighting || other.Get<IActor>() is not { } thing || !thing.Has(SandTraits.Thrown))
         {
             return;
         }
