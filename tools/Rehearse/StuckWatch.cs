@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Bravonauts;
-using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.InView;
@@ -78,7 +77,7 @@ internal sealed class StuckWatch : Component
     {
         toys = new ToysBehind(mainCamera);
         firstEye = mainCamera.Transform.Position;
-        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<BuildingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count == 0;
+        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count == 0;
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
             LookAtPicture();

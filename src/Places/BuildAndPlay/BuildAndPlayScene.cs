@@ -8,6 +8,7 @@ public static class BuildAndPlayScene
 {
     private const int Plates = 13;
     private const float FieldOfView = 30;
+    private const float Pitch = 4;
 
     /// <summary>Where friends and things fall down: before the wall.</summary>
     private const float Front = -1.2f;
@@ -25,14 +26,14 @@ public static class BuildAndPlayScene
 
         // Nobody walks through what was built, or gets lost behind it.
         paths.Close(new Vector3(0, 0, 20.1f), new Vector3(half * 2, 2, 40));
-        BuildingCameraTarget view = AddCamera(scene, half);
+        SceneObject rig = AddCamera(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(half * 2, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, set.Ground);
         set.Ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
         services.AddSky(BuildAndPlaySet.LastHills);
 
         BapByoController wall = BrickWall.AddTo<BapByoController>(scene, services, new Vector3(0, 0, 1), Plates, Bright.Blue);
-        view.wall = wall;
+        FollowBuilding(rig, wall, half);
 
         // Nobody loses a town that he can't see.
         wall.hooverOnlyVisible = true;
@@ -56,12 +57,22 @@ public static class BuildAndPlayScene
         scene.PlayMusic("play_BuildAndPlay_music");
     }
 
-    private static BuildingCameraTarget AddCamera(Scene scene, float half)
+    private static SceneObject AddCamera(Scene scene)
     {
-        const float pitch = 4;
-        BuildingCameraTarget view = scene.Create("View").Add<BuildingCameraTarget>(it =>
-            (it.start, it.pitch, it.left, it.right) = (Eye, pitch, -half - 1, half + 1));
-        PlaySetCamera.AddTo(scene, Eye, pitch, view, FieldOfView).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => (it.designedAspect, it.narrowestAspect) = (4 / 3f, 0.9f));
-        return view;
+        InGameCameraView view = scene.Create("Views").Add<InGameCameraView>();
+        SceneObject rig = PlaySetCamera.AddTo(scene, Eye, Pitch, view, FieldOfView);
+        rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => (it.designedAspect, it.narrowestAspect) = (4 / 3f, 0.9f));
+        view.olderCamera = rig.Add<InGameCameraController>();
+        return rig;
+    }
+
+    /// <summary>The picture goes along with whoever was used last and with the brick in the hand.</summary>
+    private static void FollowBuilding(SceneObject rig, BuildYourOwnController wall, float half)
+    {
+        rig.Add<BuildAndPlayCameraTargetStream>(it => it.buildYourOwnController = wall);
+        InGameCameraController camera = rig.Get<InGameCameraController>()!;
+        camera.cameraControllerStrategy = rig.Add<BuildingCameraStrategy>(it => (it.wall, it.left, it.right) = (wall, -half - 1, half + 1));
+        camera.cameraTargets = [rig.Scene!.Create("Anchor", new Vector3(0, 0, Front)).Add<CameraTarget>(static anchor =>
+            anchor.settingsGroups.Add(new() { referenceCameraSettings = [new() { refAspectRatio = new Vector2(16, 9), position = Eye, rotation = new Vector3(Pitch, 0, 0) }] }))];
     }
 }
