@@ -44,6 +44,20 @@ public sealed class RangeTests : PlaceTest
     }
 
     [Fact]
+    public void Who_has_celebrated_with_the_child_stands_in_nobodys_way_at_the_next_round()
+    {
+        Enter("Kippo");
+        Leave();
+        Assert.True(Happens(() => Friends().Any(IsBeforeRange), within: 8), "They come to celebrate.");
+        Stage.Run(4);
+        Enter("Kippo");
+        Assert.True(Happens(() => !Friends().Any(IsBeforeRange), within: 8));
+
+        IEnumerable<MonoActor> Friends() => scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid) && !actor.Has(Traits.Kippo));
+        static bool IsBeforeRange(MonoActor friend) => friend.Place().X < -7;
+    }
+
+    [Fact]
     public void Who_only_watches_misses_nothing_and_can_leave()
     {
         Enter("Kippo");

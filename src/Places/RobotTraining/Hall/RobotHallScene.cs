@@ -39,12 +39,12 @@ public static class RobotHallScene
         InvitesInTurn.AddTo(scene, [.. signs, key, course, hangar]);
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.4f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.3f, -0.9f), scene.AddFigure(Heroes.Voltan, 3.1f, -2.3f)];
-        AddToys(scene, services, key, signs[0]);
+        AddToys(scene, services, key);
         GymCorner.AddTo(scene);
         HallArrival.AddTo(scene, services, heroes, course.Transform.Position, hangar.Transform.Position);
     }
 
-    private static void AddToys(Scene scene, SceneObject services, SceneObject key, SceneObject sign)
+    private static void AddToys(Scene scene, SceneObject services, SceneObject key)
     {
         SceneObject music = MusicBoxDancer.AddTo(scene, new Vector3(-3.3f, 0, 3), RobotLook.Colors, People.Tilla);
         SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(6.5f, 0, 1.5f), -8);
@@ -53,6 +53,6 @@ public static class RobotHallScene
         ShowBell.AddTo(scene, new Vector3(10.7f, 0, 3.6f), RobotLook.Colors);
         BubbleTreasure.AddTo(scene, Bright.Sun, new Vector3(2.5f, 3.7f, -1.2f), new Vector3(-4.6f, 3.2f, -1.2f), new Vector3(6.6f, 3.3f, -1.2f));
         scene.AddThing(Thing.Make(PrizeLooks.Robot), 5.3f, -1.8f);
-        services.AddFavourites(key, bench, music, sign);
+        services.AddFavourites(key, bench, music);
     }
 }
