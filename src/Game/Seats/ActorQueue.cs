@@ -149,13 +149,9 @@ public sealed class ActorQueue : Component, IActorQueue
 
     /// <summary>Emits when it is there. Who was held up sets out again.</summary>
     private static Observable<bool> Reach(IActor actor, QueueSpot spot) =>
-        Walk(actor, spot.transform!.Position).SelectMany(hasArrived => hasArrived
+        GoTo.Stroll(actor, spot.transform!.Position, 0).SelectMany(hasArrived => hasArrived
             ? Observable.Return(true)
             : After.Seconds(SecondsBeforeNextTry).SelectMany(_ => Reach(actor, spot)));
-
-    private static Observable<bool> Walk(IActor actor, Vector3 place) =>
-        GoTo.Run<ITargetedEphemeralBehaviour<(Vector3, float, bool), bool>>(actor).Behaviour?.Activate((place, 0, false)).Take(1).DefaultIfEmpty(false)
-        ?? GoTo.Arrive(actor, place, 0);
 
     private void Settle(IActor actor, QueueSpot spot, bool hasArrived)
     {

@@ -184,7 +184,7 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
-    public void Sparkjaw_comes_once_at_a_time_and_each_repair_is_celebrated_once()
+    public void Sparkjaw_comes_once_at_a_time_and_who_still_mends_the_whole_mill_is_celebrated_too()
     {
         BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();
         List<ISceneEvent> told = [];
@@ -212,7 +212,28 @@ public sealed class ChargingTests : TownTest
 
         Stage.Run(4);
         Assert.Equal(3, mill.Health.Value);
-        Assert.Single(told, story.confettiSceneEvent);
+        Assert.True(told.Count(moment => moment == story.confettiSceneEvent) > 1);
+    }
+
+    [Fact]
+    public void A_finger_can_carry_Sparkjaw_off_and_he_vanishes_from_where_it_puts_him_down()
+    {
+        while (!Sparkjaw.IsSeenBy(Camera))
+        {
+            Events.OneShot(charging.onCarChargedSceneEvent!);
+            Happens(() => Sparkjaw.IsSeenBy(Camera), within: 5);
+        }
+
+        Assert.True(Happens(() => mill.IsBroken, within: 8));
+        Finger.Down(Sparkjaw).MoveTo(Spot.Viewport(0.5f, 0.5f), 0.5f);
+        Assert.True(Sparkjaw.Has(Traits.Dragged));
+        Stage.Run(8);
+        Assert.True(Sparkjaw.Has(Traits.Dragged), "He was taken out of the finger.");
+        Finger.Up();
+        Assert.True(Happens(() => !Sparkjaw.IsSeenBy(Camera), within: 12), "He stays for good.");
+
+        // And he can come again.
+        Assert.True(Town.FindAll<BrokenWindmillActivity>().Single().sparkjawTeleportPoint!.IsEmpty());
     }
 
     [Fact]
@@ -237,7 +258,10 @@ public sealed class ChargingTests : TownTest
     /// <summary>The car keeps what it has got, and the child puts the hose back itself.</summary>
     private void PullHoseOut()
     {
+        SpriteRenderer bar = Town.FindAll<ChargingBubble>().Single().chargeProgressBar!;
+        float atFirst = bar.DrawnSize.X;
         Stage.Run(2);
+        Assert.True(bar.DrawnSize.X > atFirst, "Nobody sees that the car charges.");
         Finger.Drag(Hose, Spot.Viewport(0.3f, 0.25f), 0.5f);
         float charge = charging.CurrentCharge.Value;
         Stage.Run(1);

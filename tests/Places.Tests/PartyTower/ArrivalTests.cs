@@ -21,9 +21,14 @@ public sealed class ArrivalTests : PlaceTest
         GoTo(Roof, UICONST.GetSceneName(SceneName.MainMenu));
         PHPTIntroSequence intro = Intro;
         float size = intro.bigPintor!.Transform.LocalScale.Y;
+        Camera eye = Here.Container.Require<Camera>("main");
+        IActor[] onlookers = [.. Casting.AllActors.Where(actor => actor.Has(Traits.Civilian) && !actor.Has(Traits.Resident) && actor.IsSeenBy(eye))];
         Stage.Run(1);
         Assert.True(Casting.IsOwner(intro.littlePintor!, intro));
         Assert.All(intro.activityDoorColliders, static door => Assert.False(door.Enabled));
+        Stage.Run(1);
+        Assert.NotEmpty(onlookers);
+        Assert.All(onlookers, onlooker => Assert.True(Casting.IsOwner(onlooker, intro), $"{onlooker} has better to do than to marvel at giants."));
         Assert.True(Happens(() => !Casting.IsOwner(intro.littlePintor!, intro) && !Casting.IsOwner(intro.littleHummera!, intro), within: 25));
         Assert.All(intro.activityDoorColliders, static door => Assert.True(door.Enabled));
         Assert.Equal(size * 0.4f, intro.bigPintor.Transform.LocalScale.Y, 3);

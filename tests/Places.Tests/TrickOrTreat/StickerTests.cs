@@ -50,9 +50,13 @@ public sealed class StickerTests : PlaceTest
         Vector3 before = eye.WorldPos;
         Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.5f, 0.6f), 1);
         Assert.InRange(eye.WorldPos.X - before.X, 0.1f, 0.6f);
+
+        // Only in a finger and in flight it is seen beyond the pumpkin's edge.
+        Assert.Equal(MaskInteraction.VisibleInside, eye.spriteRenderer!.maskInteraction);
         Assert.Equal(1, OnTable.Count);
         Finger.Drag(Spot.Viewport(0.5f, 0.6f), Spot.Viewport(0.9f, 0.7f), 0.12f);
         Assert.Equal(0, OnTable.Count);
+        Assert.Equal(MaskInteraction.None, eye.spriteRenderer.maskInteraction);
         Assert.True(Happens(() => eye.IsDestroyed, within: 8));
     }
 

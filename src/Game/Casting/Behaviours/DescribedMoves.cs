@@ -26,6 +26,12 @@ public static class DescribedMoves
             ? Cold.Attempt(() => walk.Activate((place, radius)), walk).Take(1).DefaultIfEmpty(false)
             : Observable.Return(true);
 
+    /// <summary>As <see cref="Arrive"/>, but without running.</summary>
+    public static Observable<bool> Stroll(this IActorBehaviourQuery query, IActor actor, Vector3 place, float radius) =>
+        query.Run<ITargetedEphemeralBehaviour<(Vector3, float, bool), bool>>(actor).Behaviour is { } walk
+            ? Cold.Attempt(() => walk.Activate((place, radius, false)), walk).Take(1).DefaultIfEmpty(false)
+            : query.Arrive(actor, place, radius);
+
     private static Observable<Unit> Over<T>(Observable<T>? run) => run?.Take(1).WhenEnded() ?? Observable.Return(Unit.Default);
 }
 

@@ -13,8 +13,6 @@ public sealed class TruckProjectileTarget : Component, IProjectileTarget
 {
     private const float BagJump = 1.2f;
 
-    /// <summary>Below that one doesn't see a bag fly.</summary>
-    private const float ShortestFlight = 0.4f;
     private const float LongestFlight = 1.1f;
     private const float SecondsBetweenLooks = 0.1f;
 
@@ -105,5 +103,5 @@ public sealed class TruckProjectileTarget : Component, IProjectileTarget
         .Until(Every.Seconds(SecondsBetweenLooks, first: 0).Where(_ => !TargetOnScreen(Position)));
 
     private Observable<Unit> Scatter() => Join.AllEnded(trashBags.Select(bag =>
-        JumpTrashBag(bag, trashArea!.RandomPoint(), Rng.Range(ShortestFlight, LongestFlight))).ToList());
+        JumpTrashBag(bag, trashArea!.RandomPoint(), Rng.Range(0, LongestFlight))).ToList());
 }

@@ -51,6 +51,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     private readonly ObservableValue<bool> windmillWorking = new(true);
     private int carsChargedSinceLastSparkjawAttack;
     private Routine? visit;
+    private Stay sparkjaw = null!;
 
     [Inject]
     private readonly IProjectileController projectileController = null!;
@@ -78,16 +79,12 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     /// <summary>Sparkjaw aims and throws when he is told to.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
-    /// <summary>Heroes have better to do at any time. Sparkjaw stays until he has gloated, and the sails are on their way to the mill.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        actor == Rotor ? asker == (IActivity)windmill! : actor != (IActor)sparkjawActor!;
-
     protected override void OnStart()
     {
         rotorDraggedFilter = rotorDraggedFilterObject!.Get<IActorFilter>()!;
         heroFilter = heroFilterObject!.Get<IActorFilter>()!;
-        TakeIn(sparkjawActor!);
-        sparkjawOffscreenPoint!.PegActor(sparkjawActor!, "base", matchRotation: true);
+        sparkjaw = TakeIn(sparkjawActor!);
+        PutSparkjaw(sparkjawOffscreenPoint!);
 
         sceneEventsController.When(onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
@@ -150,24 +147,41 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         yield return Wait.Seconds(SecondsUntilThere);
 
         carsChargedSinceLastSparkjawAttack = 0;
-        Move(sparkjawOffscreenPoint!, sparkjawTeleportPoint);
+        PutSparkjaw(sparkjawTeleportPoint);
         sceneEventsController.OneShot(onSparkjawAppear!);
         audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_zaps", Position);
         projectileController.FireAtTarget(windmill!, sparkjawActor!);
         float latest = Time.Now + LongestThrow;
         yield return Wait.Until(() => windmill!.IsBroken || Time.Now > latest);
 
-        yield return Wait.ForFirst(turnToBehaviour.MoveTo(sparkjawActor!, mainCamera.Transform.Position));
-        yield return Wait.ForFirst(provokeBehaviour.Play(sparkjawActor!));
-        Move(sparkjawTeleportPoint, sparkjawOffscreenPoint!);
-        teleportParticles!.Spawn(place, Quaternion.Identity);
+        // A finger may have carried him off, and may do so at any time. He goes from wherever it has put him down.
+        yield return Wait.Until(HasSparkjaw);
+        yield return Wait.ForEnd(turnToBehaviour.MoveTo(sparkjawActor!, mainCamera.Transform.Position).Until(sparkjaw.Ended));
+        yield return Wait.Until(HasSparkjaw);
+        yield return Wait.ForEnd(provokeBehaviour.Play(sparkjawActor!).Until(sparkjaw.Ended));
+        yield return Wait.Until(HasSparkjaw);
+        teleportParticles!.Spawn(sparkjawActor!.Place("base"), Quaternion.Identity);
+        PutSparkjaw(sparkjawOffscreenPoint!);
         audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_disappears", Position);
     }
 
-    private void Move(MonoSnapPeg from, MonoSnapPeg to)
+    /// <summary>Fetches him back if need be, but not out of a finger.</summary>
+    private bool HasSparkjaw()
     {
-        from.UnpegActor();
-        to.PegActor(sparkjawActor!, "base", matchRotation: true);
+        if (sparkjaw.IsOver && !sparkjawActor!.Has(Traits.Dragged) && Borrow(sparkjawActor!, UrgencyLevel.High) is { } stay)
+        {
+            sparkjaw = stay;
+        }
+
+        return !sparkjaw.IsOver;
+    }
+
+    private void PutSparkjaw(MonoSnapPeg peg)
+    {
+        sparkjaw.Dispose();
+        sparkjaw = CastingService.BeginStay(sparkjawActor!, this);
+        sparkjaw.Undo(peg.UnpegActor);
+        peg.PegActor(sparkjawActor!, "base", matchRotation: true);
     }
 
     /// <summary>The nearest one, for one errand.</summary>
@@ -216,15 +230,10 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
             .Do(_ => Mend()));
     }
 
-    /// <summary>Heroes who come too late have nothing left to do.</summary>
+    /// <summary>Who was still at it when the mill was whole is celebrated, too.</summary>
     private void Mend()
     {
-        if (windmill!.Health.Value >= Windmill.FullHealth)
-        {
-            return;
-        }
-
-        windmill.Repair();
+        windmill!.Repair();
         if (windmill.Health.Value >= Windmill.FullHealth)
         {
             sceneEventsController.OneShot(confettiSceneEvent!);

@@ -21,8 +21,8 @@ public sealed class ChargingBubble : Component
     private const float SecondsToFade = 0.1f;
     private const float AlmostEmpty = 0.1f;
 
-    /// <summary>Of the bar: a bit of red tells that it is a battery, and that it wants to be filled.</summary>
-    private const float LeastShown = 0.16f;
+    /// <summary>Of the bar: a bit of red tells that it is a battery, and that it wants to be filled. The charge comes on top of it.</summary>
+    private const float EmptyWidth = 0.16f;
     private const float SmallestChange = 0.001f;
     private const float FasterWhileCharging = 3;
     private const float BlinksFast = 5;
@@ -112,7 +112,7 @@ public sealed class ChargingBubble : Component
     {
         currentCharge = charge;
         float share = charge / CarChargingActivity.FullCharge;
-        chargeProgressBar!.size = progressScale with { X = progressScale.X * MathF.Max(share, LeastShown) };
+        chargeProgressBar!.size = progressScale with { X = progressScale.X * float.Lerp(EmptyWidth, 1, share) };
         chargeProgressBar.color = chargeProgressColorGradient.Evaluate(share);
         chargingLoop!.Pitch = pitchCurve.Evaluate(share);
     }

@@ -107,8 +107,8 @@ public sealed class KippoHQDirector : Activity
         Transform[] far = [.. walkTarget.Where(target => Vector3.Distance(target.Position, from) > ShortestWalk)];
         Vector3 goal = (far.Length > 0 ? Rng.Pick(far) : walkTarget.MaxBy(target => Vector3.Distance(target.Position, from))!).Position;
         Observable<bool> walk = MathF.Abs(goal.Z - from.Z) < SameDepth || backToLane.Count == 0
-            ? Walk(civilian, goal, ArrivalRadius)
-            : Walk(civilian, GetClosestBackToLane(from, goal), 0).SelectMany(_ => Walk(civilian, goal, ArrivalRadius));
+            ? Can.GoTo.Stroll(civilian, goal, ArrivalRadius)
+            : Can.GoTo.Stroll(civilian, GetClosestBackToLane(from, goal), 0).SelectMany(_ => Can.GoTo.Stroll(civilian, goal, ArrivalRadius));
         stay.FreeAfter(walk.SelectMany(_ => After.Seconds(Rng.Range(ShortestRest, LongestRest))));
     }
 
@@ -118,10 +118,6 @@ public sealed class KippoHQDirector : Activity
         Transform[] nearest = [.. backToLane.OrderBy(point => Vector3.DistanceSquared(point.Position, position)).Take(2)];
         return nearest.Length == 1 || Vector3.DistanceSquared(nearest[0].Position, destination) <= Vector3.DistanceSquared(nearest[0].Position, nearest[1].Position) ? nearest[0].Position : nearest[1].Position;
     }
-
-    private static Observable<bool> Walk(IActor civilian, Vector3 place, float radius) =>
-        Can.GoTo.Run<ITargetedEphemeralBehaviour<(Vector3, float, bool), bool>>(civilian).Behaviour?.Activate((place, radius, false)).Take(1).DefaultIfEmpty(false)
-        ?? Can.GoTo.Arrive(civilian, place, radius);
 
     private void GoSitAction(IActor civilian) => OfferTo(civilian, benches.Select(_ => Rng.Pick(benches)));
 

@@ -49,8 +49,9 @@ public static class HubScene
         PlaySetHandling.AddWalks(services, ground);
         services.AddSky();
 
+        SceneObject everybody = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dragged, Traits.InAir]));
         SceneObject crowd = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Dragged, Traits.InAir]));
-        TableCorner.AddTo(scene, crowd);
+        TableCorner.AddTo(scene, everybody);
         LiftCorner.AddTo(scene, scene.FilterFor(Traits.Civilian, Traits.Idle));
         LampStrings.AddTo(scene);
         AddGuests(scene, crowd);
@@ -58,13 +59,13 @@ public static class HubScene
         MonoActor pintor = scene.AddFigure(Heroes.Pintor, PintorPlace.X, PintorPlace.Z);
         MonoActor hummera = scene.AddFigure(Heroes.Hummera, HummeraPlace.X, HummeraPlace.Z);
         SceneObject[] doors = AddWays(scene, pintor);
-        AddIntro(scene, crowd, pintor, hummera, doors);
+        AddIntro(scene, everybody, pintor, hummera, doors);
         Welcomes.AddTo(scene, crowd, pintor, hummera, hut: doors[1]);
         scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [.. ((SceneObject[])[scene.Find("Giant table")!, .. doors]).Select(static toy =>
             new CallsWhenQuiet.Call { toy = toy.Transform, show = new DesignerEvent().Call(toy, static thing => thing.Transform.Wobble()) })]);
     }
 
-    private static void AddIntro(Scene scene, SceneObject crowd, MonoActor pintor, MonoActor hummera, SceneObject[] doors)
+    private static void AddIntro(Scene scene, SceneObject everybody, MonoActor pintor, MonoActor hummera, SceneObject[] doors)
     {
         // Over the edge of the roof one sees half of them.
         Figure Giant(Figure hero) => hero with { Size = hero.Size * GiantSize, Traits = [.. hero.Traits, Traits.Resident] };
@@ -74,7 +75,7 @@ public static class HubScene
         eye.Add<BasicRotationAndFollowTransformCameraTarget>(it => (it.priority, it.target) = (200, eye.Transform));
         scene.Create("Arrival of giants").Add<PHPTIntroSequence>(it =>
         {
-            (it.mainMenu, it.actorFilterObj) = (UICONST.GetSceneName(SceneName.MainMenu), crowd);
+            (it.mainMenu, it.actorFilterObj) = (UICONST.GetSceneName(SceneName.MainMenu), everybody);
             it.activityDoorColliders = [.. doors.SelectMany(static door => door.GetAllInChildren<Collider>())];
             (it.littlePintor, it.littleHummera) = (pintor, hummera);
             (it.littlePintorJumpTo, it.littleHummeraJumpTo) = (scene.Point(PintorPlace), scene.Point(HummeraPlace));
@@ -83,7 +84,7 @@ public static class HubScene
             (it.bigPintor.Transform.Position, it.bigHummera.Transform.Position) = (new Vector3(-14, -18, 16), new Vector3(2, -18, 16));
             (it.bigPintorJumpTo, it.bigHummeraJumpTo) = (scene.Point(new Vector3(-10, -5, RoofSet.Edge + 3.6f)), scene.Point(new Vector3(-4, -5, RoofSet.Edge + 3.6f)));
             (it.cameraTargetObj, it.cameraEndPosition, it.cameraSpeed) = (eye, scene.Point(view), 0.5f);
-            (it.introSfxDelay, it.shrinkDuration) = (1.5f, 2);
+            it.introSfxDelay = 1.5f;
         });
     }
 
@@ -109,7 +110,7 @@ public static class HubScene
         {
             (it.pintorActorReference, it.sceneLoader, it.cameraStartTransform) = (pintor, loader, scene.Point(PlaySetViews.Place(0)));
             it.transitionMappings = [.. doors.Select(static door => new TransitionMapping { sceneName = door.Behind, heroStrategy = door.Hero, tapTriggers = [door.Door.Get<TouchInputComponent>()!] })];
-            (it.pintorColor, it.hummeraColor, it.shrinkDuration) = (Color.FromHex("FF8A80"), TowerLook.Cyan, 2);
+            (it.hummeraColor, it.shrinkDuration) = (TowerLook.Cyan, 2);
             ShrinkStage.AddTo(scene, it);
         });
         return [.. doors.Select(static door => door.Door)];

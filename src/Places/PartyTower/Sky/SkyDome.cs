@@ -26,7 +26,7 @@ internal static class SkyDome
         dome.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
         MeshRenderer surface = dome.Add<MeshRenderer>(it =>
         {
-            it.mesh = Shapes.Sheet(static at => new Vector3((at.X - 0.5f) * 320, (at.Y - 0.5f) * 72, 0), 1, 1, 0);
+            it.mesh = Shapes.Sheet(static at => new Vector3((at.X - 0.5f) * 320, (at.Y - 0.5f) * 96, 0), 1, 1, 0);
             (it.SharedMaterial, it.castsShadow) = (new Material("Sky", Shaders.Sky), false);
         });
         SceneObject sun = Sun.Make(dome.Transform, new Vector3(-17, 6, -3));

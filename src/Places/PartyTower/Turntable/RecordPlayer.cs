@@ -134,7 +134,7 @@ internal sealed class RecordPlayer
         TouchInputComponent touch = button.AddTouchBox(new Vector3(0, 0.25f, 0), new Vector3(1.9f, 0.5f, 1.9f));
         button.Add<TurntableButton>(it =>
         {
-            (it.buttonViewTransform, it.buttonTouchInputComponent, it.pressDownDistance) = (view.Transform, touch, 0.24f);
+            (it.buttonViewTransform, it.buttonTouchInputComponent) = (view.Transform, touch);
             it.promptSoundData = new SoundData("sfx_Zbv_bulka_prompt", button.Transform, false, 0);
         });
         touch.SceneObject.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = ("sfx_phpt_button", Particles.Notes, new Vector3(0, 0.8f, 0)));

@@ -31,7 +31,7 @@ public sealed partial class CupsActivity
         }
 
         stay.Activate(simpleBehaviours);
-        yield return Wait.ForEnd(goToDescriptor.Arrive(Hero, cup.walkToRaiseTarget!.Position, ArrivalRadius).Timeout(LongestWalk, false));
+        yield return Wait.ForEnd(goToDescriptor.Stroll(Hero, cup.walkToRaiseTarget!.Position, ArrivalRadius).Timeout(LongestWalk, false));
         yield return Wait.ForEnd(turnToDescriptor.MoveTo(Hero, cup.Transform.Position));
 
         TrickType trick = cup == TreatCup ? TrickType.Treat : TrickType.Pumpkin;

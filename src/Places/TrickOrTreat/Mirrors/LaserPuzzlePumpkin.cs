@@ -9,9 +9,6 @@ public sealed class LaserPuzzlePumpkin : Component
 {
     private const float SecondsUntilTreatRises = 3;
 
-    /// <summary>Before the curtain falls.</summary>
-    private const float SecondsToAdmire = 2;
-
     [Required] public LaserPuzzleController? controller;
     [Required] public SceneObject? pumpkin;
 
@@ -59,8 +56,7 @@ public sealed class LaserPuzzlePumpkin : Component
             audioService.PlaySoundGroup("sfx_Zbv_tot_laser_puzzle_note_final", treatView!.Transform.Position);
             confetti!.Play();
         })
-        .SelectMany(_ => Lift(-1))
-        .SelectMany(static _ => After.Seconds(SecondsToAdmire));
+        .SelectMany(_ => Lift(-1));
 
     private Observable<Unit> Lift(float height) => Cold.Defer(() =>
         treatView!.Transform.MoveTo(treatView.Transform.Position + new Vector3(0, height, 0), 1).Ease(Ease.OutExpo).ToObservable().AsUnitObservable());

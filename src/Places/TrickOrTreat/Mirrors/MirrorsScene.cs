@@ -1,10 +1,14 @@
 using Bravonauts.Triggers;
+using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>A beam goes from mirror to mirror to a pumpkin full of sweets. When that has burst, the treat goes back to the foyer.</summary>
 public static class MirrorsScene
 {
+    /// <summary>The treat is won, but the curtain waits for those who look at it.</summary>
+    private const float SecondsToAdmire = 2;
+
     /// <summary>A torch as round as its owner. It looks ahead and a little up.</summary>
     private static readonly Model Lamp = new("Ray lamp", make => make.Within(new Vector3(0, 0.3f, 0), new Vector3(32, 0, 0), () =>
     {
@@ -73,7 +77,7 @@ public static class MirrorsScene
             it.confetti = AddBurst("Confetti", Particles.MakeConfetti);
             it.candy = AddBurst("Candy", Sweets.MakeShower);
             it.splatterCanvas = GooPot.AddBurst(scene, TreatLook.Pumpkin);
-            it.onTreatSequenceComplete.Call(remember, static it => it.Save()).Call(leave, static it => it.FireEvent());
+            it.onTreatSequenceComplete.Call(remember, static it => it.Save()).Call(leave, static it => After.Seconds(SecondsToAdmire).Subscribe(_ => it.FireEvent()).AddTo(it));
         });
 
         ParticleSystem AddBurst(string name, Action<ParticleSystem> author) => host.AddParticles(name, new Vector3(0, 0.5f, -0.5f), burst =>

@@ -85,13 +85,16 @@ public sealed class MonoSticker : Component
         AllowInteractable();
     }
 
-    /// <summary>Hundreds just stick on pumpkins. Only those on the table listen.</summary>
+    /// <summary>Hundreds just stick on pumpkins. Only those on the table listen, and one in a finger is seen whole.</summary>
     private void SetInteractable(bool can)
     {
         touchColliders.ForEach(collider => collider.SetActive(can));
+        spriteRenderer!.maskInteraction = MaskInteraction.VisibleInside;
         handling.Disposable = can
             ? Disposable.Combine(
-                touchInputComponent!.OnDragBegin.Subscribe(_ => audioService.PlaySoundGroup(startedDragSoundGroup, Transform, follow: true)),
+                touchInputComponent!.OnDragBegin.Subscribe(_ => SetVisibleOutsideMask()),
+                touchInputComponent.OnDragEnd.Subscribe(_ => spriteRenderer.maskInteraction = MaskInteraction.VisibleInside),
+                touchInputComponent.OnDragBegin.Subscribe(_ => audioService.PlaySoundGroup(startedDragSoundGroup, Transform, follow: true)),
                 touchInputComponent.OnDragBegin.Select(FollowFinger).Switch().Subscribe(place => Transform.Position = place),
                 touchInputComponent.OnDragBegin.Select(_ => VelocityAtEnd()).Switch().Subscribe(LetGo),
                 touchInputComponent.OnPointerClick.ThrottleFirst(throttleSeconds).Subscribe(_ => tappedEvent.Raise()))

@@ -9,20 +9,30 @@ internal static class PumpkinStickers
     private const int OverEverything = 10;
     private const float SmallSize = 0.52f;
 
+    /// <summary>To each side of the middle one.</summary>
+    private const int Ribs = 3;
+    private const float RibWidth = 0.42f;
+
+    /// <summary>Stickers float before the pumpkin, so seen from there its outline is smaller: from near by more than on the street.</summary>
+    private const float OutlineOnTable = 0.89f;
+    private const float OutlineOnStreet = 0.96f;
+
     /// <summary>Where stickers stick on a pumpkin of full size.</summary>
     private static readonly Vector3 Front = new(0, 0, -0.72f);
 
     private static readonly Model Pumpkin = new("Pumpkin without a face", make =>
     {
         make.IsOffGround = true;
-        for (int i = -3; i <= 3; i++)
+        for (int i = -Ribs; i <= Ribs; i++)
         {
-            float x = i * 0.42f;
-            make.Ball(new Vector3(0.42f, 1.2f - i * i * 0.035f, 0.5f), new Vector3(x, 0, i * i * 0.02f), TreatLook.Pumpkin, low: Color.FromHex("E8641E"));
+            make.Ball(new Vector3(RibSize(i), 0.5f), new Vector3(i * RibWidth, 0, i * i * 0.02f), TreatLook.Pumpkin, low: Color.FromHex("E8641E"));
         }
 
         make.Tube([new(0, 1.05f, 0), new(0.05f, 1.4f, 0), new(0.3f, 1.55f, 0)], 0.13f, Bright.Leaf);
     });
+
+    /// <summary>What lies beyond it isn't seen of a sticker.</summary>
+    private static readonly Sprite Outline = MakeOutline(halfSize: 1.8f);
 
     /// <param name="isDecorating">On as long as the child sees nothing but a pumpkin.</param>
     public static void AddTo(Scene scene, IReadOnlyList<Vector3> places, SceneEvent isDecorating)
@@ -59,7 +69,8 @@ internal static class PumpkinStickers
         pumpkin.AddTouchBox(default, new Vector3(3, 2.6f, 1.2f));
         pumpkin.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_lantern");
         SceneObject front = new("Front", pumpkin.Transform, Front);
-        StickerParent first = new SceneObject("Stickers", front.Transform).Add<StickerParent>(it => it.halfSize = new Vector2(1.6f, 1.25f));
+        StickerParent first = new SceneObject("Stickers", front.Transform).Add<StickerParent>(it => it.halfSize = new Vector2(1.55f, 1.1f));
+        AddMask(front.Transform, OutlineOnStreet, sortingOrder: 1);
         pumpkin.Add<MonoStickerSurface>(it =>
         {
             (it.surfaceParent, it.initialStickerParent) = (front.Transform, first);
@@ -93,7 +104,36 @@ internal static class PumpkinStickers
         pumpkin.AddTouchBox(default, new Vector3(2.9f, 2.3f, 0.9f));
         pumpkin.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_lantern");
         editing = new SceneObject("Stickers on it", table.Transform, Front).Transform;
+        AddMask(new SceneObject("Front", table.Transform, Front).Transform, OutlineOnTable, OverEverything + 1);
         return table;
+    }
+
+    /// <param name="sortingOrder">Of the stickers that it is for.</param>
+    private static void AddMask(Transform front, float size, int sortingOrder)
+    {
+        SceneObject outline = new("Outline", front);
+        outline.Transform.LocalScale = new Vector3(size);
+        outline.Add<SpriteMask>(it => (it.sprite, it.fromSortingOrder, it.toSortingOrder) = (Outline, sortingOrder, sortingOrder));
+    }
+
+    /// <summary>Half the width and half the height.</summary>
+    private static Vector2 RibSize(int rib) => new(RibWidth, 1.2f - rib * rib * 0.035f);
+
+    private static Sprite MakeOutline(float halfSize)
+    {
+        const int dots = 128;
+        return new Sprite(Dots.Shape("Outline of a pumpkin", dots, ToOutline), pixelsPerUnit: dots / (2 * halfSize));
+
+        float ToOutline(Vector2 place)
+        {
+            float nearest = float.MaxValue;
+            for (int i = -Ribs; i <= Ribs; i++)
+            {
+                nearest = MathF.Min(nearest, ((place * halfSize - new Vector2(i * RibWidth, 0)) / RibSize(i)).Length() - 1);
+            }
+
+            return nearest;
+        }
     }
 
     private static MonoSticker MakeSticker(Sprite picture)

@@ -43,15 +43,3 @@ public abstract class ArrivalActivity : Activity
         }
     }
 }
-
-/// <summary>For rooms in which nothing is won or lost.</summary>
-public sealed class PlainArrival : ArrivalActivity
-{
-    protected override void OnStart()
-    {
-        if (CameFromPreviousScene)
-        {
-            After.Frames().Subscribe(_ => PutHeroesToStart()).AddTo(this);
-        }
-    }
-}

@@ -14,6 +14,9 @@ internal static class Welcomes
 {
     private const float SecondsAtDoor = 4;
 
+    /// <summary>Until the curtain no longer hides who cheers.</summary>
+    private const float SecondsOfCurtain = 1.3f;
+
     /// <param name="crowd">Carries the filter of those who celebrate.</param>
     /// <param name="hut">Has the lamp that the child repairs.</param>
     public static void AddTo(Scene scene, SceneObject crowd, MonoActor pintor, MonoActor hummera, SceneObject hut)
@@ -21,7 +24,7 @@ internal static class Welcomes
         AddViews(scene);
         AddCircuitWelcome(scene, crowd, hut, Before(scene, HubDoors.HutPlace, pintor, hummera, aside: 0));
         AddBalloonWelcome(scene, Before(scene, HubDoors.BasketPlace, hummera, pintor));
-        scene.Create("Welcome after the record").Add<PlainArrival>(it =>
+        scene.Create("Welcome after the record").Add<PHPTDJIntroActivity>(it =>
             (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_turnTable), Before(scene, HubDoors.RecordPlace, hummera, pintor)));
     }
 
@@ -97,6 +100,7 @@ internal static class Welcomes
             scene.Carrier<SetPositionQuest>(it => it.target = place.startTransform),
             scene.Carrier<MakeActorActiveQuest>(),
             scene.Carrier<HoldRandomSpawnedActorQuest>(it => (it.actorToHoldPrefabs, it.anchorToBeHeld) = ([balloon], PartyBalloon.Thread)),
+            scene.Carrier<DoNothingQuest>(it => (it.randomTime.value, it.tryRecastAfter) = (SecondsOfCurtain, false)),
             scene.Carrier<PlayUnitEphemeralBehaviourQuest>(it => it.behaviourDescriptor = Can.Cheer),
         ]);
     }

@@ -30,7 +30,6 @@ internal static class LiftCorner
         ElevatorFlow flow = lift.Add<ElevatorFlow>(it =>
         {
             (it.elevatorCallerObj, it.doorsObj, it.isElevatorOccupiedObj) = (caller, cabin, lift);
-            it.selfCallStartDelay = 6;
             (it.elevatorTapToCallSG, it.elevatorTravellingSG, it.elevatorBellSG) = ("sfx_phpt_lift_call", "sfx_phpt_lift_travels", "sfx_phpt_lift_bell");
         });
         ElevatorActivity guests = lift.Add<ElevatorActivity>(it =>

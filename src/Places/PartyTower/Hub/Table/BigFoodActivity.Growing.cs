@@ -91,15 +91,15 @@ public sealed partial class BigFoodActivity
         food.Actor.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Subscribe(taps.OnNext).AddTo(food);
         Grow(food.Actor, foodGrowthAmount * growth).Subscribe(_ =>
         {
+            bool isReady = growth == GrowthsToBurst;
             if (hasGrownBefore)
             {
-                Celebrate();
+                Celebrate(isReady ? LaughAndCheer : celebrationBehaviourDescriptor.Play);
             }
 
             hasGrownBefore = true;
-            if (growth == GrowthsToBurst)
+            if (isReady)
             {
-                React(CastingService.AllActors.Where(crowdFilter.IsAllowed), laughBehaviourDescriptor.Play);
                 Burst(food);
                 return;
             }
@@ -120,23 +120,24 @@ public sealed partial class BigFoodActivity
         ]);
     }
 
-    private void Celebrate()
+    private void Celebrate(Func<IActor, Observable<Unit>> joy)
     {
         confettiSpawner!.TriggerConfetti();
         audioService.PlaySoundGroup(celebrationSG, Transform.Position);
         audioService.PlaySoundGroup(cheerSG, Transform.Position);
-        React(CastingService.AllActors.Where(crowdFilter.IsAllowed), celebrationBehaviourDescriptor.Play);
+        React(CastingService.AllActors.Where(crowdFilter.IsAllowed), joy);
     }
+
+    private Observable<Unit> LaughAndCheer(IActor guest) => laughBehaviourDescriptor.Play(guest).SelectMany(_ => celebrationBehaviourDescriptor.Play(guest));
 
     private Observable<Unit> Marvel(IActor guest) => turnToBehaviourDescriptor.MoveTo(guest, tablePosition!.Position).SelectMany(_ => wowBehaviourDescriptor.Play(guest));
 
-    /// <summary>Whoever has time does something, each a moment later than the other. Who is still at an earlier one goes over to it.</summary>
+    /// <summary>Each a moment later than the other.</summary>
     private void React(IEnumerable<IActor> guests, Func<IActor, Observable<Unit>> reaction)
     {
         foreach (IActor guest in guests.ToArray())
         {
-            Stay? stay = Has(guest) ? CastingService.BeginStay(guest, this) : BorrowEmptyHanded(guest);
-            stay?.FreeAfter(After.Seconds(Rng.Range(0, LongestHesitation)).SelectMany(_ => reaction(guest)));
+            Engage(guest, BorrowEmptyHanded(guest))?.FreeAfter(After.Seconds(Rng.Range(0, LongestHesitation)).SelectMany(_ => reaction(guest)));
         }
     }
 

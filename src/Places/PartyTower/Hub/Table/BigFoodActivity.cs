@@ -57,6 +57,9 @@ public sealed partial class BigFoodActivity : Activity
 
     private readonly ObservableList<IActor> actorsHoldingValidActors = new();
 
+    /// <summary>Who is here, and for what. Nobody does two things at once.</summary>
+    private readonly Dictionary<IActor, Stay> occupied = [];
+
     [Inject("dragZPlane")]
     private readonly float zPlane;
 
@@ -129,7 +132,8 @@ public sealed partial class BigFoodActivity : Activity
 
     private void CallHolder()
     {
-        if (BorrowFirst(actorsHoldingValidActors) is not { } stay)
+        // Also one who still marvels or cheers.
+        if (actorsHoldingValidActors.ToArray().Select(holder => Engage(holder, Borrow(holder))).FirstOrDefault(static stay => stay != null) is not { } stay)
         {
             return;
         }
@@ -148,6 +152,25 @@ public sealed partial class BigFoodActivity : Activity
 
             stay.Free();
         }).AddTo(stay);
+    }
+
+    /// <summary>Whoever is here already turns from what it did to the next thing.</summary>
+    /// <param name="borrowed">None if it was refused, or is here.</param>
+    private Stay? Engage(IActor actor, Stay? borrowed)
+    {
+        if (borrowed == null && occupied.TryGetValue(actor, out Stay? earlier))
+        {
+            earlier.Dispose();
+            borrowed = CastingService.BeginStay(actor, this);
+        }
+
+        if (borrowed != null)
+        {
+            occupied[actor] = borrowed;
+            borrowed.Undo(() => occupied.Remove(actor));
+        }
+
+        return borrowed;
     }
 
     private void TakeFrom(IActor holder)

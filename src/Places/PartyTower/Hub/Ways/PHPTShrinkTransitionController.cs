@@ -112,6 +112,9 @@ internal sealed class PHPTShrinkTransitionController : WayOut
         audioService.TriggerCustomEvent(fadeMainMusicCE, Transform);
         cameraTargetDirector.AddNewCameraTarget(new StaticCameraTarget(cameraStartTransform!.Rotation, cameraStartTransform.Position, HeldView));
         overlayCameraObject!.SetActive(true);
+
+        // The roof is still there behind the picture, and would answer.
+        Stage.Scenes.Active.FindAll<EventSystem>().ForEach(static fingers => fingers.Enabled = false);
         SceneObject heroView = GetHeroViewFromMapping(mapping);
         bool isPintor = heroView == pintorView;
         ZoomInCamera();

@@ -12,7 +12,7 @@ public sealed class PHPTFlyingObjectSpawner : Component
 
     [Required] public List<ObjectAndSoundMapping> objects = [];
 
-    /// <summary>From one side to the other. The heights lie between the same two numbers.</summary>
+    /// <summary>From one side to the other. The heights lie between the same two numbers; from right to left all fly at <see cref="initialPos"/>.</summary>
     public float initialPos;
     public float finalPos;
     public float zPos;
@@ -57,7 +57,7 @@ public sealed class PHPTFlyingObjectSpawner : Component
 
     private Observable<Unit> Leg(Transform flyer, bool isOut) => Cold.Defer(() =>
     {
-        float height = Math.Clamp(flyer.Position.Y + Rng.Range(-yOffset, yOffset), MathF.Min(initialPos, finalPos), MathF.Max(initialPos, finalPos));
+        float height = MathF.Max(initialPos, MathF.Min(flyer.Position.Y + Rng.Range(-yOffset, yOffset), finalPos));
         var target = new Vector3(isOut ? finalPos : initialPos, height, zPos);
         flyer.EulerAngles = new Vector3(0, isOut ? 90 : -90, 0);
         return flyer.MoveTo(target, speed).SpeedBased().Ease(ease).ToObservable(emitOnKill: true).AsUnitObservable();

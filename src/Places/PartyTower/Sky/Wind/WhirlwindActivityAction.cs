@@ -75,6 +75,7 @@ public sealed class WhirlwindActivityAction : WindActivityAction
     {
         audioService.PlaySoundGroup(enterWhirlWindSoundGroup, Transform.Position);
         audioService.PlaySoundGroup(whirlwindSoundGroup, Transform.Position);
+        actor.GetActorComponent<ISoundComponent>()?.PlaySoundGroup(enterWhirlWindSoundGroup, null, follow: true);
         audioService.FadeSoundGroupToVolume(whirlwindSoundGroup, 0, 0);
         audioService.FadeSoundGroupToVolume(whirlwindSoundGroup, 1, SecondsToSwell);
         TakeAlong(actor);
