@@ -104,7 +104,7 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
-    public void Nobody_has_to_fight_and_who_is_carried_off_is_free()
+    public void The_villain_stays_until_he_is_beaten_and_who_is_carried_off_is_free()
     {
         Come(from: null);
         Provoke();
@@ -119,8 +119,7 @@ public sealed class FairTests : PlaceTest
             Assert.True(Happens(() => hero.Place().Y < 0.1f && !hero.Has(Traits.Dragged), within: 6), $"{hero.Name} is stuck: {hero.TraitInfo} at {hero.Place()}.");
         }
 
-        Assert.True(Happens(() => IsWheelWhole, within: 150), "He never gets bored.");
-        AssertAllIsWell();
+        Assert.False(Happens(() => won > 0 || IsWheelWhole, within: 150));
     }
 
     [Theory]

@@ -34,9 +34,9 @@ public sealed class ParkTests : PlaceTest
 
     private MonoActor Cacklor => Raid.cacklor!;
 
-    public static TheoryData<string> Ways => ["hero", "villain", "board", "nobody"];
+    public static TheoryData<string> Ways => ["hero", "villain", "board"];
 
-    /// <summary>By whatever is tapped, and also if nobody does anything.</summary>
+    /// <summary>By whatever is tapped, and no sooner.</summary>
     [Theory]
     [MemberData(nameof(Ways))]
     public void Raids_end_well_and_another_can_begin(string tapped)
@@ -49,6 +49,7 @@ public sealed class ParkTests : PlaceTest
             }
 
             Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 150), $"Raid {raid} does not begin.");
+            Assert.False(Happens(() => !Raid.IsCacklorFightable.Value, within: raid == 0 ? 200 : 5), "Nobody has fought.");
             Fight(tapped);
             Assert.True(Happens(() => !Raid.IsActivityRunning.Value, within: 40), $"He does not leave after raid {raid}.");
             Assert.Equal(raid + 1, rescues);
@@ -83,7 +84,7 @@ public sealed class ParkTests : PlaceTest
     [Fact]
     public void Hair_comes_back_to_its_head()
     {
-        Dictionary<Transform, Transform> heads = park.FindAll<PrefabReferences>().Select(static one => one.FaceAnchor!.SceneObject.Find("Hair")?.Transform).OfType<Transform>().ToDictionary(static hair => hair, static hair => hair.Parent!);
+        Dictionary<Transform, Transform> heads = park.FindAll<PrefabReferences>().Select(static one => one.FaceAnchor?.SceneObject.Find("Hair")?.Transform).OfType<Transform>().ToDictionary(static hair => hair, static hair => hair.Parent!);
         int most = 0;
         for (int i = 0; i < 8; i++)
         {
@@ -213,12 +214,8 @@ public sealed class ParkTests : PlaceTest
         for (int taps = 0; Raid.IsCacklorFightable.Value; taps++)
         {
             Assert.True(taps < 90, "It goes on for ever.");
-            if (tapped != "nobody")
-            {
-                Finger.Tap(tapped == "hero" ? Actor(heroes[taps % 3]).SceneObject : tapped == "villain" ? Cacklor.SceneObject : Board.SceneObject);
-            }
-
-            Stage.Run(tapped == "nobody" ? 2 : 1);
+            Finger.Tap(tapped == "hero" ? Actor(heroes[taps % 3]).SceneObject : tapped == "villain" ? Cacklor.SceneObject : Board.SceneObject);
+            Stage.Run(1);
         }
     }
 

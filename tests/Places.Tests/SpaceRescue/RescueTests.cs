@@ -21,7 +21,7 @@ public sealed class RescueTests : SpaceTest
         Assert.True(Happens(() => !mission.IsPlaying, within: 9));
         Assert.Equal(4, mission.pieces.Count(IsAdrift));
         TapHeroUntil(() => IsFree, within: 110);
-        HeDoesItAlone<AstronautRescueActivity>();
+        HeWaits<AstronautRescueActivity>();
     }
 
     [Fact]
@@ -45,24 +45,6 @@ public sealed class RescueTests : SpaceTest
     }
 
     [Fact]
-    public void Who_drops_pieces_anywhere_is_helped()
-    {
-        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
-        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
-        for (int i = 0; i < 30 && !mission.IsPlaying; i++)
-        {
-            if (mission.pieces.Find(piece => IsAdrift(piece) && Camera.WorldToViewport(piece.Transform.Position) is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f }) is { } loose)
-            {
-                Finger.Drag(loose.SceneObject, Spot.Viewport(0.2f + i % 2 * 0.1f, 0.15f), 0.5f);
-            }
-
-            Stage.Run(4);
-        }
-
-        Assert.True(mission.IsPlaying, string.Join(", ", mission.pieces.Where(IsAdrift)));
-    }
-
-    [Fact]
     public void A_pet_jumps_into_the_right_arms()
     {
         PetRescueActivityController mission = Begin<PetRescueActivityController>();
@@ -79,7 +61,7 @@ public sealed class RescueTests : SpaceTest
         Assert.True(Vector3.Distance(ship.Transform.Position, Hero.Transform.Position) < 24);
         TapHeroUntil(() => mission.IsPlaying, within: 40);
         Assert.True(Happens(() => IsFree, within: 15));
-        HeDoesItAlone<PetRescueActivityController>();
+        HeWaits<PetRescueActivityController>();
     }
 
     /// <summary>Who waits for his pet can't sit still: a roof that was shut opens again.</summary>
@@ -106,7 +88,7 @@ public sealed class RescueTests : SpaceTest
         Begin<SpaceShipInDangerActivityController>();
         TapHeroUntil(() => !mission.SpaceShipIsInDanger, within: 90);
         Assert.True(Happens(() => IsFree, within: 20));
-        HeDoesItAlone<SpaceShipInDangerActivityController>();
+        HeWaits<SpaceShipInDangerActivityController>();
     }
 
     private Spot At(SnapPeg peg)

@@ -49,6 +49,6 @@ public sealed class SatelliteTests : SpaceTest
 
         Begin<BrokenSatelliteDishActivityController>();
         Taps_on_the_hero_alone_mend_it();
-        HeDoesItAlone<BrokenSatelliteDishActivityController>();
+        HeWaits<BrokenSatelliteDishActivityController>();
     }
 }

@@ -37,14 +37,13 @@ public abstract class SpaceTest : PlaceTest
         return activity;
     }
 
-    /// <summary>The same once more, and nobody touches anything: the hero gets it done alone.</summary>
-    private protected void HeDoesItAlone<T>() where T : ActivityController
+    /// <summary>The same once more, and nobody touches anything: he asks the child, and waits.</summary>
+    private protected void HeWaits<T>() where T : ActivityController
     {
         T activity = Find<T>();
         FlyUntil(() => !activity.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
         Begin<T>();
-        Assert.Same(activity, Hero.CurrentActivity);
-        Assert.True(Happens(() => Hero.CurrentActivity is FreeFlightActivityController, within: 300), $"{Hero.CurrentActivity}, {Hero.HeldItem}, {Hero.Transform.Position - activity.Transform.Position}");
+        Assert.False(Happens(() => Hero.CurrentActivity != activity || Hero.HeldItem != null, within: 90), $"{Hero.CurrentActivity}, {Hero.HeldItem}");
     }
 
     /// <summary>A finger lies in the sky and leads him.</summary>

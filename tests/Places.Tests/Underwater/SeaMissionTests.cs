@@ -38,7 +38,6 @@ public sealed class SeaMissionTests : PlaceTest
         Taps,
         Drags,
         Wanders,
-        Watches,
     }
 
     private MonoActor Voltan => submarine.hero!;
@@ -47,7 +46,6 @@ public sealed class SeaMissionTests : PlaceTest
     [InlineData(Way.Taps, Orders)]
     [InlineData(Way.Drags, Orders)]
     [InlineData(Way.Wanders, "SWC SCW")]
-    [InlineData(Way.Watches, "SWC SCW")]
     public void Everybody_is_helped_in_every_order(Way way, string orders)
     {
         foreach (char next in orders.Where(char.IsLetter))
@@ -60,7 +58,7 @@ public sealed class SeaMissionTests : PlaceTest
                     Assert.True(Happens(() => !submarine.wrench!.ActiveSelf, within: 5), "He still holds the spanner.");
                     break;
                 case 'W':
-                    Play(whale, way, () => CarryTo((whale.motherWhaleActor!.SceneObject.ActiveSelf ? whale.motherWhaleActor : whale.babyWhaleActor!).Place()));
+                    Play(whale, way, LeadBaby);
                     break;
                 default:
                     Play(cave, way, () => CarryTo(NextPlaceInCave()));
@@ -68,6 +66,19 @@ public sealed class SeaMissionTests : PlaceTest
                     break;
             }
         }
+    }
+
+    [Fact]
+    public void Whoever_needs_help_calls_again_and_again_but_only_the_child_can_help()
+    {
+        Voltan.Transform.Position = submarine.submarine!.Transform.Position with { Z = 0 };
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(submarine), within: 20);
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
+        int calls = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => calls += sound.Clip.Name.Contains("uh_oh", StringComparison.Ordinal) ? 1 : 0);
+        Stage.Run(120);
+        Assert.Equal(BrokenSubmarinePhase.RetrievePropeller, submarine.MissionPhase.Value);
+        Assert.InRange(calls, 10, 20);
     }
 
     [Fact]
@@ -90,6 +101,19 @@ public sealed class SeaMissionTests : PlaceTest
         else
         {
             Finger.Drag(Voltan, submarine.attachedPropeller!);
+        }
+    }
+
+    /// <summary>That mother and baby have found each other, only a tap says.</summary>
+    private void LeadBaby()
+    {
+        if (whale.MissionPhase.Value == LostBabyWhalePhase.JoinMotherAndBaby)
+        {
+            Finger.Tap(whale.motherWhaleActor!);
+        }
+        else
+        {
+            CarryTo((whale.motherWhaleActor!.SceneObject.ActiveSelf ? whale.motherWhaleActor : whale.babyWhaleActor!).Place());
         }
     }
 
@@ -126,13 +150,10 @@ public sealed class SeaMissionTests : PlaceTest
                     drag();
                     Finger.Wait(3);
                     break;
-                case Way.Wanders:
+                default:
                     // Away from whatever is going on, and back.
                     Finger.Hold(Spot.Viewport(0.95f, 0.7f), 2.5f).Hold(Spot.Viewport(0.05f, 0.5f), 2.5f);
                     Finger.Tap(Voltan).Wait(5);
-                    break;
-                default:
-                    Stage.Run(1);
                     break;
             }
         }

@@ -30,7 +30,6 @@ public sealed partial class JollopCacklorActivity
     public BehaviourDescriptor wakeUpFromDizzyBehaviourDescriptor = Can.Do(Actions.WakeUp);
     public BehaviourDescriptor ohNoLoseBalanceBehaviourDescriptor = Can.LoseBalance;
     public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
-    public BehaviourDescriptor boredBehaviourDescriptor = Can.Do(Emotions.Impatient3);
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
     /// <summary>Speed of his tumble from the wheel.</summary>
@@ -63,7 +62,6 @@ public sealed partial class JollopCacklorActivity
             return;
         }
 
-        leapsWithoutHit = 0;
         fightController!.CacklorHit();
         if (!isStunned)
         {
@@ -171,16 +169,6 @@ public sealed partial class JollopCacklorActivity
             cacklorAnchoring.MoveAnchorOnPath([edge, below], fallSpeed, Ease.Linear, speedBased: true, "base", PathType.CatmullRom, lookAhead: false),
         ]));
         yield return Wait.ForEnd(cacklorAnchoring.Fall(below with { Y = 0 }, FallOntoGround, "base", linear: true));
-    }
-
-    /// <summary>Nobody plays with him.</summary>
-    private IEnumerator LeaveBored()
-    {
-        isHittable = false;
-        fightController!.CacklorGaveUp();
-        yield return Wait.ForEnd(boredBehaviourDescriptor.Play(Cacklor));
-        yield return Tumble();
-        yield return LeaveInSmoke();
     }
 
     private IEnumerator LeaveInSmoke()

@@ -32,8 +32,6 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     /// <summary>Where he can stand.</summary>
     [Required] public List<MonoSnapPeg> jumpTargets = [];
 
-    /// <summary>After so many leaps without a single hit he goes.</summary>
-    public int leapsUntilBored = 8;
     public BehaviourDescriptor jumpBehaviourDescriptor = Can.JumpTo;
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
     public BehaviourDescriptor tauntBehaviourDescriptor = Can.Taunt;
@@ -61,7 +59,6 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     private Routine? doing;
     private MonoSnapPeg? perch;
     private bool isHittable;
-    private int leapsWithoutHit;
 
     private IActor Cacklor => cacklor!;
 
@@ -89,7 +86,6 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     private IEnumerator Enter()
     {
         PrepareForHits();
-        leapsWithoutHit = 0;
         cacklorAnchoring.SetPosition(fightStartSpot!.Position, "base");
         cacklorAnchoring.Face(Child with { Y = 0 } - fightStartSpot.Position with { Y = 0 });
         cacklor!.SceneObject.SetActive(true);
@@ -100,15 +96,14 @@ public sealed partial class JollopCacklorActivity : BusyActivity
         yield return LeapAbout();
     }
 
+    /// <summary>Until he is beaten, however long the child plays with something else.</summary>
     private IEnumerator LeapAbout()
     {
-        while (leapsWithoutHit++ < leapsUntilBored)
+        while (true)
         {
             yield return Leap();
             yield return PostJumpActions();
         }
-
-        yield return LeaveBored();
     }
 
     private IEnumerator Leap()

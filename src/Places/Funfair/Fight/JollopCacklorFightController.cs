@@ -53,7 +53,6 @@ public sealed partial class JollopCacklorFightController : Component
     private readonly Subject<Unit> heroAttacked = new();
     private readonly Subject<Unit> cacklorHit = new();
     private readonly Subject<Unit> cacklorDefeated = new();
-    private readonly Subject<Unit> cacklorGaveUp = new();
     private readonly Subject<Unit> cacklorDespawned = new();
     private readonly Subject<Vector3> bombLanded = new();
 
@@ -77,9 +76,6 @@ public sealed partial class JollopCacklorFightController : Component
 
     public Observable<Unit> CacklorDefeatedStream => cacklorDefeated;
 
-    /// <summary>Beaten, or bored.</summary>
-    public Observable<Unit> FightEnded => cacklorDefeated.Merge(cacklorGaveUp);
-
     /// <summary>One that the villain threw.</summary>
     public Observable<Vector3> BombLandedStream => bombLanded;
 
@@ -101,13 +97,6 @@ public sealed partial class JollopCacklorFightController : Component
         cacklorDefeated.OnNext(Unit.Default);
     }
 
-    /// <summary>Nobody wanted to fight him.</summary>
-    public void CacklorGaveUp()
-    {
-        fightCameraController.Disable();
-        cacklorGaveUp.OnNext(Unit.Default);
-    }
-
     public void CacklorDespawned() => cacklorDespawned.OnNext(Unit.Default);
 
     public void BombLanded(Vector3 pos) => bombLanded.OnNext(pos);
@@ -115,28 +104,20 @@ public sealed partial class JollopCacklorFightController : Component
     protected override void OnStart()
     {
         sceneEventsController.OneShotEvents.Where(heroAttackSceneEvents.Contains).Subscribe(_ => heroAttacked.OnNext(Unit.Default)).AddTo(this);
-        cacklorDefeated.SelectMany(static _ => After.Seconds(SecondsUntilCheers)).Subscribe(_ => End(hasWon: true)).AddTo(this);
-        cacklorGaveUp.Subscribe(_ => End(hasWon: false)).AddTo(this);
+        cacklorDefeated.SelectMany(static _ => After.Seconds(SecondsUntilCheers)).Subscribe(_ => End()).AddTo(this);
         cacklorDespawned.Subscribe(_ => MendWheel()).AddTo(this);
         ferrisWheelSpinner!.InteractedWith.Subscribe(_ => PlayedWithWheel()).AddTo(this);
         cameraController.CurrentCameraTarget.Where(view => view != ferrisWheelCameraTarget).Subscribe(_ => dueAt = null).AddTo(this);
         StartRoutine(Cycle());
     }
 
-    private void End(bool hasWon)
+    private void End()
     {
-        if (hasWon)
-        {
-            Trigger("FunfairHeroSuccess");
-        }
-
+        Trigger("FunfairHeroSuccess");
         Trigger("StopCacklorBattleMusic");
         sceneEventsController.EndEvent(fightActiveSceneEvent!);
         sceneEventsController.EndEvent(fightPreActiveToFinishedActiveSceneEvent!);
-        if (hasWon)
-        {
-            sceneEventsController.OneShot(fightEndedOneShotSceneEvent!);
-        }
+        sceneEventsController.OneShot(fightEndedOneShotSceneEvent!);
     }
 
     private void Trigger(string soundEvent) => audioService.TriggerCustomEvent(soundEvent, Transform);

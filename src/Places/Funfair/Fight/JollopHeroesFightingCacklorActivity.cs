@@ -69,9 +69,9 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
             isOver = false;
             CastAll(bang.BombPos, bang.VillainSpawnPos);
         }).AddTo(this);
-        fightController.CacklorActivatedStream.Select(_ => Every.Seconds(SecondsBetweenLooks).Until(fightController.FightEnded)).Switch()
+        fightController.CacklorActivatedStream.Select(_ => Every.Seconds(SecondsBetweenLooks).Until(fightController.CacklorDefeatedStream)).Switch()
             .Subscribe(_ => CastAll(bang: null, Villain.Place())).AddTo(this);
-        fightController.FightEnded.Subscribe(_ => Dismiss()).AddTo(this);
+        fightController.CacklorDefeatedStream.Subscribe(_ => Dismiss()).AddTo(this);
         fightController.CacklorJumpedStream.Subscribe(place => castedActors.ForEach(hero => FollowVillain(hero, place))).AddTo(this);
         fightController.BombLandedStream.Subscribe(ReactToBomb).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => Celebrate()).AddTo(this);

@@ -86,6 +86,7 @@ public sealed partial class CacklorActivity
             {
                 HandleUncastedHeroes();
                 fighters.ForEach(Navigate);
+                EndWithoutAbsent();
             }).AddTo(this);
     }
 

@@ -18,12 +18,8 @@ public sealed partial class CacklorActivity
     /// <summary>After so many misses in a row he no longer dodges.</summary>
     private const int PatienceWithMisses = 3;
 
-    /// <summary>Untouched for so long, heroes sling lines by themselves, now and then.</summary>
-    private const float SecondsBeforeHelp = 12;
-    private const float SecondsBetweenHelps = 4;
-
-    /// <summary>Then he is tired and comes down anyway.</summary>
-    private const float LongestFight = 150;
+    /// <summary>Who can't come to the fight is missed for so long after the last hit; then the others are enough.</summary>
+    private const float SecondsToMissSomebody = 10;
     private const float SecondsBetweenTaunts = 3;
 
     /// <summary>Whoever shoots gets a glance; the rest of the time the child sees his face.</summary>
@@ -38,7 +34,7 @@ public sealed partial class CacklorActivity
 
     private int shootingHeroIndex;
     private int misses;
-    private float lastTap;
+    private float lastHit;
     private bool isCelebratingHit;
     private Routine? villainsMoves;
 
@@ -55,7 +51,6 @@ public sealed partial class CacklorActivity
                 cacklor!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Giggle);
             }
         }).AddTo(this);
-        isCacklorFightable.Where(static isOn => isOn).Subscribe(_ => StartRoutine(HelpWhenForgotten())).AddTo(this);
     }
 
     private void HeroTapped(IActor hero, PointerData pointer)
@@ -76,7 +71,6 @@ public sealed partial class CacklorActivity
 
     private void BeginShot(PointerData pointer)
     {
-        lastTap = Time.Now;
         if (misses < PatienceWithMisses)
         {
             hoverBoard!.OnPointerDown(pointer);
@@ -152,6 +146,7 @@ public sealed partial class CacklorActivity
             TargetLocalBindPoint = target.GetInParents<IActor>() == null ? place : new Vector3(0, place.Y, 0),
         }).Subscribe().AddTo(fighter.Stay);
         fighter.Webs = Math.Min(MostWebs, fighter.Webs + 1);
+        lastHit = Time.Now;
         Transform.PlaySound("sfx_park_line_holds");
         Particles.Stars.Spawn(hit.HitInfo.Point, Quaternion.Identity);
         if (fighters.Sum(static one => one.Webs) < MostWebs * allHeroActors.Count)
@@ -216,20 +211,12 @@ public sealed partial class CacklorActivity
         }
     }
 
-    private IEnumerator HelpWhenForgotten()
+    /// <summary>A hero who floats somewhere, or whom a finger keeps, must not let the fight go on for ever.</summary>
+    private void EndWithoutAbsent()
     {
-        float began = lastTap = Time.Now;
-        while (isCacklorFightable.Value)
+        if (fighters.Count > 0 && fighters.TrueForAll(static fighter => fighter.Webs == MostWebs) && Time.Now - lastHit > SecondsToMissSomebody)
         {
-            yield return Wait.Seconds(SecondsBetweenHelps);
-            if (isCacklorFightable.Value && Time.Now - began > LongestFight)
-            {
-                EndOfFight();
-            }
-            else if (isCacklorFightable.Value && Time.Now - lastTap > SecondsBeforeHelp)
-            {
-                ShootNext();
-            }
+            EndOfFight();
         }
     }
 }

@@ -18,6 +18,7 @@ internal sealed class FreeFlightActivityController : SpaceActivity
     private float defaultDistance;
     private Routine? showing;
     private Vector3 middleOfShow;
+    private int timesLeftAlone;
 
     public override void HandleActivityEnter(Brickling character)
     {
@@ -63,6 +64,19 @@ internal sealed class FreeFlightActivityController : SpaceActivity
         showing = StartRoutine(ShowHowToLead(SecondsOfGreeting));
     }
 
+    /// <summary>Nobody waits for anything here: every other time he flies on, and may meet somebody.</summary>
+    public override void HandleHeroLeftAlone()
+    {
+        if (timesLeftAlone++ % 2 == 0)
+        {
+            base.HandleHeroLeftAlone();
+        }
+        else
+        {
+            Hero.FlyRandomDirection(FlightOfHisOwn);
+        }
+    }
+
     public override void Warp(Vector3 shift)
     {
         base.Warp(shift);
@@ -74,9 +88,6 @@ internal sealed class FreeFlightActivityController : SpaceActivity
         base.OnWake();
         defaultDistance = dynamicCameraFocusPoint!.Distance;
     }
-
-    /// <summary>He goes and looks whether somebody needs him.</summary>
-    protected override void GoOnAlone() => Hero.FlyRandomDirection(FlightOfHisOwn);
 
     /// <summary>A star goes round in a figure of eight, and he after it, as he would after a finger.</summary>
     private IEnumerator ShowHowToLead(float wait)

@@ -21,7 +21,6 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
 
     private Vector2 defaultFocusArea;
     private Routine? focusing;
-    private int timesLeftAlone;
 
     protected Voltan Hero => voltan!;
 
@@ -32,18 +31,8 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
     /// <summary>Whether there is something to come back for when the hero has left it.</summary>
     public virtual bool IsInviting => false;
 
-    /// <summary>First he asks the child. Whoever only watches sees him get on by himself.</summary>
-    public void HandleHeroLeftAlone()
-    {
-        if (timesLeftAlone++ % 2 == 0)
-        {
-            HandleHeroTimeOut(Hero);
-        }
-        else
-        {
-            GoOnAlone();
-        }
-    }
+    /// <summary>He shows the child what there is to do, again and again, and waits.</summary>
+    public virtual void HandleHeroLeftAlone() => HandleHeroTimeOut(Hero);
 
     public virtual void Warp(Vector3 shift) => Transform.ShiftBy(shift);
 
@@ -69,9 +58,6 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
         focusing?.Stop();
         focusing = cameraDemo.StartRoutine(Focus(target, middle));
     }
-
-    /// <summary>The next thing that a tap on him would make him do.</summary>
-    protected virtual void GoOnAlone() => HandleHeroTap(Hero);
 
     protected void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
 

@@ -9,13 +9,6 @@ namespace Bravonauts.Places.SpaceRescue;
 /// </summary>
 internal abstract class RepairMission : SpaceActivity
 {
-    /// <summary>After so many pieces that were let go anywhere the hero lends a hand.</summary>
-    private const int MissesUntilHelp = 2;
-    private const float SecondsUntilHelp = 0.6f;
-    private const float SecondsToFetch = 3;
-
-    private int misses;
-
     /// <summary>All that can be taken away from it.</summary>
     public List<DragAndConnectAgent> pieces = [];
 
@@ -31,12 +24,6 @@ internal abstract class RepairMission : SpaceActivity
         if (!piece.AttachedPeg.Exists())
         {
             piece.Transform.SetParent(Transform);
-            if (++misses % MissesUntilHelp == 0)
-            {
-                // He fetches one, and puts it in its place.
-                After(SecondsUntilHelp, Help);
-                After(SecondsUntilHelp + SecondsToFetch, Help);
-            }
         }
     }
 
@@ -98,14 +85,6 @@ internal abstract class RepairMission : SpaceActivity
         {
             Hero.ReleseHeldItem();
             item.Transform.SetParent(Transform);
-        }
-    }
-
-    private void Help()
-    {
-        if (HasHero && !IsPlaying && !Hero.IsDragged)
-        {
-            HandleHeroTap(Hero);
         }
     }
 

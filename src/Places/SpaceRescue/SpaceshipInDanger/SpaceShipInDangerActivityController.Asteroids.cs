@@ -19,7 +19,6 @@ internal sealed partial class SpaceShipInDangerActivityController
 
     private void ShootNearest()
     {
-        lastTap = Time.Now;
         Vector3 before = Ship.ToWorldPoint(new Vector3(0, 0.75f, 4));
         if (EndlessSpaceGenerator.Instance!.FindClosest(asteroidPool, before) is { } asteroid)
         {

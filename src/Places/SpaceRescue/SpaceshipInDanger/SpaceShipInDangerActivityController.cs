@@ -14,9 +14,6 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private const int AsteroidsOfFirstRound = 5;
     private const float SecondsOfNoise = 20;
 
-    /// <summary>Whoever watches so long sees the hero shoot by himself.</summary>
-    private const float SecondsOfPatience = 5;
-
     private static readonly Quaternion Ahead = Rotations.FromEuler(0, 90, 0);
 
     [Required] public SpaceShip? spaceShip;
@@ -54,7 +51,6 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private bool passageIsSafe;
     private bool isLurching;
     private float elapsedTime;
-    private float lastTap;
 
     /// <summary>The crossing goes on.</summary>
     public bool SpaceShipIsInDanger { get; private set; }
@@ -190,11 +186,6 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
             }
 
             LookAfterAsteroids();
-            if (Time.Now - MathF.Max(lastTap, Hero.LastTimeOfActivity) > SecondsOfPatience && HasHero && !Hero.IsDragged)
-            {
-                ShootNearest();
-            }
-
             elapsedTime += Time.Delta;
             yield return null;
         }

@@ -8,7 +8,7 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>
 /// What the missions of the sea have in common: each phase has a run of its own, which ends with it; the hero is taken for one step at a time,
 /// so that a finger can lead him in between; and he and his goal are kept in one picture.
-/// Every phase goes on by itself after a while: whoever waits is helped, also by a child who plays with something else.
+/// Once somebody was found who needs help, the mission waits for the child as long as it takes, and shows now and then what for.
 /// </summary>
 internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : struct, Enum
 {
@@ -16,9 +16,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected const float SecondsBetweenPrompts = 8;
 
     private const int ViewPriority = 100;
-
-    /// <summary>A finger may have called the hero away.</summary>
-    private const float SecondsBetweenTries = 6;
     private const float LongestWay = 9;
     private const float LongestScene = 30;
     private const float SecondsToTurn = 0.4f;
@@ -34,11 +31,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     /// <summary>From the goal to the camera.</summary>
     public float zOffset = -15;
 
-    /// <summary>Seconds in which the child can take the next step. Then the hero does, as soon as no finger is on the screen.</summary>
-    public float patience = 35;
-
-    /// <summary>The same for a child who only looks on.</summary>
-    public float patienceUntouched = 13;
     public Trait? onMissionTrait = SeaTraits.OnMission;
 
     /// <summary>What the hero does all the time while the mission has him.</summary>
@@ -61,8 +53,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
-
-    private float lastTouch;
 
     public Observable<bool> EndedStream => ended;
 
@@ -107,7 +97,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected override void OnStart()
     {
         missionService.RegisterMission(this);
-        Stage.Get<Pointers>().Presses.Subscribe(_ => lastTouch = Time.Now).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>
@@ -160,22 +149,13 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         return stay;
     }
 
-    /// <summary>At each tap on one of them; and without one when the child had time enough.</summary>
+    /// <summary>At each tap on one of them.</summary>
     protected void WhenAsked(Action then, CompositeDisposable work, params ReadOnlySpan<Component> touched)
     {
         foreach (Component one in touched)
         {
             one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
         }
-
-        float since = Time.Now;
-        float notBefore = 0;
-        Every.Seconds(SecondsBetweenLooks).Where(_ => !KeepsHero && !Stage.Get<Pointers>().IsAnyHeld && Time.Now > notBefore)
-            .Where(_ => Time.Now > since + patience || Time.Now > MathF.Max(since, lastTouch) + patienceUntouched).Subscribe(_ =>
-            {
-                notBefore = Time.Now + SecondsBetweenTries;
-                then();
-            }).AddTo(work);
     }
 
     /// <summary>A tap on one of them sends the hero there. He is free again as soon as he arrives.</summary>

@@ -17,7 +17,6 @@ internal enum LostBabyWhalePhase
 internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePhase>
 {
     private const float SecondsToFind = 60;
-    private const float SecondsTogether = 5;
     private const float SecondsOfFarewell = 40;
 
     /// <summary>So near her it needs nobody else.</summary>
@@ -214,7 +213,6 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         {
             following.Dispose();
             Face(Baby, Mother.Place()).Subscribe().AddTo(work);
-            After.Seconds(SecondsTogether).Subscribe(_ => GoOnWith(LostBabyWhalePhase.SuccessfulEnd)).AddTo(work);
         }, work);
         Prompt(Beckon, work);
         WhenAsked(() => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work, Hero, Baby, Mother);
