@@ -274,7 +274,7 @@ public static class Particles
         (puffs.drag, puffs.bounce, puffs.sizeOverLife) = (4, 0, Swell);
     }
 
-    private static void MakeCrumbs(ParticleSystem crumbs)
+    public static void MakeCrumbs(ParticleSystem crumbs)
     {
         MakeSolid(crumbs, EffectForms.Crumb, Finish.Dull);
         crumbs.bursts = [new ParticleBurst((7, 10))];

@@ -55,6 +55,13 @@ public static class Toys
 
     public static readonly Model LemonYarn = Yarn("Lemon yarn", Bright.Sun);
 
+    /// <summary>What a line leaves round what it has caught.</summary>
+    public static readonly Model YarnLoop = new("Loop of yarn", static make =>
+    {
+        make.IsOffGround = true;
+        make.Tube(Rings.Closed(16, static way => new Vector3(way.X * 0.3f, 0.03f * way.Y, way.Y * 0.26f)), 0.035f, Bright.White, steps: 2);
+    });
+
     /// <summary>Electricity, pressed into a ball.</summary>
     public static readonly Model SparkBall = new("Spark ball", make =>
     {

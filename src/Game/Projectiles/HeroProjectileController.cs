@@ -114,23 +114,18 @@ public sealed class HeroProjectileController : Component, IProjectileController,
             return Observable.Empty<Unit>();
         }
 
-        SceneObject inHand = mapping.projectile.ShowInHand(actor, isLeft ? "lefthand" : "rightHand");
-        bool isThrown = false;
+        string hand = isLeft ? "lefthand" : "rightHand";
+        SceneObject? inHand = mapping.projectile.ShowInHand(actor, hand);
         return actor.SuggestBehaviour(castingService, aim).OrNothing()
-            .Where(moment => moment == aimingEmissing && !isThrown)
+            .Where(moment => moment == aimingEmissing)
             .Do(
                 _ =>
                 {
-                    isThrown = true;
-                    Release(target, actor, mapping, inHand);
+                    // Who lets go more than once has one for each time.
+                    Release(target, actor, mapping, inHand ?? mapping.projectile.Spawn(actor.Place(hand), Quaternion.Identity));
+                    inHand = null;
                 },
-                onDispose: () =>
-                {
-                    if (!isThrown)
-                    {
-                        inHand.Destroy();
-                    }
-                })
+                onDispose: () => inHand?.Destroy())
             .AsUnitObservable();
     }
 

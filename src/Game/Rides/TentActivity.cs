@@ -36,17 +36,6 @@ public sealed class TentActivity : Activity
 
     public ReadOnlyObservableValue<bool> isSleeping => sleeping;
 
-    /// <summary>Whoever sleeps there comes out by himself.</summary>
-    public void WakeUp()
-    {
-        if (sleeping.Value && guest is { IsOver: false } sleeper)
-        {
-            guest = null;
-            night!.Dispose();
-            ComeOut(sleeper);
-        }
-    }
-
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => CastingService.GetActivityTraits(asker).Has(allowedTraitToCastAway);

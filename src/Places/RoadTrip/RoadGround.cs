@@ -11,6 +11,10 @@ internal static class RoadGround
     /// <summary>The stops lie between the road and this.</summary>
     private const float StopBack = 14.6f;
 
+    /// <summary>Before the mountains: what a touch strikes there is seen.</summary>
+    public const float Back = 25;
+    private const float Front = -6;
+
     /// <summary>How far before the camera somebody hangs from a finger.</summary>
     private const float DragDistance = 11.6f;
 
@@ -20,7 +24,7 @@ internal static class RoadGround
     public static void AddTo(Scene scene, SceneObject services)
     {
         SceneObject ground = scene.Create("Ground");
-        ground.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 6), new Vector3(Reach, 2, 24)));
+        ground.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, (Front + Back) / 2), new Vector3(Reach, 2, Back - Front)));
         AddPaths(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, RoadPieces.RoadBack + 0.9f), new Vector3(16, 1, 1)));
         PlaySetHandling.AddWalks(services, ground);

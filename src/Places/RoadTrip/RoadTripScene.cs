@@ -16,7 +16,7 @@ public static class RoadTripScene
         SceneObject rig = RoadViews.AddTo(scene);
         SceneLightingController sky = RoadSky.AddTo(scene, rig.Transform);
         RoadGround.AddTo(scene, services);
-        services.AddSky(distance: 54);
+        services.AddSky(RoadGround.Back);
         SceneObject road = EndlessRoad.AddTo(scene);
         Riders.AddTo(scene, services, road);
         Racers.AddTo(scene, new Vector3(3, 0, 10));

@@ -19,6 +19,8 @@ public sealed class ChaseTests : RoadTest
 
     private IEnumerable<MonoActor> Bananas => chase.SceneObject.GetAllInChildren<MonoActor>().Where(static actor => actor.Has(Traits.Thing));
 
+    private IEnumerable<MonoActor> OnRoad => Bananas.Where(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null);
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -43,7 +45,7 @@ public sealed class ChaseTests : RoadTest
         {
             Stage.Run(12);
             taps++;
-            Assert.True(Happens(() => Bananas.Any(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null), within: 8));
+            Assert.True(Happens(() => OnRoad.Any(), within: 8));
             Finger.Tap(Villain!.SceneObject);
             Stage.Run(2);
         }
@@ -55,10 +57,35 @@ public sealed class ChaseTests : RoadTest
     [Fact]
     public void A_banana_on_the_road_is_slung_at_him_by_a_tap()
     {
-        Assert.True(Happens(() => Bananas.Any(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null), within: 8));
-        MonoActor banana = Bananas.First();
+        Assert.True(Happens(() => OnRoad.Any(), within: 8));
+        MonoActor banana = OnRoad.First();
         Finger.Tap(banana.SceneObject);
         Assert.True(Happens(() => !banana.Exists(), within: 2.5f));
+    }
+
+    [Fact]
+    public void He_takes_five_hits_of_a_child_that_misses_nothing()
+    {
+        int hits = 0;
+        while (chase.IsBossBattleActive.Value)
+        {
+            Assert.True(Happens(() => OnRoad.Any(), within: 12));
+            Finger.Tap(OnRoad.First().SceneObject);
+            hits++;
+            Stage.Run(2.1f);
+        }
+
+        Assert.Equal(5, hits);
+    }
+
+    [Fact]
+    public void A_banana_that_somebody_has_driven_into_flies_off_and_no_finger_gets_it()
+    {
+        Assert.True(Happens(() => Bananas.Any(static banana => !banana.Get<Body>()!.isKinematic), within: 40));
+        MonoActor banana = Bananas.First(static banana => !banana.Get<Body>()!.isKinematic);
+        Finger.Down(banana.SceneObject);
+        Stage.Run(0.2f);
+        Assert.False(banana.Has(Traits.Dragged));
     }
 
     [Fact]

@@ -38,8 +38,21 @@ public sealed class ConcertTests : PlaceTest
         Assert.True(Happens(() => HitsRipeNotes() && concert.PlayKrakollDefeatSequence.Value, within: LongestGame));
         Assert.True(hasAttacked);
         Assert.Equal(0, game.IconMissedRP.Value);
-        Assert.True(game.mix.RockstarVolume == 0 && Listeners >= 6);
+        Assert.True(game.mix.RockstarVolume == 0 && Listeners >= 20);
         AssertPlaysOn();
+    }
+
+    [Fact]
+    public void A_second_solo_is_not_cut_off_by_the_end_of_the_first()
+    {
+        ComeToGame();
+        const string solo = "mus_concert_solo_guitar";
+        game.GoldenIconTapped(solo, Traits.PlayingGuitar);
+        Stage.Run(8);
+        game.GoldenIconTapped(solo, Traits.PlayingGuitar);
+        Stage.Run(4);
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        Assert.Contains(sounds.Playing, sound => sounds.FindGroup(solo)!.Variations.Any(take => take.Clip == sound.Clip));
     }
 
     [Fact]

@@ -24,6 +24,8 @@ public sealed class ConcertVisitTests : PlaceTest
             Assert.True(Happens(() => concert.IsConcertActive.Value, within: 3));
             Assert.True(Happens(() => Here.Find("Exit")?.ActiveInHierarchy == true, within: 5));
             Assert.Equal(-300, camera.Transform.Position.X, 6f);
+            Here.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru).Read(PoabModuleController.ActiveBiome, out Trait? landscape);
+            Assert.Equal(landscape, Landscapes.All.Single(land => Here.Find($"Horizon of {land.Trait.Name}") is { ActiveInHierarchy: true }).Trait);
             Assert.True(Happens(() => concert.IsIntroFinished.Value, within: 40));
             Stage.Run(60);
             Finger.Tap(Here.Find("Exit")!);

@@ -29,6 +29,30 @@ public sealed class TripTests : RoadTest
         Assert.InRange(Pieces.Modules.Count, 8, 20);
     }
 
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(5, 3)]
+    public void What_comes_next_is_none_of_the_latest(int count, int latest)
+    {
+        SceneObject legs = Road.Create("Legs");
+        RandomStateSelector selector = legs.Add<RandomStateSelector>(it => (it.latestMaxCount, it.states) = (latest, [.. Enumerable.Range(0, count).Select(_ => legs.Add<DrivingGameContext>())]));
+        PoabGameContext[] drawn = [.. Enumerable.Range(0, 100).Select(_ => selector.GetState()!)];
+        Assert.Equal(count, drawn.Distinct().Count());
+        Assert.All(Enumerable.Range(latest, drawn.Length - latest), i => Assert.DoesNotContain(drawn[i], drawn[(i - latest)..i]));
+    }
+
+    [Fact]
+    public void What_is_dropped_on_the_road_stays_behind_in_the_first_landscape_too()
+    {
+        WaitForRide();
+        SceneObject made = Thing.Make(Food.Apple);
+        Road.Add(made);
+        made.Transform.Position = new Vector3(3, 0, 6);
+        Road.Container.Require<ICastingService>().RegisterActor(made.Get<MonoActor>()!);
+        Stage.Run(2);
+        Assert.True(made.Transform.Position.X < -4, $"It is still at {made.Transform.Position.X}.");
+    }
+
     [Fact]
     public void At_the_camp_everybody_creeps_into_a_tent_and_the_night_passes()
     {
@@ -48,7 +72,8 @@ public sealed class TripTests : RoadTest
         }
 
         Assert.Equal(DayNightCycle.Dawn, Sky.CurrentTimeOfDay);
-        Assert.True(Happens(() => Driving.GetDrivers().All(static hero => hero.Has(Traits.Idle)), within: 15), "Somebody sleeps on in the morning.");
+        Stage.Run(15);
+        Assert.All(Road.FindAll<TentActivity>(), static tent => Assert.True(tent.isSleeping.Value, "Nobody has touched his tent."));
         SetOff();
         Assert.True(Happens(AllRide, within: 30), "Somebody is left in his tent.");
     }

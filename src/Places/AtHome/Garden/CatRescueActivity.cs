@@ -13,9 +13,6 @@ public sealed class CatRescueActivity : Activity
     private const float SecondsBetweenLooks = 2;
     private const float JumpSeconds = 0.4f;
 
-    /// <summary>In pixels, from the middle of a hero to that of a cat beside it.</summary>
-    private const float RoomBesideHero = 170;
-
     /// <summary>Between the ground and the place it jumps to. It doesn't stay up there.</summary>
     private static readonly Vector3 Clearance = new(0, 0.1f, 0);
 
@@ -64,14 +61,13 @@ public sealed class CatRescueActivity : Activity
         .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), target))
         .FirstOrDefault(actor => Borrow(actor) != null);
 
-    /// <summary>The nearest ground in an area where the child sees it: not at the picture's edge, and not behind a hero. If there is none, any ground in view.</summary>
+    /// <summary>The first ground on the way into the nearest area that the child sees. None if there is no ground anywhere.</summary>
     public (IArea? Area, Vector3 Point) GetBestAreaForActor(Vector3 actorPosition)
     {
         var nearest = areaService.Areas
             .Select(area => (Area: area, Edge: area.GetClosestPointInArea(actorPosition)))
             .Where(candidate => TargetOnScreen(candidate.Edge))
             .OrderBy(candidate => Vector3.DistanceSquared(candidate.Edge, actorPosition));
-        (IArea? Area, Vector3 Point) any = (null, Vector3.Zero);
         foreach ((IArea area, Vector3 edge) in nearest)
         {
             for (int i = 0; i < rescuePointIterations; i++)
@@ -79,17 +75,12 @@ public sealed class CatRescueActivity : Activity
                 Vector3 place = Vector3.Lerp(edge, area.AreaCenter, (float)i / rescuePointIterations);
                 if (Stage.Get<PhysicsWorld>().Raycast(new Ray(place + Vector3.UnitY, -Vector3.UnitY), out Hit ground, 1.5f, layerMask))
                 {
-                    if (IsInPlainView(ground.Point))
-                    {
-                        return (area, ground.Point + Clearance);
-                    }
-
-                    any = any.Area == null ? (area, ground.Point + Clearance) : any;
+                    return (area, ground.Point + Clearance);
                 }
             }
         }
 
-        return any;
+        return (null, Vector3.Zero);
     }
 
     public Observable<Unit> JumpCatToTarget(Vector3 target, float duration) => catAnchoringComponent.JumpToTarget(target, 1, duration, Ease.InOutCubic);
@@ -115,10 +106,6 @@ public sealed class CatRescueActivity : Activity
         catAnchoringComponent.Ground().Where(report => report.IsGrounded && !catActor.Has(Traits.Dragged) && !catAnchoringComponent.IsPegged()).Subscribe(_ => catSafe.Value = true).AddTo(this);
         catSafe.Select(isSafe => isSafe ? UnseenAfterAWhile() : Observable.Empty<Unit>()).Switch().Subscribe(_ => catSafe.Value = false).AddTo(this);
     }
-
-    private bool IsInPlainView(Vector3 place) =>
-        mainCamera.WorldToViewport(place).X is > 0.12f and < 0.88f
-        && !CastingService.AllActors.Any(actor => heroFilter.IsAllowed(actor) && MathF.Abs(mainCamera.WorldToScreen(actor.Place()).X - mainCamera.WorldToScreen(place).X) < RoomBesideHero);
 
     private bool IsInTrouble => Has(catActor!)
         && catActor!.GetTrait(peggedTrait!).Value

@@ -12,13 +12,6 @@ internal static class SortingBins
     /// <summary>Where bags lie that have not made it into their bins.</summary>
     private static readonly Vector2[] Waiting = [new(-4.5f, 1.1f), new(-3.6f, 2), new(-6.2f, 1.4f)];
 
-    /// <summary>What a line leaves round a piece.</summary>
-    private static readonly Model Loop = new("Loop of yarn", make =>
-    {
-        make.IsOffGround = true;
-        make.Tube(Rings.Closed(16, static way => new Vector3(way.X * 0.3f, 0.03f * way.Y, way.Y * 0.26f)), 0.035f, Bright.White, steps: 2);
-    });
-
     public static void AddTo(RecyclingCorner corner)
     {
         Scene scene = corner.Scene;
@@ -26,7 +19,7 @@ internal static class SortingBins
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) => MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
         BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
-            (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Whole, Loop.Make());
+            (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Whole, Toys.YarnLoop.Make());
             (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
             it.currentJunkSourceObject = scene.SourceOf(RubbishKind.Any);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));

@@ -32,8 +32,11 @@ internal static class Campfire
     public static SceneObject AddTo(Scene scene, Vector3 place)
     {
         SceneObject fire = Logs.AddTo(scene, place);
-        TouchInputComponent touch = fire.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(1.5f, 1.3f, 0.6f));
+        TouchInputComponent touch = fire.AddTouchBox(new Vector3(0, 0.25f, 0), new Vector3(1.5f, 0.6f, 0.6f));
         Transform flame = fire.Find("Flame")!.Transform;
+
+        // It is touched only as far up as it burns: behind it is a tent.
+        flame.SceneObject.Feel(new Vector3(0, 0.6f, 0), new Vector3(0.8f, 1.2f, 0.4f));
         Lamp shine = flame.SceneObject.Shine(new Vector3(0, 0.7f, -0.3f), reach: 6.5f, halo: 3.4f);
         flame.SceneObject.Add<Flickers>(it => it.lamp = shine);
         ParticleSystem smoke = fire.AddParticles("Smoke", new Vector3(0, 1, 0), static it =>

@@ -3,11 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>When somebody sleeps in every tent, the night passes. In the morning all come out.</summary>
+/// <summary>When somebody sleeps in every tent, the night passes. They sleep on until somebody wakes them.</summary>
 public sealed class OverarchingPoabTentsActivity : Component
 {
-    private const float SecondsUntilMorning = 8;
-
     [Required] public List<TentActivity> tentActivities = [];
 
     [Inject]
@@ -15,7 +13,5 @@ public sealed class OverarchingPoabTentsActivity : Component
 
     protected override void OnStart() => Observable.CombineLatest(tentActivities.Select(static tent => tent.isSleeping))
         .Where(static areAsleep => areAsleep.All(static isAsleep => isAsleep))
-        .Do(_ => lighting.ChangeTimeOfDayFromCamping())
-        .SelectMany(_ => After.Seconds(SecondsUntilMorning))
-        .Subscribe(_ => tentActivities.ForEach(static tent => tent.WakeUp())).AddTo(this);
+        .Subscribe(_ => lighting.ChangeTimeOfDayFromCamping()).AddTo(this);
 }

@@ -27,7 +27,7 @@ internal static class ConcertSet
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.FromHex("C9684C"));
+        make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.White);
 
         // Only where somebody may walk: a mesh of all that is seen would take too much room.
         make.Obstacle(new Vector3(46, 2, 20), new Vector3(5, -2, 3));
@@ -92,17 +92,22 @@ internal static class ConcertSet
 
     public static void AddTo(SceneObject concert)
     {
-        Field.Make(concert.Transform);
-
-        // The canyon, which one has just come through.
-        Model[] rocks = Landscapes.Canyon.Far;
-        for (int i = 0; i < 7; i++)
-        {
-            rocks[i % rocks.Length].Make(concert.Transform, new Vector3((i - 3) * 12.5f, 0, 34 + i * 5 % 7), 0, 1 + i * 3 % 5 * 0.08f).Get<MeshRenderer>()!.castsShadow = false;
-        }
-
+        SceneObject field = Field.Make(concert.Transform);
+        concert.Add<StandsWhereRoadLed>(it => (it.field, it.horizons) = (field.Get<MeshRenderer>(), [.. Landscapes.All.Select(land => AddHorizon(concert, land))]));
         Stage.Make(concert.Transform, new Vector3(0, 0, Middle));
         Lid.Make(concert.Transform, new Vector3(0, 0, Back));
+    }
+
+    private static SceneObject AddHorizon(SceneObject concert, RoadLandscape land)
+    {
+        SceneObject horizon = new($"Horizon of {land.Trait.Name}", concert.Transform);
+        for (int i = 0; i < 7; i++)
+        {
+            land.Far[i % land.Far.Length].Make(horizon.Transform, new Vector3((i - 3) * 12.5f, 0, 34 + i * 5 % 7), 0, 1 + i * 3 % 5 * 0.08f).Get<MeshRenderer>()!.castsShadow = false;
+        }
+
+        horizon.SetActive(false);
+        return horizon;
     }
 
     /// <summary>Only the case, without its field.</summary>

@@ -9,6 +9,9 @@ internal sealed class ConcertStage
     /// <summary>Far from the road, and from where nobody may walk beside it.</summary>
     public static readonly Vector3 Middle = new(-300, 0, 0);
 
+    /// <summary>With them there is somebody left to come for nearly every point.</summary>
+    private const int Strangers = 24;
+
     private readonly List<MonoActor> actors = [];
     private readonly List<SceneObject> things = [];
 
@@ -54,9 +57,9 @@ internal sealed class ConcertStage
         ConcertBossBattleTapActivity game = AddGame(stage, krakoll);
         game.SceneObject.Add<FeelsNotes>(it => (it.game, it.band) = (game, band));
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
-        
+
         // The neighbours whom one has met on the road, and some more.
-        IReadOnlyList<Figure> people = [People.Neighbour, People.Gardener, People.Pip, People.Baker, People.Tilla, People.Momo, .. new Passersby(21).Next(3)];
+        IReadOnlyList<Figure> people = [People.Neighbour, People.Gardener, People.Pip, People.Baker, People.Tilla, People.Momo, .. new Passersby(21).Next(Strangers)];
         Audience.AddCrowd(stage, game, people);
         stage.Camera = AddCamera(concert);
         stage.Camera.Add<LooksAtShow>(it => (it.concert, it.show, it.game) = (manager, stage.StageView, stage.GameView));

@@ -9,7 +9,8 @@ namespace Bravonauts.Places.RoadTrip;
 [RunOrder(Start = StartOrder.Triggers + 10)]
 public sealed class PoabModuleController : Component
 {
-    private const string ActiveBiome = "activeBiome";
+    /// <summary>Where it is remembered through which landscape the trip leads.</summary>
+    public const string ActiveBiome = "activeBiome";
 
     /// <summary>Who comes from there goes on in the same landscape.</summary>
     public string concertScene = "";

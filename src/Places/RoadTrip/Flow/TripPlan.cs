@@ -26,13 +26,13 @@ internal static class TripPlan
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => Pieces(templates, land))];
         });
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
-        StopGameContext playground = Stop("Playground", stops.Playground);
+        List<PoabGameContext> playgrounds = [Stop("Picnic", stops.PicnicStop), Stop("Swing", stops.SwingStop), Stop("Slide", stops.SlideStop)];
         StopGameContext concert = Stop("Concert stop", stops.Concert, RoadTraits.ConcertStop);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
         List<StateSelector> legs =
         [
             Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),
-            Leg(playground),
+            AnyOf(playgrounds),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(Chase.AddTo(scene, trip)),
             Leg(drive, RoadTraits.NextTimeOfDay),
@@ -55,6 +55,9 @@ internal static class TripPlan
         });
 
         StateSelector Leg(PoabGameContext state, params List<Trait> traits) => trip.Add<SpecificStateSelector>(it => (it.state, it.traits) = (state, traits));
+
+        // Never the same twice running.
+        StateSelector AnyOf(List<PoabGameContext> states) => trip.Add<RandomStateSelector>(it => (it.states, it.latestMaxCount) = (states, 1));
 
         StopGameContext Stop(string name, Func<RoadLandscape, int, SceneObject> make, params List<Trait> traits) => trip.Add<StopGameContext>(it =>
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => new ScrollableModuleDataGroup
@@ -94,7 +97,7 @@ internal static class TripPlan
 
             piece.SetActive(false);
             scene.Add(piece);
-            return new PreSpawnedModuleData { moduleInScene = piece, traits = isStop ? [land.Trait, RoadTraits.ScenicStop] : [land.Trait] };
+            return new PreSpawnedModuleData { moduleInScene = piece, traits = isStop ? [land.Trait, RoadTraits.TakesThings, RoadTraits.ScenicStop] : [land.Trait, RoadTraits.TakesThings] };
         })],
     };
 

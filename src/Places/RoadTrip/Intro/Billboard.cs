@@ -19,7 +19,11 @@ internal static class Billboard
             bottom.Block(new Vector3(4.9f, 0.14f, 0.5f), new Vector3(0, 1.7f, -0.2f), RoadLook.Rust, round: 0.05f);
             for (int i = 0; i < 4; i++)
             {
-                bottom.Bulb(0.11f, new Vector3((i - 1.5f) * 1.25f, 1.92f, -0.36f), Calm.LampLight);
+                bottom.Part("Bulb", new Vector3((i - 1.5f) * 1.25f, 1.92f, -0.36f), static bulb =>
+                {
+                    bulb.Finish = Finish.Glowing;
+                    bulb.Ball(0.11f, default, Calm.LampLight);
+                });
             }
         });
         make.Part("Top", new Vector3(-2.3f, 1.95f, 0), static top =>
@@ -48,6 +52,13 @@ internal static class Billboard
         SceneObject bottom = billboard.Find("Bottom")!;
         billboard.Add<DrivingBillboard>(it =>
         {
+            it.bulbs = [.. bottom.GetAllInChildren<MeshRenderer>(includeInactive: true).Where(static part => part.SceneObject.Name == "Bulb")];
+            it.impact = billboard.AddParticles("Splinters", new Vector3(0.6f, 2.4f, -0.3f), static splinters =>
+            {
+                Particles.MakeCrumbs(splinters);
+                (splinters.loops, splinters.size, splinters.speed) = (false, (0.1f, 0.3f), (2, 5));
+                splinters.startColors = new Gradient(RoadLook.Cream, RoadLook.Rust);
+            });
             (it.billboardTop, it.billboardBottom, it.billboardCornerPosition) = (billboard.Find("Top")!.Transform, bottom.Transform, billboard.Find("Corner")!.Transform);
             it.lights = [.. Enumerable.Range(0, 4).Select(i => new SceneObject("Lamp's shine", bottom.Transform, new Vector3((i - 1.5f) * 1.25f, 2.4f, -0.5f)).Add<SpriteRenderer>(shine =>
                 (shine.sprite, shine.size, shine.color) = (Shine, new Vector2(1.6f), Calm.LampLight)))];

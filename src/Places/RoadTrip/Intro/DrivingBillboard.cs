@@ -16,6 +16,11 @@ public sealed class DrivingBillboard : Component
     public List<SpriteRenderer> lights = [];
     public ParticleSystem? impact;
 
+    /// <summary>Out of them comes the light.</summary>
+    public List<MeshRenderer> bulbs = [];
+
+    private static readonly Color GoneOut = Color.FromHex("6E6678");
+
     [Inject]
     private readonly IDrivingBillboardController controller = null!;
 
@@ -24,6 +29,7 @@ public sealed class DrivingBillboard : Component
         billboardTop!.RotateLocalTo(new Vector3(0, 0, 20), SecondsToFall);
         billboardBottom!.RotateLocalTo(new Vector3(0, 0, 3), SecondsToFall);
         lights.ForEach(static lamp => lamp.FadeTo(0, SecondsToFall));
+        Tint(GoneOut);
         impact?.Play();
     }
 
@@ -32,9 +38,12 @@ public sealed class DrivingBillboard : Component
     {
         billboardBottom!.RotateLocalTo(Vector3.Zero, SecondsToMend);
         lights.ForEach(static lamp => lamp.FadeTo(1, SecondsToMend));
+        Tint(Color.White);
     }
 
     protected override void OnStart() => controller.RegisterBillboard(this);
+
+    private void Tint(Color color) => bulbs.ForEach(bulb => bulb.Overrides.SetColor("_Color", color));
 }
 
 public interface IDrivingBillboardController

@@ -19,8 +19,11 @@ public sealed class POABIntroSequence : Activity
     private const float SecondsUntilThrow = 0.74f;
     private const float SpeedOfHeroes = 7;
 
-    /// <summary>The heroes come along any of these depths, each along another.</summary>
-    private static readonly int[] Depths = [2, 3, 4, 5, 6, 7, 8, 9];
+    /// <summary>Heroes ride in along depths from the first to before the second, so far apart that nobody hides another.</summary>
+    private const int NearestDepth = 2;
+    private const int FarthestDepth = 10;
+    private const float LeftmostPlace = 0.25f;
+    private const float RightmostPlace = 0.4f;
 
     /// <summary>Who comes from there sees no intro.</summary>
     public string concertScene = "";
@@ -238,22 +241,24 @@ public sealed class POABIntroSequence : Activity
 
     private void CastHeroes()
     {
-        int[] depths = [.. Depths];
-        Rng.Shuffle(depths);
-        int next = 0;
-        foreach (DriverVehicleMap map in driving.DriverVehicleMaps)
+        DriverVehicleMap[] maps = [.. driving.DriverVehicleMaps];
+        Rng.Shuffle(maps);
+        int spacing = Math.Max(1, (FarthestDepth - NearestDepth) / maps.Length + 1);
+        int nearest = NearestDepth + Rng.Range(0, Math.Max(1, FarthestDepth - NearestDepth - spacing * (maps.Length - 1)));
+        for (int i = 0; i < maps.Length; i++)
         {
-            RideIn(map, depths[next++ % depths.Length]);
+            RideIn(maps[i], nearest + i * spacing, float.Lerp(RightmostPlace, LeftmostPlace, (i + Rng.Value) / maps.Length));
         }
     }
 
-    private void RideIn(DriverVehicleMap map, float depth)
+    /// <param name="place">Where in the picture it is to stop, as a share of its width.</param>
+    private void RideIn(DriverVehicleMap map, float depth, float place)
     {
         Stay rider = CastingService.BeginStay(map.Driver, this);
         traitsToAdd.ForEach(rider.Actor.AddTrait);
         PersistentBehaviours.Seat(this, map, pegBehaviourDescriptor);
         ((Component)map.Vehicle).Transform.SetPositionAndRotation(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, -1.05f, depth, 0), Rotations.FromEuler(0, 90, 0));
-        Vector3 target = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, Rng.Range(0.25f, 0.4f), depth, 0);
+        Vector3 target = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, place, depth, 0);
         map.Vehicle.GetActorComponent<IMovementComponent>()!.MoveAtSpeed(target, SpeedOfHeroes).Take(1)
             .SelectMany(_ => After.Seconds(delayForMainMusic))
             .Subscribe(_ => PlayMusic()).AddTo(this);
@@ -281,12 +286,16 @@ public sealed class POABIntroSequence : Activity
 
         sign.Fix();
         Transform corner = sign.billboardCornerPosition!;
-        webAttachModel?.Spawn(corner.Position, Quaternion.Identity, corner);
+        SceneObject? mark = webAttachModel?.Spawn(corner.Position, Quaternion.Identity, corner);
         Observable<Vector3> places = Every.Frame.StartWith(Unit.Default).TakeWhile(_ => corner.Exists()).Select(_ => corner.Position);
         Observable<Unit> pull = Cold.Defer(() => sign.billboardTop!.RotateLocalTo(Vector3.Zero, 0.3f).ToObservable(emitOnKill: true).AsUnitObservable());
 
         // A line that never comes back doesn't keep anybody here.
-        grab.Activate((corner.Position, places, pull)).Take(1).Timeout(4, Unit.Default).WhenEnded().Subscribe(_ => Celebrate(rider, map)).AddTo(this);
+        grab.Activate((corner.Position, places, pull)).Take(1).Timeout(4, Unit.Default).WhenEnded().Subscribe(_ =>
+        {
+            mark?.Destroy();
+            Celebrate(rider, map);
+        }).AddTo(this);
     }
 
     private void Celebrate(Stay rider, DriverVehicleMap map)

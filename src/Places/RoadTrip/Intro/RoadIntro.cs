@@ -22,6 +22,7 @@ internal static class RoadIntro
             it.concertCameraData = Pose(RoadViews.Stop, RoadViews.StopPitch, 0);
             (it.bossVehicleActor, it.bossActor) = (KrakollsVan.Make().Get<MonoActor>(), CastFigure.Make(Villains.Krakoll).Get<MonoActor>());
             (it.brakingVfx, it.impactParticles) = (Particles.Smoke, Particles.Impact);
+            it.webAttachModel = Toys.YarnLoop.Make();
             it.delayForVanSfx = 0;
             it.concertStopActorMappings = [.. riders.driverVehicleMaps.SelectMany(static (map, i) => AtStop(map, RoadStops.Parking[i]))];
         });

@@ -8,11 +8,11 @@ namespace Bravonauts.Places.RoadTrip;
 /// </summary>
 internal sealed class RoadStops
 {
-    /// <summary>One for each motorbike, side by side and a little askew.</summary>
-    public static readonly Vector3[] Parking = [new(-5.4f, 0, 9.9f), new(-4.4f, 0, 11.3f), new(-3.4f, 0, 12.7f)];
+    /// <summary>One for each motorbike, the farther the more to the left: so all are seen, and their riders between them.</summary>
+    public static readonly Vector3[] Parking = [new(-4.4f, 0, 9.9f), new(-6, 0, 11.3f), new(-7.6f, 0, 12.7f)];
 
     /// <summary>Where riders land, from their motorbikes.</summary>
-    public static readonly Vector3 BesideMotorbike = new(1.75f, 0, -0.5f);
+    public static readonly Vector3 BesideMotorbike = new(3, 0, -0.5f);
 
     private readonly Scene scene;
     private readonly SceneObject shelf;
@@ -56,25 +56,30 @@ internal sealed class RoadStops
     public SceneObject Concert(RoadLandscape land, int seed) => Make(land, seed, static piece =>
         Put(piece, ConcertVisit.PutStage(piece, new Vector3(1.4f, 0, 18.4f)), new Vector3(20, 4, 8)), isFree: static at => at.Y > 24);
 
-    /// <summary>Something to eat and something to play with: in each landscape something else.</summary>
-    public SceneObject Playground(RoadLandscape land, int seed) => Make(land, seed, piece =>
+    /// <summary>Something to eat, and a tower to build.</summary>
+    public SceneObject PicnicStop(RoadLandscape land, int seed) => Playground(land, seed, piece =>
     {
-        if (land == Landscapes.Canyon)
-        {
-            AddPicnic(piece);
-            AddTower(piece, new Vector3(5.3f, 0, 12.6f));
-        }
-        else if (land == Landscapes.Forest)
-        {
-            AddSwing(piece, new Vector3(4.9f, 0, 13.6f));
-            AddHammock(piece, new Vector3(0.9f, 0, 13.2f));
-        }
-        else
-        {
-            AddSlide(piece, new Vector3(3.4f, 0, 13.8f));
-            AddSnacks(piece, new Vector3(-0.4f, 0, 12.9f));
-        }
+        AddPicnic(piece);
+        AddTower(piece, new Vector3(5.3f, 0, 12.6f));
+    });
 
+    /// <summary>Something to swing on, and something to sleep on.</summary>
+    public SceneObject SwingStop(RoadLandscape land, int seed) => Playground(land, seed, piece =>
+    {
+        AddSwing(piece, new Vector3(4.9f, 0, 13.6f));
+        AddHammock(piece, new Vector3(0.9f, 0, 13.2f));
+    });
+
+    /// <summary>A slide, and something to eat.</summary>
+    public SceneObject SlideStop(RoadLandscape land, int seed) => Playground(land, seed, piece =>
+    {
+        AddSlide(piece, new Vector3(3.4f, 0, 13.8f));
+        AddSnacks(piece, new Vector3(-0.4f, 0, 12.9f));
+    });
+
+    private SceneObject Playground(RoadLandscape land, int seed, Action<SceneObject> furnish) => Make(land, seed, piece =>
+    {
+        furnish(piece);
         AddBystanders(piece, new Vector3(2.9f, 0, 11.3f), new Vector3(6.6f, 0, 9.9f));
     });
 
@@ -119,6 +124,8 @@ internal sealed class RoadStops
     private void AddSnacks(SceneObject piece, Vector3 place)
     {
         SceneObject table = Furniture.SnackTable.AddTo(scene, place);
+        table.AddTouchBox(new Vector3(0, 0.35f, 0), new Vector3(1.5f, 0.7f, 0.5f));
+        table.AnswerTouch("sfx_knock");
         table.Serve(Thing.Make(Food.Cookie, Traits.Food), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull), Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake));
         Put(piece, table, new Vector3(1.5f, 1, 1.5f));
     }
@@ -173,8 +180,8 @@ internal sealed class RoadStops
             {
                 pathPoints =
                 [
-                    Point(new Vector3(-17 + i, 0, lane)),
-                    Point(new Vector3(-12.5f + i, 0, lane + 0.4f)),
+                    Point(new Vector3(place.X - 12, 0, lane)),
+                    Point(new Vector3(place.X - 7.2f, 0, lane + 0.4f)),
                     Point(new Vector3(place.X - 3.6f, 0, place.Z - 1.6f)),
                     Point(new Vector3(place.X - 1.4f, 0, place.Z - 0.2f)),
                     Point(place),

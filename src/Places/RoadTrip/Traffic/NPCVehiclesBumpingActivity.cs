@@ -98,16 +98,26 @@ public sealed class NPCVehiclesBumpingActivity : Activity, ITraitQueryable
     {
         bumped.Add(vehicle);
         vehicle.OnDestroyed.Subscribe(gone => bumped.Remove(gone)).AddTo(this);
-        motorbike.GetActorComponent<ISoundComponent>()?.PlaySound(bumpSoundId!, null);
+
+        // Whoever was left behind stands outside the picture: nobody wants to hear of that.
+        bool isSeen = motorbike.IsSeenBy(mainCamera);
+        if (isSeen)
+        {
+            motorbike.GetActorComponent<ISoundComponent>()?.PlaySound(bumpSoundId!, null);
+        }
+
         if (Borrow(vehicle, UrgencyLevel.High) is not { } stay)
         {
             return;
         }
 
         bumpVfx?.Get<ParticleSystem>()?.Burst(contact, Quaternion.Identity);
-        ISoundComponent? sounds = vehicle.GetActorComponent<ISoundComponent>();
-        sounds?.PlaySound(side > 0 ? brakeSoundId! : revSoundId!, null);
-        sounds?.PlaySound(revSoundId!, null);
+        if (isSeen && vehicle.GetActorComponent<ISoundComponent>() is { } sounds)
+        {
+            sounds.PlaySound(side > 0 ? brakeSoundId! : revSoundId!, null);
+            sounds.PlaySound(revSoundId!, null);
+        }
+
         IAnchoringComponent anchoring = vehicle.GetActorComponent<IAnchoringComponent>()!;
         Vector3 away = Cameras.CameraEdgePositions.RelativePositionWithFixedY(mainCamera, side > 0 ? -0.45f : 1.45f, anchoring.GetPosition("default").Z, 0);
         anchoring.MoveAnchorOnPath([away], scroller!.CombinedSpeed.Value * 0.5f + 1, Ease.InQuad, speedBased: true, "default", PathType.Linear, lookAhead: false)

@@ -13,7 +13,7 @@ internal static class Chase
         PoabDrivingBossBattleActivity chase = scene.Create("Chase").Add<PoabDrivingBossBattleActivity>(it =>
         {
             (it.bossVehicleActor, it.bossActor) = (KrakollsVan.Make().Get<MonoActor>(), CastFigure.Make(Villains.Krakoll).Get<MonoActor>());
-            (it.bossVanPosition, it.numberOfHitsToComplete, it.canSlingOnBossTap) = (0.84f, 4, true);
+            (it.bossVanPosition, it.canSlingOnBossTap, it.webAttachModel) = (0.84f, true, Toys.YarnLoop.Make());
             (it.obstaclePrefab, it.cameraTargetObject) = (RoadObstacles.Missile(), view);
             (it.vfxHit, it.impactParticles, it.dizzyEffect) = (Particles.Stars, Particles.Crumbs, CirclingStars.Make());
             it.splatterCanvas = GooPot.AddSplatters(scene, Bright.Sun).SceneObject;

@@ -10,9 +10,9 @@ public sealed partial class PoabDrivingBossBattleActivity
     private const string Hand = "rightHand";
     private const float SecondsOfGrowing = 0.2f;
     private const float SecondsUntilThrow = 0.9f;
-    private const float SecondsInAir = 0.35f;
+    private const float SecondsInAir = 0.25f;
     private const float LandsAt = 0.75f;
-    private const float GoneAt = -0.45f;
+    private const float GoneAt = -1.45f;
     private const float ShareOfSpeed = 0.75f;
     private const float LeastSpeed = 4;
     private const float SecondsBetweenSlings = 2;
@@ -45,10 +45,10 @@ public sealed partial class PoabDrivingBossBattleActivity
 
     /// <summary>Carries the <see cref="IConfigurableSplatterCanvas"/>.</summary>
     public SceneObject? splatterCanvas;
-    public int minSplatters = 2;
+    public int minSplatters = 8;
 
     /// <summary>One more than the most.</summary>
-    public int maxSplatters = 4;
+    public int maxSplatters = 10;
     public SoundId? giggleSoundId = SoundIds.Giggle;
     public SoundId? stunnedSoundId = SoundIds.Stunned;
     public SoundId? kippoCelebrationSound = SoundIds.Yay;
@@ -124,7 +124,11 @@ public sealed partial class PoabDrivingBossBattleActivity
         float depth = anchoring.GetPosition("default").Z;
         missile.Flight = anchoring.JumpToTarget(At(LandsAt, depth), 1, SecondsInAir, Ease.Linear)
             .SelectMany(_ => anchoring.MoveAnchorOnPath([At(GoneAt, depth)], MathF.Max(LeastSpeed, driving.DrivingSpeed.Value * ShareOfSpeed), Ease.Linear, speedBased: true, "default", PathType.Linear, lookAhead: false))
-            .Subscribe(_ => missile.Actor.DestroyIt());
+            .Subscribe(_ =>
+            {
+                misses++;
+                missile.Actor.DestroyIt();
+            });
     }
 
     /// <summary>Who touches a rider means it, too.</summary>
@@ -219,6 +223,7 @@ public sealed partial class PoabDrivingBossBattleActivity
     /// <summary>Somebody has driven into it.</summary>
     private void Enjoy()
     {
+        misses++;
         After.Seconds(SecondsUntilGiggle).Subscribe(_ => Say(giggleSoundId)).AddTo(this);
         if (Time.Now >= nextSplatAt)
         {

@@ -40,8 +40,8 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     public float bossVanUpAndDownDuration = 3;
     public int numberOfHitsToComplete = 5;
 
-    /// <summary>Each time so long has gone by, one hit fewer is enough. One it takes.</summary>
-    public float secondsUntilEasier = 11;
+    /// <summary>Each time so many things have gone by unslung, one hit fewer is enough. One it takes.</summary>
+    public int missesUntilEasier = 2;
     public BehaviourDescriptor driveBehaviourDescriptor = RoadAbilities.Drive;
     public BehaviourDescriptor wheelieBehaviourDescriptor = RoadAbilities.Wheelie;
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
@@ -68,7 +68,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     private Stay? villain;
     private Tween? roll;
     private int hits;
-    private float begunAt;
+    private int misses;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -94,7 +94,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     /// <summary>From the van's arrival until it is over.</summary>
     public ReadOnlyObservableValue<bool> IsBossBattleActive => isBossBattleActive;
 
-    private int HitsNeeded => Math.Max(1, numberOfHitsToComplete - (int)((Time.Now - begunAt) / secondsUntilEasier));
+    private int HitsNeeded => Math.Max(1, numberOfHitsToComplete - misses / missesUntilEasier);
 
     private Observable<Unit> WhenOver => isBossBattleActive.Where(static isActive => !isActive).AsUnitObservable();
 
@@ -164,7 +164,7 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
 
     private void Begin(Transform body)
     {
-        (hits, isBossReacting, begunAt) = (0, false, Time.Now);
+        (hits, misses, isBossReacting) = (0, 0, false);
         isBossBattleActive.Value = true;
         SlingOnTaps();
         audioService.TriggerCustomEvent(bossBattleCustomEvent, Transform);

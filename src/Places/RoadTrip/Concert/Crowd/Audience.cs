@@ -41,8 +41,10 @@ internal static class Audience
         new SceneObject("Crowd", concert.Transform).Add<ConcertBossBattleCrowdController>(crowd =>
         {
             (crowd.concertBossBattleManager, crowd.concertBossBattleTapActivity) = (stage.Manager, game);
-            crowd.actorPool = [.. Enumerable.Range(0, people.Count).Select(i => new ActorStateMapping { actor = ConcertStage.AddActor(concert, people[i], 22 + i % 3 * 1.4f, -1 - i / 3 * 1.4f, turn: 0) })];
-            (crowd.zoneCorner1, crowd.zoneCorner2) = (Point(-6.5f, 0.2f), Point(6.5f, 2.4f));
+            crowd.actorPool = [.. Enumerable.Range(0, people.Count).Select(i => new ActorStateMapping { actor = ConcertStage.AddActor(concert, people[i], 22 + i % 6 * 1.4f, -1 - i / 6 * 1.4f, turn: 0) })];
+
+            // Wide, and close to the stage: farther back the strings would hide them.
+            (crowd.zoneCorner1, crowd.zoneCorner2) = (Point(-7.6f, 0.7f), Point(7.6f, 2.3f));
             (crowd.stage, crowd.crowdZone, crowd.offScreenStartPoint) = (Point(-2.5f, 6), Point(0, 1), Point(12, 1));
             (crowd.crowdCheerSoundGroup, crowd.crowdBigCheerSoundGroup) = ("sfx_Zbv_crowd_small_cheers", "sfx_Zbv_crowd_wild_cheers");
             (crowd.crowdBooSoundGroup, crowd.crowdBigBooSoundGroup) = ("sfx_Zbv_crowd_boo", "sfx_Zbv_crowd_big_boo");

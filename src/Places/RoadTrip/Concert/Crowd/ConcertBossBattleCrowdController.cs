@@ -75,7 +75,8 @@ public sealed class ConcertBossBattleCrowdController : ConcertActivity
 
     private void Answer(int score, int step)
     {
-        bool isStep = score % step == 0;
+        // Without steps each point is like any other.
+        bool isStep = step != 0 && score % step == 0;
         RandomiserUtilities.GetRandomizedCollection(actorPool.Where(static member => member.CurrentState == ActorStateMapping.State.NotInCrowd))
             .Take(isStep ? Rng.Range(2, 4) : 1).ToList().ForEach(Bring);
         if (!isStep)

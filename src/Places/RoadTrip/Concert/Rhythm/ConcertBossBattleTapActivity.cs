@@ -45,6 +45,9 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
     private readonly Subject<Unit> stopSolo = new();
     private readonly Subject<ITrait> solos = new();
 
+    /// <summary>When each solo stops, by its sound group.</summary>
+    private readonly Dictionary<string, SerialDisposable> soloStops = [];
+
     [Inject]
     private readonly IAudioService audioService = null!;
 
@@ -89,7 +92,13 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         audioService.StopSoundGroup(soundGroup);
         audioService.PlaySoundData(new SoundData(soundGroup, Transform, Delay: (int)(untilBeat * 1000)));
         solos.OnNext(trait);
-        stopSolo.Take(1).Merge(After.Seconds(SecondsOfSolo)).Take(1).Subscribe(_ => audioService.StopSoundGroup(soundGroup)).AddTo(this);
+        if (!soloStops.TryGetValue(soundGroup, out SerialDisposable? stop))
+        {
+            soloStops.Add(soundGroup, stop = new SerialDisposable());
+            stop.AddTo(this);
+        }
+
+        stop.Disposable = stopSolo.Take(1).Merge(After.Seconds(SecondsOfSolo)).Take(1).Subscribe(_ => audioService.StopSoundGroup(soundGroup));
     }
 
     /// <summary>Only the rest of the concert gets the villain.</summary>

@@ -47,6 +47,7 @@ public sealed class ConcertBossBattleKrakollAttackActivity : ConcertActivity
 
     private IEnumerator PlayMusic()
     {
+        yield return Wait.Seconds(1.5f);
         krakollMusicFX?.Play();
         Audio.PlaySoundGroup(krakollMusicSoundGroup, krakollActor!.Place());
         yield return Wait.Seconds(0.5f);

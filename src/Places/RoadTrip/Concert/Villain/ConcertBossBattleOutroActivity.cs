@@ -9,6 +9,9 @@ public sealed class ConcertBossBattleOutroActivity : ConcertActivity
 {
     private const float LongestFlight = 8;
 
+    /// <summary>From the blast on. His path is to take as long.</summary>
+    public const float SecondsUntilLanding = 2.5f;
+
     /// <summary>On which the villain may stand.</summary>
     public MonoSnapPeg? snapPeg;
     public FollowPathActorAction path = new();
@@ -44,8 +47,8 @@ public sealed class ConcertBossBattleOutroActivity : ConcertActivity
             snapPeg?.UnpegActor();
             krakollActor!.SwitchWalkingOff();
             blastDust!.Play();
+            After.Seconds(SecondsUntilLanding).Subscribe(_ => Audio.PlaySoundGroup(landingSoundGroup, krakollActor!.Place())).AddTo(this);
             yield return Wait.ForEnd(path.DoAction(krakollActor!).Timeout(LongestFlight, Unit.Default));
-            Audio.PlaySoundGroup(landingSoundGroup, krakollActor!.Place());
             yield return Wait.ForEnd(fallQuestObject!.Get<IActorQuest>()!.StartSafely(krakollActor!, this).Timeout(LongestFlight, IActorQuest.QuestReturn.Free));
             yield return Wait.Seconds(0.5f);
             yield return Wait.ForEnd(krakollThreatensQuest.Run(this));

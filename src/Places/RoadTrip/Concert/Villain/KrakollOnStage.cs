@@ -49,7 +49,7 @@ internal static class KrakollOnStage
             attack.krakollBlastVFX = AddShock(podium);
             attack.krakollMusicFX = AddMusic(podium);
             attack.krakollMusicBlastFX = [AddBlast(concert, PodiumPlace + new Vector3(-1, 2, 0), -Vector3.UnitX)];
-            attack.krakollPlaysQuest = [Task(krakoll, Pose(Traits.PlayingTrumpet, 3.5f)), .. heroes.Select(hero => Task(hero, Chain(Do(Can.FreakOut), Do(Can.NegativeReaction))))];
+            attack.krakollPlaysQuest = [Task(krakoll, Pose(Traits.PlayingTrumpet, 5)), .. heroes.Select(hero => Task(hero, Chain(Do(Can.FreakOut), Do(Can.NegativeReaction))))];
             (attack.krakollMusicSoundGroup, attack.laserSoundGroup) = ("mus_concert_krakoll", "sfx_concert_zaps");
             (attack.krakollBlastSoundGroup, attack.krakollZapsSoundGroup) = ("sfx_concert_krakoll_blast", "sfx_concert_zaps");
         });
@@ -57,7 +57,8 @@ internal static class KrakollOnStage
         {
             (outro.concertBossBattleManager, outro.krakollActor, outro.bandMembers) = (stage.Manager, krakoll, heroes);
             outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(6.6f, 6.4f, 5.6f), Point(3, 7, 4.6f), Point(-0.9f, ConcertSet.Floor, 4)];
-            (outro.path.speed, outro.path.ease) = (8, Ease.InOutSine);
+            Vector3[] flight = [.. outro.path.pathPoints.Select(static point => point.LocalPosition)];
+            (outro.path.speed, outro.path.ease) = (Splines.LengthOf(flight) / ConcertBossBattleOutroActivity.SecondsUntilLanding, Ease.InOutSine);
             outro.blastDust = AddShock(podium);
             outro.confettiBlast = [.. ((float[])[-8, -3, 2, 7]).Select(x => AddConfetti(concert, new Vector3(x, 8.5f, 3)))];
             outro.fallQuestObject = Do(Can.Do(Emotions.FallOver));
