@@ -13,6 +13,7 @@ internal static class CornerPlot
         Civilian tilla = CommandedFigure.AddTo(plot.Scene, People.Tilla, plot.At(1, z: -1.2f));
         DragAndConnectAgent cake = CommandedThing.AddTo(plot.Scene, Food.Cake, tray.Transform.Position, tray, hero.itemHoldPeg!, tilla.itemHoldPeg!);
         cake.AttachedPeg = tray;
+        cake.SceneObject.Add<HeardWhenTouched>();
         hero.hasShield = true;
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.AddRange(stools);
         tilla.Get<DragAndConnectAgent>()!.potentionalSnapPegs.AddRange(stools);

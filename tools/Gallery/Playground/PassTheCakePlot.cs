@@ -18,6 +18,7 @@ internal static class PassTheCakePlot
         friends[^1].isChild = true;
         ConnectivityAgent cake = ConnectedThing.AddTo(plot.Scene, Food.Cake, tray.Transform.Position, [tray, .. friends.Select(static friend => friend.itemHoldPeg!)]);
         cake.AttachedPeg = tray;
+        cake.SceneObject.Add<HeardWhenTouched>();
         foreach (Friend friend in friends)
         {
             friend.Get<ConnectivityAgent>()!.potentionalSnapPegs.AddRange(stools);

@@ -14,15 +14,15 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
 {
     public static IReadOnlyList<Figure> Heroes { get; } =
     [
-        new("kippo", 240, 0.86, Rasp: 0.05, Lively: 1.15, Pace: 1.08, Smile: 1.04),
+        new("kippo", 240, 0.84, Breath: 0.04, Lively: 1.2, Pace: 1.1, Honk: 0.35, Smile: 1.1),
         new("twirlo", 310, 0.77, Breath: 0.2, Lively: 1.35, Pace: 1.28, Honk: 0.25, Smile: 1.08),
         new("driftwing", 190, 0.84, Breath: 0.5, Lively: 0.9, Pace: 0.88, Smile: 0.94),
-        new("hummera", 390, 0.72, Breath: 0.3, Lively: 1.2, Pace: 1.2),
-        new("thudd", 90, 1.16, Rasp: 0.22, Lively: 1.25, Pace: 0.9, Smile: 0.92),
-        new("zuvia", 266, 0.85, Breath: 0.2, Lively: 1.1, Pace: 1.02, Smile: 1.08),
+        new("hummera", 400, 0.72, Breath: 0.1, Lively: 1.2, Pace: 1.2, Honk: 0.6),
+        new("thudd", 92, 1.18, Rasp: 0.5, Lively: 1.25, Pace: 0.95, Honk: 0.3, Smile: 0.88),
+        new("zuvia", 285, 0.8, Breath: 0.6, Lively: 1.1, Pace: 1.02, Smile: 0.9),
         new("pintor", 178, 0.9, Lively: 1.4, Pace: 1.12, Honk: 0.12, Smile: 1.06),
-        new("voltan", 116, 0.97, Breath: 0.32, Lively: 1.1, Pace: 0.95, Smile: 1.1),
-        new("starbrave", 136, 0.93, Breath: 0.1, Lively: 1.15, Pace: 1.04, Smile: 1.05),
+        new("voltan", 118, 0.9, Breath: 0.6, Lively: 1.1, Pace: 0.95, Smile: 1.14),
+        new("starbrave", 142, 1, Breath: 0.02, Lively: 1.15, Pace: 1.15, Honk: 0.25, Smile: 1),
         new("nightclaw", 160, 0.9, Breath: 0.42, Rasp: 0.1, Lively: 1.05, Pace: 0.98, Honk: 0.3, Smile: 0.96),
         new("bristle", 292, 0.8, Breath: 0.45, Lively: 0.8, Pace: 0.84, Honk: 0.15, Smile: 0.98),
         new("barkus", 74, 1.12, Rasp: 0.12, Lively: 1.3, Pace: 1.02, Smile: 1.1),
@@ -36,13 +36,13 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("dunegrit", 84, 1.24, Breath: 0.5, Rasp: 0.5, Lively: 1.3, Pace: 0.88, Smile: 0.94),
     ];
 
-    public static Figure Santa { get; } = new("santa", 82, 1.2, Breath: 0.2, Rasp: 0.12, Lively: 1.15, Pace: 0.88, Smile: 0.95);
+    public static Figure Santa { get; } = new("santa", 102, 1.34, Breath: 0.4, Lively: 1.15, Pace: 0.76, Smile: 0.88);
 
     /// <summary>Everyone without a name: their takes are mixed, so that a crowd is not one person.</summary>
     public static IReadOnlyList<Figure> Grownups { get; } =
     [
         new("man", 104, 1, Lively: 1.05),
-        new("woman", 219, 0.88, Breath: 0.22, Lively: 1.05),
+        new("woman", 205, 0.93, Breath: 0.32, Lively: 0.95, Pace: 0.94, Smile: 0.9),
     ];
 
     public static IReadOnlyList<Figure> Children { get; } =

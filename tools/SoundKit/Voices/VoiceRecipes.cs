@@ -7,6 +7,9 @@ public static class VoiceRecipes
 
     private const int FewestTakes = 3;
 
+    /// <summary>Of what one hears all the time.</summary>
+    private const int ManyTakes = 5;
+
     /// <summary>Seconds of biting or slurping before the voice joins in.</summary>
     private const double NoiseAlone = 0.09;
 
@@ -48,10 +51,12 @@ public static class VoiceRecipes
 
     private static IEnumerable<Recipe> Speak(Figure figure, Dictionary<string, Way[]> lines)
     {
-        foreach ((string line, Way[] ways) in lines)
+        foreach ((string line, Way[] usual) in lines)
         {
+            Way[] ways = Lines.Own.GetValueOrDefault(figure.Name)?.GetValueOrDefault(line) is { } own ? [own] : usual;
+
             // The same way said again is still another take.
-            for (int i = 0; i < Math.Max(ways.Length, FewestTakes); i++)
+            for (int i = 0; i < Math.Max(ways.Length, line is "hey" or "laugh" ? ManyTakes : FewestTakes); i++)
             {
                 Way way = ways[i % ways.Length];
                 yield return Voice($"{figure.Name}_{line}_{i + 1}", 1, dice => Say(figure, way, dice));
