@@ -1,4 +1,5 @@
 using Bravonauts.Leisure;
+using Bravonauts.Places.PartyTower;
 using Bravonauts.Rides;
 
 namespace Bravonauts.Places.Tests;
@@ -30,7 +31,7 @@ public sealed class FreeTimeTests : PlaceTest
         IActor[] playing = [.. Busy];
         Finger.Tap(Spot.Viewport(0.5f, 0.93f));
         Assert.Empty(Busy);
-        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor)), within: 2.5f), string.Join(", ", playing.Select(actor => actor.ToString())));
+        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor) || IsAtGiantTable(actor)), within: 2.5f), string.Join(", ", playing.Select(actor => actor.ToString())));
     }
 
     [Fact]
@@ -51,6 +52,9 @@ public sealed class FreeTimeTests : PlaceTest
 
     /// <summary>Nobody leaps off the top: the child goes on turning the wheel with those who ride.</summary>
     private bool IsOnWheel(IActor actor) => Here.FindAll<FerrisWheelActivity>().Exists(wheel => wheel.seats.Exists(seat => seat.ownerOfSeat == actor));
+
+    /// <summary>Whoever comes free beside giant food marvels at it, and goes along with any finger.</summary>
+    private bool IsAtGiantTable(IActor actor) => Here.Container.Require<ICastingService>().GetActorOwner(actor) is BigFoodActivity;
 
     private bool HasIdleFriends() => Here.FindAll<MonoActor>().Any(static actor => actor.Has(Traits.Idle) && actor.Has(Traits.Hero));
 }

@@ -100,6 +100,7 @@ public sealed class RoofTests : PlaceTest
             Reach(ElevatorState.Down, within: 40);
             Assert.False(casting.IsOwner(rider, Guests));
             Assert.Equal(below, Guests.actorPool.Count);
+            Assert.DoesNotContain(rider, Guests.actorPool);
         }
 
         Assert.True(came.Count > 1);

@@ -10,38 +10,52 @@ public abstract class WayOut : Component
 {
     private const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>By so much of its width the picture may move between two looks and still counts as at rest.</summary>
+    /// <summary>By so much of the picture's width a door may move between two looks and still counts as at rest.</summary>
     private const float Unrest = 0.04f;
 
-    /// <summary>Near a corner of the picture things move whether the camera turns, travels or comes closer.</summary>
-    private static readonly Vector3 NearCorner = new(0.9f, 0.9f, 10);
+    private readonly List<DoorInPicture> seen = [];
 
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;
-
-    private Vector3 seenNearCorner;
-    private bool isPictureMoving;
 
     protected override void OnWake()
     {
         if (mainCamera != null)
         {
-            seenNearCorner = mainCamera.ViewportToWorld(NearCorner);
-            Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look(mainCamera)).AddTo(this);
+            Every.Seconds(SecondsBetweenLooks).Subscribe(_ => seen.ForEach(door => door.Look(mainCamera))).AddTo(this);
         }
     }
 
     /// <summary>
     /// Clicks on doors by somebody who wants to go. While the picture moves, a door may come under a finger that taps something else,
-    /// and whoever celebrates isn't done here yet.
+    /// and whoever celebrates isn't done here yet. A door that goes along with the picture answers at any time.
     /// </summary>
-    protected Observable<PointerData> ClicksToLeave(IEnumerable<ITouchInputComponent> doors) =>
-        Observable.Merge(doors.Select(static door => door.OnPointerClick)).Where(_ => !isPictureMoving && !Stage.Get<Festivity>().IsOn);
+    protected Observable<PointerData> ClicksToLeave(IEnumerable<ITouchInputComponent> doors) => Observable.Merge(doors.Select(ClicksAtRest)).Where(_ => !Stage.Get<Festivity>().IsOn);
 
-    private void Look(Camera camera)
+    private Observable<PointerData> ClicksAtRest(ITouchInputComponent door)
     {
-        Vector3 now = camera.WorldToViewport(seenNearCorner);
-        isPictureMoving = Vector2.Distance(new Vector2(now.X, now.Y), new Vector2(NearCorner.X, NearCorner.Y)) > Unrest;
-        seenNearCorner = camera.ViewportToWorld(NearCorner);
+        if (door is not Component { Transform: { } place })
+        {
+            return door.OnPointerClick;
+        }
+
+        var inPicture = new DoorInPicture(place);
+        seen.Add(inPicture);
+        return door.OnPointerClick.Where(_ => !inPicture.IsMoving);
+    }
+
+    private sealed class DoorInPicture(Transform door)
+    {
+        private Vector2? seen;
+
+        public bool IsMoving { get; private set; }
+
+        public void Look(Camera camera)
+        {
+            Vector3 now = camera.WorldToViewport(door.Position);
+            var place = new Vector2(now.X, now.Y);
+            IsMoving = seen is { } before && Vector2.Distance(before, place) > Unrest;
+            seen = place;
+        }
     }
 }

@@ -82,7 +82,7 @@ public static class HubScene
             (it.littlePintorHide, it.littleHummeraHide) = (scene.Point(new Vector3(-7, -2.6f, RoofSet.Edge + 1)), scene.Point(new Vector3(-4.6f, -2.6f, RoofSet.Edge + 1)));
             (it.bigPintor, it.bigHummera) = (scene.AddGuest(Giant(Heroes.Pintor), -14, 16), scene.AddGuest(Giant(Heroes.Hummera), 2, 16));
             (it.bigPintor.Transform.Position, it.bigHummera.Transform.Position) = (new Vector3(-14, -18, 16), new Vector3(2, -18, 16));
-            (it.bigPintorJumpTo, it.bigHummeraJumpTo) = (scene.Point(new Vector3(-10, -5, RoofSet.Edge + 3.6f)), scene.Point(new Vector3(-4, -5, RoofSet.Edge + 3.6f)));
+            (it.bigPintorJumpTo, it.bigHummeraJumpTo) = (scene.Point(new Vector3(-10, -4.4f, RoofSet.Edge + 3.6f)), scene.Point(new Vector3(-4, -3.9f, RoofSet.Edge + 3.6f)));
             (it.cameraTargetObj, it.cameraEndPosition, it.cameraSpeed) = (eye, scene.Point(view), 0.5f);
             it.introSfxDelay = 1.5f;
         });

@@ -105,9 +105,9 @@ internal static class TurntableSet
     /// <summary>Of a push button: what goes down.</summary>
     public static Model Button(string name, Color color, float way) => new(name, make =>
     {
-        make.Turned([new(0, 0), new(0.82f, 0), new(0.8f, 0.22f), new(0.62f, 0.36f), new(0, 0.42f)], default, color, round: 0.08f, sides: 36);
+        make.Turned([new(0, 0), new(0.82f, 0), new(0.8f, 0.52f), new(0.62f, 0.66f), new(0, 0.72f)], default, color, round: 0.08f, sides: 36);
         make.Finish = Finish.Glowing;
-        make.Cutout(way > 0 ? [new(-0.22f, -0.34f), new(0.4f, 0), new(-0.22f, 0.34f)] : [new(0.22f, -0.34f), new(0.22f, 0.34f), new(-0.4f, 0)], 0.1f, new Vector3(0, 0.42f, 0), Bright.White, new Vector3(90, 0, 0), round: 0.03f);
+        make.Cutout(way > 0 ? [new(-0.22f, -0.34f), new(0.4f, 0), new(-0.22f, 0.34f)] : [new(0.22f, -0.34f), new(0.22f, 0.34f), new(-0.4f, 0)], 0.1f, new Vector3(0, 0.72f, 0), Bright.White, new Vector3(90, 0, 0), round: 0.03f);
     });
 
     public static readonly Model ButtonRing = new("Button's ring", make => make.Turned([new(0.78f, 0), new(1.04f, 0), new(1, 0.16f), new(0.86f, 0.2f), new(0.78f, 0.16f)], default, Bright.Silver, round: 0.05f, sides: 36));

@@ -54,6 +54,9 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     private IActorFilter actorFilter = null!;
 
+    /// <summary>Who has just come up isn't asked down again.</summary>
+    private IActor? latestRider;
+
     public enum PathState
     {
         PathingToBlockLimit = 0,
@@ -124,6 +127,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
         MonoActor rider = actorPool[Rng.Range(0, actorPool.Count)];
         actorPool.Remove(rider);
+        latestRider = rider;
         rider.SceneObject.SetActive(true);
         rider.SwitchWalkingOff();
         IAnchoringComponent anchoring = rider.GetActorComponent<IAnchoringComponent>()!;
@@ -227,7 +231,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     private IActor? Candidate()
     {
-        IActor[] guests = [.. CastingService.AllActors.Where(guest => actorFilter.IsAllowed(guest) && !Has(guest))];
+        IActor[] guests = [.. CastingService.AllActors.Where(guest => actorFilter.IsAllowed(guest) && guest != latestRider && !Has(guest))];
         return guests.Length == 0 ? null : Rng.Pick(guests);
     }
 

@@ -11,6 +11,9 @@ internal static class HuntBalloons
     private const float Size = 1.5f;
     private const float IconSize = 96;
 
+    /// <summary>Of the row, in icons: when it is celebrated in the middle of the screen, the balloons are above Hummera and not before her.</summary>
+    private const float RoomBelow = 3.2f;
+
     private static readonly Color[] Colors = [Color.FromHex("FF5A7A"), TowerLook.Lemon, Color.FromHex("4FD1E8"), Color.FromHex("A56BEA")];
 
     private static readonly Model[] Looks = [.. Colors.Select(BalloonCart.Balloon)];
@@ -56,12 +59,12 @@ internal static class HuntBalloons
     {
         scene.Create("Caught balloons").Add<HummeraBalloonCollectionSystem>();
         Canvas canvas = scene.Create("Balloon row").AddCanvas(8);
-        UIRect row = canvas.AddElement<UIRect>("Balloons", new Vector2(IconSize * 3 + 28, IconSize), author: static box =>
+        UIRect row = canvas.AddElement<UIRect>("Balloons", new Vector2(IconSize * 3 + 28, IconSize * RoomBelow), author: static box =>
         {
             box.Pivot = box.AnchorMin = box.AnchorMax = Vector2.One;
             box.AnchoredPosition = Vector2.Zero;
         });
-        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (8, Alignment.MiddleRight));
+        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (8, Alignment.TopRight));
         return canvas.SceneObject.Add<UICollectionSystemHummeraBalloon>(it =>
         {
             (it.instantiatingParent, it.ballonSprites) = (row.Transform, [.. Pictures]);

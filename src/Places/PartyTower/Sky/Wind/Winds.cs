@@ -26,6 +26,9 @@ internal static class Winds
         }
     }))];
 
+    /// <summary>Of the floss: whoever whirls there is seen.</summary>
+    private const float BehindFlyer = 2.4f;
+
     private static readonly Model Stick = new("Floss stick", make =>
     {
         make.IsOffGround = true;
@@ -95,11 +98,11 @@ internal static class Winds
         var wind = new SceneObject("Whirlwind");
         for (int i = 0; i < Swirls.Length; i++)
         {
-            SceneObject swirl = Swirls[i].Make(wind.Transform, new Vector3(0, i * 0.95f - 2.4f, 0));
+            SceneObject swirl = Swirls[i].Make(wind.Transform, new Vector3(0, i * 0.95f - 2.4f, BehindFlyer));
             swirl.Add<SimpleRotater>(it => (it.onStart, it.speed, it.localAxis) = (true, 190 - i * 24, Vector3.UnitY));
         }
 
-        Stick.Make(wind.Transform);
+        Stick.Make(wind.Transform, new Vector3(0, 0, BehindFlyer));
         AddHost(wind, AddArea(wind, new Vector3(4.4f, 5, 5)), KeepBubble, wind.Add<WhirlwindActivityAction>(it =>
         {
             (it.pullInSpeed, it.rotationDuration, it.rotationAmount) = (9, 2.2f, new Vector3(0, 1440, 0));
