@@ -35,13 +35,24 @@ public sealed class LeavesToysInView : Component
             LookBehind(actor);
         }
 
-        // A toy may have come later. Looking behind everybody at once would take too long.
-        next = (next + 1) % Math.Max(1, castingService.AllActors.Count);
-        if (next < castingService.AllActors.Count && standing.HasStood(castingService.AllActors[next], LooksBeforeLeaving + 1))
-        {
-            LookBehind(castingService.AllActors[next]);
-        }
+        LookBehindNext();
     }).AddTo(this);
+
+    /// <summary>A toy may have come later. Looking behind everybody at once would take too long.</summary>
+    private void LookBehindNext()
+    {
+        int count = castingService.AllActors.Count;
+        for (int i = 0; i < count; i++)
+        {
+            next = (next + 1) % count;
+            IActor actor = castingService.AllActors[next];
+            if (FreeGround.IsSomebody(actor) && standing.HasStood(actor, LooksBeforeLeaving + 1))
+            {
+                LookBehind(actor);
+                return;
+            }
+        }
+    }
 
     private void LookBehind(IActor actor)
     {

@@ -184,6 +184,32 @@ public sealed class PropTests : CastingTest
     }
 
     [Fact]
+    public void What_ends_in_flight_bursts_no_more()
+    {
+        // In each frame until after the landing, also in the very one.
+        for (int frames = 0; frames < 45; frames++)
+        {
+            MonoProp boulder = AddProp<SimplePropBehavioursActivator>(Vector3.Zero, static it =>
+            {
+                it.Add<PropFallBehaviour>();
+                it.Add<ThrowSystem>(flight => flight.throwingTrait = new Trait { Name = "Thrown" });
+            });
+            boulder.GetPropSystem<IPropSystem<Vector3>, Vector3>()!.Activate(boulder, new Vector3(1, 0, 0));
+            for (int i = 0; i < frames; i++)
+            {
+                Stage.Step();
+            }
+
+            if (!boulder.IsDestroyed)
+            {
+                boulder.DestroyIt();
+            }
+
+            Stage.Step();
+        }
+    }
+
+    [Fact]
     public void What_lies_about_too_long_is_cleared_away_unless_somebody_takes_it_up()
     {
         var kind = new PropType { Name = "Pizza" };

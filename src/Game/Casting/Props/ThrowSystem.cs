@@ -48,7 +48,7 @@ public sealed class ThrowSystem : Component, IPropSystem<Vector3>
 
         flight.Disposable = new CompositeDisposable(
             Every.Frame.Subscribe(_ => Transform.Position = arc.Evaluate((elapsed += Time.Delta) / duration)),
-            impact.Take(1).Subscribe(_ => Burst(prop)));
+            impact.Take(1).Where(_ => this.Exists()).Subscribe(_ => Burst(prop)));
     }
 
     public void Deactivate() => flight.Disposable = null;
