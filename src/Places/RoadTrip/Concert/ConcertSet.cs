@@ -98,12 +98,20 @@ internal static class ConcertSet
         Lid.Make(concert.Transform, new Vector3(0, 0, Back));
     }
 
+    /// <summary>All that one sees of a landscape beside the stage and behind it.</summary>
     private static SceneObject AddHorizon(SceneObject concert, RoadLandscape land)
     {
         SceneObject horizon = new($"Horizon of {land.Trait.Name}", concert.Transform);
         for (int i = 0; i < 7; i++)
         {
             land.Far[i % land.Far.Length].Make(horizon.Transform, new Vector3((i - 3) * 12.5f, 0, 34 + i * 5 % 7), 0, 1 + i * 3 % 5 * 0.08f).Get<MeshRenderer>()!.castsShadow = false;
+        }
+
+        (float X, float Z, float Size)[] tall = [(-12.6f, 6.4f, 0.95f), (-14.4f, 12.5f, 1.25f), (13.4f, 8.6f, 1.05f), (16, 13, 1.3f)];
+        for (int i = 0; i < tall.Length; i++)
+        {
+            (float x, float z, float size) = tall[i];
+            land.Tall[i % land.Tall.Length].Make(horizon.Transform, new Vector3(x, 0, z), x * 7, size).AnswerTouch(land.Rustle, swing: 3);
         }
 
         horizon.SetActive(false);

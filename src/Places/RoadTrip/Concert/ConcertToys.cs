@@ -20,13 +20,6 @@ internal static class ConcertToys
         Find("Krakoll's podium").AnswerTouch("sfx_concert_cymbal_hat");
         Find("Concert field").AddTouchBox(new Vector3(0, -0.1f, 11), new Vector3(110, 0.1f, 90));
         PlaySetHandling.MarkTouches(services, [Find("Concert field")]);
-        (float X, float Z, float Size)[] cactuses = [(-12.6f, 6.4f, 0.95f), (-14.4f, 12.5f, 1.25f), (13.4f, 8.6f, 1.05f), (16, 13, 1.3f)];
-        for (int i = 0; i < cactuses.Length; i++)
-        {
-            (float x, float z, float size) = cactuses[i];
-            CanyonThings.Cactuses[i % CanyonThings.Cactuses.Length].Make(concert.Transform, new Vector3(x, 0, z), x * 7, size).AnswerTouch("sfx_road_cactus", swing: 3);
-        }
-
         SceneObject sky = new("Sky over the concert", concert.Transform, new Vector3(0, 20, 33));
         sky.AddTouchBox(default, new Vector3(200, 60, 0.2f));
         sky.AnswerTouch("sfx_star");
