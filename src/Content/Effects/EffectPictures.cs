@@ -34,6 +34,8 @@ public static class EffectPictures
 
     public static readonly Material Dot = Shape("Dot", place => place.Length() - 0.85f);
 
+    public static readonly Material Square = Shape("Square", place => MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y)) - 0.7f);
+
     public static readonly Material Ring = Shape("Ring", place => MathF.Abs(place.Length() - 0.78f) - 0.1f);
 
     public static readonly Material Star = Shape("Star", place => StarDistance(place, points: 5, depth: 0.5f));

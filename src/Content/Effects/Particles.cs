@@ -13,7 +13,7 @@ public static class Particles
     private static readonly Curve Swell = Curve.Through((0, 0.35f), (0.22f, 1), (0.55f, 0.92f), (1, 0));
     private static readonly Curve Pop = Curve.Through((0, 0), (0.15f, 1.2f), (0.3f, 1), (0.7f, 1), (1, 0));
     private static readonly Curve StayThenGo = Curve.Through((0, 1), (0.8f, 1), (1, 0));
-    private static readonly Gradient Party = Colors("E8352E", "FFC61A", "3BB54A", "2B7DE9", "FF7A1A", "E45BB0");
+    internal static readonly Gradient Party = Colors("E8352E", "FFC61A", "3BB54A", "2B7DE9", "FF7A1A", "E45BB0");
     private static readonly Gradient Water = new(Color.FromHex("D8F4FF"), Color.FromHex("6CC4F4"));
 
     /// <summary>For landings, bumps and things that vanish: rolls away over the ground.</summary>

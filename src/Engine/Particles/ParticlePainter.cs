@@ -11,14 +11,12 @@ internal static class ParticlePainter
         Vector3 up = camera.Transform.Up;
         foreach (ref readonly Particle particle in system.Particles)
         {
-            float life = particle.LifeShare;
-            float half = particle.Size / 2 * (system.sizeOverLife?.Evaluate(life) ?? 1) * (system.isLocal ? system.Transform.WorldScale.X : 1);
-            Color color = system.colorOverLife == null ? particle.Color : particle.Color * system.colorOverLife.Evaluate(life);
-            if (half <= 0 || color.A <= 0)
+            if (!TryGetLook(system, particle, out float half, out Color color, out Rect picture))
             {
                 continue;
             }
 
+            half *= system.isLocal ? system.Transform.WorldScale.X : 1;
             Vector3 place = system.PlaceOf(particle);
             (float sin, float cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
             Vector3 across = (right * cos + up * sin) * half;
@@ -28,13 +26,22 @@ internal static class ParticlePainter
                 (across, along) = Streak(system, particle, half, right, up);
             }
 
-            Rect picture = PictureOf(system, particle, life);
             painting.AddQuad(
                 new PaintCorner(place - across - along, picture.Min, color),
                 new PaintCorner(place - across + along, new Vector2(picture.X, picture.Y + picture.Height), color),
                 new PaintCorner(place + across + along, picture.Max, color),
                 new PaintCorner(place + across - along, new Vector2(picture.X + picture.Width, picture.Y), color));
         }
+    }
+
+    /// <summary>Half its width in the system's own space, its colour, and its part of the sheet. False while there is nothing to see of it.</summary>
+    public static bool TryGetLook(ParticleSystem system, in Particle particle, out float half, out Color color, out Rect picture)
+    {
+        float life = particle.LifeShare;
+        half = particle.Size / 2 * (system.sizeOverLife?.Evaluate(life) ?? 1);
+        color = system.colorOverLife == null ? particle.Color : particle.Color * system.colorOverLife.Evaluate(life);
+        picture = PictureOf(system, particle, life);
+        return half > 0 && color.A > 0;
     }
 
     /// <summary>Lies along its way, as the camera sees it.</summary>

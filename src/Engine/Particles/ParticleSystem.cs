@@ -113,6 +113,9 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
 
     public bool IsPaused { get; private set; }
 
+    /// <summary>A <see cref="ParticleImage"/> shows it, and no camera.</summary>
+    internal bool IsOnCanvas { get; set; }
+
     /// <summary>How many particles live now.</summary>
     public int Count => particles.Count;
 
@@ -197,7 +200,7 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
 
     public override void Paint(Painting painting, Camera camera)
     {
-        if (Count > 0 && solid == null)
+        if (Count > 0 && solid == null && !IsOnCanvas)
         {
             painting.Use(new PaintLook(SharedMaterial?.MainTexture, SharedMaterial, AddsLight: addsLight));
             ParticlePainter.Paint(this, painting, camera);

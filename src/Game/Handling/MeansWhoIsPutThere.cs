@@ -29,11 +29,21 @@ public sealed class MeansWhoIsPutThere : Component
     [Inject("dragZPlane")]
     private readonly float zPlane;
 
+    /// <summary>Only while the toy hears of it; none after a tap.</summary>
+    public IActor? WhoIsPutThere { get; private set; }
+
     protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
         .Where(pair => pair.Actor.Has(heroTrait))
-        .SelectMany(pair => pair.Component!.OnDragEnd.Where(finger => IsOver(pair.Actor, finger)).Select(finger => WhenLanded(pair.Actor).Select(_ => finger)).Switch().Until(pair.Actor.OnDestroyed))
-        .Subscribe(Get<TouchInputComponent>()!.ForcePointerClick)
+        .SelectMany(pair => pair.Component!.OnDragEnd.Where(finger => IsOver(pair.Actor, finger)).Select(finger => WhenLanded(pair.Actor).Select(_ => (pair.Actor, Finger: finger))).Switch().Until(pair.Actor.OnDestroyed))
+        .Subscribe(put => Tell(put.Actor, put.Finger))
         .AddTo(this);
+
+    private void Tell(IActor actor, PointerData finger)
+    {
+        WhoIsPutThere = actor;
+        Get<TouchInputComponent>()!.ForcePointerClick(finger);
+        WhoIsPutThere = null;
+    }
 
     private static Observable<Unit> WhenLanded(IActor actor) =>
         actor.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Take(1).Until(After.Seconds(LongestFall)).SelectMany(static _ => After.Seconds(SecondsToStand));

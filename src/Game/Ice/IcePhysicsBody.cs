@@ -28,8 +28,8 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
 {
     private const float MovementThreshold = 0.2f;
 
-    /// <summary>Units a second, after a finger. Faster, it would pass through others.</summary>
-    private const float FastestPull = 24;
+    /// <summary>Units a second. Faster, it would pass through others.</summary>
+    private const float FastestMeeting = 24;
 
     /// <summary>Who only leans against the boards is not heard.</summary>
     private const float SoftestBump = 1;
@@ -52,6 +52,7 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
     private readonly ObservableValue<bool> dragging = new();
     private readonly ObservableValue<bool> isIdle = new();
     private readonly Subject<Unit> impactSubject = new();
+    private readonly Hit[] ahead = new Hit[8];
 
     /// <summary>Where a finger wants it.</summary>
     private Vector3? pull;
@@ -152,8 +153,28 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
         if (pull is { } goal && !rb.isKinematic)
         {
             Vector3 velocity = (ConstrainedPosition(goal) - place) / Time.PhysicsDelta;
-            rb.Velocity = velocity.Length() > FastestPull ? velocity.Normalized() * FastestPull : velocity;
+            rb.Velocity = velocity.Length() > FastestMeeting ? velocity.Normalized() * FastestMeeting : velocity;
         }
+        else if (!rb.isKinematic && rb.Velocity.Length() is var speed && speed > FastestMeeting && IsSomebodyWithin(speed * Time.PhysicsDelta))
+        {
+            rb.Velocity = rb.Velocity.Normalized() * FastestMeeting;
+        }
+    }
+
+    /// <summary>On its way.</summary>
+    private bool IsSomebodyWithin(float distance)
+    {
+        Vector3 middle = rb!.Get<Collider>()!.Bounds.Center;
+        int count = Stage.Get<PhysicsWorld>().CastAll(Solid.Sphere(middle, collisionRadius), rb.Velocity.Normalized(), ahead, distance + collisionRadius);
+        for (int i = 0; i < count; i++)
+        {
+            if (ahead[i].Collider.SceneObject.GetInParents<IcePhysicsBody>() is { } other && other != this)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private void Rebound(Vector3 inwards)

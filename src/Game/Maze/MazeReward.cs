@@ -11,6 +11,7 @@ public sealed class MazeReward : Component
 
     /// <summary>Hidden in the middle of the picture.</summary>
     [Required] public Transform? star;
+    [Required] public ParticleSystem? smokeParticles;
     public List<ParticleSystem> confettiParticles = [];
 
     /// <summary>How high it leaps, over a time from 0 to 1.</summary>
@@ -21,6 +22,7 @@ public sealed class MazeReward : Component
 
     public IEnumerator Fly(Vector3 from)
     {
+        smokeParticles!.Play();
         confettiParticles.ForEach(static confetti => confetti.Play());
         star!.LocalEulerAngles = default;
         star.LocalScale = Vector3.One;
@@ -42,7 +44,11 @@ public sealed class MazeReward : Component
         Hide();
     }
 
-    public void Hide() => star!.SceneObject.SetActive(false);
+    public void Hide()
+    {
+        star!.SceneObject.SetActive(false);
+        smokeParticles!.Stop();
+    }
 
     protected override void OnStart()
     {

@@ -31,6 +31,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     public DesignerEvent OnMazeClosed = new();
 
     private readonly Subject<Unit> rewardCompleted = new();
+    private MazeProgression progression = null!;
     private ActiveMazeOption? activeMazeOption;
     private BulkaDraggableMazePiece? player;
     private Routine? timeout;
@@ -46,8 +47,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     public bool HasCompletedMaze { get; private set; }
 
     private Transform SoundPlace => Transform;
-
-    private MazeProgression Progression => Stage.Get<MazeProgression>();
 
     public void ShowMaze()
     {
@@ -109,6 +108,9 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
 
     protected override void OnStart()
     {
+        MazeOnboarding onboarding = Stage.Get<MazeOnboarding>();
+        progression = new MazeProgression(board!.mazeSettings!.MazeSize, withCorridor: !onboarding.HasOnboarded);
+        onboarding.HasOnboarded = true;
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);
     }
@@ -137,7 +139,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(true);
         LeavePlayer();
-        board!.DisplayMaze(Progression.GetMaze(board.mazeSettings!.MazeSize), activeMazeOption.AgentSprite);
+        board!.DisplayMaze(progression.GetMaze(), activeMazeOption.AgentSprite);
         player = board.Player!;
         player.OnStartDrag += HandlePlayerStart;
         player.OnStartProgrammaticMove += HandlePlayerStart;
@@ -270,7 +272,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     private System.Collections.IEnumerator CelebrateRoutine()
     {
         HasCompletedMaze = true;
-        Progression.Complete();
         MazeSounds.Fade(SoundPlace, MazeSounds.EngineLoop);
         Play(MazeSounds.Success);
         Play(MazeSounds.CelebrationVO);

@@ -38,18 +38,20 @@ public sealed class MazeGeneratorTests : StageTest
     }
 
     [Fact]
-    public void A_child_begins_with_a_corridor_drives_on_to_harder_mazes_and_never_runs_out()
+    public void Each_visit_begins_with_easy_mazes_and_never_runs_out_and_only_the_first_has_a_corridor()
     {
-        MazeProgression progression = Stage.Get<MazeProgression>();
         var size = new MazeDimension(11, 9);
-        MazeCell[,] corridor = progression.GetMaze(size);
-        Assert.Equal(9, corridor.Cast<MazeCell>().Count(cell => cell.Value == CellType.Path));
-        Assert.Same(corridor, progression.GetMaze(size));
-        HashSet<MazeCell[,]> all = [corridor];
+        var first = new MazeProgression(size, withCorridor: true);
+        Assert.Equal(9, PathsOf(first.GetMaze()));
+        HashSet<MazeCell[,]> all = [];
         for (int i = 0; i < 12; i++)
         {
-            progression.Complete();
-            Assert.True(all.Add(progression.GetMaze(size)));
+            Assert.True(all.Add(first.GetMaze()));
         }
+
+        MazeCell[,] again = new MazeProgression(size, withCorridor: false).GetMaze();
+        Assert.Contains(generator.Take(2, MazeType.Easy), easy => easy.Cast<MazeCell>().Select(static cell => cell.Value).SequenceEqual(again.Cast<MazeCell>().Select(static cell => cell.Value)));
+
+        static int PathsOf(MazeCell[,] maze) => maze.Cast<MazeCell>().Count(static cell => cell.Value == CellType.Path);
     }
 }

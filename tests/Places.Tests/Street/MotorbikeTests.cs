@@ -115,15 +115,17 @@ public sealed class MotorbikeTests : PlaceTest
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void Pulled_back_a_little_it_rolls_and_pulled_on_it_turns_round(int side)
+    public void Pulled_back_slowly_it_rolls_and_with_a_jerk_it_turns_round(int side)
     {
         Mount();
         Bike.DriveTo(StreetPlan.Motorbike.At(side * 5));
         Stage.Run(4);
         float facing = MathF.Sign(Bike.Transform.Forward.X);
-        Finger.Down(Hero.SceneObject).MoveTo(SeatHeight(OnScreen(Bike).X - facing * 0.06f, 0), 0.5f);
+        float from = Bike.Transform.Position.X;
+        Finger.Down(Hero.SceneObject).MoveTo(SeatHeight(OnScreen(Bike).X - facing * 0.06f, 0), 0.5f).Wait(2);
         Assert.Equal(facing, MathF.Sign(Bike.Transform.Forward.X));
-        Finger.Wait(2);
+        Assert.True((Bike.Transform.Position.X - from) * facing < -2);
+        Finger.MoveTo(SeatHeight(OnScreen(Bike).X - facing * 0.3f, 0), 0.2f).Wait(1);
         Assert.Equal(-facing, MathF.Sign(Bike.Transform.Forward.X));
     }
 

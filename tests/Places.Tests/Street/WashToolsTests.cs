@@ -27,7 +27,7 @@ public sealed class WashToolsTests : PlaceTest
     private Camera Eye => Here.FindAll<CameraDemo>().Single().Get<Camera>()!;
 
     [Fact]
-    public void Dirt_and_suds_go_where_the_brush_goes()
+    public void Dirt_goes_and_suds_come_where_the_brush_goes()
     {
         Assert.Equal(1, Car.DirtLevel);
         Vector3[] dirt = PlacesOf(Car.dirtSurface!.specks!);
@@ -39,16 +39,19 @@ public sealed class WashToolsTests : PlaceTest
             Finger.MoveTo(Spot.Viewport(beside.X, beside.Y), 0.2f).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.2f);
         }
 
+        Vector3 brush = Service.brush!.headTransformRef!.Position;
         Vector3[] left = PlacesOf(Car.dirtSurface.specks!);
         Vector3[] suds = PlacesOf(Car.SudsySurface.specks!);
         Assert.InRange(suds.Length, 20, 160);
         Assert.All(suds, IsNear);
-        Assert.All(dirt.Except(left), IsNear);
-        Assert.True(left.Length < dirt.Length);
+        Assert.InRange(left.Length, 0, dirt.Length - 60);
+        Assert.True(left.Average(DistanceToBrush) > dirt.Except(left).Average(DistanceToBrush));
         Finger.Up();
         Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
 
-        void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.07f, tail.X + 0.07f);
+        void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.09f, tail.X + 0.09f);
+
+        float DistanceToBrush(Vector3 place) => Vector3.Distance(Car.dirtSurface!.Transform.ToWorldPoint(place), brush);
     }
 
     [Fact]
@@ -137,8 +140,6 @@ public sealed class WashToolsTests : PlaceTest
         Stage.Run(0.5f);
         Vector3 last = PlacesOf(surface.specks!).Single();
         surface.HandleBrushDrag(new Vector3(100, 0, 0), -last);
-        Assert.Equal(1, surface.GetActiveParticlesCount());
-        surface.HandleBrushDrag(new Vector3(100, 0, 0), last);
         Assert.Equal(0, surface.GetActiveParticlesCount());
     }
 

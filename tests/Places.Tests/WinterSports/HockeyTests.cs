@@ -6,8 +6,6 @@ namespace Bravonauts.Places.Tests;
 /// <summary>Ice hockey as a child plays it: who comes, how things fly, and how it ends.</summary>
 public sealed class HockeyTests : PlaceTest
 {
-    private const float FastestFlick = 15;
-
     private readonly Scene scene;
 
     public HockeyTests()
@@ -137,18 +135,39 @@ public sealed class HockeyTests : PlaceTest
             Happens(() => Progress.GoalCount > before, within: 2.5f);
         }
 
-        Assert.InRange(Progress.GoalCount, 9, 20);
+        Assert.True(Progress.GoalCount >= 9, $"{Progress.GoalCount}");
     }
 
     [Fact]
-    public void A_puck_beside_the_goal_comes_out_when_it_is_tapped_and_by_itself()
+    public void A_puck_beside_the_goal_stays_when_it_is_tapped_and_comes_out_after_three_seconds_of_rest()
     {
         BeginToPlay(Traits.Thudd);
-        Put(Puck, HockeyRink.Middle + new Vector3(-2.4f, 0, 2.7f));
+        Vector3 place = HockeyRink.Middle + new Vector3(-2.4f, 0, 2.7f);
+        Put(Puck, place);
         Finger.Tap(Puck);
-        Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 1.5f));
-        Put(Puck, HockeyRink.Middle + new Vector3(2.4f, 0, 2.7f));
+        Stage.Run(2);
+        Assert.InRange(Vector3.Distance(Puck.Position, place), 0, 0.2f);
+
+        // Somebody bumps into it: that counts anew.
+        Puck.SetVelocity(new Vector3(-0.6f, 0, 0));
+        Stage.Run(2.5f);
+        Assert.InRange(Puck.Position.Z, place.Z - 0.2f, place.Z + 0.2f);
         Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 8));
+    }
+
+    [Theory]
+    [InlineData(0, -1, 2)]
+    [InlineData(-2.6f, 0, 1)]
+    [InlineData(2.6f, -0.5f, -1)]
+    public void A_tapped_puck_is_swept_straight_ahead(float x, float z, float playerX)
+    {
+        BeginToPlay(Traits.Kippo);
+        Put(Puck, HockeyRink.Middle + new Vector3(x, 0, z));
+        Disc.SetPosition(HockeyRink.Middle + new Vector3(playerX, Disc.constrainedY, -2));
+        Stage.Run(0.1f);
+        Finger.Tap(Puck);
+        Assert.True(Happens(() => Puck.rb!.Velocity.Z > 5, within: 1));
+        Assert.InRange(Vectors.Angle(Puck.rb!.Velocity, Vector3.UnitZ), 0, 12);
     }
 
     /// <summary>Where the puck lies and where the player stands, as seen from the middle of the ice.</summary>
@@ -158,9 +177,17 @@ public sealed class HockeyTests : PlaceTest
     [InlineData(3.4f, -2.6f, 2.6f, -1.8f)]
     [InlineData(3.4f, 1.2f, -3, -2)]
     [InlineData(-1.5f, 0, -0.6f, 0.6f)]
-    public void A_tap_on_the_puck_is_a_shot_on_the_goal(float x, float z, float playerX, float playerZ)
+    public void After_three_misses_a_tap_on_the_puck_is_a_shot_on_the_goal(float x, float z, float playerX, float playerZ)
     {
         BeginToPlay(Traits.Kippo);
+        for (int i = 0; i < 3; i++)
+        {
+            Put(Puck, HockeyRink.Middle + new Vector3(3, 0, -1));
+            Finger.Tap(Puck);
+            Stage.Run(0.3f);
+        }
+
+        Assert.Equal(0, Progress.GoalCount);
         Put(Puck, HockeyRink.Middle + new Vector3(x, 0, z));
         Disc.SetPosition(HockeyRink.Middle + new Vector3(playerX, Disc.constrainedY, playerZ));
         Stage.Run(0.1f);
@@ -181,22 +208,23 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
-    public void Three_games_each_with_another_hero_and_the_last_against_the_smallest_goal()
+    public void Three_games_each_with_another_hero_and_the_goal_keeps_its_size()
     {
-        foreach ((Trait hero, int goals, int sizeOfLast) in ((Trait, int, int)[])[(Traits.Thudd, 2, 2), (Traits.Kippo, 4, 1), (Traits.Zuvia, 6, 0)])
+        int size = Goal.scales.Count - 1;
+        foreach ((Trait hero, int goals) in ((Trait, int)[])[(Traits.Thudd, 2), (Traits.Kippo, 4), (Traits.Zuvia, 2)])
         {
             BeginToPlay(hero);
-            Assert.Equal((0, Goal.scales.Count - 1), (Progress.GoalCount, Goal.CurrentScale));
-            Assert.True(Happens(() => Heroes.Count(static other => other.Has(Traits.Sitting)) == 2, within: 12), "The others watch.");
+            Assert.Equal((0, size), (Progress.GoalCount, Goal.CurrentScale));
             Finger.Tap(Heroes.First(static other => other.Has(Traits.Sitting)));
             Assert.True(Happens(() => Players.Count == 2, within: 4), "Who is touched plays too.");
-            for (int goal = 1; goal < goals; goal++)
+            for (int goal = 1; goal <= goals; goal++)
             {
                 Shoot(until: goal);
             }
 
-            Assert.Equal(sizeOfLast, Goal.CurrentScale);
-            Shoot(until: goals);
+            // With the second goal of each game it shrinks.
+            size = Math.Max(0, size - 1);
+            Assert.Equal(size, Goal.CurrentScale);
             Leave();
         }
     }
@@ -226,7 +254,7 @@ public sealed class HockeyTests : PlaceTest
     private static void AssertFlies(IcePhysicsBody body, Vector3 way, float pixelsPerFrame)
     {
         Assert.InRange(Vectors.Angle(body.rb!.Velocity, way), 0, 6);
-        Assert.InRange(body.rb.Velocity.Length(), MathF.Min(pixelsPerFrame, FastestFlick) * 0.9f, FastestFlick + 0.1f);
+        Assert.InRange(body.rb.Velocity.Length(), pixelsPerFrame * 0.9f, pixelsPerFrame * 1.1f);
     }
 
     /// <summary>As a child does it: some taps, and if that doesn't help, it pushes the puck in.</summary>
@@ -260,14 +288,13 @@ public sealed class HockeyTests : PlaceTest
         Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -4.5f, -1));
     }
 
-    /// <summary>Touches the hero first: the child's own one is called before the others.</summary>
+    /// <summary>Whom the child itself lifts onto the ice plays.</summary>
     private void BeginToPlay(Trait hero)
     {
-        Finger.Tap(Heroes.Single(actor => actor.Has(hero)));
-        Finger.Tap(Game.enterTrigger!);
+        Finger.LiftOnto(Heroes.Single(actor => actor.Has(hero)), HockeyRink.Middle);
         Assert.True(Happens(() => IsOn && Puck.ConstrainedToBounds, within: 15));
         Assert.True(Players.Single().Has(hero));
-        Stage.Run(2);
+        Assert.True(Happens(() => Heroes.Count(static other => other.Has(Traits.Sitting)) == 2, within: 12), "The others watch.");
     }
 
     private void Put(IcePhysicsBody body, Vector3 place)

@@ -16,6 +16,7 @@ public static class CarServiceEffects
         Recipe.Loop("suds_loop", dice => TouchEffects.Many(dice, 90, 2.8, () => TouchEffects.Bubble(dice.About(700, 0.5), dice.About(0.035, 0.4)) * 0.5) + (Wave.Noise(3, dice).Band(2600, 0.7) * 0.12).Closed()),
         Recipe.Loop("wipe_loop", dice => Scrub(dice)),
         Recipe.Effect("beep", _ => Beep().Then(Beep(), 0.3).Then(Beep(), 0.3).Then(Beep(), 0.3)),
+        Recipe.Effect("siren", _ => Enumerable.Range(1, 5).Aggregate(Horn(587), static (siren, i) => siren.Then(Horn(i % 2 == 0 ? 587 : 784)))),
     ]).Select(static recipe => recipe.Of("Street/CarService"));
 
     /// <summary>There and back as the hero's arm goes: a wet squeak each way.</summary>
@@ -31,6 +32,8 @@ public static class CarServiceEffects
 
         return strokes;
     }
+
+    private static Wave Horn(double pitch) => Wave.Tone(0.56, pitch, (1, 1), (2, 0.35), (3, 0.12)).Low(2200).Swelling(0.12);
 
     private static Wave Beep() => Wave.Tone(0.22, 784, (1, 1), (2, 0.2)).Swelling(0.15);
 }

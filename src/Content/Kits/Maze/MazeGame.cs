@@ -64,7 +64,11 @@ public static class MazeGame
         return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0) - round;
     }
 
-    public static MotorbikeMazeController AddTo(Scene scene, Color behind)
+    /// <summary>A vehicle trembles while its engine pulls.</summary>
+    private static readonly AnimatorController Engine = BuildEngine();
+
+    /// <param name="childPicks">The child chooses its vehicle. Else the first one drives off.</param>
+    public static MotorbikeMazeController AddTo(Scene scene, Color behind, bool childPicks = false)
     {
         Canvas canvas = scene.Create("Maze").AddCanvas(OverMaze - 1);
         SceneObject game = canvas.SceneObject;
@@ -94,7 +98,9 @@ public static class MazeGame
         {
             it.mazeSettings = game.Add<BulkaMazeSettings>(settings => (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
             it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(1.6f);
+            it.draggablePiecePrefab.animator = it.draggablePiecePrefab.SceneObject.Add<Animator>(animator => animator.controller = Engine);
             it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.05f);
+            it.targetPiecePrefab.tapParticles = MazeParticles.AddSparks(it.targetPiecePrefab.Get<UIRect>()!);
             it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
             it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.76f, DarkCup);
             it.wallPiecePrefab.SceneObject.Add<StartsFromSleep>();
@@ -102,13 +108,16 @@ public static class MazeGame
         });
         game.Add<SleepingSweets>(it => it.board = board);
         MotorbikeMazeButtonPanel arrows = AddArrows(table, isTall, out (SceneObject Button, MazeDirection Way)[] buttons);
+        ParticleSystem smoke = MazeParticles.AddSmoke(canvas.Box);
+        List<ParticleSystem> confetti = MazeParticles.AddConfetti(canvas.Box);
         Image star = canvas.AddElement<Image>("Reward", new Vector2(90), default, image => (image.sprite, image.takesRays) = (board.endPiece, false));
-        MazeReward reward = game.Add<MazeReward>(it => it.star = star.Transform);
+        MazeReward reward = game.Add<MazeReward>(it => (it.star, it.smokeParticles, it.confettiParticles) = (star.Transform, smoke, confetti));
         MotorbikeMazeController controller = game.Add<MotorbikeMazeController>(it =>
         {
             (it.board, it.reward, it.buttonPanel, it.mazeContainer) = (board, reward, arrows, container.SceneObject);
             it.vehicleOptions = MazePictures.TakeVehicles(scene);
             it.selectionScreenContainer = AddSelection(canvas, behind, isTall, it);
+            it.selectionScreenContainer.childPicks = childPicks;
         });
         foreach ((SceneObject button, MazeDirection way) in buttons)
         {
@@ -195,6 +204,17 @@ public static class MazeGame
         }
     }
 
+    private static AnimatorController BuildEngine()
+    {
+        AnimatorController controller = new AnimatorController { Name = "Vehicle in a maze" }.Bools("IsIdling");
+        AnimatorLayer layer = controller.AddLayer("Engine");
+        AnimatorState off = layer.AddState("Off");
+        AnimatorState on = layer.AddState("On", Clip.Named("On", 0.24f).Bone("Picture").Swing(z: 2.5f, cycles: 2).Looping());
+        off.To(on).When("IsIdling").Over(0.05f);
+        on.To(off).WhenNot("IsIdling").Over(0.1f);
+        return controller;
+    }
+
     /// <summary>Vehicles in a box of sweets, each in a paper cup: beside each other, or in a tall window one below the other.</summary>
     private static MotorbikeMazeSelectionScreen AddSelection(Canvas canvas, Color behind, bool isTall, MotorbikeMazeController controller)
     {
@@ -213,6 +233,11 @@ public static class MazeGame
             row.AddElement<Image>("Cup", new Vector2(430), place, image => (image.sprite, image.color) = (PaperCup, Cups[i]));
             row.AddElement<Image>("Bottom", new Vector2(350), place, image => (image.sprite, image.color) = (Drawn.Disc, Color.White.WithAlpha(0.35f)));
             row.AddElement<Image>("Shadow", new Vector2(290, 34), place - new Vector2(0, 142), image => (image.sprite, image.color) = (Drawn.Disc, Box.WithAlpha(0.35f)));
+        }
+
+        for (int i = 0; i < Cups.Length; i++)
+        {
+            selection.dust.Add(MazeParticles.AddDust(row, way * (i - (Cups.Length - 1) / 2f) - new Vector2(0, 130)));
         }
 
         for (int i = 0; i < Cups.Length; i++)

@@ -93,9 +93,23 @@ public static partial class Utils
         }
 
         Vector3 firstWay = linePoints[1] - start;
-        return new Ray(start, -firstWay).Meets(view, out _)
-            ? new Ray(start, firstWay)
-            : new Ray(Polylines.Closest(ray.Origin, linePoints), Vector3.Zero);
+        if (new Ray(start, -firstWay).Meets(view, out _))
+        {
+            return new Ray(start, firstWay);
+        }
+
+        // No piece crosses it, but one may lead there.
+        for (int i = linePoints.Length - 1; i > 0; i--)
+        {
+            Vector3 way = linePoints[i] - linePoints[i - 1];
+            var beyond = new Ray(linePoints[i], way);
+            if (beyond.Meets(view, out float distance) && (distance * distance < way.LengthSquared() || i == 1))
+            {
+                return new Ray(distance * distance < way.LengthSquared() ? beyond.At(distance) : start, way);
+            }
+        }
+
+        return new Ray(Polylines.Closest(ray.Origin, linePoints), Vector3.Zero);
     }
 
     public static float AreaOfTriangle(Vector3 pt1, Vector3 pt2, Vector3 pt3) => Vector3.Cross(pt2 - pt1, pt3 - pt1).Length() / 2;

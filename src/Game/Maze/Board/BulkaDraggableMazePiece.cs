@@ -23,6 +23,11 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     private const float UnitsPerSecond = 750;
     private const float SmoothingPerSecond = 16;
 
+    private static readonly AnimatorName IsIdling = "IsIdling";
+
+    /// <summary>Its engine is heard and seen while it is on its way.</summary>
+    [Required] public Animator? animator;
+
     /// <summary>Cells in a second while an arrow is held.</summary>
     public float speedMultiplier = 4;
 
@@ -198,6 +203,7 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
 
     protected override void OnUpdate()
     {
+        animator!.SetBool(IsIdling, IsMovingProgrammatically || isArriving || pointerData != null);
         if (pointerData != null)
         {
             FollowFinger(pointerData);

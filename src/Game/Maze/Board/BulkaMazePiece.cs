@@ -44,9 +44,9 @@ public class BulkaPathMazePiece : BulkaMazePiece, IPointerClickHandler
 
 public sealed class BulkaTargetMazePiece : BulkaPathMazePiece
 {
-    public ParticleSystem? tapParticles;
+    [Required] public ParticleSystem? tapParticles;
 
-    public void PlayEffect() => tapParticles?.Play();
+    public void PlayEffect() => tapParticles!.Play();
 }
 
 public sealed class BulkaWallMazePiece : BulkaMazePiece;

@@ -2,35 +2,27 @@ namespace quillory.prototyping.mazes;
 
 /// <summary>
 /// Which maze comes next: a plain corridor for whoever never drove before, then harder and harder ones, and new ones without end.
-/// It goes on where the child left off, in every place, as long as the app runs.
+/// Every visit begins with the easy ones.
 /// </summary>
-public sealed class MazeProgression : StageSystem
+public sealed class MazeProgression
 {
     private const int DrawnOfEach = 2;
 
-    private MazeDimension drawnFor;
-    private List<MazeCell[,]>? drawnMazes;
-    private MazeCell[,]? current;
+    private readonly BulkaMazeGenerator generator;
+    private readonly List<MazeCell[,]> drawnMazes;
 
-    /// <summary>The same until the child has driven through it.</summary>
-    public MazeCell[,] GetMaze(MazeDimension size)
+    public MazeProgression(MazeDimension size, bool withCorridor)
     {
-        if (size != drawnFor)
+        generator = new BulkaMazeGenerator(size.Width, size.Height);
+        drawnMazes = [.. generator.Take(DrawnOfEach, MazeType.Easy), .. generator.Take(DrawnOfEach, MazeType.Medium), .. generator.Take(DrawnOfEach, MazeType.Hard)];
+        if (withCorridor)
         {
-            // A board of another size can't show them.
-            (drawnFor, drawnMazes, current) = (size, null, null);
+            drawnMazes.Insert(0, BulkaMazeGenerator.DataToMaze(Corridor(size)));
         }
-
-        var generator = new BulkaMazeGenerator(size.Width, size.Height);
-        drawnMazes ??=
-        [
-            BulkaMazeGenerator.DataToMaze(Corridor(size)),
-            .. generator.Take(DrawnOfEach, MazeType.Easy), .. generator.Take(DrawnOfEach, MazeType.Medium), .. generator.Take(DrawnOfEach, MazeType.Hard),
-        ];
-        return current ??= drawnMazes.FirstOrAlternative(generator.GetRandomMaze);
     }
 
-    public void Complete() => current = null;
+    /// <summary>Another one each time.</summary>
+    public MazeCell[,] GetMaze() => drawnMazes.FirstOrAlternative(generator.GetRandomMaze);
 
     private static int[,] Corridor(MazeDimension size)
     {
@@ -45,4 +37,10 @@ public sealed class MazeProgression : StageSystem
 
         return data;
     }
+}
+
+/// <summary>Whether a child has been shown the corridor since the app started.</summary>
+public sealed class MazeOnboarding : StageSystem
+{
+    public bool HasOnboarded { get; set; }
 }

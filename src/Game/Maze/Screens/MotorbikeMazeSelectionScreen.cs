@@ -19,8 +19,8 @@ public sealed class MotorbikeMazeMenuOption : Component, IPointerDownHandler
 }
 
 /// <summary>
-/// Vehicles drop in from above, one after the other, and then each asks to be taken. The one that the child taps drives off to the
-/// maze, or the first if it taps none.
+/// Vehicles drop in from above, one after the other, and the first one drives off to the maze. Or each asks to be taken, and the one
+/// that the child taps drives off; the first if it taps none.
 /// </summary>
 public sealed class MotorbikeMazeSelectionScreen : Component
 {
@@ -30,6 +30,10 @@ public sealed class MotorbikeMazeSelectionScreen : Component
     private const float Beyond = 128;
 
     public List<UIRect> buttons = [];
+
+    /// <summary>A puff for each button, when it lands.</summary>
+    public List<ParticleSystem> dust = [];
+    public bool childPicks;
 
     private Vector2[] targetPositions = [];
     private UIRect? selectedButton;
@@ -55,10 +59,10 @@ public sealed class MotorbikeMazeSelectionScreen : Component
 
     public void HandleTransitionAway() => StopAllRoutines();
 
-    /// <summary>The child wants this one.</summary>
+    /// <summary>The child wants this one. It hops at least.</summary>
     public void Choose(UIRect button)
     {
-        selectedButton = button;
+        selectedButton = childPicks ? button : null;
         Transform.PlaySound(MazeSounds.Beep);
         Hop(button);
     }
@@ -75,7 +79,7 @@ public sealed class MotorbikeMazeSelectionScreen : Component
         }
 
         yield return Wait.Seconds(0.5f);
-        foreach (UIRect button in buttons.TakeWhile(_ => selectedButton == null))
+        foreach (UIRect button in buttons.TakeWhile(_ => childPicks && selectedButton == null))
         {
             Transform.PlaySound(MazeSounds.EngineRev);
             Hop(button);
@@ -104,6 +108,7 @@ public sealed class MotorbikeMazeSelectionScreen : Component
             {
                 hasLanded = true;
                 Transform.PlaySound(MazeSounds.Bump);
+                dust[i].Play();
                 Hop(button);
             }
         });

@@ -7,6 +7,9 @@ internal static class ServicedCars
 {
     private const int DriverCount = 4;
 
+    /// <summary>The one with nothing else behind its seat.</summary>
+    private const int WithSiren = 0;
+
     /// <summary>Dirt lies only where the child sees it: on what faces it by at least this much.</summary>
     private const float FacesChild = 0.15f;
 
@@ -19,7 +22,7 @@ internal static class ServicedCars
     {
         var people = new Passersby(seed: 23);
         SceneObject[] drivers = [.. Enumerable.Range(0, DriverCount).Select(_ => MakeDriver(people.Next(isChild: false)))];
-        return [.. Vehicles.FamilyCars.Select((model, number) => Make(model, Shells.Value[number], drivers))];
+        return [.. Vehicles.FamilyCars.Select((model, number) => Make(model, Shells.Value[number], drivers, hasSiren: number == WithSiren))];
     }
 
     private static SceneObject MakeDriver(Figure figure)
@@ -30,7 +33,7 @@ internal static class ServicedCars
         return driver;
     }
 
-    private static SceneObject Make(Model model, Mesh shell, SceneObject[] drivers)
+    private static SceneObject Make(Model model, Mesh shell, SceneObject[] drivers, bool hasSiren)
     {
         SceneObject made = CommandedVehicle.Make(model);
         made.Layer = Layers.Named("Actors");
@@ -53,6 +56,12 @@ internal static class ServicedCars
         car.fillHoleSnapPeg.OnItemAttach.Call(car, static (it, _, _) => it.SetChargingActive(true));
         car.fillHoleSnapPeg.OnItemRemove.Call(car, static (it, _, _) => it.SetChargingActive(false));
         (car.colorPalette, car.civiliansPrefabs, car.beepClipName) = (Paints, drivers, "sfx_street_car_backs");
+        if (hasSiren)
+        {
+            car.flashingLights = made.AddFlashingLights(new Vector3(0, 0.68f, -0.85f), 0.6f);
+            car.flashingLights.sirenSoundName = "sfx_street_car_siren";
+        }
+
         CarDirt.AddTo(car, body.Find("Paint")!, shell);
         car.chargingProgressPanel = ChargeDisplay.AddPanel(made, new Vector3(0, 2.9f, -0.9f));
         car.dirtSurface!.OnSurfaceWashedClean.Call(car, static (it, _) => it.DirtWashedAway());

@@ -122,8 +122,11 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         }
         else
         {
-            TurnToChild(Starbrave, () => Starbrave.Animator.SetTrigger(idlePromptAlternator < 0 ? "Impatient_3" : "AttractAttention_1"));
-            idlePromptAlternator = -idlePromptAlternator;
+            TurnToChild(Starbrave, () =>
+            {
+                Starbrave.Animator.SetTrigger(idlePromptAlternator < 0 ? "Impatient_3" : "AttractAttention_1");
+                idlePromptAlternator = -idlePromptAlternator;
+            });
         }
 
         Starbrave.DoAfter(2, ShowWhatToDo, interruptAICoroutine: false);

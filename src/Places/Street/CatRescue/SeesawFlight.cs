@@ -93,9 +93,7 @@ internal static class SeesawFlight
         Vector3 top = Vector3.Lerp(start, landing, up / (up + down)) with { Y = start.Y + rise };
         hero.Animator.SetBool(IsBentForward, false);
         hero.Animator.SetBool(IsInStunt, true);
-
-        // A little aside, but never with his back to the child.
-        hero.Transform.Rotation = Rotations.Look(new Vector3((landing.X - start.X) * 0.3f, 0, -1.5f));
+        hero.Transform.Rotation = Rotations.Look((landing - start) with { Y = 0 });
         Corner.Cat.LookingController.SetTemporaryObjectOfInterest(hero.HeadTransform, SecondsOfLook);
         hero.LookingController.SetTemporaryObjectOfInterest(Corner.Cat.Transform, SecondsOfLook);
         Corner.CatCatchTest(out Vector2 closest);

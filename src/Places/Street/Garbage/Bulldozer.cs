@@ -60,8 +60,7 @@ internal sealed class Bulldozer : Component
 
     public IEnumerator DumpGarbageCoroutine()
     {
-        // It is a show, so it waits for the child, too.
-        while (IsDriving || !Corner.IsHeroHere || Corner.GarbageTruck.IsCollectingGarbage || Corner.ShouldCollectGarbage)
+        while (IsDriving || Corner.GarbageTruck.IsCollectingGarbage || Corner.ShouldCollectGarbage)
         {
             yield return null;
         }

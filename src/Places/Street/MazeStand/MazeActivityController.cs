@@ -83,8 +83,11 @@ internal sealed class MazeActivityController : ActivityController<MazeActivityCo
         cameraFocusPointTransform!.SetPositionAndRotation(defaultCamFocusPointPosition, defaultCamFocusPointRotation);
         cameraController.TargetTransform = Hero.Transform;
         promptCoroutine = StartRoutine(PerpetualPromptCoroutine());
-        Hero.HideShield();
-        if (gotShield && !earnedShield)
+        if (!gotShield)
+        {
+            Hero.HideShield();
+        }
+        else if (!earnedShield)
         {
             (earnedShield, Hero.hasShield) = (true, true);
             SendShield();
@@ -116,6 +119,7 @@ internal sealed class MazeActivityController : ActivityController<MazeActivityCo
     private void SendShield()
     {
         Hero.Transform.Position = Utils.ScreenTopPosition(mainCamera, Hero.Transform.Position);
+        Hero.HideShield();
         Hero.ShieldThrown();
         Hero.Transform.Position = floorMarkRef!.Position;
         Hero.LookingController.SetTemporaryObjectOfInterest(Hero.FlyingShield, SecondsOfShieldFlight);

@@ -9,6 +9,9 @@ internal sealed partial class Motorbike
     private const float StepForward = 6;
     private const float LeastStep = 2;
 
+    /// <summary>Who is sent to a place farther behind than this turns round first.</summary>
+    private const float WayToTurn = 1.5f;
+
     /// <summary>Let go at full speed, it doesn't stand at once.</summary>
     private const float SpeedToRollOut = 2;
     private const float SecondsToRollOut = 0.35f;

@@ -8,9 +8,8 @@ internal sealed partial class Motorbike
 {
     private const float dragVelocityCheckInterval = 0.1f;
 
-    /// <summary>Who pulls it back faster than this, or farther than that, turns it round. Else it rolls backwards.</summary>
+    /// <summary>Who pulls it back faster turns it round. Else it rolls backwards.</summary>
     private const float SpeedToTurn = 5;
-    private const float WayToTurn = 1.5f;
 
     /// <summary>So far above the seat, as a share of the screen's height, a finger takes the rider along.</summary>
     private const float PullOffHeight = 0.33f;
@@ -37,7 +36,6 @@ internal sealed partial class Motorbike
     private Vector3 bikeRideVelocity;
     private Vector3 prevProjectedRoadPos;
     private float dragVelocityCheckTime;
-    private float rolledBack;
     private float steeredFor;
     private float lastSteered;
     private bool wasSteered;
@@ -78,7 +76,7 @@ internal sealed partial class Motorbike
     {
         // Ends a drive, and parking.
         driveToCoroutineID++;
-        (dragVelocityCheckTime, rolledBack) = (0, 0);
+        dragVelocityCheckTime = 0;
         Ray lane = LaneAt(Transform.Position);
         (prevProjectedRoadPos, smoothPosition, smoothRotation) = (lane.Origin, Transform.Position, Transform.Rotation);
         horizontalDragDir = Vector3.Dot(Transform.Forward, lane.Direction) < 0 ? -1 : 1;
@@ -99,8 +97,7 @@ internal sealed partial class Motorbike
 
         float way = Vector3.Dot(shown.Origin - prevProjectedRoadPos, shown.Direction) * horizontalDragDir;
         (dragVelocityCheckTime, prevProjectedRoadPos) = (0, shown.Origin);
-        rolledBack = way < 0 ? rolledBack - way : 0;
-        if (way < -SpeedToTurn * dragVelocityCheckInterval || rolledBack > WayToTurn)
+        if (way < -SpeedToTurn * dragVelocityCheckInterval)
         {
             TurnRound();
         }
@@ -108,7 +105,7 @@ internal sealed partial class Motorbike
 
     private void TurnRound()
     {
-        (horizontalDragDir, rolledBack) = (-horizontalDragDir, 0);
+        horizontalDragDir = -horizontalDragDir;
         StartRoutine(AnimateTweenedAngleCoroutine());
         Transform.PlaySound("sfx_Zbv_tyre_skid");
     }

@@ -60,7 +60,7 @@ internal sealed class Road : InputHandler
         {
             // To the left of the way that the lane leads.
             Vector3 side = Vector3.Transform(touched.Direction, Rotations.About(Vector3.UnitY, -90));
-            hero.GoToDestination(touched.Origin + side * (width / 2 + 1), leads ? null : LookAtChild, LeastWayToRun);
+            hero.GoToDestination(touched.Origin + side * (width / 2 + 1), LookAtChild, LeastWayToRun);
         }
         else if (leads)
         {

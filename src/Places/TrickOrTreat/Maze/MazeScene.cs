@@ -13,7 +13,7 @@ public static class MazeScene
         SceneObject eye = scene.Create("Camera");
         eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet);
         scene.Container.Bind(eye.Add<Camera>(), "main");
-        MotorbikeMazeController maze = MazeGame.AddTo(scene, TreatLook.Midnight);
+        MotorbikeMazeController maze = MazeGame.AddTo(scene, TreatLook.Midnight, childPicks: true);
         SceneObject won = scene.Create("Treat");
         won.Add<TOT_MazeActivation>(it =>
         {

@@ -29,16 +29,7 @@ public sealed class GoalScaler : Component
 
     public void ScaleRandom() => SetScale(Rng.Range(0, scales.Count));
 
-    /// <summary>As large as it gets.</summary>
-    public void Restore()
-    {
-        if (CurrentScale != scales.Count - 1)
-        {
-            SetScale(scales.Count - 1);
-        }
-    }
-
-    protected override void OnStart() => Restore();
+    protected override void OnStart() => SetScale(scales.Count - 1);
 }
 
 [Authored]

@@ -118,10 +118,11 @@ public sealed class HockeyController : Component
         whenLanded(landed);
     }).AddTo(this);
 
-    /// <summary>Again and again, since a goalkeeper may be in the way.</summary>
-    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.ConstrainedToBounds && !puck.Dragging.Value && !CanBePlayed(puck)).DistinctUntilChanged()
-        .Select(static isLost => isLost ? Every.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
-        .Where(_ => puck.Idle.Value).Subscribe(_ => SlideBack(puck)).AddTo(this);
+    /// <summary>Whoever stirs it meanwhile gets as much time again. It tries again and again, since a goalkeeper may be in the way.</summary>
+    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.Idle.Value && !CanBePlayed(puck))
+        .Merge(Stirred(puck).Select(static _ => false)).DistinctUntilChanged()
+        .Select(isLost => isLost ? Every.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
+        .Subscribe(_ => SlideBack(puck)).AddTo(this);
 
     private void SlideBack(IcePhysicsBody puck)
     {

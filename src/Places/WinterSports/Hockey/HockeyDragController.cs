@@ -8,9 +8,6 @@ namespace Bravonauts.Places.WinterSports;
 /// </summary>
 public sealed class HockeyDragController : Component
 {
-    /// <summary>Units a second. Faster, no eye could follow.</summary>
-    private const float Fastest = 15;
-
     [Required] public List<IcePhysicsBody> allDragBodies = [];
 
     /// <summary>The players among them.</summary>
@@ -106,7 +103,7 @@ public sealed class HockeyDragController : Component
         if (body.Dragging.Value)
         {
             body.DraggingToggle(false);
-            body.SetVelocity(direction * MathF.Min(magnitude, Fastest));
+            body.SetVelocity(direction * magnitude);
         }
     }
 

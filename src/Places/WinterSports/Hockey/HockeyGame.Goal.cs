@@ -52,7 +52,7 @@ internal sealed partial class HockeyGame
             (it.respawner, it.secondPuck, it.offscreenSpawnPoint, it.onScreenTarget) = (respawner, secondPuck, Spot(new Vector3(1.2f, 12, -1)), Spot(new Vector3(1.2f, OnIce, -1))));
         rink.Add<HockeyProgressionController>(it =>
         {
-            (it.onGoalSceneEvent, it.exitHockeySceneEvent, it.obstacleManager, it.scaler) = (hasScored, isOver, keepers, scaler);
+            (it.onGoalSceneEvent, it.exitHockeySceneEvent, it.obstacleManager) = (hasScored, isOver, keepers);
             it.progressionEventObjects = [keeper, smaller, second, keeper, smaller];
             it.defaultProgressionEventObjects = [faster, otherSize, slower, otherSize];
         });

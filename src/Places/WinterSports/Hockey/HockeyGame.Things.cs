@@ -36,7 +36,11 @@ internal sealed partial class HockeyGame
         SceneObject puck = scene.Create(name, Waiting);
         HockeyModels.Puck.Make(puck.Transform).Add<WobblesToInvite>();
         puck.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(1.1f, 0.5f, 1.1f));
-        return AddBody(puck, Pucks, room, PuckRadius, mass: 0.4f, drag: 0.55f);
+        IcePhysicsBody body = AddBody(puck, Pucks, room, PuckRadius, mass: 0.4f, drag: 0.55f);
+
+        // However hard it is shot, it counts in the goal.
+        puck.Get<SphereCollider>()!.isFast = true;
+        return body;
     }
 
     private ActorPuckMapping AddDisc(Trait hero, Color color, BoxCollider room)

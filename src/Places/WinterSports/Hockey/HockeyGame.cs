@@ -47,10 +47,10 @@ internal sealed partial class HockeyGame
         bareIce.AddTouchBox(new Vector3(0, 0.02f, 0), new Vector3(HockeyRink.Size.X, 0.06f, HockeyRink.Size.Y));
         bareIce.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_skate", default));
         rink.Add<HockeyDragController>(it => (it.allDragBodies, it.playerDragBodies, it.playerDragPlane, it.hockeyActive) = ([mainPuck, secondPuck, .. players], players, bareIce, isOn));
-        rink.Add<HockeyTapController>(it => (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea, it.goal) = ([mainPuck, secondPuck, .. players], players, bareIce, shots, Spot(new Vector3(0, 0, Back))));
 
         HockeyRespawner respawner = rink.Add<HockeyRespawner>(it => (it.offScreenPos, it.respawnPos) = (Spot(new Vector3(0, 12, -0.4f)), Spot(new Vector3(0, OnIce, -0.4f))));
         (HockeyGoalTrigger goal, GoalScaler scaler) = AddGoal();
+        rink.Add<HockeyTapController>(it => (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea, it.goal) = ([mainPuck, secondPuck, .. players], players, bareIce, shots, goal));
         AddProgression(respawner, secondPuck, scaler, skaterRoom);
 
         SceneObject invitation = AddInvitation();

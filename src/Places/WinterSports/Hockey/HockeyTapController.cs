@@ -4,15 +4,20 @@ using R3;
 namespace Bravonauts.Places.WinterSports;
 
 /// <summary>
-/// A tap stops whatever glides. Near the players it also makes the nearest one shoot the nearest puck towards the goal, and on the bare
-/// ice it sends the nearest player there. A puck beside the goal, where nobody gets to it, comes out.
+/// A tap stops whatever glides. Near the players it also makes the nearest one sweep the nearest puck straight ahead, and on the bare
+/// ice it sends the nearest player there.
 /// </summary>
 public sealed class HockeyTapController : Component
 {
-    /// <summary>Units a second: of the puck, and of whoever has struck it.</summary>
+    /// <summary>So far behind the puck a sweep begins, and so far beyond it ends.</summary>
+    private const float Sweep = 3;
+
+    /// <summary>With one finger nobody aims that well: after so many shots without a goal the player does.</summary>
+    private const int ShotsWithoutAim = 3;
+
+    /// <summary>Units a second: of a puck that was aimed, and of whoever has struck it.</summary>
     private const float ShotSpeed = 13;
     private const float FollowThrough = 3;
-    private const float ComingOut = 4.5f;
 
     /// <summary>How much farther away than its own side a stick still touches the puck.</summary>
     private const float Reach = 0.3f;
@@ -36,14 +41,15 @@ public sealed class HockeyTapController : Component
     public Ease playerSlideEase = Ease.InOutSine;
     [Required] public Collider? playerArea;
 
-    /// <summary>Where shots go.</summary>
-    [Required] public Transform? goal;
+    /// <summary>At which the player aims if need be.</summary>
+    [Required] public HockeyGoalTrigger? goal;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     /// <summary>The last slide of each player. A later one takes its place.</summary>
     private readonly Dictionary<IcePhysicsBody, IDisposable> slides = [];
+    private int shotsWithoutGoal;
 
     public IcePhysicsBody? GetClosestPlayer(Vector3 position) => Closest(playerBodies, position);
 
@@ -51,6 +57,7 @@ public sealed class HockeyTapController : Component
 
     protected override void OnStart()
     {
+        goal!.GoalTriggered.Subscribe(_ => shotsWithoutGoal = 0).AddTo(this);
         foreach (IcePhysicsBody body in tapBodies)
         {
             body.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => body.ConstrainedToBounds && !body.Dragging.Value).Subscribe(_ => Tap(body)).AddTo(this);
@@ -70,11 +77,6 @@ public sealed class HockeyTapController : Component
         body.SetVelocity(Vector3.Zero);
         if (!playerArea!.Bounds.Contains(body.Position))
         {
-            if (!isPlayer)
-            {
-                body.SetVelocity(((playerArea.Bounds.Center - body.Position) with { Y = 0 }).Normalized() * ComingOut);
-            }
-
             return;
         }
 
@@ -86,11 +88,30 @@ public sealed class HockeyTapController : Component
         }
     }
 
-    /// <summary>
-    /// Runs up and strikes, without bumping into anything on the way. Wherever the player then stands, the puck flies towards the goal:
-    /// with one finger nobody aims that well.
-    /// </summary>
     private void Shoot(IcePhysicsBody player, IcePhysicsBody puck)
+    {
+        if (++shotsWithoutGoal > ShotsWithoutAim)
+        {
+            Aim(player, puck);
+            return;
+        }
+
+        Vector3 place = puck.Position;
+        float seconds = playerSlideDuration * 1.5f / 2;
+        Slide(player, [place - Vector3.UnitZ * Sweep], seconds, () =>
+        {
+            if (player.ConstrainedToBounds && !player.Dragging.Value)
+            {
+                Slide(player, [place + Vector3.UnitZ * Sweep], seconds, static () => { });
+            }
+        });
+
+        // On the way there nothing may be pushed back.
+        player.Get<Collider>()!.Enabled = false;
+    }
+
+    /// <summary>Runs up and strikes, without bumping into anything on the way. Wherever the player then stands, the puck flies towards the goal.</summary>
+    private void Aim(IcePhysicsBody player, IcePhysicsBody puck)
     {
         float room = 2 * (player.CollisionRadius + puck.CollisionRadius);
         Slide(player, WayTo(StanceAt(puck, player, room), puck.Position, player.Position, room), playerSlideDuration * 1.5f, () =>
@@ -128,7 +149,7 @@ public sealed class HockeyTapController : Component
         return aside.Length() > room * 0.9f ? [stance] : [puck + aside.Normalized() * (room * 1.4f), stance];
     }
 
-    private Vector3 WayToGoal(IcePhysicsBody puck) => ((goal!.Position - puck.Position) with { Y = 0 }).Normalized();
+    private Vector3 WayToGoal(IcePhysicsBody puck) => ((goal!.Transform.Position - puck.Position) with { Y = 0 }).Normalized();
 
     private void Send(Vector3 place)
     {

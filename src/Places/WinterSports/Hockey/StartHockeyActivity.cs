@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>A tap on the rink calls somebody who would like to play, first the one that the child used last.</summary>
+/// <summary>A tap on the rink calls somebody who would like to play. Whom the child itself brings there plays.</summary>
 public sealed class StartHockeyActivity : HockeyActivity
 {
     /// <summary>Told once when somebody has come to the rink.</summary>
@@ -22,9 +22,6 @@ public sealed class StartHockeyActivity : HockeyActivity
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    [Inject]
-    private readonly IActorActivityTracker actorActivityTracker = null!;
-
     /// <summary>Those who have come to the rink.</summary>
     public Observable<IActor> NewPlayer => newPlayer;
 
@@ -35,8 +32,8 @@ public sealed class StartHockeyActivity : HockeyActivity
     private void Call()
     {
         IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
-        IActor? lastUsed = actorActivityTracker.LastActiveHero.Value?.Actor;
-        IActor[] players = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null).OrderBy(actor => actor != lastUsed)];
+        IActor? brought = TEMPTrigger!.Get<MeansWhoIsPutThere>()?.WhoIsPutThere;
+        IActor[] players = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null).OrderBy(actor => actor != brought)];
         if (!players.Any(Has) && BorrowFirst(players) is { } stay)
         {
             Walk(stay, enterPositionTransform!.Position, () =>

@@ -10,6 +10,9 @@ public sealed class BWS_BYO_InvitationToPlay : Component
     private const float SecondsBefore = 12;
     private const float SecondsOfRest = 1;
 
+    /// <summary>So long a brick is free to come nearer. After that it stays in its plane, as all that lie about.</summary>
+    private const float SecondsOfHop = 1;
+
     private static readonly Vector3 Hop = new(0, 4, -3);
 
     /// <summary>Between these the camera is over the corner.</summary>
@@ -51,6 +54,9 @@ public sealed class BWS_BYO_InvitationToPlay : Component
 
         // Before the others, or it would click in again where it was.
         brick.Transform.Position -= new Vector3(0, 0, byoController.Byo_Settings.BlockedBrickForwardDistance);
+        Freeze usual = byoController.Byo_Settings.UnHeldBrickConstraints;
+        brick.SetConstraints(usual & ~Freeze.PositionZ);
+        After.Seconds(SecondsOfHop).Where(_ => brick.Exists() && !brick.CurrentlyHeld).Subscribe(_ => brick.SetConstraints(usual)).AddTo(this);
         brick.AddForce(Hop, ForceMode.Impulse);
         audioService.PlaySoundGroup(promptSoundGroup, brick.Transform.Position);
     }

@@ -16,11 +16,12 @@ internal sealed class SlopeFoot
     private static readonly Vector3 Brim = new(12.6f, 9.4f, 25);
     private static readonly Vector3 End = new(16.4f, 0, -1.4f);
 
-    private static readonly (Figure Hero, Trait Own, Color Skis, SkiStyle Style)[] Doubles =
+    /// <summary>Past a third and two thirds of the way down something calls to whoever comes, to each with another sound.</summary>
+    private static readonly (Figure Hero, Trait Own, Color Skis, string Call, SkiStyle Style)[] Doubles =
     [
-        (Heroes.Kippo, Traits.Kippo, Bright.Tangerine, new SkiStyle(Speed: 13, Swing: 2.3f, Turn: 26, Reach: 2.8f, Twist: 360)),
-        (Heroes.Thudd, Traits.Thudd, WinterLook.Red, new SkiStyle(Speed: 12, Swing: 4.4f, Turn: 40, Reach: 5, Twist: 0)),
-        (Heroes.Zuvia, Traits.Zuvia, Bright.Pink, new SkiStyle(Speed: 12, Swing: 2.6f, Turn: 22, Reach: 2.8f, Twist: -720)),
+        (Heroes.Kippo, Traits.Kippo, Bright.Tangerine, "sfx_birds", new SkiStyle(Speed: 13, Swing: 2.3f, Turn: 26, Reach: 2.8f, Twist: 360)),
+        (Heroes.Thudd, Traits.Thudd, WinterLook.Red, "sfx_drums", new SkiStyle(Speed: 12, Swing: 4.4f, Turn: 40, Reach: 5, Twist: 0)),
+        (Heroes.Zuvia, Traits.Zuvia, Bright.Pink, "sfx_bell", new SkiStyle(Speed: 12, Swing: 2.6f, Turn: 22, Reach: 2.8f, Twist: -720)),
     ];
 
     private readonly Scene scene;
@@ -72,10 +73,11 @@ internal sealed class SlopeFoot
             it.jumpPath.pathPoints = [.. Enumerable.Range(1, 6).Select(static i => i / 6f).Select(share => Spot(Piste.At(2.6f * share, 0) + new Vector3(0, 4 * share * (1 - share), 0)))];
             it.otherHeroSpots = [Spot(End + new Vector3(-2.2f, 0, -0.8f)), Spot(End + new Vector3(2, 0, -1))];
             it.topOfSlopeCameraTargetObject = scene.Carrier<SkiView>(top => (top.subject, top.offset, top.pitch) = (it.topOfSlopePoint, new Vector3(1.2f, 2.6f, -9), 5));
-            foreach ((Figure hero, Trait own, Color skis, SkiStyle style) in Doubles)
+            foreach ((Figure hero, Trait own, Color skis, string call, SkiStyle style) in Doubles)
             {
                 MonoActor skier = Skiers.Add(scene, hero, own, skis);
                 it.skierTraitMappings.Add(new SkierTraitMapping { trait = own, skierActor = skier });
+                it.soundTriggerMappings.Add(new SkierSoundTriggersMapping { skier = skier, soundTriggerObjects = SoundGate.AddAlong(scene, call, Piste.Length / 3, Piste.Length * 2 / 3) });
                 it.nextActivities.Add(new TraitToNextActivityMapping
                 {
                     trait = own,

@@ -16,9 +16,6 @@ internal sealed class DirtSurface : Component
     /// <summary>Units that the brush goes for each speck.</summary>
     private const float TravelPerSpeck = 0.1f;
 
-    /// <summary>How far beside the brush it still takes dirt along.</summary>
-    private const float BrushReach = 0.45f;
-
     /// <summary>The part of the car on which it lies.</summary>
     [Required] public Mesh? mesh;
     [Required] public Specks? specks;
@@ -70,20 +67,12 @@ internal sealed class DirtSurface : Component
         AdjustFlies();
     }
 
-    /// <summary>The brush takes along what lies under it.</summary>
+    /// <summary>Every stroke takes the nearest dirt along, so that whoever scrubs always gets on.</summary>
     public void HandleBrushDrag(Vector3 brushDragVelocity, Vector3 brushHeadPos)
     {
-        brushSumDist += brushDragVelocity.Length() * Time.Delta;
-        if (brushSumDist <= TravelPerSpeck)
+        for (brushSumDist += brushDragVelocity.Length() * Time.Delta; brushSumDist > TravelPerSpeck; brushSumDist -= TravelPerSpeck)
         {
-            return;
-        }
-
-        // Who scrubs from a step away reaches what is in front of him.
-        float reach = BrushReach + shell.DistanceTo(Transform.ToLocalPoint(brushHeadPos));
-        for (; brushSumDist > TravelPerSpeck; brushSumDist -= TravelPerSpeck)
-        {
-            RemoveNearest(brushHeadPos, reach);
+            RemoveNearest(brushHeadPos);
         }
 
         AdjustFlies();
@@ -93,7 +82,7 @@ internal sealed class DirtSurface : Component
     {
         for (accumulatedWashWater += washAwaySpeedMultiplier * amount; accumulatedWashWater >= 1; accumulatedWashWater--)
         {
-            if (!RemoveNearest(impactPoint, float.PositiveInfinity) && !surfWashedEventFired)
+            if (!RemoveNearest(impactPoint) && !surfWashedEventFired)
             {
                 surfWashedEventFired = true;
                 OnSurfaceWashedClean.Raise(SceneObject);
@@ -156,9 +145,9 @@ internal sealed class DirtSurface : Component
         return scaleRange.X == scaleRange.Y ? strong : Utils.RemapValue(size, scaleRange.X, scaleRange.Y, faint, strong);
     }
 
-    private bool RemoveNearest(Vector3 from, float within)
+    private bool RemoveNearest(Vector3 from)
     {
-        int nearest = specks!.FindNearest(from, within);
+        int nearest = specks!.FindNearest(from);
         if (nearest < 0)
         {
             return false;

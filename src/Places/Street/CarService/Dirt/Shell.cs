@@ -36,8 +36,5 @@ internal sealed class Shell
         return Utils.RandomPointInTriangle(CornerOf(triangle, 0), CornerOf(triangle, 1), CornerOf(triangle, 2)) + normal * height;
     }
 
-    /// <summary>How far beside the box around the mesh a point lies.</summary>
-    public float DistanceTo(Vector3 point) => Vector3.Distance(Vector3.Clamp(point, mesh.Bounds.Min, mesh.Bounds.Max), point);
-
     private Vector3 CornerOf(int triangle, int corner) => mesh.Positions[mesh.Triangles[3 * triangle + corner]];
 }

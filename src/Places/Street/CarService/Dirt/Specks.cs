@@ -41,11 +41,11 @@ internal sealed class Specks : Component
     }
 
     /// <summary>Of those that are there.</summary>
-    /// <returns>Its number; -1 if there is none so near.</returns>
-    public int FindNearest(Vector3 world, float within = float.PositiveInfinity)
+    /// <returns>Its number; -1 if there is none.</returns>
+    public int FindNearest(Vector3 world)
     {
         Vector3 from = Transform.ToLocalPoint(world);
-        float least = within * within;
+        float least = float.PositiveInfinity;
         int nearest = -1;
         for (int i = 0; i < specks.Length; i++)
         {

@@ -6,7 +6,7 @@ namespace Bravonauts.Places.Street;
 internal sealed class SudsySurface : Component
 {
     /// <summary>How far beside the brush suds come, as a share of the screen's height.</summary>
-    private const float BrushWidth = 0.055f;
+    private const float BrushWidth = 0.1f;
 
     /// <summary>Every so many suds let out a bubble.</summary>
     private const int SudsPerBubble = 5;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>Makes the game a little harder, or just different, with every goal. A new game begins anew.</summary>
+/// <summary>Makes the game a little harder, or just different, with every goal. A new game begins anew, but the goal stays as large as it is.</summary>
 public sealed class HockeyProgressionController : Component
 {
     [Required] public SceneEvent? onGoalSceneEvent;
@@ -14,7 +14,6 @@ public sealed class HockeyProgressionController : Component
     /// <summary>Carry those from which one is drawn for each later goal.</summary>
     [Required] public List<SceneObject> defaultProgressionEventObjects = [];
     [Required] public HockeyObstacleManager? obstacleManager;
-    [Required] public GoalScaler? scaler;
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
@@ -49,7 +48,6 @@ public sealed class HockeyProgressionController : Component
     {
         GoalCount = 0;
         obstacleManager!.ResetObstacles();
-        scaler!.Restore();
         progressionEventObjects.ForEach(static carrier => carrier.Get<SecondPuck>()?.Cancel());
     }
 }
