@@ -110,7 +110,7 @@ public static class HubScene
         {
             (it.pintorActorReference, it.sceneLoader, it.cameraStartTransform) = (pintor, loader, scene.Point(PlaySetViews.Place(0)));
             it.transitionMappings = [.. doors.Select(static door => new TransitionMapping { sceneName = door.Behind, heroStrategy = door.Hero, tapTriggers = [door.Door.Get<TouchInputComponent>()!] })];
-            (it.hummeraColor, it.shrinkDuration) = (TowerLook.Cyan, 2);
+            (it.pintorColor, it.hummeraColor, it.shrinkDuration) = (Bright.Cherry, TowerLook.Cyan, 2);
             ShrinkStage.AddTo(scene, it);
         });
         return [.. doors.Select(static door => door.Door)];

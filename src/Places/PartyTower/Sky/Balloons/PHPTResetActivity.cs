@@ -12,6 +12,7 @@ public sealed class PHPTResetActivity : BusyActivity
     private const float SecondsOfVanishing = 0.5f;
     private const float SecondsAfter = 0.5f;
     private const float ZoomedSize = 3;
+    private const float SecondsToFaceChild = 0.3f;
 
     [Required] public UICollectionSystemHummeraBalloon? uiCollectionSystem;
     [Required] public MonoActor? hummeraActor;
@@ -28,11 +29,14 @@ public sealed class PHPTResetActivity : BusyActivity
 
     private IEnumerable<Transform> Icons => uiCollectionSystem!.Icons.Select(static icon => icon.Transform);
 
+    private Observable<Unit> FaceChild() => hummeraActor!.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.FromEuler(0, 180, 0), SecondsToFaceChild, Ease.OutQuad).Take(1);
+
     protected override void OnStart() => uiCollectionSystem!.OnReset.Delay(SecondsBefore).SelectMany(_ => Celebrate()).Subscribe().AddTo(this);
 
     private Observable<Unit> Celebrate() => Cold.Defer(() =>
     {
         Stay? stay = Borrow(hummeraActor!, UrgencyLevel.High);
+        stay?.Own(FaceChild().Subscribe());
         celebrationSoundGroups.ForEach(group => audioService.PlaySoundGroup(group, Transform.Position));
         UIRect row = Row;
         Vector2 middle = row.Size * 1.5f - row.GetInParents<Canvas>()!.Get<UIRect>()!.Size / 2;
