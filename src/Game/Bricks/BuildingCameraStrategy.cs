@@ -18,6 +18,7 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
     private const float LowerEdge = 0.24f;
     private const float EdgeForActors = 0.07f;
     private const float Speed = 5.5f;
+    private const float SpeedToSubject = 8;
     private const float SecondsUntilDown = 5;
     private const int SecondsAlone = 10;
 
@@ -37,7 +38,11 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
     private readonly Camera mainCamera = null!;
 
     private Vector3? place;
+
+    /// <summary>Where along the wall it is going.</summary>
+    private float? goal;
     private Vector3 lastSubject;
+    private bool hasHeld;
     private float idleSeconds;
     private int secondsAlone;
 
@@ -48,19 +53,18 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
         if (wall!.HeldPlace is { } brick)
         {
             next += WayWith(brick);
+            goal = null;
         }
-        else if (idleSeconds > SecondsUntilDown)
+        else
         {
-            next.Y = view.position.Y;
+            next.X = Approach(next.X, goal ?? next.X);
+            next.Y = idleSeconds > SecondsUntilDown ? Approach(next.Y, view.position.Y) : next.Y;
+
+            // Who stands still outside doesn't call it back, nor does a brick that was just let go.
+            goal = subjectPos != lastSubject && !hasHeld && IsAtEdge(subjectPos) ? subjectPos.X : goal;
         }
 
-        // Who stands still outside doesn't call it back.
-        if (subjectPos != lastSubject && wall.HeldPlace == null && IsAtEdge(subjectPos) && MathF.Abs(next.X - mainCamera.Transform.Position.X) < 0.5f)
-        {
-            next.X = subjectPos.X;
-        }
-
-        lastSubject = subjectPos;
+        (lastSubject, hasHeld) = (subjectPos, wall.HeldPlace != null);
         float halfPicture = MathF.Min(mainCamera.HalfSizeAt(wall.Transform.Position.Z - next.Z).X, (right - left) / 2);
         place = new Vector3(Math.Clamp(next.X, left + halfPicture, right - halfPicture), Math.Clamp(next.Y, view.position.Y, highest), next.Z);
         return (place.Value, view.rotation);
@@ -69,6 +73,8 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
     protected override void OnStart() => Every.Seconds(1).Subscribe(_ => LookForFriends()).AddTo(this);
 
     protected override void OnUpdate() => idleSeconds = Stage.Get<Pointers>().Main.IsHeld ? 0 : idleSeconds + Time.Delta;
+
+    private static float Approach(float from, float to) => from + Math.Clamp(to - from, -SpeedToSubject * Time.Delta, SpeedToSubject * Time.Delta);
 
     private static float Push(float beyond, float edge) => Math.Clamp(beyond / edge, 0, 1);
 
@@ -91,7 +97,7 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
         secondsAlone = isAlone ? secondsAlone + 1 : 0;
         if (secondsAlone > SecondsAlone && place is { } now)
         {
-            place = now with { X = friends.Select(static friend => friend.Place().X).MinBy(x => MathF.Abs(x - now.X)) };
+            goal = friends.Select(static friend => friend.Place().X).MinBy(x => MathF.Abs(x - now.X));
         }
     }
 }

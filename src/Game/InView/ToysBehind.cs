@@ -112,7 +112,7 @@ public sealed class ToysBehind(Camera camera)
             }
 
             part = hit.Object!.Get<Collider>();
-            return part != null && DepthOf(hit.Point) > depth ? toy : null;
+            return part != null && DepthOf(hit.Point) > depth && toy.Get<MayBeHidden>() == null ? toy : null;
         }
 
         return null;

@@ -71,6 +71,9 @@ public static class BuildAndPlayScene
     {
         rig.Add<BuildAndPlayCameraTargetStream>(it => it.buildYourOwnController = wall);
         InGameCameraController camera = rig.Get<InGameCameraController>()!;
+
+        // A brick must not drift away under a finger that has come to rest.
+        camera.cameraSmoothSpeed = 14;
         camera.cameraControllerStrategy = rig.Add<BuildingCameraStrategy>(it => (it.wall, it.left, it.right) = (wall, -half - 1, half + 1));
         camera.cameraTargets = [rig.Scene!.Create("Anchor", new Vector3(0, 0, Front)).Add<CameraTarget>(static anchor =>
             anchor.settingsGroups.Add(new() { referenceCameraSettings = [new() { refAspectRatio = new Vector2(16, 9), position = Eye, rotation = new Vector3(Pitch, 0, 0) }] }))];

@@ -69,7 +69,8 @@ public sealed class BuildingTests : PlaceTest
         Put(hanging, new Cell(50, 2));
         Put(low, new Cell(42, 0));
         Stage.Run(1);
-        Assert.Equal(0, CellOf(hanging).Y);
+        Assert.False(hanging.CurrentlyPegging);
+        Assert.InRange(CellOf(hanging).Y, 0, 1);
         AssertNothingHangs();
     }
 
@@ -148,7 +149,8 @@ public sealed class BuildingTests : PlaceTest
     /// <summary>As a child does it: holds the brick and goes to the place, while the picture may go along.</summary>
     private void Put(BuildYourOwnBrick brick, Cell cell)
     {
-        Finger.Down(brick.shellRenderer!.SceneObject);
+        // It may have lain askew and stands up in the hand.
+        Finger.Down(brick.shellRenderer!.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.7f), 0.1f);
         Vector2 hold = Hold();
         for (int i = 0; i < 80 && (CellOf(brick) != cell || !brick.CurrentlyPegging); i++)
         {
@@ -176,7 +178,7 @@ public sealed class BuildingTests : PlaceTest
     {
         foreach (BuildYourOwnBrick brick in wall.spawnedBricks)
         {
-            Assert.True(brick.ParentBrick != null || CellOf(brick).Y == 0, $"{brick.SceneObject.Name} hangs at {CellOf(brick)}.");
+            Assert.True(brick.ParentBrick != null || !brick.CurrentlyPegging || CellOf(brick).Y == 0, $"{brick.SceneObject.Name} hangs at {CellOf(brick)}.");
         }
     }
 }

@@ -3,6 +3,7 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
+using Bravonauts.InView;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Content.Kits;
@@ -68,6 +69,7 @@ public static class BrickWall
             made.InvitationToPlay = wall.Add<BYO_InvitationToPlay>(invitation => invitation.mainCamera = made.mainCamera);
             wall.Add<StandsOnBricks>();
             wall.Add<GivingBricks>();
+            wall.Add<MayBeHidden>();
         });
 
         // Bricks are touched through it.
