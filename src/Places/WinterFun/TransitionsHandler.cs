@@ -1,3 +1,4 @@
+using System.Collections;
 using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
@@ -11,6 +12,7 @@ internal sealed class TransitionsHandler : Component
     private const float StepsApart = 1.7f;
     private const float GroundReach = 10;
     private const float LeastWayToRun = 5;
+    private const float SecondsBetweenLooks = 0.5f;
 
     [Required] public DynamicCamera? dynamicCamera;
     public List<Character> heroCharacters = [];
@@ -19,11 +21,13 @@ internal sealed class TransitionsHandler : Component
     private readonly Camera mainCam = null!;
 
     private CameraFocusPoint? prevFocusPoint;
+    private int numberOfChange;
 
     public void HandleCameraFocusChange(CameraFocusPoint newCameraFocusPoint)
     {
         ActivityController? newActivity = newCameraFocusPoint.GetInParents<ActivityController>();
         heroCharacters.ForEach(hero => hero.ChangeCurrentActivity(newActivity));
+        numberOfChange++;
         if (prevFocusPoint != null)
         {
             dynamicCamera!.WaitForSettle(BringIn);
@@ -60,6 +64,21 @@ internal sealed class TransitionsHandler : Component
 
         // Whatever he was in the middle of, he is taken out of it.
         hero.StandAt(edge);
-        hero.GoToDestination(edge + new Vector3(isFromRight ? -stepsIn : stepsIn, 0, 0), minRunningDistance: LeastWayToRun);
+        StartRoutine(ComeIn(hero, edge + new Vector3(isFromRight ? -stepsIn : stepsIn, 0, 0), numberOfChange));
+    }
+
+    /// <summary>Somebody may throw something at him as soon as he shows his nose. Then he walks on.</summary>
+    private IEnumerator ComeIn(Character hero, Vector3 place, int number)
+    {
+        do
+        {
+            hero.GoToDestination(place, minRunningDistance: LeastWayToRun);
+            do
+            {
+                yield return Wait.Seconds(SecondsBetweenLooks);
+            }
+            while (!hero.IsIdle() && number == numberOfChange);
+        }
+        while (number == numberOfChange && !hero.IsDragged && !Utils.IsVisibleByCamera(hero.Transform.Position, mainCam));
     }
 }

@@ -30,6 +30,9 @@ public sealed class SnowFunTests : WinterFunTest
             Character target = all.Where(other => other != thrower && !hit.Contains(other)).FirstOrDefault(all[(i + 1) % all.Length]);
             thrower.StandAt(WinterFunPlan.SnowFun.At(-6, -2.4f));
             target.StandAt(WinterFunPlan.SnowFun.At(1, -2.4f));
+
+            // Who holds a shield before himself isn't hit.
+            (target as Starbrave)?.HideShield();
             int before = Snow.HitsOf(target);
             Snow.ThrowSnowballAtCharacter(thrower, target);
             if (Happens(() => Snow.HitsOf(target) > before, 4))
@@ -81,9 +84,9 @@ public sealed class SnowFunTests : WinterFunTest
             Assert.True(Happens(() => Snow.IsSledding, 2), $"round {round}");
             Assert.True(Happens(() => !Snow.IsSledding, 12));
             Assert.True(Happens(() => riders.All(rider => !rider.IsInAir && rider.Transform.Position.Y < 0.5f), 12));
-            Assert.True(Happens(() => Snow.Sled.Peg != null || Snow.Sled.ConnectivityAgent.AttachedPeg.Exists(), 15), $"round {round}: it is there again");
-            if (Snow.Sled.Peg == Snow.sledParkPeg)
+            if (Snow.Sled.Peg == null)
             {
+                // It lies there for whoever wants it.
                 Finger.Drag(Snow.Sled.SceneObject, Spot.Viewport(0.4f, 0.4f), 0.5f);
                 Assert.True(Happens(() => Snow.Sled.Peg != null, 4));
             }
@@ -94,14 +97,16 @@ public sealed class SnowFunTests : WinterFunTest
     public void A_sled_left_lying_comes_along_with_whoever_slides_next()
     {
         Character kid = Snow.kidCharacters[0];
-        for (int tries = 0; tries < 5 && kid.ItemHoldPeg.AttachedObject != Snow.Sled.SceneObject; tries++)
+        for (int tries = 0; tries < 12 && kid.ItemHoldPeg.AttachedObject != Snow.Sled.SceneObject; tries++)
         {
             kid.StandAt(WinterFunPlan.SnowFun.At(-3, -1));
             Assert.True(GetsUp(kid));
             Snow.Sled.ConnectivityAgent.RemoveFromPeg(invokeHandlers: false);
             Snow.Sled.Transform.Position = SnowPlan.TunnelWay[^3];
             Snow.HandleCharacterPointerDown(kid);
-            Happens(() => kid.ItemHoldPeg.AttachedObject == Snow.Sled.SceneObject, 6);
+
+            // Somebody else may come down before.
+            Happens(() => Snow.Sled.Peg is { IsHoldPeg: true }, 6);
         }
 
         Assert.Same(Snow.Sled.SceneObject, kid.ItemHoldPeg.AttachedObject);
@@ -138,7 +143,7 @@ public sealed class SnowFunTests : WinterFunTest
             }
         }
 
-        Assert.True(Happens(() => Snow.Sled.Peg != null, 20));
+        Assert.True(Happens(() => Snow.Sled.InputHandler.Enabled, 20));
     }
 
     [Fact]

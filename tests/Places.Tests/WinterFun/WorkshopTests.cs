@@ -77,6 +77,24 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
+    public void Whoever_taps_Santa_while_he_strains_does_not_throw_him_back()
+    {
+        float nextTap = 0;
+        Assert.True(Happens(
+            () =>
+            {
+                if (Santa.IsStruggling && Time.Now > nextTap)
+                {
+                    nextTap = Time.Now + 1;
+                    Finger.Tap(Santa.SceneObject);
+                }
+
+                return Santa.HeldPresent != null;
+            },
+            30));
+    }
+
+    [Fact]
     public void The_reindeer_show_their_faces_to_the_child()
     {
         Vector3 child = Here.FindAll<Camera>()[0].Transform.Position;
@@ -154,5 +172,5 @@ public sealed class WorkshopTests : WinterFunTest
         }
     }
 
-    private string Tell() => $"tea {Workshop.TeaIsServed}, loaded {Load.GetPresentsCount()}, places {Load.PlacesLeft}, loose {Workshop.GetLoosePresentsCount()}, held {Workshop.GetHeldPresentsCount()}, all {Workshop.AllPresents.Count}, Santa at {Santa.Transform.Position} on {Santa.ConnectivityAgent.AttachedPeg} with {Santa.ItemHoldPeg.AttachedObject}, tea things {Santa.HasTeaThings}, in air {Santa.IsInAir}";
+    private string Tell() => $"tea {Workshop.TeaIsServed}, loaded {Load.GetPresentsCount()}, loose {Workshop.GetLoosePresentsCount()}, held {Workshop.GetHeldPresentsCount()}, all {Workshop.AllPresents.Count}, Santa at {Santa.Transform.Position} on {Santa.ConnectivityAgent.AttachedPeg} with {Santa.ItemHoldPeg.AttachedObject}, tea things {Santa.HasTeaThings}, in air {Santa.IsInAir}";
 }

@@ -113,7 +113,7 @@ public partial class Puppet
 
     public virtual void WaveAt(Transform target)
     {
-        BeginOrder();
+        BeginOrderInPassing();
         lookingController!.SetTemporaryObjectOfInterest(target, 3);
         Trigger("Wave", 1);
         ResetIdleTimeOut();

@@ -160,6 +160,9 @@ public partial class Puppet
         }
     }
 
+    /// <summary>Whether who hops onto a peg counts as being in the air, and so can't be sent elsewhere meanwhile.</summary>
+    protected virtual bool IsInAirWhileHopping => false;
+
     /// <summary>How it is turned when it sets off for a peg.</summary>
     protected virtual Quaternion TurnForHop(SnapPeg peg) => Transform.Rotation;
 
@@ -215,6 +218,7 @@ public partial class Puppet
                 float share = elapsed / duration;
                 connectivityAgent.EvaluateAttachedPositionAndRotation(peg, out Vector3 seat, out Quaternion turn);
                 float height = MathF.Min(share, 1 - share) * 2 * PegHopHeight;
+                isInAir = IsInAirWhileHopping;
                 Transform.SetPositionAndRotation(Vector3.Lerp(from, seat, share) + Vector3.UnitY * height, Quaternion.Slerp(facing, turn, share));
                 yield return null;
             }

@@ -112,9 +112,15 @@ public abstract partial class Puppet : Component, IRemembersPlaces
     /// <summary>Ends whatever it was told to do; it stands still. What the new order begins ends with the next one.</summary>
     public Order BeginOrder()
     {
+        StandStill();
+        return BeginOrderInPassing();
+    }
+
+    /// <summary>As <see cref="BeginOrder"/>, but the legs walk on to where they were going. Nothing follows when they arrive.</summary>
+    private Order BeginOrderInPassing()
+    {
         aiCoroutineID++;
         connectivityAgent.Link.GiveBack();
-        StandStill();
         return CurrentOrder;
     }
 
@@ -214,7 +220,7 @@ public abstract partial class Puppet : Component, IRemembersPlaces
 
     private Action UnlessToldOtherwise(Action? callback, bool interruptAICoroutine)
     {
-        Order order = interruptAICoroutine ? BeginOrder() : CurrentOrder;
+        Order order = interruptAICoroutine ? BeginOrderInPassing() : CurrentOrder;
         ResetIdleTimeOut();
         return () =>
         {

@@ -37,6 +37,8 @@ public class Brickling : Puppet
 
     protected override bool RunsAfterItems => false;
 
+    protected override bool IsInAirWhileHopping => true;
+
     public void StopAICoroutines() => BeginOrder();
 
     /// <summary>The template lets the figure's <see cref="InputHandler"/> call it; so also those that follow.</summary>

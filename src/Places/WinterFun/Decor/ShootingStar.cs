@@ -10,12 +10,16 @@ internal sealed class ShootingStar : Component
 {
     private const float Seconds = 3;
     private const float SecondsToAppear = 0.2f;
+
+    /// <summary>Before it has flown a little way its trail would be wider than long.</summary>
+    private const float SecondsToFullTrail = 0.6f;
     private const float DegreesPerSecond = 30;
     private const float SpinPerSecond = 720;
 
     private static readonly Vector3 FromPivot = new(5, 20, 0);
 
     [Required] public Transform? headStarTransform;
+    [Required] public TrailRenderer? trail;
 
     [Inject("main")]
     private readonly Camera mainCam = null!;
@@ -49,7 +53,7 @@ internal sealed class ShootingStar : Component
                     last.Name = hero.SceneObject.Name;
                 }
 
-                hero.LookingController.SetTemporaryPointOfInterest(place, 2.5f);
+                hero.LookingController.SetTemporaryObjectOfInterest(Transform, 2.5f);
                 if (!hero.IsDragged && !hero.IsInAir && !hero.ConnectivityAgent.AttachedPeg.Exists())
                 {
                     hero.DoAfter(3, () => hero.TurnTo(mainCam.Transform.Position));
@@ -64,15 +68,17 @@ internal sealed class ShootingStar : Component
         Vector3 orbit = FromPivot with { X = FromPivot.X * side };
         pivotPos = Transform.Position - orbit;
         Vector3 size = Transform.LocalScale;
+        float trailWidth = trail!.startWidth;
         for (float elapsed = 0; elapsed < Seconds; elapsed += Time.Delta)
         {
             float turn = Math.Clamp(elapsed * 10, 0, 1) * DegreesPerSecond * Time.Delta;
-            orbit = Vector3.Transform(orbit, Rotations.About(Vector3.UnitZ, -side * turn));
+            orbit = Vector3.Transform(orbit, Rotations.About(Vector3.UnitZ, side * turn));
             Transform.Position = pivotPos + orbit;
             float shown = Math.Clamp(elapsed / SecondsToAppear, 0, 1);
             Transform.LocalScale = size * MathF.Max(0.01f, Easing.Quadratic.Out(shown));
             headStarTransform!.LocalRotation *= Rotations.About(Vector3.UnitZ, SpinPerSecond * Time.Delta);
             headStarTransform.LocalScale = new Vector3(Easing.Back.Out(shown));
+            trail.startWidth = trailWidth * Math.Clamp(elapsed / SecondsToFullTrail, 0, 1);
             yield return null;
         }
 

@@ -106,11 +106,11 @@ internal static class WinterDecor
         var made = new SceneObject("Shooting star");
         var head = new SceneObject("Head", made.Transform);
         head.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Star.MainTexture!), new Vector2(1.5f), Color.FromHex("FFE9A0")));
-        made.Add<TrailRenderer>(trail =>
+        TrailRenderer tail = made.Add<TrailRenderer>(trail =>
         {
             (trail.SharedMaterial, trail.addsLight, trail.lifetime) = (EffectPictures.Beam, true, 0.8f);
             (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) = (0.9f, 0.04f, WinterFunLook.Gold, WinterFunLook.Gold.WithAlpha(0));
         });
-        return made.Add<ShootingStar>(it => it.headStarTransform = head.Transform);
+        return made.Add<ShootingStar>(it => (it.headStarTransform, it.trail) = (head.Transform, tail));
     }
 }

@@ -156,7 +156,7 @@ internal sealed class Thudd : WinterHero
     private IEnumerator ThuddFallCoroutine(Order order, Vector3 target)
     {
         float speed = FallAcceleration * Time.Delta;
-        Transform.PlaySound("vo_Zbv_thudd_jump");
+        DoVO("vo_Zbv_thudd_jump");
         while (Transform.Position.Y > target.Y && order.IsCurrent)
         {
             IsInAir = true;

@@ -242,7 +242,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         for (int i = 0; i < heroCharacters.Count; i++)
         {
             Character hero = heroCharacters[i];
-            if (!IsFree(hero) || hero.ConnectivityAgent.AttachedPeg.Exists() || !hero.IsIdle())
+            if (!IsFree(hero) || hero.ConnectivityAgent.AttachedPeg.Exists())
             {
                 continue;
             }

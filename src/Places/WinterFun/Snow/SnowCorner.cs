@@ -16,6 +16,7 @@ internal static class SnowCorner
     {
         Scene scene = world.Scene;
         SnowFunActivityController snow = world.AddArea<SnowFunActivityController>("Snow fun", WinterFunPlan.SnowFun);
+        snow.dynamicCamera = world.Camera;
         AddHill(scene, snow);
         AddSled(scene, snow);
         snow.kidCharacters = [AddKid(scene, People.Pip, -1.5f), AddKid(scene, People.Tilla, 2.5f)];
@@ -28,6 +29,7 @@ internal static class SnowCorner
         float beforeHill = SnowPlan.Hill.X - SnowPlan.HillReach.X - WinterFunPlan.SnowFun.Left;
         world.Paths.Close(new Vector3(WinterFunPlan.SnowFun.Left + beforeHill / 2, 0, SnowPlan.PondFront + 20), new Vector3(beforeHill, 2, 40));
         world.Paths.Close(SnowPlan.Hill + new Vector3(2, 0, 14), new Vector3(SnowPlan.HillReach.X * 2 + 4, 2, 28 + 2 * SnowPlan.HillReach.Y - 0.6f));
+        world.Paths.Close(WinterFunPlan.SnowFun.At(2.7f, 1.5f), new Vector3(2.6f, 2, 2.2f));
         return snow;
     }
 

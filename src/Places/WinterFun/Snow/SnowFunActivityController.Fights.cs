@@ -37,7 +37,7 @@ internal sealed partial class SnowFunActivityController
     public void ThrowSnowballAtCharacter(Character thrower, Character target)
     {
         characterAndLastThrowTimeDictionary[thrower] = Time.Now;
-        StartRoutine(ThrowSnowballAtCharacterCoroutine(thrower, target));
+        StartRoutine(ThrowSnowballAtCharacterCoroutine(thrower, target, thrower.BeginOrder()));
     }
 
     private static void ResetSnowball(Character character) => character.Get<SnowballHand>()?.Reset();
@@ -77,10 +77,10 @@ internal sealed partial class SnowFunActivityController
         }), 0), interruptAICoroutine: false);
     }
 
-    /// <summary>The farthest who is to be seen; each hit that somebody took counts as two steps nearer.</summary>
+    /// <summary>The farthest grown-up who is to be seen; each hit that somebody took counts as two steps nearer.</summary>
     private bool PickSnowballThrowTargetHero(Vector3 fromPos, [NotNullWhen(true)] out Character? target, Character exceptionCharacter)
     {
-        target = activityCharacters.Where(character => character != exceptionCharacter && character.IsVisible && !character.IsInAir && !character.IsDragged)
+        target = activityCharacters.Where(character => character != exceptionCharacter && character is not Kid && character.IsVisible && !character.IsInAir && !character.IsDragged)
             .MaxBy(character => Vector3.Distance(character.Transform.Position, fromPos) - HitIsWorth * HitsOf(character));
         return target != null;
     }
@@ -96,9 +96,8 @@ internal sealed partial class SnowFunActivityController
         }
     }
 
-    private IEnumerator ThrowSnowballAtCharacterCoroutine(Character thrower, Character target)
+    private IEnumerator ThrowSnowballAtCharacterCoroutine(Character thrower, Character target, Order order)
     {
-        Order order = thrower.CurrentOrder;
         thrower.Transform.PlaySound(EffortOf(thrower));
         if (!HasSnowball(thrower))
         {
@@ -150,7 +149,7 @@ internal sealed partial class SnowFunActivityController
         thrower.Transform.PlaySound("sfx_Zbv_whoosh_swish_small_02");
         snowball.Transform.LocalScale = new Vector3(size);
         projectileAndOwnerDictionary[snowball] = thrower;
-        snowball.Shoot(from, (soon - from) * (10 * Rng.Range(0.95f, 1.12f)), 4, thrower.Get<Collider>());
+        snowball.Shoot(from, (soon - from) * (10 * Rng.Range(0.9f, 1.2f)), 4, thrower.Get<Collider>());
         (target as ICanHandleBeingShotAt)?.HanldeBeingShotAt(thrower, snowball);
     }
 
@@ -178,6 +177,12 @@ internal sealed partial class SnowFunActivityController
             return;
         }
 
+        if (target is Starbrave { IsHoldingShield: true, IsInAir: false } hero && starbravesCoverShieldGO!.ActiveInHierarchy)
+        {
+            hero.HanldeShieldDeflectedSnowBall();
+            return;
+        }
+
         // Whoever only passes by isn't counted.
         if (charactersAndSnowBallHitsDictionary.TryGetValue(target, out int hits))
         {
@@ -190,12 +195,6 @@ internal sealed partial class SnowFunActivityController
 
     private void ReceiveSnowball(Character target, Vector3 way)
     {
-        if (target is Starbrave { IsHoldingShield: true, IsInAir: false } hero && starbravesCoverShieldGO!.ActiveInHierarchy)
-        {
-            hero.HanldeShieldDeflectedSnowBall();
-            return;
-        }
-
         ResetSnowball(target);
         if (target.IsInAir || target.IsDragged)
         {
@@ -209,7 +208,8 @@ internal sealed partial class SnowFunActivityController
         }
 
         int luck = Rng.Range(0, 3);
-        target.Animator.SetTrigger(luck == 1 ? "Shake" : isOnSled || luck == 2 ? "ReceiveHit" : "Land");
+        bool isStaggering = !isOnSled && (luck == 0 || target is Starbrave);
+        target.Animator.SetTrigger(isStaggering ? "Land" : luck == 1 ? "Shake" : "ReceiveHit");
         target.Transform.PlaySound(OofOf(target));
     }
 

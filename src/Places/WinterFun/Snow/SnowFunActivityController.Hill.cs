@@ -16,7 +16,9 @@ internal sealed partial class SnowFunActivityController
     private const float SlowestSlide = 3;
     private const float SecondsBetweenCrashes = 5;
     private const float InTheWay = 1;
-    private const float SecondsStuck = 1.3f;
+    private const float SecondsHeadFirst = 0.67f;
+    private const float SecondsOfStruggle = 0.67f;
+    private const float LegsAreLong = 2;
     private const float LongestStandOnHill = 1.5f;
 
     [Required] public SnapPeg? hillSlideTopPeg;
@@ -48,6 +50,12 @@ internal sealed partial class SnowFunActivityController
         {
             voltan.FlyToDestination(OnHill(Top + new Vector3(0.35f, 0, -1)), () => HandleCharacterClimbedUpTheHill(voltan));
             return;
+        }
+
+        // A finger that leads somebody else keeps the picture.
+        if (character is not Kid && !Stage.Get<Pointers>().IsAnyHeld)
+        {
+            dynamicCamera!.SetTargetTransform(character.Transform);
         }
 
         character.GoToDestination(FootOfHill(character), () => ClimbUpTheHill(character), 0);
@@ -100,19 +108,20 @@ internal sealed partial class SnowFunActivityController
         LetOthersWatch(character);
     }
 
+    /// <summary>The nearest one climbs up. If nobody can, whoever waits there goes down.</summary>
     public void HandleHillSlidePointerDown()
     {
-        if (hillSlideTopPeg!.AttachedObject.OrNull()?.Get<Character>() is { } waiting)
+        if (TryGetClosestCharacter(Top, out Character? character))
+        {
+            GoToHillAndClimbUp(character);
+        }
+        else if (hillSlideTopPeg!.AttachedObject.OrNull()?.Get<Character>() is { } waiting)
         {
             HandleCharacterPointerDown(waiting);
         }
-        else if (sled!.Peg == hillSlideTopPeg && sled.GetAttachedCharactersCount() > 0)
+        else if (sled!.Peg == hillSlideTopPeg)
         {
             SledDownTheHill();
-        }
-        else if (TryGetClosestCharacter(Top, out Character? character))
-        {
-            GoToHillAndClimbUp(character);
         }
     }
 
@@ -345,6 +354,7 @@ internal sealed partial class SnowFunActivityController
         }
 
         StopRiding(slidingCharacter);
+        slidingCharacter.InputHandler.Enabled = true;
         if (!order.IsCurrent)
         {
             slidingCharacter.EndFlight(order);
@@ -380,6 +390,7 @@ internal sealed partial class SnowFunActivityController
     {
         character.IsInAir = true;
         character.Animator.SetBool("isSitting", true);
+        character.Animator.SetBool("isHoldingItem", true);
         character.ResetIdleTimeOut();
         character.Transform.SetPositionAndRotation(AboveSnow(place), turn);
     }
@@ -387,7 +398,7 @@ internal sealed partial class SnowFunActivityController
     private static void StopRiding(Character character)
     {
         character.Animator.SetBool("isSitting", false);
-        character.InputHandler.Enabled = true;
+        character.Animator.SetBool("isHoldingItem", character.ItemHoldPeg.AttachedObject.Exists());
     }
 
     /// <summary>Mind your toes!</summary>
@@ -425,7 +436,11 @@ internal sealed partial class SnowFunActivityController
         }
         else if (character is WinterHero && TryGetClosestCharacter(character.Transform.Position, out Character? friend, character) && friend.IsIdle())
         {
-            character.GoAndHiFiveOtherBrickling(friend);
+            character.GoAndHiFiveOtherBrickling(friend, () =>
+            {
+                character.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f);
+                character.TurnTo(Eye);
+            });
         }
         else
         {
@@ -452,7 +467,7 @@ internal sealed partial class SnowFunActivityController
             yield return null;
         }
 
-        character.Animator.SetBool("isSitting", false);
+        StopRiding(character);
         Transform snow = stuckInSnowPeg!;
         yield return FlipOver(character, order, snow);
         if (order.IsCurrent)
@@ -466,15 +481,10 @@ internal sealed partial class SnowFunActivityController
             VisualEffects.Instance?.DoDustRingExplosion(hole, Vector3.UnitY, 7, 1);
         }
 
-        for (float elapsed = 0; elapsed < SecondsStuck && order.IsCurrent; elapsed += Time.Delta)
-        {
-            character.IsInAir = true;
-            character.Animator.SetBool("isFalling", true);
-            character.Animator.SetFloat("fallAnimSpeed", elapsed < SecondsStuck / 2 ? 0 : 2 * elapsed / SecondsStuck);
-            character.ResetIdleTimeOut();
-            yield return null;
-        }
-
+        character.Animator.SetFloat("fallAnimSpeed", 0);
+        yield return KickInAir(character, order, SecondsHeadFirst, static _ => 0);
+        yield return KickInAir(character, order, SecondsOfStruggle, static share => 1 + share);
+        yield return PullOutOfSnow(character, order, snow);
         character.Animator.SetBool("isFalling", false);
         character.Animator.SetFloat("fallAnimSpeed", 1);
         character.InputHandler.Enabled = true;
@@ -485,12 +495,39 @@ internal sealed partial class SnowFunActivityController
             yield break;
         }
 
-        Vector3 beside = snow.Position with { Y = 0 };
-        character.Transform.Rotation = Rotations.Look(-Vector3.UnitZ);
-        VisualEffects.Instance?.DoSnowHitParticles(beside + 0.4f * Vector3.UnitY, Rotations.Look(Vector3.UnitY), 15, 2);
-        character.StandAt(beside - Vector3.UnitZ);
+        character.StandAt(character.Transform.Position);
         character.Land();
         character.DoAfter(1, () => character.Animator.SetTrigger("Shake"));
+    }
+
+    private static IEnumerator KickInAir(Character character, Order order, float seconds, Func<float, float> speed)
+    {
+        for (float elapsed = 0; elapsed < seconds && order.IsCurrent; elapsed += Time.Delta)
+        {
+            character.IsInAir = true;
+            character.Animator.SetBool("isFalling", true);
+            character.Animator.SetFloat("fallAnimSpeed", speed(elapsed / seconds));
+            character.ResetIdleTimeOut();
+            yield return null;
+        }
+    }
+
+    /// <summary>Turns over in a low arc onto its feet, and the snow flies.</summary>
+    private IEnumerator PullOutOfSnow(Character character, Order order, Transform snow)
+    {
+        (Vector3 from, Quaternion turn) = (character.Transform.Position, character.Transform.Rotation);
+        Vector3 target = (from - LegsAreLong * character.Transform.Up) with { Y = 0 };
+        target = Stage.Get<NavigationWorld>().TryFindNearest(target, 5, out Vector3 ground) ? ground : target;
+        Vector3 back = (from - target) with { Y = 0 };
+        Quaternion upright = Rotations.Look(back.LengthSquared() < Vectors.EqualSquared ? -Vector3.UnitZ : back);
+        var arc = new JumpCurve(from, target, 0.05f);
+        float duration = arc.CalculateTotalJumpDuration(30);
+        After(0.07f, () => VisualEffects.Instance?.DoSnowHitParticles(snow.Position + new Vector3(-0.4f, 0.4f, 0), Rotations.Look(-Vector3.UnitZ - snow.Up), 15, 2));
+        return KickInAir(character, order, duration, share =>
+        {
+            character.Transform.SetPositionAndRotation(arc.Evaluate(share), Quaternion.Slerp(turn, upright, Easing.Quadratic.Out(share)));
+            return 2 * Easing.Quadratic.In(share);
+        });
     }
 
     private IEnumerator FlipOver(Character character, Order order, Transform snow)

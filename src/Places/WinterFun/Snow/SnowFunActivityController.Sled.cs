@@ -10,8 +10,6 @@ internal sealed partial class SnowFunActivityController
     private const float NoseAhead = 1.2f;
     private const float SecondsToSetDown = 0.45f;
 
-    /// <summary>So long it lies where it came to rest, for whoever comes sliding next.</summary>
-    private const float SecondsLeftLying = 10;
     private const float WithinReach = 1;
 
     [Required] public Sled? sled;
@@ -45,13 +43,13 @@ internal sealed partial class SnowFunActivityController
         else if ((Sled.Peg == null || Sled.Peg == sledParkPeg) && TryGetClosestCharacter(Sled.Transform.Position, out Character? character))
         {
             ResetSnowball(character);
-            character.GoAndGrabItem(Sled.SceneObject, () => character.TurnTo(Eye, () => GoToHillAndClimbUp(character)));
+            character.GoAndGrabItem(Sled.SceneObject, () => character.ShowToChild(mainCam));
         }
     }
 
     public void HandleSledPointerDown()
     {
-        if (Sled.Peg == hillSlideTopPeg && Sled.GetAttachedCharactersCount() > 0)
+        if (Sled.Peg == hillSlideTopPeg)
         {
             SledDownTheHill();
         }
@@ -74,7 +72,7 @@ internal sealed partial class SnowFunActivityController
             }
             else if (IsFree(character))
             {
-                character.TurnTo(Eye);
+                character.ShowToChild(mainCam);
             }
         }
         else if (!Sled.ConnectivityAgent.AttachedPeg.Exists())
@@ -160,8 +158,6 @@ internal sealed partial class SnowFunActivityController
                 rider.DoAfter(0.6f + i * 0.15f, () => GetOff(rider));
             }
         }
-
-        After(SecondsLeftLying, BringSledHome);
     }
 
     private void TakeSledAlong(Character slider)
@@ -188,21 +184,5 @@ internal sealed partial class SnowFunActivityController
                 rider.GoToDestination(GetNextFloormarkPosition(), () => rider.TurnTo(Eye));
             }
         });
-    }
-
-    /// <summary>Unless somebody has it, or sits on it still.</summary>
-    private void BringSledHome()
-    {
-        if (!IsSledding && !Sled.InputHandler.IsDragged && !Sled.ConnectivityAgent.AttachedPeg.Exists() && !Sled.ConnectivityAgent.Link.IsOnItsWay)
-        {
-            if (Sled.GetAttachedCharactersCount() > 0)
-            {
-                After(1, BringSledHome);
-            }
-            else
-            {
-                Sled.JumpOnPeg(sledParkPeg!, 0.5f);
-            }
-        }
     }
 }

@@ -9,7 +9,7 @@ namespace Bravonauts.Places.WinterFun;
 /// </summary>
 internal sealed partial class SnowFunActivityController : ActivityController<SnowFunActivityController>
 {
-    private const float HillReach = 12;
+    private const float HillReach = 10;
 
     /// <summary>Whoever stands higher than this stands on the hill.</summary>
     private const float LowestOnHill = 0.5f;
@@ -17,6 +17,7 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
     public Kid[] kidCharacters = [];
     public Transform[] spacedOutFloormarks = [];
     [Required] public Transform? queueWithSledFloormark;
+    [Required] public DynamicCamera? dynamicCamera;
 
     [Inject("main")]
     private readonly Camera mainCam = null!;

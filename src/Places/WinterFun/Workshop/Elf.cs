@@ -4,7 +4,7 @@ using quillory.prototyping_V2;
 namespace Bravonauts.Places.WinterFun;
 
 /// <summary>
-/// Hammers at a window of the workshop. Behind a closed lattice it stands in the shade, in an open window in full light.
+/// Hammers at a window of the workshop. Behind a closed lattice one sees its outline alone, in an open window who it is.
 /// </summary>
 internal sealed class Elf : Character
 {
@@ -13,18 +13,38 @@ internal sealed class Elf : Character
     private const float SecondsOfRest = 6;
 
     private static readonly AnimatorName IsHammering = "isHammering";
+    private static readonly ShaderProperty Cover = new("_DecalMap");
 
     public List<Renderer> allRenderers = [];
-    public Color defaultSolidColor = Color.FromHex("DDB8AE");
+    public Material solidColorMaterial = new("Silhouette", Shaders.Plastic);
+    public Color defaultSolidColor = Color.White;
 
+    /// <summary>Of each renderer, in their order.</summary>
+    private readonly List<Material?> fullColorMaterials = [];
     private bool isCaught;
 
     public Color DefaultSolidColor => defaultSolidColor;
 
-    /// <summary>All of it tinted alike, as before a lamp.</summary>
-    public void SwitchRenderersToSolidColor(Color color) => allRenderers.ForEach(part => part.Overrides.SetColor("_Color", color));
+    public void SwitchRenderersToSolidColor(Color color)
+    {
+        // A picture covers the colours of the figure's own parts, and another one its face.
+        Texture plain = Dots.Picture("Silhouette", 1, 1, _ => color);
+        solidColorMaterial.MainTexture = plain;
+        foreach (Renderer part in allRenderers)
+        {
+            part.SharedMaterial = solidColorMaterial;
+            part.Overrides.SetTexture(Cover, plain);
+        }
+    }
 
-    public void SwitchRenderersToFullColor() => SwitchRenderersToSolidColor(Color.White);
+    public void SwitchRenderersToFullColor()
+    {
+        for (int i = 0; i < allRenderers.Count; i++)
+        {
+            allRenderers[i].SharedMaterial = fullColorMaterials[i];
+            allRenderers[i].Overrides.SetTexture(Cover, null);
+        }
+    }
 
     public void FabricateLoop() => StartRoutine(Fabricate());
 
@@ -52,6 +72,8 @@ internal sealed class Elf : Character
     protected override void OnStart()
     {
         base.OnStart();
+        fullColorMaterials.AddRange(allRenderers.Select(static part => part.SharedMaterial));
+        solidColorMaterial = solidColorMaterial.Copy();
         SwitchRenderersToSolidColor(defaultSolidColor);
     }
 

@@ -18,13 +18,13 @@ internal sealed partial class SantasWorkshopActivityController
     private void NextHerosAction(WinterHero hero)
     {
         SceneObject? item = hero.ItemHoldPeg.AttachedObject.OrNull();
-        if (item?.Get<Present>() != null)
-        {
-            BringToSleigh(hero);
-        }
-        else if (teaIsServed)
+        if (teaIsServed)
         {
             HaveTea(hero);
+        }
+        else if (item?.Get<Present>() != null)
+        {
+            BringToSleigh(hero);
         }
         else if (item == null)
         {
@@ -47,19 +47,18 @@ internal sealed partial class SantasWorkshopActivityController
 
     private void GrabPresent(Character hero, Present present)
     {
-        hero.GoAndGrabItem(present.SceneObject, () =>
-        {
-            // Half towards the child, so that one sees what he has.
-            Vector3 toChild = (Eye - hero.Transform.Position) with { Y = 0 };
-            float side = Vector3.Cross(toChild, hero.Transform.Forward).Y < 0 ? -1 : 1;
-            hero.TurnTo(hero.Transform.Position + Vector3.Transform(toChild, Rotations.About(Vector3.UnitY, side * 45)), () =>
-                hero.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f));
-        });
+        hero.GoAndGrabItem(present.SceneObject, () => hero.ShowToChild(mainCam));
         IdleHeroesWatchCharacter(hero);
     }
 
     private void BringToSleigh(WinterHero hero)
     {
+        if (isDoingSleighTrip)
+        {
+            hero.WaveAtCamera();
+            return;
+        }
+
         IdleHeroesWatchCharacter(hero);
         Transform area = sleighLoadingArea!.Transform;
         Vector3 beside = area.Position + area.Right;
@@ -124,15 +123,9 @@ internal sealed partial class SantasWorkshopActivityController
         });
     }
 
-    /// <summary>Whoever has been left alone with a present takes it to the sleigh; who has nothing to do looks for company.</summary>
+    /// <summary>Who has nothing to do looks for company. With a present in his hands he waits for the child.</summary>
     private void FindPastime(WinterHero hero)
     {
-        if (hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
-        {
-            BringToSleigh(hero);
-            return;
-        }
-
         if (!Utils.IsVisibleByCamera(hero.Transform.Position, mainCam))
         {
             hero.GoToDestination(NextHeroFloormark().Position, () =>
@@ -143,7 +136,7 @@ internal sealed partial class SantasWorkshopActivityController
             return;
         }
 
-        if (!hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld)
+        if (!hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld || hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
         {
             return;
         }

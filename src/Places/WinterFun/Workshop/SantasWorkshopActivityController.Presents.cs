@@ -12,6 +12,11 @@ internal sealed partial class SantasWorkshopActivityController
     /// <summary>As a share of the picture's width.</summary>
     private const float AboveWithin = 0.16f;
 
+    /// <summary>By which an elf turns to throw.</summary>
+    private const float DegreesOfThrow = 45;
+    private const float SecondsOfThrow = 0.25f;
+    private const float SecondsToTurnBack = 0.5f;
+
     public Present[] presentsPrefabs = [];
     [Required] public Transform? presentSpawnFloormark;
 
@@ -61,12 +66,11 @@ internal sealed partial class SantasWorkshopActivityController
         int number = ++spawnPresentsLoopCoroutineID;
         while (number == spawnPresentsLoopCoroutineID)
         {
-            // Never more than the sleigh can take: nobody would know what to do with the rest.
-            Present[] waiting = [.. allPresents.Where(static present => present.Peg is null or { IsHoldPeg: true })];
-            float room = sleighLoadingArea!.PlacesLeft - waiting.Sum(static present => present.Height);
-            if (!teaIsServed && !gingerHouse!.IsUnwrapped && waiting.Length <= 1 && room > 0)
+            // What turns out to be too much for the sleigh rocks it and vanishes.
+            int waiting = allPresents.Count(static present => present.Peg is null or { IsHoldPeg: true });
+            if (!teaIsServed && !gingerHouse!.IsUnwrapped && waiting <= 1 && HasFreePlace)
             {
-                Present present = SpawnNewPresent(room);
+                Present present = SpawnNewPresent();
                 Transform.PlaySound("sfx_Zbv_gifts_appear");
                 ThrowPresentOutOfWindow(present);
             }
@@ -76,7 +80,7 @@ internal sealed partial class SantasWorkshopActivityController
     }
 
     /// <param name="highest">Taller ones wait until there is room.</param>
-    private Present SpawnNewPresent(float highest)
+    private Present SpawnNewPresent(float highest = float.PositiveInfinity)
     {
         do
         {
@@ -117,7 +121,8 @@ internal sealed partial class SantasWorkshopActivityController
         elf.HoldItem(present.SceneObject);
         elf.Animator.SetTrigger("SpawnPresent");
         window.Open(elf.SwitchRenderersToFullColor);
-        StartRoutine(Utils.DoAfter(0.4f, () =>
+        Quaternion rest = elf.Transform.LocalRotation;
+        Turn(SecondsOfThrow, 0, 1, () =>
         {
             // The child may have been faster.
             if (present.Peg == elf.ItemHoldPeg)
@@ -132,7 +137,11 @@ internal sealed partial class SantasWorkshopActivityController
                 elf.SwitchRenderersToSolidColor(elf.DefaultSolidColor);
                 elf.Animator.SetBool("isHammering", true);
             }));
-        }));
+            Turn(SecondsToTurnBack, 1, 0, () => elf.Transform.LocalRotation = rest);
+        });
+
+        void Turn(float seconds, float from, float to, Action callback) => StartRoutine(Utils.DoActionForDuration(seconds, share =>
+            elf.Transform.LocalRotation = rest * Rotations.About(Vector3.UnitY, -DegreesOfThrow * float.Lerp(from, to, share)), callback));
     }
 
     private void GreetNewPresent()
@@ -229,7 +238,7 @@ internal sealed partial class SantasWorkshopActivityController
         }
 
         Transform.PlaySound("sfx_Zbv_gifts_throw");
-        if (!IsBusy(Santa) && !Santa.HasTeaThings && Santa.HeldPresent == null)
+        if (!IsBusy(Santa) && !Santa.HasTeaThings)
         {
             Santa.Celebrate();
             Santa.DoAfter(1.5f, NextSantasAction);

@@ -12,7 +12,8 @@ internal sealed partial class SantasWorkshopActivityController
 
     public void NextSantasAction()
     {
-        if (isDoingSleighTrip || IsBusy(Santa))
+        // Who taps him while he strains wants to help, not to throw him back.
+        if (isDoingSleighTrip || IsBusy(Santa) || Santa.IsStruggling)
         {
             return;
         }

@@ -10,7 +10,7 @@ namespace Bravonauts.Places.WinterFun;
 internal sealed partial class SantasWorkshopActivityController : ActivityController<SantasWorkshopActivityController>
 {
     /// <summary>A hero put down farther away than this isn't given any work.</summary>
-    private const float Earshot = 8;
+    private const float Earshot = 5;
     private const float SecondsBetweenElves = 0.35f;
 
     [Required] public Santa? santa;
@@ -84,6 +84,11 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
 
         if (character == santa)
         {
+            if (Santa.IsStruggling)
+            {
+                Santa.DoVO("vo_santa_effort_01");
+            }
+
             NextSantasAction();
         }
         else if (character is WinterHero hero)

@@ -49,7 +49,7 @@ internal static class SleighKit
 
     private static SnapPeg AddSeat(SceneObject made) => new SceneObject("Seat peg", made.Find("Seat")!.Transform).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
 
-    /// <summary>Two places, and one on top of each.</summary>
+    /// <summary>Two places, and one on top of each. What is let go above the runners belongs on it.</summary>
     private static SleighLoadingArea AddLoad(SceneObject made, Animator body)
     {
         Transform bed = made.Find("Body")!.Transform;
@@ -62,12 +62,12 @@ internal static class SleighKit
             pegs.Add(AddPeg(low.Transform, new Vector3(0, WorkshopLook.PresentHeight + 0.03f, 0)));
         }
 
-        var area = new SceneObject("Loading area", bed, new Vector3(0, 0.7f, -1.27f));
+        var area = new SceneObject("Loading area", bed, new Vector3(0, 0, -1.27f));
         return area.Add<SleighLoadingArea>(it =>
         {
             (it.snapPegs, it.sleighBodyAnimator, it.physicalLayerMask) = ([.. pegs], body, Layers.Mask("Actors"));
-            it.backupPeg = AddPeg(area.Transform, new Vector3(0, 1.7f, 0));
-            it.bounceOffRefs = [.. new[] { -0.35f, 0.35f }.Select(z => new SceneObject("Bounces off", area.Transform, new Vector3(0.35f, 1.5f, z)).Transform)];
+            it.backupPeg = AddPeg(area.Transform, new Vector3(0, 2.4f, 0));
+            it.bounceOffRefs = [.. new[] { -0.35f, 0.35f }.Select(z => new SceneObject("Bounces off", area.Transform, new Vector3(0.35f, 2.2f, z)).Transform)];
         });
     }
 
@@ -110,9 +110,5 @@ internal sealed class TapsSleigh : Component, IPointerDownHandler
 {
     [Required] public SantasWorkshopActivityController? workshop;
 
-    public void OnPointerDown(PointerData data)
-    {
-        Transform.PlaySound("sfx_Zbv_sleighbells_onTap");
-        workshop!.HandleSleighTap();
-    }
+    public void OnPointerDown(PointerData data) => workshop!.HandleSleighTap();
 }

@@ -30,9 +30,6 @@ internal sealed class SleighLoadingArea : Component
 
     public Animator SleighBodyAnimator => sleighBodyAnimator!;
 
-    /// <summary>Also those on top of places that are still empty.</summary>
-    public int PlacesLeft => snapPegs.Count(static peg => !peg.AttachedObject.Exists());
-
     public bool TryGetClosestAvailablePeg(Vector3 fromPos, [NotNullWhen(true)] out SnapPeg? closest)
     {
         closest = null;

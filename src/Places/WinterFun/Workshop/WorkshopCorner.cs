@@ -101,6 +101,7 @@ internal static class WorkshopCorner
     {
         Elf elf = ConnectedFigure.Make<Elf>(figure, out _).Get<Elf>()!;
         elf.allRenderers = [.. elf.SceneObject.GetAllInChildren<Renderer>(includeInactive: true).Where(static part => part is MeshRenderer or SkinnedMeshRenderer)];
+        elf.defaultSolidColor = WorkshopLook.Silhouette;
         elf.Transform.Position = WorkshopPlan.House;
         elf.SceneObject.Add<TooBusy>(it => (it.trigger, it.soundGroup) = ("Laugh", "vo_Zbv_girl_laugh"));
         scene.Add(elf.SceneObject);

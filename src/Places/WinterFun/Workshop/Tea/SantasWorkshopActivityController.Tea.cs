@@ -155,7 +155,7 @@ internal sealed partial class SantasWorkshopActivityController
         {
             GoToAndSitOnClosestStool(hero);
         }
-        else if (IsCupOnTable)
+        else if (IsCupOnTable && !hero.ItemHoldPeg.AttachedObject.Exists())
         {
             hero.Animator.SetTrigger("PutDownItem");
             hero.DoAfter(0.15f, () =>

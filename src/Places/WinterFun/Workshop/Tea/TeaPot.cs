@@ -193,9 +193,8 @@ internal sealed class TeaPot : Component
     private (Vector3 Position, Quaternion Rotation) EavluatePouringPositionAndRotation(Vector2 finger)
     {
         Vector3 cup = Cup.Transform.Position;
-        float side = FromCup(finger).X < 0 ? -1 : 1;
-        float angle = Utils.RemapValue(MathF.Abs(FromCup(finger).X), 0, horizontalcreenPourTreshold, PourAngle / 2, PourAngle);
-        Vector3 beside = Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, side * angle));
+        float angle = FromCup(finger).X / horizontalcreenPourTreshold * PourAngle;
+        Vector3 beside = Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, angle));
         Vector3 place = cup + beside * OverCup.X + OverCup.Y * Vector3.UnitY;
         return (place, Rotations.Look((cup - place) with { Y = 0 }));
     }
