@@ -111,6 +111,17 @@ public sealed class CourseTests : PlaceTest
     }
 
     [Fact]
+    public void Who_does_not_see_what_is_wished_for_is_shown_where_it_hangs()
+    {
+        Choose(turns: 0);
+        MonoActor[] wishes = [.. Wishers.Select(static wisher => wisher.Objective!)];
+        Assert.All(wishes, static wish => wish.Transform.Position = wish.Transform.Position with { X = 20 });
+        Camera camera = scene.Container.Require<Camera>("main");
+        Assert.True(Happens(() => wishes[0].IsSeenBy(camera), within: 12));
+        Assert.True(Happens(() => Hero.IsSeenBy(camera), within: 8), "And then the hero again.");
+    }
+
+    [Fact]
     public void Nobody_takes_a_hero_away_who_is_on_his_way_back_into_the_booth()
     {
         Choose(turns: 0);

@@ -66,6 +66,23 @@ public sealed class BalanceTests : PlaceTest
         PlayRound(0);
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(14)]
+    public void A_plinth_on_the_brink_is_nudged_without_losing_anything(int column)
+    {
+        Begin();
+        (game.tiltFactor, game.criticalRotationAngle) = (20, 90);
+        Load(column, bricks: 1);
+        Stage.Run(1);
+        (int built, float tilt) = (Built.Count(), Tilt);
+        game.criticalRotationAngle = MathF.Abs(tilt) + 0.5f;
+        Assert.True(Happens(() => MathF.Abs(Tilt - tilt) > 2, within: 13), "It calls.");
+        Stage.Run(3);
+        Assert.Equal(built, Built.Count());
+        Assert.Equal(tilt, Tilt, 0.01f);
+    }
+
     /// <summary>A brick's weight is that of its twelve cells, four studs wide.</summary>
     [Theory]
     [InlineData(10, 0)]

@@ -146,9 +146,9 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
         director.RemoveCameraTarget(view);
         director.AddNewCameraTarget(exitView);
 
-        // All of them land before any is free: nobody is left in the air.
-        Join.AllEnded(players.Select(player => jumpToBehaviourDescriptor.MoveTo(player.Stay.Actor, player.Place.exitPosition!.Position)))
-            .Subscribe(_ => End()).AddTo(this);
+        // Space closes behind the first who lands. All of them land before any is free: nobody is left in the air.
+        Join.AllEnded(players.Select(player => jumpToBehaviourDescriptor.MoveTo(player.Stay.Actor, player.Place.exitPosition!.Position).Take(1).WhenEnded().Do(_ => Close())))
+            .Subscribe(_ => Release()).AddTo(this);
     }
 
     protected override void OnStart()
@@ -210,8 +210,13 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
             .AddTo(stay);
     }
 
-    private void End()
+    private void Close()
     {
+        if (!asteroidStateController!.IsPuzzleActive.Value)
+        {
+            return;
+        }
+
         director.RemoveCameraTarget(exitView);
         if (onActivityStartSoundData != null)
         {
@@ -220,7 +225,6 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
 
         scoreboardController!.ResetScore();
         Apply(false);
-        Release();
     }
 
     private void Release()

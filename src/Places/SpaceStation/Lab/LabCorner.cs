@@ -75,8 +75,10 @@ internal sealed class LabCorner(StationPlan plan)
         SceneObject slot = new($"{property} slot", machine.Transform, new Vector3(x, LabLook.Ledge, -0.6f));
         slot.AddTouchBox(new Vector3(0, 0.42f, 0), new Vector3(1.1f, 1.3f, 0.4f)).SceneObject.Find("Touch box")!.Add<DynamicColliderRotation>();
         slot.AnswerTouch("sfx_tap");
-        BoxCollider front = new SceneObject("Front", slot.Transform, new Vector3(0, 0.45f, 0)) { Layer = Layers.IgnoreRays }
-            .Add<BoxCollider>(static box => (box.Size, box.IsTrigger) = (new Vector3(LabLook.SlotWidth, 1.7f, 0.1f), true));
+
+        // All of the machine that is below and above it, too: a child doesn't aim at the hole.
+        BoxCollider front = new SceneObject("Front", slot.Transform, new Vector3(0, 0.27f, 0)) { Layer = Layers.IgnoreRays }
+            .Add<BoxCollider>(static box => (box.Size, box.IsTrigger) = (new Vector3(LabLook.SlotWidth, 2.1f, 0.1f), true));
         BABSBrickPropertyHolder holder = property switch
         {
             BABSBrickProperty.Color => badge.Add<BABSBrickColorHolder>(it => it.renderers.Add(badge.Find(LabLook.Drop)!.Get<MeshRenderer>()!)),

@@ -113,12 +113,12 @@ public sealed partial class ThuddBalancesActivity
     }
 
     /// <summary>A nudge and back. Whoever turns the plinth meanwhile ends it.</summary>
-    private Tween Wobble(float angle, float backTo)
+    private Tween Wobble(float angle, float backTo, Ease? easeBack = null)
     {
         rotation?.Kill();
         return rotation = new TweenSequence()
             .Append(rotationParent!.RotateTo(new Vector3(0, 0, angle), SecondsOfNudge).Ease(Ease.OutBack))
-            .Append(rotationParent!.RotateTo(new Vector3(0, 0, backTo), rotationSpeed).Ease(rotationEase));
+            .Append(rotationParent!.RotateTo(new Vector3(0, 0, backTo), rotationSpeed).Ease(easeBack ?? rotationEase));
     }
 
     /// <summary>To the left, unless that would throw the child's bricks off.</summary>
@@ -127,10 +127,13 @@ public sealed partial class ThuddBalancesActivity
         const float left = 5;
         const float right = -4;
 
-        // The nudge swings a little farther before it ends.
-        const float farthest = left * 1.1f;
+        // Either way it swings a little farther before it ends. On the brink it comes back without that.
+        const float swing = 0.1f;
+        const float swingBack = 0.4f;
         float angle = Angle;
-        Wobble(angle + (angle + farthest < criticalRotationAngle ? left : right), backTo: angle);
+        float nudge = angle + left * (1 + swing) < criticalRotationAngle ? left : right;
+        bool isOnBrink = MathF.Abs(angle) + MathF.Abs(nudge) * swingBack > criticalRotationAngle;
+        Wobble(angle + nudge, backTo: angle, isOnBrink ? Ease.OutQuad : null);
     }
 
     /// <param name="complete">The round is over: nobody is frightened.</param>

@@ -4,8 +4,8 @@ using R3;
 namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>
-/// When nobody near the hero wishes for anything any more, the next one calls. If he is out of the picture, the child sees for a moment
-/// where he waits.
+/// When nobody near the hero wishes for anything that the child sees, the next one calls. For a moment the child sees where he waits,
+/// or where his wish hangs.
 /// </summary>
 internal sealed class NextWisherCalls : Component
 {
@@ -59,18 +59,24 @@ internal sealed class NextWisherCalls : Component
         }
 
         ObstacleCourseMissionGiverActivity[] waiting = [.. SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>().Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete)];
-        return Array.Exists(waiting, static wisher => wisher.IsNoticed()) ? null : waiting.MinBy(wisher => Vector3.Distance(wisher.Giver.Place(), hero.Place()));
+        return Array.Exists(waiting, wisher => wisher.IsNoticed() && IsWishSeen(wisher))
+            ? null
+            : waiting.OrderByDescending(IsWishSeen).ThenBy(wisher => Vector3.Distance(wisher.Giver.Place(), hero.Place())).FirstOrDefault();
     }
+
+    /// <summary>Also in the hero's hand.</summary>
+    private bool IsWishSeen(ObstacleCourseMissionGiverActivity wisher) => wisher.Objective.Exists() && wisher.Objective!.IsSeenBy(mainCamera);
 
     private void Call(ObstacleCourseMissionGiverActivity caller)
     {
         caller.CallHero();
-        if (caller.Giver.IsSeenBy(mainCamera))
+        MonoActor? unseen = caller.Giver.IsSeenBy(mainCamera) ? caller.Objective : caller.Giver;
+        if (!unseen.Exists() || unseen!.IsSeenBy(mainCamera))
         {
             return;
         }
 
-        eye!.Position = eye.Position with { X = caller.Giver.Place().X };
+        eye!.Position = eye.Position with { X = unseen.Place().X };
         ICameraTarget view = eye.SceneObject.Get<ICameraTarget>()!;
         director.AddNewCameraTarget(view);
         After.Seconds(SecondsOfView).Subscribe(_ => director.RemoveCameraTarget(view)).AddTo(this);

@@ -58,7 +58,8 @@ public sealed class VTDTIntroActivity : BusyActivity
     [Required] public MonoActor? initialActor;
     [Required] public List<ActorIntroActivityMapper> introActivityMappers = [];
 
-    private readonly List<(Stay Stay, BehaviourDescriptor Show)> performers = [];
+    /// <summary>Those who had time.</summary>
+    private readonly List<Stay> performers = [];
     private ICameraTarget view = null!;
 
     [Inject]
@@ -91,7 +92,7 @@ public sealed class VTDTIntroActivity : BusyActivity
         {
             if (Borrow(part.actor!) is { } stay)
             {
-                performers.Add((stay, part.specialBehaviour));
+                performers.Add(stay);
                 part.actor!.GetActorComponent<IAnchoringComponent>()!.SetPosition(part.startPosition!.Position, "base");
             }
         }
@@ -108,26 +109,26 @@ public sealed class VTDTIntroActivity : BusyActivity
         return introCameraTarget.MoveAlong(flight.PathPositions, flight.panDuration, PathType.CatmullRom).Ease(Ease.Linear).ToObservable(emitOnKill: true).Take(1);
     });
 
-    /// <summary>All at once. Each is free when it has done its turn; with the child's hero the child can play.</summary>
+    /// <summary>All at once, also who is busy elsewhere. Each is free when it has done its turn; with the child's hero the child can play.</summary>
     private void Perform()
     {
-        foreach ((Stay stay, BehaviourDescriptor show) in performers)
+        foreach (ActorIntroActivityMapper part in introActivityMappers)
         {
-            show.Play(stay.Actor).Timeout(LongestShow, Unit.Default).Take(1).WhenEnded().Subscribe(_ => EndTurn(stay)).AddTo(this);
+            part.specialBehaviour.Play(part.actor!).Timeout(LongestShow, Unit.Default).Take(1).WhenEnded().Subscribe(_ => EndTurn(part.actor!)).AddTo(this);
         }
 
-        // Who is busy elsewhere doesn't keep the child waiting.
-        if (!performers.Exists(performer => performer.Stay.Actor == initialActor))
+        // A hero without a turn doesn't keep the child waiting.
+        if (!introActivityMappers.Exists(part => part.actor == initialActor))
         {
             GiveWay();
         }
     }
 
-    private void EndTurn(Stay stay)
+    private void EndTurn(MonoActor hero)
     {
-        stay.Free();
+        performers.Find(stay => stay.Actor == (IActor)hero)?.Free();
         Trigger(mainMusicCustomEvent);
-        if (stay.Actor == initialActor)
+        if (hero == initialActor)
         {
             GiveWay();
         }

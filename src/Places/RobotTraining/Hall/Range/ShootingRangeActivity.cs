@@ -226,6 +226,7 @@ public sealed class ShootingRangeActivity : Activity
     {
         isActive = false;
         approach.Disposable = Disposable.Empty;
+        audioService.TriggerCustomEvent(mainMusicCustomEvent, Transform);
         if (!isInPosition)
         {
             return;
@@ -236,7 +237,6 @@ public sealed class ShootingRangeActivity : Activity
         scoreboardController!.ResetScore();
         director.RemoveCameraTarget(view);
         Show(isShooting: false);
-        audioService.TriggerCustomEvent(mainMusicCustomEvent, Transform);
     }
 
     /// <summary>The hero has gone, whoever has it now. Who was taken along hasn't said goodbye, but gets the time for it.</summary>
