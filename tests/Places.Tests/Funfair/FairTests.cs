@@ -140,17 +140,21 @@ public sealed class FairTests : PlaceTest
         Assert.Equal(MathF.Sign(way), MathF.Sign(Here.Container.Require<Camera>("main").Transform.Position.X));
     }
 
-    [Fact]
-    public void Who_is_carried_to_a_tent_gets_in()
+    [Theory]
+    [InlineData(-6, 0.6f, "Tent of the high striker", "jollop_highStriker")]
+    [InlineData(0, 0.4f, "Tent of the high striker", "jollop_highStriker")]
+    [InlineData(0, 0.4f, "Tent of the target practice", "jollop_targetPractice")]
+    public void Who_is_carried_to_a_tent_gets_in_from_wherever_one_looks(float look, float elsewhere, string tent, string stall)
     {
         Come(from: null);
-        LookAt(-6);
+        LookAt(look);
         MonoActor thudd = Heroes.First(static hero => hero.Name.StartsWith("Thudd", StringComparison.Ordinal));
-        Finger.Drag(thudd, Spot.Viewport(0.6f, 0.35f));
+        Finger.Drag(thudd, Spot.Viewport(elsewhere, 0.35f));
         Stage.Run(5);
         Assert.Equal("jollop_main", Here.Name);
-        Finger.Drag(thudd, Here.Find("Tent of the high striker")!);
-        Assert.True(Happens(static () => Stage.Current.Scenes.Active.Name == "jollop_highStriker", within: 6));
+        LookAt(look);
+        Finger.Drag(thudd, Here.Find(tent)!);
+        Assert.True(Happens(() => Stage.Current.Scenes.Active.Name == stall, within: 6));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public static class MenuSky
     /// <summary>From here on nothing is seen in the widest window.</summary>
     private const float Edge = 19;
 
+    /// <summary>Where the meadow is seen below the row of places.</summary>
+    private const float BelowPictures = -4.75f;
+
     private const float CameraDistance = 25;
     private const int Rays = 12;
     private static readonly Curve Swelling = Curve.Through((0, 0), (0.12f, 0.16f), (0.28f, 0.04f), (0.45f, 0.12f), (0.7f, 0.03f), (1, 0));
@@ -161,7 +164,7 @@ public static class MenuSky
         gull.Add<ScreenCrosserSeagull>(it =>
         {
             (it.direction, it.xMinMax, it.timeBetweenAppearances, it.crossingSpeed) = (Direction.RANDOM, new Vector2(-Edge, Edge) * 0.9f, 5, 11);
-            (it.animator, it.poop, it.poopSplat, it.seagullButt, it.floorHeight) = (moves, drop, dab, body.Transform, -3.9f);
+            (it.animator, it.poop, it.poopSplat, it.seagullButt, it.floorHeight) = (moves, drop, dab, body.Transform, BelowPictures);
         });
     }
 

@@ -84,7 +84,7 @@ internal static class SkyThings
     public static readonly Model Drop = new("Drop", make =>
     {
         Prepare(make);
-        make.Ball(new Vector3(0.8f, 1.2f, 0.8f), default, Bright.White, low: Bright.Silver);
+        make.Ball(new Vector3(1.5f, 2.2f, 1.5f), default, Bright.White, low: Bright.Silver);
     });
 
     public static readonly Model Dab = new("Dab", make =>
@@ -93,7 +93,10 @@ internal static class SkyThings
         make.Within(default, new Vector3(-90, 0, 0), () =>
         {
             make.Ball(new Vector3(1.1f, 0.34f, 0.9f), default, Bright.White, low: Bright.Silver);
-            make.Ball(new Vector3(0.6f, 0.4f, 0.5f), new Vector3(0.1f, 0.24f, 0), Bright.White);
+            make.Ball(new Vector3(0.45f, 0.26f, 0.45f), new Vector3(-0.85f, -0.04f, 0.2f), Bright.White, low: Bright.Silver);
+            make.Ball(new Vector3(0.3f, 0.2f, 0.3f), new Vector3(1.1f, -0.08f, -0.1f), Bright.White, low: Bright.Silver);
+            make.Ball(new Vector3(0.7f, 0.4f, 0.6f), new Vector3(0.05f, 0.2f, 0), Bright.White, low: Bright.Silver);
+            make.Ball(new Vector3(0.28f, 0.36f, 0.28f), new Vector3(0.1f, 0.5f, 0), Bright.White);
         });
     });
 

@@ -8,6 +8,8 @@ public sealed class ScreenshotSaveUtility
     private const string CountKey = "Quillory.Screenshots.LastImageId";
     private const float LongestWait = 5;
 
+    private readonly INativeImageSaver nativeImageSaver = NativeImageSaver.GetNativeImageSaver();
+
     private static Stage Stage => Stage.Current;
 
     /// <summary>The number of the next one.</summary>
@@ -41,6 +43,8 @@ public sealed class ScreenshotSaveUtility
         {
             Log.Error("Failed to save file!");
         }
+
+        nativeImageSaver.SaveToDevicePhotos(path);
     }
 
     /// <summary>Who deleted the preferences still has the old pictures.</summary>

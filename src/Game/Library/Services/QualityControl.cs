@@ -115,6 +115,7 @@ public sealed class QualityControl : Component
             _ => QualityLevels.High,
         });
         lockQuality = preferences.GetInt(LockKey) > 0;
+        CleanUpMemory();
     }
 
     protected override void OnUpdate()

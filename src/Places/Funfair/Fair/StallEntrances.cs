@@ -1,4 +1,3 @@
-using Bravonauts.Areas;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Places.Funfair;
@@ -9,8 +8,7 @@ internal static class StallEntrances
     public static void AddTo(Scene scene, params (SceneObject Tent, SceneName Behind)[] stalls)
     {
         (SceneLoader loader, CurtainController curtains) = scene.AddCurtains(CurtainCloth.Purple, TransitionViewType.PurpleCurtains, [.. stalls.Select(static stall => stall.Behind)]);
-        SceneObject dragged = scene.Create("Dragged visitors");
-        dragged.Add<TraitBasedActorSource>(it => it.mustHaveTraits.AddRange([Traits.Humanoid, Traits.Dragged]));
+        TraitBasedActorSource dragged = scene.Create("Dragged visitors").Add<TraitBasedActorSource>(it => it.mustHaveTraits.AddRange([Traits.Humanoid, Traits.Dragged]));
         foreach ((SceneObject tent, SceneName behind) in stalls)
         {
             tent.AnswerAsDoor();
@@ -23,13 +21,10 @@ internal static class StallEntrances
         }
     }
 
-    private static LeftInAreaActorSource AddVisitors(SceneObject tent, SceneObject dragged)
+    private static LeftBeforeCurtain AddVisitors(SceneObject tent, TraitBasedActorSource dragged)
     {
-        SceneObject before = new("Before the curtain", tent.Transform) { Layer = Layers.IgnoreRays };
-
-        // What a finger holds is nearer to the child than the tent.
-        BoxCollider room = before.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 1.4f, -4), new Vector3(1.8f, 3, 8), true));
-        MonoArea area = before.Add<MonoArea>(it => it.areaCollider = room);
-        return before.Add<LeftInAreaActorSource>(it => (it.actorSourceObject, it.area) = (dragged, area));
+        SceneObject wayIn = new("Way in", tent.Transform) { Layer = Layers.IgnoreRays };
+        BoxCollider curtain = wayIn.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 2, -2), new Vector3(1.8f, 5, 0.2f), true));
+        return wayIn.Add<LeftBeforeCurtain>(it => (it.dragged, it.curtain) = (dragged, curtain));
     }
 }
