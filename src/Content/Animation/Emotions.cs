@@ -133,6 +133,23 @@ public static class Emotions
         "FallOver")
     { Face = Expressions.Landing, Sound = SoundIds.Oof };
 
+    /// <summary>Sits down hard and goes over onto its back, kicks its legs in the air, and swings itself up again. Away from what it faces.</summary>
+    public static readonly Move FallOnBack = new(
+        Clip.Named("Fall on back", 2.2f)
+            .Pose(0, Relaxed)
+            .Pose(0.08f, Relaxed.Turn(Skeleton.Root, -14).Head(nod: -10).Arms(forward: 70, outward: 40, bend: 8))
+            .Pose(0.22f, Relaxed.Turn(Skeleton.Root, -86).Move(Skeleton.Root, y: 0.3f).Head(nod: -14).Arms(outward: 96, bend: 4).Legs(forward: 50, knee: 30), Ease.InQuad)
+            .Pose(0.28f, Relaxed.Turn(Skeleton.Root, -78).Move(Skeleton.Root, y: 0.36f).Head(nod: -26).Arms(outward: 100, bend: 4).Legs(forward: 64, knee: 40), Ease.OutQuad)
+            .Pose(0.34f, Relaxed.Turn(Skeleton.Root, -88).Move(Skeleton.Root, y: 0.3f).Head(nod: -16).Arms(outward: 94, bend: 4).Legs(forward: 60, knee: 40), Ease.InQuad)
+            .Pose(0.62f, Relaxed.Turn(Skeleton.Root, -88).Move(Skeleton.Root, y: 0.3f).Head(nod: -24).Arms(outward: 94, bend: 4).Legs(forward: 60, knee: 40))
+            .Pose(0.76f, Relaxed.Turn(Skeleton.Root, -40).Move(Skeleton.Root, y: 0.14f).Head(nod: -14).Arms(forward: 60, outward: 20, bend: 10).Legs(forward: 40, knee: 60))
+            .Pose(0.88f, Relaxed.Stretch(Skeleton.Root, 1.06f).Head(nod: -8).Arms(outward: 40, bend: 20), Ease.OutBack)
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.ShinLeft).Swing(x: 40, cycles: 3, from: 0.34f, to: 0.62f)
+            .Bone(Skeleton.ShinRight).Swing(x: -40, cycles: 3, from: 0.34f, to: 0.62f),
+        "FallOnBack")
+    { Face = Expressions.Landing, Sound = SoundIds.Oof };
+
     /// <summary>Starts, clutches its head and runs on the spot.</summary>
     public static readonly Move FreakOut = new(
         Clip.Named("Freak out", 1.8f)

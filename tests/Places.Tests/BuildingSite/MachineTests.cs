@@ -46,17 +46,20 @@ public sealed class MachineTests : PlaceTest
     public void The_clumsy_crew_lifts_what_lies_about_but_tips_nothing_over_and_lets_the_child_have_it()
     {
         BuildingModule[] modules = Loose;
+        MonoActor[] crew = [.. Here.FindAll<ClumsyConstructionCrewActivity>().Single().clumsyCrew];
+        Transform[] heads = [.. crew.Select(static worker => worker.SceneObject.GetAllInChildren<Transform>().First(static part => part.SceneObject.Name == Skeleton.Head))];
         float highest = 0;
         for (float time = 0; time < 40; time += 0.1f)
         {
             Stage.Run(0.1f);
             highest = MathF.Max(highest, modules.Max(static module => module.Body.Velocity.Y));
+            Assert.DoesNotContain(heads, head => Array.Exists(modules, module => module.Exists() && module.Get<Collider>()!.Bounds.Contains(head.Position)));
         }
 
         Assert.True(highest > 0.3f, "Nobody tried.");
         Assert.All(modules.Where(static module => module.Exists()), static module => Assert.True(Vector3.Dot(module.Transform.Up, Vector3.UnitY) > 0.8f, $"{module} lies on its side."));
 
-        MonoActor worker = Here.FindAll<ClumsyConstructionCrewActivity>().Single().clumsyCrew[1];
+        MonoActor worker = crew[1];
         Finger.Drag(worker, eye.WorldToScreen(new Vector3(3, 2, -2)).XY(), seconds: 0.5f);
         Stage.Run(2);
         Assert.False(worker.HasAny([Traits.InAir, Traits.Dragged]));

@@ -40,7 +40,9 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public List<BehaviourDescriptor> impatientbehaviourDescriptors = [Can.Do(Emotions.Impatient1), Can.Do(Emotions.Impatient2), Can.Do(Emotions.Impatient3)];
     public Trait liftingTrait = Traits.Stressed;
-    public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
+
+    /// <summary>Away from the piece: whoever fell on his nose would lie in the middle of it.</summary>
+    public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.Do(Emotions.FallOnBack);
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
 
     private readonly List<WorkUnit> workUnits = [];

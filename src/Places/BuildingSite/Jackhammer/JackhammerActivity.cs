@@ -109,7 +109,7 @@ public sealed class JackhammerActivity : Activity
     private IEnumerator DrillAndTriggerBoulder(IActor actor)
     {
         bool isFast = Rng.Value < ChanceOfFast;
-        audioService.TriggerCustomEvent("Character_Effort", Transform);
+        audioService.TriggerCustomEvent(isFast ? "Character_FreakOut" : "Character_Effort", Transform);
         Transform.PlaySound(isFast ? "sfx_drills_fast" : "sfx_drills");
         Tween shaking = jackhammer!.ShakePosition(new Vector3(0.03f, isFast ? 0.12f : 0.07f, 0.03f), SecondsOfDrilling, vibrato: isFast ? 60 : 40, fadeOut: false);
         actor.AddTrait(workingTrait);
@@ -133,7 +133,6 @@ public sealed class JackhammerActivity : Activity
 
         if (isFast)
         {
-            audioService.TriggerCustomEvent("Character_FreakOut", Transform);
             yield return Wait.ForEnd(freakOutBehaviour.Play(actor));
         }
     }
