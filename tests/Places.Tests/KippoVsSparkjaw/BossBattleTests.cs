@@ -54,6 +54,19 @@ public sealed class BossBattleTests : PlaceTest
     }
 
     [Fact]
+    public void Who_always_taps_one_place_of_the_wall_wins_too()
+    {
+        Open();
+        Assert.True(Happens(() => isCharged, within: 25));
+        for (int i = 0; i < 20 && celebrations == 0; i++)
+        {
+            Finger.Tap(Spot.Viewport(0.5f, 0.5f)).Wait(3);
+        }
+
+        Assert.Equal(1, celebrations);
+    }
+
+    [Fact]
     public void Everything_waits_for_a_child_that_is_away_for_five_minutes()
     {
         const float away = 300;

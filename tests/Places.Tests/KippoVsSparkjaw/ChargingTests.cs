@@ -40,6 +40,7 @@ public sealed class ChargingTests : TownTest
             Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 40), $"Car {i + 1} is not there.");
             MonoActor hero = Actor(heroes[i]);
             Bring(hero);
+            Assert.True(Happens(() => hero.Has(Traits.Idle), within: 10), "There may be a raid next door.");
             Finger.Tap(hero);
             Assert.True(Happens(() => Hose.Has(Traits.Pegged), within: 12), $"{hero.Name} has no hose.");
             Stage.Run(0.3f);

@@ -21,6 +21,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     private const float LongestThrow = 10;
     private const float SecondsBetweenRepairs = 0.5f;
     private const float SecondsUntilPrompt = 8;
+
+    /// <summary>Who taps heroes instead is shown the sails so often.</summary>
+    private const float SecondsBetweenAnswers = 3;
     private const float SecondsOfJump = 0.33f;
     private const float HeightOfJump = 0.5f;
 
@@ -90,10 +93,11 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
         windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
-            .Select(static _ => Every.Seconds(SecondsUntilPrompt))
+            .Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call))
             .Switch()
+            .Merge(TapsOnHeroes().Select(static _ => 0))
             .Where(_ => windmill.IsBroken && TargetOnScreen(Rotor.Place()))
-            .SelectMany(_ => Prompt())
+            .SelectMany(call => call < PointingOut.CallsInVain ? Prompt() : Prompt().Merge(CastingService.PointOut(Rotor.Place(), mainCamera)))
             .Subscribe()
             .AddTo(this);
         touch.OnPointerClick.Where(_ => windmill!.Health.Value < Windmill.FullHealth && !rotorSnapPeg!.IsEmpty()).ThrottleFirst(SecondsBetweenRepairs).Subscribe(_ => Repair()).AddTo(this);
@@ -108,6 +112,12 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         }
     }
 
+    private Observable<Unit> TapsOnHeroes() => CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+        .Where(static pair => pair.Actor.Has(Traits.Hero))
+        .SelectMany(static pair => pair.Component!.OnPointerClick.Until(pair.Actor.OnDestroyed))
+        .Where(_ => windmill!.IsBroken)
+        .ThrottleFirst(SecondsBetweenAnswers).AsUnitObservable();
+
     /// <summary>The sails hop as long as they lie there, and shake as long as they are loose. Whoever takes them ends the hop.</summary>
     private Observable<Unit> Prompt()
     {
@@ -118,6 +128,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         }
 
         audioService.PlayPrompt(Transform);
+        attachParticles!.Spawn(Rotor.Place("hold"), Quaternion.Identity);
         if (isOff)
         {
             return Rotor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(Rotor.Place(), HeightOfJump, SecondsOfJump, Ease.Linear).Until(Rotor.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
