@@ -28,11 +28,12 @@ public static class BandRoomScene
         // They leave the stage in sight.
         services.OpenWith(scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f), set.Keyboard);
         services.OpenWith(scene.AddFigure(Heroes.Twirlo, -0.4f, -2.4f), from: new Vector3(-5.2f, 0, 2.2f));
-        scene.AddFigure(Heroes.Driftwing, 5.4f, -1.9f);
+        MonoActor listener = scene.AddFigure(Heroes.Driftwing, 3.6f, -2.4f);
         services.Get<FreeTime>()!.entrance = SceneName.KippoladAtHome_outdoor;
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);
         BandRoomComforts.AddTo(room);
+        set.BeanBags[0].Get<ComposablePeggedActivity>()!.optionalInitialActor = listener;
         BandRoomThingsToTouch.AddTo(room);
         InvitesInTurn.AddTo(scene, set.Drums, set.BoomBox, set.Keyboard, set.Guitar);
         // The curtains, too: a child points at them, not at the arch around them.

@@ -11,16 +11,17 @@ public static class HighStrikerScene
     private static readonly Vector3 Machine = new(0, 0, 2.2f);
     private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
 
-    /// <summary>In a half circle around the plate: heroes before it, visitors behind it, and nobody between the child and the machine's foot.</summary>
-    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.3f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
-    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -5.8f, 1.5f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 7.5f, 1.9f)];
+    /// <summary>In a half circle around the plate: nobody stands between the child and the machine's foot.</summary>
+    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.6f, -1.1f), (Heroes.Kippo, 3.9f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
+    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -5.2f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
 
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySet.AddTo(scene, FunfairLook.Ground.AddTo(scene, Width, Seed));
         OlderAbilities.AddTo(scene);
         scene.PlayMusic("play_funfair_striker_music");
-        foreach (SceneObject plant in FunfairLook.Ground.Plant(scene, Width, Seed, static place => MathF.Abs(place.X) > 3))
+        // Only where nobody stands before them, or he would go away from there.
+        foreach (SceneObject plant in FunfairLook.Ground.Plant(scene, Width, Seed, static place => place.X is < -8.2f or > 3 and < 5.2f))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
         }
@@ -41,8 +42,8 @@ public static class HighStrikerScene
         Vector3 bell = Machine + new Vector3(0, 5.5f, 0.5f);
         RipplingBunting.AddTo(scene, game, bell + new Vector3(-0.5f, 0, 0), new Vector3(-13, 7.2f, 3.4f), 20);
         RipplingBunting.AddTo(scene, game, bell + new Vector3(0.5f, 0, 0), new Vector3(13, 7.2f, 3.4f), 20);
-        Tent.Pitch(scene, new Vector3(-5.2f, 0, 6.5f).Turned(14, 1.15f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
-        Furniture.Bench.AddTo(scene, new Vector3(4.3f, 0, 3.4f), turn: 8).AddSeat(Traits.Sitting);
+        Tent.Pitch(scene, new Vector3(-2.9f, 0, 6.5f).Turned(14, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
+        Furniture.Bench.AddTo(scene, new Vector3(3, 0, 3.5f), turn: 8).AddSeat(Traits.Sitting).optionalInitialActor = visitors[2];
         FunfairWays.AddWayOut(scene, new Vector3(-7.2f, 0, 2.6f).Turned(-16));
 
         services.AddFavourites(machine);

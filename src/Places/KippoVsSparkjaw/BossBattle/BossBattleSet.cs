@@ -43,7 +43,7 @@ internal sealed class BossBattleSet
         make.CastsShadow = false;
         make.Finish = Finish.Dull;
         make.Detail = 0.5f;
-        make.Sheet(at => new Vector3((at.X - 0.5f) * length, 0, -14 + at.Y * (14 + QuayEdge - 0.3f)), 1, 1, Lime);
+        SetFloor.Add(make, -length / 2, length / 2, -14, QuayEdge - 0.3f, Lime);
         for (float x = -length / 2; x < length / 2; x += 1.45f)
         {
             make.Block(new Vector3(1.4f, 0.5f, 0.42f), new Vector3(x, -0.44f, QuayEdge - 0.2f), (int)MathF.Round(x / 1.45f) % 2 == 0 ? Color.FromHex("D9C2E8") : Color.FromHex("CBB2E0"), round: 0.09f);

@@ -25,7 +25,7 @@ internal static class CircuitSet
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Sheet(at => new Vector3((at.X - 0.5f) * length, 0, -20 + at.Y * (20 + WallDepth)), 1, 1, TowerLook.Pink);
+        SetFloor.Add(make, -length / 2, length / 2, -20, WallDepth, TowerLook.Pink, onStage: 0.88f);
         make.Add(LitWall(length, height: 15), default, Color.White);
         make.Block(new Vector3(length, 0.5f, 0.24f), new Vector3(0, 0, WallDepth - 0.08f), TowerLook.Blossom, round: 0.06f);
 

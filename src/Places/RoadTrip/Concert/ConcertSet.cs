@@ -27,7 +27,7 @@ internal static class ConcertSet
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.White);
+        SetFloor.Add(make, -55, 55, -34, 56, Color.White, onStage: 1);
 
         // Only where somebody may walk: a mesh of all that is seen would take too much room.
         make.Obstacle(new Vector3(46, 2, 20), new Vector3(5, -2, 3));

@@ -81,7 +81,7 @@ internal static class StationWalls
         float from = StationPlan.Left - 14;
         float to = StationPlan.Right + 14;
         Prepare(make);
-        make.Sheet(at => new Vector3(float.Lerp(from, to, at.X), 0, float.Lerp(front, Depth, at.Y)), 1, 1, StationLook.Cream);
+        SetFloor.Add(make, from, to, front, Depth, StationLook.Cream, onStage: 1);
         Color joint = Color.Lerp(StationLook.Cream, Bright.Toffee, 0.22f);
         for (float x = from; x < to; x += tile)
         {
