@@ -58,7 +58,7 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
         else
         {
             next.X = Approach(next.X, goal ?? next.X);
-            next.Y = idleSeconds > SecondsUntilDown ? Approach(next.Y, view.position.Y) : next.Y;
+            next.Y = idleSeconds > SecondsUntilDown || secondsAlone > SecondsAlone ? Approach(next.Y, view.position.Y) : next.Y;
 
             // Who stands still outside doesn't call it back, nor does a brick that was just let go.
             goal = subjectPos != lastSubject && !hasHeld && IsAtEdge(subjectPos) ? subjectPos.X : goal;
