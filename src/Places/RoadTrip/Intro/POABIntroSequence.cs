@@ -247,8 +247,18 @@ public sealed class POABIntroSequence : Activity
         int nearest = NearestDepth + Rng.Range(0, Math.Max(1, FarthestDepth - NearestDepth - spacing * (maps.Length - 1)));
         for (int i = 0; i < maps.Length; i++)
         {
-            RideIn(maps[i], nearest + i * spacing, float.Lerp(RightmostPlace, LeftmostPlace, (i + Rng.Value) / maps.Length));
+            RideIn(maps[i], nearest + i * spacing, float.Lerp(RightmostPlace, LeftmostPlace, (i + Rng.Value / 2) / (maps.Length - 0.5f)));
         }
+    }
+
+    /// <summary>The camera is still on its way when they set out.</summary>
+    private Vector3 InLastView(float place, float depth)
+    {
+        (Vector3 position, Quaternion rotation) = (followCamera!.Position, followCamera.Rotation);
+        Place(followCamera, kipposCameraData);
+        Vector3 target = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, place, depth, 0);
+        followCamera.SetPositionAndRotation(position, rotation);
+        return target;
     }
 
     /// <param name="place">Where in the picture it is to stop, as a share of its width.</param>
@@ -258,7 +268,7 @@ public sealed class POABIntroSequence : Activity
         traitsToAdd.ForEach(rider.Actor.AddTrait);
         PersistentBehaviours.Seat(this, map, pegBehaviourDescriptor);
         ((Component)map.Vehicle).Transform.SetPositionAndRotation(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, -1.05f, depth, 0), Rotations.FromEuler(0, 90, 0));
-        Vector3 target = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, place, depth, 0);
+        Vector3 target = InLastView(place, depth);
         map.Vehicle.GetActorComponent<IMovementComponent>()!.MoveAtSpeed(target, SpeedOfHeroes).Take(1)
             .SelectMany(_ => After.Seconds(delayForMainMusic))
             .Subscribe(_ => PlayMusic()).AddTo(this);

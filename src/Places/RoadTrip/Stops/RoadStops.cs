@@ -74,7 +74,9 @@ internal sealed class RoadStops
     public SceneObject SlideStop(RoadLandscape land, int seed) => Playground(land, seed, piece =>
     {
         AddSlide(piece, new Vector3(3.4f, 0, 13.8f));
-        AddSnacks(piece, new Vector3(-0.4f, 0, 12.9f));
+
+        // Before the tower: farther left riders who get off would hide it.
+        AddSnacks(piece, new Vector3(1.6f, 0, 12.4f));
     });
 
     private SceneObject Playground(RoadLandscape land, int seed, Action<SceneObject> furnish) => Make(land, seed, piece =>
