@@ -236,6 +236,18 @@ public sealed class ModuleTests : PlaceTest
         Assert.Equal(2 + built + 2, Site.GetAllBuildingModules().Count(static module => module.Transform.Position.X < SitePlaces.Building.X));
     }
 
+    [Fact]
+    public void What_lies_where_a_lorry_unloads_hops_aside_in_time()
+    {
+        scene.FindAll<DunegritFightController>().Single().Destroy();
+        BuildingModule inTheWay = Loose.MinBy(static piece => MathF.Abs(piece.Transform.Position.X))!;
+        Vector3 place = inTheWay.Transform.Position;
+        scene.Container.Require<ISceneEventsController>().OneShot(SiteEvents.RequestModules);
+        Assert.True(Happens(() => Vector3.Distance(inTheWay.Transform.Position, place) > 1 && inTheWay.IsDraggable, within: 7), "The lorry backs into it.");
+        Stage.Run(12);
+        Assert.All(Loose, static piece => Assert.True(piece.Transform.Up.Y > 0.9f, $"{piece} lies on another one."));
+    }
+
     private void GiveTo(MonoActor hero, BuildingModule piece)
     {
         Drag(piece, hero.Place("drag") - new Vector3(0, 0.6f, 0));

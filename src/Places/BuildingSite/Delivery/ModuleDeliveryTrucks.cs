@@ -18,6 +18,10 @@ public sealed class ModuleDeliveryTrucks : Component
     private const float ShareUntilWave = 0.6f;
     private const float RoomToUnload = 5;
     private const float StepAside = 3;
+
+    /// <summary>From where it parks to where its load comes to lie, and how far aside there is room for what lay there before.</summary>
+    private const float ReachOfSlide = 4;
+    private const float BesideLoad = 2.2f;
     private const float Tumble = 60;
 
     /// <summary>Its own object, far off until it is needed.</summary>
@@ -133,6 +137,7 @@ public sealed class ModuleDeliveryTrucks : Component
         After.Seconds(ArrivalPathTime * ShareUntilWave).Subscribe(_ => lorry.driver!.SetTrigger(Emotions.Wave.Start)).AddTo(this);
         yield return truck.MoveAlong(arrival, ArrivalPathTime, PathType.Linear).FaceAlong(0.1f);
         MoveActorsOutOfTheWay(parking[^1]);
+        MovePiecesOutOfTheWay(parking[^1] + (parking[^1] - parking[^2]).Normalized() * ReachOfSlide);
         audioService.TriggerCustomEvent("dump_truck_horn", truck);
         yield return truck.MoveAlong(parking, ParkingPathTime, PathType.Linear).FaceAlong(0.1f, forward: -Vector3.UnitZ).Ease(Ease.InOutQuad);
         audioService.TriggerCustomEvent("tyre_skid", truck);
@@ -213,6 +218,21 @@ public sealed class ModuleDeliveryTrucks : Component
                     .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position).Take(1))
                     .SelectMany(_ => waveBehaviour.Suggest(castingService, actor).Take(1))
                     .Subscribe().AddTo(this);
+            }
+        }
+    }
+
+    /// <summary>One after the other to both sides: the lorry would back into what the one before it has brought.</summary>
+    private void MovePiecesOutOfTheWay(Vector3 landing)
+    {
+        float side = 0;
+        foreach (BuildingModule piece in buildingModuleController.AllRootBuildingModules)
+        {
+            float aside = piece.Transform.Position.X - landing.X;
+            if (piece.IsIdle.Value && piece.IsDraggable && MathF.Abs(aside) < BesideLoad * 0.75f)
+            {
+                side = side == 0 ? MathF.CopySign(1, aside) : -side;
+                piece.HopTo(landing + new Vector3(side * BesideLoad, 0, 0));
             }
         }
     }
