@@ -207,7 +207,7 @@ public sealed class BandRoomTests : PlaceTest
     public void Who_sits_comfortably_still_answers_a_tap()
     {
         SceneObject kippo = Thing("Kippo_Character");
-        Finger.Drag(kippo, Thing("Lime bean bag"), 0.6f);
+        Finger.Drag(kippo, Thing("Bean bag"), 0.6f);
         Stage.Run(1);
         Assert.True(kippo.Get<MonoActor>()!.Has(Traits.Sitting));
 
