@@ -22,6 +22,24 @@ public sealed class ToolsTests : StageTest
     }
 
     [Fact]
+    public void A_path_that_leads_there_is_met_beyond_its_piece()
+    {
+        Ray met = Tools.EvaluateRayAgainstLineProjection(new Ray(new Vector3(0, 5, -10), new Vector3(0, -1, 2)), [new(-5, 0, 0), new(-1, 0, 0), new(-1, 0, 5)]);
+        Assert.Equal((Vector3.Zero, Vector3.UnitX), (met.Origin, met.Direction));
+    }
+
+    [Fact]
+    public void Places_on_a_canvas_count_from_its_middle()
+    {
+        Canvas canvas = new SceneObject("Canvas").Add<Canvas>();
+        Camera camera = new SceneObject("Camera").Add<Camera>();
+        Vector2 screen = Stage.Get<Screen>().Size;
+        Assert.Equal(new Vector3(canvas.Box.Size / 2, 0), canvas.ViewportToCanvasPosition(Vector3.One));
+        Assert.Equal(Vector3.Zero, canvas.ScreenToCanvasPosition(new Vector3(screen / 2, 0)));
+        Assert.InRange(canvas.WorldToCanvasPosition(new Vector3(0, 0, 5), camera).Length(), 0, 0.01f);
+    }
+
+    [Fact]
     public void The_nearest_point_of_a_path_lies_between_its_corners_too()
     {
         Assert.Equal(new Vector3(2, 0, 4), Tools.FindClosestPointOnPath(new Vector3(2, 3, 0), Corner));

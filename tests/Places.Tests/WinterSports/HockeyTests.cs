@@ -1,5 +1,6 @@
 using Bravonauts.Places.WinterSports;
 using quillory.bulkavalorix.hockey;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -90,6 +91,31 @@ public sealed class HockeyTests : PlaceTest
         Assert.False(Happens(() => Players.Count > 0, within: 8));
         Finger.LiftOnto(hero, HockeyRink.Middle);
         Assert.True(Happens(() => Players.Contains(hero), within: 8));
+    }
+
+    [Fact]
+    public void A_rink_may_send_one_hero_onto_the_ice_and_all_others_to_the_stands()
+    {
+        SceneObject trigger = scene.Create("Trigger");
+        trigger.Add<TouchInputComponent>();
+        SceneObject heroes = scene.Create("Heroes");
+        heroes.Add<TraitBasedActorFilter>(static it => it.mustHaveAll = [Traits.Hero]);
+        List<IActor> watching = [];
+        HockeyTriggerActivity other = scene.Create("Other way in").Add<HockeyTriggerActivity>(it =>
+        {
+            (it.onHockeyEntered, it.TEMPTrigger, it.actorFilterObject) = (new SceneEvent(), trigger, heroes);
+            it.idleActorSourceObject = scene.FindAll<HockeyHeroSpectators>().Single().actorSourceObject;
+            (it.enterPositionTransform, it.seatingAreaApproach) = (scene.Point(new Vector3(2, 0, -2)), scene.Point(new Vector3(-1, 0, -2)));
+        });
+        other.NewSpectator.Subscribe(watching.Add).AddTo(other);
+        Stage.Run(0.1f);
+        trigger.Get<TouchInputComponent>()!.ForcePointerClick(new PointerData());
+        Assert.True(Happens(() => watching.Count == 2, within: 20));
+
+        HockeyTriggerActivity.SpawnPuck(Puck, HockeyRink.Middle).Subscribe().AddTo(other);
+        Assert.InRange(Puck.Position.Y, 14, 16);
+        Stage.Run(0.6f);
+        Assert.Equal(HockeyRink.Middle, Puck.Position);
     }
 
     /// <summary>Straight onto a side, at a slant, and into each corner.</summary>

@@ -56,6 +56,14 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
 
     public void RegisterHidingPlace(HidingPlace hidingPlace) => hidingPlaces.Add(hidingPlace);
 
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     public bool Offer(IActor animal)
     {
         if (Borrow(animal) is not { } stay)
