@@ -13,6 +13,7 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
 
     /// <summary>Whoever stands higher than this stands on the hill.</summary>
     private const float LowestOnHill = 0.5f;
+    private const float StandsInFront = 1.3f;
 
     public Kid[] kidCharacters = [];
     public Transform[] spacedOutFloormarks = [];
@@ -201,10 +202,19 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
         }
     }
 
+    /// <summary>In turn. Where somebody stands already one would hide behind him.</summary>
     private Vector3 GetNextFloormarkPosition()
     {
-        floormarkPointer = (floormarkPointer + 1) % spacedOutFloormarks.Length;
-        return spacedOutFloormarks[floormarkPointer].Position;
+        Vector3 place;
+        int tries = 0;
+        do
+        {
+            floormarkPointer = (floormarkPointer + 1) % spacedOutFloormarks.Length;
+            place = spacedOutFloormarks[floormarkPointer].Position;
+        }
+        while (++tries < spacedOutFloormarks.Length && activityCharacters.Exists(other => Vector3.Distance(other.Transform.Position, place) < StandsInFront));
+
+        return place;
     }
 
     /// <summary>Of those who stand about.</summary>

@@ -21,6 +21,8 @@ internal sealed class Elf : Character
 
     /// <summary>Of each renderer, in their order.</summary>
     private readonly List<Material?> fullColorMaterials = [];
+    private Texture? plain;
+    private Color plainColor;
     private bool isCaught;
 
     public Color DefaultSolidColor => defaultSolidColor;
@@ -28,8 +30,12 @@ internal sealed class Elf : Character
     public void SwitchRenderersToSolidColor(Color color)
     {
         // A picture covers the colours of the figure's own parts, and another one its face.
-        Texture plain = Dots.Picture("Silhouette", 1, 1, _ => color);
-        solidColorMaterial.MainTexture = plain;
+        if (plain == null || color != plainColor)
+        {
+            (plain, plainColor) = (Dots.Picture("Silhouette", 1, 1, _ => color), color);
+            solidColorMaterial.MainTexture = plain;
+        }
+
         foreach (Renderer part in allRenderers)
         {
             part.SharedMaterial = solidColorMaterial;
@@ -74,6 +80,10 @@ internal sealed class Elf : Character
         base.OnStart();
         fullColorMaterials.AddRange(allRenderers.Select(static part => part.SharedMaterial));
         solidColorMaterial = solidColorMaterial.Copy();
+
+        // An outline has no gloss.
+        solidColorMaterial.Values.SetFloat("_Smoothness", 0);
+        solidColorMaterial.Values.SetColor("_SpecularColor2", Color.Clear);
         SwitchRenderersToSolidColor(defaultSolidColor);
     }
 

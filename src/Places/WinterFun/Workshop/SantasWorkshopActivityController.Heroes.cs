@@ -123,7 +123,7 @@ internal sealed partial class SantasWorkshopActivityController
         });
     }
 
-    /// <summary>Who has nothing to do looks for company. With a present in his hands he waits for the child.</summary>
+    /// <summary>Who has nothing to do looks for company. With a present in his hands he waits for the child, and nobody leaves the tea table by himself.</summary>
     private void FindPastime(WinterHero hero)
     {
         if (!Utils.IsVisibleByCamera(hero.Transform.Position, mainCam))
@@ -136,7 +136,8 @@ internal sealed partial class SantasWorkshopActivityController
             return;
         }
 
-        if (!hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld || hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
+        bool isAtTea = teaIsServed && IsCharacterSittingOnStool(hero);
+        if (isAtTea || !hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld || hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
         {
             return;
         }
