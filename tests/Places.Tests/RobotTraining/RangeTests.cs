@@ -60,7 +60,10 @@ public sealed class RangeTests : PlaceTest
     [Fact]
     public void Who_only_watches_misses_nothing_and_can_leave()
     {
+        MonoActor kippo = Named("Kippo");
+        GiveApple(kippo);
         Enter("Kippo");
+        Assert.Empty(kippo.Held());
         Stage.Run(40);
         Assert.Equal((0, 0), (Score, Level));
         Assert.InRange(scene.FindAll<TargetObject>().Count, 3, 24);
@@ -126,11 +129,13 @@ public sealed class RangeTests : PlaceTest
         Assert.True(Happens(() => spark.Transform.Position == shots.projectileStorage!.Position, within: 0.6f), $"It is at {spark.Transform.Position}.");
     }
 
+    private MonoActor Named(string hero) => scene.FindAll<MonoActor>().Single(actor => actor.SceneObject.Name.StartsWith(hero, StringComparison.Ordinal));
+
     private void TapRange() => scene.Find("Shooting range")!.Send(PointerEvent.Click, new PointerData());
 
     private void Enter(string hero)
     {
-        MonoActor chosen = scene.FindAll<MonoActor>().Single(actor => actor.SceneObject.Name.StartsWith(hero, StringComparison.Ordinal));
+        MonoActor chosen = Named(hero);
         scene.Container.Require<IActorActivityTracker>().SignalAsActive(chosen);
         TapRange();
         Assert.True(Happens(() => Practice.IsActivityActive.Value, within: 20), $"{hero} is at the firing spot.");

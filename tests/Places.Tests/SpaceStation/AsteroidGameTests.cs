@@ -43,8 +43,10 @@ public sealed class AsteroidGameTests : PlaceTest
     }
 
     [Fact]
-    public void Whoever_taps_the_console_too_often_gets_one_game()
+    public void Whoever_taps_the_console_too_often_gets_one_game_and_pilots_need_their_hands()
     {
+        MonoActor pilot = Heroes.First(static hero => hero.Has(Traits.Idle));
+        GiveApple(pilot);
         for (int i = 0; i < 5; i++)
         {
             Finger.Tap(scene.Find("Console")!);
@@ -52,6 +54,7 @@ public sealed class AsteroidGameTests : PlaceTest
         }
 
         Assert.True(Happens(() => Game.IsPuzzleActive.Value, within: 10));
+        Assert.Empty(pilot.Held());
         Leave();
         Stage.Run(3);
         Assert.False(Game.IsPuzzleActive.Value);

@@ -48,6 +48,8 @@ public sealed class DemolitionCleanupActivity : Activity
 
     private Routine? clock;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>Who tidies up has no time for errands, but always for the child.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => cleanupTargets.Count == 0 || urgency != UrgencyLevel.Low;
 

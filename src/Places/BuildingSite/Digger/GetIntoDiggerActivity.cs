@@ -40,6 +40,8 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
 
     private bool IsFree => diggerDriverSnapPeg!.IsEmpty() && onTheWay is null or { IsOver: true };
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !jumping.Contains(actor);
 
     protected override void OnStart()

@@ -50,6 +50,8 @@ public sealed class JackhammerActivity : Activity
 
     private bool IsSeen => mainCamera.WorldToViewport(Transform.Position).X is > 0 and < 1;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         workerActor!.Clicks().AsUnitObservable().Merge(jackhammer!.SceneObject.Get<ITouchInputComponent>()!.OnClickOrPull().AsUnitObservable())

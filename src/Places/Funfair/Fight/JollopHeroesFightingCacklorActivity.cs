@@ -55,6 +55,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
 
     private IActor Villain => villain!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>To the child at any time, and to who sends them somewhere unless they are attacking.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {

@@ -151,6 +151,8 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
             .Subscribe(_ => Release()).AddTo(this);
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         view = multiAspectRatioCameraTarget!.GetCameraTarget();

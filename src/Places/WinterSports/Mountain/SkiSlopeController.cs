@@ -134,6 +134,8 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnWake()
     {
         skierActorMappings.AddRange(skierTraitMappings.Select(static mapping => new SkierActorMapping(mapping.SkierActor)));

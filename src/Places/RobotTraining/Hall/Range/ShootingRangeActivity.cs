@@ -114,6 +114,8 @@ public sealed class ShootingRangeActivity : Activity
             .AddTo(stay);
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>On its way the hero can be taken along; at the firing spot it has a job.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         isActive && !isInPosition && interruptingActivityTraitFilter.PassesFilter(CastingService.GetActivityTraits(asker));
