@@ -7,7 +7,10 @@ namespace Bravonauts.Places.Funfair;
 /// </summary>
 public sealed class FairViews : Component, IInGameCameraController, IInstaller
 {
-    /// <summary>What the child can look at, from left to right.</summary>
+    /// <summary>So far to both sides one sees the whole wheel. Then it is what the child looks at.</summary>
+    private const float AllOfWheel = 7.1f;
+
+    /// <summary>Striker, wheel, target practice.</summary>
     [Required] public List<CameraTarget> cameraTargets = [];
 
     private readonly ObservableValue<CameraTarget?> currentCameraTarget = new();
@@ -23,7 +26,6 @@ public sealed class FairViews : Component, IInGameCameraController, IInstaller
     /// <returns>Striker, wheel, target practice.</returns>
     public static List<CameraTarget> AddTo(Scene scene)
     {
-        // As long as one sees all of the wheel, it counts.
         const float aside = 13.1f;
         List<CameraTarget> views = [.. new[] { -aside, 0, aside }.Select(x => scene.Point(new Vector3(x, 0, 0)).SceneObject.Add<CameraTarget>())];
         scene.Create("Parts of the fair").Add<FairViews>(it => it.cameraTargets = views);
@@ -46,15 +48,6 @@ public sealed class FairViews : Component, IInGameCameraController, IInstaller
     protected override void OnLateUpdate()
     {
         float x = mainCamera.Transform.Position.X;
-        CameraTarget nearest = cameraTargets[0];
-        foreach (CameraTarget target in cameraTargets)
-        {
-            if (MathF.Abs(target.ReferencePoint.X - x) < MathF.Abs(nearest.ReferencePoint.X - x))
-            {
-                nearest = target;
-            }
-        }
-
-        currentCameraTarget.Value = nearest;
+        currentCameraTarget.Value = cameraTargets[x < -AllOfWheel ? 0 : x > AllOfWheel ? 2 : 1];
     }
 }
