@@ -1,6 +1,8 @@
 using Bravonauts.Leisure;
+using Bravonauts.Missions;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.Rides;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -18,12 +20,18 @@ public sealed class FreeTimeTests : PlaceTest
     public void Whoever_has_time_does_something_but_never_in_the_childs_way(string place)
     {
         GoTo(place, from: null);
+        int missions = 0;
+        IMissionService? service = Here.Container.Get<IMissionService>();
+        service?.MissionStartedStream.Subscribe(_ => missions++);
+        service?.MissionEndedStream.Subscribe(_ => missions--);
         int idleFrames = 0;
         for (int second = 0; second < 60; second++)
         {
             Stage.Run(1);
             Assert.InRange(Busy.Count(), 0, AtOnce);
-            idleFrames = HasIdleFriends() && !Busy.Any() ? idleFrames + 1 : 0;
+
+            // During a mission everybody waits for the child.
+            idleFrames = HasIdleFriends() && missions == 0 && !Busy.Any() ? idleFrames + 1 : 0;
             Assert.True(idleFrames < 20, $"Nobody did anything for long at {second} s.");
         }
 

@@ -201,8 +201,19 @@ public sealed class FairTests : PlaceTest
 
     private void Provoke()
     {
+        // Whoever was touched last may have led the picture away from the wheel. The villain comes only where the child is.
+        for (int i = 0; i < 3 && MathF.Abs(Here.Container.Require<Camera>("main").Transform.Position.X) > 2; i++)
+        {
+            foreach (MonoActor hero in Heroes.Where(static hero => !hero.Has(Traits.Sitting)))
+            {
+                hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(0, 0, -3), "base");
+            }
+
+            Stage.Run(3);
+        }
+
         Finger.Tap(Wheel.SceneObject);
-        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25), "Nobody comes.");
+        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25), $"Nobody comes: {Here.Container.Require<Camera>("main").Transform.Position}");
         Assert.False(Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value);
         Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
     }
