@@ -264,7 +264,9 @@ public sealed record Landscape
         {
             Color color = i % 2 == 0 ? Color.Lerp(Ground, Color.White, 0.1f) : Color.Lerp(Ground, Hills is [var near, ..] ? near : Color.White, 0.2f);
             var size = new Vector3(dice.Range(1.4f, 3.2f), 0, dice.Range(0.5f, 1.1f));
-            var center = new Vector3(float.Lerp(-half, half, (i + dice.Value) / count), 0.002f + i * 0.0003f, dice.Range(-3.5f, 6f));
+
+            // Neighbours lie one above the other, and all of them below any path.
+            var center = new Vector3(float.Lerp(-half, half, (i + dice.Value) / count), 0.002f + i % 6 * 0.0003f, dice.Range(-3.5f, 6f));
             make.Sheet(at => center + size * (0.01f + at.Y) * new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)), 24, 1, color);
         }
     });

@@ -68,9 +68,10 @@ internal static class TargetPracticeSet
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Lying(Blot(1), default, Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.25f));
-        make.Lying(Blot(0.93f), new Vector3(0, 0.006f, 0), SquirtLook.Water);
-        make.Lying(Blot(0.8f), new Vector3(0.1f, 0.012f, 0.04f), Color.Lerp(SquirtLook.Water, Bright.White, 0.2f));
+        // The dark floor shines through, so that it is no louder than the toys.
+        make.Lying(Blot(1), default, Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.65f));
+        make.Lying(Blot(0.93f), new Vector3(0, 0.006f, 0), Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.5f));
+        make.Lying(Blot(0.8f), new Vector3(0.1f, 0.012f, 0.04f), Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.38f));
 
         // The lamps of the tent mirror in it.
         foreach ((float x, float z, float length) in (ReadOnlySpan<(float, float, float)>)[(-1.1f, 0.3f, 1), (0.6f, 0.36f, 0.34f), (1.3f, -0.22f, 0.6f)])
