@@ -16,6 +16,8 @@ public sealed class ActScaredActivity : Activity
     public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
     public Trait? inAirTrait = Traits.InAir;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         IActorSource source = Get<IActorSource>()!;

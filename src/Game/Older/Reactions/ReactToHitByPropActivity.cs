@@ -17,6 +17,8 @@ public sealed class ReactToHitByPropActivity : Activity
     public BehaviourDescriptor hitReactionBehaviourDescriptor = Can.Hit;
     public BehaviourDescriptor postHitBehaviourDescriptor = Can.Laugh;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override void OnStart() => Get<IActorSource>()!.WhileGiven(this, actor =>

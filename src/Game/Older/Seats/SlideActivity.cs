@@ -43,6 +43,8 @@ public sealed class SlideActivity : Activity, IOfferableActivity
         return true;
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnStart()

@@ -45,6 +45,8 @@ public sealed class TreadmillActivity : Activity
     /// <summary>Of whoever a tap called.</summary>
     private Stay? called;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         SetLights(offColor);

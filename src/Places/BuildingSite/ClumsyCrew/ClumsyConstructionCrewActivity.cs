@@ -85,6 +85,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         }).AddTo(this);
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;

@@ -23,6 +23,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     private int positionIterator;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     public void OnPropLanded(IActor prop)

@@ -97,6 +97,8 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
         start.OnNext(Unit.Default);
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         audioService.TriggerCustomEvent(mainMusic, Transform);

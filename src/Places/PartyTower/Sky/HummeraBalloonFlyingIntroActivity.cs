@@ -46,6 +46,8 @@ public sealed class HummeraBalloonFlyingIntroActivity : BusyActivity
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         Stay? flyer = Borrow(hummeraActor!);

@@ -20,6 +20,8 @@ public sealed class DrivingBumpedOutOfScreenActivity : Activity
 
     private IActorFilter? filter;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnWake()
     {
         filter = optionalActorFilterObject.OrNull()?.Get<IActorFilter>();

@@ -83,6 +83,8 @@ public sealed class BABSIntroActivity : BusyActivity
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         Stay bristle = TakeIn(bristleActor!);

@@ -106,6 +106,8 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
 
     private MonoActor Villain => reactingActor!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>The hero does what others propose as long as nothing happens.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => actor == (IActor)Hero && !isReacting;
 

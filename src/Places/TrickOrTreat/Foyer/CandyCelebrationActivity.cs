@@ -55,6 +55,8 @@ public sealed class CandyCelebrationActivity : BusyActivity
 
     private Vector3 Child => mainCamera.Transform.Position;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         kids.ForEach(kid => TakeIn(kid.Actor).Mark(Traits.Resident));

@@ -92,6 +92,8 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
         }
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart() => StartRoutine(StealNowAndThen());
 
     private IEnumerator StealNowAndThen()

@@ -32,6 +32,8 @@ public sealed class PHPTBalloonCelebrationActivity : ArrivalActivity
     [Inject(KeyValueStorageID.Playthru)]
     private readonly IKeyValueStorage keyValueStorage = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         if (CameFromPreviousScene)

@@ -29,6 +29,8 @@ public sealed class ConcertBossBattleInstrumentActivity : ConcertActivity, IOffe
         return isHere;
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         asker is ConcertBossBattleIntroActivity or ConcertBossBattleOutroActivity or ConcertBossBattleKrakollAttackActivity;
 

@@ -64,6 +64,8 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
 
     private ICameraTarget concertCameraTarget = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         bandMembers.Exists(member => member.actor == actor && member.NextActivity == asker) || (actor == krakoll && asker is ConcertBossBattleTapActivity);
 

@@ -101,6 +101,8 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         stop.Disposable = stopSolo.Take(1).Merge(After.Seconds(SecondsOfSolo)).Take(1).Subscribe(_ => audioService.StopSoundGroup(soundGroup));
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>Only the rest of the concert gets the villain.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         asker is ConcertBossBattleIntroActivity or ConcertBossBattleOutroActivity or ConcertBossBattleKrakollAttackActivity;

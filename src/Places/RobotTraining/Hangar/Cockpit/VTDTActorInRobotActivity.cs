@@ -35,6 +35,8 @@ public sealed class VTDTActorInRobotActivity : BusyActivity
     /// <summary>Lets the hero do something in its seat.</summary>
     public Observable<Unit> EphemeralBehaviour(BehaviourDescriptor descriptor) => Cold.Defer(() => descriptor.Play(Actor!));
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         Actor = storage.LastHeroOf(mappings, defaultActor!);
