@@ -135,7 +135,7 @@ public sealed class GiveHoldableActivity : Activity
     private void HandOver(IActor giver, IHoldReceiver receiver)
     {
         INewInventoryComponent hands = giver.GetActorComponent<INewInventoryComponent>()!;
-        if (receiver.GetActorToHold(holdableMappings, hands) is not ({ } item, { } mapping) || Borrow(item, UrgencyLevel.High) == null)
+        if (receiver.GetActorToHold(holdableMappings, hands) is not ({ } item, { } mapping) || BorrowEmptyHanded(item, UrgencyLevel.High) == null)
         {
             return;
         }

@@ -81,8 +81,6 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
     public IEnumerable<IActor> GetPossibleRescuers(IActorFilter filter) =>
         CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && actor.IsSeenBy(mainCamera) && !Has(actor));
 
-    protected override PersistentBehavioursHelper? Keeps => null;
-
     protected override void OnStart()
     {
         spots = new SafeSpots(areaService, mainCamera, rescueTargetAreaMustHaveAllTraits, rescueTargetAreaCannotHaveAnyTraits, layerMask);

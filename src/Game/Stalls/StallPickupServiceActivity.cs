@@ -53,7 +53,7 @@ public sealed class StallPickupServiceActivity : Activity, IStallServiceStrategy
             return;
         }
 
-        if (item != null && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(patron).Behaviour is { } hold && hold.IsPegOpen() && Borrow(item) != null)
+        if (item != null && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(patron).Behaviour is { } hold && hold.IsPegOpen() && BorrowEmptyHanded(item) != null)
         {
             if (LetHold(patron, item, "hold", hold))
             {

@@ -56,6 +56,8 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
     /// <summary>Who works in a place of his own can keep out of it.</summary>
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => entrancePhase.Value == EntrancePhase.Ended;
 
     /// <summary>Again and again: who is still in the air comes as soon as he has landed.</summary>

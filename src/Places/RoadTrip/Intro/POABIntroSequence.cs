@@ -133,7 +133,7 @@ public sealed class POABIntroSequence : Activity
         MoveCamera(billboardCameraData);
         foreach (IActor actor in driving.GetVehicles().Concat(driving.GetDrivers()))
         {
-            Borrow(actor);
+            BorrowEmptyHanded(actor);
         }
 
         After.Seconds(delayForIntroMusic).Subscribe(_ => audioService.TriggerCustomEvent(introCustomEvent, Transform)).AddTo(this);
@@ -151,7 +151,7 @@ public sealed class POABIntroSequence : Activity
 
     private void PutToStop(ConcertStopActorMapping mapping)
     {
-        if (Borrow(mapping.actor!) is not { } stay)
+        if (BorrowEmptyHanded(mapping.actor!) is not { } stay)
         {
             Log.Info($"failed to cast {mapping.actor}!");
             return;

@@ -20,8 +20,6 @@ public sealed class DrivingBumpedOutOfScreenActivity : Activity
 
     private IActorFilter? filter;
 
-    protected override PersistentBehavioursHelper? Keeps => null;
-
     protected override void OnWake()
     {
         filter = optionalActorFilterObject.OrNull()?.Get<IActorFilter>();

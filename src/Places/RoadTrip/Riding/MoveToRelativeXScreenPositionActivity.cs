@@ -23,8 +23,6 @@ public sealed class MoveToRelativeXScreenPositionActivity : Activity
     public Vector3 PositionToGo(Vector3 place) =>
         place with { X = mainCamera.Transform.Position.X - relativePosition * CameraEdgePositions.GetLeftmostScreenPosition(mainCamera, place.Z).X };
 
-    protected override PersistentBehavioursHelper? Keeps => null;
-
     protected override void OnWake()
     {
         filters = [.. actorFilterObjects.Select(static carrier => carrier.Get<IActorFilter>()!)];

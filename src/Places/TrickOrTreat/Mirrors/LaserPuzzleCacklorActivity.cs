@@ -44,7 +44,7 @@ public sealed class LaserPuzzleCacklorActivity : BusyActivity
 
     private void React(Func<Observable<Unit>> reaction)
     {
-        if (Borrow(cacklor!) is { } stay)
+        if (BorrowEmptyHanded(cacklor!) is { } stay)
         {
             stay.FreeAfter(reaction());
         }

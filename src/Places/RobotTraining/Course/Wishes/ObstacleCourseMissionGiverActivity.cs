@@ -167,7 +167,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
     private void Complete()
     {
         // Nobody takes it from him any more, and it flies off with him.
-        if (Borrow(objective!, UrgencyLevel.High) == null)
+        if (BorrowEmptyHanded(objective!, UrgencyLevel.High) == null)
         {
             Log.Error("Failed to cast objective actor");
         }

@@ -44,7 +44,7 @@ public sealed class AsteroidActivityCollectableHandler : BusyActivity, IOfferabl
 
     public bool Offer(IActor actor)
     {
-        if (Borrow(actor) is not { } stay)
+        if (BorrowEmptyHanded(actor) is not { } stay)
         {
             return false;
         }

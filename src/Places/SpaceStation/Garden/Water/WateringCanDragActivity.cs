@@ -105,7 +105,7 @@ public sealed class WateringCanDragActivity : Activity
 
     private void TakeOver(IActor can)
     {
-        if (Borrow(can, UrgencyLevel.High) is not { } stay)
+        if (BorrowEmptyHanded(can, UrgencyLevel.High) is not { } stay)
         {
             return;
         }
