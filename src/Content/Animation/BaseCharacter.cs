@@ -59,6 +59,7 @@ public static class BaseCharacter
         ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
         ("isStraining", "Straining", Postures.Straining, Expressions.Worried, Expressions.Worried),
         ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Heroic, Expressions.Happy),
+        ("isDancing", "Dancing", Dances.OnAndOn, Expressions.Laughing, Expressions.Happy),
     ];
 
     /// <summary>What the arms do as long as a switch is on.</summary>
@@ -96,7 +97,7 @@ public static class BaseCharacter
     internal static AnimatorController Build(Repertoire repertoire)
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
-            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "motorbikeSnapOffProgress", "idleOffset", Manners.Parameter)
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "motorbikeSnapOffProgress", "idleOffset", Dances.Choice, Manners.Parameter)
             .Float("fallAnimSpeed", 1)
             .Float("idlePace", 1)
             .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])

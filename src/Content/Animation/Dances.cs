@@ -36,6 +36,24 @@ public static class Dances
         .Arms(forward: 48, outward: 34, bend: 66)), "Dance_3")
     { Face = Expressions.Laughing };
 
+    /// <summary>Chooses among those that go on and on: 0, 1 or 2.</summary>
+    public const string Choice = "dance";
+
+    /// <summary>For who dances as long as the music plays.</summary>
+    public static readonly Motion OnAndOn = WithoutEnd(Bounce.Clip, Sway.Clip, Twist.Clip);
+
+    /// <summary>The same dances the other way round, and from one into the next as the choice changes.</summary>
+    internal static Motion WithoutEnd(params ReadOnlySpan<Clip> dances)
+    {
+        var stops = new (float, Motion)[dances.Length];
+        for (int i = 0; i < dances.Length; i++)
+        {
+            stops[i] = (i, dances[i].Mirrored($"{dances[i].Name} on and on").Looping());
+        }
+
+        return Blend.Along(Choice, stops);
+    }
+
     /// <param name="poseAt">The pose by beats since the start.</param>
     public static Clip InTime(string name, Func<float, Pose> poseAt)
     {

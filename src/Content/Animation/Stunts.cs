@@ -103,6 +103,7 @@ public static class Stunts
 
     /// <summary>Under way by its own power: upright while it hovers, head first in a hurry, and leaning back to brake.</summary>
     public static readonly Motion Flying = Blend.Along("flightModeBlend",
+        (-1, Upright("Slowing down", -26, 62)),
         (0, Blend.Along("flightBreakBlend", (0, Upright("Flying", 10, 24)), (1, Upright("Braking", -26, 62)))),
         (1, Blend.Along("flightBreakBlend", (0, Stretched), (1, Upright("Braking hard", -34, 70)))));
 

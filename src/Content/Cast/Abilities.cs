@@ -37,7 +37,7 @@ public static class Abilities
         new SimpleBobbingFloatBehaviourSo { Tags = Tags("Bob"), maxBobbingDistance = 0.35f, minBobbingDuration = 1.1f, layerMask = Ground },
         new SimpleTraitBehaviourSo { Tags = Tags("Sit"), traits = [Traits.Sitting] },
         new SimpleTraitBehaviourSo { Tags = Tags("Recline"), traits = [Traits.Reclining] },
-        new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
+        new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger, soundId = SoundIds.Turn },
         new SimpleRunInPlaceBehaviourSo { Tags = Tags("RunInPlace") },
         new TargetedPegBehaviourSo { Tags = Tags("Peg") },
         new LookAtBehaviourSo { Tags = Tags("LookAt") },
@@ -48,7 +48,7 @@ public static class Abilities
             particleEmissionNormalizedTime = BaseCharacter.Puff,
             sleepParticlePrefab = Particles.SleepPuff.Get<ParticleSystem>(),
         },
-        new KeepDancingBehaviourSo { Tags = Tags("KeepDancing"), dances = [Dances.Bounce.Trigger, Dances.Sway.Trigger, Dances.Twist.Trigger] },
+        new ComposableBlendTreeAnimationBehaviourSo { Tags = Tags("KeepDancing"), blendTreeParameter = Dances.Choice, maxParameterValue = 2, traits = [Traits.DancingOn] },
         .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", dance.Tag), animationTrigger = dance.Trigger }),
         new TargetedEphemeralEdibleBehaviourSo
         {
@@ -103,7 +103,6 @@ public static class Abilities
             actorTrait = Traits.Bird,
             behaviours =
             [
-                new SimpleTraitBehaviourSo { Tags = Tags("OnWings"), traits = [Traits.Flying] },
                 Play(MusicMaking.SingNote, "Birdsong", new ParticleAnchorMapping { particle = Particles.Note.Get<ParticleSystem>(), anchor = "drag" }),
             ],
         },

@@ -2,6 +2,8 @@ using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
+using Bravonauts.Handling;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Cast;
 
@@ -9,6 +11,8 @@ namespace Bravonauts.Content.Cast;
 public static class Flyers
 {
     private static readonly SceneObject Puffs = MakeSteam();
+    private static readonly SoundMapSo Wind = new() { Name = "Wind", soundGroup = "sfx_flight_loop" };
+    private static readonly SoundMapSo Rush = new() { Name = "Rush", soundGroup = "sfx_flight_rush" };
 
     private static readonly FlySettingsSo Settings = new()
     {
@@ -60,13 +64,23 @@ public static class Flyers
                 new InfiniteFlyingAnimationBehaviourSo { Tags = Abilities.Tags("FreeFlightPoses") },
                 new InfiniteFlyingGoToBehaviourSo { Tags = Abilities.Tags("FreeFlightTo") },
                 new InfiniteFlyingBubbleBehaviourSo { Tags = Abilities.Tags("Bubble"), burstParticleSystems = [Particles.Sparkle.Get<ParticleSystem>()!] },
-                new FlyingDragBehaviourSo { Tags = Abilities.Tags("FlyingDrag"), maxSpeed = 12 },
+                new SimpleTraitBehaviourSo { Tags = Abilities.Tags("OnWings"), traits = [Traits.Flying] },
             ],
         },
-        new() { actorTrait = Traits.Bird, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow") }] },
-        new() { actorTrait = Traits.Hummera, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow") }] },
-        new() { actorTrait = Traits.Voltan, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow"), vfxToSpawn = [Steam] }] },
+        Show(Traits.Bird),
+        Show(Traits.Hummera),
+        Show(Traits.Voltan, Steam),
     ];
+
+    /// <summary>What a drag switches on: a flyer doesn't dangle from the finger, it flies, and one sees and hears how fast.</summary>
+    public static readonly IReadOnlyList<RequiredTraitsBehaviourDescriptor> WhileDragged =
+        [new() { simpleBehaviourDescriptor = Can.Do("OnWings") }, new() { simpleBehaviourDescriptor = Can.Do("FlyingDrag") }];
+
+    /// <summary>Head first the faster it goes, and upright with its arms out when it brakes.</summary>
+    public static List<VelocityDrivenBlendTreeDependencies> Poses => [new() { paramName = "flightModeBlend", blendCurve = Curve.Linear(0, 0, 1, 1), brakeRate = 200, smoothing = 5 }];
+
+    /// <summary>Louder and higher the faster it goes.</summary>
+    public static List<VelocityDrivenLoopingSoundDependencies> Winds => [new() { sound = Wind, volume = Curve.Linear(0, 0.1f, 1, 1), pitch = Curve.Linear(0, 0.8f, 1, 1.3f) }];
 
     /// <summary>More of it the faster he goes.</summary>
     public static VelocityDrivenVfx Steam => new() { template = Puffs, parentAnchorName = "base", range = new(26, 60) };
@@ -86,6 +100,36 @@ public static class Flyers
         character.Add<InfiniteFlyingComponent>(flight => (flight.maxSpeed, flight.acceleration, flight.tiltAtFullSpeed) = isBird ? (5, 9, 0) : (7, 12, 90));
     }
 
+    /// <summary>How one sees and hears the speed of somebody, whether it flies by itself or a finger pulls it.</summary>
+    private static ActorTraitBehavioursGroupVo Show(Trait who, params List<VelocityDrivenVfx> effects)
+    {
+        List<VelocityDrivenOneShotSoundDependencies> rush = [new() { sound = Rush }];
+        return new()
+        {
+            actorTrait = who,
+            behaviours =
+            [
+                new SimpleFlyingFXBehaviourSo
+                {
+                    Tags = Abilities.Tags("FlightShow"),
+                    vfxToSpawn = effects,
+                    velocityBlendTrees = Poses,
+                    loopingSounds = Winds,
+                    oneShotSounds = rush,
+                },
+                new FlyingDragBehaviourSo
+                {
+                    Tags = Abilities.Tags("FlyingDrag"),
+                    maxSpeed = 12,
+                    vfxToSpawn = effects,
+                    velocityBlendTrees = Poses,
+                    loopingSounds = Winds,
+                    oneShotSounds = rush,
+                },
+            ],
+        };
+    }
+
     /// <summary>Once round, over its own head.</summary>
     private static PathTweenSettingsSo MakeLoop() => new()
     {
@@ -96,7 +140,7 @@ public static class Flyers
             moveSmoothing = 0.9f,
             rotateSmoothing = 0.9f,
             pathEndDrift = 0.6f,
-            waypoints = [.. Enumerable.Range(1, 12).Select(i => MathF.SinCos(MathF.Tau * i / 12)).Select(static at => new Vector3(at.Sin * 1.2f, 0, 1.2f - at.Cos * 1.2f))],
+            waypoints = [.. Enumerable.Range(1, 12).Select(i => MathF.SinCos(MathF.Tau * i / 12)).Select(static at => new Vector3(at.Sin * 1.2f, 1.2f - at.Cos * 1.2f, 0))],
         },
     };
 

@@ -2,6 +2,7 @@ using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
+using Bravonauts.Content.Modelling;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Content.Cast;
@@ -65,7 +66,6 @@ public static class HeroicFalls
             optionalFallSoundIds = [SoundIds.LongWayDown],
             impactSoundGroup = "sfx_splat",
             impactParticles = Particles.PaintSplash.Get<ParticleSystem>(),
-            shakeStrength = 0.1f,
         }),
 
         For(Traits.Hummera, Hover(3.2f)),
@@ -83,7 +83,7 @@ public static class HeroicFalls
         oofSoundId = SoundIds.Celebrate,
         impactSoundGroup = "sfx_smash",
         impactParticles = Particles.Impact.Get<ParticleSystem>(),
-        shakeStrength = 0.35f,
+        trail = Ribbon.Make(1.1f, Bright.White, Bright.Grape),
         landedSceneEvent = SmashLanded,
     };
 
@@ -92,11 +92,13 @@ public static class HeroicFalls
         Tags = OwnWay,
         fallSpeed = speed,
         landSpeed = 2,
-        traitsToAdd = [Traits.InAir, Traits.InStunt],
+        traitsToAdd = [Traits.InAir, Traits.InStunt, Traits.Flying],
         landAnimTrigger = Leaps.Land.Trigger,
         landCloudParticle = Particles.DustPuff.Get<ParticleSystem>(),
         maxSpeed = 5,
         vfxToSpawn = effects,
+        velocityBlendTrees = Flyers.Poses,
+        loopingSounds = Flyers.Winds,
     };
 
     private static ActorTraitBehavioursGroupVo For(Trait hero, BehaviourAdder fall) => new() { actorTrait = hero, behaviours = [fall] };

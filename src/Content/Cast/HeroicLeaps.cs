@@ -51,6 +51,7 @@ public static class HeroicLeaps
             inAirAnimData = new() { animTrigger = LineTricks.JumpFlip.Trigger, normalizedTime = 0.9f },
             shrinkSoundGroup = "sfx_vanish",
             regrowSoundGroup = "sfx_appear",
+            shoutSoundId = SoundIds.Shout,
         }),
     ];
 

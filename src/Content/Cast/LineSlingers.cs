@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
@@ -11,6 +12,16 @@ public static class LineSlingers
 {
     private static readonly ParticleSystem Stuck = Particles.Sparkle.Get<ParticleSystem>()!;
 
+    /// <summary>Remains where a line of yarn has stuck.</summary>
+    public static readonly Model Knot = new("Knot of yarn", make =>
+    {
+        make.IsOffGround = true;
+        for (int i = 0; i < 4; i++)
+        {
+            make.Within(default, new Vector3(0, 0, i * 45), () => make.Ball(new Vector3(0.42f, 0.07f, 0.12f), default, i % 2 == 0 ? Bright.Tangerine : Bright.Sun));
+        }
+    });
+
     public static readonly List<BehaviourAdder> Behaviours =
     [
         new TargetedEphemeralWebSwingBehaviourSo
@@ -20,9 +31,11 @@ public static class LineSlingers
             swingPoseAnimTriggers = [With(LineTricks.SwingRight, "rightHand"), With(LineTricks.SwingLeft, "lefthand")],
             backflipTrigger = LineTricks.Backflip.Trigger,
             clippingLayerMask = 1 << Layers.Default,
+            webDecal = Knot.Make(),
             webImpactParticle = Stuck,
+            handParticle = Stuck,
             touchPointParticle = Particles.Stars.Get<ParticleSystem>(),
-            trailsPrefab = MakeRibbon(),
+            trailsPrefab = Ribbon.Make(0.7f, Bright.White, Bright.Sun),
         },
         new WebAssistedJumpToSo { Tags = Abilities.Tags("WebJump") },
         new TargetedEphemeralWebGrabBehaviourSo
@@ -61,23 +74,6 @@ public static class LineSlingers
         line.startWidth = line.endWidth = 0.11f;
         line.startColor = line.endColor = yarn;
         line.textureRepeatsPerUnit = 7;
-    }
-
-    /// <summary>Shows the way of a swing for a moment.</summary>
-    private static SceneObject MakeRibbon()
-    {
-        var ribbon = new SceneObject("Ribbon");
-        ribbon.Add<TrailRenderer>(trail =>
-        {
-            trail.SharedMaterial = EffectPictures.Ribbon;
-            trail.lifetime = 0.35f;
-
-            // Nobody who just stands there leaves a blot.
-            trail.smallestStep = 0.4f;
-            (trail.startWidth, trail.endWidth) = (0.7f, 0.1f);
-            (trail.startColor, trail.endColor) = (Bright.White.WithAlpha(0.8f), Bright.Sun.WithAlpha(0));
-        });
-        return ribbon;
     }
 
     /// <summary>Slanting strands, darker in the grooves. Light from above makes them round.</summary>

@@ -77,7 +77,6 @@ public static class Powers
                     shoutTiming = Actions.Smash.When("shout"),
                     smashTiming = Actions.Smash.When("impact"),
                     smashGroundParticle = Particles.Impact.Get<ParticleSystem>(),
-                    shakeStrength = 0.25f,
                 },
             ],
         },

@@ -7,7 +7,7 @@ public static class Voices
 {
     /// <summary>What sounds alike whoever makes it.</summary>
     private static readonly (SoundId Id, string Group)[] Noises =
-        [(SoundIds.Step, "sfx_step"), (SoundIds.Thump, "sfx_land"), (SoundIds.LineShot, "sfx_yarn_shoot"), (SoundIds.LinePull, "sfx_yarn_pull"), (SoundIds.Zap, "sfx_electric")];
+        [(SoundIds.Step, "sfx_step"), (SoundIds.Turn, "sfx_turn"), (SoundIds.Thump, "sfx_land"), (SoundIds.LineShot, "sfx_yarn_shoot"), (SoundIds.LinePull, "sfx_yarn_pull"), (SoundIds.Zap, "sfx_electric")];
 
     /// <summary>Who has no such line says the next best thing, so that nothing happens in silence.</summary>
     private static readonly (SoundId Id, SoundId NextBest)[] Replacements =

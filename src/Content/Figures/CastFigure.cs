@@ -49,6 +49,7 @@ public static class CastFigure
             new TraitMapVo { Trait = Traits.PlayingMaracas, ParamName = "isPlayingMaracas" },
             new TraitMapVo { Trait = Traits.PlayingCymbals, ParamName = "isPlayingCymbals" },
             new TraitMapVo { Trait = Traits.Conducting, ParamName = "isConducting" },
+            new TraitMapVo { Trait = Traits.DancingOn, ParamName = "isDancing" },
             new TraitMapVo { Trait = Traits.Drilling, ParamName = "isDrilling" },
             new TraitMapVo { Trait = Traits.HoldingPlinth, ParamName = "isHoldingUp" },
             new TraitMapVo { Trait = Traits.Stressed, ParamName = "isStraining" },
@@ -97,6 +98,11 @@ public static class CastFigure
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], figure.Body.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
         });
+        if (figure.Traits.Contains(Traits.Hero))
+        {
+            character.Add<StandAroundBehaviour>();
+        }
+
         Powers.Equip(character, figure);
         Exits.Equip(character, figure.Voice);
         return character;
@@ -161,6 +167,7 @@ public static class CastFigure
         character.Add<MovementComponent>();
         character.Add<Legs>();
         character.Add<GoToBehaviour>();
+        character.Add<BackToBase>();
         character.Add<JumpToBehaviour>(jump => jump.behaviourTags = [new ScriptableBehaviourTag { Name = "JumpTo" }]);
     }
 

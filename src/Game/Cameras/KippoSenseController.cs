@@ -78,6 +78,7 @@ public sealed class KippoSenseController : Component
         Vector3 place = mainCamera.Transform.Position;
         Quaternion rotation = mainCamera.Transform.Rotation;
         Begin();
+        bool isOver = false;
         return TweenTimeScale(slowTimeScale * 1.1f, slowTimeDuration, Ease.InQuad)
             .SelectMany(_ => After.RealSeconds(delayAfterSlowedTime))
             .SelectMany(_ => AnimateIn(place, rotation))
@@ -87,8 +88,17 @@ public sealed class KippoSenseController : Component
             .SelectMany(_ => AnimateOut(place, rotation))
             .Take(1)
 
-            // Also if nobody waits for the end: the child's picture must come back.
-            .Do(onDispose: End);
+            // Before the answer, or it would undo what comes next; but also if nobody waits for it: the child's picture must come back.
+            .Do(_ => PutBack(), onDispose: PutBack);
+
+        void PutBack()
+        {
+            if (!isOver)
+            {
+                isOver = true;
+                End();
+            }
+        }
     }).Share();
 
     public bool CheckBlockingTraits() => !kippoActor!.HasAny(blockFaceCameraTraits);

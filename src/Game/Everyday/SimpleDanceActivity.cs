@@ -14,7 +14,7 @@ public sealed class SimpleDanceActivity : Activity
     /// <summary>Carries the <see cref="IActorSource"/> of the dancers.</summary>
     [Required] public SceneObject? actorSource;
 
-    /// <summary>Seconds of rest after each dance.</summary>
+    /// <summary>Seconds of each dance.</summary>
     public float timeBetweenDances;
 
     /// <summary>A dancer has them while it dances.</summary>

@@ -7,6 +7,7 @@ namespace Bravonauts.Leisure;
 internal sealed class DancesAlone(FreeTime freeTime) : IPastime
 {
     private const float Seconds = 8;
+    private const float SecondsOfDance = 4;
 
     public bool IsOnTheSpot => true;
 
@@ -19,7 +20,7 @@ internal sealed class DancesAlone(FreeTime freeTime) : IPastime
 
         stay.Mark(Traits.Dancing);
         stay.Undo(dance.Stop);
-        dance.Activate((0, 0));
+        dance.Activate((0, SecondsOfDance));
         stay.FreeAfter(After.Seconds(Seconds));
         return true;
     }

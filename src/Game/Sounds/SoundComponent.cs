@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using R3;
 
 namespace Bravonauts.Sounds;
 
@@ -43,15 +42,7 @@ public sealed class SoundComponent : Component, ISoundComponent
     {
         if (collection?.GetMap(soundId) is { } map)
         {
-            float pause = soundId == SoundIds.Yelp || soundId == SoundIds.Surprised ? Stage.Get<SharedFright>().NextPause() : 0;
-            if (pause > 0)
-            {
-                PlayLater(map, origin, pause);
-            }
-            else
-            {
-                PlaySound(map, origin);
-            }
+            PlaySound(map, origin);
         }
         else if (collection is { LogEverything: true })
         {
@@ -68,9 +59,6 @@ public sealed class SoundComponent : Component, ISoundComponent
 
         soundMapPlayer.Play(soundMap, origin ?? Transform);
     }
-
-    private void PlayLater(SoundMapSo soundMap, Transform? origin, float seconds) =>
-        After.Seconds(seconds).Subscribe(_ => PlaySound(soundMap, origin)).AddTo(this);
 
     public void PlaySoundOnSelf(SoundMapSo soundMap) => PlaySound(soundMap, Transform);
 

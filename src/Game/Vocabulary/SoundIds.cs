@@ -8,6 +8,7 @@ public static class SoundIds
 {
     // Everyone.
     public static readonly SoundId Step = Named();
+    public static readonly SoundId Turn = Named();
     public static readonly SoundId Jump = Named();
     public static readonly SoundId Land = Named();
     public static readonly SoundId Thump = Named();

@@ -145,6 +145,9 @@ public static class Traits
     public static readonly Trait Drilling = Named(nameof(Drilling));
     public static readonly Trait Dancing = Named(nameof(Dancing));
 
+    /// <summary>Goes on from one dance to the next.</summary>
+    public static readonly Trait DancingOn = Named(nameof(DancingOn));
+
     /// <summary>Plays whatever instrument.</summary>
     public static readonly Trait Musician = Named(nameof(Musician));
     public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));

@@ -54,6 +54,18 @@ internal static class SeaMoves
 
     public static void Equip(MonoActor swimmer) => swimmer.Get<FlyComponent>()!.flySettings = Strokes;
 
+    /// <summary>A tap also sends a hero once round over his own head, if he has nothing to do.</summary>
+    public static void AddStunts(Scene scene)
+    {
+        SceneObject stunts = scene.Create("Stunts");
+        stunts.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Hero, Traits.Flyer], [SeaTraits.ReadyToBlast, SeaTraits.OnMission]));
+        stunts.Add<StuntsActivity>(it =>
+        {
+            it.pathTweenToBehaviour = Can.Do("Loop");
+            it.simpleBehaviours.simpleBehaviourDescirptiors.AddRange([Can.Do("TreadWater"), Can.Do("FlightShow")]);
+        });
+    }
+
     /// <summary>Whoever has time answers a tap.</summary>
     public static void AddGreetings(SceneObject services) => services.Add<NewTapBehavioursActivityComponent>(taps =>
     {

@@ -28,10 +28,15 @@ public static class UnderwaterScene
         SeaMoves.Equip(voltan);
         FollowFlyingActorCameraTarget view = AddCamera(scene, voltan);
         SeaWater.AddTo(scene);
-        services.Add<NewDragActivity>(drag => (drag.zPlane, drag.optionalZPlaneProvider) = (PlaySetServices.DragPlane, scene.Carrier<SwimmingPlane>()));
+        services.Add<NewDragActivity>(drag =>
+        {
+            (drag.zPlane, drag.optionalZPlaneProvider) = (PlaySetServices.DragPlane, scene.Carrier<SwimmingPlane>());
+            drag.simpleBehaviourDescriptors.AddRange(Flyers.WhileDragged);
+        });
         services.Add<TouchSounds>();
         services.Add<FreeTime>();
         SeaMoves.AddGreetings(services);
+        SeaMoves.AddStunts(scene);
 
         Shoal.AddTo(scene);
         SeaToys.AddTo(scene);

@@ -8,7 +8,7 @@ internal static class WinterLook
     public static readonly Color Red = Color.FromHex("EB3B36");
     public static readonly Color Yellow = Color.FromHex("FFC928");
 
-    /// <summary>The underside of all that is white.</summary>
+    /// <summary>The underside of all that is white, and hollows in it.</summary>
     public static readonly Color Shade = Color.FromHex("BFD9F6");
 
     public static readonly RideColors Colors = new(Red, Snow, Yellow, Ice);

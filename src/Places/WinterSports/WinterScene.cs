@@ -13,6 +13,7 @@ public static class WinterScene
         SceneObject ground = WinterSet.AddGround(scene);
         SceneObject services = PlaySet.AddWideTo(scene, ground, left: -12, FirstView, right: 15, "sfx_crunch", (WinterSet.Left, WinterSet.Right));
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        Footprints.AddTo(scene, WinterLook.Shade, Traits.Skating, Traits.Skiing);
         scene.PlayMusic("Play_BWS_Main_Music");
         scene.PlayMusic("play_bws_main_ambient_loop");
 

@@ -180,7 +180,9 @@ public sealed class HeroicFallTests : BehaviourTest
     public void Who_is_always_ready_for_the_line_can_be_called_off_in_mid_air()
     {
         MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 5, 0), it => it.Add<KippoFwishFall>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
+        kippo.Set(InAir, true);
         Stage.Step();
+        Assert.False(kippo.Has(InAir));
         KippoFwishFall fall = kippo.Get<KippoFwishFall>()!;
         fall.Activate();
         Stage.Run(0.5f);

@@ -149,23 +149,32 @@ public sealed class HeroicMoveTests : BehaviourTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_line_draws_its_hero_up_to_hang_or_to_fall_again(bool falls)
+    [InlineData(true, false, 0)]
+    [InlineData(false, false, 5)]
+    [InlineData(true, true, 5)]
+    public void A_line_draws_its_hero_up_to_hang_or_to_fall_again_unless_somebody_holds_him_there(bool falls, bool isHeld, float endsAt)
     {
         LineRenderer line = new SceneObject("Line").Add<LineRenderer>();
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, it => it.Add<WebJumpBehaviour>(jump => (jump.webLinePrefab, jump.heightOffset, jump.inAirTrait) = (line, 1, InAir)));
         Stage.Step();
         List<bool> answers = [];
-        kippo.Get<WebJumpBehaviour>()!.Activate((new Vector3(2, 6, 0), falls)).Subscribe(answers.Add);
+        IAnchoringComponent anchoring = kippo.GetActorComponent<IAnchoringComponent>()!;
+        kippo.Get<WebJumpBehaviour>()!.Activate((new Vector3(2, 6, 0), falls)).Subscribe(answer =>
+        {
+            answers.Add(answer);
+            if (isHeld)
+            {
+                anchoring.Disable();
+            }
+        });
         Stage.Run(0.3f);
         Assert.Single(PlaySet.FindAll<LineRenderer>());
         Stage.Run(1.2f);
         Assert.Equal([true], answers);
         Assert.Equal((new Vector3(2, 5, 0), true), (kippo.Transform.Position, kippo.Has(InAir)));
-        kippo.GetActorComponent<IAnchoringComponent>()!.Fall(Vector3.Zero, 10, "base", linear: true).Subscribe();
+        anchoring.Fall(Vector3.Zero, 10, "base", linear: true).Subscribe();
         Stage.Run(1);
-        Assert.Equal(falls ? 0 : 5, kippo.Transform.Position.Y, 0.001f);
+        Assert.Equal(endsAt, kippo.Transform.Position.Y, 0.001f);
     }
 
     private static void AddArm(SceneObject performer)

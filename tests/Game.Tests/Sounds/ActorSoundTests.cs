@@ -35,7 +35,7 @@ public sealed class ActorSoundTests : CastingTest
     }
 
     [Fact]
-    public void Of_many_who_are_startled_one_answers_at_once_and_the_others_a_moment_later()
+    public void All_who_are_startled_cry_out_at_once()
     {
         var voice = new SoundMapCollectionSo { Name = "Crowd_soundMapCollection" };
         voice.Add(new SoundMapSo { Name = "yelp", soundId = SoundIds.Yelp, customEvent = "yelp" });
@@ -44,10 +44,7 @@ public sealed class ActorSoundTests : CastingTest
         Stage.Step();
         List<double> heard = ListenFrom(Time.Now);
         Array.ForEach(crowd, someone => someone.PlaySoundOnSelf(SoundIds.Yelp));
-        Assert.Equal([0], heard);
-        Stage.Run(0.6f);
-        Assert.Equal(5, heard.Count);
-        Assert.All(heard.Skip(1), seconds => Assert.InRange(seconds, 0.18, 0.55));
+        Assert.Equal([0, 0, 0, 0, 0], heard);
     }
 
     [Fact]

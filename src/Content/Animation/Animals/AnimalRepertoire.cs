@@ -42,6 +42,7 @@ public abstract class AnimalRepertoire : Repertoire
         Answer(Threaten, Emotions.Threaten, Emotions.Taunt);
         Answer(TakeFright, Emotions.FreakOut, Emotions.LoseBalance, Emotions.Amazed, Actions.Hit, SpaceWork.Panic, SpaceWork.Struggle);
         Answer(Lunge, Actions.Throw, Actions.ThrowBomb, Actions.Smash, Actions.Lift);
+        made.Add(Dances.OnAndOn, Dances.WithoutEnd((Clip)made[Dances.Bounce.Clip], (Clip)made[Dances.Sway.Clip], (Clip)made[Dances.Twist.Clip]));
         return made;
 
         void Answer(Func<float, Clip> make, params ReadOnlySpan<Move> moves)

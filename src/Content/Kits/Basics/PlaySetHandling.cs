@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
@@ -166,6 +167,7 @@ public static class PlaySetHandling
         services.Add<NewDragActivity>(drag =>
         {
             drag.zPlane = PlaySetServices.DragPlane;
+            drag.simpleBehaviourDescriptors.AddRange(Flyers.WhileDragged);
             drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
         });
     }

@@ -3,10 +3,12 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
+using Bravonauts.Effects;
 using Bravonauts.Everyday;
 using Bravonauts.Handling;
 using Bravonauts.Mixing;
 using Bravonauts.TapToys;
+using BulkaValorix.VFX;
 
 namespace Bravonauts.Content.Kits;
 
@@ -15,6 +17,8 @@ public static class MusicBox
 {
     /// <summary>Of its own music.</summary>
     private const float SecondsOfBeat = 0.5f;
+
+    private static readonly Sprite Plain = new(Dots.Picture("Plain", 1, 1, static _ => Color.White));
 
     /// <summary>They dance below its handle, one for each band of tones.</summary>
     private static readonly Model[] Bars = [.. ((Color[])[Bright.Sun, Bright.Lime, Bright.Teal, Bright.Sky, Bright.Pink, Bright.Tangerine]).Select(static color => new Model("Equalizer bar", make =>
@@ -43,6 +47,7 @@ public static class MusicBox
             (made.lowerMusicCustomEvent, made.raiseMusicCustomEvent) = ("lower_background_music", "raise_background_music");
         });
         AddEqualizer(box, player);
+        AddPartyLight(box, player);
         box.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.08f, -0.12f, 0)));
         TimedEvent beats = box.Add<TimedEvent>(beat =>
         {
@@ -59,6 +64,15 @@ public static class MusicBox
         box.MakeTouchable();
         box.Add<AnswersTouch>(it => it.soundGroup = "sfx_Zbv_byo_ui_button_on");
         return box;
+    }
+
+    /// <summary>The whole picture gets a breath of changing colours.</summary>
+    private static void AddPartyLight(SceneObject box, BoomBox player)
+    {
+        SceneObject light = new("Party light", box.Transform);
+        light.Add<SpriteRenderer>(it => it.sprite = Plain);
+        light.Add<FillsPicture>();
+        light.Add<PartyEffect>(it => (it.boomBox, it.maxOpacity) = (player, 0.16f));
     }
 
     private static void AddEqualizer(SceneObject box, BoomBox player)
@@ -79,6 +93,6 @@ public static class MusicBox
     {
         SceneObject friends = new("Dancers", box.Transform);
         friends.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Humanoid, Traits.Idle]);
-        friends.Add<SimpleDanceActivity>(it => (it.boombox, it.actorSource) = (box.Get<BoomBox>(), friends));
+        friends.Add<SimpleDanceActivity>(it => (it.boombox, it.actorSource, it.timeBetweenDances) = (box.Get<BoomBox>(), friends, 4));
     }
 }

@@ -9,6 +9,8 @@ internal sealed class StretchedArm(IReadOnlyList<Transform> bones)
     /// <summary>How the arm bends away from the body, over its first bones.</summary>
     private const int BonesOfBend = 4;
     private const float ShareOfBend = 0.33f;
+
+    /// <summary>Each bone also grows with all before it, so the hand ends twice as large.</summary>
     private const float WiderWithEachBone = 0.03f;
 
     /// <summary>From the second bone on: places and turns on the one before.</summary>
@@ -68,7 +70,7 @@ internal sealed class StretchedArm(IReadOnlyList<Transform> bones)
                     Put(i, Vector3.Lerp(bones[i].Position, Shoulder + way * (step * i), share), way);
                 }
 
-                bones[i].LocalScale = new Vector3(1 + WiderWithEachBone * Ease.OutElastic.At(share));
+                bones[i].LocalScale = new Vector3(1 + WiderWithEachBone * i * Ease.OutElastic.At(share));
             }
 
             return elapsed >= seconds;

@@ -17,8 +17,8 @@ public sealed class EphemeralSmashFallBehaviourSo : GroundFallSo<EphemeralSmashF
     /// <summary>Also when the child doesn't see the one who lands.</summary>
     public bool cameraShakeOffScreen = true;
 
-    /// <summary>In units of the world.</summary>
-    public float shakeStrength = Thumps.Strength;
+    /// <summary>Seen behind the actor as long as it dives.</summary>
+    public SceneObject? trail;
 
     /// <summary>Happens each time that it strikes the ground.</summary>
     public SceneEvent? landedSceneEvent;
@@ -44,13 +44,22 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
     protected override Observable<(bool IsGrounded, Hit Ground)> Begins(Observable<(bool IsGrounded, Hit Ground)> reports) =>
         reports.Where(static report => !report.IsGrounded);
 
+    protected override void OnFalling(CompositeDisposable inTheAir)
+    {
+        if (Settings.trail?.Spawn(Anchoring.GetPosition("default"), Quaternion.Identity) is { } trail)
+        {
+            Anchoring.SetChild(trail.Transform, "default");
+            inTheAir.Add(Disposable.Create(trail.Destroy));
+        }
+    }
+
     protected override void OnTouchDown()
     {
         Vector3 place = Anchoring.GetPosition("default");
         Settings.impactParticles?.Burst(place, Quaternion.Identity);
         if (Settings.cameraShakeOffScreen || quillory.Utils.CheckInsideScreen(mainCamera, place))
         {
-            cameraShaker.Thump(Settings.shakeStrength);
+            cameraShaker.Thump();
         }
 
         audioService.PlaySoundGroup(Settings.impactSoundGroup, place);
@@ -63,8 +72,6 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
 
 internal static class Thumps
 {
-    public const float Strength = 0.85f;
-
     /// <summary>As somebody heavy comes down.</summary>
-    public static void Thump(this ICameraShaker? shaker, float strength = Strength) => shaker?.ShakeCamera(0.8f, strength, fadeOut: true, Ease.OutQuad);
+    public static void Thump(this ICameraShaker? shaker) => shaker?.ShakeCamera(0.8f, 0.85f, fadeOut: true, Ease.OutQuad);
 }

@@ -42,19 +42,17 @@ public sealed class FallBehaviourInAirValueStream
     public Observable<bool> Fall(Vector3 fallTarget) => fallStrategy.Fall(fallTarget);
 
     private Observable<bool> Falls() => anchoringComponent.Ground()
-        .Where(report => report.IsGrounded || HasGround(report.Ground))
         .DistinctUntilChangedBy(report => report.IsGrounded)
         .Where(report => !report.IsGrounded)
-        .Select(report => FallToTheGround(report.Ground.Point))
+        .Select(report => FallToTheGround(PlaceOn(report.Ground)))
         .Switch();
 
     /// <summary>What it was to land on may have been taken away meanwhile: then it falls on.</summary>
     private Observable<bool> FallToTheGround(Vector3 place) => Fall(place).SelectMany(isInAir => isInAir
         ? Observable.Return(true)
-        : anchoringComponent.Ground().Take(1).SelectMany(now => HasGround(now.Ground) && place.Y - now.Ground.Point.Y > SmallestDrop
-            ? FallToTheGround(now.Ground.Point)
+        : anchoringComponent.Ground().Take(1).Select(now => PlaceOn(now.Ground)).SelectMany(below => place.Y - below.Y > SmallestDrop
+            ? FallToTheGround(below)
             : Observable.Return(false)));
 
-    /// <summary>Without ground below there is nowhere to fall to: better to hang in the air than to vanish.</summary>
-    private static bool HasGround(Hit hit) => hit.Collider != null;
+    private Vector3 PlaceOn(Hit ground) => ground.Or(anchoringComponent.GetPosition("base"));
 }

@@ -31,7 +31,9 @@ public sealed class SimpleGlideFallBehaviour(IActor actor, SimpleGlideFallBehavi
     {
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
         ISoundComponent sounds = Need<ISoundComponent>();
-        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, Settings.inAirTrait, Settings.fallingTrait, Settings.flyingTrait);
+        var jump = new SerialDisposable();
+        work.Add(jump);
+        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, jump, Settings.inAirTrait, Settings.fallingTrait, Settings.flyingTrait);
         anchoring.Ground()
             .DistinctUntilChangedBy(static report => report.IsGrounded)
             .Where(static report => !report.IsGrounded)
@@ -78,12 +80,13 @@ public sealed class TargetedEphemeralGlideFallToBehaviour(IActor actor, Targeted
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    private readonly SerialDisposable jump = new();
     private IAnchoringComponent anchoring = null!;
 
     public Observable<bool> Activate(Vector3 target) => Run(_ =>
     {
         Need<ISoundComponent>().PlayOwn(Settings.glideSoundId);
-        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, Settings.inAirTrait, Settings.fallingTrait, Settings.flyingTrait);
+        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, jump, Settings.inAirTrait, Settings.fallingTrait, Settings.flyingTrait);
         return sail.Down(target, _ => (target, Vector3.Distance(anchoring.GetPosition("base"), target) / UnitsPerSecond, Ease.Unset)).Select(static _ => true);
     });
 
@@ -91,11 +94,18 @@ public sealed class TargetedEphemeralGlideFallToBehaviour(IActor actor, Targeted
         ? Observable.Return(Unit.Default)
         : Activate(now.Ground.Or(anchoring.GetPosition("base"))).AsUnitObservable()));
 
+    public override void Stop()
+    {
+        base.Stop();
+        jump.Disposable = null;
+    }
+
     protected internal override void Begin() => anchoring = Need<IAnchoringComponent>();
 }
 
 /// <summary>What both have in common: the spiral, and the drop at its end.</summary>
-internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo jump, Trait? inAir, Trait? falling, Trait? flying)
+/// <param name="jumping">Holds the jump at the spiral's end, which may outlast the landing: whoever stops the behaviour cuts it short.</param>
+internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo jump, SerialDisposable jumping, Trait? inAir, Trait? falling, Trait? flying)
 {
     /// <summary>Above the ground, where the spiral ends.</summary>
     private const float HeightOfDrop = 1.5f;
@@ -119,7 +129,7 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
         return ended.Take(1).SelectMany(place =>
         {
             spiral.Dispose();
-            Animate(jump);
+            Jump();
             (Vector3 to, float seconds, Ease ease) = drop(place);
             Vector3 shift = anchoring.GetPosition("default") - anchoring.GetPosition("base");
             return Join.AllEnded(
@@ -130,12 +140,11 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
         }).Do(onDispose: inTheAir.Dispose);
     });
 
-    /// <summary>It lands before the movement is over.</summary>
-    private void Animate(AnimationTriggerVo move)
+    private void Jump()
     {
-        if (move.AnimatorStateId != null)
+        if (jump.AnimatorStateId != null)
         {
-            actor.GetActorComponent<IAnimatorComponent>()?.TriggerAnimation(move).WhenOver().Until(actor.OnDestroyed).Subscribe();
+            jumping.Disposable = actor.GetActorComponent<IAnimatorComponent>()?.TriggerAnimation(jump).WhenOver().Until(actor.OnDestroyed).Subscribe();
         }
     }
 

@@ -140,7 +140,7 @@ public sealed class KippoFwishFall : SwitchedComponent, ISimpleBehaviour
             fall.Disposable = null;
             if (isInAir)
             {
-                fall.Disposable = line = new LifeLine(this, Actor, mainCamera, 1.2f, inAirTrait, fallingTrait, descentSoundId, webShootSoundId);
+                fall.Disposable = line = MakeLine();
                 line.Catch();
             }
             else
@@ -149,8 +149,15 @@ public sealed class KippoFwishFall : SwitchedComponent, ISimpleBehaviour
             }
         }).AddTo(this);
         fall.AddTo(this);
-        IsActive.Where(isOn => !isOn && animator.Exists()).Subscribe(_ => animator.SetTrigger(StopWebFalling)).AddTo(this);
+        IsActive.Where(isOn => !isOn && animator.Exists()).Subscribe(_ =>
+        {
+            // Also at the start, and for who was marked by somebody else.
+            MakeLine().Dispose();
+            animator.SetTrigger(StopWebFalling);
+        }).AddTo(this);
     }
+
+    private LifeLine MakeLine() => new(this, Actor, mainCamera, 1.2f, inAirTrait, fallingTrait, descentSoundId, webShootSoundId);
 
     /// <summary>Down, up again to where the child sees it well, and to the ground.</summary>
     public sealed class BouncyFall(IAnchoringComponent anchoringComponent, Camera mainCamera, Action<int> fallStepCallback) : IFallStrategy

@@ -24,9 +24,6 @@ public sealed class EphemeralLeapingSmashAttackBehaviourSo : BehaviourSo<Ephemer
     public ParticleSystem? smashGroundParticle;
     public SoundId? jumpImpactSoundId = SoundIds.Thump;
 
-    /// <summary>Of the picture, in units of the world.</summary>
-    public float shakeStrength = Thumps.Strength;
-
     protected override void Register(IActor actor, EphemeralLeapingSmashAttackBehaviour behaviour)
     {
         actor.AddBehaviour<IEmittingBehaviour>(behaviour);
@@ -103,7 +100,7 @@ public sealed class EphemeralLeapingSmashAttackBehaviour(IActor actor, Ephemeral
 
     private void Smash()
     {
-        cameraShaker.Thump(Settings.shakeStrength);
+        cameraShaker.Thump();
         sounds.PlayOwn(Settings.jumpImpactSoundId);
         Settings.smashGroundParticle?.Burst(anchoring.GetPosition("base"), Quaternion.Identity);
     }

@@ -48,23 +48,34 @@ public sealed class WebJumpBehaviour : Component, ITargetedEphemeralBehaviour<(V
         (prefabReferences ?? Get<PrefabReferences>())!.Animator!.SetTrigger(WebJump);
         audioService.TriggerCustomEvent("sfx_highstriker_kippo_jump", Transform);
         After.Seconds(MathF.Max(0, webShootDelay + jumpSpeed - webDisableControl)).Subscribe(_ => webLine.SceneObject.SetActive(false)).AddTo(this);
-        return Cold.Defer(() => After.Seconds(webShootDelay)
-            .SelectMany(_ => Grow(target.Point))
-            .SelectMany(_ =>
-            {
-                Get<IActor>()!.Set(inAirTrait, true);
-                return Transform.MoveTo(target.Point - new Vector3(0, heightOffset, 0), jumpSpeed).Ease(easing).ToObservable(emitOnKill: true);
-            })
-            .Select(static _ => true)
-            .Do(onDispose: () =>
-            {
-                // Who is stopped on the way may fall, too.
-                if (target.Fall && this.Exists())
+        return Cold.Defer(() =>
+        {
+            bool mayFall = target.Fall;
+            return After.Seconds(webShootDelay)
+                .SelectMany(_ => Grow(target.Point))
+                .SelectMany(_ =>
                 {
+                    Get<IActor>()!.Set(inAirTrait, true);
+                    return Transform.MoveTo(target.Point - new Vector3(0, heightOffset, 0), jumpSpeed).Ease(easing).ToObservable(emitOnKill: true);
+                })
+                .Select(_ =>
+                {
+                    // Before the answer, so that whoever hears it may hold the hero.
+                    LetFall();
+                    return true;
+                })
+                .Do(onDispose: LetFall); // Who is stopped on the way may fall, too.
+
+            void LetFall()
+            {
+                if (mayFall && this.Exists())
+                {
+                    mayFall = false;
                     anchor.Enable();
                     movement?.Enable();
                 }
-            }));
+            }
+        });
     }
 
     public void Stop() { }

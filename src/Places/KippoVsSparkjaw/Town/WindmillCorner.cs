@@ -12,16 +12,6 @@ internal static class WindmillCorner
     private static readonly Vector3 VillainPlace = TownSet.Charging + new Vector3(0.3f, 0, -1.3f);
     private static readonly Vector3 Away = new(-30, -30, 0);
 
-    /// <summary>Holds the sails together while a hero mends.</summary>
-    private static readonly Model Knot = new("Knot of yarn", make =>
-    {
-        make.IsOffGround = true;
-        for (int i = 0; i < 4; i++)
-        {
-            make.Within(default, new Vector3(0, 0, i * 45), () => make.Ball(new Vector3(0.42f, 0.07f, 0.12f), default, i % 2 == 0 ? Bright.Tangerine : Bright.Sun));
-        }
-    });
-
     public static Windmill AddMill(Scene scene, SceneEvent isQuiet)
     {
         Wind wind = Breeze.AddTo(scene, new Vector3(-16, 0, 1), Bright.Lime, Bright.Grape);
@@ -40,7 +30,9 @@ internal static class WindmillCorner
         MonoActor sparkjaw = scene.AddGuest(Villains.Sparkjaw, Away.X, Away.Z);
         SparkjawThrows.AddTo(scene, sparkjaw);
         SceneObject hub = mill.rotorSnapPeg!.SceneObject;
-        SceneObject knot = Knot.Make(hub.Transform, new Vector3(0, 0, 0.2f));
+
+        // Holds the sails together while a hero mends.
+        SceneObject knot = LineSlingers.Knot.Make(hub.Transform, new Vector3(0, 0, 0.2f));
         knot.SetActive(false);
         var isWhole = new SceneEvent { Name = "Windmill is whole" };
         scene.Create("Windmill's rules").Add<BrokenWindmillActivity>(it =>

@@ -11,6 +11,8 @@ namespace Bravonauts.Places.PartyTower;
 internal sealed class FloorGuests : BusyActivity
 {
     private const float FastestDance = 2;
+    private const int Dances = 3;
+    private const float SecondsOfDance = 4;
     private const float FewestSeconds = 16;
     private const float MostSeconds = 30;
 
@@ -81,7 +83,7 @@ internal sealed class FloorGuests : BusyActivity
         guest.IsAway = true;
         yield return Wait.ForEnd(Hop(guest.Actor, guest.Spot));
         ITunedBehaviour? dance = Can.KeepDancing.Run<ITunedBehaviour>(guest.Actor).Behaviour;
-        dance?.Activate((guest.Number, 0));
+        dance?.Activate((guest.Number % Dances, SecondsOfDance));
         guest.IsDancing = true;
         yield return Wait.Seconds(Rng.Range(FewestSeconds, MostSeconds));
         guest.IsDancing = false;

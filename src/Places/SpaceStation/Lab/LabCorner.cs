@@ -202,7 +202,7 @@ internal sealed class LabCorner(StationPlan plan)
         });
         FootstepController prints = tasting.Add<FootstepController>(it =>
         {
-            it.footprintTrail = LabLook.MakeFootprints();
+            it.footprintTrail = Footprints.Make(StationLook.Coral, seconds: 9);
             it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([StationTraits.Taster], [Traits.Dragged, Traits.InAir]));
         });
         tasting.Add<BABSExplosiveAlienDataHandler>(it => (it.instantEatActivity, it.footstepController) = (eating, prints));

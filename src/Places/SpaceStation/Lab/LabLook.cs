@@ -1,5 +1,3 @@
-using Bravonauts.Effects;
-using Bravonauts.Weather;
 
 namespace Bravonauts.Places.SpaceStation;
 
@@ -127,25 +125,4 @@ internal static class LabLook
         make.Block(new Vector3(0.52f, 0.54f, 0.14f), default, StationLook.Cream, round: 0.05f);
         sign(make);
     });
-
-    /// <summary>A left and a right one, along the way.</summary>
-    private static readonly Material Prints = new("Footprints", Shaders.Sprite)
-    {
-        MainTexture = Dots.Picture("Footprints", 64, 64, static place => Color.White.WithAlpha(4 * (1 - MathF.Min(FromFoot(place, 0.27f, 0.27f), FromFoot(place, 0.77f, 0.73f)))), repeats: true),
-    };
-
-    public static TrailRenderer MakeFootprints()
-    {
-        var prints = new SceneObject("Footprints");
-        prints.Add<FootstepTrail>();
-        return prints.Add<TrailRenderer>(it =>
-        {
-            (it.SharedMaterial, it.liesFlat, it.textureRepeatsPerUnit) = (Prints, true, 1.7f);
-            (it.lifetime, it.startWidth, it.endWidth) = (9, 0.5f, 0.5f);
-            (it.startColor, it.endColor) = (StationLook.Coral.WithAlpha(0.8f), StationLook.Coral.WithAlpha(0));
-        });
-    }
-
-    /// <summary>1 at the edge of the print.</summary>
-    private static float FromFoot(Vector2 place, float along, float aside) => ((place - new Vector2(along, aside)) / new Vector2(0.21f, 0.2f)).Length();
 }

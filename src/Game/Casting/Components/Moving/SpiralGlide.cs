@@ -11,7 +11,9 @@ internal static class SpiralGlide
     private const float MostTurns = 3;
     private const float WidestRadius = 2.5f;
     private const float ShareOfOpening = 0.3333f;
-    private const float RadiusAtTheEnd = 0.3f;
+    
+    /// <summary>Before it is eased: the last turns are narrower still.</summary>
+    private const float NarrowestShare = 0.3f;
 
     public static IEnumerator Run(IAnchoringComponent anchoring, GlideData data)
     {
@@ -43,5 +45,5 @@ internal static class SpiralGlide
 
     private static float RadiusShare(float share) => share < ShareOfOpening
         ? Easing.Quadratic.Out(3 * share)
-        : Scalars.Lerp(1, RadiusAtTheEnd, Easing.Quadratic.InOut((share - ShareOfOpening) / (1 - ShareOfOpening)));
+        : Easing.Quadratic.InOut(Scalars.Lerp(1, NarrowestShare, (share - ShareOfOpening) / (1 - ShareOfOpening)));
 }
