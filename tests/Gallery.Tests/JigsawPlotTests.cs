@@ -39,6 +39,32 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Assert.NotSame(last, Game.GetCurrentTexture());
     }
 
+    /// <summary>One part grows, and each piece is dropped on its true place, wherever that may be by now.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Whoever_lays_each_piece_where_it_belongs_always_ends_up_with_the_picture(int pieces)
+    {
+        for (int game = 0; game < 3; game++)
+        {
+            Rng.Source.Seed(game);
+            Open(pieces);
+            AssertAllInSight();
+            Board grown = Rng.Pick(Game.GetBoards());
+            while (State == JigsawController.PlayState.InProgress)
+            {
+                int left = Game.GetBoards().Count;
+                Drop(Rng.Pick([.. Game.GetBoards().Where(board => board != grown && IsNeighbour(board, grown))]), grown);
+                Assert.Equal(left - 1, Game.GetBoards().Count);
+                grown = Game.GetBoards()[^1];
+                AssertAllInSight();
+            }
+
+            Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
+        }
+    }
+
     [Fact]
     public void It_can_be_left_halfway_and_from_its_large_solution()
     {
@@ -156,7 +182,32 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Vector2 pixels = way / canvas.Box.Size * Stage.Get<Screen>().Size;
         Finger.Down(from);
         Vector2 start = Finger.Position;
-        Finger.MoveTo(start + pixels, 0.3f).Up().Wait(0.1f);
+        Finger.MoveTo(start + pixels, 0.3f).Up().Wait(0.4f);
+    }
+
+    private void Drop(Board moving, Board still)
+    {
+        Canvas canvas = Plot.Find("Jigsaw")!.Get<Canvas>()!;
+        Vector2 way = Target(moving, still) - moving.Box.AnchoredPosition;
+        Finger.Down(SeenSpots(moving).MinBy(spot => Vector2.Distance(spot, ToScreen(moving, default))));
+        Vector2 screen = Stage.Get<Screen>().Size;
+        Finger.MoveTo(Vector2.Clamp(Finger.Position + way / canvas.Box.Size * screen, Vector2.Zero, screen), 0.3f).Up().Wait(0.4f);
+    }
+
+    /// <summary>No loose piece is lost under others, or out of the picture.</summary>
+    private void AssertAllInSight() => Assert.All(
+        Game.GetBoards().Where(static board => board.JigsawBoard.AllPieces.Count == 1),
+        board => Assert.InRange(SeenSpots(board).Count(), 30, 100));
+
+    /// <summary>Of a hundred, all over the board, those where it can be touched.</summary>
+    private IEnumerable<Vector2> SeenSpots(Board board) => Enumerable.Range(0, 100)
+        .Select(i => ToScreen(board, (new Vector2(i % 10, i / 10) / 10 - new Vector2(0.45f)) * board.Box.Size))
+        .Where(spot => new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(spot) && Stage.Get<Pointers>().Pick(spot).Object?.GetInParents<Board>() == board);
+
+    private Vector2 ToScreen(Board board, Vector2 place)
+    {
+        Canvas canvas = Plot.Find("Jigsaw")!.Get<Canvas>()!;
+        return (canvas.Transform.ToLocalPoint(board.Transform.ToWorldPoint(new Vector3(place, 0))).XY() / canvas.Box.Size + new Vector2(0.5f)) * Stage.Get<Screen>().Size;
     }
 
     private static Vector2 Target(Board moving, Board still)

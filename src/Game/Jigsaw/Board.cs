@@ -8,9 +8,13 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     private const float LargestTilt = 10;
     private const float SecondsToStraighten = 0.25f;
     private const float SecondsOfSwing = 0.16f;
+    private const float SecondsToRest = 0.25f;
     private const float OutOfView = 3000;
 
     private static readonly float[] Wiggle = [18, -18, 9, -9, 0];
+
+    /// <summary>What lies over the table, and would hide a piece: the way out and the small solution.</summary>
+    public List<UIRect> covers = [];
 
     [Inject("jigsawCanvas")]
     private readonly Canvas rootCanvas = null!;
@@ -18,9 +22,12 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     [Inject]
     private readonly IJigsawController jigsawController = null!;
 
-    private Vector2 pieceSize;
     private Vector2 distance;
+
+    /// <summary>Where the finger wants it, also beyond the picture's edge.</summary>
+    private Vector2 wanted;
     private PointerData? holder;
+    private Tween? slide;
     private TweenSequence? wiggleSequence;
     private Tween? rotationTween;
     private bool isRotated;
@@ -29,6 +36,9 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
 
     public UIRect Box => Get<UIRect>()!;
 
+    /// <summary>Of one piece.</summary>
+    public Vector2 PieceSize { get; private set; }
+
     /// <summary>The finger that moves it.</summary>
     public PointerData? Holder => holder;
 
@@ -36,13 +46,13 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     public void Take(JigsawBoard board, IReadOnlyList<Piece> pieces)
     {
         JigsawBoard = board;
-        pieceSize = pieces[0].Box.Size;
-        Box.Size = pieceSize * new Vector2(board.Size.X, board.Size.Y);
+        PieceSize = pieces[0].Box.Size;
+        Box.Size = PieceSize * new Vector2(board.Size.X, board.Size.Y);
         foreach (Piece piece in pieces)
         {
             piece.Transform.SetParent(Transform, keepWorldPose: false);
             Cell place = piece.JigsawPiece.Coordinate - board.Corner;
-            piece.Box.AnchoredPosition = pieceSize * (new Vector2(place.X, place.Y) + new Vector2(0.5f)) - Box.Size / 2;
+            piece.Box.AnchoredPosition = PieceSize * (new Vector2(place.X, place.Y) + new Vector2(0.5f)) - Box.Size / 2;
         }
     }
 
@@ -77,10 +87,10 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
     }
 
-    /// <summary>Where the lower left piece of this board lies in the other, in whole pieces.</summary>
-    public Cell GetOffset(Board other)
+    /// <summary>Where the lower left piece of this board would lie in the other from that place on, in whole pieces.</summary>
+    public Cell GetOffset(Board other, Vector2 place)
     {
-        Vector2 offset = (LowerLeft - other.LowerLeft) / pieceSize;
+        Vector2 offset = (place - Box.Size / 2 - other.LowerLeft) / PieceSize;
         return new Cell((int)MathF.Round(offset.X), (int)MathF.Round(offset.Y));
     }
 
@@ -88,15 +98,36 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     public void LieOver(Board other)
     {
         Cell corner = JigsawBoard.Corner - other.JigsawBoard.Corner;
-        Box.AnchoredPosition = other.LowerLeft + pieceSize * new Vector2(corner.X, corner.Y) + Box.Size / 2;
+        Box.AnchoredPosition = other.LowerLeft + PieceSize * new Vector2(corner.X, corner.Y) + Box.Size / 2;
     }
 
     /// <summary>The nearest place where all of it is on the screen.</summary>
-    public Vector2 Inside(Vector2 place)
+    public Vector2 Inside(Vector2 place) => Table.Inside(place, Box.Size);
+
+    /// <summary>Lies on top of all but smaller ones: no loose piece gets lost under what is joined already.</summary>
+    public void Rise()
     {
-        // A board that is larger than the screen has no room to move.
-        Vector2 room = Vector2.Max(rootCanvas.Box.Size / 2 - Box.Size / 2, Vector2.Zero);
-        return Vector2.Clamp(place, -room, room);
+        int last = Transform.Parent!.Children.Count - 1;
+        Transform.SiblingIndex = last;
+        foreach (Board smaller in jigsawController.GetBoards().Where(other => other.JigsawBoard.AllPieces.Count < JigsawBoard.AllPieces.Count).OrderBy(static other => other.Transform.SiblingIndex).ToArray())
+        {
+            smaller.Transform.SiblingIndex = last;
+        }
+    }
+
+    public void SlideTo(Vector2 place, float seconds)
+    {
+        slide?.Kill();
+        slide = Transform.MoveLocalTo(new Vector3(place, 0), seconds).Ease(Ease.OutSine);
+    }
+
+    /// <summary>Slides to the nearest place where everything can go on from, unless a finger has it.</summary>
+    public void ComeToRest()
+    {
+        if (holder == null)
+        {
+            SlideTo(Table.FindRest(this, jigsawController), SecondsToRest);
+        }
     }
 
     /// <summary>Ends its way, wherever it is going, and answers where that is.</summary>
@@ -122,7 +153,7 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
 
         Hold(data);
-        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
+        Rise();
         ResetRotation();
     }
 
@@ -143,7 +174,8 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
             return;
         }
 
-        Box.AnchoredPosition = Inside(rootCanvas.FromScreen(data.Position) - distance);
+        wanted = rootCanvas.FromScreen(data.Position) - distance;
+        Box.AnchoredPosition = Inside(wanted);
     }
 
     public void OnPointerUp(PointerData data)
@@ -154,9 +186,9 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
 
         holder = null;
-        if (jigsawController.GetPlayState() == JigsawController.PlayState.InProgress)
+        if (jigsawController.GetPlayState() == JigsawController.PlayState.InProgress && !TryMatch(Box.AnchoredPosition) && !TryMatch(wanted))
         {
-            TryMatch();
+            ComeToRest();
         }
     }
 
@@ -171,22 +203,17 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
     }
 
+    private JigsawTable Table => new(rootCanvas.Box.Size, covers);
+
     private Vector2 LowerLeft => Box.AnchoredPosition - Box.Size / 2;
 
     private void Hold(PointerData data)
     {
+        slide?.Kill();
         holder = data;
         distance = rootCanvas.FromScreen(data.Position) - Box.AnchoredPosition;
+        wanted = Box.AnchoredPosition;
     }
 
-    private void TryMatch()
-    {
-        foreach (Board other in jigsawController.GetBoards())
-        {
-            if (other != this && jigsawController.TryFit(this, other, GetOffset(other)))
-            {
-                return;
-            }
-        }
-    }
+    private bool TryMatch(Vector2 place) => jigsawController.GetBoards().ToArray().Any(other => other != this && jigsawController.TryFit(this, other, GetOffset(other, place)));
 }

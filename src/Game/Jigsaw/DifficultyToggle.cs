@@ -11,6 +11,7 @@ public sealed class DifficultyToggle : Component
     public Color highlighColor;
     [Required] public Image? image;
     [Required] public Image? border;
+    [Required] public GridPreview? gridPreview;
     [Required] public JigsawPieceOverlay? pieceOverlay;
 
     [Inject]
@@ -24,6 +25,7 @@ public sealed class DifficultyToggle : Component
         image!.sprite = onImage;
         border!.color = highlighColor;
         jigsawController.SetDifficulty(difficultyValue);
+        gridPreview!.ChangeSize(difficultyValue, highlighColor);
         pieceOverlay!.ChangeSize(new Cell(difficultyValue, difficultyValue), highlighColor);
     }
 

@@ -128,10 +128,15 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
             return false;
         }
 
-        MergeBoards(moving, still, merged);
+        Board joined = MergeBoards(moving, still, merged);
         if (boards.Count == 1)
         {
-            FinishPuzzle(boards[0]);
+            FinishPuzzle(joined);
+        }
+        else
+        {
+            joined.Rise();
+            joined.ComeToRest();
         }
 
         return true;
@@ -204,7 +209,8 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     {
         Board board = AddBoard(pieces, [.. pieces.AllPieces.Select(piece => AddPiece(cutter, piece))]);
         board.Box.AnchoredPosition = originPoint!.AnchoredPosition;
-        board.Transform.MoveLocalTo(new Vector3(board.Inside(place), 0), SecondsToSettle).Ease(Ease.OutSine);
+        board.Rise();
+        board.SlideTo(board.Inside(place), SecondsToSettle);
         if (pieces.AllPieces.Count == 1)
         {
             board.SetRotation();
@@ -245,7 +251,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         return board;
     }
 
-    private void MergeBoards(Board moving, Board still, JigsawBoard merged)
+    private Board MergeBoards(Board moving, Board still, JigsawBoard merged)
     {
         Board board = AddBoard(merged, [.. moving.GetPieces(), .. still.GetPieces()]);
         board.LieOver(still);
@@ -261,6 +267,8 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         {
             board.TakeOver(holder);
         }
+
+        return board;
     }
 
     private void FinishPuzzle(Board board)

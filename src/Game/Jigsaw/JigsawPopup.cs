@@ -5,6 +5,16 @@ using R3;
 
 namespace Bravonauts.Jigsaw;
 
+/// <summary>How the cut is shown before the game begins.</summary>
+public enum PreviewType
+{
+    /// <summary>Straight lines over the picture.</summary>
+    Grid,
+
+    /// <summary>Lines with tabs.</summary>
+    Piece,
+}
+
 /// <summary>Shows the next picture and lets the child choose into how many pieces it is sawn. Meanwhile the camera looks at the sky.</summary>
 public sealed class JigsawPopup : Component
 {
@@ -19,7 +29,13 @@ public sealed class JigsawPopup : Component
     /// <summary>Where the panel waits out of view.</summary>
     [Required] public UIRect? popupHidePoint;
     [Required] public Image? background;
+    [Required] public GridPreview? gridPreview;
     [Required] public Image? piecePreview;
+
+    /// <summary>The frame around it.</summary>
+    [Required] public SceneObject? piecePreviewBorder;
+    [Required] public SceneObject? pieceOverlay;
+    public PreviewType previewType = PreviewType.Piece;
     public List<DifficultyToggle> difficultyOptions = [];
 
     /// <summary>In worlds with commanded figures.</summary>
@@ -47,7 +63,7 @@ public sealed class JigsawPopup : Component
         isActive = true;
         popupPanel!.SceneObject.SetActive(false);
         popupPanel.AnchoredPosition = popupHidePoint!.AnchoredPosition;
-        piecePreview!.sprite = new Sprite(jigsawController.GetCurrentTexture()!);
+        piecePreview!.sprite = gridPreview!.sprite = new Sprite(jigsawController.GetCurrentTexture()!);
         Choose(jigsawController.GetDifficulty());
         Hold(true);
         if (flight == null)
@@ -122,6 +138,12 @@ public sealed class JigsawPopup : Component
     {
         background!.SceneObject.SetActive(false);
         popupPanel!.SceneObject.SetActive(false);
+        gridPreview!.SceneObject.SetActive(previewType == PreviewType.Grid);
+        foreach (SceneObject shown in (SceneObject[])[piecePreview!.SceneObject, piecePreviewBorder!, pieceOverlay!])
+        {
+            shown.SetActive(previewType == PreviewType.Piece);
+        }
+
         jigsawController.StateChangedStream.Subscribe(state =>
         {
             if (state == JigsawController.PlayState.Opened && !isActive)

@@ -49,8 +49,8 @@ public abstract class LaserPuzzlePiece : PuzzlePiece
 
     protected override void OnWake()
     {
-        Laser = laserObject!.Get<ILaser>()!;
-        NextLaser = nextLaserObject?.Get<ILaser>();
+        Laser = FindLaser(laserObject)!;
+        NextLaser = FindLaser(nextLaserObject);
     }
 
     private protected override void OnTouched()
@@ -60,6 +60,17 @@ public abstract class LaserPuzzlePiece : PuzzlePiece
     }
 
     private protected void PlayAtPiece(string soundGroup) => Play(soundGroup, pieceTransform!.Position);
+
+    private static ILaser? FindLaser(SceneObject? carrier)
+    {
+        ILaser? laser = carrier?.Get<ILaser>();
+        if (carrier != null && laser == null)
+        {
+            Log.Warning($"No ILaser component attached to {carrier}");
+        }
+
+        return laser;
+    }
 }
 
 /// <summary>A mirror: each of its angles sends the beam somewhere else.</summary>

@@ -20,6 +20,16 @@ public sealed class JigsawTests : StageTest
     }
 
     [Fact]
+    public void Boards_with_the_same_pieces_are_equal_in_whatever_order()
+    {
+        JigsawPiece[] pieces = [new(new Cell(0, 0)), new(new Cell(1, 0)), new(new Cell(1, 1))];
+        HashSet<JigsawBoard> boards = [new JigsawBoard(pieces)];
+        Assert.Contains(new JigsawBoard([pieces[2], pieces[0], pieces[1]]), boards);
+        Assert.DoesNotContain(new JigsawBoard(pieces[..2]), boards);
+        Assert.DoesNotContain(new JigsawBoard([pieces[0], pieces[1], new(new Cell(0, 1))]), boards);
+    }
+
+    [Fact]
     public void Every_tab_meets_a_hole_and_the_edge_is_straight()
     {
         var size = new Cell(4, 3);

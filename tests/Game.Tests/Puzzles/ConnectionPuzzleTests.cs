@@ -119,6 +119,13 @@ public sealed class ConnectionPuzzleTests : ToyTest
         Assert.Equal((0f, false), (blocker.pieceTransform.LocalPosition.Y, puzzle.IsComplete.Value));
     }
 
+    [Fact]
+    public void A_mirror_says_what_carries_no_beam()
+    {
+        AddPiece<LaserReflectionPuzzlePiece>(it => it.nextLaserObject = Room.Create("Lamp"));
+        Assert.Contains(Messages, static message => message.Text.StartsWith("No ILaser component attached to Lamp", StringComparison.Ordinal));
+    }
+
     private ConnectionPuzzle Make(params ReadOnlySpan<float> angles)
     {
         foreach (float angle in angles)

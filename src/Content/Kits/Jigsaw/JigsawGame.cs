@@ -17,9 +17,9 @@ public static class JigsawGame
     private const float CanvasHeight = 2048;
     private const float CanvasWidth = 3640;
 
-    /// <summary>Pieces lie where also a narrow window shows them, below the small picture and the way out.</summary>
-    private static readonly Vector2 Table = new(2280, 1240);
-    private static readonly Vector2 MiddleOfTable = new(0, -160);
+    /// <summary>Pieces lie where also a narrow window shows them, below the small picture and the way out, and with their tabs above the lower edge.</summary>
+    private static readonly Vector2 Table = new(2280, 1080);
+    private static readonly Vector2 MiddleOfTable = new(0, -80);
     private static readonly Vector2 PanelSize = new(2250, 1500);
 
     private const float PreviewSide = 1180;
@@ -28,7 +28,8 @@ public static class JigsawGame
     /// <param name="setPiece">Opens it: a billboard, a table, a cube.</param>
     /// <param name="camera">The scene's own. Confetti falls before it.</param>
     /// <param name="pictures">Square ones; the covers of all places if there are none.</param>
-    public static JigsawController AddTo(Scene scene, SceneObject setPiece, Camera camera, List<Texture>? pictures = null)
+    /// <param name="previewType">How the panel shows into how many pieces the picture will be sawn.</param>
+    public static JigsawController AddTo(Scene scene, SceneObject setPiece, Camera camera, List<Texture>? pictures = null, PreviewType previewType = PreviewType.Piece)
     {
         SceneObject root = scene.Create("Jigsaw");
         Canvas canvas = root.AddCanvas(OverPlay);
@@ -55,12 +56,13 @@ public static class JigsawGame
             it.rainConfetti = AddConfetti(camera, "Rain", new Vector3(0, 3.6f, 8), Vector3.UnitY * -1, rains: true);
             it.sideConfetti = [AddConfetti(camera, "Left", new Vector3(-5, -3, 8), new Vector3(0.5f, 1, 0)), AddConfetti(camera, "Right", new Vector3(5, -3, 8), new Vector3(-0.5f, 1, 0))];
         });
-        AddPreview(canvas);
-        AddPopup(canvas, background, game);
+        UIRect solution = AddPreview(canvas);
+        AddPopup(canvas, background, game, previewType);
         Button close = canvas.AddRound("Close the jigsaw", Drawn.Cross, MenuCard.No, 210, default);
         UIRect corner = close.SceneObject.Get<UIRect>()!;
         corner.AnchorMin = corner.AnchorMax = corner.Pivot = Vector2.One;
         corner.AnchoredPosition = new Vector2(-42);
+        game.boardPrefab!.Get<Board>()!.covers = [solution, corner];
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         root.Add<PlaypackWithJigsawHUD>(it => (it.jigsawController, it.closeJigsawButton, it.homeButton) = (game, close.SceneObject, WayHome.Name));
         setPiece.AnswerTouch("sfx_menu_open");
@@ -118,7 +120,7 @@ public static class JigsawGame
             }
         });
 
-    private static void AddPreview(Canvas canvas)
+    private static UIRect AddPreview(Canvas canvas)
     {
         const float side = 250;
         Image frame = canvas.AddElement<Image>("Solution", new Vector2(side + 20), author: image =>
@@ -129,13 +131,16 @@ public static class JigsawGame
         });
         Image picture = frame.AddElement<Image>("Picture", new Vector2(side), author: image => image.takesRays = false);
         frame.SceneObject.Add<JigsawPreview>(it => it.texture = picture);
+        return frame.Box;
     }
 
-    private static void AddPopup(Canvas canvas, Image background, JigsawController game)
+    private static void AddPopup(Canvas canvas, Image background, JigsawController game, PreviewType previewType)
     {
         UIRect hidePoint = canvas.AddElement<UIRect>("Panel waits", default, new Vector2(0, CanvasHeight));
         Image panel = canvas.AddElement<Image>("Panel", PanelSize, author: image => (image.sprite, image.color) = (Drawn.Bar(240), MenuCard.Paper));
-        Image border = panel.AddElement<Image>("Border", new Vector2(PreviewSide + 44), new Vector2(-400, 0), image => image.sprite = Drawn.Bar(90));
+        var middleOfPicture = new Vector2(-400, 0);
+        GridPreview grid = panel.AddElement<GridPreview>("Picture in a grid", new Vector2(PreviewSide), middleOfPicture);
+        Image border = panel.AddElement<Image>("Border", new Vector2(PreviewSide + 44), middleOfPicture, image => image.sprite = Drawn.Bar(90));
         Image picture = border.AddElement<Image>("Picture", new Vector2(PreviewSide));
         UIRect cuts = picture.AddElement<UIRect>("Cuts", new Vector2(PreviewSide));
         JigsawPieceOverlay overlay = cuts.SceneObject.Add<JigsawPieceOverlay>(it =>
@@ -144,7 +149,11 @@ public static class JigsawGame
             it.overlays = [.. Enumerable.Range(0, 2 * MostPieces * (MostPieces - 1)).Select(i => cuts.AddElement<Image>($"Cut {i}", default, author: line => (line.sprite, line.takesRays) = (JigsawPictures.CutLine, false)))];
         });
         JigsawPopup popup = canvas.SceneObject.Add<JigsawPopup>(it =>
-            (it.popupPanel, it.popupHidePoint, it.background, it.piecePreview) = (panel.Box, hidePoint, background, picture));
+        {
+            (it.popupPanel, it.popupHidePoint, it.background) = (panel.Box, hidePoint, background);
+            (it.gridPreview, it.piecePreview, it.piecePreviewBorder, it.pieceOverlay) = (grid, picture, border.SceneObject, cuts.SceneObject);
+            it.previewType = previewType;
+        });
         Color[] colors = [Bright.Leaf, Bright.Sun, Bright.Pink];
         for (int i = 0; i < colors.Length; i++)
         {
@@ -152,7 +161,8 @@ public static class JigsawGame
             Image option = panel.AddElement<Image>($"{pieces} pieces", new Vector2(OptionSide), new Vector2(660, 520 - i * (OptionSide + 22)));
             DifficultyToggle toggle = option.SceneObject.Add<DifficultyToggle>(it =>
             {
-                (it.difficultyValue, it.highlighColor, it.image, it.border, it.pieceOverlay) = (pieces, colors[i], option, border, overlay);
+                (it.difficultyValue, it.highlighColor, it.image, it.border) = (pieces, colors[i], option, border);
+                (it.gridPreview, it.pieceOverlay) = (grid, overlay);
                 (it.onImage, it.offImage) = (JigsawPictures.Tiles(pieces, colors[i]), JigsawPictures.Tiles(pieces, Color.FromHex("C9C4B8")));
             });
             popup.difficultyOptions.Add(toggle);
@@ -166,7 +176,10 @@ public static class JigsawGame
         start.SceneObject.Add<HopsUntilPressed>();
 
         // Most children touch what they want to have: the picture.
-        picture.SceneObject.Add<ButtonSound>();
-        picture.SceneObject.Add<Button>().onClick.Call(popup, static it => it.StartPuzzle());
+        foreach (Image shown in (Image[])[picture, grid])
+        {
+            shown.SceneObject.Add<ButtonSound>();
+            shown.SceneObject.Add<Button>().onClick.Call(popup, static it => it.StartPuzzle());
+        }
     }
 }
