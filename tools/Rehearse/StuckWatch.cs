@@ -77,7 +77,8 @@ internal sealed class StuckWatch : Component
     {
         toys = new ToysBehind(mainCamera);
         firstEye = mainCamera.Transform.Position;
-        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count == 0;
+        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count
+            + SceneObject.Scene.FindAll<FollowFlyingActorCameraTarget>().Count == 0;
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
             LookAtPicture();

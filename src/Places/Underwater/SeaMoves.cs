@@ -6,8 +6,8 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>How everybody swims, and treads water when he has nothing to do.</summary>
 internal static class SeaMoves
 {
-    /// <summary>Slower and softer than through the air.</summary>
-    private static readonly FlySettingsSo Strokes = new()
+    /// <summary>Slower and softer than through the air. Each has his own: whoever arrives changes them for a while.</summary>
+    private static FlySettingsSo Strokes => new()
     {
         Name = "Strokes",
         flySettings = new()

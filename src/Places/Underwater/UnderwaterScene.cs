@@ -8,7 +8,7 @@ namespace Bravonauts.Places.Underwater;
 public static class UnderwaterScene
 {
     /// <summary>From the plane in which everybody swims.</summary>
-    private const float Distance = 15;
+    public const float Distance = 15;
 
     /// <summary>So low that the sand lies at the lower edge of the picture.</summary>
     private const float LowestEye = 4.4f;
@@ -16,7 +16,19 @@ public static class UnderwaterScene
     /// <summary>There the surface is in the middle of the picture's upper half.</summary>
     public const float HighestEye = SeaSurface.Height - 1.7f;
 
+    /// <summary>From the middle of the picture to its side, in a window of the usual shape.</summary>
+    private const float HalfPicture = 7.6f;
+
     private static readonly Vector3 Start = new(-1.6f, 2.7f, 0);
+
+    /// <summary>Who looks from farther away sees more: there the same sand, sky and ends of the reef are at the picture's edges.</summary>
+    public static Vector3 KeepInSea(Vector3 eye)
+    {
+        float size = -eye.Z / Distance;
+        float side = MathF.Max(0, SeaLook.HalfWidth + HalfPicture * (1 - size));
+        float lowest = LowestEye * size;
+        return new Vector3(Math.Clamp(eye.X, -side, side), Math.Clamp(eye.Y, lowest, MathF.Max(lowest, SeaSurface.Height + (HighestEye - SeaSurface.Height) * size)), eye.Z);
+    }
 
     public static void Build(Scene scene)
     {
@@ -52,19 +64,9 @@ public static class UnderwaterScene
         ChestKit.AddTo(scene, new Standing(new Vector3(24.3f, 0, 1.2f), Turn: -10, Size: 1.1f));
         ArrivalKit.AddTo(scene, voltan, view);
         Caves caves = CaveKit.AddCaves(scene, voltan);
-        AddMissions(scene, SubmarineKit.AddTo(scene, voltan, caves), WhaleKit.AddTo(scene, voltan, caves), CaveKit.AddTo(scene, voltan, caves));
+        MissionKit.AddTo(scene, SubmarineKit.AddTo(scene, voltan, caves), WhaleKit.AddTo(scene, voltan, caves), CaveKit.AddTo(scene, voltan, caves));
         scene.PlayMusic("play_underwater_music");
         scene.Create("Developers' options").Add<SrSceneOptions>(it => it.sceneOptions = new VuwSrOptionsSo { Name = "Sea" });
-    }
-
-    private static void AddMissions(Scene scene, params Component[] missions)
-    {
-        scene.Create("Mission service").Add<MonoMissionService>();
-        scene.Create("Missions").Add<VUW_GlobalMissionActivator>(it =>
-        {
-            it.initialMissionWaitTime = 20;
-            it.missionCooldownMappings.AddRange(missions.Select(static mission => new MissionCooldownMapping { missionObject = mission.SceneObject }));
-        });
     }
 
     private static FollowFlyingActorCameraTarget AddCamera(Scene scene, MonoActor voltan)

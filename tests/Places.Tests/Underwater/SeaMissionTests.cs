@@ -128,7 +128,8 @@ public sealed class SeaMissionTests : PlaceTest
     private void CarryTo(Vector3 place)
     {
         Vector3 way = Vector3.Clamp((place - Voltan.Place()) / 20, new Vector3(-0.4f), new Vector3(0.4f));
-        Finger.Drag(Voltan, Spot.Viewport(0.5f + way.X, 0.5f + way.Y));
+        Vector2 goal = Vector2.Clamp(sea.Container.Require<Camera>("main").WorldToViewport(Voltan.Place("drag")).XY() + way.XY(), new Vector2(0.1f), new Vector2(0.9f));
+        Finger.Drag(Voltan, Spot.Viewport(goal.X, goal.Y));
     }
 
     private void Play(IMission mission, Way way, Action drag)
@@ -140,6 +141,13 @@ public sealed class SeaMissionTests : PlaceTest
             // It may take a while until it can begin, and whoever found nothing is asked again.
             isSaved = null;
             sea.Container.Require<IMissionService>().TryStartMission(mission);
+
+            // The diver waves for as long as one stays, and nobody may see where flippers appear.
+            if (cave.MissionPhase.Value == CaveRescuePhase.SuccessfulEnd || (mission == cave && cave.MissionPhase.Value == CaveRescuePhase.Inactive))
+            {
+                Finger.Hold(Spot.Viewport(Voltan.Place().X > 0 ? 0.05f : 0.95f, 0.5f), 1.5f);
+                continue;
+            }
 
             switch (way)
             {
@@ -158,7 +166,7 @@ public sealed class SeaMissionTests : PlaceTest
             }
         }
 
-        Assert.True(isSaved, $"{string.Join(", ", phases.TakeLast(20))}; {Voltan.Place()}");
+        Assert.True(isSaved, $"{string.Join(", ", phases.TakeLast(20))}; {Voltan.Place()}, {whale.babyWhaleActor!.Place()}");
         Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 12), "Nobody set him free.");
     }
 }

@@ -180,11 +180,12 @@ public sealed class SeaTests : PlaceTest
         List<IActor> drivers = [Driver!];
         Assert.True(drivers[0].Has(Traits.Sitting));
 
-        // Whoever is taken out gets in again.
+        // Whoever is taken out before the child's eyes stays out.
         Patrol.StopPatrol();
         Finger.Drag((MonoActor)drivers[0], Spot.Viewport(0.5f, 0.5f));
+        Stage.Run(12);
         Assert.False(drivers[0].Has(Traits.Sitting));
-        Assert.True(Happens(() => drivers[0].Has(Traits.Sitting), within: 12));
+        Assert.Null(Driver);
         Patrol.ResumePatrol();
         for (float end = Time.Now + 150; Time.Now < end && drivers.Count < 4;)
         {

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
 using Bravonauts.Darkness;
 using Bravonauts.Sounds;
 using Quillory.DebugWindow;
@@ -22,10 +23,6 @@ internal enum CaveRescuePhase
 /// <summary>A diver sits in a dark cave without flippers. The hero finds them, brings them to him and leads him out.</summary>
 internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 {
-    /// <summary>Whoever finds nothing for so long is asked again another time.</summary>
-    private const float SecondsToSearch = 45;
-    private const float SecondsOfGoodbye = 15;
-
     /// <summary>Behind the hero, on the diver's side.</summary>
     private const float Behind = 2;
 
@@ -45,22 +42,50 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public float followHeroDistance = 0.3f;
     public float exitDistanceThreshold = 4;
     public float despawnDistance = 70;
-    public float missionCompleteDespawnDistance = 9;
 
+    /// <summary>Each time that the hero goes farther than this, the diver waves.</summary>
+    public float goodbyeDiverDistance = 5;
+
+    /// <summary>There nobody sees him go.</summary>
+    public float missionCompleteDespawnDistance = 12;
+
+    /// <summary>From whom it is about to the camera.</summary>
+    public float zOffset = -18;
+
+    /// <summary>Whether a finger may carry them to him.</summary>
+    public bool allowFlippersCasting;
+
+    private readonly Subject<IActor> lostActor = new();
     private Cave cave = null!;
+
+    /// <summary>The one out of which the diver has found.</summary>
+    private Cave exitCave = null!;
     private MonoActor diver = null!;
+
+    /// <summary>Whoever was given to somebody else.</summary>
+    public Observable<IActor> LostActorStream => lostActor;
 
     private MonoActor Flippers => flippers!;
 
     private Vector3 DiverPlace => diver.Place();
 
-    /// <summary>The nearest cave whose flippers nobody sees appear.</summary>
+    /// <summary>The nearest cave, if nobody sees the flippers appear there.</summary>
     public override bool AreMissionStartConditionsMet()
     {
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
-        Cave? nearest = caves.Where(one => !IsSeen(one.flipperPosition!.Position)).MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place));
-        cave = nearest ?? cave;
-        return nearest != null && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasHero;
+        cave = caves.MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place))!;
+        return !IsSeen(cave.flipperPosition!.Position) && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasHero;
+    }
+
+    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        CastingResponse answer = base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours);
+        if (answer.Result)
+        {
+            lostActor.OnNext(actor);
+        }
+
+        return answer;
     }
 
     public override void StartMission()
@@ -86,8 +111,13 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     {
         lostDiverOptions.ForEach(KeepHidden);
         KeepHidden(Flippers);
+        Remember([Hero, .. lostDiverOptions]);
         base.OnStart();
     }
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor == (IActor)Flippers
+        ? allowFlippersCasting && CastingService.GetActivityTraits(asker).GetTrait(Traits.DragActivity).Value
+        : base.GivesUp(actor, asker, urgency);
 
     protected override string Describe(CaveRescuePhase phase) => $"Cave Mission Phase Started: {phase}";
 
@@ -100,7 +130,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 Prompt(() => HintAt(Flippers.Place()), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
-                After.Seconds(SecondsToSearch).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => IsOffTrack())).Take(1).Subscribe(_ => Vanish(isSuccess: false)).AddTo(work);
+                WhenSeen(IsOffTrack, () => Vanish(isSuccess: false), work);
                 break;
             case CaveRescuePhase.FindFlippers:
                 Say(Hero, SoundIds.Surprised);
@@ -110,7 +140,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                     SceneEvents.StartEvent(caveRescueSceneEvent);
                 }).AddTo(this);
                 Every.Frame.Subscribe(_ => Flippers.Transform.LocalRotation *= Rotations.FromEuler(18 * Time.Delta, 15 * Time.Delta, 0)).AddTo(work);
-                Watch(work, Flippers);
+                Show(ViewOf(Flippers), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
                 Prompt(() =>
                 {
@@ -134,27 +164,25 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 Say(diver, SoundIds.UhOh);
                 Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work);
                 Can.Wave.Play(diver).Subscribe().AddTo(work);
-                Watch(work, diver);
-                SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
-                Prompt(() => Can.Wave.Play(diver).Subscribe().AddTo(work), work);
-                WhenSeen(() => Distance(Hero.Place(), DiverPlace) < interactWithDiverDistance && !Hero.Has(Traits.Dragged), () => PlayScene(Encourage, () => GoOnWith(CaveRescuePhase.DiverFollowsVoltan), work), work);
+                Show(ViewOf(diver), work);
+                Approach(work);
                 break;
             case CaveRescuePhase.DiverFollowsVoltan:
                 SendWhenAsked(() => cave.exit!.Position, 0.8f, work, Hero, diver);
                 FollowHero(diver, Behind, followHeroDistance, work);
-                WhenSeen(() => caves.Exists(one => Distance(one.exit!.Position, DiverPlace) < exitDistanceThreshold) && !Hero.Has(Traits.Dragged), () => GoOnWith(CaveRescuePhase.ExitCavePhase), work);
+                WhenSeen(() => !Hero.Has(Traits.Dragged) && HasFoundOut(), () => GoOnWith(CaveRescuePhase.ExitCavePhase), work);
                 break;
             case CaveRescuePhase.ExitCavePhase:
                 Audio.TriggerCustomEvent("play_diver_mission_success_music", Transform);
                 SceneEvents.OneShot(confettiSceneEvent!);
                 SceneEvents.EndEvent(caveRescueSceneEvent);
                 TellLight();
-                Watch(work, diver);
+                Show(ViewOf(diver), work);
                 PlayScene(Celebrate, () => GoOnWith(CaveRescuePhase.SuccessfulEnd), work);
                 break;
             case CaveRescuePhase.SuccessfulEnd:
-                After.Seconds(SecondsOfGoodbye).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), DiverPlace) > missionCompleteDespawnDistance)).Take(1)
-                    .SelectMany(_ => Can.Wave.Play(diver)).SelectMany(_ => Swim(diver, DiverPlace + new Vector3(0, 14, 0), 1)).Subscribe(_ => Vanish(isSuccess: true)).AddTo(work);
+                SayGoodbye(work);
+                WhenSeen(() => Distance(Hero.Place(), DiverPlace) > missionCompleteDespawnDistance, () => Vanish(isSuccess: true), work);
                 break;
         }
     }
@@ -188,10 +216,19 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
             view.Disposable = part;
             if (isOutside)
             {
-                Watch(part, cave.entranceInner!);
+                Show(ViewOf(cave.entranceInner!), part);
             }
         }).AddTo(work);
     }
+
+    /// <summary>Never farther from it than now.</summary>
+    private SeaView ViewOf(Component goal) => new(new ClampedAverageBetweenTwoPositionsCameraTarget(
+        ViewPriority,
+        Places(goal, "base"),
+        Places(Hero, "hold"),
+        Vector3.Distance(goal.Get<IAnchoringComponent>()!.GetPosition("base"), Hero.Place("hold")) / 2,
+        zOffset,
+        Observable.Return(Quaternion.Identity)));
 
     private bool IsBeforeCave() => Vector3.Distance(Hero.Place(), cave.entranceInner!.Position) >= Vector3.Distance(Hero.Place(), cave.entranceOuter!.Position);
 
@@ -204,13 +241,13 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private bool PickUpFlippers()
     {
-        if (TakeHero() is not { } stay)
+        if ((!Has(Flippers) && Borrow(Flippers) == null) || TakeHero() is not { } stay)
         {
             return false;
         }
 
         bool holds = LetHold(Hero, Flippers, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour);
-        stay.FreeAfter(Face(Hero, MainCamera.Transform.Position));
+        stay.FreeAfter(FaceChild(Hero, 0.4f));
         if (holds)
         {
             Hero.AddTrait(pickUpAnimationTrait!);
@@ -221,7 +258,21 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         return holds;
     }
 
-    private Observable<Unit> Encourage()
+    private void Approach(CompositeDisposable work)
+    {
+        CompositeDisposable waiting = [];
+        work.Add(waiting);
+        SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, waiting, Hero, diver);
+        Prompt(() => Can.Wave.Play(diver).Subscribe().AddTo(work), waiting);
+        WhenSeen(() => Distance(Hero.Place(), DiverPlace) < interactWithDiverDistance && !Hero.Has(Traits.Dragged), () =>
+        {
+            waiting.Dispose();
+            HandOverFlippers();
+            LetHero(Encourage).Subscribe(_ => GoOnWith(CaveRescuePhase.DiverFollowsVoltan)).AddTo(work);
+        }, waiting);
+    }
+
+    private void HandOverFlippers()
     {
         Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
         Hero.RemoveTrait(pickUpAnimationTrait!);
@@ -229,17 +280,39 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         diver.Get<WornFlippers>()!.Show(true);
         Particles.Bubbles.Spawn(DiverPlace, Quaternion.Identity);
         Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", DiverPlace);
-        return Swim(Hero, cave.encouragementPosition!.Position, 0.25f)
-            .SelectMany(_ => Observable.Merge(Face(Hero, DiverPlace), Face(diver, Hero.Place())).WhenEnded())
-            .SelectMany(_ => Observable.Merge(Can.Do(Emotions.Encourage).Play(Hero), Can.Happy.Play(diver)).WhenEnded());
     }
+
+    private Observable<Unit> Encourage() => Swim(Hero, cave.encouragementPosition!.Position, 0.25f)
+        .SelectMany(_ =>
+        {
+            Face(Hero, DiverPlace, 1).Subscribe().AddTo(this);
+            return Face(diver, Hero.Place(), 0.66f);
+        })
+        .SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero).WhenEnded())
+        .SelectMany(_ => Face(Hero, DiverPlace, 1.5f));
+
+    private bool HasFoundOut()
+    {
+        if (caves.Find(one => Distance(one.exit!.Position, DiverPlace) < exitDistanceThreshold) is not { } found)
+        {
+            return false;
+        }
+
+        exitCave = found;
+        return true;
+    }
+
+    private void SayGoodbye(CompositeDisposable work) => Every.Seconds(SecondsBetweenLooks, first: 0)
+        .Select(_ => Distance(Hero.Place(), DiverPlace) > goodbyeDiverDistance).DistinctUntilChanged().Where(static isFar => isFar)
+        .Select(_ => FaceChild(diver, 0.33f).SelectMany(_ => Can.Wave.Play(diver))).Switch().Subscribe().AddTo(work);
 
     private Observable<Unit> Celebrate()
     {
-        Vector3 meeting = cave.exit!.Position;
+        Vector3 meeting = exitCave.exit!.Position;
         float side = MathF.Sign(Hero.Place().X - DiverPlace.X) is var sign && sign == 0 ? 1 : sign;
-        return Observable.Merge(Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f), Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f)).WhenEnded()
-            .SelectMany(_ => Observable.Merge(Can.Cheer.Play(Hero), Can.Cheer.Play(diver)).WhenEnded());
+        return Together(
+            Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(Hero, 1)).SelectMany(_ => Can.Cheer.Play(Hero)),
+            Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(diver, 0.33f)).SelectMany(_ => Can.Cheer.Play(diver)));
     }
 
     private void Vanish(bool isSuccess)

@@ -3,7 +3,7 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>The eight corners of something so large that its middle may be out of the picture while one still sees it.</summary>
 internal static class Corners
 {
-    private static readonly string[] Names =
+    public static readonly IReadOnlyList<string> Names =
     [
         "bottomFrontLeftBound", "bottomFrontRightBound", "bottomBackLeftBound", "bottomBackRightBound",
         "topFrontLeftBound", "topFrontRightBound", "topBackLeftBound", "topBackRightBound",
@@ -11,11 +11,12 @@ internal static class Corners
 
     public static bool AreSeen(IActor body, Camera camera) => AreSeen(body.GetActorComponent<IAnchoringComponent>()!, camera);
 
-    public static bool AreSeen(IAnchoringComponent body, Camera camera)
+    /// <param name="way">From where it is: would one see it there?</param>
+    public static bool AreSeen(IAnchoringComponent body, Camera camera, Vector3 way = default)
     {
         foreach (string corner in Names)
         {
-            if (quillory.Utils.CheckInsideScreen(camera, body.GetPosition(corner)))
+            if (quillory.Utils.CheckInsideScreen(camera, body.GetPosition(corner) + way))
             {
                 return true;
             }

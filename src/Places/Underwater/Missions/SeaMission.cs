@@ -9,27 +9,22 @@ namespace Bravonauts.Places.Underwater;
 /// What the missions of the sea have in common: each phase has a run of its own, which ends with it; the hero is taken for one step at a time,
 /// so that a finger can lead him in between; and he and his goal are kept in one picture.
 /// Once somebody was found who needs help, the mission waits for the child as long as it takes, and shows now and then what for.
+/// Whoever is touched while nobody can answer is remembered.
 /// </summary>
 internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : struct, Enum
 {
     protected const float SecondsBetweenLooks = 0.25f;
     protected const float SecondsBetweenPrompts = 8;
 
-    private const int ViewPriority = 100;
+    protected const int ViewPriority = 100;
+
     private const float LongestWay = 9;
     private const float LongestScene = 30;
-    private const float SecondsToTurn = 0.4f;
-
-    /// <summary>Farther apart the two don't fit into one picture.</summary>
-    private const float WidestView = 11;
 
     [Required] public MonoActor? hero;
 
     /// <summary>Closed while he helps somebody. None for who needs him in there.</summary>
     public Caves? closedCaves;
-
-    /// <summary>From the goal to the camera.</summary>
-    public float zOffset = -15;
 
     public Trait? onMissionTrait = SeaTraits.OnMission;
 
@@ -53,6 +48,10 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    /// <summary>So many are waiting for a touch.</summary>
+    private int listeners;
+    private bool isAskedEarly;
 
     public Observable<bool> EndedStream => ended;
 
@@ -122,6 +121,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     {
         Hero.RemoveTrait(onMissionTrait!);
         closedCaves?.Open();
+        isAskedEarly = false;
         GoOnWith(default);
         ended.OnNext(isSuccess);
     }
@@ -149,12 +149,35 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         return stay;
     }
 
-    /// <summary>At each tap on one of them.</summary>
-    protected void WhenAsked(Action then, CompositeDisposable work, params ReadOnlySpan<Component> touched)
+    /// <summary>Whoever touches one of them while nobody can answer is answered as soon as somebody can. To be said before anybody listens.</summary>
+    protected void Remember(params ReadOnlySpan<Component> touched)
     {
         foreach (Component one in touched)
         {
+            one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !IsListening && !missionPhase.Value.Equals(default(TPhase))).Subscribe(_ =>
+            {
+                isAskedEarly = true;
+                one.Transform.PunchScale(new Vector3(0.08f, -0.08f, 0.08f), 0.35f, vibrato: 4).Blended();
+            }).AddTo(this);
+        }
+    }
+
+    private bool IsListening => listeners > 0 && !KeepsHero;
+
+    /// <summary>At each tap on one of them, and at once if there was one too early.</summary>
+    protected void WhenAsked(Action then, CompositeDisposable work, params ReadOnlySpan<Component> touched)
+    {
+        listeners++;
+        work.Add(Disposable.Create(() => listeners--));
+        foreach (Component one in touched)
+        {
             one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
+        }
+
+        if (isAskedEarly)
+        {
+            isAskedEarly = false;
+            After.Frames().Subscribe(_ => then()).AddTo(work);
         }
     }
 
@@ -174,11 +197,16 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         }).AddTo(work);
     }
 
+    /// <summary>The hero does it unless somebody else wants him. Answers in any case.</summary>
+    protected Observable<Unit> LetHero(Func<Observable<Unit>> deed) => Cold.Defer(() => TakeHero() is { } stay
+        ? Cold.Attempt(deed, this).Take(1).Until(stay.Ended).WhenEnded().Do(_ => stay.Free())
+        : Observable.Return(Unit.Default));
+
     /// <summary>Answers when he is there, or could have been.</summary>
-    protected Observable<Unit> Swim(IActor who, Vector3 place, float radius, Vector3? lookAt = null) => Has(who)
+    protected Observable<Unit> Swim(IActor who, Vector3 place, float radius) => Has(who)
         ? Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((who == (IActor)Hero ? place with { Z = 0 } : place, -1, radius)) ?? Observable.Empty<bool>(), who)
-            .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().Do(_ => Tread(who)).SelectMany(_ => Face(who, lookAt ?? mainCamera.Transform.Position))
-        : After.Seconds(SecondsToTurn);
+            .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().Do(_ => Tread(who))
+        : Observable.Return(Unit.Default);
 
     /// <summary>Whoever has arrived would stand there as on the ground.</summary>
     private void Tread(IActor who)
@@ -187,12 +215,16 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         simpleHeroBehavioursActivator.ActivateBehaviours(who, true);
     }
 
-    /// <summary>Upright, and half to the child, who wants to see the face.</summary>
-    protected static Observable<Unit> Face(IActor who, Vector3 place)
+    /// <summary>Upright, however high the place is.</summary>
+    protected static Observable<Unit> Face(IActor who, Vector3 place, float seconds)
     {
-        Vector3 way = ((place - who.Place()) with { Y = 0, Z = 0 }).Normalized() - Vector3.UnitZ;
-        return who.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.Look(way), SecondsToTurn, Ease.InOutSine).Take(1).WhenEnded();
+        Vector3 way = (place - who.Place(AnchoringComponent.OwnAnchor)) with { Y = 0 };
+        return way.LengthSquared() < 0.0001f
+            ? Observable.Return(Unit.Default)
+            : who.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.Look(way.Normalized()), seconds, Ease.InOutSine).Take(1).WhenEnded();
     }
+
+    protected Observable<Unit> FaceChild(IActor who, float seconds) => Face(who, mainCamera.Transform.Position, seconds);
 
     /// <summary>Both at once. Answers when the slower one is done.</summary>
     protected static Observable<Unit> Together(params Observable<Unit>[] moves) => Join.AllEnded(moves);
@@ -223,22 +255,15 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         Particles.Bubbles.Spawn(mainCamera.ViewportToWorld(new Vector3(shown, -mainCamera.Transform.Position.Z)), Quaternion.Identity);
     }
 
-    /// <summary>Keeps the hero and his goals in the picture for as long as he and the first one fit into it.</summary>
-    protected void Watch(CompositeDisposable work, params Component[] goals)
+    /// <summary>For as long as the work goes on.</summary>
+    protected void Show(ICameraTarget view, CompositeDisposable work)
     {
-        IAnchoringComponent[] all = [.. goals.Append(Hero).Select(static one => one.Get<IAnchoringComponent>()!)];
-        var view = new ClampedAverageBetweenMultiplePositionsCameraTarget(
-            ViewPriority, all.Select(static one => one.GetPostionStream("base").DistinctUntilChanged()), 0, WidestView / 2, zOffset, Observable.Return(Quaternion.Identity));
-        Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => Distance(all[0].GetPosition("base"), Hero.Place()) < WidestView).DistinctUntilChanged().Subscribe(fits =>
-        {
-            director.RemoveCameraTarget(view);
-            if (fits)
-            {
-                director.AddNewCameraTarget(view);
-            }
-        }).AddTo(work);
+        director.AddNewCameraTarget(view);
         work.Add(Disposable.Create(() => director.RemoveCameraTarget(view)));
     }
+
+    /// <summary>Where an anchor is whenever it has moved.</summary>
+    protected static Observable<Vector3> Places(Component who, string anchor) => who.Get<IAnchoringComponent>()!.GetPostionStream(anchor).DistinctUntilChanged();
 
     /// <summary>Out of sight, and nobody else's.</summary>
     protected void PutAway(MonoActor actor)

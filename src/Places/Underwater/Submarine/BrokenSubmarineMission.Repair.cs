@@ -12,6 +12,7 @@ internal sealed partial class BrokenSubmarineMission
 
     /// <summary>Whoever brings him so near to the stern means that he shall work.</summary>
     private const float Near = 1.3f;
+    private const float SecondsToTurn = 1;
 
     private void Repair(CompositeDisposable work)
     {
@@ -24,13 +25,18 @@ internal sealed partial class BrokenSubmarineMission
         PutAway(Propeller);
         attachedPropeller!.SetActive(true);
         Particles.Sparkle.Spawn(attachedPropeller.Transform.Position, Quaternion.Identity);
-        PlayScene(TryToStart, () => WaitFor(Fix, () => WaitFor(Strike, () => GoOnWith(BrokenSubmarinePhase.SuccessfulEnd), work), work), work);
+        PlayScene(GoBack, () =>
+        {
+            LookAwayFromPropeller();
+            TryToStart().Subscribe(_ => WaitFor(Fix, () => WaitFor(Strike, () => GoOnWith(BrokenSubmarinePhase.SuccessfulEnd), work), work)).AddTo(work);
+        }, work);
     }
 
+    /// <summary>Out of the way, where one sees his face.</summary>
+    private Observable<Unit> GoBack() => Swim(Hero, BehindStern(WaitingPlace), 0.5f).SelectMany(_ => FaceChild(Hero, SecondsToTurn));
+
     /// <summary>Everybody is glad too soon.</summary>
-    private Observable<Unit> TryToStart() => Swim(Hero, BehindStern(WaitingPlace), 0.5f)
-        .SelectMany(_ => Together(celebrateBehaviourDescriptor.Play(Hero), Cheer()))
-        .SelectMany(_ => FailToStart());
+    private Observable<Unit> TryToStart() => Together(LetHero(() => celebrateBehaviourDescriptor.Play(Hero)), Cheer()).SelectMany(_ => FailToStart());
 
     private void WaitFor(Func<Observable<Unit>> deed, Action then, CompositeDisposable work)
     {
@@ -56,10 +62,9 @@ internal sealed partial class BrokenSubmarineMission
         .SelectMany(_ =>
         {
             Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_repair", wrench!.Transform.Position);
-            After.Seconds(0.55f).Subscribe(_ => Engine.DeactivatePersistentSmoke()).AddTo(this);
             return Can.Do(SpaceWork.Wrench).Play(Hero);
         })
-        .SelectMany(_ => Swim(Hero, BehindStern(WaitingPlace), 0.5f))
+        .SelectMany(_ => GoBack())
         .SelectMany(_ => FailToStart());
 
     private Observable<Unit> Strike() => DrawWrench()
@@ -92,7 +97,10 @@ internal sealed partial class BrokenSubmarineMission
         return Can.Do(SpaceWork.DrawSpanner).Play(Hero);
     }
 
-    private Observable<Unit> GoToWork() => Swim(Hero, BehindStern(WorkingPlace), 0.3f, lookAt: submarine!.Transform.Position);
+    /// <summary>As soon as he is at it, the smoke thins out.</summary>
+    private Observable<Unit> GoToWork() => Swim(Hero, BehindStern(WorkingPlace), 0.3f)
+        .SelectMany(_ => Face(Hero, body.GetPosition("propeller"), SecondsToTurn))
+        .Do(_ => After.Seconds(0.55f).Subscribe(_ => Engine.DeactivatePersistentSmoke()).AddTo(this));
 
     private Observable<Unit> FailToStart() => Engine.FailedStartAnimation().Take(1).Do(_ => Engine.ActivatePersistentSmoke());
 
@@ -101,7 +109,6 @@ internal sealed partial class BrokenSubmarineMission
     private void Celebrate(CompositeDisposable work)
     {
         submarinePropellerController!.StartPropeller();
-        Engine.DeactivatePersistentSmoke();
         Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_fixed_engine_start", submarine!.Transform, follow: true);
         After.Seconds(1).Subscribe(_ =>
         {
@@ -112,7 +119,11 @@ internal sealed partial class BrokenSubmarineMission
             Cheer().Subscribe().AddTo(this);
             CelebrateHero();
         }).AddTo(work);
-        After.Seconds(2).Subscribe(_ => End(isSuccess: true)).AddTo(work);
+        After.Seconds(2).Subscribe(_ =>
+        {
+            Director.RemoveCameraTarget(submarineView);
+            End(isSuccess: true);
+        }).AddTo(work);
     }
 
     /// <summary>However he leaves, the spanner is away.</summary>
@@ -126,7 +137,7 @@ internal sealed partial class BrokenSubmarineMission
 
         stay.Undo(HideWrench);
         After.Seconds(0.5f).Subscribe(_ => HideWrench()).AddTo(stay);
-        stay.FreeAfter(Can.Do(SpaceWork.HideSpanner).Play(Hero).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)));
+        stay.FreeAfter(Together(Can.Do(SpaceWork.HideSpanner).Play(Hero), FaceChild(Hero, 0.5f)).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)));
     }
 
     private void HideWrench()

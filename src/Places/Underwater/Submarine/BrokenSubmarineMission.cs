@@ -19,7 +19,11 @@ internal enum BrokenSubmarinePhase
 /// <summary>The kettle boils over, and its propeller comes off. The hero or a finger brings it back, and two blows with the spanner do the rest.</summary>
 internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarinePhase>
 {
+    private const int PropellerViewPriority = 200;
     private const int StillViewPriority = 500;
+
+    /// <summary>From there one sees the submarine, what it has lost, and who can help.</summary>
+    private const float ViewDistance = -30;
 
     /// <summary>So far behind the stern the hero stops with the propeller.</summary>
     private const float BringingPlace = 1;
@@ -45,7 +49,9 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     [Required] public SceneEvent? confettiSceneEvent;
     public Trait? submarineDriverTrait = SeaTraits.SubmarineDriver;
     public BehaviourDescriptor surpriseBehaviourDescriptor = Can.Do(Emotions.Amazed);
-    public BehaviourDescriptor negativeBehaviourDescriptor = Can.NegativeReaction;
+
+    /// <summary>Whoever does it says in his own voice that something is wrong.</summary>
+    public BehaviourDescriptor negativeBehaviourDescriptor = Can.Do(Emotions.Disbelieve);
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
     public SimpleBehavioursActivactor propellerSimpleBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do(nameof(SinksSoftly))] };
 
@@ -54,6 +60,12 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     public float missionTimeoutDuration = 20;
 
     private IAnchoringComponent body = null!;
+
+    /// <summary>From the encounter to the end.</summary>
+    private ICameraTarget submarineView = null!;
+
+    /// <summary>Until the submarine is seen again.</summary>
+    private ICameraTarget propellerView = null!;
 
     private MonoActor Propeller => propellerActor!;
 
@@ -74,8 +86,20 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         body = submarine!.Get<IAnchoringComponent>()!;
         wrench!.SetActive(false);
         KeepHidden(Propeller);
+        Observable<Quaternion> ahead = Observable.Return(Quaternion.Identity);
+        submarineView = new SeaView(new ClampedAverageBetweenTwoPositionsCameraTarget(
+            ViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor), Places(Hero, AnchoringComponent.OwnAnchor), maxDistance: 10, ViewDistance, ahead));
+        propellerView = new SeaView(new HorizontallyConstrainedClampedAverageBetweenTwoPositionsCameraTarget(
+            PropellerViewPriority, Places(Propeller, AnchoringComponent.OwnAnchor), Places(Hero, "hold"), maxYDist: 7, ViewDistance, ahead));
+        Remember(Hero, submarinePatrolController!);
         base.OnStart();
     }
+
+    /// <summary>Whoever has to lay down what he holds doesn't get the hero from here.</summary>
+    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        actor == (IActor)Hero && !allowPersistentBehaviours
+            ? new CastingResponse(false, actor)
+            : base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours);
 
     /// <summary>Fingers and hands may have the propeller.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor == (IActor)Propeller
@@ -87,18 +111,23 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         switch (phase)
         {
             case BrokenSubmarinePhase.EncounterSubmarine:
-                WhenSeen(() => Corners.AreSeen(body, MainCamera), () => SetOut(BrokenSubmarinePhase.Breakdown), work);
+                WhenSeen(IsSubmarineSeen, () =>
+                {
+                    Director.AddNewCameraTarget(submarineView);
+                    SetOut(BrokenSubmarinePhase.Breakdown);
+                }, work);
                 HintAt(submarine!.Transform.Position);
                 Prompt(() => HintAt(submarine.Transform.Position), work);
                 SendWhenAsked(() => submarine.Transform.Position, 4, work, Hero);
                 After.Seconds(missionTimeoutDuration).Subscribe(_ => End(isSuccess: false)).AddTo(work);
                 break;
             case BrokenSubmarinePhase.Breakdown:
-                Watch(work, submarinePatrolController!);
                 BreakDown(work);
                 break;
             case BrokenSubmarinePhase.RetrievePropeller:
-                Watch(work, Propeller, submarinePatrolController!);
+                LookAwayFromPropeller();
+                Director.AddNewCameraTarget(propellerView);
+                KeepHeroInPicture(work);
                 HoldStillWhileDragged(work);
                 LetSink(work);
                 Propeller.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Subscribe(_ => LetSink(work)).AddTo(work);
@@ -109,7 +138,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                 TakeFromFinger(work);
                 break;
             case BrokenSubmarinePhase.ReturnPropeller:
-                Watch(work, submarinePatrolController!);
+                WhenSeen(IsSubmarineSeen, LookAwayFromPropeller, work);
                 HoldStillWhileDragged(work);
                 Prompt(Complain, work);
                 SendWhenAsked(() => BehindStern(BringingPlace), 0.5f, work, Hero, Propeller, submarinePatrolController!);
@@ -118,15 +147,28 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                 TakeFromFinger(work);
                 break;
             case BrokenSubmarinePhase.RepairPropeller:
-                Watch(work, submarinePatrolController!);
                 Repair(work);
                 break;
             case BrokenSubmarinePhase.SuccessfulEnd:
-                Watch(work, submarinePatrolController!);
                 Celebrate(work);
                 break;
         }
     }
+
+    private bool IsSubmarineSeen() => Corners.AreSeen(body, MainCamera);
+
+    private void LookAwayFromPropeller() => Director.RemoveCameraTarget(propellerView);
+
+    /// <summary>Whoever was left at the upper edge comes down half of the way to the propeller.</summary>
+    private void KeepHeroInPicture(CompositeDisposable work) => Every.Seconds(SecondsBetweenLooks)
+        .Where(_ => Hero.Has(Traits.Idle) && !IsSeen(Hero.Place("drag") + new Vector3(0, 0.25f, 0))).Subscribe(_ =>
+        {
+            if (TakeHero() is { } stay)
+            {
+                work.Add(Disposable.Create(stay.Free));
+                stay.FreeAfter(Swim(Hero, Vector3.Lerp(Propeller.Place(AnchoringComponent.OwnAnchor), Hero.Place(AnchoringComponent.OwnAnchor), 0.5f), 0.5f));
+            }
+        }).AddTo(work);
 
     /// <summary>Three times, and worse each time.</summary>
     private void BreakDown(CompositeDisposable work)
@@ -208,7 +250,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         }
 
         bool holds = LetHold(Hero, Propeller, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour);
-        stay.FreeAfter(Face(Hero, MainCamera.Transform.Position));
+        stay.FreeAfter(FaceChild(Hero, 0.4f));
         if (holds)
         {
             // Now a finger can pull it out of the hand, as everything else.
@@ -236,11 +278,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         Ask(surpriseBehaviourDescriptor);
     }
 
-    private void Complain()
-    {
-        Audio.PlaySoundGroup("vo_Zbq_character_uh_oh", submarine!.Transform.Position);
-        Ask(negativeBehaviourDescriptor);
-    }
+    private void Complain() => Ask(negativeBehaviourDescriptor);
 
     private void Ask(BehaviourDescriptor reaction)
     {

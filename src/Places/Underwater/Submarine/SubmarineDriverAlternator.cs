@@ -9,9 +9,6 @@ internal sealed class SubmarineDriverAlternator : Activity, IActorSource
     private const float SecondsOutOfPicture = 20;
     private const float FarAway = 10;
 
-    /// <summary>Whoever was taken out of the seat goes back when nobody plays with him.</summary>
-    private const float SecondsOnLeave = 8;
-
     /// <summary>In the order of their turns.</summary>
     public List<MonoActor> submarineDrivers = [];
     [Required] public SceneObject? submarine;
@@ -35,8 +32,6 @@ internal sealed class SubmarineDriverAlternator : Activity, IActorSource
         {
             TakeIn(driver);
             driver.SceneObject.SetActive(false);
-            driver.GetTrait(Traits.Idle).Select(static isIdle => isIdle ? After.Seconds(SecondsOnLeave) : Observable.Empty<Unit>()).Switch()
-                .Where(_ => driver == submarineDrivers[current]).Subscribe(_ => Announce()).AddTo(this);
         }
 
         // The seat has to listen first.

@@ -32,6 +32,8 @@ internal sealed class SubmarinePatrolController : Component
 
     public ReadOnlyObservableValue<bool> IsFacingDown => field ??= activeWaypointIndex.Select(static index => index is >= FirstDownward and <= LastDownward).ToValue(false, this);
 
+    public ReadOnlyObservableValue<bool> IsOnPatrol => isActive;
+
     /// <summary>The last one that it has reached, as they were authored.</summary>
     public ReadOnlyObservableValue<int> ActiveWaypointIndex => activeWaypointIndex;
 
@@ -42,6 +44,19 @@ internal sealed class SubmarinePatrolController : Component
     {
         RecalculatePath();
         isActive.Value = true;
+    }
+
+    /// <summary>Elsewhere it goes on as before.</summary>
+    public void MoveLap(Vector3 way)
+    {
+        StopPatrol();
+        for (int i = 0; i < path.Length; i++)
+        {
+            path[i] += way;
+        }
+
+        submarine!.Position += way;
+        ResumePatrol();
     }
 
     protected override void OnStart()

@@ -60,17 +60,22 @@ internal static class OpenWater
     });
 }
 
-/// <summary>Opens and closes like an umbrella, and rises a little with each stroke.</summary>
+/// <summary>Opens and closes like an umbrella, and rises a little with each stroke. Gives way to whales and boats.</summary>
 internal sealed class Pulses : Component
 {
     private const float SecondsOfStroke = 2.6f;
+    private const float SecondsToGiveWay = 0.8f;
 
     private Vector3 home;
     private Vector3 size;
     private float start;
+    private List<TakesRoom> largeOnes = [];
+    private Vector3 pushed;
+    private Vector3 drift;
 
     protected override void OnStart()
     {
+        largeOnes = SceneObject.Scene!.FindAll<TakesRoom>(includeInactive: true);
         (home, size) = (Transform.Position, Transform.LocalScale);
         start = home.X;
     }
@@ -78,7 +83,14 @@ internal sealed class Pulses : Component
     protected override void OnUpdate()
     {
         float stroke = MathF.Sin((Time.Now + start) / SecondsOfStroke * MathF.Tau);
-        Transform.Position = home + new Vector3(0.3f * MathF.Sin((Time.Now * 0.4f) + start), 0.45f * MathF.Sin(((Time.Now + start) / SecondsOfStroke * MathF.Tau) - 1), 0);
+        Vector3 push = default;
+        foreach (TakesRoom large in largeOnes)
+        {
+            push += large.SceneObject.ActiveInHierarchy ? large.PushAway(home) : default;
+        }
+
+        pushed = SmoothDamp.Vector(pushed, push, ref drift, SecondsToGiveWay);
+        Transform.Position = home + pushed + new Vector3(0.3f * MathF.Sin((Time.Now * 0.4f) + start), 0.45f * MathF.Sin(((Time.Now + start) / SecondsOfStroke * MathF.Tau) - 1), 0);
         Transform.LocalScale = size * new Vector3(1 + (0.08f * stroke), 1 - (0.1f * stroke), 1 + (0.08f * stroke));
     }
 }

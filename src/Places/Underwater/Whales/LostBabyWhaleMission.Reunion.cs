@@ -7,6 +7,7 @@ internal sealed partial class LostBabyWhaleMission
 {
     /// <summary>From her face to the baby.</summary>
     private const float Closeness = 1.2f;
+    private const float Stroke = 9;
 
     private readonly Course course = new();
 
@@ -20,7 +21,7 @@ internal sealed partial class LostBabyWhaleMission
         Observable<bool> flight = Baby.GetActorComponent<IFlyComponent>()!.PathTweenToInWorldSpace(babyWhaleFinalPathSettings, rotationSpeed: 8, speed: -1);
         return Together(
                 After.Seconds(0.4f).SelectMany(_ => flight.Take(1).Until(After.Seconds(8)).WhenEnded()).SelectMany(_ => Nestle()),
-                Swim(Hero, HeroesPlace(), 0.25f))
+                Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => FaceChild(Hero, 0.35f)))
             .SelectMany(_ => Kiss());
     }
 
@@ -29,7 +30,7 @@ internal sealed partial class LostBabyWhaleMission
     {
         Vector3 nose = Mother.Place("face") with { Z = Baby.Place().Z };
         Vector3 place = nose + new Vector3(Mother.Transform.Forward.X < 0 ? -Closeness : Closeness, -0.5f, 0);
-        return Together(Face(Baby, Mother.Place("face")), Baby.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(place, 0.8f, Ease.InOutSine, speedBased: false, "base", PathType.Linear, lookAhead: false));
+        return Together(FaceSideways(Baby, Mother.Place("face")), Baby.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(place, 0.8f, Ease.InOutSine, speedBased: false, "base", PathType.Linear, lookAhead: false));
     }
 
     private Observable<Unit> Kiss()
@@ -87,15 +88,17 @@ internal sealed partial class LostBabyWhaleMission
         return free.Length == 0 ? null : free.MaxBy(place => Vector3.Dot((place - here).Normalized(), course.Direction) + 2 / Vector3.DistanceSquared(place, here));
     }
 
+    /// <summary>A stroke at a time, so that the picture can follow.</summary>
+    private Vector3 Nearer(MonoActor whale) => Vectors.MoveToward(Hero.Place(), whale.Place(), Stroke);
+
     /// <summary>On as before, back before the caves, and down from the surface.</summary>
     private Vector3 FartherOn()
     {
-        const float stroke = 9;
         const float beforeCaves = 20;
         Vector3 here = Hero.Place();
         float side = course.Direction.X < 0 ? -1 : 1;
-        float rise = here.Y < 4 ? 2 : here.Y > Surface - stroke ? -stroke : 0;
-        return here + new Vector3(MathF.Abs(here.X + (side * stroke)) > beforeCaves ? -side * stroke : side * stroke, rise, 0);
+        float rise = here.Y < 4 ? 2 : here.Y > Surface - Stroke ? -Stroke : 0;
+        return here + new Vector3(MathF.Abs(here.X + (side * Stroke)) > beforeCaves ? -side * Stroke : side * Stroke, rise, 0);
     }
 
     /// <summary>Now and then, turned to whom it wants.</summary>
@@ -106,8 +109,12 @@ internal sealed partial class LostBabyWhaleMission
             Call(whale);
             return Can.Do(Emotions.AttractAttention).Play(whale).SelectMany(static _ => After.Seconds(Rng.Range(1f, 5f)));
         }).Repeat().Subscribe().AddTo(work);
-        Every.Seconds(1.5f, first: 0).Select(_ => Face(whale, whom.Place())).Switch().Subscribe().AddTo(work);
+        Every.Seconds(1.5f, first: 0).Select(_ => FaceSideways(whale, whom.Place())).Switch().Subscribe().AddTo(work);
     }
+
+    /// <summary>To the left or right, where it is.</summary>
+    private static Observable<Unit> FaceSideways(MonoActor whale, Vector3 goal) =>
+        Face(whale, whale.Place(AnchoringComponent.OwnAnchor) + (goal.X < whale.Place().X ? -Vector3.UnitX : Vector3.UnitX), SecondsToTurn);
 
     private void Call(MonoActor whale)
     {

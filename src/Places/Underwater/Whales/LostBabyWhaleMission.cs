@@ -1,4 +1,5 @@
 using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
 using R3;
 
 namespace Bravonauts.Places.Underwater;
@@ -16,12 +17,12 @@ internal enum LostBabyWhalePhase
 /// <summary>A baby whale has lost its mother. The hero comforts it, and it swims after him until she hears it.</summary>
 internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePhase>
 {
-    private const float SecondsToFind = 60;
     private const float SecondsOfFarewell = 40;
 
     /// <summary>So near her it needs nobody else.</summary>
     private const float NearMother = 6;
     private const float FarAway = 10;
+    private const float SecondsToTurn = 1;
     private const float Surface = 52;
 
     [Required] public MonoActor? babyWhaleActor;
@@ -37,6 +38,12 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     /// <summary>There the hero leads the baby first.</summary>
     [Required] public Transform? searchAreaCenterPoint;
     public float despawnDistance = 34;
+
+    /// <summary>From the baby to the camera while the hero joins it.</summary>
+    public float foundBabyZOffset = -18;
+
+    /// <summary>From its mother to the camera while she gets it back.</summary>
+    public float foundMotherZOffset = -18;
     public float joinHeroAndBabyWhaleDistance = 3.2f;
 
     /// <summary>So far the hero has to swim before she is near.</summary>
@@ -48,6 +55,8 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     public List<BehaviourDescriptor> heroCelebrationBehaviourDescriptors = [Can.Cheer, Can.Happy, Can.Laugh];
     public PathTweenToSettingsVo babyWhaleFinalPathSettings = new() { speed = 0.045f, moveSmoothing = 0.9f };
 
+    private ICameraTarget joinToBabyCamera = null!;
+    private ICameraTarget joinToMotherCamera = null!;
     private Vector3 lostAt;
     private float distanceTravelled;
 
@@ -76,6 +85,9 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
             whale.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Select(_ => Answer(whale)).Switch().Subscribe().AddTo(this);
         }
 
+        joinToBabyCamera = ViewOf(foundBabyZOffset, Baby);
+        joinToMotherCamera = ViewOf(foundMotherZOffset, Mother, Baby);
+        Remember(Hero, Baby, Mother);
         base.OnStart();
     }
 
@@ -99,11 +111,11 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
                 KeepCalling(Baby, Hero, work);
                 SendWhenAsked(() => Baby.Place(), joinHeroAndBabyWhaleDistance, work, Hero);
                 WhenSeen(() => Corners.AreSeen(Baby, MainCamera), () => SetOut(LostBabyWhalePhase.JoinBabyAndHero), work);
-                After.Seconds(SecondsToFind).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), lostAt) > despawnDistance)).Take(1).Subscribe(_ =>
+                WhenSeen(() => Distance(Hero.Place(), lostAt) > despawnDistance, () =>
                 {
                     Hide();
                     End(isSuccess: false);
-                }).AddTo(work);
+                }, work);
                 break;
             case LostBabyWhalePhase.JoinBabyAndHero:
                 Join(work);
@@ -115,15 +127,19 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
                 BringTogether(work);
                 break;
             case LostBabyWhalePhase.SuccessfulEnd:
-                Watch(work, Mother, Baby);
+                Show(joinToMotherCamera, work);
                 PlayScene(Reunite, () => End(isSuccess: true), work);
                 break;
         }
     }
 
+    /// <summary>All of them, and the first whale in any case.</summary>
+    private SeaView ViewOf(float zOffset, params MonoActor[] whales) => new(new ClampedAverageBetweenMultiplePositionsCameraTarget(
+        ViewPriority, [.. whales.Select(static whale => Places(whale, "center")), Places(Hero, "hold")], primaryIndex: 0, maxDistance: 4, zOffset, Observable.Return(Quaternion.Identity)));
+
     private void Join(CompositeDisposable work)
     {
-        Watch(work, Baby);
+        Show(joinToBabyCamera, work);
         CompositeDisposable waiting = [];
         work.Add(waiting);
         KeepCalling(Baby, Hero, waiting);
@@ -137,7 +153,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     private Vector3 BesideBaby() => Baby.Place() + new Vector3(Hero.Place().X < Baby.Place().X ? -1.5f : 1.5f, 0.1f, 0);
 
-    private Observable<Unit> Comfort() => Swim(Hero, BesideBaby(), 0.15f, lookAt: Baby.Place()).SelectMany(_ =>
+    private Observable<Unit> Comfort() => Swim(Hero, BesideBaby(), 0.15f).SelectMany(_ => FaceChild(Hero, 0.35f)).SelectMany(_ =>
     {
         Vector3 hug = Vector3.Lerp(Baby.Place(), Hero.Place(), 0.2f) with { Z = Baby.Place().Z };
         return Together(
@@ -154,12 +170,13 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
             return;
         }
 
+        Vector3 way = TowardsCenter();
         stay.Ended.Take(1).Subscribe(_ => GoOnWith(LostBabyWhalePhase.SearchForMother)).AddTo(work);
-        stay.FreeAfter(Swim(Hero, Hero.Place() + TowardsCenter(), stoppingRadius, lookAt: Baby.Place()).SelectMany(_ =>
+        stay.FreeAfter(Swim(Hero, Hero.Place() + way, stoppingRadius).SelectMany(_ =>
         {
-            Chirp();
-            return Can.Do(Emotions.AttractAttention).Play(Hero);
-        }));
+            Face(Baby, Hero.Place("hold"), 0.5f).Subscribe(_ => Chirp()).AddTo(work);
+            return Face(Hero, Baby.Place(), SecondsToTurn);
+        }).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero).WhenEnded()).SelectMany(_ => Face(Hero, Hero.Place() + way, SecondsToTurn)));
     }
 
     /// <summary>Never steeper than half a right angle.</summary>
@@ -175,8 +192,9 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     {
         distanceTravelled = 0;
         FollowHero(Baby, 1.4f, stoppingRadius, work);
-        Prompt(() => Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work), work);
-        SendWhenAsked(() => Mother.SceneObject.ActiveSelf ? Mother.Place() : FartherOn(), 1, work, Hero, Baby);
+        Hero.GetTrait(Traits.Idle).Select(static isIdle => isIdle ? Every.Seconds(SecondsBetweenPrompts) : Observable.Empty<Unit>()).Switch()
+            .Subscribe(_ => Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work)).AddTo(work);
+        SendWhenAsked(() => Mother.SceneObject.ActiveSelf ? Nearer(Mother) : FartherOn(), 1, work, Hero, Baby);
         WhenSeen(() => distanceTravelled >= searchDistance && PutMotherAhead(), () =>
         {
             KeepCalling(Mother, Baby, work);
@@ -204,7 +222,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     private void BringTogether(CompositeDisposable work)
     {
-        Watch(work, Mother, Baby);
+        Show(joinToMotherCamera, work);
         KeepCalling(Mother, Baby, work);
         CompositeDisposable following = [];
         work.Add(following);
@@ -212,7 +230,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         WhenSeen(() => Distance(Baby.Place(), Mother.Place()) < NearMother, () =>
         {
             following.Dispose();
-            Face(Baby, Mother.Place()).Subscribe().AddTo(work);
+            FaceSideways(Baby, Mother.Place("face")).Subscribe().AddTo(work);
         }, work);
         Prompt(Beckon, work);
         WhenAsked(() => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work, Hero, Baby, Mother);
@@ -222,7 +240,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     {
         if (Hero.Has(Traits.Idle) && Distance(Hero.Place(), Mother.Place()) < heroInRangeOfMotherDistance)
         {
-            TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f, lookAt: Baby.Place()).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
+            TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn)).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
         }
     }
 }

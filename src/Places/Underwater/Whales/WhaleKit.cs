@@ -28,6 +28,7 @@ internal static class WhaleKit
             it.babyWhaleSpawnGrid = AddGrid(scene, new Vector3(-22, 2, BabysDepth), new Vector3(4, 3, 1));
             it.motherWhaleSpawnGrid = AddGrid(scene, new Vector3(-24, 3, MothersDepth), new Vector3(6, 4, 1));
             it.gridCellValidatorObjects.Add(scene.Carrier<CellIsOffScreenGridValidator>());
+            it.gridCellValidatorObjects.Add(scene.Carrier<CellIsWithinReach>(reach => reach.hero = hero));
             it.gridCellValidatorObjects.Add(scene.Carrier<CellYPosBelowValueGridValidator>(static low => low.yPos = 46));
         });
     }
@@ -40,6 +41,7 @@ internal static class WhaleKit
         Vector3 middle = new(0, 0.5f * figure.Size, 0);
         anchoring.positions["center"] = new PegProperties { pegTransform = new SceneObject("Center", whale.Transform, middle).Transform };
         Corners.AddTo(anchoring, middle, new Vector3(0.45f, 0.4f, 0.8f) * figure.Size);
+        whale.SceneObject.Add<TakesRoom>(it => (it.middle, it.radius) = (middle, 1.1f * figure.Size));
         return whale;
     }
 
@@ -55,4 +57,14 @@ internal static class WhaleKit
     /// <summary>From the sand to the surface.</summary>
     private static DetectionGrid AddGrid(Scene scene, Vector3 corner, Vector3 cell) => scene.Create("Free water").Add<DetectionGrid>(it =>
         (it.gridOrigin, it.cellSize, it.gridWidth, it.gridHeight) = (corner, cell, -2 * corner.X - cell.X, 46));
+}
+
+/// <summary>Whoever is lost there is soon found.</summary>
+internal sealed class CellIsWithinReach : Component, IGridCellValidator
+{
+    private const float Reach = 20;
+
+    [Required] public MonoActor? hero;
+
+    public bool IsValidBox(Bounds bounds) => Vector2.Distance(bounds.Center.XY(), hero!.Place().XY()) < Reach;
 }
