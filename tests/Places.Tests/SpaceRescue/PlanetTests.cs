@@ -43,6 +43,63 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
+    /// <summary>A child who has found only the middle of the picture: he hops, and then he fetches the gem, or flies on.</summary>
+    [Fact]
+    public void Taps_in_the_middle_of_the_picture_lead_on()
+    {
+        SpaceExploreMasterController gems = Find<SpaceExploreMasterController>();
+        foreach (PlanetExploreActivity planet in Here.FindAll<PlanetExploreActivity>(includeInactive: true).ToArray())
+        {
+            Meet(planet);
+            int before = gems.WishgemCount;
+            for (float end = Time.Now + 60; Time.Now < end && Hero.CurrentActivity == planet;)
+            {
+                Finger.Tap(Spot.Viewport(0.5f, 0.5f)).Wait(1);
+                Assert.InRange(Hero.Transform.Position.Z, -4, 4);
+            }
+
+            Assert.NotSame(planet, Hero.CurrentActivity);
+            Assert.Equal(before + (planet is PlanetExploreActivityEnergyBrick ? 1 : 0), gems.WishgemCount);
+            FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.03f, 0.6f), within: 60);
+        }
+    }
+
+    /// <summary>Pressed against the ground he lands, though the finger still lies there; as soon as it points up he follows it.</summary>
+    [Fact]
+    public void A_finger_leads_him_down_to_the_ground_and_up_again()
+    {
+        Meet(Find<PlanetExploreActivityEnergyBrick>());
+        Finger.Down(Spot.Viewport(0.5f, 0.8f)).Wait(1).MoveTo(Spot.Viewport(0.5f, 0.3f), 1);
+        Assert.True(Happens(() => !Hero.IsInFlightMode && !Hero.IsInAir, within: 6));
+        Finger.MoveTo(Spot.Viewport(0.5f, 0.9f), 1).Wait(1);
+        Assert.True(Hero.IsInFlightMode);
+        Finger.Up();
+    }
+
+    [Fact]
+    public void A_planet_turns_under_him_until_he_is_there()
+    {
+        PlanetExploreActivity planet = Find<PlanetExploreActivityEnergyBrick>();
+        Meet(planet);
+        TapHeroUntil(() => !Hero.IsInFlightMode, within: 20);
+        Assert.True(Happens(() => !Hero.IsInAir && Hero.CurrentWalkSpeed == 0, within: 5));
+        Transform center = planet.PlanetCenter;
+        Vector3 hero = Hero.Transform.Position;
+        Vector3 goal = center.Position + Vector3.Transform(hero - center.Position, Rotations.About(Vector3.UnitZ, -5));
+        Vector3 onGround = center.ToLocalPoint(goal);
+        bool isThere = false;
+        Hero.WalkToPosOnPlanetSurface(center, goal, () => isThere = true);
+        Stage.Run(0.5f);
+        Assert.False(isThere);
+        Assert.True(Happens(() => isThere, within: 4));
+        Assert.True(Vector3.Distance(hero, center.ToWorldPoint(onGround)) < 0.8f, $"{hero} {center.ToWorldPoint(onGround)}");
+        Assert.True(Vector3.Distance(hero, Hero.Transform.Position) < 0.2f);
+
+        isThere = false;
+        Hero.WalkToPosOnPlanetSurface(center, hero + new Vector3(0.3f, 0, 0), () => isThere = true);
+        Assert.True(isThere);
+    }
+
     [Fact]
     public void Gems_are_counted_up_to_a_feast_and_from_the_beginning()
     {

@@ -24,6 +24,19 @@ public sealed class RescueTests : SpaceTest
         HeWaits<AstronautRescueActivity>();
     }
 
+    /// <summary>The ship has no roof that could answer, and later its roof alone would bore.</summary>
+    [Fact]
+    public void Taps_on_the_ship_alone_save_it()
+    {
+        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
+        for (float end = Time.Now + 150; Time.Now < end && !IsFree;)
+        {
+            Finger.Tap(mission.spaceShuttle!.SceneObject).Wait(1.5f);
+        }
+
+        Assert.True(IsFree);
+    }
+
     [Fact]
     public void Its_pieces_go_back_by_hand()
     {
@@ -89,6 +102,25 @@ public sealed class RescueTests : SpaceTest
         TapHeroUntil(() => !mission.SpaceShipIsInDanger, within: 90);
         Assert.True(Happens(() => IsFree, within: 20));
         HeWaits<SpaceShipInDangerActivityController>();
+    }
+
+    /// <summary>Three times over the round comes again. Then it is enough to have blasted one.</summary>
+    [Fact]
+    public void A_round_in_which_the_ship_was_hit_comes_again()
+    {
+        SpaceShipInDangerActivityController mission = Begin<SpaceShipInDangerActivityController>();
+        List<int> rounds = [];
+        while (rounds.Count < 6)
+        {
+            Assert.True(Happens(() => mission.Asteroids.Any(static rock => rock.SceneObject.ActiveInHierarchy), within: 20));
+            Asteroid[] rocks = [.. mission.Asteroids.Where(static rock => rock.SceneObject.ActiveInHierarchy)];
+            rounds.Add(rocks.Length);
+            rocks[0].Transform.Position = mission.spaceShip!.Transform.Position;
+            Stage.Run(0.1f);
+            Array.ForEach(rocks, static rock => rock.Explode(Vector3.UnitX));
+        }
+
+        Assert.Equal([5, 3, 3, 3, 4, 5], rounds);
     }
 
     private Spot At(SnapPeg peg)

@@ -20,6 +20,8 @@ public sealed class PromptWobble : Component
     public bool isWorldAxis;
 
     private Quaternion defaultLocalRotation = Quaternion.Identity;
+    private Quaternion startLocalRotationAux;
+    private bool isWobbling;
 
     public void Wobble() => Wobble(defaultLocalRotation);
 
@@ -30,12 +32,26 @@ public sealed class PromptWobble : Component
         StartRoutine(WobbleCoroutine(startLocalRotation));
     }
 
+    /// <summary>Somebody has taken it.</summary>
+    /// <param name="restartRotation">Whether it is to lie as it did before; else it stays as it is at the moment.</param>
+    public void StopWobble(bool restartRotation)
+    {
+        StopAllRoutines();
+        if (isWobbling && restartRotation)
+        {
+            Transform.LocalRotation = startLocalRotationAux;
+        }
+
+        isWobbling = false;
+    }
+
     protected override void OnWake() => defaultLocalRotation = Transform.LocalRotation;
 
     private IEnumerator WobbleCoroutine(Quaternion startLocalRotation)
     {
         Stage.Get<SoundSystem>().FindGroup(Sound)?.Stop();
         Transform.PlaySound(Sound);
+        (startLocalRotationAux, isWobbling) = (startLocalRotation, true);
         Transform.LocalRotation = startLocalRotation;
         Vector3 axis = isWorldAxis ? Vector3.Transform(wobbleAxis, Quaternion.Inverse(Transform.Rotation)) : wobbleAxis;
         for (float seconds = Time.Delta; seconds < wobbleDuration; seconds += Time.Delta)
@@ -46,5 +62,6 @@ public sealed class PromptWobble : Component
         }
 
         Transform.LocalRotation = startLocalRotation;
+        isWobbling = false;
     }
 }

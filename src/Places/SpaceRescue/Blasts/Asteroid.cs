@@ -49,7 +49,7 @@ internal sealed class Asteroid : Component, IProjectileHitHandler, ICanWarp
     {
         Vector3 place = Transform.Position;
         VisualEffects.Instance?.DoRingExplosion(place, Rotations.Look(hitForce) * Rotations.About(Vector3.UnitX, 90), 2);
-        VisualEffects.Instance?.DoDustExplosion(place, 8, 0.75f);
+        VisualEffects.Instance?.DoDustExplosion(place, 5, 0.75f);
         VisualEffects.Instance?.ShakeCamera(Utils.RemapValue(Math.Clamp(place.Z, -10, 10), -10, 10, 0.4f, 0.1f), 1);
         SceneObject.SetActive(false);
         OnAsteroidExplode.Raise();
@@ -57,7 +57,7 @@ internal sealed class Asteroid : Component, IProjectileHitHandler, ICanWarp
 
     public void Punch(Vector3 hitForce)
     {
-        VisualEffects.Instance?.DoDustExplosion(Transform.Position, 3, 0.75f);
+        VisualEffects.Instance?.DoDustExplosion(Transform.Position, 2, 0.75f);
         Velocity += hitForce.Normalized() * 0.25f;
         angularVelocity = Rng.OnSphere() * Rng.Range(120f, 360f);
         if (IsOn)

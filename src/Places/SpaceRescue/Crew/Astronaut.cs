@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Sounds;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -6,7 +7,29 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>Somebody without jet boots: floats where it is let go, sits where there is a seat, and asks its mission what to do when it is bored.</summary>
 internal sealed class Astronaut : Brickling
 {
+    /// <summary>What people without a name can say, each in a voice of their own.</summary>
+    private static readonly Dictionary<string, SoundId> Lines = new()
+    {
+        ["character_celebrate_short"] = SoundIds.Yay,
+        ["character_cheer"] = SoundIds.Yay,
+        ["character_dizzy"] = SoundIds.Oof,
+        ["character_frustrated"] = SoundIds.Sad,
+        ["character_gasp"] = SoundIds.Surprised,
+        ["character_giggle"] = SoundIds.Laugh,
+        ["character_hi"] = SoundIds.Hey,
+        ["character_laugh"] = SoundIds.Laugh,
+        ["character_oof"] = SoundIds.Oof,
+        ["character_pet_call"] = SoundIds.Call,
+        ["character_shocked"] = SoundIds.Surprised,
+        ["character_startled"] = SoundIds.Yelp,
+        ["character_triumph_long"] = SoundIds.Happy,
+        ["character_uh_oh"] = SoundIds.UhOh,
+        ["character_yoohoo"] = SoundIds.Hey,
+    };
+
     [Required] public SceneObject? helmetGO;
+
+    private SoundComponent voice = null!;
 
     /// <summary>There is nothing to fall to.</summary>
     public override void Fall(Vector3 landingPoint) { }
@@ -17,13 +40,28 @@ internal sealed class Astronaut : Brickling
 
     public void SetSitting(bool isSitting) => Animator.SetBool("isSitting", isSitting);
 
-    /// <summary>Says something of what people without a name can say.</summary>
-    public void Say(string audioEvent) => Transform.Fire(audioEvent);
+    public void Say(string audioEvent)
+    {
+        if (Lines.TryGetValue(audioEvent, out SoundId? line))
+        {
+            voice.PlaySoundOnSelf(line);
+        }
+        else
+        {
+            Transform.Fire(audioEvent);
+        }
+    }
 
     public override void HandleIdleTimeOut()
     {
         base.HandleIdleTimeOut();
         CurrentActivity.OrNull()?.HandleCivilianTimeOut(this);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        voice = Get<SoundComponent>()!;
     }
 
     /// <summary>Gets up from its seat, or sits down on it again.</summary>

@@ -18,7 +18,7 @@ internal static class Departure
         Quaternion ahead = Rotations.FromEuler(0, 90, 0);
         for (float elapsed = 0; elapsed < Duration; elapsed += Time.Delta)
         {
-            speed = MathF.Min(TopSpeed, speed + Acceleration * Time.Delta);
+            speed = MathF.Max(speed, MathF.Min(TopSpeed, speed + Acceleration * Time.Delta));
             ship.Transform.Rotation = Quaternion.Slerp(start, ahead, MathF.Min(1, elapsed * 0.5f));
             ship.Transform.Position += ship.Transform.Forward * speed * Time.Delta;
             ship.SetEngineSpeedValue(MathF.Min(1.3f, 0.3f + speed / 9));

@@ -40,6 +40,7 @@ internal sealed class SpaceShip : Component
     {
         if (!IsDoorOpen)
         {
+            Transform.Fire("shuttle_stop_door_close");
             Transform.Fire("shuttle_door_open");
         }
 
@@ -52,6 +53,7 @@ internal sealed class SpaceShip : Component
     {
         if (IsDoorOpen)
         {
+            Transform.Fire("shuttle_stop_door_open");
             Transform.Fire("shuttle_door_close");
         }
 

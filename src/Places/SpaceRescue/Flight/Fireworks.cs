@@ -9,12 +9,15 @@ internal static class Fireworks
     private const int ParticleCount = 100;
     private const float SecondsBetween = 0.33f;
 
-    /// <summary>One after the other.</summary>
+    /// <summary>One after the other, in a beat that isn't quite steady.</summary>
     public static IEnumerator Show(int count, Camera camera)
     {
+        float last = 0;
         for (int i = 0; i < count; i++)
         {
-            yield return Wait.Seconds(Rng.Range(0, 2 * SecondsBetween));
+            float next = (i + Rng.Range(0f, 1f)) * SecondsBetween;
+            yield return Wait.Seconds(next - last);
+            last = next;
             Vector2 way = Rng.OnSphere().XY().Normalized() * Rng.Range(0.2f, 0.45f);
             Vector3 place = camera.ViewportToWorld(new Vector3(new Vector2(0.5f) + way, -camera.Transform.Position.Z));
             ShowAt(place with { Z = Rng.Range(-5f, 5f) }, camera.Transform.Position);

@@ -10,7 +10,7 @@ namespace Bravonauts.Places.SpaceRescue;
 internal abstract class SpaceActivity : ActivityController, ICanWarp
 {
     /// <summary>The share of the picture in which whoever counts stays. A finger at the edge has to lead him out of it.</summary>
-    protected static readonly Vector2 FlightArea = new(0.5f, 0.5f);
+    protected static readonly Vector2 FlightArea = new(0.5f, 0.75f);
 
     [Required] public Voltan? voltan;
     [Required] public CameraDemo? cameraDemo;

@@ -59,8 +59,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     {
         if (Gem.LiesFree)
         {
-            Gem.Get<PromptWobble>()!.Wobble();
-            Hero.DoAfter(0.5f, inHand.Encourage);
+            inHand.Prompt();
         }
     }
 

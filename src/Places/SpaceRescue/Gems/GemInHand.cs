@@ -8,6 +8,7 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
     private const float SecondsToKeep = 1;
     private const float SecondsOfShow = 2.5f;
     private const float SecondsBetweenLaughs = 2;
+    private const float SecondsToNotice = 0.5f;
 
     private float lastTimeOfHahaVO = -SecondsBetweenLaughs;
 
@@ -22,11 +23,8 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
     /// <summary>It hovers over his hand while a finger still has it.</summary>
     public void Laugh()
     {
-        if (Time.Now - lastTimeOfHahaVO > SecondsBetweenLaughs)
-        {
-            lastTimeOfHahaVO = Time.Now;
-            hero.Say("voltan_celebrate_haha");
-        }
+        lastTimeOfHahaVO = Time.Now;
+        hero.Say("voltan_celebrate_haha");
     }
 
     /// <summary>If he still has it after a second, he shows it, and it counts.</summary>
@@ -34,7 +32,11 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
     /// <param name="counted">The show is over.</param>
     public void Collect(Action taken, Action counted)
     {
-        Laugh();
+        if (Time.Now - lastTimeOfHahaVO > SecondsBetweenLaughs)
+        {
+            Laugh();
+        }
+
         activity.StartRoutine(Utils.DoAfter(SecondsToKeep, () =>
         {
             if (!IsHeld || gem.ConnectivityAgent.IsDragged || !gem.SceneObject.ActiveSelf)
@@ -59,16 +61,35 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
         }));
     }
 
-    /// <summary>Nobody has touched anything for a while: there it is!</summary>
-    public void Encourage()
+    /// <summary>Nobody has touched anything for a while. He sees it, and then he shows it to the child.</summary>
+    public void Prompt()
     {
-        if (!gem.LiesFree)
+        gem.Get<PromptWobble>()!.Wobble();
+        hero.DoAfter(SecondsToNotice, () =>
         {
-            return;
-        }
+            if (!gem.LiesFree || hero.IsDragged)
+            {
+                return;
+            }
 
-        hero.LookingController.SetTemporaryObjectOfInterest(gem.Transform, 3.5f);
-        hero.Say("voltan_wonder");
-        hero.Animator.SetTrigger("Encourage");
+            hero.LookingController.SetTemporaryObjectOfInterest(gem.Transform, 3.5f);
+            if (hero.IsInFlightMode)
+            {
+                hero.DoAfter(SecondsToNotice, Encourage);
+            }
+            else
+            {
+                hero.TurnTo(gem.Transform.Position, Encourage);
+            }
+        });
+    }
+
+    private void Encourage()
+    {
+        if (gem.LiesFree)
+        {
+            hero.Say("voltan_wonder");
+            hero.Animator.SetTrigger("Encourage");
+        }
     }
 }

@@ -150,11 +150,18 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
         jetParticleSystems.ForEach(jet => jet.emits = isOn);
     }
 
-    /// <summary>Hovering he turns to what interests him, or to the child.</summary>
-    private Quaternion FindRest() => hero!.LookingController.ObjectOfInterest.OrNull() is { } interest
-        && (interest.Position - Transform.Position) with { Y = 0 } is var way && way.LengthSquared() > 0.01f
-        ? Rotations.Look(way)
-        : FreeFlight.ToViewer;
+    /// <summary>Hovering he turns to what interests him, or to the child. Never does he turn his back on the child.</summary>
+    private Quaternion FindRest()
+    {
+        if (hero!.LookingController.ObjectOfInterest.OrNull() is not { } interest)
+        {
+            return FreeFlight.ToViewer;
+        }
+
+        Vector3 way = interest.Position - Transform.Position;
+        way = new Vector3(way.X, 0, MathF.Min(way.Z, -MathF.Abs(way.X) / 2));
+        return way.LengthSquared() > 0.01f ? Rotations.Look(way) : FreeFlight.ToViewer;
+    }
 
     private void Bob()
     {

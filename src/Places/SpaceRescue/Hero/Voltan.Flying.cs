@@ -17,6 +17,9 @@ internal sealed partial class Voltan
     /// <summary>From his feet to his middle, where the boots' thrust carries him.</summary>
     private const float BootsHeight = 0.65f;
 
+    /// <summary>A finger that has lost him calls him again when it has gone up so far, in pixels.</summary>
+    private const float CallsFrom = 120;
+
     /// <summary>How deep he flies when a finger leads him.</summary>
     public float flyingZPos;
 
@@ -32,6 +35,7 @@ internal sealed partial class Voltan
     private Bezier followCurveBezier = new();
     private Vector3 randomDirection = Vector3.UnitY;
     private PointerData? spaceDragInputEventData;
+    private float heightOfLostFinger;
 
     public bool IsInFlightMode { get; private set; }
 
@@ -98,6 +102,22 @@ internal sealed partial class Voltan
         {
             spaceDragInputEventData = null;
             IsDragged = false;
+        }
+    }
+
+    /// <summary>He lands, or something else has him, though the finger still lies there.</summary>
+    public void LoseFinger()
+    {
+        heightOfLostFinger = spaceDragInputEventData?.Position.Y ?? 0;
+        IsDragged = false;
+    }
+
+    /// <summary>Once it points up into the sky it leads him on.</summary>
+    public void ListenToLostFinger()
+    {
+        if (!IsDragged && spaceDragInputEventData is { } finger && IsDown(finger) && finger.Position.Y - heightOfLostFinger > CallsFrom)
+        {
+            SpacePointerDown(finger);
         }
     }
 

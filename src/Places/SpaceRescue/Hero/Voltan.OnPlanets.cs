@@ -1,3 +1,4 @@
+using System.Collections;
 using Bravonauts.Behaviours;
 using quillory.prototyping;
 
@@ -9,6 +10,9 @@ internal sealed partial class Voltan
     /// <summary>Flying he keeps so far above the ground.</summary>
     private const float LowestFlight = 1;
     private const float TurnPerSecond = 540;
+
+    /// <summary>Along the ground, nearer than this he is there.</summary>
+    private const float AtHisFeet = 0.5f;
 
     private PlanetExploreActivity? currentPlanet;
     private PlanetExploreActivity? lastPlanet;
@@ -25,6 +29,10 @@ internal sealed partial class Voltan
     }
 
     public void AlignWithSurfaceNormal(Vector3 surfaceNormal) => Transform.Rotation = Rotations.FromTo(Vector3.UnitY, surfaceNormal) * heading;
+
+    /// <summary>He walks on the spot, and the planet turns under him until the point is at his feet.</summary>
+    public void WalkToPosOnPlanetSurface(Transform planetCenter, Vector3 surfWorldPos, Action? callback = null) =>
+        StartRoutine(TurnPlanet(planetCenter, surfWorldPos, callback));
 
     public override void TurnTo(Vector3 target, Action? callback = null)
     {
@@ -79,6 +87,32 @@ internal sealed partial class Voltan
 
         heading = Rotations.TurnToward(heading, Rotations.Look(steeringDirection), TurnPerSecond * Time.Delta);
         AlignWithSurfaceNormal(planet.UpAt(Transform.Position));
+    }
+
+    private IEnumerator TurnPlanet(Transform planet, Vector3 goal, Action? callback)
+    {
+        Order order = BeginOrder();
+        Vector3 toGoal = (goal - planet.Position) with { Z = 0 };
+        Vector3 toHero = (Transform.Position - planet.Position) with { Z = 0 };
+        float unitsPerDegree = MathF.Tau * toGoal.Length() / 360;
+        float angle = Vectors.SignedAngle(toHero, toGoal, -Vector3.UnitZ);
+        float duration = MathF.Abs(angle) * unitsPerDegree / maxWalkSpeed;
+        Quaternion start = planet.Rotation;
+        Quaternion target = start * Rotations.About(Vector3.UnitZ, angle);
+        for (float elapsed = 0; order.IsCurrent && MathF.Abs(angle) * (1 - elapsed / duration) * unitsPerDegree > AtHisFeet; elapsed += Time.Delta)
+        {
+            planet.Rotation = Quaternion.Slerp(start, target, elapsed / duration);
+            SetSteeringDirection(angle >= 0 ? Vector3.UnitX : -Vector3.UnitX);
+            Transform.Rotation = heading;
+            CurrentWalkSpeed = maxWalkSpeed;
+            yield return null;
+        }
+
+        CurrentWalkSpeed = 0;
+        if (order.IsCurrent)
+        {
+            callback?.Invoke();
+        }
     }
 
     private void RememberPlanet(ActivityController? activity)

@@ -242,7 +242,11 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         next.Transform.Position = place;
-        float distance = Vector3.Distance(place, hero);
+        LastActiveGameObject = next;
+        next.SetActive(true);
+
+        // What flies has gone ahead already.
+        float distance = Vector3.Distance(next.Transform.Position, hero);
         dynamicExtraDeactivationDistance = MathF.Max(0, distance - deactivationDistance + 1);
         if (list == orderedMissionsGameObjects)
         {
@@ -254,8 +258,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
             Log.Info($"ActivateNextEncounter: {next.Name}");
         }
 
-        LastActiveGameObject = next;
-        next.SetActive(true);
         return next;
     }
 }

@@ -27,6 +27,19 @@ internal abstract class RepairMission : SpaceActivity
         }
     }
 
+    /// <summary>He looks at what the child takes, and it holds still.</summary>
+    public void LookAt(SceneObject target)
+    {
+        Hero.LookingController.SetTemporaryObjectOfInterest(target.Transform);
+        target.Get<PromptWobble>()?.StopWobble(restartRotation: true);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        pieces.ForEach(piece => piece.onDragBegin.Listen(_ => LookAt(piece.SceneObject)));
+    }
+
     protected override void OnDisable()
     {
         if (!IsDestroyed)
@@ -76,6 +89,12 @@ internal abstract class RepairMission : SpaceActivity
             one.Get<PromptWobble>()?.Wobble(one.Transform.LocalRotation);
             Hero.LookingController.SetTemporaryObjectOfInterest(one.Transform);
         }
+    }
+
+    protected void Take(DragAndConnectAgent piece)
+    {
+        piece.Get<PromptWobble>()?.StopWobble(restartRotation: true);
+        Hero.HoldItem(piece.SceneObject);
     }
 
     /// <summary>What he lets go of belongs to the mission again, and goes along when space is moved.</summary>

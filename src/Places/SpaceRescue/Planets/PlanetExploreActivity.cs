@@ -30,6 +30,10 @@ internal class PlanetExploreActivity : SpaceActivity
 
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
+
+    /// <summary>After so many short touches in a row that only made him hop he shows what else there is to do.</summary>
+    private const int MostEmptyTouches = 8;
+    private const float SecondsOfShortTouch = 0.4f;
     private const float ShadowSize = 1.5f;
     private const float CloseUpDistance = 13;
 
@@ -52,9 +56,14 @@ internal class PlanetExploreActivity : SpaceActivity
 
     private float defaultDistance;
     private Color shadowFullColor;
-    private bool isLanding;
-    private bool isTakingOff;
+    private bool hasRisen;
     private int takeOffs;
+    private int emptyTouches;
+    private float lastTimeOfLead;
+
+    /// <summary>On his way down, or off, until something newer comes.</summary>
+    private Order? landing;
+    private Order? takeOff;
     private Routine? leaving;
 
     public Transform PlanetCenter => planetCenter!;
@@ -69,7 +78,13 @@ internal class PlanetExploreActivity : SpaceActivity
     /// <summary>He shows something small.</summary>
     protected bool IsCloseUp { get; set; }
 
-    private float HeroHeight => Vector3.Distance(Hero.Transform.Position, PlanetCenter.Position) - PlanetRadius;
+    private bool IsLanding => landing is { IsCurrent: true };
+
+    private bool IsLeadingOn => emptyTouches >= MostEmptyTouches;
+
+    private bool IsTakingOff => takeOff is { IsCurrent: true };
+
+    private float HeroHeight => HeightOf(Hero.Transform.Position);
 
     private float HerosWayFromTop => MathF.Abs(Hero.Transform.Position.X - PlanetCenter.Position.X);
 
@@ -90,7 +105,7 @@ internal class PlanetExploreActivity : SpaceActivity
         dynamicCameraFocusPoint!.Transform.Position = Hero.Transform.Position;
         KeepInPicture(dynamicCameraFocusPoint.Transform, FlightArea, FindMiddle);
         shadow!.SceneObject.SetActive(true);
-        (isLanding, isTakingOff, takeOffs) = (false, false, 0);
+        (landing, takeOff, takeOffs, emptyTouches, hasRisen) = (null, null, 0, 0, true);
 
         // Nothing moves while he stands on something this large.
         EndlessSpaceGenerator.Instance?.Enabled = false;
@@ -112,16 +127,14 @@ internal class PlanetExploreActivity : SpaceActivity
     public override void HandleHeroTap(Brickling character)
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
-        if (Hero.IsInFlightMode && !isTakingOff)
+        emptyTouches++;
+        if (Hero.IsInFlightMode && !IsTakingOff)
         {
-            LandVoltanOnPlanetSurface(Hero.Transform.Position);
+            ComeDown();
             return;
         }
 
-        isTakingOff = true;
-        float height = takeOffs++ == 0 ? FirstTakeOff : LastTakeOff;
-        Vector3 goal = GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height;
-        Hero.FlyToDestination(goal with { Z = 0 }, () => isTakingOff = false, forwardTiltMode: true);
+        FlyUp(takeOffs++ == 0 ? FirstTakeOff : LastTakeOff);
     }
 
     public override void HandleHeroTimeOut(Brickling character)
@@ -162,7 +175,6 @@ internal class PlanetExploreActivity : SpaceActivity
 
     public void LandVoltanOnPlanetSurface(Vector3 targetPos)
     {
-        (isLanding, isTakingOff) = (true, false);
         Vector3 above = GroundAt(targetPos) + UpAt(targetPos) * 2;
         Vector3 way = Hero.Transform.Position - above;
         Vector3 approach = above + way.Normalized() * MathF.Min(2, way.Length());
@@ -174,10 +186,14 @@ internal class PlanetExploreActivity : SpaceActivity
                 Hero.JumpTo(ground, () => Land(ground));
             }
         });
+        landing = Hero.CurrentOrder;
     }
 
     /// <summary>Let go in the air he flies, and may land again.</summary>
-    public void VoltanDragEnd() => isLanding = false;
+    public void VoltanDragEnd() => landing = null;
+
+    /// <summary>What there is to do here, for a child who has tried the same thing again and again.</summary>
+    protected virtual void LeadOn() => FlyUp(LastTakeOff);
 
     protected override void OnWake()
     {
@@ -214,32 +230,53 @@ internal class PlanetExploreActivity : SpaceActivity
         }
 
         CastShadow(shadow!, Hero.Transform.Position, shadowFullColor);
+        CountTouches();
         if (!Hero.IsInFlightMode)
         {
-            isLanding = false;
+            hasRisen = false;
+            Hero.ListenToLostFinger();
+            return;
         }
-        else if (Hero.IsDragged)
+
+        hasRisen |= HeroHeight > LandingHeight;
+        if (Hero.IsDragged)
         {
-            isTakingOff = false;
-            if (HerosWayFromTop > LeavingWidth)
-            {
-                Hero.Leave(this);
-            }
+            FollowLedHero();
         }
-        else if (!isTakingOff)
+        else if (!IsTakingOff && IsLeadingOn)
+        {
+            LeadOn();
+        }
+        else if (!IsTakingOff)
         {
             ComeBackOrDown();
         }
+    }
+
+    private float HeightOf(Vector3 point) => Vector3.Distance(point, PlanetCenter.Position) - PlanetRadius;
+
+    protected void ForgetTouches() => emptyTouches = 0;
+
+    protected void FlyOffTo(Vector3 goal, Action? callback = null)
+    {
+        Hero.FlyToDestination(
+            goal with { Z = 0 },
+            () =>
+            {
+                takeOff = null;
+                callback?.Invoke();
+            },
+            forwardTiltMode: true);
+        takeOff = Hero.CurrentOrder;
     }
 
     /// <summary>On the ground below something, the paler the higher it is.</summary>
     protected void CastShadow(SpriteRenderer picture, Vector3 caster, Color fullColor)
     {
         Vector3 up = UpAt(caster);
-        float height = Vector3.Distance(caster, PlanetCenter.Position) - PlanetRadius;
         picture.Transform.SetPositionAndRotation(PlanetCenter.Position + up * (PlanetRadius + 0.03f), Rotations.Look(up));
         picture.Transform.LocalScale = new Vector3(ShadowSize);
-        picture.color = fullColor.WithAlpha(fullColor.A * (1 - Math.Clamp(height / shadowCutOffHeight, 0, 1)));
+        picture.color = fullColor.WithAlpha(fullColor.A * (1 - Math.Clamp(HeightOf(caster) / shadowCutOffHeight, 0, 1)));
     }
 
     protected void WalkTo(Vector3 point, Action? callback = null) =>
@@ -248,6 +285,7 @@ internal class PlanetExploreActivity : SpaceActivity
     private void SendTo(Vector3 point)
     {
         HandleVoltanEnter();
+        ForgetTouches();
         if (Hero.IsInFlightMode)
         {
             LandVoltanOnPlanetSurface(point);
@@ -258,11 +296,44 @@ internal class PlanetExploreActivity : SpaceActivity
         }
     }
 
+    private void FlyUp(float height) => FlyOffTo(GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height);
+
+    /// <summary>Those that end before he gets anywhere.</summary>
+    private void CountTouches()
+    {
+        if (lastTimeOfLead != Hero.LastTimeOfLead)
+        {
+            lastTimeOfLead = Hero.LastTimeOfLead;
+            emptyTouches++;
+        }
+        else if (Hero.IsDragged && Time.Now - lastTimeOfLead > SecondsOfShortTouch)
+        {
+            ForgetTouches();
+        }
+    }
+
+    /// <summary>A finger leads him away, or down to the ground, where it loses him.</summary>
+    private void FollowLedHero()
+    {
+        if (HerosWayFromTop > LeavingWidth)
+        {
+            Hero.Leave(this);
+        }
+        else if (hasRisen && HeroHeight < LandingHeight && HeightOf(Boots.DestinationPos) < LandingHeight)
+        {
+            Hero.LoseFinger();
+            ComeDown();
+        }
+    }
+
+    /// <summary>In the planet's middle, or he would get nearer to the child, or behind the horizon, each time.</summary>
+    private void ComeDown() => LandVoltanOnPlanetSurface(Hero.Transform.Position with { Z = 0 });
+
     private void ComeBackOrDown()
     {
-        if (!isLanding && HeroHeight < LandingHeight)
+        if (!IsLanding && HeroHeight < LandingHeight)
         {
-            LandVoltanOnPlanetSurface(Hero.Transform.Position);
+            ComeDown();
         }
 
         if (!Utils.IsPosVisible(Boots.DestinationPos, Vector2.One, mainCam) && !Utils.IsPosVisible(Boots.Transform.Position, Vector2.One, mainCam))
@@ -331,6 +402,6 @@ internal class PlanetExploreActivity : SpaceActivity
         dynamicCameraFocusPoint!.Distance = defaultDistance + Math.Clamp(Utils.RemapValue(HeroHeight, 3.5f, 6.5f, 0, 5), 0, 5);
 
         // Whoever leaves takes the picture with him.
-        return Vector3.Lerp(ground, hero, Math.Clamp(HeroHeight / 9, 0.5f, 1)) with { Z = 0 };
+        return Vector3.Lerp(ground, hero, IsLeadingOn ? 1 : Math.Clamp(HeroHeight / 9, 0.5f, 1)) with { Z = 0 };
     }
 }

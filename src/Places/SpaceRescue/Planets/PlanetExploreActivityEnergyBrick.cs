@@ -7,6 +7,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
 {
     private const float SpinPerSecond = 20;
     private const float Bob = 0.1f;
+    private const float TakeOffHeight = 3;
 
     [Required] public Wishgem? wishgem;
     [Required] public SpriteRenderer? stoneShadow;
@@ -46,26 +47,27 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
 
     public override void HandleHeroTap(Brickling character)
     {
+        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
         if (Gem.LiesFree)
         {
             HandleWishgemTap();
         }
-        else if (isCollected)
+        else
         {
-            base.HandleHeroTap(character);
+            FlyOffTo(Hero.Transform.Position + Hero.Transform.Up * TakeOffHeight);
         }
     }
 
     public override void HandleHeroTimeOut(Brickling character)
     {
-        if (!Gem.LiesFree)
+        if (Gem.LiesFree)
+        {
+            inHand.Prompt();
+        }
+        else
         {
             base.HandleHeroTimeOut(character);
-            return;
         }
-
-        Gem.Get<PromptWobble>()!.Wobble();
-        Hero.DoAfter(0.5f, () => Hero.TurnTo(Gem.Transform.Position, inHand.Encourage));
     }
 
     /// <summary>From the air he lands beside it; on foot he goes and takes it.</summary>
@@ -85,13 +87,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
             return;
         }
 
-        WalkTo(place + (Hero.Transform.Position - place).Normalized(), () =>
-        {
-            if (Gem.LiesFree)
-            {
-                Hero.HoldItem(Gem.SceneObject);
-            }
-        });
+        WalkTo(place + (Hero.Transform.Position - place).Normalized(), TakeGem);
     }
 
     public void HandleWishgemDragBegin()
@@ -123,6 +119,20 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         else
         {
             Collect();
+        }
+    }
+
+    /// <summary>Whom the sky calls up again and again, he fetches the gem from the air.</summary>
+    protected override void LeadOn()
+    {
+        if (isCollected)
+        {
+            base.LeadOn();
+        }
+        else if (Gem.LiesFree)
+        {
+            Vector3 place = Gem.Transform.Position;
+            FlyOffTo(place + UpAt(place), TakeGem);
         }
     }
 
@@ -171,6 +181,15 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         }
 
         CastShadow(stoneShadow!, Gem.Transform.Position, stoneShadowFullColor);
+    }
+
+    private void TakeGem()
+    {
+        if (Gem.LiesFree)
+        {
+            ForgetTouches();
+            Hero.HoldItem(Gem.SceneObject);
+        }
     }
 
     private void Collect()

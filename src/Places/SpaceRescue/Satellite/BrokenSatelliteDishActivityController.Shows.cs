@@ -186,9 +186,9 @@ internal sealed partial class BrokenSatelliteDishActivityController
 
     private IEnumerator DriftAway()
     {
-        for (float speed = DriftSpeed; ; speed += DriftSpeed * Time.Delta)
+        while (true)
         {
-            Transform.Position += new Vector3(1, 0.6f, 0) * (speed * Time.Delta);
+            Transform.Position += new Vector3(-1, 1, 0) * (DriftSpeed * Time.Delta);
             yield return null;
         }
     }

@@ -145,11 +145,12 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
 
             if (HeldPiece is not { } held)
             {
-                Hero.HoldItem(target.SceneObject);
+                Take(target.ConnectivityAgent);
                 return;
             }
 
             LetHeroPutDown();
+            target.Get<PromptWobble>()?.StopWobble(restartRotation: true);
             if (held.TryConnectTo(target) || target.TryConnectTo(held))
             {
                 Boots.SetCurrentSpeed(0);

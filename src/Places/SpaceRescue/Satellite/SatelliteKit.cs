@@ -54,6 +54,9 @@ internal static class SatelliteKit
     public static SceneObject AddTo(SpacePlan plan)
     {
         SatellitePiece grey = Make(Grey, pegHeight: 1);
+
+        // Held by the tip of a wing: with the computer on top it would hide all of him.
+        grey.ConnectivityAgent.holdingRefTransform!.LocalPosition = new Vector3(2, 0.4f, 0);
         SatellitePiece red = Make(Red, pegHeight: 0.9f);
         SatellitePiece dish = Make(Dish, pegHeight: 0);
         dish.radioWaves = AddWaves(dish);

@@ -84,7 +84,7 @@ internal sealed class SatellitePiece : Component
     /// <summary>They click together.</summary>
     public void PlayVisualEffects()
     {
-        VisualEffects.Instance?.DoSparkles(Transform.Position, 8, 1);
+        VisualEffects.Instance?.DoSparkles(Transform.Position, 4, 1);
         Transform.Fire("satellite_connect");
     }
 
@@ -121,7 +121,7 @@ internal sealed class SatellitePiece : Component
         {
             Transform.Fire("computerbrick_broken");
             Transform.Fire("satellite_broken_wave");
-            yield return Wait.Seconds(2.5f);
+            yield return Wait.Seconds(2);
         }
     }
 

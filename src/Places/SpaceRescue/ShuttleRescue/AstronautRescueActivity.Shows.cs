@@ -8,8 +8,9 @@ internal sealed partial class AstronautRescueActivity
 {
     private const float SecondsToArrive = 3;
     private const float SecondsToDrift = 3;
-    private const float PushingAcceleration = 4.5f;
-    private const float PushingSeconds = 3.4f;
+    private const float PushingSeconds = 3;
+    private const float PushingWay = 25;
+    private const float SecondsToFollowPush = 0.12f;
 
     private static readonly string[] Cries = ["character_shocked", "character_startled", "character_dizzy"];
 
@@ -49,15 +50,15 @@ internal sealed partial class AstronautRescueActivity
 
         pieces.ForEach(static piece => piece.CanDrag = false);
         Shuttle.SpaceShip.TurnEngineOn();
-        Ship.MoveLocalTo(Arrives, SecondsToArrive).Ease(Ease.OutQuad);
-        Ship.RotateLocalTo(Straight, SecondsToArrive);
+        Ship.MoveLocalTo(Arrives, SecondsToArrive).Ease(Ease.Linear);
+        Ship.RotateLocalTo(Straight, SecondsToArrive).Ease(Ease.InElastic);
         StartRoutine(StandAside());
         yield return Wait.Seconds(0.3f);
 
         Pilot.Say("character_yoohoo");
         yield return Wait.Seconds(0.6f);
 
-        Hero.WaveAt(Ship);
+        Hero.Animator.SetTrigger("Wave");
         Hero.Say("voltan_hi");
         asteroid!.Transform.LocalPosition = AsteroidFrom;
         asteroid.SceneObject.SetActive(true);
@@ -151,12 +152,12 @@ internal sealed partial class AstronautRescueActivity
         canPushSpaceShuttle = true;
     }
 
-    /// <summary>Nobody has touched anything for a while.</summary>
-    private IEnumerator FailAgain()
+    /// <summary>He has understood, and comes to push.</summary>
+    private void StopReminder()
     {
-        canPushSpaceShuttle = false;
-        yield return StartRoutine(Cough());
-        canPushSpaceShuttle = true;
+        reminder?.Stop();
+        Ship.KillTweens();
+        Shuttle.SpaceShip.TurnEngineOff();
     }
 
     private IEnumerator Cough()
@@ -164,7 +165,7 @@ internal sealed partial class AstronautRescueActivity
         fires.ForEach(static fire => fire.SceneObject.SetActive(false));
         Shuttle.SpaceShip.TurnEngineOn();
         Ship.Fire("shuttle_engine_boost");
-        yield return Wait.Seconds(1.4f);
+        yield return Wait.Seconds(2);
 
         Hero.LookingController.SetTemporaryObjectOfInterest(Ship);
         Ship.Fire("shuttle_engine_break");
@@ -187,15 +188,12 @@ internal sealed partial class AstronautRescueActivity
         EndlessSpaceGenerator.Instance?.Enabled = false;
         Hero.Animator.SetBool("isPushingSpaceShuttle", true);
         Boots.IsKinematic = true;
-        pushingSpeed = 0;
-        Hero.Say("voltan_effort");
-        Ship.RotateLocalTo(new Vector3(0, 90, 0), 1);
-        yield return StartRoutine(Push(1.2f, acceleration: 0.5f));
-
         Shuttle.SpaceShip.TurnEngineOn();
         Ship.Fire("shuttle_engine_boost");
+        Ship.RotateLocalTo(new Vector3(0, 90, 0), 1);
+        Hero.Say("voltan_effort");
         Pilot.Say("character_cheer");
-        yield return StartRoutine(Push(PushingSeconds, PushingAcceleration));
+        yield return StartRoutine(Push());
 
         LetGo();
         Hero.Say("voltan_yay");
@@ -208,13 +206,18 @@ internal sealed partial class AstronautRescueActivity
         Hero.Leave(this);
     }
 
-    private IEnumerator Push(float seconds, float acceleration)
+    /// <summary>He takes a run-up.</summary>
+    private IEnumerator Push()
     {
-        for (float elapsed = 0; elapsed < seconds; elapsed += Time.Delta)
+        float pushed = 0;
+        for (float elapsed = Time.Delta; elapsed < PushingSeconds; elapsed += Time.Delta)
         {
             Hero.ResetIdleTimeOut();
-            pushingSpeed += acceleration * Time.Delta;
-            Transform.Position += new Vector3(pushingSpeed * Time.Delta, 0, 0);
+            float step = PushingWay * quillory.Easing.Back.In(elapsed / PushingSeconds) - pushed;
+            pushed += step;
+            pushingSpeed = step / Time.Delta;
+            cameraDemo!.OverrideSmoothingThisFrame(SecondsToFollowPush);
+            Transform.Position += new Vector3(step, 0, 0);
             Boots.Transform.Position = Vector3.Lerp(Boots.Transform.Position, Shuttle.HoldPoint, MathF.Min(1, Time.Delta * 20)) with { X = Shuttle.HoldPoint.X };
             Boots.SetDestination(Shuttle.HoldPoint + new Vector3(5, 0, 0), forwardTiltMode: false);
             yield return null;

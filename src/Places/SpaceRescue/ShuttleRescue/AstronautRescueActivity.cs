@@ -9,7 +9,11 @@ namespace Bravonauts.Places.SpaceRescue;
 /// </summary>
 internal sealed partial class AstronautRescueActivity : RepairMission
 {
-    private static readonly Vector3 InFront = new(0, -0.6f, -1);
+    /// <summary>From a piece to where he takes it.</summary>
+    private static readonly Vector3 Behind = new(0, 0, 1);
+
+    /// <summary>Whoever taps the ship so often in a row wants something else than to see its roof move.</summary>
+    private const int TapsUntilFetching = 3;
 
     [Required] public SpaceShuttle? spaceShuttle;
 
@@ -23,6 +27,8 @@ internal sealed partial class AstronautRescueActivity : RepairMission
     private AstronautRescued astronaut = null!;
     private bool isMissionComplete;
     private bool canPushSpaceShuttle;
+    private int tapsOnRoof;
+    private Routine? reminder;
 
     private SpaceShuttle Shuttle => spaceShuttle!;
 
@@ -70,9 +76,10 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         }
     }
 
+    /// <summary>Its roof opens or closes. Without one, and for a child who knows that by now, the tap means the hero.</summary>
     public void HandleSpaceShuttleDoorTap()
     {
-        if (!IsPlaying && !isMissionComplete && HeldPiece == null)
+        if (!IsPlaying && !isMissionComplete && HeldPiece == null && Shuttle.HasRoof && ++tapsOnRoof % TapsUntilFetching != 0)
         {
             Shuttle.Interact();
         }
@@ -99,11 +106,11 @@ internal sealed partial class AstronautRescueActivity : RepairMission
 
         if (canPushSpaceShuttle)
         {
-            StartRoutine(FailAgain());
+            reminder = StartRoutine(Cough());
         }
         else if (HeldPiece is not { } held)
         {
-            PromptAny(pieces);
+            PromptAny([brokenDoor!.ConnectivityAgent, .. fires.Select(static fire => fire.ConnectivityAgent)]);
         }
         else
         {
@@ -138,7 +145,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
 
     protected override void OnEnable()
     {
-        (isMissionComplete, canPushSpaceShuttle) = (false, false);
+        (isMissionComplete, canPushSpaceShuttle, tapsOnRoof) = (false, false, 0);
         astronaut = Rng.Pick(astronauts);
         astronauts.ForEach(static one => one.SceneObject.SetActive(false));
         Shuttle.InitValues();
@@ -163,11 +170,11 @@ internal sealed partial class AstronautRescueActivity : RepairMission
     private void Fetch(DragAndConnectAgent piece)
     {
         Hero.Say("voltan_busy");
-        Hero.FlyToDestination(piece.Transform.Position + InFront, () =>
+        Hero.FlyToDestination(piece.Transform.Position + Behind, () =>
         {
             if (IsLoose(piece))
             {
-                Hero.HoldItem(piece.SceneObject);
+                Take(piece);
             }
         });
     }
@@ -201,6 +208,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
     {
         Vector3 from = Boots.Transform.Position;
         Vector3 dip = new(-1, -3, 0);
+        StopReminder();
         Hero.Say("voltan_busy_whistle");
         Hero.FollowCurve(new Bezier(from, from + dip, Shuttle.HoldPoint + dip, Shuttle.HoldPoint), () => Play(PushAway()));
     }

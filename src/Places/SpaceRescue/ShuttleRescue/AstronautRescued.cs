@@ -36,10 +36,15 @@ internal sealed class AstronautRescued : InteractableObject
         Voltan.Instance?.Say("voltan_laugh");
     }
 
-    protected override void OnSpaceShuttleDragEnd()
+    protected override void OnConnected()
     {
         StopAllRoutines();
         SitInsideSpaceShuttle();
+        Activity.spaceShuttle!.Open();
+    }
+
+    protected override void OnSpaceShuttleDragEnd()
+    {
         Astronaut.Animator.SetTrigger("Happy");
         Astronaut.Say("character_triumph_long");
     }

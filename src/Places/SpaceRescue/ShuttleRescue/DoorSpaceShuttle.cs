@@ -18,9 +18,10 @@ internal sealed class DoorSpaceShuttle : InteractableObject
         Voltan.Instance?.Say("voltan_effort");
     }
 
+    protected override void OnConnected() => Transform.Fire("shuttle_door_connect");
+
     protected override void OnSpaceShuttleDragEnd()
     {
-        Transform.Fire("shuttle_door_connect");
         SceneObject.SetActive(false);
         Activity.spaceShuttle!.RepairDoor();
     }

@@ -11,9 +11,7 @@ internal sealed class FireShuttle : InteractableObject
         Voltan.Instance?.Say("voltan_laugh");
     }
 
-    protected override void OnSpaceShuttleDragEnd()
-    {
-        Transform.Fire("bulka_item_connect");
-        ConnectivityAgent.CanDrag = false;
-    }
+    protected override void OnConnected() => Transform.Fire("bulka_item_connect");
+
+    protected override void OnSpaceShuttleDragEnd() => ConnectivityAgent.CanDrag = false;
 }

@@ -34,10 +34,13 @@ internal abstract class InteractableObject : Component
 
     protected virtual void OnDragBegin() { }
 
-    /// <summary>The hero has it.</summary>
+    /// <summary>The hero has it, perhaps with a finger still on it.</summary>
     protected abstract void OnTaken();
 
-    /// <summary>It is back where it belongs.</summary>
+    /// <summary>It clicks on where it belongs, perhaps with a finger still on it.</summary>
+    protected abstract void OnConnected();
+
+    /// <summary>It is back where it belongs, and stays.</summary>
     protected abstract void OnSpaceShuttleDragEnd();
 
     /// <summary>It has left its place or his hand, or was let go anywhere.</summary>
@@ -48,13 +51,7 @@ internal abstract class InteractableObject : Component
         ConnectivityAgent.onPointerClick.Listen(_ => Activity.HandleInteractableObjectTap(this));
         ConnectivityAgent.onDragBegin.Listen(_ => OnDragBegin());
         ConnectivityAgent.onDragEnd.Listen(_ => HandleDragEnd());
-        ConnectivityAgent.onAttachedToPeg.Listen(peg =>
-        {
-            if (!ConnectivityAgent.IsDragged)
-            {
-                Settle(peg);
-            }
-        });
+        ConnectivityAgent.onAttachedToPeg.Listen(HandleAttachedToPeg);
         ConnectivityAgent.onRemovedFromPeg.Listen(_ =>
         {
             if (!Activity.IsPlaying)
@@ -72,20 +69,7 @@ internal abstract class InteractableObject : Component
         }
     }
 
-    private void HandleDragEnd()
-    {
-        Activity.HandlePieceDragEnd(ConnectivityAgent);
-        if (ConnectivityAgent.AttachedPeg.OrNull() is { } peg)
-        {
-            Settle(peg);
-        }
-        else
-        {
-            OnRemoved();
-        }
-    }
-
-    private void Settle(SnapPeg peg)
+    private void HandleAttachedToPeg(SnapPeg peg)
     {
         if (Activity.IsPlaying)
         {
@@ -98,9 +82,36 @@ internal abstract class InteractableObject : Component
             return;
         }
 
+        OnConnected();
+        Voltan.Instance?.Say("voltan_yay");
+        if (!ConnectivityAgent.IsDragged)
+        {
+            Settle(peg);
+        }
+    }
+
+    private void HandleDragEnd()
+    {
+        Activity.HandlePieceDragEnd(ConnectivityAgent);
+        if (ConnectivityAgent.AttachedPeg.OrNull() is not { } peg)
+        {
+            OnRemoved();
+        }
+        else if (!peg.IsHoldPeg)
+        {
+            Settle(peg);
+        }
+    }
+
+    private void Settle(SnapPeg peg)
+    {
+        if (Activity.IsPlaying)
+        {
+            return;
+        }
+
         VisualEffects.Instance?.DoSparkles(peg.Transform.Position, 10, 1);
         OnSpaceShuttleDragEnd();
-        Voltan.Instance?.Say("voltan_yay");
         Activity.CheckMissionComplete();
     }
 }

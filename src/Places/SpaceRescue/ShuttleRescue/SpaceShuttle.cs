@@ -5,7 +5,7 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>The ship that was hit, with a place for each piece that it lost. A finger turns it a little, to see what is missing.</summary>
 internal sealed class SpaceShuttle : Component
 {
-    private const float DegreesPerPixel = 0.25f;
+    private const float DegreesPerPixel = 1;
     private const float SecondsOfFlap = 0.25f;
 
     [Required] public SpaceShip? spaceShip;
@@ -30,7 +30,10 @@ internal sealed class SpaceShuttle : Component
     public SnapPeg[] FireSnapPegs => [fire1SnapPeg!, fire2SnapPeg!];
 
     /// <summary>All is there but perhaps its pilot.</summary>
-    public bool IsRepaired => LeftDoor.ActiveSelf && Array.TrueForAll(FireSnapPegs, static peg => peg.AttachedObject.Exists());
+    public bool IsRepaired => HasRoof && Array.TrueForAll(FireSnapPegs, static peg => peg.AttachedObject.Exists());
+
+    /// <summary>It hasn't lost it, or has it back.</summary>
+    public bool HasRoof => LeftDoor.ActiveSelf;
 
     /// <summary>Right behind its engine.</summary>
     public Vector3 HoldPoint => Transform.ToWorldPoint(new Vector3(0, 0.1f, -2.35f)) with { Z = 0 };
@@ -59,7 +62,7 @@ internal sealed class SpaceShuttle : Component
 
     public void Open()
     {
-        if (LeftDoor.ActiveSelf)
+        if (HasRoof)
         {
             SpaceShip.OpenDoor();
         }

@@ -9,6 +9,11 @@ internal sealed partial class SpaceShipInDangerActivityController
     private const float PushedWithin = 4;
     private const float SecondsOfLurch = 2;
 
+    /// <summary>After so many rounds in a row that went wrong the next one counts even if the ship was hit.</summary>
+    private const int MostMissedRounds = 3;
+    private const float SecondsBetweenLooks = 0.15f;
+    private const float SecondsToGetOutOfWay = 3;
+
     /// <summary>Of the ship, as asteroids feel it.</summary>
     private static readonly Vector3 Hull = new(1.4f, 1.5f, 2.4f);
     private const float Frightening = 6;
@@ -41,7 +46,8 @@ internal sealed partial class SpaceShipInDangerActivityController
             asteroid.SceneObject.SetActive(true);
         }
 
-        (blastedThisRound, passageIsSafe) = (0, false);
+        missedRounds = passageIsSafe && hitsOfRound == 0 ? 0 : missedRounds + 1;
+        (blastedThisRound, hitsOfRound, passageIsSafe) = (0, 0, false);
         pilotAstronaut!.LookingController.SetTemporaryPointOfInterest(edge, 3);
     }
 
@@ -62,7 +68,7 @@ internal sealed partial class SpaceShipInDangerActivityController
             if ((isBehind || asteroid.Velocity != Vector3.Zero) && !Utils.IsPosVisible(place, new Vector2(1.1f, 1.5f), mainCam))
             {
                 asteroid.SceneObject.SetActive(false);
-                PassSafely();
+                PassAllTheSame();
                 continue;
             }
 
@@ -103,13 +109,15 @@ internal sealed partial class SpaceShipInDangerActivityController
     private void HandleAsteroidBlasted(Asteroid blasted)
     {
         blastedThisRound++;
+        looking?.Stop();
+        looking = StartRoutine(LookForFreeWay());
         foreach (Asteroid other in asteroidPool)
         {
             Vector3 way = (other.Transform.Position - blasted.Transform.Position) with { Z = 0 };
             float distance = way.Length();
             if (other != blasted && other.SceneObject.ActiveSelf && distance < PushedWithin)
             {
-                other.SetVelocity(way.Normalized() * Utils.RemapValue(distance, 0.5f, PushedWithin, 0.6f * maxSpaceShipSpeed, 0));
+                other.SetVelocity(way.Normalized() * Utils.RemapValue(distance, 0.5f, PushedWithin, 0.9f * maxSpaceShipSpeed, 0));
                 other.SetAngularVelocity(Rng.OnSphere() * (distance * 90 + Rng.Range(0f, 45f)));
             }
         }
@@ -119,13 +127,40 @@ internal sealed partial class SpaceShipInDangerActivityController
             Hero.SayAfter(0.2f, "voltan_positive_reactions");
         }
 
-        PassSafely();
+        PassAllTheSame();
     }
 
-    /// <summary>A round counts as soon as the way is free and the child has blasted one, even if the ship was bumped.</summary>
+    /// <summary>A round counts as soon as all rocks that are left drift out of the way, unless one has hit the ship.</summary>
+    private IEnumerator LookForFreeWay()
+    {
+        for (float waited = 0; waited < SecondsToGetOutOfWay && !passageIsSafe; waited += SecondsBetweenLooks)
+        {
+            yield return Wait.Seconds(SecondsBetweenLooks);
+            if (hitsOfRound == 0 && asteroidPool.TrueForAll(GetsOutOfWay))
+            {
+                PassSafely();
+            }
+        }
+    }
+
+    private bool GetsOutOfWay(Asteroid asteroid)
+    {
+        float above = asteroid.Transform.Position.Y - Ship.Position.Y;
+        return !asteroid.SceneObject.ActiveSelf || (above > 2.5f && asteroid.Velocity.Y > 0) || (above < -2 && asteroid.Velocity.Y < 0);
+    }
+
+    /// <summary>Who can't aim yet gets through as well, if he has blasted one at least.</summary>
+    private void PassAllTheSame()
+    {
+        if (missedRounds >= MostMissedRounds && blastedThisRound > 0 && IsRoundClear)
+        {
+            PassSafely();
+        }
+    }
+
     private void PassSafely()
     {
-        if (!passageIsSafe && blastedThisRound > 0 && IsRoundClear && SpaceShipIsInDanger)
+        if (!passageIsSafe && SpaceShipIsInDanger)
         {
             passageIsSafe = true;
             tier++;
@@ -160,9 +195,12 @@ internal sealed partial class SpaceShipInDangerActivityController
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, spaceShipBaseRotation);
 
         // Straight on it stops the ship; from above or below it hardly matters.
-        float severity = 1 - Vectors.Angle(-impact, forward) / 90;
+        float angle = Vectors.Angle(-impact, forward);
+        float severity = 1 - angle / 90;
         currentSpaceShipSpeed *= 1 - Math.Clamp(severity, 0, 1);
-        StartRoutine(Lurch(14 * MathF.Sign(way.Y)));
+
+        // Its nose is thrown down by what comes from above.
+        StartRoutine(Lurch((way.Y < 0 ? angle : -angle) * severity * quillory.Easing.Sinusoidal.InOut(angle / 45)));
         asteroid.Punch(Vector3.Zero);
         asteroid.SetVelocity(impact * -MathF.Max(0.4f, severity) + new Vector3(0, -MathF.Sign(way.Y) * 2, 0));
         asteroid.Transform.Fire("asteroid_impact");
@@ -182,6 +220,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         }
 
         hitsOfShip++;
+        hitsOfRound++;
     }
 
     /// <summary>Until it is as fast again as he is.</summary>

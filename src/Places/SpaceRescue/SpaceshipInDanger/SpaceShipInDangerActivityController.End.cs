@@ -14,7 +14,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         while (currentSpaceShipSpeed > 0)
         {
             MoveShip(currentSpaceShipSpeed / topSpeed);
-            currentSpaceShipSpeed = MathF.Max(0, currentSpaceShipSpeed - spaceShipAcceleration * 0.6f * Time.Delta);
+            currentSpaceShipSpeed = MathF.Max(0, currentSpaceShipSpeed - spaceShipAcceleration * 0.5f * Time.Delta);
             yield return null;
         }
 
@@ -30,12 +30,18 @@ internal sealed partial class SpaceShipInDangerActivityController
         pilotAstronaut!.WaveAt(Hero.HeadTransform);
         pilotAstronaut!.Say("character_cheer");
         passengerAstronaut.Celebrate();
+        if (HasHero)
+        {
+            Hero.Say("voltan_laugh");
+        }
+
         yield return Wait.Seconds(1);
 
         pilotAstronaut!.Celebrate();
         passengerAstronaut.Say("character_celebrate_short");
         yield return Wait.Seconds(1.5f);
 
+        pilotAstronaut!.WaveAt(Hero.HeadTransform);
         passengerAstronaut.WaveAt(Hero.HeadTransform);
         passengerAstronaut.Say("character_yoohoo");
         if (HasHero && !Hero.IsDragged)

@@ -13,6 +13,13 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private const float ShipDepth = 3;
     private const int AsteroidsOfFirstRound = 5;
     private const float SecondsOfNoise = 20;
+    private const float CatchingUp = 3;
+
+    /// <summary>From the ship to the middle of the picture.</summary>
+    private const float LookAhead = 10;
+
+    /// <summary>From the hero to it.</summary>
+    private const float MostLookAhead = 8;
 
     private static readonly Quaternion Ahead = Rotations.FromEuler(0, 90, 0);
 
@@ -48,6 +55,9 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private int tier;
     private int blastedThisRound;
     private int hitsOfShip;
+    private int hitsOfRound;
+    private int missedRounds;
+    private Routine? looking;
     private bool passageIsSafe;
     private bool isLurching;
     private float elapsedTime;
@@ -59,10 +69,13 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
 
     private Transform Ship => spaceShip!.Transform;
 
+    /// <summary>A bump may stop it; then he waits for it.</summary>
+    private bool IsUnderWay => !isLurching || currentSpaceShipSpeed > 0.3f * maxSpaceShipSpeed;
+
     private bool IsRoundClear => !asteroidPool.Exists(static asteroid => asteroid.SceneObject.ActiveSelf);
 
     public override void HandleActivityEnter(Brickling character) =>
-        KeepInPicture(Transform, FlightArea, () => new Vector3(Ship.Position.X + 6, (2 * Boots.Transform.Position.Y + Ship.Position.Y) * 0.333f, 0));
+        KeepInPicture(Transform, FlightArea, FindMiddle);
 
     public override void HandleActivityExit(Brickling character)
     {
@@ -101,7 +114,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
 
     protected override void OnEnable()
     {
-        (tier, hitsOfShip, blastedThisRound, passageIsSafe, isLurching, elapsedTime) = (0, 0, 0, false, false, 0);
+        (tier, hitsOfShip, hitsOfRound, missedRounds, blastedThisRound, passageIsSafe, isLurching, elapsedTime) = (0, 0, 0, 0, 0, true, false, 0);
         currentSpaceShipSpeed = maxSpaceShipSpeed;
         ClearAsteroids();
         SwapSeats();
@@ -121,6 +134,13 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
         }
 
         base.OnDisable();
+    }
+
+    /// <summary>One sees what the ship is heading for, and the hero, too, if he has to catch up first.</summary>
+    private Vector3? FindMiddle()
+    {
+        Vector3 hero = Boots.Transform.Position;
+        return new Vector3(MathF.Min(Ship.Position.X + LookAhead, hero.X + MostLookAhead), (2 * hero.Y + Ship.Position.Y) * 0.333f, 0);
     }
 
     private void ClearAsteroids()
@@ -157,7 +177,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
         while (true)
         {
             MoveShip(bobs: 1);
-            if (!Hero.IsDragged && HasHero && currentSpaceShipSpeed > 0.9f * maxSpaceShipSpeed)
+            if (!Hero.IsDragged && HasHero && IsUnderWay)
             {
                 Escort(noise.Evaluate(elapsedTime % SecondsOfNoise / SecondsOfNoise));
                 if (!hasMusic && tier + hitsOfShip > 0)
@@ -214,12 +234,15 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     /// <summary>He wanders about before its nose.</summary>
     private void Escort(Vector2 wander)
     {
-        Vector3 place = (Ship.Position with { Z = 0 }) + new Vector3(1 + 0.3f * currentSpaceShipSpeed + wander.X, 1.4f + 2.4f * wander.Y, 0);
+        Vector3 place = (Ship.Position with { Z = 0 }) + new Vector3(1 + 0.3f * currentSpaceShipSpeed + wander.X, 1 + 3 * wander.Y, 0);
         Boots.SetDestination(place, forwardTiltMode: true);
         float distance = Vector3.Distance(place, Boots.Transform.Position);
         float stop = Boots.StoppingDistance;
+
+        // Whom it has left behind catches up before he is out of the picture.
+        float topSpeed = defaultJetBootsMaxSpeed + (Boots.Transform.Position.X < Ship.Position.X ? CatchingUp : 0);
         Boots.SetMaxSpeed(Boots.Transform.Position.X > place.X
             ? maxSpaceShipSpeed
-            : Math.Clamp(Utils.RemapValue(distance, stop, 6 * stop, maxSpaceShipSpeed, defaultJetBootsMaxSpeed + 3), 0, defaultJetBootsMaxSpeed + 3));
+            : Math.Clamp(Utils.RemapValue(distance, stop, 6 * stop, maxSpaceShipSpeed, topSpeed), 0, topSpeed));
     }
 }
