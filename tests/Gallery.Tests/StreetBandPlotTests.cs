@@ -28,10 +28,11 @@ public sealed class StreetBandPlotTests() : PlaygroundTest("Street band")
         Assert.True(IsHeard(1, isSilly: true));
         Assert.Equal(2, baker.Held().Count());
         Assert.True(IsRunning);
-        Finger.Tap(baker);
+        Finger.Tap(baker).Wait(0.3f);
+        Assert.Equal((2, TriggerState.Incorrect), (baker.Held().Count(), StateOf(1)));
+        Assert.True(Happens(() => IsBackOnGround(baker), 4));
         Assert.Empty(baker.Held());
         Assert.Equal((TriggerState.Inactive, false), (StateOf(1), IsRunning));
-        Assert.True(Happens(() => IsBackOnGround(baker), 4));
 
         Finger.Tap(Mat(1));
         Assert.True(Happens(() => StateOf(1) != TriggerState.Inactive, 8));

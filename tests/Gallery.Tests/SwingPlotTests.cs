@@ -5,19 +5,20 @@ public sealed class SwingPlotTests() : PlaygroundTest("Swing")
     private float Angle => Rotations.DeltaAngle(0, Plot.Find("Swing")!.Transform.LocalEulerAngles.X);
 
     [Fact]
-    public void A_rider_rocks_and_after_a_tap_flies_high_until_it_is_taken_off()
+    public void A_rider_flies_high_after_a_tap_until_it_is_taken_off()
     {
         MonoActor kippo = Actor("Kippo");
         for (int round = 0; round < 2; round++)
         {
             Finger.Drag(kippo, Plot.Find("Seat")!, 0.8f);
             Assert.True(Happens(() => kippo.Has(Traits.OnSwing), 1));
-            Assert.True(Happens(() => Angle > 12, 3) && Happens(() => Angle < -12, 3));
+            Stage.Run(2);
+            Assert.Equal(0, Angle, 0.01f);
             Finger.Tap(kippo);
             Assert.True(Happens(() => Angle > 40, 3) && Happens(() => Angle < -40, 3) && Happens(() => Angle > 40, 3));
             Finger.Drag(kippo, Spot.Viewport(0.3f, 0.12f), 0.5f);
             Assert.True(Happens(() => IsBackOnGround(kippo), 3));
-            Stage.Run(16);
+            Stage.Run(6);
             Assert.Equal(0, Angle, 0.01f);
         }
     }

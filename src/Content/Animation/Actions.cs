@@ -38,6 +38,15 @@ public static class Actions
         "Drink", "StopDrink")
     { Face = Expressions.Drinking, Next = Savour };
 
+    /// <summary>Both arms up to something above its head, on the way there.</summary>
+    public static readonly Move ReachUp = new(
+        Clip.Named("Reach up", 0.32f)
+            .Pose(0, Relaxed)
+            .Pose(0.35f, Relaxed.Stretch(Skeleton.Root, 1.1f).Chest(bow: -8).Head(nod: -16).Arms(forward: 165, outward: 16, bend: 4), Ease.OutQuad)
+            .Pose(1, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -6).Head(nod: -12).Arms(forward: 150, outward: 20, bend: 12)),
+        "ReachUp")
+    { Face = Expressions.Happy };
+
     /// <summary>Overarm, with the whole body.</summary>
     public static readonly Move Throw = new(
         Clip.Named("Throw", 1.35f)

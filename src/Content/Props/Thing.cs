@@ -3,6 +3,7 @@ using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Modelling;
+using quillory.deprecated;
 
 namespace Bravonauts.Content.Props;
 
@@ -56,6 +57,11 @@ public static class Thing
         thing.Add<Body>(body => body.isKinematic = true);
         thing.Add<PrefabReferences>(references => references.View = body.Transform);
         Exits.Equip(thing);
+        if (all.Contains(Traits.Food))
+        {
+            thing.Add<ScaleToBehaviour>(it => it.behaviourTags = Abilities.Tags("ScaleTo"));
+        }
+
         return thing;
 
         // The model is turned to the child.

@@ -111,8 +111,9 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
         (delay > 0 ? After.Seconds(delay) : Observable.Return(Unit.Default))
             .SelectMany(_ =>
             {
-                navigationStrategySelector!.ActivateSimpleBehaviours(actor);
-                return navigationStrategySelector.GetNavigationStrategy(actor, target).NavigateToTarget(actor, target);
+                INavigationStrategy strategy = navigationStrategySelector!.GetNavigationStrategy(actor, target);
+                navigationStrategySelector.ActivateSimpleBehaviours(actor);
+                return strategy.NavigateToTarget(actor, target);
             })
             .Until(this.WhenActorReleased(actor))
             .Subscribe(_ => ReleaseActor(actor)).AddTo(this);

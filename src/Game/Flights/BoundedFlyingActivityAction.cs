@@ -18,7 +18,13 @@ public sealed class BoundedFlyingActivityAction : FlyingActivityAction
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    public void AddDetector(ITouchInputComponent detector) => allDetectors.TryAdd(detector, detector.OnPointerDown.Subscribe(Press).AddTo(this));
+    public void AddDetector(ITouchInputComponent detector)
+    {
+        if (!allDetectors.ContainsKey(detector))
+        {
+            allDetectors.Add(detector, detector.OnPointerDown.Subscribe(Press).AddTo(this));
+        }
+    }
 
     public void RemoveDetector(ITouchInputComponent detector)
     {

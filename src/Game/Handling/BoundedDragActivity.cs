@@ -20,6 +20,8 @@ public sealed class BoundedDragActivity : DragActivity, IInstaller
     /// <summary>The depth at which things hang from the finger.</summary>
     public float zPlane = -0.5f;
 
+    public BoundedDragActivity() => inAirTrait = null;
+
     public void Install(Container container) => container.Bind(zPlane, "dragZPlane");
 
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;

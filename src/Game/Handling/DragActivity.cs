@@ -19,7 +19,7 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
     /// <summary>Who is being dragged carries it.</summary>
     public Trait? draggedTrait = Traits.Dragged;
 
-    /// <summary>Who is being dragged and has no ground under its feet carries it.</summary>
+    /// <summary>Who is being dragged and has no ground under its feet carries it. None where nobody asks for that.</summary>
     public Trait? inAirTrait = Traits.InAir;
     public ActivityTraits activityTraits = new() { traits = [Traits.DragActivity] };
 
@@ -110,6 +110,11 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
 
     private void WatchGround(Stay stay, IAnchoringComponent anchoring)
     {
+        if (inAirTrait == null)
+        {
+            return;
+        }
+
         stay.Undo(() => stay.Actor.Set(inAirTrait, false));
         anchoring.Ground().Select(static below => below.IsGrounded && below.Ground.Distance < SmallestLift).DistinctUntilChanged()
             .Subscribe(isGrounded => stay.Actor.Set(inAirTrait, !isGrounded)).AddTo(stay);

@@ -20,7 +20,10 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
-    /// <summary>The nearest room beside where somebody stands from which no toy is hidden, or else farther to the front or back.</summary>
+    /// <summary>
+    /// The nearest room beside where somebody stands from which no toy is hidden, or else farther to the front or back. Never
+    /// round a corner: behind a house no finger finds it again.
+    /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false)
     {
@@ -31,7 +34,9 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free && toys.HiddenBy(actor, free) == null)
+                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free
+                        && ground.IsStraight(place, free, out _)
+                        && toys.HiddenBy(actor, free) == null)
                     {
                         return free;
                     }

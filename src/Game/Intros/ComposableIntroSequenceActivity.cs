@@ -54,15 +54,32 @@ public sealed class ComposableIntroSequenceActivity : BusyActivity
             cameraTransform!.Position = defaultFirstStep.cameraPathTransforms[0].Position;
         }
 
-        Observable.Concat(all.Select(Play)).WhenEnded().Subscribe(_ => Finish()).AddTo(this);
+        Observable.Concat(all.Select(Prepare).ToArray()).WhenEnded().Subscribe(_ => Finish()).AddTo(this);
     }
 
-    private Observable<Unit> Play(IntroStep step) => Cold.Defer(() =>
+    /// <summary>The camera goes where the points of its way are now, even if they move before it is the step's turn.</summary>
+    private Observable<Unit> Prepare(IntroStep step)
+    {
+        Vector3[] way = [.. step.cameraPathTransforms.Select(static point => point.Position)];
+        if (way.Length == 0)
+        {
+            Log.Info("No camera path positions for sequence");
+        }
+
+        if (step.questMappings.Count == 0)
+        {
+            Log.Info("No quest mappings passed in");
+        }
+
+        return Cold.Defer(() => Play(step, MoveCamera(step, way)));
+    }
+
+    private Observable<Unit> Play(IntroStep step, Observable<Unit> camera)
     {
         Observable<Unit> quests = PlayQuests(step);
         Observable<Unit> both = step.cameraQuestStreamMode == StreamMode.Merge
-            ? Join.AllEnded([quests, MoveCamera(step)])
-            : Join.AllEnded([quests.Append(Unit.Default).SelectMany((_, result) => result == 0 ? MoveCamera(step) : Observable.Empty<Unit>())]);
+            ? Join.AllEnded([quests, camera])
+            : Join.AllEnded([quests.Append(Unit.Default).SelectMany((_, result) => result == 0 ? camera : Observable.Empty<Unit>())]);
         return both.Do(_ =>
         {
             if (step.optionalStepSceneEvent != null)
@@ -70,33 +87,20 @@ public sealed class ComposableIntroSequenceActivity : BusyActivity
                 sceneEventsController.OneShot(step.optionalStepSceneEvent);
             }
         });
-    });
+    }
 
     /// <summary>Emits each result. Whom the intro didn't get is left out.</summary>
     private Observable<Unit> PlayQuests(IntroStep step)
     {
-        if (step.questMappings.Count == 0)
-        {
-            Log.Info("No quest mappings passed in");
-        }
-
         IEnumerable<Observable<Unit>> quests = step.questMappings
             .Where(mapping => Has(mapping.actor!))
             .Select(mapping => Cold.Attempt(() => mapping.Quest.StartQuest(mapping.actor!, this), mapping.Quest).AsUnitObservable());
         return step.questStreamMode == StreamMode.Merge ? Observable.Merge(quests) : Observable.Concat(quests);
     }
 
-    private Observable<Unit> MoveCamera(IntroStep step) => Cold.Defer(() =>
-    {
-        Vector3[] way = [.. step.cameraPathTransforms.Select(point => point.Position)];
-        if (way.Length == 0)
-        {
-            Log.Info("No camera path positions for sequence");
-            return Observable.Return(Unit.Default);
-        }
-
-        return cameraTransform!.MoveAlong(way, step.cameraMoveDuration, step.cameraPathType).Ease(step.cameraEase).ToObservable(emitOnKill: true).AsUnitObservable();
-    });
+    private Observable<Unit> MoveCamera(IntroStep step, Vector3[] way) => way.Length == 0
+        ? Observable.Return(Unit.Default)
+        : Cold.Defer(() => cameraTransform!.MoveAlong(way, step.cameraMoveDuration, step.cameraPathType).Ease(step.cameraEase).ToObservable(emitOnKill: true).AsUnitObservable());
 
     private void Finish()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using R3;
+using IScaleBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3 Start, System.Numerics.Vector3 End, float Duration, bool SetFinalScaleOnEnded), bool>;
 
 namespace Bravonauts.Meals;
 
@@ -23,6 +24,9 @@ public sealed class InstantEatActivity : Activity, ITraitQueryable
     public BehaviourDescriptor eatBehaviourDescriptor = Can.Eat;
     public BehaviourDescriptor happyBehaviourDescriptor = Can.Happy;
     public BehaviourDescriptor negativeBehaviourDescriptor = Can.NegativeReaction;
+
+    /// <summary>Lets food shrink. What can't do that by itself is made to.</summary>
+    public BehaviourDescriptor scaleToBehaviourDescriptor = Can.Do("ScaleTo");
 
     /// <summary>What has it is not given back once it is being eaten.</summary>
     public Trait? foodTrait = Traits.Food;
@@ -67,7 +71,7 @@ public sealed class InstantEatActivity : Activity, ITraitQueryable
 
     protected override void OnDestroy() => eaten.OnCompleted();
 
-    private static void FlyToMouth(Stay end, IActor eater)
+    private void FlyToMouth(Stay end, IActor eater)
     {
         IActor food = end.Actor;
         IAnchoringComponent mouth = eater.GetActorComponent<IAnchoringComponent>()!;
@@ -79,8 +83,12 @@ public sealed class InstantEatActivity : Activity, ITraitQueryable
                 mouth.SetChild(((Component)food).Transform, "face");
             }
         });
-        Join.AllEnded([flight, anchoring.ScaleActor(SecondsOfShrinking, Vector3.Zero, Ease.InQuad)]).Subscribe(_ => food.DestroyIt()).AddTo(end);
+        Join.AllEnded([flight, Shrink(food, anchoring)]).Subscribe(_ => food.DestroyIt()).AddTo(end);
     }
+
+    private Observable<Unit> Shrink(IActor food, IAnchoringComponent anchoring) =>
+        scaleToBehaviourDescriptor.Run<IScaleBehaviour>(food).Behaviour?.Activate((Vector3.One, Vector3.Zero, SecondsOfShrinking, true)).AsUnitObservable()
+        ?? anchoring.ScaleActor(SecondsOfShrinking, Vector3.Zero, Ease.InOutSine);
 
     private bool Refuse(IActor eater)
     {

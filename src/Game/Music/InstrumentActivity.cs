@@ -52,15 +52,10 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     private IActorFilter actorFilter = null!;
 
-    /// <summary>The musician's time with the instruments.</summary>
-    private Stay? performance;
-
     public ReadOnlyObservableValue<TriggerState> State => triggerState;
 
     /// <summary>One plays with empty hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override Vector3 Entrance => approachPoint!.Position;
 
     /// <summary>The instruments stay, and a finger has to pull the musician off.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
@@ -70,23 +65,27 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     protected override bool MayBeCalled(IActor actor) => actorFilter.IsAllowed(actor);
 
+    protected override void Call(List<IActor> candidates)
+    {
+        if (candidates.Count > 0)
+        {
+            TryCall(candidates[0]);
+        }
+    }
+
     protected override Observable<Unit> Come(Stay way)
     {
         way.Activate(walkBehaviour);
         return goToBehaviour.GoTo(way.Actor, approachPoint!.Position, ArrivalRadius).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, snapPeg!.ApproachPosition()));
     }
 
-    /// <summary>Puts the instruments down and hops off.</summary>
-    protected override Observable<Unit> Leave(Stay way)
-    {
-        performance!.Dispose();
-        return turnToBehaviour.MoveTo(way.Actor, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, approachPoint.Position));
-    }
+    /// <summary>Plays until he has hopped off.</summary>
+    protected override Observable<Unit> Leave(Stay way) =>
+        turnToBehaviour.MoveTo(way.Actor, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, approachPoint.Position));
 
     protected override void Perform(Stay stay)
     {
         IActor musician = stay.Actor;
-        performance = stay;
         foreach (InstrumentToHold instrument in instrumentsToHold)
         {
             stay.Undo(() => instrument.TakeFrom(musician, this));

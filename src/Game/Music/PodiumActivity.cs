@@ -19,7 +19,6 @@ public abstract class PodiumActivity : Activity
     public string positionCheckAnchor = "base";
     public Snapping snapping = Snapping.WhenMeant;
     public Trait draggedTrait = Traits.Dragged;
-    public Trait heroTrait = Traits.Hero;
 
     private readonly Subject<IActor> seated = new();
 
@@ -29,9 +28,6 @@ public abstract class PodiumActivity : Activity
     [Inject("dragZPlane")]
     private readonly float zPlane;
 
-    [Inject]
-    private readonly IActorActivityTracker actorActivityTracker = null!;
-
     /// <summary>Somebody comes or goes, and needs no further tap.</summary>
     private Stay? way;
 
@@ -40,12 +36,12 @@ public abstract class PodiumActivity : Activity
     /// <summary>Who stands there.</summary>
     protected IActor? Performer => snapPeg!.PeggedActors.Value;
 
-    /// <summary>Where those go whom a tap calls.</summary>
-    protected abstract Vector3 Entrance { get; }
-
     protected abstract bool MayBeDragged(IActor actor);
 
     protected abstract bool MayBeCalled(IActor actor);
+
+    /// <summary>Sends for one or more of those who may come.</summary>
+    protected abstract void Call(List<IActor> candidates);
 
     /// <summary>Brings somebody to the peg, and answers when he is there.</summary>
     protected abstract Observable<Unit> Come(Stay way);
@@ -77,9 +73,7 @@ public abstract class PodiumActivity : Activity
         }
         else
         {
-            _ = CastingService.AllActors.Where(actor => !Has(actor) && MayBeCalled(actor))
-                .ForErrand(actorActivityTracker.LastActiveActor(), heroTrait, Entrance)
-                .Any(TryCall);
+            Call([.. CastingService.AllActors.Where(actor => !Has(actor) && MayBeCalled(actor))]);
         }
     }
 

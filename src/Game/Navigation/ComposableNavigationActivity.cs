@@ -97,22 +97,24 @@ public sealed class ComposableNavigationActivity : Activity, ITraitQueryable
             travellers.Remove(actor);
             castedActorStrategies.Remove(actor);
         });
-        if (Choose(actor, first) is not DoNothingNavigationStrategy)
+
+        // Before it counts as the child's actor, which may change the choice.
+        INavigationStrategy strategy = Choose(actor, first);
+        if (strategy is not DoNothingNavigationStrategy)
         {
             actorActivityTracker.SignalAsActive(actor);
         }
 
-        targets.StartWith(first).Select(target => Travel(actor, target)).Switch().Subscribe(end => Arrive(stay, end.Target, end.HasArrived)).AddTo(stay);
+        targets.Select(target => Travel(actor, target, Choose(actor, target))).StartWith(Travel(actor, first, strategy)).Switch().Subscribe(end => Arrive(stay, end.Target, end.HasArrived)).AddTo(stay);
     }
 
     private INavigationStrategy Choose(IActor actor, NavTargetData target) => navigationStrategyMappings.Choose(actor, target, fallbackStrategy);
 
     /// <summary>A journey that fails or ends without a word has not arrived.</summary>
-    private Observable<(NavTargetData Target, bool HasArrived)> Travel(IActor actor, NavTargetData target) => Cold
+    private Observable<(NavTargetData Target, bool HasArrived)> Travel(IActor actor, NavTargetData target, INavigationStrategy strategy) => Cold
         .Attempt(
             () =>
             {
-                INavigationStrategy strategy = Choose(actor, target);
                 castedActorStrategies[actor] = strategy;
                 return strategy.NavigateToTarget(actor, target);
             },

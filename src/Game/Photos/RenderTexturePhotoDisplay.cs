@@ -68,7 +68,7 @@ public sealed class RenderTexturePhotoDisplay : Component, IPhotoDisplay
         next.root.Transform.SiblingIndex = int.MaxValue;
         (next.image!.sprite, next.image.preservesAspect) = (new Sprite(picture), true);
         background.Flash(audioService, Transform);
-        ComeIn(next.root, canvas.FromScreen(mainCamera.WorldToScreen(origin).XY()));
+        ComeIn(next, canvas.FromScreen(mainCamera.WorldToScreen(origin).XY()));
         exit.Disposable = Observable.Merge(availableDisplays.Select(display => display.image!.Taps())).Merge(background.Taps()).Where(_ => IsReady)
             .Merge(After.Seconds(delayToHide))
             .Take(1)
@@ -95,18 +95,20 @@ public sealed class RenderTexturePhotoDisplay : Component, IPhotoDisplay
         exit.AddTo(this);
         moves.AddTo(this);
         home = availableDisplays[0].root!.AnchoredPosition;
+        availableDisplays.ForEach(static display => display.Scale = display.root!.Transform.LocalScale);
         Clear();
     }
 
-    private void ComeIn(UIRect photo, Vector2 from)
+    private void ComeIn(Display display, Vector2 from)
     {
+        UIRect photo = display.root!;
         Transform place = photo.Transform;
         photo.AnchoredPosition = home;
         Vector3 goal = place.LocalPosition;
         (place.LocalPosition, place.LocalRotation, place.LocalScale) = (new Vector3(from, 0), Quaternion.Identity, Vector3.Zero);
         float askew = (currentDisplay % 2 == 0 ? -Askew : Askew) + Rng.Range(-Difference, Difference);
         Move(place.Spin(SecondsToCome, Spins + askew)
-            .Merge(place.ScaleTo(1, SecondsToCome).ToObservable(emitOnKill: true).AsUnitObservable())
+            .Merge(place.ScaleTo(display.Scale, SecondsToCome).ToObservable(emitOnKill: true).AsUnitObservable())
             .Merge(place.MoveLocalTo(goal, SecondsToCome).ToObservable(emitOnKill: true).AsUnitObservable()))
             .Subscribe(_ => IsReady = true);
     }
@@ -138,5 +140,8 @@ public sealed class RenderTexturePhotoDisplay : Component, IPhotoDisplay
 
         /// <summary>The photo with its frame.</summary>
         [Required] public UIRect? root;
+
+        /// <summary>Of the whole frame, to which it grows.</summary>
+        internal Vector3 Scale { get; set; }
     }
 }

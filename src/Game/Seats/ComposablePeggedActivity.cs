@@ -42,6 +42,9 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public SimpleBehavioursActivactor simpleGoToBehavioursActivator = new();
 
+    /// <summary>Carries the <see cref="IActorQuest"/> that gets the seat ready for who has come to it.</summary>
+    public SceneObject? optionalBoardingQuest;
+
     /// <summary>Who has come to the seat hops onto it with this. Without it, it sits there at once.</summary>
     public BehaviourDescriptor optionalJumpToBehaviourDescriptor = Can.JumpTo;
 

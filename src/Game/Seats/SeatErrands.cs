@@ -29,13 +29,15 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
 
         Stay walk = castingService.BeginStay(actor, seats);
         walk.Activate(seats.simpleGoToBehavioursActivator);
-        Observable<bool> isTaken = peg.PeggedActors.Where(sitting => sitting.Exists()).Select(_ => false);
-        seats.goToBehaviourDescriptor.Arrive(actor, peg.ApproachPosition(), ArrivalRadius).Merge(isTaken).Take(1).Subscribe(hasArrived =>
+
+        // Somebody else may be put there meanwhile.
+        IDisposable untilTaken = peg.PeggedActors.Where(sitting => sitting.Exists()).Take(1).Subscribe(_ => stay.Free()).AddTo(stay);
+        seats.goToBehaviourDescriptor.Arrive(actor, peg.ApproachPosition(), ArrivalRadius).Take(1).Subscribe(hasArrived =>
         {
             walk.Dispose();
             if (hasArrived)
             {
-                HopOn(stay, peg);
+                Prepare(actor).Subscribe(_ => HopOn(stay, peg, untilTaken)).AddTo(stay);
             }
             else
             {
@@ -52,15 +54,24 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
         && filter?.IsAllowed(actor) != false
         && actor.IsSeenBy(camera, seats.positionCheckAnchor);
 
-    private void HopOn(Stay stay, MonoSnapPeg peg)
+    private Observable<Unit> Prepare(IActor actor) =>
+        seats.optionalBoardingQuest.OrNull()?.Get<IActorQuest>()!.StartQuest(actor, seats).AsUnitObservable().Take(1).DefaultIfEmpty() ?? Observable.Return(Unit.Default);
+
+    private void HopOn(Stay stay, MonoSnapPeg peg, IDisposable untilTaken)
     {
         if (seats.optionalJumpToBehaviourDescriptor.mustHaves.Count == 0)
         {
-            seats.Seat(stay, peg);
+            SitDown();
             return;
         }
 
         stay.Actor.SwitchWalkingOff();
-        seats.optionalJumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.Transform.Position).Subscribe(_ => seats.Seat(stay, peg)).AddTo(stay);
+        seats.optionalJumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.Transform.Position).Subscribe(_ => SitDown()).AddTo(stay);
+
+        void SitDown()
+        {
+            untilTaken.Dispose();
+            seats.Seat(stay, peg);
+        }
     }
 }

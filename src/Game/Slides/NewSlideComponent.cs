@@ -73,8 +73,10 @@ public sealed class NewSlideComponent : Component
         run.Disposable = seating;
         simpleBehaviours.ActivateBehaviours(actor, true);
         Disposable.Create(() => simpleBehaviours.ActivateBehaviours(actor, false)).AddTo(seating);
-        Observable<Unit> taps = Clicks(actor.GetActorComponent<ITouchInputComponent>()).Merge(Clicks(slideInputComponent)).Merge(Invitation(actor));
-        taps.Take(1).Subscribe(_ => Slide(actor, seating)).AddTo(seating);
+        Observable<Unit> onActor = Clicks(actor.GetActorComponent<ITouchInputComponent>());
+        Observable<Unit> onSlide = Clicks(slideInputComponent);
+        onActor.Merge(Invitation(actor)).Select(_ => onSlide).Merge(onSlide.Select(_ => onActor)).Take(1)
+            .Subscribe(otherTaps => Slide(actor, otherTaps, seating)).AddTo(seating);
     }
 
     private static Observable<Unit> Clicks(ITouchInputComponent? touch) => touch?.OnPointerClick.AsUnitObservable() ?? Observable.Empty<Unit>();
@@ -91,7 +93,10 @@ public sealed class NewSlideComponent : Component
         return Every.Frame.Where(_ => actor.IsSeenBy(mainCamera)).Take(1).Delay(invitationToPlayDelay);
     }
 
-    private void Slide(IActor actor, CompositeDisposable seating)
+    /// <param name="actor">Who sits at the top.</param>
+    /// <param name="otherTaps">On the slide if it was the actor who was tapped, and the other way round. Right after the first tap they keep it quiet.</param>
+    /// <param name="seating">Ends when the actor leaves.</param>
+    private void Slide(IActor actor, Observable<Unit> otherTaps, CompositeDisposable seating)
     {
         if (!actor.HasAny(cannotHaveAnyForHappyTraits))
         {
@@ -99,7 +104,7 @@ public sealed class NewSlideComponent : Component
         }
 
         actor.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfLook);
-        After.Seconds(SecondsBeforeSound).Subscribe(_ => PlaySound(slideDownSfx)).AddTo(seating);
+        After.Seconds(SecondsBeforeSound).Until(otherTaps).Subscribe(_ => PlaySound(slideDownSfx)).AddTo(seating);
         slideAnimation!.OnSlideUpdate.Where(update => update.Share >= bumpMoment).Take(1).Subscribe(_ => Bump(actor)).AddTo(seating);
         slideAnimation.OnSlideCompleted.Take(1).Subscribe(_ => Release(actor)).AddTo(seating);
         slideAnimation.SlideStart(actor);

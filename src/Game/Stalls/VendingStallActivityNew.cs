@@ -69,12 +69,12 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
 
     public bool Offer(IActor actor)
     {
-        if (patrons.Count >= queue!.MaxCapacity || !patronFilter.IsAllowed(actor) || !HasFreeHand(actor) || Borrow(actor, UrgencyLevel.Low) is not { } stay)
+        if (IsFull() || !patronFilter.IsAllowed(actor) || !HasFreeHand(actor) || Borrow(actor, UrgencyLevel.Low) is not { } stay)
         {
             return false;
         }
 
-        if (!queue.AddActor(actor))
+        if (!queue!.AddActor(actor))
         {
             stay.Free();
             return false;
@@ -142,9 +142,12 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
         vendor.Wave();
     }
 
+    /// <summary>What is being made, or lies on the counter, takes somebody's place. But a stall that nobody visits always has room.</summary>
+    private bool IsFull() => patrons.Count > 0 && CastingService.GetActorsOwnedByActivity(this).Count(actor => actor != (IActor?)seller) >= queue!.MaxCapacity;
+
     private void Call()
     {
-        if (patrons.Count >= queue!.MaxCapacity)
+        if (IsFull())
         {
             return;
         }

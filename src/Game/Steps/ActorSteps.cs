@@ -6,7 +6,7 @@ using R3;
 
 namespace Bravonauts.Steps;
 
-/// <summary>Lets the actor do one of several things that it can.</summary>
+/// <summary>Lets the actor do one of several things, or nothing if it turns out that it can't do that.</summary>
 public sealed class DoRandomBehaviourActorAction : Component, IActorActionActivityComponent
 {
     public List<BehaviourDescriptor> behaviours = [];
@@ -18,19 +18,19 @@ public sealed class DoRandomBehaviourActorAction : Component, IActorActionActivi
 
     public Observable<Unit> DoAction(IActor actor)
     {
-        List<IPlayOnceBehaviour> able = [.. behaviours.Select(move => move.Run<IPlayOnceBehaviour>(actor).Behaviour).OfType<IPlayOnceBehaviour>()];
+        List<IPlayOnceBehaviour?> choice = [.. behaviours.Select(move => move.Run<IPlayOnceBehaviour>(actor).Behaviour)];
         if (nonRepeating)
         {
-            able.RemoveAll(behaviour => behaviour == lastBehaviour);
+            choice.RemoveAll(behaviour => behaviour == lastBehaviour);
         }
 
-        if (able.Count == 0)
+        if (choice.Count > 0)
         {
-            return Observable.Return(Unit.Default);
+            lastBehaviour = Rng.Pick(choice);
+            return lastBehaviour?.Activate().WhenEnded() ?? Observable.Return(Unit.Default);
         }
 
-        lastBehaviour = Rng.Pick(able);
-        return lastBehaviour.Activate().WhenEnded();
+        return Observable.Return(Unit.Default);
     }
 }
 

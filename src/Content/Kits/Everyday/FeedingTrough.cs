@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
-using Bravonauts.Everyday;
 using Bravonauts.Meals;
 
 namespace Bravonauts.Content.Kits;
@@ -33,12 +32,12 @@ public static class FeedingTrough
             Thing.Make(Food.Banana, Traits.Food, Traits.Fruit),
             Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake));
         AddFeeding(scene);
+        Naps.AddTo(scene, Traits.Animal);
         return trough;
     }
 
-    /// <summary>Lets the animals of a scene be fed, whatever the food comes from, and nap when nobody comes. Once is enough.</summary>
-    /// <param name="naps">Not where much else is to be heard.</param>
-    public static InstantEatActivity AddFeeding(Scene scene, bool naps = true)
+    /// <summary>Lets the animals of a scene be fed, whatever the food comes from. Once is enough.</summary>
+    public static InstantEatActivity AddFeeding(Scene scene)
     {
         SceneObject feeding = scene.Create("Feeding animals");
         SceneObject animals = Only("Animals", Traits.Animal);
@@ -55,13 +54,6 @@ public static class FeedingTrough
             (it.instantEatActivity, it.animalActorSourceObj) = (eating, animals);
             (it.actorFilterObj, it.foodActorFilter) = (Only("Friends", Traits.Humanoid), food.Get<TraitBasedActorFilter>());
         });
-        if (naps)
-        {
-            SceneObject alone = new("Left alone", feeding.Transform);
-            alone.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Animal, Traits.Idle]);
-            alone.Add<IdleSleepingActivity>(it => it.actorSourceObj = alone);
-        }
-
         return eating;
 
         SceneObject Only(string name, Trait trait)

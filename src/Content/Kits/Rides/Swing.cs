@@ -26,11 +26,13 @@ public static class Swing
         // Behind whoever sits there, also when the swing is turned.
         TouchInputComponent touch = swing.AddTouchBox(new Vector3(0, -1.3f, 0.25f), new Vector3(1, 2.7f, 0.1f));
         ComposablePeggedActivity seat = swing.AddSeat(Traits.OnSwing, sound: "sfx_swing");
-        swing.Add<SwingRotationController>(it =>
+        SwingRotationController rotation = swing.Add<SwingRotationController>(it =>
         {
             (it.pivot, it.touchInputComponent, it.swingSeat.snapPeg) = (swing.Transform, touch, seat.snapPegs[0]);
-            (it.maxRotationDelta, it.restlessRotationDelta, it.rotationSpeed, it.rotateSoundGroup) = (42, 14, 70, "sfx_swing");
+            (it.maxRotationDelta, it.rotationSpeed, it.rotateSoundGroup) = (42, 70, "sfx_swing");
         });
+        swing.Add<ResetSwingRotationQuest>(it => it.swingRotationController = rotation);
+        seat.optionalBoardingQuest = swing;
         return seat;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
@@ -32,7 +33,7 @@ public static class Zipline
             it.touchColliderMappings.Add(new TouchColliderMapping { touchComponent = wire.Get<TouchInputComponent>(), tapCollider = feeler });
             it.initialActorFilterObject = scene.FilterFor(Traits.Humanoid);
             it.notInStartingAreaActorFilterObject = scene.FilterFor(Traits.Idle);
-            (it.traitsToAdd, it.speed) = ([Traits.OnSwing], 4);
+            (it.traitsToAdd, it.speed, it.jumpInPlaceBehaviourDescriptor) = ([Traits.OnSwing], 4, Can.Do(Actions.ReachUp));
 
             // Our friends have short arms: the hook has a seat for them.
             (it.hangingAnchor, it.hookOffset, it.hookPrefab) = (AnchoringComponent.OwnAnchor, new Vector3(0, -SeatBelowWire, 0), Hook(colors.Frame));

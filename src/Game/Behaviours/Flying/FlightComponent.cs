@@ -18,6 +18,7 @@ public abstract class FlightComponent : Component, IFlyComponent
 
     /// <summary>In degrees, for who comes to rest.</summary>
     private const float Upright = 1;
+    private const float NearlyAtRest = 0.1f;
 
     /// <summary>Its own colliders, from which it doesn't shy away.</summary>
     public List<Collider> myColliders = [];
@@ -158,11 +159,22 @@ public abstract class FlightComponent : Component, IFlyComponent
             MoveActorToTarget();
         }
 
-        if (Arrived(Destination, stoppingDistance) && Rotations.Angle(Anchor.GetRotation(Body), Rotations.FromEuler(Settings.stationaryRotation)) <= Upright)
+        if (Arrived(Destination, stoppingDistance) && IsAtRest())
         {
             updatingToDestination = false;
             Callback(true);
         }
+    }
+
+    /// <summary>Whoever leans aside at rest has turned further, but about the same axis: that counts.</summary>
+    private bool IsAtRest()
+    {
+        Vector3 angles = Rotations.ToEuler(Anchor.GetRotation(Body));
+        var turned = new Vector3(AroundZero(angles.X), AroundZero(angles.Y), AroundZero(angles.Z));
+        return turned == Vector3.Zero || Settings.stationaryRotation == Vector3.Zero || Vectors.Angle(turned, Settings.stationaryRotation) <= NearlyAtRest;
+
+        // Just short of a whole turn is as good as none.
+        static float AroundZero(float degrees) => degrees > 360 - Upright ? degrees - 360 : degrees;
     }
 
     private static float Share(float rate) => Math.Clamp(Time.Delta * rate, 0, 1);
@@ -259,9 +271,10 @@ public abstract class FlightComponent : Component, IFlyComponent
             return Vector3.Lerp(from, to, share);
         }
 
+        // Between opposite places it stays at its depth.
         Vector3 axis = Vector3.Cross(from, to).Normalized();
         float degrees = Vectors.Angle(from, to) * share;
-        return Vector3.Transform(from.Normalized(), axis == Vector3.Zero ? Quaternion.Identity : Rotations.About(axis, degrees)) * float.Lerp(from.Length(), to.Length(), share);
+        return Vector3.Transform(from.Normalized(), Rotations.About(axis == Vector3.Zero ? Vector3.UnitZ : axis, degrees)) * float.Lerp(from.Length(), to.Length(), share);
     }
 
     private Observable<bool> CancelAndEmitArrivedResult(float radius) => cancelPrevious.Select(_ => Arrived(Destination, radius));

@@ -53,6 +53,9 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
     private readonly SerialDisposable arrival = new();
     private readonly SerialDisposable game = new();
 
+    /// <summary>What the birds still sing of a game whose conductor has left.</summary>
+    private readonly SerialDisposable encore = new();
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -86,6 +89,15 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
         return Sound(failureSoundGroups.Count == 0 ? bird.SoundGroup : Rng.Pick(failureSoundGroups), bird.Bird, freakOutBehaviourDescriptor);
     }
 
+    /// <summary>Lets them finish after their conductor has left, until somebody else comes.</summary>
+    internal void SingOn(Observable<Unit> song)
+    {
+        if (!Conductor.HasConductor.Value)
+        {
+            encore.Disposable = song.Subscribe();
+        }
+    }
+
     /// <summary>The child knows the melody: everybody rejoices, and makes room for a bigger flock.</summary>
     internal void Celebrate(IReadOnlyList<BirdData> birds)
     {
@@ -101,6 +113,7 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
     {
         arrival.AddTo(this);
         game.AddTo(this);
+        encore.AddTo(this);
         Conductor = conductorObject!.Get<IBirdSongConductor>()!;
         currentNumberOfBirdsAllowedOnWire = initialNumberOfBirdsOnWire;
         trueMaximumNumberOfBirds = Math.Min(flightPaths.Count, maxNumberOfBirdsAllowedOnWire);
@@ -114,6 +127,7 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
     private void Enter(State state)
     {
         game.Disposable = null;
+        encore.Disposable = null;
         game.Disposable = state switch
         {
             State.FreePlay => new FreePlay(this, flock, mainCamera),

@@ -66,8 +66,6 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
 
     ReadOnlyObservableValue<bool> IReactiveConditional.IsMet => HasConductor;
 
-    protected override Vector3 Entrance => podiumPosition!.Position;
-
     public Observable<Unit> FailureAction() => Play(heroFailureBehaviourDescriptor);
 
     public Observable<Unit> CommenceSequence()
@@ -86,6 +84,9 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
     protected override bool MayBeDragged(IActor actor) => actor.HasAll(actorMustHaveTraits) && !actor.HasAny(actorCannotHaveTraits);
 
     protected override bool MayBeCalled(IActor actor) => actorFilter.IsAllowed(actor);
+
+    /// <summary>All of them. Whoever lands first conducts.</summary>
+    protected override void Call(List<IActor> candidates) => candidates.ForEach(actor => TryCall(actor));
 
     protected override Observable<Unit> Come(Stay way) => JumpTo(way.Actor, podiumPosition!);
 

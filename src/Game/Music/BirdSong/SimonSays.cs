@@ -78,15 +78,29 @@ internal sealed class SimonSays : IDisposable
 
     private void BeginAgain()
     {
+        Observable<Unit> melodyAgain = choir.Conductor.FailureAction().SelectMany(_ => After.Seconds(SecondsToSign)).SelectMany(_ => SingMelody());
         if (turn.IsDisposed)
         {
+            choir.SingOn(melodyAgain.SelectMany(_ => Reminders(melody[0])));
             return;
         }
 
         reminder.Disposable = null;
-        turn.Disposable = choir.Conductor.FailureAction().SelectMany(_ => After.Seconds(SecondsToSign)).SelectMany(_ => SingMelody()).Subscribe(_ => Listen());
+        turn.Disposable = melodyAgain.Subscribe(_ => Listen());
     }
 
-    private void RemindOf(BirdData bird) =>
-        reminder.Disposable = Every.Seconds(Rng.Range(LeastSecondsToReminder, MostSecondsToReminder)).Until(bird.Bird.OnDestroyed).SelectMany(_ => choir.BirdSongStream(bird)).Subscribe();
+    private void RemindOf(BirdData bird)
+    {
+        if (reminder.IsDisposed)
+        {
+            choir.SingOn(Reminders(bird));
+        }
+        else
+        {
+            reminder.Disposable = Reminders(bird).Subscribe();
+        }
+    }
+
+    private Observable<Unit> Reminders(BirdData bird) =>
+        Every.Seconds(Rng.Range(LeastSecondsToReminder, MostSecondsToReminder)).Until(bird.Bird.OnDestroyed).SelectMany(_ => choir.BirdSongStream(bird));
 }

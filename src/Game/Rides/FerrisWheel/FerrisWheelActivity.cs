@@ -108,6 +108,9 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
     /// <summary>Turns the wheel until who sits there can get off.</summary>
     public void BringDown(FerrisWheelSeat seat) => spinner.RotateTo(seat, () => LetOff(seat));
 
+    /// <summary>The same while nobody plays: a touch on the wheel keeps the rider up there.</summary>
+    public void BringDownIdly(FerrisWheelSeat seat) => spinner.PassTimeWith(seat, () => LetOff(seat));
+
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => suggestionMustHaveTags.TrueForAll(behaviour.Tags.Contains);
 
     /// <summary>Who rides while nobody plays stays on when the child comes back: nobody leaps off the top.</summary>
@@ -127,7 +130,8 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
         new DraggedActorToBeUnpegged(castedPeggedActor, seats.Select(seat => seat.peg!), zPlane, mainCamera, snapping)
             .PulledOff(actor => RiderOf(actor) != null).Subscribe(actor => RiderOf(actor)?.Free()).AddTo(this);
         spinner.Momentum.Select(momentum => MathF.Abs(momentum) > reactThreshold).DistinctUntilChanged().Where(isFast => isFast)
-            .Subscribe(_ => riders.ForEach(rider => rider.ReactSoon())).AddTo(this);
+            .Where(_ => riders.Exists(static rider => rider is { IsSeated: true, IsReacting: false }))
+            .Subscribe(_ => riders.ForEach(static rider => rider.ReactSoon())).AddTo(this);
         sceneEventsController.When(leavingTentSceneEvent).Subscribe(_ => spinner.SetWheelRotation(PoseAfterTent)).AddTo(this);
         if (startingActor.Exists())
         {

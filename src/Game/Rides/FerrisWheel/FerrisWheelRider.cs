@@ -16,7 +16,6 @@ internal sealed class FerrisWheelRider
     private readonly FerrisWheelActivity wheel;
     private readonly Stay stay;
     private Stay? part;
-    private bool isReacting;
 
     public FerrisWheelRider(FerrisWheelActivity wheel, Stay stay)
     {
@@ -29,6 +28,9 @@ internal sealed class FerrisWheelRider
     public bool IsSeated => Seat?.peg!.PeggedActors.Value == Actor;
 
     public bool IsLeaving { get; private set; }
+
+    /// <summary>To the speed of the wheel.</summary>
+    public bool IsReacting { get; private set; }
 
     /// <summary>The one it sits in or is about to jump into.</summary>
     public FerrisWheelSeat? Seat
@@ -97,19 +99,14 @@ internal sealed class FerrisWheelRider
         }
     }
 
-    /// <summary>Once at a time.</summary>
+    /// <summary>Also on the way to the wheel, or off it.</summary>
     public void ReactSoon()
     {
-        if (isReacting || !IsSeated)
-        {
-            return;
-        }
-
-        isReacting = true;
+        IsReacting = true;
         After.Seconds(Rng.Range(0, LongestSurprise))
             .SelectMany(_ => wheel.ReactionOf(Actor)?.Activate() ?? Observable.Return(Unit.Default))
             .Take(1).WhenEnded()
-            .Subscribe(_ => isReacting = false).AddTo(part!);
+            .Subscribe(_ => IsReacting = false).AddTo(stay);
     }
 
     private void JumpInto(FerrisWheelSeat seat)

@@ -56,12 +56,10 @@ public sealed class FerrisWheelSpinner : Component
     /// <summary>Lasts as long as a finger drags on the wheel.</summary>
     public SceneEvent? spinningFerrisWheelSceneEvent;
 
-    /// <summary>Whether it has music of its own while it turns. Not where the place's tune is a waltz already.</summary>
-    public bool hasMusic = true;
-
     private readonly ObservableValue<bool> isActive = new(true);
     private readonly ObservableValue<float> momentum = new();
     private readonly ObservableValue<bool> isTurning = new();
+    private readonly ObservableValue<bool> hasMusic = new();
     private readonly Subject<Unit> interactedWith = new();
 
     [Inject("main")]
@@ -106,6 +104,13 @@ public sealed class FerrisWheelSpinner : Component
     public void RotateTo(FerrisWheelSeat seat, Action? onRotationComplete = null) =>
         RotateTo(Transform.LocalEulerAngles with { Z = seat.rotationAtBottomPosition }, onRotationComplete);
 
+    /// <summary>Brings a seat to the bottom while nobody plays: without music, and only until the child touches the wheel.</summary>
+    public void PassTimeWith(FerrisWheelSeat seat, Action? onRotationComplete = null)
+    {
+        RotateTo(seat, onRotationComplete);
+        goal = goal! with { IsPastime = true };
+    }
+
     /// <summary>At once.</summary>
     public void SetWheelRotation(Vector3 rotation)
     {
@@ -134,7 +139,8 @@ public sealed class FerrisWheelSpinner : Component
             seat.Touch.OnPointerClick.Where(_ => !seat.seatClaimed).Subscribe(_ => Touch(() => RotateTo(seat))).AddTo(this);
         }
 
-        isTurning.Skip(1).Subscribe(ToggleFerrisWheelMusic).AddTo(this);
+        isTurning.Skip(1).Subscribe(ToggleLoop).AddTo(this);
+        hasMusic.Skip(1).Subscribe(isOn => audioService.TriggerCustomEvent(isOn ? "PlayFerrisWheel" : "StopFerrisWheel", Transform)).AddTo(this);
         isActive.Where(isOn => !isOn).Subscribe(_ => Halt()).AddTo(this);
         sceneEventsController.When(introFinishedSceneEvent)
             .Select(_ => After.Seconds(SecondsBeforeShow)).Switch()
@@ -150,6 +156,7 @@ public sealed class FerrisWheelSpinner : Component
         }
 
         isTurning.Value = finger != null || goal != null || !isAtRest;
+        hasMusic.Value = isTurning.Value && isActive.Value && goal is not { IsPastime: true };
         if (isTurning.Value)
         {
             mechanicalLoop?.Run(PitchOfLoop(), mechanicalLoopVolumeCurve);
@@ -176,15 +183,20 @@ public sealed class FerrisWheelSpinner : Component
             return;
         }
 
+        if (goal is { IsPastime: true })
+        {
+            (goal, isAtRest) = (null, false);
+        }
+
         answer();
         interactedWith.OnNext(Unit.Default);
     }
 
-    /// <summary>The last finger that takes hold leads.</summary>
+    /// <summary>The last finger that takes hold leads. Where the wheel was asked to turn, it turns once it is let go.</summary>
     private void Grasp(PointerData pointer)
     {
         LetGo();
-        (finger, goal, isAtRest) = (pointer, null, false);
+        (finger, isAtRest) = (pointer, false);
         if (spinningFerrisWheelSceneEvent != null)
         {
             sceneEventsController.StartEvent(spinningFerrisWheelSceneEvent);
@@ -310,13 +322,8 @@ public sealed class FerrisWheelSpinner : Component
         ? Math.Clamp(MathF.Abs(0.25f * degreesByFinger), 0.5f, 1) + 0.5f
         : Math.Clamp(MathF.Abs(0.01f * momentum.Value), 0.5f, 1);
 
-    private void ToggleFerrisWheelMusic(bool shouldPlay)
+    private void ToggleLoop(bool shouldPlay)
     {
-        if (hasMusic)
-        {
-            audioService.TriggerCustomEvent(shouldPlay ? "PlayFerrisWheel" : "StopFerrisWheel", Transform);
-        }
-
         if (shouldPlay)
         {
             mechanicalLoop?.Play();
@@ -329,6 +336,8 @@ public sealed class FerrisWheelSpinner : Component
 
     private sealed record Goal(Vector3 Rotation, Action? Completed, float Delay)
     {
+        public bool IsPastime { get; init; }
+
         public void Finish(Component wheel)
         {
             if (Delay > 0)

@@ -69,8 +69,11 @@ public sealed class GondolaStationActivity : Activity
         gondola = gondolaObject!.Get<IGondola>()!;
         stateFilter = stateActorFilterObject.OrNull()?.Get<IActorFilter>();
         IActorFilter? initialFilter = initialActorFilterObject.OrNull()?.Get<IActorFilter>();
-        CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Where(pair => initialFilter?.IsAllowed(pair.Actor) != false)
-            .Subscribe(pair => pair.Component!.OnPointerClick.Where(_ => IsReadyToLoad.Value).Until(pair.Actor.OnDestroyed).Subscribe(_ => TrySend(pair.Actor)).AddTo(this)).AddTo(this);
+        Observable<IActor> tapped = CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Where(pair => initialFilter?.IsAllowed(pair.Actor) != false)
+            .SelectMany(static pair => pair.Component!.OnPointerClick.Until(pair.Actor.OnDestroyed).Select(_ => pair.Actor));
+
+        // Who may come is seen anew for each ride.
+        IsReadyToLoad.Select(isReady => isReady ? tapped : Observable.Empty<IActor>()).Switch().Subscribe(actor => TrySend(actor)).AddTo(this);
         Observable<PointerData> carTaps = gondolaObject.Get<TouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>();
         stationTouchComponent!.OnPointerClick.Merge(carTaps).Where(_ => IsReadyToLoad.Value).Subscribe(_ => SendSomebody()).AddTo(this);
 

@@ -16,14 +16,11 @@ public sealed class SwingRotationController : Component
 
     [Required] public Transform? pivot;
 
-    /// <summary>Degrees a second on its widest way. On shorter ones it keeps its rhythm.</summary>
+    /// <summary>Degrees a second.</summary>
     public float rotationSpeed = 100;
 
     /// <summary>Degrees to either side.</summary>
     public float maxRotationDelta = 90;
-
-    /// <summary>How far a rider rocks by itself before the first tap.</summary>
-    public float restlessRotationDelta;
     public SwingSeat swingSeat = new();
     [Required] public TouchInputComponent? touchInputComponent;
     public string rotateSoundGroup = "sfx_Zbv_nc_seesaw";
@@ -58,21 +55,12 @@ public sealed class SwingRotationController : Component
 
     protected override void OnStart()
     {
-        swingSeat.IsSeated.Subscribe(Welcome).AddTo(this);
+        swingSeat.IsSeated.Subscribe(isSeated => wasLeft |= !isSeated).AddTo(this);
         Observable<PointerData> taps = touchInputComponent!.OnPointerClick.Merge(swingSeat.snapPeg!.RiderTapped());
         swingSeat.IsSeated.Select(isSeated => isSeated ? taps.Take(1) : Observable.Empty<PointerData>()).Switch().Subscribe(_ => Swing(maxRotationDelta)).AddTo(this);
         touchInputComponent.OnDragBegin.Subscribe(BeginDrag).AddTo(this);
         touchInputComponent.OnDragUpdate.Where(_ => isDragged).Subscribe(Drag).AddTo(this);
         touchInputComponent.OnDragEnd.Where(_ => isDragged).Subscribe(_ => EndDrag()).AddTo(this);
-    }
-
-    private void Welcome(bool isSeated)
-    {
-        wasLeft |= !isSeated;
-        if (isSeated && restlessRotationDelta > 0 && !isDragged && motion is not { IsPlaying: true })
-        {
-            Swing(restlessRotationDelta);
-        }
     }
 
     private void Swing(float offset)
@@ -100,10 +88,6 @@ public sealed class SwingRotationController : Component
             {
                 ComeToRest(next);
             }
-            else if (swingSeat.IsSeated.Value)
-            {
-                Welcome(isSeated: true);
-            }
         });
     }
 
@@ -116,7 +100,7 @@ public sealed class SwingRotationController : Component
 
         motion?.Kill();
         audioService.PlaySoundGroup(rotateSoundGroup, pivot!.Position);
-        float seconds = maxRotationDelta * 2 / rotationSpeed * (MathF.Abs(angle) < 1 ? 0.5f : 1);
+        float seconds = MathF.Abs(offset - angle) / rotationSpeed;
         motion = this.Tween(static swing => swing.angle, static (swing, degrees) => swing.SetAngle(degrees), offset, seconds).Ease(Ease.InOutSine).OnComplete(then);
     }
 

@@ -30,7 +30,7 @@ public static class FairScene
         ThrowingCorner.AddTo(scene);
         TreatsCorner.AddTo(scene);
         WheelFight.AddTo(scene, services, wheel, views[1], heroes);
-        FairArrival.AddTo(scene, heroes, views);
+        wheel.Get<FerrisWheelSpinner>()!.introFinishedSceneEvent = FairArrival.AddTo(scene, heroes, views);
         services.AddFavourites(wheel.SceneObject);
         services.OpenWith(baker, from: new Vector3(-9, 0, 0.4f));
         services.OpenWith(pip, wheel.SceneObject);
@@ -45,7 +45,6 @@ public static class FairScene
         // The rider is up there already, and there is room for the next one.
         FerrisWheelSpinner spinner = wheel.Get<FerrisWheelSpinner>()!;
         spinner.SetWheelRotation(new Vector3(0, 180, 120));
-        spinner.hasMusic = false;
         spinner.mechanicalLoopVolumeCurve = Curve.Linear(0.5f, 0.3f, 1.5f, 1);
         Fireflies.AddTo(scene, spinner);
         return wheel;

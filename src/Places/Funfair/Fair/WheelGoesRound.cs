@@ -36,11 +36,11 @@ public sealed class WheelGoesRound : Component
             yield return Wait.Until(() => Time.Now > quietFrom && spinner.IsActive.Value && !spinner.IsTurning.Value && !wheel.IsBeingBoarded);
             if (wheel.seats.Find(HasRiddenEnough) is { } seat)
             {
-                wheel.BringDown(seat);
+                wheel.BringDownIdly(seat);
             }
             else
             {
-                spinner.RotateTo(Next());
+                spinner.PassTimeWith(Next());
             }
         }
     }

@@ -1,5 +1,7 @@
+using Bravonauts.Everyday;
 using Bravonauts.Gatherings;
 using Bravonauts.Seats;
+using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.Park;
 
@@ -14,7 +16,7 @@ internal static class ParkLife
             AddBench(scene, new Vector3(ParkSet.Lawn - 2.7f, 0, 3.1f).Turned(10)),
             AddBench(scene, new Vector3(ParkSet.Lawn + 2.2f, 0, 3.3f).Turned(-10)),
         ];
-        HungryBin.AddTo(scene, new Vector3(ParkSet.Lawn - 0.2f, 0, 3.6f), new RideColors(ParkLook.Teal, ParkLook.Cherry));
+        AddSpectators(scene, HungryBin.AddTo(scene, new Vector3(ParkSet.Lawn - 0.2f, 0, 3.6f), new RideColors(ParkLook.Teal, ParkLook.Cherry)));
         RunawayKite.AddTo(scene, new Vector3(ParkSet.Lawn, 5.3f, 5));
         GiantDandelion.AddTo(scene, new Vector3(ParkSet.Globe - 1.4f, 0, 3.2f), new RideColors(Bright.Leaf, Color.FromHex("7CC46A")));
         Ducklings.AddTo(scene, new Vector3(ParkSet.Globe + 2.6f, 0, 2.6f), new RideColors(Bright.Honey, Bright.Cream), count: 3);
@@ -22,7 +24,8 @@ internal static class ParkLife
         AddPuppets(scene, new Vector3(ParkSet.BalloonStall + 1.3f, 0, 4.5f));
         SceneObject band = StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo).SceneObject;
         BandShell.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 5), band);
-        FeedingTrough.AddFeeding(scene, naps: false);
+        FeedingTrough.AddFeeding(scene);
+        Naps.AddTo(scene, Traits.Animal, Traits.Civilian);
         GiftTable.AddGiving(scene);
         scene.AddFigure(Animals.Dog, ParkSet.PizzaStall + 2.4f, -1.2f);
         foreach (float x in ParkSet.Middles)
@@ -40,6 +43,18 @@ internal static class ParkLife
             it.backToLane = [.. ParkSet.Middles.Select(x => scene.Point(new Vector3(x, 0, 0.9f)))];
         });
         return benches;
+    }
+
+    /// <summary>Whoever stands near has to laugh at the bin that squeaks, one sooner and one later.</summary>
+    private static void AddSpectators(Scene scene, SceneObject bin)
+    {
+        bin.Add<OnTapTrigger>();
+        scene.Create("Laughter").Add<ReactionActivity>(it =>
+        {
+            (it.reactionBehaviour, it.reactionDelay, it.randomizeDelay) = (Can.Laugh, 0.5f, true);
+            it.sourceObject = scene.Carrier<TriggeredActorSource>(near =>
+                (near.triggerObject, near.filterObject, near.takeAmount, near.randomizeActorChoice) = (bin, scene.FilterFor(Traits.Humanoid, Traits.Idle), 2, true));
+        });
     }
 
     /// <summary>Beside the balloons, and behind those who wait for one.</summary>

@@ -8,7 +8,6 @@ namespace Bravonauts.Places.Zoo;
 internal static class HidingCorner
 {
     private const int MostSurprises = 4;
-    private const float GapInQueue = 1.5f;
 
     private static readonly (Model Look, Vector3 Place)[] Places =
     [
@@ -72,7 +71,7 @@ internal static class HidingCorner
     private static SceneObject AddFollowing(Scene scene)
     {
         SceneObject queue = scene.Create("Way home");
-        queue.Add<FollwerQueueTargetProvider>(it => it.gap = GapInQueue);
+        queue.Add<FollwerQueueTargetProvider>();
         queue.Add<FollowActivity>(it =>
         {
             (it.targetProvider, it.leaderIsLastActiveHero) = (queue, true);
