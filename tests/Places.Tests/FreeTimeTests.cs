@@ -1,5 +1,6 @@
 using Bravonauts.Leisure;
 using Bravonauts.Missions;
+using Bravonauts.Places.Park;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.Rides;
 using R3;
@@ -39,7 +40,7 @@ public sealed class FreeTimeTests : PlaceTest
         IActor[] playing = [.. Busy];
         Finger.Tap(Spot.Viewport(0.5f, 0.93f));
         Assert.Empty(Busy);
-        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor) || IsAtGiantTable(actor)), within: 2.5f), string.Join(", ", playing.Select(actor => actor.ToString())));
+        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor) || IsNeeded(actor)), within: 2.5f), string.Join(", ", playing.Select(actor => $"{actor.Name} of {OwnerOf(actor)}")));
     }
 
     [Fact]
@@ -61,8 +62,10 @@ public sealed class FreeTimeTests : PlaceTest
     /// <summary>Nobody leaps off the top: the child goes on turning the wheel with those who ride.</summary>
     private bool IsOnWheel(IActor actor) => Here.FindAll<FerrisWheelActivity>().Exists(wheel => wheel.seats.Exists(seat => seat.ownerOfSeat == actor));
 
-    /// <summary>Whoever comes free beside giant food marvels at it, and goes along with any finger.</summary>
-    private bool IsAtGiantTable(IActor actor) => Here.Container.Require<ICastingService>().GetActorOwner(actor) is BigFoodActivity;
+    /// <summary>Whoever comes free beside giant food marvels at it, and goes along with any finger; in a raid every hero is needed.</summary>
+    private bool IsNeeded(IActor actor) => OwnerOf(actor) is BigFoodActivity or CacklorActivity;
+
+    private IActivity? OwnerOf(IActor actor) => Here.Container.Require<ICastingService>().GetActorOwner(actor);
 
     private bool HasIdleFriends() => Here.FindAll<MonoActor>().Any(static actor => actor.Has(Traits.Idle) && actor.Has(Traits.Hero));
 }

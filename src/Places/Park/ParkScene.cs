@@ -8,12 +8,12 @@ public static class ParkScene
 {
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddWideTo(scene, ParkSet.AddTo(scene), ParkSet.Globe, ParkSet.PizzaStall, ParkSet.Bandstand, "sfx_park_step", ways: (ParkSet.Left, ParkSet.Right));
+        SceneObject services = PlaySet.AddPartsTo(scene, ParkSet.AddTo(scene), ParkSet.Middles, first: 1, "sfx_park_step", (ParkSet.Left, ParkSet.Right), fight: (Width: 15, Air: 3));
         MonoActor[] heroes =
         [
             scene.AddGuest(Heroes.Kippo, ParkSet.PizzaStall + 0.9f, -2.6f),
             scene.AddGuest(Heroes.Twirlo, ParkSet.PizzaStall - 2.8f, -2.2f),
-            scene.AddGuest(Heroes.Driftwing, ParkSet.PizzaStall + 3.9f, -2.4f),
+            scene.AddGuest(Heroes.Driftwing, ParkSet.PizzaStall + 2.9f, -2.4f),
         ];
         ParkStalls stalls = ParkStalls.AddTo(scene);
         CacklorActivity raid = RaidCorner.AddTo(scene, heroes[0], stalls);

@@ -47,6 +47,10 @@ public sealed class ParkTests : PlaceTest
             {
                 TakeFrom(Raid.pizzaCounterPeg!);
             }
+            else
+            {
+                LeadTo(ParkSet.PizzaStall);
+            }
 
             Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 150), $"Raid {raid} does not begin.");
             Assert.False(Happens(() => !Raid.IsCacklorFightable.Value, within: raid == 0 ? 200 : 5), "Nobody has fought.");
@@ -221,13 +225,17 @@ public sealed class ParkTests : PlaceTest
 
     private MonoActor Actor(string name) => park.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
 
-    /// <summary>The picture goes along with who is carried to its edge.</summary>
+    /// <summary>The picture goes along with the hero.</summary>
     private void LeadTo(float x)
     {
-        for (int i = 0; i < 8 && MathF.Abs(park.Container.Require<Camera>("main").Transform.Position.X - x) > 1; i++)
+        Camera camera = park.Container.Require<Camera>("main");
+        float goal;
+        do
         {
-            Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(0.98f, 0.4f), 1).Wait(2);
+            goal = camera.WorldToViewport(new Vector3(x, 0, 0)).X;
+            Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(Math.Clamp(goal, 0.06f, 0.94f), 0.4f), 1).Wait(3);
         }
+        while (MathF.Abs(goal - 0.5f) > 0.1f);
     }
 
     private void TakeFrom(MonoSnapPeg counter)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
@@ -15,6 +16,7 @@ public static class PlaySet
 {
     private const float FieldOfView = 32;
     private const float Pitch = 4.5f;
+    private const float HalfPicture = 5.5f;
 
     private static readonly Vector3 Eye = new(0, 3.3f, -14);
 
@@ -40,15 +42,31 @@ public static class PlaySet
     /// <param name="back">How far the camera steps back, and up, for places in which much happens high above the ground.</param>
     public static SceneObject AddWideTo(Scene scene, SceneObject ground, float left, float first, float right, string steps = "sfx_step_grass", (float Left, float Right)? ways = null, Vector2 back = default)
     {
-        const float halfPicture = 5.5f;
-        (float from, float to) = ways ?? (left - halfPicture, right + halfPicture);
         SceneObject services = PlaySetServices.AddTo(scene);
         PlaySetViews.AddTo(scene, left, first, right, back);
-        PlaySetPaths.AddTo(scene).KeepBetween(from, to, front: -4.3f);
-        PlaySetHandling.AddTo(services, front: (new Vector3((from + to) / 2, -0.5f, -3.4f), new Vector3(to - from + 2 * halfPicture, 1, 1.6f)));
-        AddGround(services, ground, steps);
+        AddPlay(scene, services, ground, steps, ways ?? (left - HalfPicture, right + HalfPicture));
         return services;
     }
+
+    /// <summary>
+    /// For a play-set of a few parts that are as wide as a picture each. The older camera rests at one, goes along with the child's hero between
+    /// two, and tells everybody which part is in the picture.
+    /// </summary>
+    /// <param name="parts">The middle of each, from left to right.</param>
+    /// <param name="first">The number of the part where the child begins.</param>
+    /// <param name="ways">Where everybody can walk.</param>
+    /// <param name="back">How far the camera steps back, and up.</param>
+    /// <param name="fight">As in <see cref="PlaySetViews.AddAnchors"/>.</param>
+    public static SceneObject AddPartsTo(Scene scene, SceneObject ground, float[] parts, int first, string steps, (float Left, float Right) ways, Vector2 back = default, (float Width, float Air)? fight = null)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        PlaySetViews.AddAnchors(scene, parts, first, back, fight);
+        AddPlay(scene, services, ground, steps, ways);
+        return services;
+    }
+
+    /// <summary>The anchors of <see cref="AddPartsTo"/>, in the order of its parts.</summary>
+    public static List<CameraTarget> PartsOf(Scene scene) => scene.FindAll<InGameCameraController>(includeInactive: true).Single().cameraTargets;
 
     /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
     /// <param name="distance">Has to lie behind whatever answers to touches.</param>
@@ -80,6 +98,14 @@ public static class PlaySet
     /// <summary>In the first picture somebody comes in from there to where he was put.</summary>
     public static void OpenWith(this SceneObject services, MonoActor arriving, Vector3 from) =>
         services.Get<FreeTime>()!.openings.Add(new Opening { actor = arriving, from = from });
+
+    private static void AddPlay(Scene scene, SceneObject services, SceneObject ground, string steps, (float Left, float Right) ways)
+    {
+        (float from, float to) = ways;
+        PlaySetPaths.AddTo(scene).KeepBetween(from, to, front: -4.3f);
+        PlaySetHandling.AddTo(services, front: (new Vector3((from + to) / 2, -0.5f, -3.4f), new Vector3(to - from + 2 * HalfPicture, 1, 1.6f)));
+        AddGround(services, ground, steps);
+    }
 
     private static void AddGround(SceneObject services, SceneObject ground, string steps)
     {

@@ -51,7 +51,8 @@ public static class PlaySetViews
     /// <param name="parts">The middle of each, from left to right, in a window of 16 to 9.</param>
     /// <param name="first">The number of the part where the child begins.</param>
     /// <param name="back">As in <see cref="AddTo"/>.</param>
-    public static SceneObject AddAnchors(Scene scene, float[] parts, int first, Vector2 back = default)
+    /// <param name="fight">A second view of each part, for as long as somebody is fought there: how wide, and how much more of the air.</param>
+    public static InGameCameraController AddAnchors(Scene scene, float[] parts, int first, Vector2 back = default, (float Width, float Air)? fight = null)
     {
         InGameCameraView view = scene.Create("Views").Add<InGameCameraView>();
         SceneObject rig = PlaySetCamera.AddTo(scene, Place(parts[first]) + new Vector3(0, back.Y, -back.X), Pitch, view, FieldOfView);
@@ -62,16 +63,22 @@ public static class PlaySetViews
             (it.firstCameraTarget, it.cameraSmoothSpeed) = (first, SpeedBetweenParts);
         });
         rig.Add<RestsWhileHeroIsSeen>(it => it.widestGap = widestGap);
-        return rig;
+        return view.olderCamera;
 
-        CameraTarget AddAnchor(float x) => scene.Create("Anchor", new Vector3(x, 0, Front)).Add<CameraTarget>(anchor =>
-            anchor.settingsGroups.Add(new() { referenceCameraSettings = [.. Windows.Select(window => Settings(window, x))] }));
+        CameraTarget AddAnchor(float x) => scene.Create("Anchor", new Vector3(x, 0, 0)).Add<CameraTarget>(anchor =>
+        {
+            anchor.settingsGroups.Add(new() { referenceCameraSettings = [.. Windows.Select(window => Settings(window, x))] });
+            if (fight is { } wider)
+            {
+                anchor.settingsGroups.Add(new() { referenceCameraSettings = [.. Windows.Select(window => Near(window, new Vector3(x, 0.6f, 0), wider.Width, Pitch, wider.Air))] });
+            }
+        });
 
         CameraTarget.CameraSettings Settings(Vector2 window, float x)
         {
             // Windows of every shape see equally far to both sides.
             float aspect = window.X / window.Y;
-            float narrower = HalfWidth(UsualAspect, Front) - HalfWidth(aspect, Front);
+            float narrower = HalfWidth(UsualAspect, Front + back.X) - HalfWidth(aspect, Front + back.X);
             float aside = x == parts[0] ? -narrower : x == parts[^1] ? narrower : 0;
             return new() { refAspectRatio = window, position = Place(x + aside, aspect) + new Vector3(0, back.Y, -back.X), rotation = new Vector3(PitchIn(aspect), 0, 0) };
         }
@@ -113,14 +120,9 @@ public static class PlaySetViews
         view.priority = 5;
         view.targets = [.. Windows.Select(window =>
         {
-            // A very wide one sees more at the sides, but as much from top to bottom. A narrow one looks down at the ground more steeply, so that it fills the picture.
-            float aspect = MathF.Min(window.X / window.Y, UsualAspect);
-            bool isFromAbove = pitch > Pitch;
-            float distance = MathF.Min(width / 2 / HalfWidth(aspect), isFromAbove ? FarthestAbove : Farthest) / MathF.Cos(float.DegreesToRadians(pitch));
-            float steeper = isFromAbove ? Narrowness(aspect) : 0;
-            Quaternion look = Rotations.FromEuler(pitch + 22 * steeper, 0, 0);
+            CameraTarget.CameraSettings near = Near(window, middle, width, pitch, air);
             Transform eye = scene.Create("View").Transform;
-            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + 3 * steeper + air * Narrowness(aspect), 0) - Vector3.Transform(Vector3.UnitZ, look) * distance, look);
+            eye.SetPositionAndRotation(near.position, Rotations.FromEuler(near.rotation));
             return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };
         })];
     });
@@ -139,6 +141,18 @@ public static class PlaySetViews
 
     /// <summary>From the camera to those who are near to the child.</summary>
     internal static float DistanceToFront(Camera camera) => Front - camera.Transform.Position.Z;
+
+    private static CameraTarget.CameraSettings Near(Vector2 window, Vector3 middle, float width, float pitch, float air)
+    {
+        // A very wide one sees more at the sides, but as much from top to bottom. A narrow one looks down at the ground more steeply, so that it fills the picture.
+        float aspect = MathF.Min(window.X / window.Y, UsualAspect);
+        bool isFromAbove = pitch > Pitch;
+        float distance = MathF.Min(width / 2 / HalfWidth(aspect), isFromAbove ? FarthestAbove : Farthest) / MathF.Cos(float.DegreesToRadians(pitch));
+        float steeper = isFromAbove ? Narrowness(aspect) : 0;
+        var turn = new Vector3(pitch + 22 * steeper, 0, 0);
+        Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(turn));
+        return new() { refAspectRatio = window, position = middle + new Vector3(0, 2 + 3 * steeper + air * Narrowness(aspect), 0) - way * distance, rotation = turn };
+    }
 
     private static float Narrowness(float aspect) => Math.Clamp(UsualAspect - aspect, 0, 1);
 

@@ -18,6 +18,14 @@ internal sealed class RestsWhileHeroIsSeen : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => Stage.Get<Screen>().Resized.StartWith(Unit.Default).Subscribe(_ =>
-        Get<InGameCameraController>()!.cameraTargetDeadzone = MathF.Min(LongestRest, Edge * mainCamera.HalfSizeAt(PlaySetViews.DistanceToFront(mainCamera)).X / widestGap)).AddTo(this);
+    protected override void OnStart() => Stage.Get<Screen>().Resized.StartWith(Unit.Default).Subscribe(_ => Fit(Get<InGameCameraController>()!)).AddTo(this);
+
+    private void Fit(InGameCameraController camera)
+    {
+        // The first and the last view may stand a little farther out than their parts.
+        CameraTarget first = camera.cameraTargets[0];
+        float aside = MathF.Max(0, first.ReferencePoint.X - first.SettingsGroups[0].CameraSettings.position.X);
+        float seen = Edge * mainCamera.HalfSizeAt(PlaySetViews.DistanceToFront(mainCamera)).X - aside;
+        camera.cameraTargetDeadzone = Math.Clamp(seen / widestGap, 0, LongestRest);
+    }
 }

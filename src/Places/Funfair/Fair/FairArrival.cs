@@ -1,4 +1,3 @@
-using Bravonauts.Cameras;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Places.Funfair;
@@ -9,9 +8,8 @@ internal static class FairArrival
     private const float High = 9;
 
     /// <param name="heroes">Thudd, Kippo and Zuvia, where they are to be in the end.</param>
-    /// <param name="views">Striker, wheel, target practice.</param>
     /// <returns>Happens when the show is over.</returns>
-    public static SceneEvent AddTo(Scene scene, List<MonoActor> heroes, List<CameraTarget> views)
+    public static SceneEvent AddTo(Scene scene, List<MonoActor> heroes)
     {
         var isOver = new SceneEvent { Name = "Heroes have arrived" };
         scene.Create("Intro").Add<JollopIntroActivity>(it =>
@@ -25,14 +23,14 @@ internal static class FairArrival
         scene.Create("Back from a stall").Add<FunfairSceneInitializer>(it =>
         {
             (it.thudd, it.kippolad, it.zuvia) = (heroes[0], heroes[1], heroes[2]);
-            it.sceneStartStrategies = [Before(SceneName.FunfairCapefolkHighStriker, 0, middle: -10.4f), Before(SceneName.FunfairCapefolkTargetPractice, views.Count - 1, middle: 10.4f)];
+            it.sceneStartStrategies = [Before(SceneName.FunfairCapefolkHighStriker, part: 1, middle: -10.4f), Before(SceneName.FunfairCapefolkTargetPractice, part: 3, middle: 10.4f)];
         });
         return isOver;
 
-        SceneStartStrategy Before(SceneName stall, int view, float middle) => new()
+        SceneStartStrategy Before(SceneName stall, int part, float middle) => new()
         {
             originScene = UICONST.GetSceneName(stall),
-            cameraSpot = view,
+            cameraSpot = part,
             thuddSpot = scene.Point(new Vector3(middle - 2, 0, -0.6f)),
             kippoladSpot = scene.Point(new Vector3(middle, 0, -1.6f)),
             zuviaSpot = scene.Point(new Vector3(middle + 2, 0, -0.8f)),

@@ -1,4 +1,3 @@
-using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.Rides;
 
@@ -11,9 +10,8 @@ public static class FairScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddWideTo(scene, FairSet.AddTo(scene), -FairSet.FarthestView, 0, FairSet.FarthestView, "sfx_step", ways: (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack);
+        SceneObject services = PlaySet.AddPartsTo(scene, FairSet.AddTo(scene), FairSet.Middles, first: 2, "sfx_step", (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack);
         scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
-        List<CameraTarget> views = FairViews.AddTo(scene);
         StallEntrances.AddTo(
             scene,
             (StallFronts.Striker.AddTo(scene, FairSet.Striker, turn: -14), SceneName.FunfairCapefolkHighStriker),
@@ -29,8 +27,8 @@ public static class FairScene
         FairSet.AddToys(scene, heroes[0]);
         ThrowingCorner.AddTo(scene);
         TreatsCorner.AddTo(scene);
-        WheelFight.AddTo(scene, services, wheel, views[1], heroes);
-        wheel.Get<FerrisWheelSpinner>()!.introFinishedSceneEvent = FairArrival.AddTo(scene, heroes, views);
+        WheelFight.AddTo(scene, services, wheel, PlaySet.PartsOf(scene)[2], heroes);
+        wheel.Get<FerrisWheelSpinner>()!.introFinishedSceneEvent = FairArrival.AddTo(scene, heroes);
         services.AddFavourites(wheel.SceneObject);
         services.OpenWith(baker, from: new Vector3(-9, 0, 0.4f));
         services.OpenWith(pip, wheel.SceneObject);

@@ -17,8 +17,8 @@ internal static class FairSet
     /// <summary>Nobody walks here, where tents would hide him.</summary>
     public const float BehindStage = 5.4f;
 
-    /// <summary>The middle of the outermost pictures.</summary>
-    public const float FarthestView = 21;
+    /// <summary>Of the pictures: where the outermost toys are, a tent, the wheel, and the same again.</summary>
+    public static readonly float[] Middles = [-21, -13.1f, 0, 13.1f, 21];
 
     private const float Width = 60;
     private const int Seed = 10;

@@ -6,19 +6,17 @@ namespace Bravonauts.Places.Park;
 /// <summary>Puts the raid into the park: two stalls to rob, a board, and a place to fight wherever the child looks.</summary>
 internal static class RaidCorner
 {
-    private const float WidthOfFight = 15;
-
     /// <summary>Above the counter's thing, from where he comes flying.</summary>
     private static readonly Vector3 AboveCounter = new(0.6f, 1.7f, -0.9f);
 
     public static CacklorActivity AddTo(Scene scene, MonoActor hero, ParkStalls stalls)
     {
         OlderAbilities.AddTo(scene);
-        InGameCameraViews views = AddViews(scene);
+        List<CameraTarget> parts = PlaySet.PartsOf(scene);
         MonoActor cacklor = scene.AddGuest(Villains.Cacklor with { Traits = [.. Villains.Cacklor.Traits, Traits.Resident] }, ParkSet.PizzaStall, 8);
         SceneObject raid = scene.Create("Raid");
         raid.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Hero]);
-        List<Transform> centers = [.. views.cameraTargets.Select(target => scene.Point(target.Transform.Position + new Vector3(0, 0, 0.4f)))];
+        List<Transform> centers = [.. parts.Select(target => scene.Point(target.Transform.Position + new Vector3(0, 0, 0.4f)))];
         HoverBoard board = AddBoard(scene);
         CacklorActivity activity = raid.Add<CacklorActivity>(it =>
         {
@@ -47,7 +45,7 @@ internal static class RaidCorner
         AddFright(scene, raid);
         return activity;
 
-        CameraTarget PartAt(float middle) => views.cameraTargets[Array.IndexOf(ParkSet.Middles, middle)];
+        CameraTarget PartAt(float middle) => parts[Array.IndexOf(ParkSet.Middles, middle)];
 
         SceneObject Loot(Model look)
         {
@@ -78,12 +76,6 @@ internal static class RaidCorner
         flight.Add<FrightenedOnce>(it => (it.actorSourceObject, it.cacklorActivity) = (both, raid.Get<CacklorActivity>()));
         flight.Add<FleeActivity>();
     }
-
-    private static InGameCameraViews AddViews(Scene scene) => scene.Create("Parts of the park").Add<InGameCameraViews>(it =>
-    {
-        it.cameraTargets = [.. ParkSet.Middles.Select(x => scene.Create("Part", new Vector3(x, 0, 0)).Add<CameraTarget>())];
-        it.fightViews = [.. ParkSet.Middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight, air: 3))];
-    });
 
     private static HoverBoard AddBoard(Scene scene)
     {

@@ -31,7 +31,7 @@ internal static class SetPieces
         (game.muteMainMusic, game.resumeMainMusic) = ("HushPark", "play_park_music");
         scene.Create("Interface").Add<UiStateMachine>();
         billboard.Add<JigsawBillboard>(it =>
-            (it.billboardImage, it.jigsawCamTarget, it.cacklorActivity) = (billboard.Find("Pieces")!.Transform, scene.FindAll<Cameras.InGameCameraViews>().Single().cameraTargets[Array.IndexOf(ParkSet.Middles, ParkSet.Billboard)], raid));
+            (it.billboardImage, it.jigsawCamTarget, it.cacklorActivity) = (billboard.Find("Pieces")!.Transform, PlaySet.PartsOf(scene)[Array.IndexOf(ParkSet.Middles, ParkSet.Billboard)], raid));
         AddPoster(scene, new Vector3(ParkSet.Globe - 4.3f, 0, 3.6f).Turned(6), game.textures);
     }
 

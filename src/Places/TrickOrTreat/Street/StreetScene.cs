@@ -1,4 +1,3 @@
-using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.Quests;
 
@@ -7,13 +6,13 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>Masked people stroll from house to house, and one of the houses is after their candy.</summary>
 public static class StreetScene
 {
-    private const float FirstView = 2.6f;
+    /// <summary>Pumpkins to decorate, and the house that steals candy.</summary>
+    private static readonly float[] Middles = [-8, 2.6f];
 
     public static void Build(Scene scene)
     {
         StreetSet street = StreetSet.AddTo(scene);
-        float first = PlaySetViews.First(scene, FirstView, inTallWindow: FirstView + 1.4f);
-        SceneObject services = PlaySet.AddWideTo(scene, street.Ground, left: -8, first, right: FirstView, "sfx_step", ways: (-13.5f, 9.6f));
+        SceneObject services = PlaySet.AddPartsTo(scene, street.Ground, Middles, first: 1, "sfx_step", (-13.5f, 9.6f));
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
 
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
@@ -53,7 +52,6 @@ public static class StreetScene
 
     private static void AddIntro(Scene scene, StreetSet street, MonoActor[] heroes)
     {
-        scene.Create("No older camera").Add<DummyInGameCameraController>();
         scene.Create("Intro").Add<TOTIntroSequence>(it =>
         {
             it.mainMenu = UICONST.GetSceneName(SceneName.MainMenu);
