@@ -13,7 +13,7 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     private const float Beside = 0.1f;
 
     /// <summary>So far inside the edge there is room for somebody.</summary>
-    private const float HalfAFigure = 0.6f;
+    private const float HalfAFigure = 0.8f;
 
     /// <summary>As a share of the picture's height: far off figures are small, but a finger is as thick as ever.</summary>
     private const float RoomForFinger = 0.055f;

@@ -66,6 +66,18 @@ public sealed class BalanceTests : PlaceTest
         PlayRound(0);
     }
 
+    [Fact]
+    public void Who_drops_every_brick_at_one_place_gets_on()
+    {
+        Begin();
+        for (int drops = 0; drops < 40 && game.difficultyProgression!.DifficultyProgression[2].PlinthSize != wall.basePlates.Count; drops++)
+        {
+            Finger.Drag(Spot.Viewport(0.42f, 0.2f), Spot.Viewport(0.5f, 0.62f), 1.2f).Wait(2.8f);
+        }
+
+        Assert.Equal(game.difficultyProgression!.DifficultyProgression[2].PlinthSize, wall.basePlates.Count);
+    }
+
     [Theory]
     [InlineData(6)]
     [InlineData(14)]

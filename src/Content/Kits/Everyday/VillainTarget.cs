@@ -36,7 +36,7 @@ public static class VillainTarget
             way.ToIndex(0);
             way.optionalArrivalEffect = Particles.Smoke;
         });
-        target.Add<ComesBackIntoView>(it => it.moves = moves);
+        ComesBackIntoView places = target.Add<ComesBackIntoView>(it => it.moves = moves);
         SceneObject actor = CastFigure.Make(villain);
         scene.Add(actor);
         actor.Transform.Position = target.Transform.Position;
@@ -50,7 +50,7 @@ public static class VillainTarget
             it.targetPositions = [Spot("Belly", new Vector3(-0.1f, 0.62f, -0.42f)), Spot("Shoulder", new Vector3(0.3f, 0.85f, -0.3f)), Spot("Head", new Vector3(-0.1f, 1.5f, -0.3f))];
             (it.hiddenPosition, it.heroActorFilter, it.onFinalHitBehaviour) = (scene.Point(Away), scene.FilterFor(Traits.Hero), ThrowBomb);
             (it.hitModel, it.hitModelDestructionEffect) = (Toys.OrangeYarn.Make(), Particles.Stars);
-            it.teleport.Call(moves, way => way.ToRandom());
+            it.teleport.Call(places, static way => way.TurnUp());
         });
 
         Transform Spot(string name, Vector3 at) => new SceneObject(name, target.Transform, at).Transform;

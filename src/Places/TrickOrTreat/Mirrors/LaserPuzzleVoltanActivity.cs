@@ -11,6 +11,7 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
 {
     private const float SecondsBetweenWaves = 8;
     private const float SecondsToAim = 0.25f;
+    private const int DarkTouchesUntilTap = 3;
 
     /// <summary>The lamp's anchor from which the beam comes.</summary>
     internal const string Lens = "lens";
@@ -69,7 +70,7 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
         controller.PieceOrientedCorrectly.Where(piece => piece is { OrientedCorrectly.Value: true } && controller.PuzzleStarted.Value)
             .Subscribe(_ => voltan!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Woah))
             .AddTo(stay);
-        Every.Seconds(SecondsBetweenWaves).Until(heroTapSubject).Select(_ => Invite()).Switch().Until(heroTapSubject).Subscribe().AddTo(stay);
+        Every.Seconds(SecondsBetweenWaves).Merge(DarkTouches()).Until(heroTapSubject).Select(_ => Invite()).Switch().Until(heroTapSubject).Subscribe().AddTo(stay);
         AwaitTap();
         heroTapSubject.SelectMany(_ => Aim()).Subscribe(_ => FireInitialLaser()).AddTo(stay);
         controller.PumpkinDestroyed.SelectMany(_ => Celebrate()).Subscribe().AddTo(stay);
@@ -91,7 +92,8 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
     private void AwaitTap()
     {
         controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1).Subscribe(_ => firstPieceTapSensor!.Transform.Position = FirstPiece).AddTo(this);
-        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull(), firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnClickOrPull())
+        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull(), firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnClickOrPull()).AsUnitObservable()
+            .Merge(DarkTouches().Skip(DarkTouchesUntilTap - 1))
             .Take(1)
             .Subscribe(_ =>
             {
@@ -100,6 +102,10 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
             })
             .AddTo(this);
     }
+
+    /// <summary>Who turns the mirrors first learns from him where the light comes from.</summary>
+    private Observable<Unit> DarkTouches() => controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1)
+        .SelectMany(static puzzle => puzzle!.Pieces.OfType<Component>().Select(static piece => piece.Get<ITouchInputComponent>()!.OnPointerDown.AsUnitObservable()).Merge());
 
     private Observable<Unit> Aim() => turnToDescriptor.MoveTo(voltan!, FirstPiece).SelectMany(_ =>
     {

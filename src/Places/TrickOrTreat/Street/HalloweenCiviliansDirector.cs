@@ -78,7 +78,7 @@ public sealed class HalloweenCiviliansDirector : Activity
             stay.Activate(simpleBehaviours);
             stay.Ended
                 .SelectMany(_ => actor.GetTrait(boredTrait).Where(static isBored => isBored))
-                .Select(_ => Borrow(actor))
+                .Select(_ => BorrowEmptyHanded(actor))
                 .Where(static back => back != null)
                 .Take(1)
                 .Subscribe(back => Begin(back!))

@@ -87,7 +87,7 @@ public static class StreetScene
         scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
         {
             it.actors = people;
-            it.pointsOfInterest.points = [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorsteps[0], new(2, 0, 0.2f), new(5.6f, 0, 2), StreetSet.Doorsteps[1] }.Select(at => scene.Point(at))];
+            it.pointsOfInterest.points = [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorsteps[0], new(2, 0, 0.2f), new(10.4f, 0, -1.2f), StreetSet.Doorsteps[1] }.Select(at => scene.Point(at))];
         });
 
         MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>

@@ -114,6 +114,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
         snapPeg!.PegActor(mainActor!, "base", matchRotation: true);
         spawner = brickSpawnerObject!.Get<IBrickSpawner>()!;
         WatchBricks();
+        WatchMisses();
         WatchThudd();
     }
 
