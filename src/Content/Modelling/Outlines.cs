@@ -17,11 +17,21 @@ public static class Outlines
     public static Vector2[] Star(float radius, int points = 5, float inner = 0.5f) => Around(points * 2, angle =>
         new Vector2(MathF.Cos(angle + MathF.PI / 2), MathF.Sin(angle + MathF.PI / 2)) * (radius * (MathF.Round(angle / MathF.PI * points) % 2 == 0 ? 1 : inner)));
 
-    public static Vector2[] Heart(float size) => Around(36, angle =>
+    /// <summary>Its tip is one blunt corner: a sharper one would grow a thorn when edges are rounded.</summary>
+    public static Vector2[] Heart(float size)
     {
-        (float sine, float cosine) = MathF.SinCos(angle + 0.087f);
-        return new Vector2(sine * sine * sine * 16, 13 * cosine - 5 * MathF.Cos(2 * (angle + 0.087f)) - 2 * MathF.Cos(3 * (angle + 0.087f)) - MathF.Cos(4 * (angle + 0.087f)) + 2) * (size / 32);
-    });
+        const int steps = 36;
+        const int nearTip = 2;
+        List<Vector2> outline = [new(0, -13.6f)];
+        for (int i = nearTip; i < steps - nearTip; i++)
+        {
+            float angle = MathF.Tau * (i + 0.5f) / steps + MathF.PI;
+            float sine = MathF.Sin(angle);
+            outline.Add(new Vector2(sine * sine * sine * 16, 13 * MathF.Cos(angle) - 5 * MathF.Cos(2 * angle) - 2 * MathF.Cos(3 * angle) - MathF.Cos(4 * angle) + 2));
+        }
+
+        return [.. outline.Select(point => point * (size / 32))];
+    }
 
     /// <summary>Upright sides below half a circle: windows, doors, gravestones.</summary>
     public static Vector2[] Arched(float width, float height)

@@ -9,6 +9,9 @@ public static class SpaceRescueScene
     /// <summary>After so much everything behind him comes again.</summary>
     private static readonly Rect Space = new(-80, -60, 160, 120);
 
+    /// <summary>The field of view while he is alone. Missions need more room.</summary>
+    private const float NearBy = 22.5f;
+
     /// <summary>Between two places where asteroids come from.</summary>
     private const float AsteroidSpacing = 26;
 
@@ -24,7 +27,7 @@ public static class SpaceRescueScene
         AddSpace(scene, voltan, camera);
 
         var plan = new SpacePlan(scene, voltan, camera);
-        FreeFlightActivityController freeFlight = plan.Add<FreeFlightActivityController>("Free flight");
+        FreeFlightActivityController freeFlight = plan.Add<FreeFlightActivityController>("Free flight", fieldOfView: NearBy);
         voltan.freeFlight = freeFlight;
         OrderedGameObjectActivator missions = scene.Create("Missions").Add<OrderedGameObjectActivator>(it => (it.voltan, it.maxActivationDistance) = (voltan, 22));
         SceneObject gem = GemHunt.AddTo(plan);
@@ -69,7 +72,7 @@ public static class SpaceRescueScene
     {
         (it.voltanSpinGimbal, it.flightInputHandler) = (plan.Voltan.jetBootsHelperGimbal, space);
         it.orderedGameObjectActivators.Add(missions);
-    });
+    }, fieldOfView: NearBy);
 
     /// <summary>They stay where they are when space is moved: it repeats, and they with it.</summary>
     private static void AddAsteroids(Scene scene, Voltan voltan, OrderedGameObjectActivator missions, ActivityController freeFlight)

@@ -201,8 +201,10 @@ public sealed class SkyTests : PlaceTest
         return Remembered > caught;
     }
 
+    /// <summary>Also of paper planes: one that happens to pass would take the tap.</summary>
     private void Clear()
     {
+        sky.FindAll<PHPTFlyingObjectSpawner>().ForEach(static planes => planes.SceneObject.Destroy());
         foreach (Transform thing in Objects.Objects)
         {
             thing.SceneObject.Destroy();

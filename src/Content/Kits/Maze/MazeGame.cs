@@ -13,6 +13,7 @@ public static class MazeGame
 {
     private const float Cell = 150;
     private const float Edge = 34;
+    private const float TinSize = 470;
     private const int OverMaze = 6;
     private static readonly MazeDimension Size = new(11, 9);
     private static readonly Vector2 BoardSize = new(Size.Width * Cell, Size.Height * Cell);
@@ -76,30 +77,32 @@ public static class MazeGame
 
         List<FilledPieceList> boxes = MazePictures.TakeThemes(scene);
         UIRect container = canvas.AddElement<UIRect>("Board and arrows", default, author: box => box.Stretch());
-        AddBackground(container, behind, boxes);
+        Sprite lid = MazePictures.TakeLid(scene);
+        SweetTable.AddTo(container, behind, boxes, lid);
 
         // In a tall window the arrows are below the box, and larger, and the box is below the buttons in the corners.
         // Where only the width is short, the box is beside them.
         float aspect = scene.Stage.Get<Screen>().Aspect;
         bool isTall = aspect < 1;
+        float tinScale = aspect switch { < 1 => 1.4f, < 1.6f => 0.8f, _ => 1 };
         (Vector2 place, Vector2 margin) = aspect switch
         {
             < 1 => (new Vector2(0, -65), new Vector2(24, 85)),
             < 1.6f => (new Vector2(60, 0), new Vector2(70, 24)),
             _ => (default, new Vector2(24)),
         };
-        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(352, 0)), place);
+        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(TinSize * tinScale + 20, 0)), place);
         table.SceneObject.Add<ShrinksToFit>(it => it.margin = margin);
-        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + Shadow)), isTall ? new Vector2(0, 350) : new Vector2(-180, 0), image => image.sprite = OpenBox);
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + Shadow)), isTall ? new Vector2(0, 350) : new Vector2(-TinSize * tinScale / 2 - 10, 0), image => image.sprite = OpenBox);
         UIRect parent = box.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
         parent.AnchoredPosition = -BoardSize / 2;
 
         MazeBoard board = game.Add<MazeBoard>(it =>
         {
             it.mazeSettings = game.Add<BulkaMazeSettings>(settings => (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
-            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(1.6f);
+            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(2);
             it.draggablePiecePrefab.animator = it.draggablePiecePrefab.SceneObject.Add<Animator>(animator => animator.controller = Engine);
-            it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.05f);
+            it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.3f);
             it.targetPiecePrefab.tapParticles = MazeParticles.AddSparks(it.targetPiecePrefab.Get<UIRect>()!);
             it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
             it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.76f, DarkCup);
@@ -107,7 +110,7 @@ public static class MazeGame
             (it.endPiece, it.mazeThemeFilledPieces) = (Drawn.Star, boxes);
         });
         game.Add<SleepingSweets>(it => it.board = board);
-        MotorbikeMazeButtonPanel arrows = AddArrows(table, isTall, out (SceneObject Button, MazeDirection Way)[] buttons);
+        MotorbikeMazeButtonPanel arrows = AddArrows(table, isTall, tinScale, MazePictures.TakeTin(scene), MazePictures.TakeArrows(scene), out (SceneObject Button, MazeDirection Way)[] buttons);
         ParticleSystem smoke = MazeParticles.AddSmoke(canvas.Box);
         List<ParticleSystem> confetti = MazeParticles.AddConfetti(canvas.Box);
         Image star = canvas.AddElement<Image>("Reward", new Vector2(90), default, image => (image.sprite, image.takesRays) = (board.endPiece, false));
@@ -116,7 +119,7 @@ public static class MazeGame
         {
             (it.board, it.reward, it.buttonPanel, it.mazeContainer) = (board, reward, arrows, container.SceneObject);
             it.vehicleOptions = MazePictures.TakeVehicles(scene);
-            it.selectionScreenContainer = AddSelection(canvas, behind, isTall, it);
+            it.selectionScreenContainer = AddSelection(canvas, behind, lid, isTall, it);
             it.selectionScreenContainer.childPicks = childPicks;
         });
         foreach ((SceneObject button, MazeDirection way) in buttons)
@@ -145,25 +148,6 @@ public static class MazeGame
         return disc.SceneObject;
     }
 
-    /// <summary>Covers the scene, and takes the touches that are meant for the maze.</summary>
-    private static void AddBackground(UIRect container, Color color, List<FilledPieceList> boxes)
-    {
-        const int columns = 13;
-        const int rows = 5;
-        Image cloth = container.AddElement<Image>("Background", default, author: image =>
-        {
-            image.color = color;
-            image.Box.Stretch();
-        });
-        for (int i = 0; i < columns * rows; i++)
-        {
-            var place = new Vector2(i % columns - columns / 2 + i / columns % 2 * 0.5f, i / columns - rows / 2) * 230;
-            IReadOnlyList<WeightedObstacle> sweets = boxes[i % boxes.Count].FilledPieces;
-            cloth.AddElement<Image>("Sweet", new Vector2(110), place, sweet => (sweet.sprite, sweet.color, sweet.takesRays) = (sweets[i / boxes.Count % sweets.Count].Sprite, Color.White.WithAlpha(0.22f), false))
-                .Transform.LocalEulerAngles = new Vector3(0, 0, i * 50);
-        }
-    }
-
     /// <param name="under">What the picture lies in; it doesn't move with it.</param>
     private static T Piece<T>(float size, Sprite? under = null) where T : BulkaMazePiece, new()
     {
@@ -179,28 +163,23 @@ public static class MazeGame
         return template.Add<T>(it => it.img = picture);
     }
 
-    private static MotorbikeMazeButtonPanel AddArrows(UIRect table, bool areBelow, out (SceneObject Button, MazeDirection Way)[] buttons)
+    /// <summary>Four caramels in a tin of their own.</summary>
+    private static MotorbikeMazeButtonPanel AddArrows(UIRect table, bool areBelow, float scale, Sprite tin, Sprite[] sweets, out (SceneObject Button, MazeDirection Way)[] buttons)
     {
-        UIRect slot = areBelow
-            ? table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(0, 320), box => box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 0))
-            : table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(-164, -BoardSize.Y / 2 + 230), box => box.AnchorMin = box.AnchorMax = new Vector2(1, 0.5f));
-        slot.Transform.LocalScale = new Vector3(areBelow ? 1.6f : 1);
-        UIRect panel = slot.AddElement<UIRect>("Panel", new Vector2(360, 400));
-        (SceneObject, MazeDirection)[] made =
-        [
-            (Arrow("Up", new Vector2(0, 130), 90), MazeDirection.Up), (Arrow("Down", new Vector2(0, -130), -90), MazeDirection.Down),
-            (Arrow("Left", new Vector2(-115, 0), 180), MazeDirection.Left), (Arrow("Right", new Vector2(115, 0), 0), MazeDirection.Right),
-        ];
-        buttons = made;
-        return panel.SceneObject.Add<MotorbikeMazeButtonPanel>(it =>
-            (it.buttonUp, it.buttonDown, it.buttonLeft, it.buttonRight) = (made[0].Item1.Transform, made[1].Item1.Transform, made[2].Item1.Transform, made[3].Item1.Transform));
+        const float apart = 124;
+        Vector2 place = areBelow ? new Vector2(0, 340) : new Vector2(-TinSize / 2, TinSize / 2 + 10) * scale;
+        UIRect slot = table.AddElement<UIRect>("Arrows", new Vector2(TinSize), place, box => box.AnchorMin = box.AnchorMax = areBelow ? new Vector2(0.5f, 0) : new Vector2(1, 0));
+        slot.Transform.LocalScale = new Vector3(scale);
+        UIRect panel = slot.AddElement<UIRect>("Panel", new Vector2(TinSize));
+        panel.AddElement<Image>("Tin", new Vector2(TinSize), default, image => (image.sprite, image.takesRays) = (tin, false));
+        buttons = [Arrow(MazeDirection.Left, -Vector2.UnitX), Arrow(MazeDirection.Right, Vector2.UnitX), Arrow(MazeDirection.Up, Vector2.UnitY), Arrow(MazeDirection.Down, -Vector2.UnitY)];
+        Transform[] made = [.. buttons.Select(static arrow => arrow.Button.Transform)];
+        return panel.SceneObject.Add<MotorbikeMazeButtonPanel>(it => (it.buttonLeft, it.buttonRight, it.buttonUp, it.buttonDown) = (made[0], made[1], made[2], made[3]));
 
-        SceneObject Arrow(string name, Vector2 at, float turn)
+        (SceneObject Button, MazeDirection Way) Arrow(MazeDirection way, Vector2 side)
         {
-            Image button = panel.AddElement<Image>(name, new Vector2(128), at, image => (image.sprite, image.color) = (Drawn.Disc, Color.FromHex("FF8324")));
-            Image sign = button.AddElement<Image>("Sign", new Vector2(72), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false));
-            sign.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
-            return button.SceneObject;
+            panel.AddElement<Image>("Cup", new Vector2(170), side * apart, image => (image.sprite, image.takesRays) = (DarkCup, false));
+            return (panel.AddElement<Image>(way.ToString(), new Vector2(132), side * apart, image => image.sprite = sweets[(int)way - 1]).SceneObject, way);
         }
     }
 
@@ -216,11 +195,11 @@ public static class MazeGame
     }
 
     /// <summary>Vehicles in a box of sweets, each in a paper cup: beside each other, or in a tall window one below the other.</summary>
-    private static MotorbikeMazeSelectionScreen AddSelection(Canvas canvas, Color behind, bool isTall, MotorbikeMazeController controller)
+    private static MotorbikeMazeSelectionScreen AddSelection(Canvas canvas, Color behind, Sprite lid, bool isTall, MotorbikeMazeController controller)
     {
         const float apart = 450;
         UIRect screen = canvas.AddElement<UIRect>("Vehicles", default, author: box => box.Stretch());
-        AddBackground(screen, behind, controller.board!.mazeThemeFilledPieces);
+        SweetTable.AddTo(screen, behind, controller.board!.mazeThemeFilledPieces, lid);
         Vector2 way = isTall ? new Vector2(0, -apart) : new Vector2(apart, 0);
         Vector2 size = new Vector2(apart) + Vector2.Abs(way) * (Cups.Length - 1) + new Vector2(60);
         UIRect row = screen.AddElement<UIRect>("Row", size);

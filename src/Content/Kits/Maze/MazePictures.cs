@@ -12,7 +12,7 @@ namespace Bravonauts.Content.Kits;
 internal static class MazePictures
 {
     private static readonly Vector3 FromAbove = new(-62, 0, 0);
-    private static readonly Vector3 FromTheSide = new(0, 78, 0);
+    private static readonly Vector3 FromTheSide = new(0, 114, 0);
 
     /// <summary>How much of the world each picture shows.</summary>
     private static readonly (Model Vehicle, Figure Rider, Vector3 Seat, float Size)[] Riders =
@@ -31,6 +31,22 @@ internal static class MazePictures
         (string Name, Model[] Sweets)[] boxes = [("Chocolates", Sweets.Chocolates), ("Bonbons", Sweets.Bonbons), ("Jellies", Sweets.Jellies)];
         Sprite[] pictures = PictureStudio.Take(scene, "Sweets", [.. boxes.SelectMany(static box => box.Sweets).Select(static sweet => Lying(sweet.Make()))]);
         return [.. boxes.Select((box, i) => new FilledPieceList(box.Name, [.. box.Sweets.Select((_, sweet) => new WeightedObstacle(100 / box.Sweets.Length, pictures[i * box.Sweets.Length + sweet]))]))];
+    }
+
+    /// <summary>In the order of <see cref="MazeDirection"/>. Each is a photograph of its own, as light comes from above for all of them.</summary>
+    public static Sprite[] TakeArrows(Scene scene) => PictureStudio.Take(scene, "Arrow sweets", [.. Sweets.Arrows.Select(static arrow => Lying(arrow.Make()))]);
+
+    public static Sprite TakeLid(Scene scene) => TakeFromAbove(scene, Sweets.Lid, size: 4.2f);
+
+    public static Sprite TakeTin(Scene scene) => TakeFromAbove(scene, Sweets.Tin, size: 2.1f);
+
+    private static Sprite TakeFromAbove(Scene scene, Model thing, float size)
+    {
+        SceneObject model = thing.Make();
+        SceneObject stand = new(thing.Name);
+        model.Transform.SetParent(stand.Transform, keepWorldPose: false);
+        model.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
+        return PictureStudio.Take(scene, thing.Name, [new PictureStudio.Shot(stand, default, size)], dots: 512)[0];
     }
 
     private static PictureStudio.Shot Lying(SceneObject sweet)

@@ -31,7 +31,7 @@ public sealed class StartsFromSleep : Component, IPointerDownHandler
 {
     public void OnPointerDown(PointerData data)
     {
-        Transform sweet = Get<BulkaMazePiece>()!.img!.Transform;
+        Transform sweet = Get<BulkaMazePiece>()?.img!.Transform ?? Transform;
         sweet.CompleteTweens();
         sweet.PunchScale(new Vector3(0.3f, -0.2f, 0), 0.5f, vibrato: 5);
         sweet.PunchRotation(new Vector3(0, 0, 14), 0.5f, vibrato: 5);

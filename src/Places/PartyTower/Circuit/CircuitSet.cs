@@ -81,24 +81,29 @@ internal static class CircuitSet
     {
         (float width, float height) = (CircuitWires.Cell * 6, CircuitWires.Cell * 3);
         Vector3 middle = Middle;
-        make.IsOffGround = true;
+        (make.IsOffGround, make.UnseenSide) = (true, Vector3.UnitZ);
         make.Block(new Vector3(width + 0.5f, height + 0.5f, 0.16f), middle + new Vector3(0, -height / 2 - 0.25f, 0.14f), TowerLook.Midnight, round: 0.06f);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Lemon, round: 0.09f);
-            make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Lemon, round: 0.09f);
+            make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Rose, round: 0.09f);
+            make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Rose, round: 0.09f);
+            for (int i = 0; i < 13; i++)
+            {
+                AddBulb(new Vector3((i - 6) * width / 12, side * (height / 2 + 0.2f), -0.2f));
+            }
+
+            for (int i = 1; i < 6; i++)
+            {
+                AddBulb(new Vector3(side * (width / 2 + 0.2f), (i - 3) * height / 6, -0.2f));
+            }
+        }
+
+        void AddBulb(Vector3 place)
+        {
             make.Finish = Finish.Glowing;
-            for (int i = 0; i < 18; i++)
-            {
-                make.Ball(0.1f, middle + new Vector3((i - 8.5f) * width / 17, side * (height / 2 + 0.2f), -0.2f), Warm);
-            }
-
-            for (int i = 1; i < 9; i++)
-            {
-                make.Ball(0.1f, middle + new Vector3(side * (width / 2 + 0.2f), (i - 4.5f) * height / 8, -0.2f), Warm);
-            }
-
+            make.Ball(0.12f, middle + place, Warm);
             make.Finish = Finish.Shiny;
+            make.Glow(middle + place, 0.7f, Color.FromHex("FFC85A").WithAlpha(0.75f));
         }
     });
 
@@ -123,6 +128,14 @@ internal static class CircuitSet
     {
         (TowerLook.Indoors with { HazeRange = new Vector2(40, 140), SunStrength = 0.55f }).AddTo(scene, width: 20);
         Frame.AddTo(scene, default);
+
+        // As long as half the way, so that both ends look alike.
+        for (int i = -3; i < 3; i++)
+        {
+            Vector3 hook = new(i * Way / 2, 9.3f, WallDepth - 0.3f);
+            LightStrings.AddTo(scene, hook, hook + new Vector3(Way / 2, 0, 0), TowerLook.Lamps);
+        }
+
         return Room.AddTo(scene, default);
     }
 
@@ -169,7 +182,7 @@ internal static class CircuitSet
     {
         Vector3 place = FirstCell + new Vector3((number * 0.625f) * CircuitWires.Cell, CircuitWires.Cell * 2.5f + 0.42f, -0.05f);
         Color color = TowerLook.Lamps[number % TowerLook.Lamps.Length];
-        Lamp("Lamp that is out", Color.Lerp(TowerLook.DarkLamp, color, 0.4f), Finish.Shiny, 0.19f).Make(lamps.Transform, place);
+        Lamp("Lamp that is out", Color.Lerp(TowerLook.DarkLamp, color, 0.65f), Finish.Shiny, 0.19f).Make(lamps.Transform, place);
         SceneObject glow = Lamp("Lamp that shines", color, Finish.Glowing, 0.21f).Make(lamps.Transform, place);
         new SceneObject("Halo", glow.Transform).Add<Halo>(it => (it.color, it.size) = (color.WithAlpha(0.6f), 1.5f));
         return glow;

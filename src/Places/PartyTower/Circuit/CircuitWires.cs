@@ -41,35 +41,54 @@ internal static class CircuitWires
         make.Can(0.3f, 0.24f, new Vector3(0, -0.52f, -0.4f), Bright.Silver, round: 0.05f);
     });
 
+    /// <summary>Little niches in which guests of the party have left something.</summary>
     private static readonly Model[] FillerPlates =
     [
-        new("Daisy tile", make =>
+        Niche("Cake in the wall", Color.FromHex("8E4AA8"), make =>
         {
-            AddPlate(make, Color.FromHex("7A3F96"));
-            for (int i = 0; i < 7; i++)
+            make.Turned([new(0, 0), new(0.2f, 0), new(0.3f, 0.34f), new(0, 0.34f)], default, TowerLook.Cyan, round: 0.02f);
+            make.Ball(new Vector3(0.36f, 0.2f, 0.3f), new Vector3(0, 0.42f, 0), TowerLook.Blossom);
+            make.Ball(new Vector3(0.24f, 0.17f, 0.22f), new Vector3(0, 0.62f, 0), TowerLook.Blossom);
+            make.Ball(0.1f, new Vector3(0, 0.82f, 0), Bright.Cherry);
+        }),
+        Niche("Lemonade in the wall", Color.FromHex("4A55C4"), make =>
+        {
+            make.Turned([new(0, 0), new(0.2f, 0), new(0.29f, 0.64f), new(0, 0.64f)], default, TowerLook.Lemon, round: 0.03f, low: Bright.Tangerine);
+            make.Rod(new Vector3(0.02f, 0.5f, 0), new Vector3(0.24f, 1.02f, 0), 0.045f, TowerLook.Pink);
+            make.Can(0.17f, 0.06f, new Vector3(-0.26f, 0.68f, 0), Bright.Lime, new Vector3(-90, 0, 0), round: 0.02f);
+        }),
+        Niche("Loudspeaker in the wall", Color.FromHex("6A44B4"), make =>
+        {
+            make.Block(new Vector3(0.74f, 1.02f, 0.3f), default, TowerLook.Rose, round: 0.08f);
+            foreach ((float y, float radius) in (ReadOnlySpan<(float, float)>)[(0.34f, 0.25f), (0.77f, 0.14f)])
             {
-                (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 7);
-                make.Ball(new Vector3(0.17f, 0.17f, 0.06f), new Vector3(sine * 0.3f, cosine * 0.3f, -0.13f), Quiet(TowerLook.Pink));
+                make.Can(radius, 0.06f, new Vector3(0, y, -0.14f), TowerLook.Midnight, new Vector3(-90, 0, 0), round: 0.02f);
+                make.Ball(new Vector3(radius * 0.5f, radius * 0.5f, 0.07f), new Vector3(0, y, -0.2f), TowerLook.Lemon);
             }
-
-            make.Ball(new Vector3(0.17f, 0.17f, 0.09f), new Vector3(0, 0, -0.15f), Quiet(TowerLook.Lemon));
         }),
-        new("Switch tile", make =>
+        Niche("Balloon in the wall", Color.FromHex("3F62C0"), make =>
         {
-            AddPlate(make, Color.FromHex("4A49B4"));
-            make.Block(new Vector3(0.62f, 0.86f, 0.1f), new Vector3(0, -0.43f, -0.12f), Quiet(Bright.White), round: 0.05f);
-            make.Block(new Vector3(0.34f, 0.42f, 0.14f), new Vector3(0, -0.02f, -0.18f), Quiet(TowerLook.Pink), new Vector3(14, 0, 0), round: 0.05f);
+            make.Ball(new Vector3(0.31f, 0.37f, 0.24f), new Vector3(0, 0.68f, 0), Bright.Cherry);
+            make.Turned([new(0, 0), new(0.09f, 0), new(0, 0.1f)], new Vector3(0, 0.25f, 0), Bright.Cherry, round: 0.01f);
+            make.Tube([new(0, 0.26f, 0), new(0.07f, 0.14f, 0), new(-0.03f, 0, 0)], 0.02f, Bright.White, steps: 2);
         }),
-        new("Socket tile", make =>
+        Niche("Socket in the wall", Color.FromHex("8A4494"), make =>
         {
-            AddPlate(make, Color.FromHex("5C44AE"));
-            make.Can(0.46f, 0.1f, new Vector3(0, 0, -0.12f), Quiet(Bright.White), new Vector3(-90, 0, 0), round: 0.04f);
+            make.Can(0.44f, 0.16f, new Vector3(0, 0.52f, 0), Bright.Cream, new Vector3(-90, 0, 0), round: 0.07f);
             foreach (float side in (float[])[-1, 1])
             {
-                make.Ball(new Vector3(0.08f, 0.1f, 0.04f), new Vector3(side * 0.16f, 0.08f, -0.23f), Bright.Ink);
+                make.Ball(new Vector3(0.075f, 0.1f, 0.04f), new Vector3(side * 0.15f, 0.6f, -0.16f), Bright.Ink);
+                make.Ball(new Vector3(0.07f, 0.045f, 0.03f), new Vector3(side * 0.27f, 0.44f, -0.16f), TowerLook.Pink);
             }
 
-            make.Tube([new(-0.14f, -0.14f, -0.235f), new(0, -0.2f, -0.235f), new(0.14f, -0.14f, -0.235f)], 0.025f, Bright.Ink, steps: 2);
+            make.Tube([new(-0.12f, 0.4f, -0.17f), new(0, 0.34f, -0.17f), new(0.12f, 0.4f, -0.17f)], 0.025f, Bright.Ink, steps: 2);
+        }),
+        Niche("Cactus in the wall", Color.FromHex("5A48BC"), make =>
+        {
+            make.Turned([new(0, 0), new(0.19f, 0), new(0.26f, 0.28f), new(0, 0.28f)], default, Bright.Tangerine, round: 0.03f);
+            make.Ball(new Vector3(0.2f, 0.36f, 0.2f), new Vector3(0, 0.56f, 0), Bright.Leaf);
+            make.Tube([new(0.12f, 0.5f, 0), new(0.34f, 0.52f, 0), new(0.36f, 0.76f, 0)], 0.075f, Bright.Leaf);
+            make.Ball(new Vector3(0.12f, 0.08f, 0.12f), new Vector3(0, 0.93f, 0), TowerLook.Pink);
         }),
     ];
 
@@ -121,9 +140,6 @@ internal static class CircuitWires
         return new FillerPieceWeighting { item = filler };
     })];
 
-    /// <summary>What only fills gaps must not call louder than a wire.</summary>
-    private static Color Quiet(Color color) => Color.Lerp(color, TowerLook.Violet, 0.34f);
-
     private static SceneObject MakeWire(string name, Vector3[] way, CircuitPuzzlePiece.PieceType type)
     {
         SceneObject wire = new Model(name, make =>
@@ -150,9 +166,21 @@ internal static class CircuitWires
         return wire;
     }
 
+    /// <summary>Dark above and lit below, so that it looks deep.</summary>
+    /// <param name="build">What stands there, with its foot at the origin.</param>
+    private static Model Niche(string name, Color color, Action<ModelBuilder> build) => new(name, make =>
+    {
+        AddPlate(make, color);
+        make.CastsShadow = false;
+        make.Detail = 0.7f;
+        make.Block(new Vector3(1.36f, 1.36f, 0.03f), new Vector3(0, -0.68f, -0.08f), Color.Lerp(color, TowerLook.Midnight, 0.75f), round: 0.01f, low: Color.Lerp(color, TowerLook.Blossom, 0.3f));
+        make.Block(new Vector3(1.36f, 0.08f, 0.2f), new Vector3(0, -0.7f, -0.14f), Color.Lerp(color, Color.White, 0.25f), round: 0.02f);
+        make.Within(new Vector3(0, -0.62f, -0.22f), default, () => build(make));
+    });
+
     private static void AddPlate(ModelBuilder make, Color color)
     {
-        make.IsOffGround = true;
+        (make.IsOffGround, make.UnseenSide) = (true, Vector3.UnitZ);
         make.Block(new Vector3(Plate, Plate, 0.2f), new Vector3(0, -Plate / 2, 0.02f), color, round: 0.07f);
     }
 

@@ -9,7 +9,7 @@ internal sealed class LightBulb : Component
     public static readonly SceneEvent CircuitBroken = new() { Name = "The circuit is broken" };
     public static readonly SceneEvent CircuitFixed = new() { Name = "The circuit is whole" };
 
-    private static readonly Model Sleeping = Make("Sleeping bulb", Color.FromHex("8E94D8"), Finish.Shiny, static (make, side) =>
+    private static readonly Model Sleeping = Make("Sleeping bulb", Color.FromHex("C8C8FA"), Finish.Shiny, static (make, side) =>
         make.Tube([new(side * 0.78f, 2.62f, -1.5f), new(side * 0.52f, 2.5f, -1.6f), new(side * 0.28f, 2.62f, -1.62f)], 0.055f, Bright.Ink, steps: 3));
 
     private static readonly Model Shining = Make("Shining bulb", Color.FromHex("FFF3A6"), Finish.Glowing, static (make, side) =>
@@ -48,8 +48,12 @@ internal sealed class LightBulb : Component
         Color low = Color.Lerp(glass, TowerLook.Pink, 0.25f);
         make.Ball(new Vector3(1.6f), new Vector3(0, 2.7f, 0), glass, default, low);
         make.Turned([new(0, 0), new(0.62f, 0), new(0.72f, 0.62f), new(1.16f, 1.6f), new(0, 1.6f)], default, low, round: 0.24f, sides: 40);
-        addEye(make, -1);
-        addEye(make, 1);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            addEye(make, side);
+            make.Ball(new Vector3(0.24f, 0.15f, 0.08f), new Vector3(side * 0.88f, 2.22f, -1.27f), TowerLook.Pink);
+        }
+
         make.Tube([new(-0.3f, 2.1f, -1.54f), new(0, finish == Finish.Glowing ? 1.9f : 2.04f, -1.56f), new(0.3f, 2.1f, -1.54f)], 0.055f, Bright.Ink, steps: 3);
     });
 

@@ -11,12 +11,21 @@ internal static class SkyDome
     /// <summary>Of far clouds. The time of day tints them.</summary>
     public static readonly Material Clouds = new("Sky clouds", Shaders.Sprite);
 
+    /// <summary>It dozes while others fly.</summary>
     private static readonly Model Sun = new("Pink sun", make =>
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Heavenly;
-        make.Cutout(Outlines.Circle(4.4f, 40), 0.1f, default, Color.FromHex("FFF6CC"), low: Color.FromHex("FFC08A"));
+        make.Flat(Outlines.Around(120, static angle => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (5.9f + 0.75f * MathF.Cos(12 * angle))), new Vector3(0, 0, 0.6f), Color.FromHex("FFDCB4"));
+        make.Ball(new Vector3(4.4f, 4.4f, 0.4f), default, Color.FromHex("FFF3B4"), low: Color.FromHex("FFA878"));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Tube([new(side * 2.2f, 0.5f, -0.5f), new(side * 1.5f, 0, -0.5f), new(side * 0.8f, 0.5f, -0.5f)], 0.16f, Color.FromHex("8E4A5C"));
+            make.Flat(Outlines.Ellipse(0.75f, 0.5f), new Vector3(side * 2.5f, -0.9f, -0.5f), Color.FromHex("FF9488"));
+        }
+
+        make.Tube([new(-0.9f, -1, -0.5f), new(0, -1.6f, -0.5f), new(0.9f, -1, -0.5f)], 0.16f, Color.FromHex("8E4A5C"));
     });
 
     /// <param name="eye">What the camera hangs on.</param>
@@ -32,6 +41,7 @@ internal static class SkyDome
         SceneObject sun = Sun.Make(dome.Transform, new Vector3(-17, 6, -3));
         new SceneObject("Halo", sun.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(static it =>
             (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!, pixelsPerUnit: 64), new Vector2(26), Color.FromHex("FFF0CC").WithAlpha(0.8f)));
+        AddCloudSea(dome);
         SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(17, 9, -3), scale: 3);
         List<SpriteRenderer> stars = [.. AddStars(dome)];
         return dome.Add<SceneLightingController>(it =>
@@ -47,6 +57,18 @@ internal static class SkyDome
                 Mood(DayNightCycle.Dawn, "FFB8A8", "4A58C8", "FFD2DC"),
             ];
         });
+    }
+
+    /// <summary>A bank of clouds along the lower edge, however high one flies.</summary>
+    private static void AddCloudSea(SceneObject dome)
+    {
+        const int clouds = 7;
+        for (int i = 0; i < clouds; i++)
+        {
+            float size = i % 2 == 0 ? 22 : 18;
+            new SceneObject("Cloud sea", dome.Transform, new Vector3((i - clouds / 2) * 15.5f, -19.5f, -6 - i % 2)).Add<SpriteRenderer>(it =>
+                (it.sprite, it.SharedMaterial, it.size) = (PaintedClouds.All[i % PaintedClouds.All.Length], Clouds, new Vector2(size, size * 0.5f)));
+        }
     }
 
     private static IEnumerable<SpriteRenderer> AddStars(SceneObject dome)

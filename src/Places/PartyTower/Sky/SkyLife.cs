@@ -45,44 +45,21 @@ internal static class SkyLife
     public static void FillBackground(InfiniteBackgroundController sky)
     {
         sky.backgroundParent = new SceneObject("Far clouds", sky.Transform).Transform;
-        foreach ((float depth, float size, float apart, float alpha) in (ReadOnlySpan<(float, float, float, float)>)[(40, 13, 16, 0.55f), (24, 8, 19.2f, 0.85f)])
+        foreach ((int look, float depth, float size, float above, float alpha) in (ReadOnlySpan<(int, float, float, float, float)>)[(0, 44, 17, 32, 0.7f), (1, 40, 12, 16, 0.75f), (2, 24, 9, 16, 0.95f)])
         {
             var cloud = new SceneObject("Far cloud");
-            cloud.Add<SpriteRenderer>(it => (it.sprite, it.SharedMaterial, it.size) = (FarCloud, SkyDome.Clouds, new Vector2(size, size * 0.5f)));
+            cloud.Add<SpriteRenderer>(it => (it.sprite, it.SharedMaterial, it.size) = (PaintedClouds.All[look], SkyDome.Clouds, new Vector2(size, size * 0.5f)));
             sky.backgroundElements.Add(new()
             {
                 prefab = cloud,
                 zDepth = depth,
-                spacing = new Vector3(apart, 16, 4),
+                spacing = new Vector3(32, above, 4),
                 colors = [Color.White.WithAlpha(alpha), Color.FromHex("FFE6F0").WithAlpha(alpha), Color.FromHex("EAF2FF").WithAlpha(alpha)],
             });
         }
 
         sky.GenerateBackground();
     }
-
-    /// <summary>Round heaps on a level line, lit from the upper left.</summary>
-    private static readonly Sprite FarCloud = new(Dots.Picture("Far cloud", 256, 128, static at =>
-    {
-        Vector2 place = at * new Vector2(1, 0.5f);
-        (float solid, float nearest, Vector3 side) = (0, float.MinValue, default);
-        foreach ((float x, float y, float radius) in (ReadOnlySpan<(float, float, float)>)[(0.15f, 0.13f, 0.09f), (0.29f, 0.2f, 0.14f), (0.49f, 0.26f, 0.19f), (0.69f, 0.19f, 0.14f), (0.84f, 0.13f, 0.09f)])
-        {
-            Vector2 fromMiddle = (place - new Vector2(x, y)) / radius;
-            float away = fromMiddle.Length();
-            solid = MathF.Max(solid, Math.Clamp((1 - away) * radius * 90, 0, 1));
-            float towardsChild = MathF.Sqrt(MathF.Max(0, 1 - away * away));
-
-            // Balls at the sides lie before those in the middle.
-            if (away < 1 && towardsChild * radius + MathF.Abs(x - 0.49f) * 0.25f is float near && near > nearest)
-            {
-                (nearest, side) = (near, new Vector3(fromMiddle, towardsChild));
-            }
-        }
-
-        float light = Math.Clamp(0.5f + 0.62f * Vector3.Dot(side, Vector3.Normalize(new Vector3(-0.5f, 0.8f, 0.45f))), 0, 1);
-        return Color.Lerp(Color.FromHex("B4AEE0"), Color.White, light).WithAlpha(solid * Math.Clamp((at.Y - 0.1f) * 9, 0, 1));
-    }));
 
     private static SceneObject MakePlane()
     {

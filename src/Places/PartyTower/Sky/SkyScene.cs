@@ -16,7 +16,7 @@ public static class SkyScene
     private const float FieldOfView = 32;
 
     /// <summary>From the plane in which everything flies.</summary>
-    private const float Distance = 17;
+    private const float Distance = 14.5f;
 
     /// <summary>After so much everything comes again.</summary>
     private static readonly Vector2 Size = new(96, 64);
@@ -26,7 +26,7 @@ public static class SkyScene
     private const int Rows = 7;
 
     /// <summary>Within sight when the hunt begins.</summary>
-    private static readonly Vector3[] FirstBalloons = [new(2.1f, 3.7f, 0), new(-3, -2.4f, 0)];
+    private static readonly Vector3[] FirstBalloons = [new(1.9f, 3.1f, 0), new(-2.6f, -2, 0)];
 
     private static readonly int TouchedSky = Layers.Named("Sky");
 
@@ -130,7 +130,7 @@ public static class SkyScene
     private static InfinityBackgroundObjectsController AddObjects(Scene scene, MonoActor hummera, InfiniteBackgroundController sky)
     {
         SceneObject whirlwind = Winds.MakeWhirlwind();
-        whirlwind.Transform.Position = new Vector3(5.9f, -0.6f, 0);
+        whirlwind.Transform.Position = new Vector3(4.9f, -0.4f, 0);
         whirlwind.Transform.LocalScale = new Vector3(0.85f);
         scene.Add(whirlwind);
         SceneObject controller = scene.Create("Sky objects");

@@ -6,7 +6,7 @@ namespace Bravonauts.Places.PartyTower;
 internal static class TowerOnBalloons
 {
     /// <summary>From the eye, so that it is before all that flies.</summary>
-    private static readonly Vector3 Corner = new(-6.9f, -4.3f, 16);
+    private static readonly Vector3 Corner = new(-5.95f, -3.7f, 13.8f);
 
     private static readonly Model Look = new("Tower on balloons", make =>
     {
@@ -36,7 +36,7 @@ internal static class TowerOnBalloons
     {
         SceneObject corner = scene.Create("Way back");
         corner.Add<TargetFollower>(it => (it.target, it.positionOffset) = (eye, Corner));
-        SceneObject tower = Look.Make(corner.Transform);
+        SceneObject tower = Look.Make(corner.Transform, scale: 0.9f);
         tower.AddTouchBox(new Vector3(0, 1.6f, 0), new Vector3(1.9f, 3.4f, 0.9f));
         tower.Add<BasicObjectLocalBobbing>(it => it.bobAmplitude = 0.12f);
         scene.AddDoors(CurtainCloth.Purple, TransitionViewType.PurpleCurtains, (tower, SceneName.PintorAndHummera_main));

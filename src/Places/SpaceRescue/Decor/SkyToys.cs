@@ -3,10 +3,6 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>What can be touched far behind everything: galaxies, and stars that fall.</summary>
 internal static class SkyToys
 {
-    private const int StarsInArm = 70;
-
-    private static readonly Mesh Spark = Shapes.Flat(Outlines.Star(0.5f, points: 4, inner: 0.34f));
-
     private static readonly Model BigStar = new("Star", static make =>
     {
         (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
@@ -101,32 +97,24 @@ internal static class SkyToys
         var made = new SceneObject(name);
         var tilt = new SceneObject("Tilt", made.Transform);
         tilt.Transform.LocalEulerAngles = new Vector3(52, 18, 20);
-        Transform[] layers = [Layer(tilt, inside, outside, 1, 3), Layer(tilt, Color.White, inside, 0.6f, 5)];
+        SceneObject arms = new("Arms", tilt.Transform);
+        arms.Add<SpriteRenderer>(it => it.sprite = Whirl(name, inside, outside, arms: 3));
         made.Add<SphereCollider>(static ball => ball.Radius = 0.5f);
         made.Add<HeardWhenTouched>();
-        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed) = ([.. layers], [7, 12], 24));
+        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed) = ([arms.Transform], [7], 24));
         return made;
     }
 
-    /// <summary>Arms of stars, wound up.</summary>
-    private static Transform Layer(SceneObject galaxy, Color inside, Color outside, float width, int arms)
+    /// <summary>Arms of shining dust, wound up, and a bright middle.</summary>
+    private static Sprite Whirl(string name, Color inside, Color outside, int arms) => new(Dots.Picture(name, 192, 192, at =>
     {
-        var dice = new RandomSource(arms);
-        SwarmCopy[] stars = new SwarmCopy[arms * StarsInArm];
-        for (int i = 0; i < stars.Length; i++)
-        {
-            float outward = MathF.Sqrt(dice.Value);
-            float angle = (i % arms) * MathF.Tau / arms + outward * 3.4f + dice.Range(-0.3f, 0.3f) * (1.2f - outward);
-            stars[i] = new SwarmCopy
-            {
-                Position = new Vector3(MathF.Cos(angle) * outward, MathF.Sin(angle) * outward, dice.Range(-0.06f, 0.06f)) * width * 0.5f,
-                Rotation = Quaternion.Identity,
-                Size = new Vector3(dice.Range(0.025f, 0.07f) * (1.5f - outward)),
-                Color = Color.Lerp(inside, outside, outward),
-            };
-        }
-
-        return new SceneObject("Layer", galaxy.Transform).Add<SwarmRenderer>(it =>
-            (it.mesh, it.SharedMaterial, it.copies, it.area) = (Spark, Finishes.Of(Finish.Heavenly), stars, new Bounds(new Vector3(-0.6f), new Vector3(0.6f)))).Transform;
-    }
+        Vector2 place = at * 2 - Vector2.One;
+        float outward = place.Length();
+        float along = MathF.Cos(arms * (MathF.Atan2(place.Y, place.X) - 4.2f * MathF.Sqrt(outward)));
+        float grain = 0.75f + 0.5f * Scalars.Noise(at.X * 11 + 5, at.Y * 11 + 9);
+        float fade = Math.Clamp(1 - outward, 0, 1);
+        float dust = MathF.Pow(0.5f + 0.5f * along, 1.6f) * grain * fade * 1.5f;
+        float core = MathF.Pow(Math.Clamp(1 - outward * 2.6f, 0, 1), 1.5f);
+        return Color.Lerp(Color.Lerp(outside, inside, fade * 1.2f), Color.White, core).WithAlpha(Math.Clamp(dust + core, 0, 1));
+    }), pixelsPerUnit: 192);
 }

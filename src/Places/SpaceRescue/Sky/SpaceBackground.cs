@@ -3,7 +3,7 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>Stars, clouds of light and far planets. All of it repeats after each width and height of space.</summary>
 internal static class SpaceBackground
 {
-    private const int StarsInTile = 520;
+    private const int StarsInTile = 200;
 
     private static readonly Mesh Star = Shapes.Flat(Outlines.Star(0.5f, points: 4, inner: 0.34f));
 
@@ -18,10 +18,23 @@ internal static class SpaceBackground
         static float Wisps(Vector2 at, float weight) => weight * Scalars.Noise(at.X + 7, at.Y + 3);
     }));
 
+    private static readonly Model Giant = new("Giant planet", static make =>
+    {
+        const float radius = 30;
+        (make.IsOffGround, make.CastsShadow, make.Finish, make.Detail) = (true, false, Finish.Far, 2);
+        make.Ball(radius, default, Color.FromHex("D87AA8"), low: Color.FromHex("6A40B4"));
+        make.Detail = 1;
+        AddPlains(make, radius, Color.FromHex("B860A0"));
+
+        // Lit from behind: a thin line of light along its edge.
+        make.Finish = Finish.Heavenly;
+        make.Flat(Outlines.Circle(radius * 1.026f, 120), new Vector3(0, 0, -radius * radius / 160), Color.FromHex("FFCDB4"));
+    });
+
     private static readonly Model[] FarPlanets =
     [
         FarPlanet("Far apricot planet", Color.FromHex("F0A08A"), Color.FromHex("A85AA8"), Color.FromHex("FFD9A8")),
-        FarPlanet("Far blue planet", Color.FromHex("78B8F0"), Color.FromHex("5A56C8"), null),
+        FarPlanet("Far blue planet", Color.FromHex("A8E4F4"), Color.FromHex("5A66D0"), null),
         FarPlanet("Far rose planet", Color.FromHex("E890C8"), Color.FromHex("8A4AB8"), Color.FromHex("B8F0E8")),
     ];
 
@@ -42,11 +55,20 @@ internal static class SpaceBackground
         }
 
         space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 80, Color.FromHex("FF9E7A").WithAlpha(0.1f), Color.FromHex("C06AE0").WithAlpha(0.14f)));
-        space.spaceBGElements.Add(Clouds(depth: 120, size: 62, spacing: 80, Color.FromHex("5CC8F0").WithAlpha(0.08f), Color.FromHex("FFB27A").WithAlpha(0.08f)));
         SkyToys.AddTo(space);
         space.GenerateBG();
         SkyToys.IntroduceStars(space);
         AddStars(space);
+        AddGiant(space);
+    }
+
+    /// <summary>Fills a corner of the first picture, and comes again wherever space repeats.</summary>
+    private static void AddGiant(EndlessSpaceGenerator space)
+    {
+        foreach (Vector2 copy in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One])
+        {
+            Giant.Make(space.Transform, new Vector3(-50, -42, 140) + new Vector3(copy * space.boundingRect.Size, 0));
+        }
     }
 
     private static void AddStars(EndlessSpaceGenerator space)
@@ -56,7 +78,7 @@ internal static class SpaceBackground
         List<SwarmCopy> stars = [];
         for (int i = 0; i < StarsInTile; i++)
         {
-            var place = new Vector3(space.boundingRect.Min - size / 2 + size * new Vector2(dice.Value, dice.Value), dice.Range(30f, 110f));
+            var place = new Vector3(space.boundingRect.Min - size / 2 + size * new Vector2(dice.Value, dice.Value), dice.Range(142f, 158f));
             Color color = Color.Lerp(Color.White, dice.Value < 0.5f ? SpaceLook.Lemon : SpaceLook.Turquoise, dice.Range(0f, 0.5f));
             float width = dice.Range(0.12f, 0.42f) * (0.5f + place.Z / 90);
             foreach (Vector2 copy in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One])
@@ -68,7 +90,7 @@ internal static class SpaceBackground
         new SceneObject("Stars", space.Transform).Add<SwarmRenderer>(it =>
         {
             (it.mesh, it.SharedMaterial, it.copies) = (Star, Finishes.Of(Finish.Heavenly), [.. stars]);
-            it.area = new Bounds(new Vector3(space.boundingRect.Min - size / 2, 25), new Vector3(space.boundingRect.Max + size / 2, 115));
+            it.area = new Bounds(new Vector3(space.boundingRect.Min - size / 2, 140), new Vector3(space.boundingRect.Max + size / 2, 160));
         });
     }
 
@@ -84,16 +106,27 @@ internal static class SpaceBackground
         colorGradient = new Gradient(one, other),
     };
 
-    /// <summary>Half in the violet of space: the hero often flies before one of them, and has to be seen.</summary>
-    private static Color Far(Color color) => Color.Lerp(color, Color.FromHex("7C50B8"), 0.5f);
+    /// <summary>Round plains on the side that faces the child.</summary>
+    private static void AddPlains(ModelBuilder make, float radius, Color color)
+    {
+        foreach ((float up, float aside, float size) in (ReadOnlySpan<(float, float, float)>)[(32, -22, 0.2f), (18, -44, 0.12f), (4, -8, 0.13f), (24, 26, 0.15f), (-14, -34, 0.16f), (-20, 22, 0.19f), (54, -52, 0.13f)])
+        {
+            Vector3 way = Vector3.Transform(-Vector3.UnitZ, Rotations.FromEuler(up, aside, 0));
+            make.Can(size * radius, 0.01f * radius, way * (radius * 0.995f), color, new Vector3(up - 90, aside, 0), round: 0.001f);
+        }
+    }
+
+    /// <summary>Nearly half in the violet of space: the hero often flies before one of them, and has to be seen.</summary>
+    private static Color Far(Color color) => Color.Lerp(color, Color.FromHex("7C50B8"), 0.4f);
 
     private static Model FarPlanet(string name, Color high, Color low, Color? ring) => new(name, make =>
     {
         (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Far);
         make.Ball(1, default, Far(high), Far(low));
+        AddPlains(make, 1, Far(Color.Lerp(high, low, 0.5f)));
         if (ring is { } color)
         {
-            make.Tube(Rings.Level(1.55f, 0, 24), 0.1f, Far(color), steps: 2);
+            make.Turned([new(1.35f, 0), new(1.95f, 0), new(1.95f, 0.04f), new(1.35f, 0.04f)], default, Far(color), round: 0.01f, sides: 48);
         }
     });
 }
