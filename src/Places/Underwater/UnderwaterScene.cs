@@ -11,7 +11,7 @@ public static class UnderwaterScene
     public const float Distance = 15;
 
     /// <summary>So low that the sand lies at the lower edge of the picture.</summary>
-    private const float LowestEye = 4.4f;
+    public const float LowestEye = 4.4f;
 
     /// <summary>There the surface is in the middle of the picture's upper half.</summary>
     public const float HighestEye = SeaSurface.Height - 1.7f;

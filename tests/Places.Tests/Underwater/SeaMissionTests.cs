@@ -71,14 +71,91 @@ public sealed class SeaMissionTests : PlaceTest
     [Fact]
     public void Whoever_needs_help_calls_again_and_again_but_only_the_child_can_help()
     {
-        Voltan.Transform.Position = submarine.submarine!.Transform.Position with { Z = 0 };
-        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(submarine), within: 20);
+        MeetSubmarine();
         Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
         int calls = 0;
         using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => calls += sound.Clip.Name.Contains("uh_oh", StringComparison.Ordinal) ? 1 : 0);
         Stage.Run(120);
         Assert.Equal(BrokenSubmarinePhase.RetrievePropeller, submarine.MissionPhase.Value);
         Assert.InRange(calls, 10, 20);
+    }
+
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void Hero_submarine_and_propeller_stay_in_one_steady_picture(int width, int height)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        MeetSubmarine();
+        Stage.Run(2);
+        Camera camera = sea.Container.Require<Camera>("main");
+        for (float end = Time.Now + 20; Time.Now < end; Stage.Run(0.5f))
+        {
+            foreach (MonoActor one in (MonoActor[])[Voltan, submarine.propellerActor!])
+            {
+                Assert.True(!one.SceneObject.ActiveSelf || one.IsSeenBy(camera), $"{one.Name} is out of the picture at {Time.Now}.");
+            }
+
+            Assert.True(quillory.Utils.CheckInsideScreen(camera, submarine.submarine!.Transform.Position), $"The submarine is out of the picture at {Time.Now}.");
+        }
+    }
+
+    [Fact]
+    public void A_touch_that_comes_too_early_counts_as_soon_as_it_can()
+    {
+        MeetSubmarine();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
+        Finger.Tap(Voltan).Wait(4);
+        Finger.Tap(Voltan).Wait(1);
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RepairPropeller, within: 8));
+
+        // He is on his way to where he waits.
+        Finger.Tap(Voltan);
+        Assert.True(Happens(() => submarine.wrench!.ActiveSelf, within: 15), "He didn't go to work.");
+        Finger.Tap(Voltan);
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.SuccessfulEnd, within: 25), "The second blow was forgotten.");
+    }
+
+    [Fact]
+    public void Who_plays_near_the_surface_meets_the_submarine_there()
+    {
+        Voltan.Transform.Position = new Vector3(0, 48, 0);
+        Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
+        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40, within: 60));
+        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40 && Corners.AreSeen(submarine.submarine.Get<IAnchoringComponent>()!, sea.Container.Require<Camera>("main")), within: 60));
+    }
+
+    [Fact]
+    public void Who_cheers_the_diver_up_can_be_led_away_and_the_diver_finds_out_of_any_cave()
+    {
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
+        for (int i = 0; i < 20 && cave.MissionPhase.Value != CaveRescuePhase.EncounterDiver; i++)
+        {
+            Finger.Tap(Voltan).Wait(2);
+        }
+
+        MonoActor diver = cave.lostDiverOptions.Find(static one => one.SceneObject.ActiveSelf)!;
+        Finger.Tap(Voltan);
+        Assert.True(Happens(() => diver.Get<WornFlippers>()!.flippers[0].ActiveSelf, within: 8));
+        Finger.Down(Voltan).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.3f);
+        Assert.True(Voltan.Has(Traits.Dragged));
+        Assert.Equal(CaveRescuePhase.DiverFollowsVoltan, cave.MissionPhase.Value);
+        Finger.Up();
+
+        Cave other = cave.caves.MaxBy(one => Vector3.Distance(one.exit!.Position, diver.Place()))!;
+        foreach (MonoActor one in (MonoActor[])[Voltan, diver])
+        {
+            one.Transform.Position = other.exit!.Position;
+            one.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
+        }
+
+        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.SuccessfulEnd, within: 12));
+        Assert.InRange(Vector3.Distance(diver.Place(), other.exit!.Position), 0, 4);
+
+        // He stays for as long as the hero does.
+        Stage.Run(30);
+        Assert.Equal(CaveRescuePhase.SuccessfulEnd, cave.MissionPhase.Value);
     }
 
     [Fact]
@@ -90,6 +167,14 @@ public sealed class SeaMissionTests : PlaceTest
         Finger.Tap(whale.babyWhaleActor!).Wait(1);
         Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(sea.Container.Require<Camera>("main")));
         Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
+    }
+
+    private void MeetSubmarine()
+    {
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(submarine), within: 40);
+        Voltan.Transform.Position = (submarine.submarine!.Transform.Position - new Vector3(0, 3, 0)) with { Z = 0 };
+        Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.Breakdown, within: 20));
     }
 
     private void DragAtSubmarine()

@@ -109,6 +109,13 @@ public sealed class SeaTests : PlaceTest
     {
         CrackedRock rock = sea.FindAll<CrackedRock>().MinBy(one => MathF.Abs(one.Transform.Position.X - Voltan.Place().X))!;
         Assert.True(Voltan.Has(SeaTraits.ReadyToBlast));
+
+        // With a hand that is full he can't.
+        sea.FindAll<VoltanBlastingController>().Single().aimMappings.RemoveAll(static way => way.aimAnchor == "leftHand");
+        GiveApple(Voltan);
+        Finger.Tap(Voltan).Wait(4);
+        Assert.True(rock.shell!.ActiveSelf);
+        Can.HoldRight.Run<IHoldActorBehaviour>(Voltan).Behaviour!.Stop();
         Finger.Tap(Voltan);
         Assert.True(Happens(() => rock.sleeper!.ActiveSelf && !rock.shell!.ActiveSelf, within: 4));
         Assert.False(Voltan.Has(SeaTraits.ReadyToBlast));

@@ -1,13 +1,15 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
+using R3;
 
 namespace Bravonauts.Places.Underwater;
 
 /// <summary>Who comes from the menu sees Voltan dive from the sky down to the reef.</summary>
 internal static class ArrivalKit
 {
-    private static readonly Vector3 Sky = new(-1.6f, SeaSurface.Height + 1.3f, 0);
+    /// <summary>On the waves: any higher his head would be out of the picture.</summary>
+    private static readonly Vector3 Sky = new(-1.6f, SeaSurface.Height + 0.2f, 0);
 
     private static readonly PathTweenSettingsSo Loop = new()
     {
@@ -46,19 +48,21 @@ internal static class ArrivalKit
             (it.stuntDelay, it.waveDelay, it.endDelay) = (2.4f, 1.5f, 1.2f);
             (it.zoomWeight, it.lookAheadWeight) = (0.3f, 0.2f);
         });
-        scene.Create("From the menu").Add<BeginsInSky>(it => (it.intro, it.voltan, it.place) = (intro, voltan, Sky));
+        scene.Create("From the menu").Add<BeginsInSky>(it => (it.intro, it.voltan, it.cameraDriver, it.place) = (intro, voltan, scene.FindAll<SmoothCameraDriver>()[0], Sky));
     }
 }
 
 /// <summary>Whoever opens the sea from elsewhere plays at once.</summary>
 internal sealed class BeginsInSky : Component
 {
+    // He dives faster than the picture usually moves.
+    private const float QuickDamping = 4;
+    private const float SoftDamping = 40;
+
     [Required] public SceneObject? intro;
     [Required] public MonoActor? voltan;
+    [Required] public SmoothCameraDriver? cameraDriver;
     public Vector3 place;
-
-    [Inject]
-    private readonly ICameraDriver cameraDriver = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -70,10 +74,12 @@ internal sealed class BeginsInSky : Component
     {
         if (sceneLoadingService?.LatestSceneLoadingRequest?.OriginScene == UICONST.GetSceneName(SceneName.MainMenu))
         {
-            cameraDriver.TeleportBy(new Vector3(0, UnderwaterScene.HighestEye - mainCamera.Transform.Position.Y, 0));
+            cameraDriver!.TeleportBy(new Vector3(0, UnderwaterScene.HighestEye - mainCamera.Transform.Position.Y, 0));
             voltan!.Transform.Position = place;
             voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
             intro!.SetActive(true);
+            cameraDriver.SetPositionDamping(QuickDamping);
+            After.Seconds(1).SelectMany(_ => voltan.GetTrait(Traits.Idle).Where(static hasTime => hasTime)).Take(1).Subscribe(_ => cameraDriver.SetPositionDamping(SoftDamping)).AddTo(this);
         }
     }
 }

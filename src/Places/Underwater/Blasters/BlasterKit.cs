@@ -36,7 +36,7 @@ internal static class BlasterKit
         scene.Create("Blasting").Add<VoltanBlastingController>(it =>
         {
             (it.hero, it.projectilePrefab, it.blastSound) = (hero, MakeProjectile(), "play_voltan_blasts");
-            it.aimMappings.AddRange([Aim(Can.AimRight, "rightHand", Traits.RightHand), Aim(Can.AimLeft, "leftHand", Traits.LeftHand)]);
+            it.aimMappings.AddRange([Aim(Can.AimRight, "rightHand", Can.HoldRight, Can.PointRight), Aim(Can.AimLeft, "leftHand", Can.HoldLeft, Can.PointLeft)]);
         });
         scene.Create("Blasts on tap").Add<ContextualBlast>(it => it.hero = hero);
         foreach ((Vector3 place, Model sleeper) in Rocks)
@@ -44,8 +44,8 @@ internal static class BlasterKit
             AddRock(scene, place, sleeper);
         }
 
-        static AimMapping Aim(BehaviourDescriptor aim, string anchor, Trait hand) =>
-            new() { aimBehaviourDescriptor = aim, aimAnchor = anchor, cannotHaveHoldingDescriptors = [new ScriptableBehaviourTag { Name = hand.Name }] };
+        static AimMapping Aim(BehaviourDescriptor aim, string anchor, params BehaviourDescriptor[] holds) =>
+            new() { aimBehaviourDescriptor = aim, aimAnchor = anchor, cannotHaveHoldingDescriptors = [.. holds.SelectMany(static hold => hold.mustHaves)] };
     }
 
     private static void AddRock(Scene scene, Vector3 place, Model sleeper)

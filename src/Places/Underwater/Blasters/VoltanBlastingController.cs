@@ -95,8 +95,8 @@ internal sealed class VoltanBlastingController : Component, IInstaller
             .WhenEnded().SelectMany(_ => turnToBehaviour.SuggestMoveTo(castingService, Hero, mainCamera.Transform.Position)).AsUnitObservable();
     }
 
-    private bool CanAim(AimMapping way) => !Hero.GetActorComponent<INewInventoryComponent>()!.HeldActorCollection.Any(hand =>
-        hand.Value.Value != null && way.cannotHaveHoldingDescriptors.Exists(tag => tag.Name == ((Trait)hand.Key).Name));
+    private bool CanAim(AimMapping way) => !Hero.GetActorBehaviours<IHoldActorBehaviour>().Any(hold =>
+        hold.IsActive.Value && !hold.IsPegOpen() && way.cannotHaveHoldingDescriptors.Exists(hold.Tags.Contains));
 
     private void Fire(string anchor, Vector3 place, Action? onHit)
     {

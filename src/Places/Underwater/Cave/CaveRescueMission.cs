@@ -29,6 +29,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
     [Required] public MonoActor? flippers;
+    [Required] public CallForHelp? call;
     [Required] public SceneEvent? confettiSceneEvent;
 
     /// <summary>From the flippers to the way out.</summary>
@@ -126,9 +127,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         switch (phase)
         {
             case CaveRescuePhase.SearchForFlippers:
-                HintAt(Flippers.Place());
-                Prompt(() => HintAt(Flippers.Place()), work);
-                SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero);
+                CallWith(call!, () => Flippers.Place(), work);
+                SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, call!);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
                 WhenSeen(IsOffTrack, () => Vanish(isSuccess: false), work);
                 break;

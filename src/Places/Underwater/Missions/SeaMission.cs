@@ -247,6 +247,14 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         }
     }
 
+    /// <summary>Again and again until he is found.</summary>
+    protected static void CallWith(CallForHelp call, Func<Vector3> place, CompositeDisposable work)
+    {
+        call.Float(place());
+        Prompt(() => call.Float(place()), work);
+        work.Add(Disposable.Create(call.Pop));
+    }
+
     /// <summary>Bubbles come into the picture from where somebody is who can't be seen.</summary>
     protected void HintAt(Vector3 place)
     {

@@ -45,6 +45,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
 
     /// <summary>In the hero's hand.</summary>
     [Required] public SceneObject? wrench;
+    [Required] public CallForHelp? call;
     public SceneObject hitParticle = Particles.Impact;
     [Required] public SceneEvent? confettiSceneEvent;
     public Trait? submarineDriverTrait = SeaTraits.SubmarineDriver;
@@ -116,9 +117,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                     Director.AddNewCameraTarget(submarineView);
                     SetOut(BrokenSubmarinePhase.Breakdown);
                 }, work);
-                HintAt(submarine!.Transform.Position);
-                Prompt(() => HintAt(submarine.Transform.Position), work);
-                SendWhenAsked(() => submarine.Transform.Position, 4, work, Hero);
+                CallWith(call!, () => submarine!.Transform.Position, work);
+                SendWhenAsked(() => submarine!.Transform.Position, 4, work, Hero, call!);
                 After.Seconds(missionTimeoutDuration).Subscribe(_ => End(isSuccess: false)).AddTo(work);
                 break;
             case BrokenSubmarinePhase.Breakdown:

@@ -19,19 +19,17 @@ internal sealed class PatrolsNearChild : Component
     private readonly Camera mainCamera = null!;
 
     private IAnchoringComponent body = null!;
-    private float usualEye;
     private float height;
 
     protected override void OnStart()
     {
         body = Get<IAnchoringComponent>()!;
-        usualEye = mainCamera.Transform.Position.Y;
         Every.Seconds(SecondsBetweenLooks).Where(_ => patrol!.IsOnPatrol.Value).Subscribe(_ => Follow()).AddTo(this);
     }
 
     private void Follow()
     {
-        float wanted = Math.Clamp(mainCamera.Transform.Position.Y - usualEye, 0, Highest);
+        float wanted = Math.Clamp(mainCamera.Transform.Position.Y - UnderwaterScene.LowestEye, 0, Highest);
         Vector3 way = new(0, wanted - height, 0);
         if (MathF.Abs(way.Y) > Near && !Corners.AreSeen(body, mainCamera) && !Corners.AreSeen(body, mainCamera, way))
         {

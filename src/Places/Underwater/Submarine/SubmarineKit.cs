@@ -120,6 +120,7 @@ internal static class SubmarineKit
             it.propellerSnapPeg = new SceneObject("Propeller's place", submarine.Transform, SubmarineModel.Stern).Add<MonoSnapPeg>(peg =>
                 (peg.normalizedSnapDistance, peg.snapMagnets) = (0.16f, [submarine.Transform]));
             it.heroMustBeInsideToStart.Add(SeaLook.Water);
+            it.call = CallForHelp.AddTo(scene, "Call from the submarine", SubmarineModel.Shape, turn: 110, size: 0.3f);
         });
     }
 

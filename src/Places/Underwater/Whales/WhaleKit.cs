@@ -41,7 +41,7 @@ internal static class WhaleKit
         Vector3 middle = new(0, 0.5f * figure.Size, 0);
         anchoring.positions["center"] = new PegProperties { pegTransform = new SceneObject("Center", whale.Transform, middle).Transform };
         Corners.AddTo(anchoring, middle, new Vector3(0.45f, 0.4f, 0.8f) * figure.Size);
-        whale.SceneObject.Add<TakesRoom>(it => (it.middle, it.radius) = (middle, 1.1f * figure.Size));
+        whale.SceneObject.Add<TakesRoom>(it => (it.middle, it.radius) = (middle, MathF.Max(2.4f, 1.1f * figure.Size)));
         return whale;
     }
 
