@@ -47,7 +47,7 @@ public static class BaseCharacter
         ("isSuperJumpReadyPose", "Ready to leap", WinterWork.ReadyToLeap, Expressions.Heroic, Expressions.Heroic),
         ("isInStunt", "In a stunt", Stunts.Falling, Expressions.Laughing, Expressions.Happy),
         ("isWindblown", "Windblown", Postures.Windblown, Expressions.Surprised, Expressions.Laughing),
-        ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
+        ("isFalling", "Falling", Stunts.Helpless, Expressions.Scared, Expressions.Scared),
         ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
         ("isReclining", "Reclining", Postures.Reclining, Expressions.Laughing, Expressions.Happy),
         ("isDrivingMotorbike", "Riding a motorbike", StreetWork.Riding, Expressions.Shouting, Expressions.Happy),

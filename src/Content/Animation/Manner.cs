@@ -31,6 +31,9 @@ public enum Manner
 
     /// <summary>Stands on its own steam.</summary>
     Steaming,
+
+    /// <summary>Goes head over heels, and never on purpose.</summary>
+    Tumbling,
 }
 
 public static class Manners

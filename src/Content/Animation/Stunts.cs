@@ -44,6 +44,15 @@ public static class Stunts
         .Chest(bow: -14).Head(nod: 24).Arms(forward: 176, outward: 30 + 3 * Wave(time), bend: 46)
         .Legs(forward: 58, knee: 108, outward: 24));
 
+    /// <summary>Falling without a plan.</summary>
+    public static readonly Motion Helpless = Postures.Falling.Or(new Dictionary<Manner, Clip>
+    {
+        [Manner.Tumbling] = Loop("Head over heels", 0.8f, time => Over(360 * time)
+            .Chest(bow: 10).Head(nod: -10, tilt: 12 * Wave(time * 2))
+            .RightArm(forward: 40 + 30 * Wave(time * 2), outward: 100, bend: 10).LeftArm(forward: 40 - 30 * Wave(time * 2), outward: 100, bend: 10)
+            .LeftLeg(forward: 40 + 30 * Wave(time * 2), knee: 50, outward: 20, toes: 20).RightLeg(forward: 40 - 30 * Wave(time * 2), knee: 50, outward: 20, toes: 20)),
+    });
+
     /// <summary>Falling from high up, and glad of it.</summary>
     public static readonly Motion Falling = Postures.Falling.Or(new Dictionary<Manner, Clip>
     {
@@ -54,7 +63,7 @@ public static class Stunts
         [Manner.Whirling] = Loop("Whirling", 0.5f, time => Straight.Move(Skeleton.Root).Turn(Skeleton.Root, x: 4, y: 360 * time)
             .Head(nod: -6).Arms(outward: 92, bend: 2).LeftLeg(toes: 50).RightLeg(forward: 20, knee: 52, outward: 16, toes: 50))
             .Bone(Skeleton.Cloak).Turn(0, x: 80).Swing(x: 8, cycles: 2),
-        [Manner.Sailing] = Loop("Sailing", 1.6f, time => Lying(58 + 5 * Wave(time), 14 * Wave(time + 0.25f))
+        [Manner.Sailing] = Loop("Sailing", 1.6f, time => Over(58 + 5 * Wave(time), 14 * Wave(time + 0.25f))
             .Chest(bow: -8).Head(nod: -40, tilt: 6 * Wave(time)).RightArm(outward: 98 + 8 * Wave(time), bend: 2).LeftArm(outward: 98 - 8 * Wave(time), bend: 2)
             .LeftLeg(forward: -10 + 5 * Wave(time * 2), knee: 8, outward: 6, toes: 50).RightLeg(forward: -10 - 5 * Wave(time * 2), knee: 8, outward: 6, toes: 50))
             .Bone(Skeleton.Cloak).Turn(0, x: 12).Swing(x: 6, cycles: 4),
@@ -66,7 +75,7 @@ public static class Stunts
         [Manner.Fluttering] = Loop("Hovering", 1.1f, time => Straight.Move(Skeleton.Root, y: 0.03f * Wave(time)).Turn(Skeleton.Root, x: 8, z: 5 * Wave(time))
             .Head(nod: -10, tilt: 6 * Wave(time + 0.2f)).Arms(forward: 18, outward: 40, bend: 70 + 8 * Wave(time * 2))
             .LeftLeg(forward: -8, knee: 52 + 12 * Wave(time * 2), toes: 40).RightLeg(forward: -16, knee: 78 - 12 * Wave(time * 2), toes: 40)),
-        [Manner.Squeezed] = Loop("Falling flat", 0.44f, time => Lying(82, 6 * Wave(time))
+        [Manner.Squeezed] = Loop("Falling flat", 0.44f, time => Over(82, 6 * Wave(time))
             .Chest(bow: -14).Head(nod: -48)
             .RightArm(outward: 108 + 14 * Wave(time), bend: 6).LeftArm(outward: 108 - 14 * Wave(time), bend: 6)
             .LeftLeg(forward: -8, knee: 20 + 18 * Wave(time), outward: 30, toes: 30).RightLeg(forward: -8, knee: 20 - 18 * Wave(time), outward: 30, toes: 30)),
@@ -115,8 +124,8 @@ public static class Stunts
         .Chest(bow: lean * 0.3f).Head(nod: -lean * 0.6f).Arms(forward: 10, outward: arms + 5 * Wave(time * 2), bend: 24)
         .LeftLeg(forward: -lean * 0.9f + 6 * Wave(time * 2), knee: 30, toes: 40).RightLeg(forward: -lean * 0.9f - 6 * Wave(time * 2), knee: 46, toes: 40));
 
-    /// <summary>On its front on the air, turned about its middle.</summary>
-    private static Pose Lying(float down, float sideways)
+    /// <summary>Bent over in the air, turned about its middle.</summary>
+    private static Pose Over(float down, float sideways = 0)
     {
         (float sine, float cosine) = MathF.SinCos(down * MathF.PI / 180);
         return Straight.Move(Skeleton.Root, y: Middle * (1 - cosine), z: -Middle * sine).Turn(Skeleton.Root, x: down, z: sideways);

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
@@ -20,6 +21,7 @@ public static partial class Villains
         Skin = Skins.Porcelain,
         Face = FaceStyle.Villain,
         Mood = Expressions.Scheming,
+        Manner = Manner.Tumbling,
         Traits = [Traits.Villain, Traits.Humanoid, Traits.Cacklor],
         Voice = Voices.Villain("cacklor"),
     };

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Kits;
 using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Shell;
@@ -37,6 +38,7 @@ public static class Curtains
             image.Box.Pivot = new Vector2(isLeft ? 0 : 1, 1);
             image.Box.Stretch(new Vector2(isLeft ? 0 : 0.5f, 0), new Vector2(isLeft ? 0.5f : 1, 1));
         });
+        half.SceneObject.Add<HeardWhenTouched>(static it => it.soundGroup = "sfx_Zbv_swish_small");
         for (int i = 0; i < Pleats; i++)
         {
             half.AddElement<Image>($"Pleat{i}", default, author: image =>

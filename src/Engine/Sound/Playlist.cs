@@ -25,7 +25,8 @@ public sealed class Playlist : SoundChannel
     }
 
     /// <summary>Plays from the beginning. Music that plays already goes on.</summary>
-    public void Start()
+    /// <param name="delay">Seconds of game time.</param>
+    public void Start(float delay = 0)
     {
         foreach (PlayingSound sound in Sounds.Running)
         {
@@ -37,10 +38,10 @@ public sealed class Playlist : SoundChannel
 
         foreach (SoundVariation track in tracks)
         {
-            Sounds.Start(new SoundStart(track.Clip, track) { Loops = true, OnlyRunsOn = true });
+            Sounds.Start(new SoundStart(track.Clip, track) { Loops = true, OnlyRunsOn = true, Delay = delay });
         }
 
-        StartBeat();
+        StartBeat(delay);
         Sounds.PlayIn(data.key, data.answers);
     }
 
@@ -48,12 +49,12 @@ public sealed class Playlist : SoundChannel
     internal void JoinIn(bool joins, float seconds) => beat?.FadeTo(joins ? LoudnessOfBeat : 0, seconds);
 
     /// <summary>Like all tracks it runs from the first sample on, so that it is in step whenever it joins in.</summary>
-    private void StartBeat()
+    private void StartBeat(float delay)
     {
         if (tracks.Count > 0 && Sounds.FindGroup(data.beat)?.Variations is [{ Clip: { } clip }, ..])
         {
             beat ??= new SoundVariation(Sounds, clip, this) { Volume = Sounds.HasBeatJoined ? LoudnessOfBeat : 0 };
-            Sounds.Start(new SoundStart(clip, beat) { Loops = true, OnlyRunsOn = true, Pitch = data.rounds * clip.Seconds / tracks[0].Clip.Seconds });
+            Sounds.Start(new SoundStart(clip, beat) { Loops = true, OnlyRunsOn = true, Pitch = data.rounds * clip.Seconds / tracks[0].Clip.Seconds, Delay = delay });
         }
     }
 

@@ -11,6 +11,9 @@ public interface IFightCameraController
     void Enable();
 
     void Disable();
+
+    /// <summary>From now on only this one of the fighters is in the middle, however far away the others are.</summary>
+    void StayWith(MonoActor fighter);
 }
 
 /// <summary>
@@ -53,6 +56,8 @@ public sealed class FightCameraController : Component, IFightCameraController, I
     [Inject]
     private readonly ICameraTargetDirector director = null!;
 
+    /// <summary>Who is in the middle; all fighters, if nobody is named.</summary>
+    private MonoActor? star;
     private bool isOn;
     private bool isRecenterDue;
     private float x;
@@ -85,7 +90,7 @@ public sealed class FightCameraController : Component, IFightCameraController, I
             return;
         }
 
-        (isOn, isRecenterDue, opening, recentering) = (true, false, 0, 1);
+        (isOn, isRecenterDue, opening, recentering, star) = (true, false, 0, 1, null);
         (openingPlace, openingRotation) = (mainCamera.Transform.Position, mainCamera.Transform.Rotation);
         x = Inside(Middle());
         Fence();
@@ -109,6 +114,8 @@ public sealed class FightCameraController : Component, IFightCameraController, I
 
         fenced.Clear();
     }
+
+    public void StayWith(MonoActor fighter) => (star, isRecenterDue) = (fighter, true);
 
     protected override void OnUpdate()
     {
@@ -143,7 +150,7 @@ public sealed class FightCameraController : Component, IFightCameraController, I
 
     private void Follow()
     {
-        if (MathF.Abs(Place(actors[1]) - Place(actors[0])) > maxDistance)
+        if (star == null && MathF.Abs(Place(actors[1]) - Place(actors[0])) > maxDistance)
         {
             isRecenterDue = true;
             return;
@@ -161,6 +168,11 @@ public sealed class FightCameraController : Component, IFightCameraController, I
 
     private float Middle()
     {
+        if (star != null)
+        {
+            return Place(star);
+        }
+
         float sum = 0;
         foreach (MonoActor actor in actors)
         {

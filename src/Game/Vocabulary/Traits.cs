@@ -175,6 +175,9 @@ public static class Traits
     /// <summary>Can hardly hold what it holds.</summary>
     public static readonly Trait Stressed = Named(nameof(Stressed));
 
+    /// <summary>Smoke rises from it.</summary>
+    public static readonly Trait Smouldering = Named(nameof(Smouldering));
+
     // What somebody does as long as an activity wants it.
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));

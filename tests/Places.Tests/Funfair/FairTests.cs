@@ -122,6 +122,74 @@ public sealed class FairTests : PlaceTest
         Assert.False(Happens(() => won > 0 || IsWheelWhole, within: 150));
     }
 
+    [Fact]
+    public void Who_is_beaten_leaves_before_the_childs_eyes()
+    {
+        Come(from: null);
+        Provoke();
+        Camera camera = Here.Container.Require<Camera>("main");
+        bool isBeaten = false;
+        Fight.CacklorDefeatedStream.Subscribe(_ => isBeaten = true);
+        for (int i = 0; i < 150 && !isBeaten; i++)
+        {
+            Finger.Tap(Cacklor);
+            Stage.Run(1);
+        }
+
+        Assert.True(isBeaten);
+        bool hasTumbled = false;
+        float seconds = 0;
+        for (; Cacklor.SceneObject.ActiveInHierarchy; seconds += 0.25f)
+        {
+            hasTumbled |= Cacklor.Has(Traits.InAir);
+            Assert.True(Cacklor.IsSeenBy(camera), $"He is at {Cacklor.Place()} after {seconds} s.");
+            Stage.Run(0.25f);
+        }
+
+        Assert.True(hasTumbled);
+        Assert.InRange(seconds, 6, 20);
+    }
+
+    [Fact]
+    public void No_fight_begins_without_a_hero_and_who_is_missing_is_called()
+    {
+        Come(from: null);
+        IActor thudd = Heroes.Single(static hero => hero.Has(Traits.Thudd));
+        thudd.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-20, 0, -2), "base");
+        Finger.Tap(Wheel.SceneObject);
+        Assert.False(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 12));
+        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 30), $"Thudd is at {thudd.Place()}.");
+    }
+
+    [Fact]
+    public void A_leap_of_the_villain_ends_the_attack_of_who_has_to_walk_to_him()
+    {
+        Come(from: null);
+        Provoke();
+        int blows = 0;
+        Fight.HeroAttackStream.Subscribe(_ => blows++);
+        MonoActor zuvia = Heroes.Single(static hero => hero.Has(Traits.Zuvia));
+
+        // He may leap on by himself now and then.
+        Assert.Contains(Enumerable.Range(0, 6), _ => Strikes(leapsOn: false));
+        Assert.False(Strikes(leapsOn: true));
+
+        bool Strikes(bool leapsOn)
+        {
+            Assert.True(Happens(() => zuvia.Place().Y < 0.1f, within: 10));
+            zuvia.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-5.8f, 0, -3.6f), "base");
+            blows = 0;
+            Finger.Tap(zuvia);
+            Stage.Run(0.2f);
+            if (leapsOn)
+            {
+                Fight.CacklorJumped(Cacklor.Place());
+            }
+
+            return Happens(() => blows > 0, within: 4);
+        }
+    }
+
     [Theory]
     [InlineData("Tent of the high striker", "jollop_highStriker")]
     [InlineData("Tent of the target practice", "jollop_targetPractice")]

@@ -84,6 +84,9 @@ public sealed class HighStrikerTests : PlaceTest
             Assert.True(Happens(() => Puck.IsAsleep && Puck.Transform.Position.Y > rest + 0.3f, within: 1));
             Assert.True(Happens(() => blows.Count == i + 1, within: 20));
             Assert.True(Happens(() => !Game.IsBusy && !Puck.IsAsleep && MathF.Abs(Puck.Transform.Position.Y - rest) < 0.01f, within: 25));
+
+            // It bounces.
+            Stage.Run(1);
         }
     }
 
@@ -102,6 +105,15 @@ public sealed class HighStrikerTests : PlaceTest
                 Assert.True(Happens(() => !Game.IsBusy && IsMalletAtRest && actor.Has(Traits.Idle) && actor.Place().Y < 0.3f, within: 25), $"{actor.Name} after {seconds} s: {actor.TraitInfo} at {actor.Place()}.");
             }
         }
+    }
+
+    [Fact]
+    public void Who_sits_on_the_bench_jumps_up_when_the_bell_rings()
+    {
+        MonoActor sitter = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Sitting));
+        Play(Heroes.First());
+        Assert.True(Happens(() => !sitter.Has(Traits.Sitting), within: 15));
+        Assert.True(Happens(() => sitter.Has(Traits.Idle) && sitter.Place().Y < 0.1f, within: 15), sitter.TraitInfo);
     }
 
     [Fact]

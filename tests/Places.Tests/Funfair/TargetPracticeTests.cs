@@ -89,6 +89,15 @@ public sealed class TargetPracticeTests : PlaceTest
         PlayRound(seconds: 60);
     }
 
+    [Fact]
+    public void A_water_gun_begins_on_its_peg()
+    {
+        StartPegged gun = Here.FindAll<StartPegged>().Single();
+        Stage.Run(3);
+        Assert.Same(gun.Get<IActor>(), gun.startingPeg!.PeggedActors.Value);
+        Assert.True(Vector3.Distance(gun.startingPeg.Transform.Position, gun.Get<IActor>()!.Place("hold")) < 0.01f);
+    }
+
     /// <summary>Until the next bricks come.</summary>
     private void PlayRound(float seconds, bool taps = true)
     {

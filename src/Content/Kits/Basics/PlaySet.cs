@@ -57,10 +57,11 @@ public static class PlaySet
     /// <param name="ways">Where everybody can walk.</param>
     /// <param name="back">How far the camera steps back, and up.</param>
     /// <param name="fight">As in <see cref="PlaySetViews.AddAnchors"/>.</param>
-    public static SceneObject AddPartsTo(Scene scene, SceneObject ground, float[] parts, int first, string steps, (float Left, float Right) ways, Vector2 back = default, (float Width, float Air)? fight = null)
+    /// <param name="inNarrowWindow">How much farther back still in windows of 4 to 3 and narrower ones.</param>
+    public static SceneObject AddPartsTo(Scene scene, SceneObject ground, float[] parts, int first, string steps, (float Left, float Right) ways, Vector2 back = default, (float Width, float Air)? fight = null, float inNarrowWindow = 0)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
-        PlaySetViews.AddAnchors(scene, parts, first, back, fight);
+        PlaySetViews.AddAnchors(scene, parts, first, back, fight, inNarrowWindow);
         AddPlay(scene, services, ground, steps, ways);
         return services;
     }

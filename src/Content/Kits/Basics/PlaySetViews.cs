@@ -52,7 +52,8 @@ public static class PlaySetViews
     /// <param name="first">The number of the part where the child begins.</param>
     /// <param name="back">As in <see cref="AddTo"/>.</param>
     /// <param name="fight">A second view of each part, for as long as somebody is fought there: how wide, and how much more of the air.</param>
-    public static InGameCameraController AddAnchors(Scene scene, float[] parts, int first, Vector2 back = default, (float Width, float Air)? fight = null)
+    /// <param name="inNarrowWindow">How much farther still the camera steps back in a window of 4 to 3 and in narrower ones, so that they show what stands at a picture's sides, too.</param>
+    public static InGameCameraController AddAnchors(Scene scene, float[] parts, int first, Vector2 back = default, (float Width, float Air)? fight = null, float inNarrowWindow = 0)
     {
         InGameCameraView view = scene.Create("Views").Add<InGameCameraView>();
         SceneObject rig = PlaySetCamera.AddTo(scene, Place(parts[first]) + new Vector3(0, back.Y, -back.X), Pitch, view, FieldOfView);
@@ -78,9 +79,10 @@ public static class PlaySetViews
         {
             // Windows of every shape see equally far to both sides.
             float aspect = window.X / window.Y;
-            float narrower = HalfWidth(UsualAspect, Front + back.X) - HalfWidth(aspect, Front + back.X);
+            float distance = back.X + inNarrowWindow * MathF.Min(1, Narrowness(aspect) / Narrowness(4 / 3f));
+            float narrower = HalfWidth(UsualAspect, Front + back.X) - HalfWidth(aspect, Front + distance);
             float aside = x == parts[0] ? -narrower : x == parts[^1] ? narrower : 0;
-            return new() { refAspectRatio = window, position = Place(x + aside, aspect) + new Vector3(0, back.Y, -back.X), rotation = new Vector3(PitchIn(aspect), 0, 0) };
+            return new() { refAspectRatio = window, position = Place(x + aside, aspect) + new Vector3(0, back.Y, -distance), rotation = new Vector3(PitchIn(aspect), 0, 0) };
         }
     }
 

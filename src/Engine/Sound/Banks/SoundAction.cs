@@ -30,7 +30,10 @@ public sealed class StartPlaylist : SoundAction
 {
     public string playlist = "";
 
-    internal override void Run(SoundSystem sounds, Transform? origin) => sounds.FindPlaylist(playlist)?.Start();
+    /// <summary>Seconds of game time.</summary>
+    public float delay;
+
+    internal override void Run(SoundSystem sounds, Transform? origin) => sounds.FindPlaylist(playlist)?.Start(delay);
 }
 
 /// <summary>Swaps what a playlist lets one hear, without losing the beat.</summary>

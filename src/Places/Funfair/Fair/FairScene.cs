@@ -8,9 +8,12 @@ public static class FairScene
 {
     private static readonly Vector2 CameraBack = new(2.4f, 0.5f);
 
+    /// <summary>The ways into both tents belong to the first picture.</summary>
+    private const float BackInNarrowWindow = 3.6f;
+
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddPartsTo(scene, FairSet.AddTo(scene), FairSet.Middles, first: 2, "sfx_step", (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack);
+        SceneObject services = PlaySet.AddPartsTo(scene, FairSet.AddTo(scene), FairSet.Middles, first: 2, "sfx_step", (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack, inNarrowWindow: BackInNarrowWindow);
         scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
         StallEntrances.AddTo(
             scene,

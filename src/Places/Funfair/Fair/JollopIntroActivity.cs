@@ -9,7 +9,7 @@ namespace Bravonauts.Places.Funfair;
 /// Who comes from the main menu sees the heroes arrive: one falls from the sky with a bang, one comes down on a line of yarn, and one
 /// walks in and waves over everybody's head. Who comes back from a stall finds them there.
 /// </summary>
-public sealed class JollopIntroActivity : Activity
+public sealed class JollopIntroActivity : BusyActivity
 {
     private const float SecondsOfLook = 3;
     private const float ArrivalRadius = 0.1f;
@@ -66,9 +66,6 @@ public sealed class JollopIntroActivity : Activity
 
     public bool IsCommingFromSubscene => sceneLoadingService.LatestSceneLoadingRequest is { } request && request.OriginScene != mainMenu;
 
-    /// <summary>To the child's finger, nobody else.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker is NewDragActivity;
-
     protected override void OnStart()
     {
         List<Stay> stays = [.. heroes.Select(TakeIn)];
@@ -83,7 +80,6 @@ public sealed class JollopIntroActivity : Activity
         After.Seconds(secondsOfHeroesMusic).Subscribe(_ => audioService.TriggerCustomEvent(placesSoundEvent, Transform)).AddTo(this);
         foreach (Stay stay in stays)
         {
-            // However it ends: a hero whom the child has taken is there, too.
             stay.Undo(CountHero);
             stay.Undo(StartRoutine(Arrive(stay)).Stop);
         }
@@ -120,7 +116,7 @@ public sealed class JollopIntroActivity : Activity
     {
         hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(zuviaInitial!.Position, "base");
         yield return Wait.Seconds(walkDelay);
-        yield return Wait.ForEnd(goToBehaviour.Arrive(hero, zuviaTarget!.Position, ArrivalRadius).Timeout(LongestWalk, false));
+        yield return Wait.ForEnd(goToBehaviour.Stroll(hero, zuviaTarget!.Position, ArrivalRadius).Timeout(LongestWalk, false));
         yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position));
         LookAtChild(hero);
         yield return Wait.ForEnd(bigWaveBehaviour.Run<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(hero).Behaviour?.Activate(hero.Place("drag") + wave) ?? Observable.Empty<BehaviourEmission>());

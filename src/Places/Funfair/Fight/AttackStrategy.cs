@@ -24,6 +24,11 @@ public abstract class AttackStrategy : Component
     /// <summary>One attack from its beginning to its end. It is cut short when the hero is taken away.</summary>
     public abstract IEnumerator Attack(IActor actor);
 
+    /// <summary>The villain leaps on. Whoever hits him wherever he is doesn't mind.</summary>
+    public virtual void Interrupt(IActor actor)
+    {
+    }
+
     /// <summary>Everything that hangs there swings.</summary>
     protected static void ShakeSeats(List<FerrisWheelSeat> seats) => seats.ForEach(static seat => seat.ShakeSeat(Rng.Range(5f, 10f), Rng.Range(0.33f, 0.56f)));
 
@@ -76,7 +81,7 @@ public sealed class SmashAttackStrategy : AttackStrategy
     }
 }
 
-/// <summary>Walks up to him and strikes what he stands on, with an arm that reaches everywhere. If he leaps on meanwhile, she goes after him.</summary>
+/// <summary>Walks up to him and strikes what he stands on, with an arm that reaches everywhere. If he leaps on meanwhile, that was it.</summary>
 public sealed class StructureHitAttackStrategy : AttackStrategy
 {
     private const float InRange = 0.5f;
@@ -87,29 +92,69 @@ public sealed class StructureHitAttackStrategy : AttackStrategy
     [Required] public List<AttackPointCluster> attackPointClusters = [];
     public BehaviourDescriptor attackBehaviourDescriptor = Can.Do("ArmHit");
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public BehaviourDescriptor faceTargetBehaviourDescriptor = Can.Do("FaceTarget");
+    public BehaviourDescriptor walkWithoutFacingBehaviourDescriptor = Can.Do("WalkWithoutFacing");
+
+    private readonly Subject<IActor> interrupted = new();
 
     [Inject]
     private readonly ICameraShaker cameraShaker = null!;
 
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    public override void Interrupt(IActor actor) => interrupted.OnNext(actor);
+
     public override IEnumerator Attack(IActor actor)
     {
         AttackPointCluster cluster = Nearest();
-        float latest = Time.Now + LongestWalk;
-        while (Time.Now < latest && !cluster.attackPoints.Exists(point => Vector3.Distance(point.Position, actor.Place()) < InRange))
+        if (cluster.attackPoints.Exists(point => Vector3.Distance(point.Position, actor.Place()) < InRange))
         {
-            AttackPointCluster goal = cluster;
-            yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, Rng.Pick(goal.attackPoints).Position, 0)
-                .Until(Every.Frame.Where(_ => Time.Now > latest || Nearest() != goal)));
-            cluster = Nearest();
+            yield return StrikeAt(cluster, actor);
+            yield break;
         }
 
+        bool hasLeaptOn = false;
+        using (interrupted.Where(hero => hero == actor).Subscribe(_ => hasLeaptOn = true))
+        {
+            using (actor.KeepEyesOn(villain!, faceTargetBehaviourDescriptor, walkWithoutFacingBehaviourDescriptor))
+            {
+                yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, Rng.Pick(cluster.attackPoints).Position, 0)
+                    .Until(interrupted.Where(hero => hero == actor)).Timeout(LongestWalk, false));
+            }
+
+            if (!hasLeaptOn)
+            {
+                Routine blow = StartBlow(cluster, actor);
+                yield return Wait.Until(() => blow.IsOver || hasLeaptOn);
+            }
+        }
+    }
+
+    /// <summary>She strikes, though she may have something else to do before that is over.</summary>
+    private Routine StartBlow(AttackPointCluster cluster, IActor actor)
+    {
+        Stay stay = castingService.BeginStay(actor, castingService.GetActorOwner(actor));
+        Routine blow = StartRoutine(Strike());
+        stay.Undo(blow.Stop);
+        return blow;
+
+        IEnumerator Strike()
+        {
+            yield return StrikeAt(cluster, actor);
+            stay.Dispose();
+        }
+    }
+
+    private IEnumerator StrikeAt(AttackPointCluster cluster, IActor actor)
+    {
         Vector3 aim = ((IActor)villain!).Place("center");
         yield return Face(actor, aim);
         yield return Strike(attackBehaviourDescriptor.Run<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(actor).Behaviour?.Activate(aim), () =>
         {
             cluster.hittableStructure.HitStructure(dustPoofParticle!);
             ShakeSeats(cluster.optionalSeats);
-            cameraShaker.ShakeCamera(0.56f, 0.25f, true, Ease.OutQuad);
+            cameraShaker.ShakeCamera(0.56f, 0.5f, true, Ease.OutQuad);
             RaiseAttack();
         });
     }

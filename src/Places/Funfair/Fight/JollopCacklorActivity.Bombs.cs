@@ -16,6 +16,10 @@ public sealed partial class JollopCacklorActivity
     public int groundLayers = 1 << Layers.Default;
     [Required] public SceneObject? pumpkinBomb;
     [Required] public SceneObject? explosion;
+    public string soundOfBurst = "sfx_Zbv_pumpkin_bomb_hit_01";
+
+    /// <summary>Comes out of the fuse from when the bomb is ready.</summary>
+    [Required] public SceneObject? smokeParticle;
     public float scaleBombDuration = 0.5f;
     public BehaviourDescriptor materializeBombBehaviourDescriptor = Can.Do(Actions.Conjure);
     public BehaviourDescriptor throwBombBehaviourDescriptor = Can.Do(Actions.ThrowBomb);
@@ -23,23 +27,17 @@ public sealed partial class JollopCacklorActivity
 
     private IEnumerator ThrowBomb()
     {
-        SceneObject bomb = pumpkinBomb!.Spawn(Cacklor.Place("rightHand"), Quaternion.Identity);
+        SceneObject bomb = TakeBomb(scaleBombDuration);
+        ParticleSystem fuse = smokeParticle!.Spawn(bomb.Find("Smoke")!.Transform).Get<ParticleSystem>()!;
         try
         {
-            cacklorAnchoring.SetChild(bomb.Transform, "rightHand");
-            Vector3 size = bomb.Transform.LocalScale;
-            bomb.Transform.LocalScale = Vector3.Zero;
-            bomb.Transform.ScaleTo(size, scaleBombDuration).Ease(Ease.OutBack);
-            audioService.TriggerCustomEvent("pumpkin_bomb_inflate", bomb.Transform);
             yield return Wait.ForEnd(materializeBombBehaviourDescriptor.Play(Cacklor));
-            yield return Wait.ForEnd((throwBombBehaviourDescriptor.Run<IEmittingBehaviour>(Cacklor).Behaviour?.Activate() ?? Observable.Empty<BehaviourEmission>()).Do(moment =>
+            fuse.Play();
+            yield return ThrowWhatHeHolds(() =>
             {
-                if (moment == throwReleaseBehaviourEmission)
-                {
-                    bomb.Transform.SetParent(null);
-                    StartRoutine(Fly(bomb, GetBombTarget()));
-                }
-            }));
+                bomb.Transform.SetParent(null);
+                StartRoutine(Fly(bomb, fuse, GetBombTarget()));
+            });
         }
         finally
         {
@@ -50,14 +48,37 @@ public sealed partial class JollopCacklorActivity
         }
     }
 
-    private IEnumerator Fly(SceneObject bomb, Vector3 target)
+    /// <summary>It grows in his hand.</summary>
+    private SceneObject TakeBomb(float seconds)
+    {
+        SceneObject bomb = pumpkinBomb!.Spawn(Cacklor.Place("rightHand"), Quaternion.Identity);
+        cacklorAnchoring.SetChild(bomb.Transform, "rightHand");
+        Vector3 size = bomb.Transform.LocalScale;
+        bomb.Transform.LocalScale = Vector3.Zero;
+        bomb.Transform.ScaleTo(size, seconds).Ease(Ease.OutBack);
+        audioService.TriggerCustomEvent("pumpkin_bomb_inflate", bomb.Transform);
+        return bomb;
+    }
+
+    private IWait ThrowWhatHeHolds(Action release) => Wait.ForEnd((throwBombBehaviourDescriptor.Run<IEmittingBehaviour>(Cacklor).Behaviour?.Activate() ?? Observable.Empty<BehaviourEmission>()).Do(moment =>
+    {
+        if (moment == throwReleaseBehaviourEmission)
+        {
+            release();
+        }
+    }));
+
+    /// <summary>What comes out of the fuse stays behind in the air.</summary>
+    private IEnumerator Fly(SceneObject bomb, ParticleSystem fuse, Vector3 target)
     {
         Stage.Get<Attention>().DrawTo(new Bang(bomb.Transform, SecondsOfFlight, cacklor!.Transform));
         yield return bomb.Transform.JumpTo(target, HeightOfThrow, SecondsOfFlight).Ease(Ease.InSine);
+        fuse.Transform.SetParent(null);
+        fuse.Stop();
         bomb.Destroy();
-        explosion!.Spawn(target, Quaternion.Identity);
+        explosion!.Spawn(target, Quaternion.Identity).Transform.PlaySound(soundOfBurst);
         Particles.Smoke.Spawn(target, Quaternion.Identity);
-        cameraShaker.ShakeCamera(0.56f, 0.3f, true, Ease.OutQuad);
+        cameraShaker.ShakeCamera(0.56f, 0.55f, true, Ease.OutQuad);
         fightController!.BombLanded(target);
     }
 

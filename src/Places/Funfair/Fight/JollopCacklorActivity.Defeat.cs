@@ -11,6 +11,9 @@ public sealed partial class JollopCacklorActivity
     private const float LongestWalk = 6;
     private const float ChanceOfRevenge = 0.4f;
     private const float AboveFeet = 1.9f;
+    private const float BeforeFeet = 0.5f;
+    private const float SecondsToTakeLastBomb = 0.3f;
+    private const float SecondsOfLastBomb = 0.25f;
 
     /// <summary>Each time that he woke up without a blow that counted, he stays dizzy so much longer: slow children win, too.</summary>
     private const float SecondsOfPatience = 3;
@@ -24,7 +27,7 @@ public sealed partial class JollopCacklorActivity
 
     /// <summary>Circles above him while he is dizzy.</summary>
     [Required] public SceneObject? dizzyEffect;
-    public Trait? fallingTrait = Traits.Falling;
+    public Trait? fallingTrait = Traits.InAir;
     public List<BehaviourDescriptor> hitReactionBehaviourDescriptors = [Can.Hit, Can.Do(Emotions.LoseBalance)];
     public BehaviourDescriptor dizzyBehaviourDescriptor = Can.Do(Emotions.Dizzy);
     public BehaviourDescriptor wakeUpFromDizzyBehaviourDescriptor = Can.Do(Actions.WakeUp);
@@ -33,10 +36,14 @@ public sealed partial class JollopCacklorActivity
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
     /// <summary>Speed of his tumble from the wheel.</summary>
-    public float fallSpeed = 4;
+    public float fallSpeed = 2;
 
     /// <summary>Where he vanishes.</summary>
     [Required] public List<Transform> leaveSpots = [];
+
+    /// <summary>On from when he lies on the ground until he has vanished.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivator = new();
+    [Required] public SceneObject? exitSmokeParticle;
 
     private bool isFirstFight = true;
     private bool isStunned;
@@ -99,6 +106,7 @@ public sealed partial class JollopCacklorActivity
         {
             yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, GetTurnToTarget()));
             yield return ThrowBomb();
+            yield return Wait.ForEnd(tauntBehaviourDescriptor.Play(Cacklor));
         }
 
         yield return LeapAbout();
@@ -142,6 +150,7 @@ public sealed partial class JollopCacklorActivity
     {
         isHittable = false;
         fightController!.CacklorDefeated();
+        fightCameraController.StayWith(cacklor!);
         yield return Wait.ForEnd(ohNoLoseBalanceBehaviourDescriptor.Play(Cacklor));
         using (Stay fall = CastingService.BeginStay(Cacklor, this))
         {
@@ -152,37 +161,62 @@ public sealed partial class JollopCacklorActivity
         cameraShaker.ShakeCamera(0.4f, 0.25f, true, Ease.OutQuad);
         Particles.DustPuff.Spawn(Cacklor.Place(), Quaternion.Identity);
         yield return Wait.ForEnd(fallInPlaceBehaviourDescriptor.Play(Cacklor));
+        simpleBehavioursActivator.ActivateBehaviours(Cacklor, true);
         yield return Wait.Seconds(SecondsOnGround);
         yield return LeaveInSmoke();
     }
 
-    /// <summary>Over the edge of the roof, and down before the wheel.</summary>
+    /// <summary>In an arc over everybody's head, and down where the child sees him best.</summary>
     private IEnumerator Tumble()
     {
         LeavePerch();
         Vector3 roof = Cacklor.Place();
-        Vector3 edge = roof + new Vector3(0.3f, 0.25f, -0.9f);
-        Vector3 below = roof + new Vector3(0.5f, -0.5f, -1.7f);
+        Vector3 way = (NearestLeaveSpot() - roof) with { Y = 0 };
+        Vector3 edge = roof + way * 0.2f + new Vector3(0, 0.4f, 0);
+        Vector3 below = roof + way * 0.85f + new Vector3(0, roof.Y * -0.45f, 0);
         yield return Wait.ForEnd(Join.AllEnded(
         [
-            cacklorAnchoring.RotateToTarget(Rotations.Look((Child - roof) with { Y = 0 }), 2 / fallSpeed, Ease.Unset),
+            cacklorAnchoring.RotateToTarget(Rotations.Look((Child - roof) with { Y = 0 }), Vector3.Distance(roof, edge) / fallSpeed, Ease.Unset),
             cacklorAnchoring.MoveAnchorOnPath([edge, below], fallSpeed, Ease.Linear, speedBased: true, "base", PathType.CatmullRom, lookAhead: false),
         ]));
         yield return Wait.ForEnd(cacklorAnchoring.Fall(below with { Y = 0 }, FallOntoGround, "base", linear: true));
     }
 
-    private IEnumerator LeaveInSmoke()
+    private Vector3 NearestLeaveSpot()
     {
         Vector3 here = Cacklor.Place();
+        return leaveSpots.MinBy(spot => Vector3.DistanceSquared(spot.Position, here))!.Position;
+    }
+
+    private IEnumerator LeaveInSmoke()
+    {
         Cacklor.SwitchWalkingOn();
-        yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(Cacklor, leaveSpots.MinBy(spot => Vector3.DistanceSquared(spot.Position, here))!.Position, 0).Timeout(LongestWalk, false));
+        yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(Cacklor, NearestLeaveSpot(), 0).Timeout(LongestWalk, false));
         yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, Child));
+        yield return ThrowLastBomb();
         yield return Wait.ForEnd(laughBehaviourDescriptor.Play(Cacklor));
-        Particles.Smoke.Spawn(Cacklor.Place(), Quaternion.Identity);
-        Particles.PumpkinSplat.Spawn(Cacklor.Place() + cacklorAnchoring.GetDirectionForward("default") * 0.5f, Quaternion.Identity);
-        audioService.TriggerCustomEvent("sfx_cacklor_smoke_bomb", cacklor!.Transform);
-        yield return Wait.Seconds(0.15f);
+        simpleBehavioursActivator.ActivateBehaviours(Cacklor, false);
         Hide();
         fightController!.CacklorDespawned();
+    }
+
+    /// <summary>At his own feet. It harms nobody.</summary>
+    private IEnumerator ThrowLastBomb()
+    {
+        SceneObject bomb = TakeBomb(SecondsToTakeLastBomb);
+        yield return ThrowWhatHeHolds(() =>
+        {
+            bomb.Transform.SetParent(null);
+            StartRoutine(Drop());
+        });
+
+        IEnumerator Drop()
+        {
+            Vector3 target = Cacklor.Place() + cacklorAnchoring.GetDirectionForward("default") * BeforeFeet;
+            yield return bomb.Transform.MoveTo(target, SecondsOfLastBomb).Ease(Ease.InQuad);
+            bomb.Destroy();
+            exitSmokeParticle!.Spawn(target, Quaternion.Identity);
+            audioService.TriggerCustomEvent("sfx_cacklor_smoke_bomb", cacklor!.Transform);
+        }
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     /// <summary>How many roofs he remembers, so that he doesn't leap to and fro.</summary>
     private const int Memory = 4;
 
-    /// <summary>To the sides of the child's eye. A hero farther off is behind his back.</summary>
+    /// <summary>Between the ways to the hero and to where the child looks from. A hero farther off is behind his back.</summary>
     private const float WidestLook = 45;
 
     [Required] public JollopCacklorFightController? fightController;
@@ -51,6 +51,9 @@ public sealed partial class JollopCacklorActivity : BusyActivity
 
     [Inject]
     private readonly ICameraShaker cameraShaker = null!;
+
+    [Inject]
+    private readonly IFightCameraController fightCameraController = null!;
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
@@ -92,6 +95,9 @@ public sealed partial class JollopCacklorActivity : BusyActivity
         Particles.Smoke.Spawn(fightStartSpot.Position, Quaternion.Identity);
         fightController!.CacklorActivated();
         Cacklor.SwitchWalkingOff();
+
+        // The roof nearest to him counts as the one that he leaves: he goes farther up at once.
+        perch = jumpTargets.MinBy(target => Vector3.DistanceSquared(target.Transform.Position, fightStartSpot.Position));
         yield return Wait.ForEnd(tauntBehaviourDescriptor.Play(Cacklor));
         yield return LeapAbout();
     }
@@ -185,7 +191,7 @@ public sealed partial class JollopCacklorActivity : BusyActivity
         return sum / jumpTargets.Count;
     }
 
-    /// <summary>The child's hero, or the child, if that hero is too far aside.</summary>
+    /// <summary>The child's hero, or the child, if that hero is too far aside as seen from the middle of the fair.</summary>
     private Vector3 GetTurnToTarget()
     {
         if (actorActivityTracker.LastActiveHero.Value?.Actor is not { } hero)
@@ -195,6 +201,6 @@ public sealed partial class JollopCacklorActivity : BusyActivity
 
         Vector3 here = Cacklor.Place();
         Vector3 there = hero.Place() with { Y = here.Y };
-        return Vectors.Angle(there - here, Child with { Y = here.Y } - here) <= WidestLook ? there : Child;
+        return Vectors.Angle(there - here, Child with { Y = here.Y }) <= WidestLook ? there : Child;
     }
 }

@@ -11,8 +11,12 @@ public sealed partial class JollopCacklorFightController
 {
     private const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>The first bars are over when the pumpkins burst.</summary>
-    private const float SecondsUntilMusic = 2.1f;
+    /// <summary>When only a hero is missing who is busy elsewhere at the fair.</summary>
+    private const float SecondsUntilCall = 15;
+    private const float WidthOfMeeting = 3;
+    private const float BeforeWheel = 2.5f;
+
+    private const float SecondsUntilMusic = 0.3f;
     private const float SecondsBetweenBombs = 0.2f;
     private const float SecondsUntilWhistle = 0.5f;
     private const float SecondsUntilVillain = 1.8f;
@@ -35,6 +39,7 @@ public sealed partial class JollopCacklorFightController
     /// <summary>Where the villain comes.</summary>
     [Required] public Transform? spawnPoint;
     public Trait? heroTrait = Traits.Hero;
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
     [Required] public SceneObject? pumpkinBomb;
     [Required] public SceneObject? pumkinExplosion;
@@ -57,7 +62,23 @@ public sealed partial class JollopCacklorFightController
     private bool isFightActive;
 
     private bool IsFightDue => dueAt <= Time.Now && quillory.Utils.CheckInsideScreen(mainCamera, spawnPoint!.Position)
-        && castingService.AllActors.Any(actor => actor.Has(heroTrait) && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place()));
+        && !castingService.AllActors.Any(IsMissing);
+
+    /// <summary>A hero whom the child doesn't see.</summary>
+    private bool IsMissing(IActor actor) => actor.Has(heroTrait) && !quillory.Utils.CheckInsideScreen(mainCamera, actor.Place());
+
+    /// <summary>Without them there would be no fight.</summary>
+    private void CallMissingHeroes()
+    {
+        foreach (IActor hero in castingService.AllActors.Where(IsMissing))
+        {
+            if (goToBehaviourDescriptor.Run<IGoToBehaviour>(hero).Behaviour is { } run)
+            {
+                Vector3 place = spawnPoint!.Position + new Vector3(Rng.Range(-WidthOfMeeting, WidthOfMeeting), 0, -BeforeWheel);
+                hero.SuggestBehaviour(castingService, run, (place, 0.5f)).OrNothing().Subscribe().AddTo(this);
+            }
+        }
+    }
 
     private void PlayedWithWheel()
     {
@@ -74,6 +95,12 @@ public sealed partial class JollopCacklorFightController
         {
             while (!IsFightDue)
             {
+                if (dueAt + SecondsUntilCall <= Time.Now)
+                {
+                    dueAt = (float)Time.Now;
+                    CallMissingHeroes();
+                }
+
                 yield return Wait.Seconds(SecondsBetweenLooks);
             }
 
@@ -87,11 +114,7 @@ public sealed partial class JollopCacklorFightController
     private IEnumerator Open()
     {
         sceneEventsController.StartEvent(fightPreActiveToFinishedActiveSceneEvent!);
-        if (((IActor)kippoSenseController!.kippoActor!).IsSeenBy(mainCamera))
-        {
-            yield return Wait.ForEnd(kippoSenseController.KippoSenseStream());
-        }
-
+        yield return Wait.ForEnd(kippoSenseController!.KippoSenseStream());
         Trigger("CacklorBattleIntroMusic");
         SceneObject primary = SpawnBomb(0.33f, isPrimary: true);
         SceneObject secondary = SpawnBomb(0.67f, isPrimary: false);

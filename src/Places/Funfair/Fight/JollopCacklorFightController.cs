@@ -91,13 +91,14 @@ public sealed partial class JollopCacklorFightController : Component
 
     public void CacklorHit() => cacklorHit.OnNext(Unit.Default);
 
-    public void CacklorDefeated()
+    public void CacklorDefeated() => cacklorDefeated.OnNext(Unit.Default);
+
+    /// <summary>Until then the picture stays with him: how he goes is the best of it.</summary>
+    public void CacklorDespawned()
     {
         fightCameraController.Disable();
-        cacklorDefeated.OnNext(Unit.Default);
+        cacklorDespawned.OnNext(Unit.Default);
     }
-
-    public void CacklorDespawned() => cacklorDespawned.OnNext(Unit.Default);
 
     public void BombLanded(Vector3 pos) => bombLanded.OnNext(pos);
 

@@ -6,6 +6,10 @@ namespace Bravonauts.Places.Funfair;
 /// <summary>How heroes follow the villain: they run to another place with their eyes on him.</summary>
 public sealed partial class JollopHeroesFightingCacklorActivity
 {
+    private const float EarliestGrumble = 0.05f;
+    private const float LatestGrumble = 0.65f;
+
+    /// <summary>Also on the way. Whoever has arrived always does.</summary>
     private const float ChanceToGrumble = 0.3f;
     private const float WidestLook = 30;
 
@@ -32,24 +36,21 @@ public sealed partial class JollopHeroesFightingCacklorActivity
             yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, Villain.Place()));
         }
 
-        IFaceTargetBehaviour? face = faceTargetBehaviourDescriptor.Run<IFaceTargetBehaviour>(actor).Behaviour;
-        ISimpleBehaviour? walk = walkWhileFacingBehaviour.Run<ISimpleBehaviour>(actor).Behaviour;
-        walk?.Activate();
-        face?.Activate(Villain.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base"));
+        Routine? aside = null;
         try
         {
-            yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, strategy.GetMovePoint(actor, jumpTarget), 0));
+            using (actor.KeepEyesOn(Villain, faceTargetBehaviourDescriptor, walkWhileFacingBehaviour))
+            {
+                aside = Rng.Value < ChanceToGrumble ? StartRoutine(Grumble(actor, EarliestGrumble, LatestGrumble)) : null;
+                yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, strategy.GetMovePoint(actor, jumpTarget), 0));
+                hero.MissedJump = null;
+                yield return Wait.Until(() => aside?.IsOver != false);
+                yield return Grumble(actor, EarliestGrumble, LatestGrumble);
+            }
         }
         finally
         {
-            face?.Stop();
-            walk?.Stop();
-        }
-
-        hero.MissedJump = null;
-        if (Rng.Value < ChanceToGrumble)
-        {
-            yield return Grumble(actor, 0.05f, 0.65f);
+            aside?.Stop();
         }
     }
 

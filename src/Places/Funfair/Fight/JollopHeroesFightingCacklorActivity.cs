@@ -74,7 +74,11 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         fightController.CacklorActivatedStream.Select(_ => Every.Seconds(SecondsBetweenLooks).Until(fightController.CacklorDefeatedStream)).Switch()
             .Subscribe(_ => CastAll(bang: null, Villain.Place())).AddTo(this);
         fightController.CacklorDefeatedStream.Subscribe(_ => Dismiss()).AddTo(this);
-        fightController.CacklorJumpedStream.Subscribe(place => castedActors.ForEach(hero => FollowVillain(hero, place))).AddTo(this);
+        fightController.CacklorJumpedStream.Subscribe(place => castedActors.ForEach(hero =>
+        {
+            InterruptAttacks(hero.Stay.Actor);
+            FollowVillain(hero, place);
+        })).AddTo(this);
         fightController.BombLandedStream.Subscribe(ReactToBomb).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => Celebrate()).AddTo(this);
         Villain.Clicks().Subscribe(_ => AttackWithAnybody()).AddTo(this);
@@ -107,7 +111,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         }
 
         stay.Mark(Traits.Waiting);
-        var hero = new ActorStatus(stay);
+        var hero = new ActorStatus(stay) { MissedJump = villainPlace };
         castedActors.Add(hero);
         stay.Undo(() => castedActors.Remove(hero));
         stay.Undo(() => actor.GetActorComponent<IUltimateLookingController>()?.LookAround());
@@ -201,6 +205,17 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
             callsAt = Time.Now + SecondsUntilCall;
             Do(hero, ActorFightStatus.Attacking, way.attackStrategy!.Attack(hero.Stay.Actor));
             After.Seconds(LongestAttack).Subscribe(_ => Do(hero, ActorFightStatus.Free, Enumerable.Empty<object>().GetEnumerator())).AddTo(hero.Doing!);
+        }
+    }
+
+    private void InterruptAttacks(IActor actor)
+    {
+        foreach (TraitToAttackStrategy mapping in traitToAttackStrategies)
+        {
+            if (actor.Has(mapping.trait))
+            {
+                mapping.attackStrategy!.Interrupt(actor);
+            }
         }
     }
 

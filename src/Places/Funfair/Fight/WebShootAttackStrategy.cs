@@ -7,6 +7,7 @@ namespace Bravonauts.Places.Funfair;
 public sealed class WebShootAttackStrategy : AttackStrategy
 {
     private const float RadiusOfHit = 1;
+    private const float RadiusOfBall = 0.25f;
     private const float HeightOfHop = 1.7f;
     private const float SecondsOfHop = 0.95f;
     private const float SecondsUntilShot = 0.12f;
@@ -15,7 +16,7 @@ public sealed class WebShootAttackStrategy : AttackStrategy
     public string preferredTargetAnchor = "center";
     [Required] public SceneObject? webProjectile;
 
-    /// <summary>What remains where it hits.</summary>
+    /// <summary>What remains where it hits, him or something else. A shot into the air leaves nothing.</summary>
     [Required] public SceneObject? webEffect;
     public float projectileSpeed = 14;
 
@@ -60,8 +61,13 @@ public sealed class WebShootAttackStrategy : AttackStrategy
         Transform.PlaySound("sfx_whoosh");
         yield return ball.Transform.MoveTo(aim, projectileSpeed).SpeedBased().Ease(Ease.Linear);
         ball.Destroy();
-        webEffect!.Spawn(aim, Quaternion.Identity);
-        if (Vector3.Distance(aim, ((IActor)target!).Place(preferredTargetAnchor)) <= RadiusOfHit)
+        bool hasHit = Vector3.Distance(aim, ((IActor)target!).Place(preferredTargetAnchor)) <= RadiusOfHit;
+        if (hasHit || Stage.Get<PhysicsWorld>().Overlaps(Solid.Sphere(aim, RadiusOfBall)))
+        {
+            webEffect!.Spawn(aim, Quaternion.Identity);
+        }
+
+        if (hasHit)
         {
             shotsSinceHit = 0;
             RaiseAttack();

@@ -13,10 +13,16 @@ internal static class WheelFight
     /// <summary>On the ground before the wheel, where the fight takes place.</summary>
     private const float HalfWidth = 6;
 
+    /// <summary>Nobody hides who is there.</summary>
+    private const float BeforeEverybody = -3.5f;
+    private const float SpeedOfTumble = 5;
+
     private static readonly Vector3 Entrance = FairSet.Wheel + new Vector3(0, 0, -2.6f);
 
-    /// <summary>Where heroes run to.</summary>
-    private static readonly Vector3[] Places = [new(-5, 0, -1.6f), new(-3.6f, 0, 0.2f), new(-2.6f, 0, -2.4f), new(-1, 0, -0.6f), new(1, 0, -2.6f), new(1.8f, 0, -0.4f), new(3.2f, 0, -2), new(3.9f, 0, 0.3f), new(5.1f, 0, -1.3f)];
+    /// <summary>Where each of them runs to: beside each other, so that nobody hides anybody, and the farther outside the nearer to the wheel's sides.</summary>
+    private static readonly Vector3[] PlacesOfThudd = [InArc(-3.1f), InArc(-0.4f), InArc(2.3f), InArc(5)];
+    private static readonly Vector3[] PlacesOfKippo = [InArc(-4.9f), InArc(-2.2f), InArc(0.5f), InArc(3.2f)];
+    private static readonly Vector3[] PlacesOfZuvia = [InArc(-4), InArc(-1.3f), InArc(1.4f), InArc(4.1f)];
 
     /// <param name="heroes">Thudd, Kippo and Zuvia.</param>
     public static JollopCacklorFightController AddTo(Scene scene, SceneObject services, FerrisWheelActivity wheel, CameraTarget wheelView, List<MonoActor> heroes)
@@ -28,7 +34,7 @@ internal static class WheelFight
         AddCamera(scene, services, cacklor, heroes);
         SceneEvent smash = new() { Name = "Thudd strikes" }, shot = new() { Name = "Kippo strikes" }, blow = new() { Name = "Zuvia strikes" };
         JollopCacklorFightController controller = AddController(scene, wheel, wheelView, heroes[1], [smash, shot, blow]);
-        AddVillain(scene, controller, cacklor, roofs);
+        AddVillain(scene, services, controller, cacklor, roofs);
         AddHeroes(scene, controller, cacklor, [
             new() { trait = Traits.Thudd, attackStrategy = AddSmash(scene, wheel, smash) },
             new() { trait = Traits.Kippo, attackStrategy = AddYarn(scene, cacklor, shot) },
@@ -39,6 +45,8 @@ internal static class WheelFight
         Party.AddTo(scene, controller.fightEndedOneShotSceneEvent!);
         return controller;
     }
+
+    private static Vector3 InArc(float x) => new(x, 0, -2.4f + 0.65f * MathF.Abs(x));
 
     /// <summary>On a gondola's roof.</summary>
     private static MonoSnapPeg AddPerch(FerrisWheelSeat seat) =>
@@ -83,7 +91,7 @@ internal static class WheelFight
         JollopCacklorFightController.SmokePoint Puff(float x, float y, float delay) => new() { targetPoint = scene.Point(FairSet.Wheel + new Vector3(x, y, -0.8f)), delay = delay };
     }
 
-    private static void AddVillain(Scene scene, JollopCacklorFightController controller, MonoActor cacklor, List<MonoSnapPeg> roofs)
+    private static void AddVillain(Scene scene, SceneObject services, JollopCacklorFightController controller, MonoActor cacklor, List<MonoSnapPeg> roofs)
     {
         SceneObject stars = CirclingStars.Make();
         scene.Add(stars);
@@ -96,20 +104,23 @@ internal static class WheelFight
         {
             (it.fightController, it.cacklor, it.jumpTargets) = (controller, cacklor, roofs);
             (it.fightStartSpot, it.jumpTrails, it.dizzyEffect) = (controller.spawnPoint, trail, stars);
-            (it.pumpkinBomb, it.explosion) = (Pumpkin(scale: 1), Particles.PumpkinSplat);
+            (it.pumpkinBomb, it.explosion, it.smokeParticle) = (Pumpkin(scale: 1), Particles.PumpkinSplat, VillainSmoke.OfFuse());
             it.smashFallLandedSceneEvent = HeroicFalls.SmashLanded;
-            it.leaveSpots = [scene.Point(new Vector3(-5.2f, 0, 0.6f)), scene.Point(new Vector3(5.2f, 0, 0.6f))];
+            it.fallSpeed = SpeedOfTumble;
+            it.leaveSpots = [scene.Point(new Vector3(-1.8f, 0, BeforeEverybody)), scene.Point(new Vector3(1.8f, 0, BeforeEverybody))];
+            it.simpleBehavioursActivator.simpleBehaviourDescirptiors.Add(VillainSmoke.Smoulder);
+            it.exitSmokeParticle = VillainSmoke.OfExit();
         });
+        VillainSmoke.AddTo(cacklor, services.Get<Dashboard>()!);
     }
 
     private static void AddHeroes(Scene scene, JollopCacklorFightController controller, MonoActor cacklor, List<JollopHeroesFightingCacklorActivity.TraitToAttackStrategy> attacks)
     {
-        List<Transform> places = [.. Places.Select(place => scene.Point(place))];
         SceneObject moves = scene.Create("Where heroes run to");
-        MovePointSelectionStrategy runs = moves.Add<PreferFurthestFromActorMovePointSelectionStrategy>(it => it.movePoints = places);
-        MovePointSelectionStrategy keepsAway = moves.Add<PreferFurthestFromVillainMovePointSelectionStrategy>(it => it.movePoints = places);
+        MovePointSelectionStrategy runs = moves.Add<PreferFurthestFromActorMovePointSelectionStrategy>(it => it.movePoints = Points(PlacesOfKippo));
+        MovePointSelectionStrategy keepsAway = moves.Add<PreferFurthestFromVillainMovePointSelectionStrategy>(it => it.movePoints = Points(PlacesOfZuvia));
         MovePointSelectionStrategy staysClose = moves.Add<RandomPointFromClosestClusterToVillainMovePointSelectionStrategy>(it =>
-            it.movePointClusters = [.. places.Chunk(3).Select(static near => new RandomPointFromClosestClusterToVillainMovePointSelectionStrategy.MovementPointCluster { referencePoint = near[1], movePoints = [.. near] })]);
+            it.movePointClusters = [.. Points(PlacesOfThudd).Chunk(2).Select(static near => new RandomPointFromClosestClusterToVillainMovePointSelectionStrategy.MovementPointCluster { referencePoint = near[0], movePoints = [.. near] })]);
         scene.Create("Heroes in the fight").Add<JollopHeroesFightingCacklorActivity>(it =>
         {
             (it.fightController, it.villain, it.traitToAttackStrategies) = (controller, cacklor, attacks);
@@ -120,6 +131,8 @@ internal static class WheelFight
                 new() { trait = Traits.Zuvia, movePointSelectionStrategy = keepsAway },
             ];
         });
+
+        List<Transform> Points(Vector3[] places) => [.. places.Select(place => scene.Point(place))];
     }
 
     private static SmashAttackStrategy AddSmash(Scene scene, FerrisWheelActivity wheel, SceneEvent lands) => scene.Create("Thudd's attack").Add<SmashAttackStrategy>(it =>
@@ -142,11 +155,11 @@ internal static class WheelFight
         (it.heroAttackSceneEvent, it.villain, it.dustPoofParticle) = (lands, cacklor, Particles.DustPuff);
         foreach ((FerrisWheelSeat seat, MonoSnapPeg roof) in wheel.seats.Zip(roofs))
         {
-            float side = MathF.Sign(seat.Transform.LocalPosition.X) * -1f;
+            Vector3[] below = seat.Transform.LocalPosition.X > 0 ? PlacesOfZuvia[..2] : PlacesOfZuvia[2..];
             it.attackPointClusters.Add(new()
             {
                 referencePoint = roof.Transform,
-                attackPoints = [scene.Point(new Vector3(side * 2.8f, 0, -0.6f)), scene.Point(new Vector3(side * 1.6f, 0, -1.4f))],
+                attackPoints = [.. below.Select(place => scene.Point(place))],
                 hittableStructure = DustFrom(roof.Transform),
                 optionalSeats = [seat],
             });

@@ -48,10 +48,10 @@ public sealed class HighStrikerIntroActivity : Activity
         Vector3 start = hero.Place();
         Vector3 ahead = start + hero.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base") * forwardAmount;
         yield return Wait.Seconds(SecondsToNotice);
-        yield return Wait.ForEnd(goToBehaviour.Arrive(hero, ahead, ArrivalRadius));
+        yield return Wait.ForEnd(goToBehaviour.Stroll(hero, ahead, ArrivalRadius));
         yield return Wait.Seconds(SecondsToSalute);
         yield return Wait.ForEnd(salutBehaviour.Play(hero));
-        yield return Wait.ForEnd(goToBehaviour.Arrive(hero, start, ArrivalRadius));
+        yield return Wait.ForEnd(goToBehaviour.Stroll(hero, start, ArrivalRadius));
         stay.Free();
     }
 

@@ -12,7 +12,7 @@ public static class HighStrikerScene
     private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
 
     /// <summary>In a half circle around the plate: nobody stands between the child and the machine's foot.</summary>
-    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.6f, -1.1f), (Heroes.Kippo, 3.9f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
+    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.6f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
     private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -5.2f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
 
     public static void Build(Scene scene)
@@ -37,7 +37,7 @@ public static class HighStrikerScene
         });
         SceneObject machine = StrikerMachine.AddTo(scene, Machine);
         StrikeActivity game = AddGame(scene, machine, [.. heroes, .. visitors]);
-        scene.Create("Opening of the stall").Add<HighStrikerIntroActivity>(it => (it.heroes, it.forwardAmount) = (heroes, 1.1f));
+        scene.Create("Opening of the stall").Add<HighStrikerIntroActivity>(it => it.heroes = heroes);
 
         Vector3 bell = Machine + new Vector3(0, 5.5f, 0.5f);
         RipplingBunting.AddTo(scene, game, bell + new Vector3(-0.5f, 0, 0), new Vector3(-13, 7.2f, 3.4f), 20);

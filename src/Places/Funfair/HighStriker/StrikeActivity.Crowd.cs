@@ -79,8 +79,7 @@ public sealed partial class StrikeActivity
         });
         foreach (IActor actor in CastingService.AllActors.ToArray())
         {
-            // Who sits or rides is left in peace.
-            if (!strikers.Contains(actor) && ActorPassesCastingChecks(actor) && (Has(actor) || actor.Has(Traits.Idle)) && Take(actor) is { } stay)
+            if (!strikers.Contains(actor) && ActorPassesCastingChecks(actor) && Take(actor) is { } stay)
             {
                 stay.Undo(StartRoutine(Celebrate(stay, strength)).Stop);
             }

@@ -220,11 +220,7 @@ public sealed partial class StrikeActivity
         yield return MoveToPosition(zuvia, place);
         yield return TurnTo(zuvia, zuviaTarget!.Position);
         var hit = stretchHitBehaviour.Run<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(zuvia).Behaviour;
-        yield return Wait.ForEnd(DoAt(hit?.Activate(strikerPosition!.Position), attackExecutedBehaviourEmission, () =>
-        {
-            Trigger(MalletHit);
-            Land(turn, place, StrengthTier.Strong, zuviaConfetti);
-        }));
+        yield return Wait.ForEnd(DoAt(hit?.Activate(strikerPosition!.Position), attackExecutedBehaviourEmission, () => Land(turn, place, StrengthTier.Strong, zuviaConfetti)));
     }
 
     /// <summary>It counts if he still stands and looks as he should.</summary>

@@ -107,12 +107,16 @@ internal sealed partial class TargetPracticeActivity
             .SelectMany(_ => Celebrate(station.actor!));
     }
 
-    private void CelebrateLevel()
+    /// <summary>For as long as the stars whirl.</summary>
+    private IEnumerator CelebrateLevel(ShootingStation station)
     {
-        foreach (ShootingStation station in shootingStations.Where(station => Has(station.actor!)))
+        yield return Wait.Seconds(Rng.Range(0.25f, 1.75f));
+        do
         {
-            After.Seconds(Rng.Range(0.25f, 1.75f)).SelectMany(_ => Celebrate(station.actor!)).Subscribe().AddTo(this);
+            yield return Wait.ForEnd(Celebrate(station.actor!));
+            yield return Wait.Seconds(Rng.Range(0.1f, 0.4f));
         }
+        while (sceneEventController.ActiveEvents.Contains(onFeedbackComplete!) && Has(station.actor!));
     }
 
     /// <summary>Over as soon as somebody else has him.</summary>

@@ -29,6 +29,7 @@ public static class TargetPracticeScene
         Squirts squirts = AddWater(scene, squirting);
         TargetPracticeProjectile shot = WaterGun.MakeShot(squirts);
         SceneObject game = AddGame(scene, heroes, shot, roundEnds);
+        WaterGun.HangUp(scene, TargetPracticeSet.High + new Vector3(-6.35f, 0.5f, 0));
         AddGags(scene, heroes, shot, game, squirting);
         AddOnlookers(scene, roundEnds);
         FunfairWays.AddWayOut(scene, new Vector3(-7.75f, 0, 3.2f).Turned(-16));

@@ -84,13 +84,16 @@ internal sealed class TargetPracticeTapActivity : Activity
         {
             IActor victim = Rng.Pick(others);
             yield return Wait.ForEnd(turnToBehaviour.MoveTo(shooter, victim.Place()).Timeout(LongestMove, Unit.Default));
-            stay.Mark(aimWatergunTrait);
             IDisposable foreground = Foreground().AddTo(stay);
-            yield return Wait.Seconds(Moment);
-            yield return Wait.ForEnd(ShootAt(shooter, victim.Place("hold"), SecondsToVictim));
+            using (Stay aim = CastingService.BeginStay(shooter, this))
+            {
+                aim.Mark(aimWatergunTrait);
+                yield return Wait.Seconds(Moment);
+                yield return Wait.ForEnd(ShootAt(shooter, victim.Place("hold"), SecondsToVictim));
+            }
+
             Surprise(victim);
-            yield return Wait.Seconds(Moment);
-            foreground.Dispose();
+            After.Seconds(Moment).Subscribe(_ => foreground.Dispose()).AddTo(stay);
             yield return Wait.Seconds(pauseBeforeLaugh);
             yield return Wait.ForEnd(turnToBehaviour.MoveTo(shooter, mainCamera.Transform.Position).Timeout(LongestMove, Unit.Default));
             yield return Wait.ForEnd(laughBehaviour.Play(shooter).Timeout(LongestMove, Unit.Default));

@@ -39,6 +39,15 @@ internal static class WaterGun
         return gun.Get<MonoActor>()!;
     }
 
+    /// <summary>One more, which dries on the line.</summary>
+    public static void HangUp(Scene scene, Vector3 place)
+    {
+        SceneObject gun = Thing.Make(Gun);
+        scene.Add(gun);
+        gun.Transform.Position = place;
+        gun.Add<StartPegged>(it => it.startingPeg = scene.Create("Clothes peg", place).Add<MonoSnapPeg>(peg => peg.allowsProps = false));
+    }
+
     public static TargetPracticeProjectile MakeShot(Squirts squirts)
     {
         // Fingers reach through it.
