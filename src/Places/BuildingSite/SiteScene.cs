@@ -19,6 +19,9 @@ public static class SiteScene
         List<MonoActor> helpers = ClumsyCrewCorner.AddTo(scene);
         ArrivalCorner.AddTo(scene, thudd, helpers[1], helpers[2]);
         LunchCorner.AddTo(scene, new Vector3(8.6f, 0, 4.3f));
+
+        // Pintor goes up tiny, Thudd in one leap, Kippo on yarn.
+        StuntTower.AddTo(scene, new Vector3(-20.7f, 0, 4.6f).Turned(6), new RideColors(SiteLook.Blue, SiteLook.Yellow));
         SandCorner.AddTo(scene, thudd);
         DiggerCorner.AddTo(scene);
         CraneCorner.AddTo(scene);

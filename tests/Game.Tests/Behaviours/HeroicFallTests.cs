@@ -107,6 +107,14 @@ public sealed class HeroicFallTests : BehaviourTest
         Assert.Equal(0, driftwing.Transform.Position.Y, 0.001f);
         Assert.True(driftwing.Transform.Forward.Z < -0.99f);
 
+        // The jump of the spiral's end goes on after the landing, unless the glide is called off.
+        bool isCutShort = false;
+        driftwing.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(report => isCutShort |= report.AnimationPhase == AnimationPhase.EndedEarly);
+        glide.Stop();
+        Stage.Run(0.1f);
+        Assert.True(isCutShort);
+        glide.Activate();
+
         // Stopped in the spiral she stays there.
         driftwing.Transform.Position = new Vector3(0, 6, 0);
         Stage.Run(0.5f);

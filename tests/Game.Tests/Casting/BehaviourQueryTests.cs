@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 
 namespace Bravonauts.Tests.Casting;
@@ -24,6 +25,21 @@ public sealed class BehaviourQueryTests : CastingTest
 
         Assert.Equal(expected, (descriptor.Run<ISimpleBehaviour>(kippo).Behaviour as Act)?.Name);
         Assert.Null(descriptor.Run<IActorBehaviour>(kippo).Behaviour);
+    }
+
+    [Fact]
+    public void Groups_and_notes_say_what_they_hold()
+    {
+        var turn = new TargetedEphemeralTurnToBehaviourSo();
+        Assert.Equal("Unassigned (0 behaviours)", new ActorTraitBehavioursGroupVo().GroupName);
+        Assert.Equal("HeroBehaviour Group (2 behaviours)", new ActorTraitBehavioursGroupVo { actorTrait = new Trait { Name = "Hero" }, behaviours = [turn, turn] }.GroupName);
+
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        var notes = new CachedActorBehaviours(kippo);
+        notes.Add(turn);
+        notes.Add(turn);
+        notes.Remove(turn);
+        Assert.Equal((kippo, kippo.ToString(), 1), (notes.Actor, notes.actorName, notes.behaviours.Count));
     }
 
     private static List<ScriptableBehaviourTag> Tags(string names) =>

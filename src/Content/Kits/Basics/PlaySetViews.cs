@@ -57,13 +57,12 @@ public static class PlaySetViews
     {
         InGameCameraView view = scene.Create("Views").Add<InGameCameraView>();
         SceneObject rig = PlaySetCamera.AddTo(scene, Place(parts[first]) + new Vector3(0, back.Y, -back.X), Pitch, view, FieldOfView);
-        float widestGap = parts.Zip(parts.Skip(1), static (left, right) => right - left).Max();
         view.olderCamera = rig.Add<InGameCameraController>(it =>
         {
             it.cameraTargets = [.. parts.Select(AddAnchor)];
             (it.firstCameraTarget, it.cameraSmoothSpeed) = (first, SpeedBetweenParts);
         });
-        rig.Add<RestsWhileHeroIsSeen>(it => it.widestGap = widestGap);
+        rig.Add<RestsWhileHeroIsSeen>();
         return view.olderCamera;
 
         CameraTarget AddAnchor(float x) => scene.Create("Anchor", new Vector3(x, 0, 0)).Add<CameraTarget>(anchor =>

@@ -12,9 +12,6 @@ internal sealed class RestsWhileHeroIsSeen : Component
     /// <summary>A share of the way. Up to the middle it would jump from one part to the next.</summary>
     private const float LongestRest = 0.45f;
 
-    /// <summary>Between two anchors.</summary>
-    [Required] public float widestGap;
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -22,10 +19,15 @@ internal sealed class RestsWhileHeroIsSeen : Component
 
     private void Fit(InGameCameraController camera)
     {
-        // The first and the last view may stand a little farther out than their parts.
-        CameraTarget first = camera.cameraTargets[0];
-        float aside = MathF.Max(0, first.ReferencePoint.X - first.SettingsGroups[0].CameraSettings.position.X);
-        float seen = Edge * mainCamera.HalfSizeAt(PlaySetViews.DistanceToFront(mainCamera)).X - aside;
-        camera.cameraTargetDeadzone = Math.Clamp(seen / widestGap, 0, LongestRest);
+        float widestGap = 0;
+        for (int i = 0; i < camera.cameraTargets.Count; i++)
+        {
+            // In some windows the outermost views are not right before their parts: then the hero has to be there, too.
+            Transform anchor = camera.cameraTargets[i].Transform;
+            anchor.Position = anchor.Position with { X = camera.cameraTargets[i].SettingsGroups[0].CameraSettings.position.X };
+            widestGap = i == 0 ? 0 : MathF.Max(widestGap, anchor.Position.X - camera.cameraTargets[i - 1].ReferencePoint.X);
+        }
+
+        camera.cameraTargetDeadzone = MathF.Min(LongestRest, Edge * mainCamera.HalfSizeAt(PlaySetViews.DistanceToFront(mainCamera)).X / widestGap);
     }
 }

@@ -22,6 +22,13 @@ public sealed class ActorTraitBehavioursGroupVo
     public Trait? ActorTrait => actorTrait;
 
     public List<BehaviourAdder> Behaviours => behaviours;
+
+    /// <summary>What it is called in lists.</summary>
+    public string GroupName => $"{TraitName} {CollectionName}";
+
+    private string TraitName => actorTrait == null ? "Unassigned" : $"{actorTrait.Name}Behaviour Group";
+
+    private string CollectionName => behaviours == null ? "" : $"({behaviours.Count} behaviours)";
 }
 
 /// <summary>

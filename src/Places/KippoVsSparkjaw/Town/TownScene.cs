@@ -7,7 +7,7 @@ public static class TownScene
 {
     public static void Build(Scene scene)
     {
-        PlaySet.AddWideTo(scene, TownSet.AddTo(scene), left: TownSet.Charging.X, FirstView(scene), right: TownSet.Recycling.X, "sfx_step", ways: (-15, 15));
+        PlaySet.AddWideTo(scene, TownSet.AddTo(scene), left: TownSet.Charging.X, FirstView(scene), right: TownSet.Tower.X - 2, "sfx_step", ways: (-15, TownSet.Tower.X + 2.5f));
 
         scene.AddFigure(Heroes.Kippo, -9.5f, -2.5f);
         scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);
@@ -22,6 +22,9 @@ public static class TownScene
         ChargingCorner.AddTo(scene, mill, isQuiet, carIsFull);
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
         PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
+
+        // Zuvia pulls herself up by her arm, the others on yarn and steam.
+        StuntTower.AddTo(scene, TownSet.Tower.Turned(-8), new RideColors(Bright.Grape, TownSet.Copper));
         PaperGoose.AddTo(scene);
         TownIntro.AddTo(scene, isQuiet);
     }

@@ -13,6 +13,7 @@ internal static class TownSet
     /// <summary>The middles of the two corners. Each is as wide as a picture.</summary>
     public static readonly Vector3 Charging = new(-7.5f, 0, 0);
     public static readonly Vector3 Recycling = new(7.5f, 0, 0);
+    public static readonly Vector3 Tower = new(17.4f, 0, -0.5f);
 
     /// <summary>Where a car stands while it is charged, and which way it looks.</summary>
     public static readonly Vector3 Bay = Charging + new Vector3(0.5f, 0, 2.7f);
