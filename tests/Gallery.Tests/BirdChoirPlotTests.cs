@@ -65,6 +65,28 @@ public sealed class BirdChoirPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void Several_rush_to_the_podium_and_the_first_one_conducts()
+    {
+        Finger.Tap(Podium).Wait(0.1f);
+        Assert.True(Everybody.Count(static friend => !friend.Has(Traits.Idle)) > 1);
+        Assert.True(Happens(() => Everybody.Count(static friend => friend.Has(Traits.Conducting)) == 1, 3));
+        Assert.True(Happens(() => Everybody.Where(static friend => !friend.Has(Traits.Conducting)).All(IsBackOnGround), 4));
+    }
+
+    [Fact]
+    public void A_startled_bird_makes_them_sing_again_even_if_the_conductor_leaves()
+    {
+        MonoActor kippo = Actor("Kippo");
+        Finger.Drag(kippo, Podium, 0.8f);
+        MonoActor[] melody = Listen(2);
+        Finger.Tap(melody[1]).Wait(0.2f);
+        Finger.Drag(kippo, Spot.Viewport(0.6f, 0.15f), 0.4f);
+        Assert.False(kippo.Has(Traits.Conducting));
+        heard.Clear();
+        Assert.True(Happens(() => Song.Length == 2, 6));
+    }
+
+    [Fact]
     public void The_melody_ends_when_the_conductor_is_pulled_off_and_begins_anew_with_the_next()
     {
         MonoActor kippo = Actor("Kippo");

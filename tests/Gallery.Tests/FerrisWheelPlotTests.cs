@@ -76,6 +76,18 @@ public sealed class FerrisWheelPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void Who_was_asked_down_comes_down_even_if_a_finger_holds_the_wheel_meanwhile()
+    {
+        MonoActor momo = Actor("Momo");
+        Finger.Drag(momo, Lowest.peg!, 0.7f);
+        Finger.Tap(ride.SceneObject).Wait(6);
+        Assert.True(momo.Place().Y > 1);
+        Finger.Tap(momo).Wait(0.2f);
+        Finger.Drag(Spot.Viewport(0.5f, 0.6f), Spot.Viewport(0.46f, 0.64f), 0.3f);
+        Assert.True(Happens(() => IsBackOnGround(momo), 12));
+    }
+
+    [Fact]
     public void All_leave_a_wheel_that_breaks_and_come_back_when_it_is_mended()
     {
         MonoActor[] friends = [Actor("Pip"), Actor("Kippo"), Actor("Momo")];

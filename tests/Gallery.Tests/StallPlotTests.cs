@@ -78,8 +78,8 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
     public void What_is_left_lying_about_vanishes()
     {
         Finger.Tap(Plot.Find(stall)!);
-        Assert.True(Happens(() => Everybody.Any(HasWare), LongestVisit));
-        MonoActor holder = Everybody.First(HasWare);
+        Assert.True(Happens(() => Everybody.Any(IsServed), LongestVisit));
+        MonoActor holder = Everybody.First(IsServed);
         var ware = (MonoActor)holder.Held().Single();
         Stage.Run(3);
         holder.DestroyIt();
@@ -129,4 +129,17 @@ public sealed class MarketStallPlotTests() : StallPlotTests("Market stall", "Mar
 
 public sealed class SnackMachinePlotTests() : StallPlotTests("Snack machine", "Snack machine");
 
-public sealed class IceCreamPlotTests() : StallPlotTests("Ice cream", "Ice cream cart");
+public sealed class IceCreamPlotTests() : StallPlotTests("Ice cream", "Ice cream cart")
+{
+    [Fact]
+    public void What_is_being_made_takes_up_room_for_a_customer()
+    {
+        Finger.Tap(Plot.Find("Ice cream cart")!);
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Exists(static actor => actor.Has(Traits.Ware)), 12));
+        int customers = Customers;
+        Finger.Tap(Plot.Find("Ice cream cart")!);
+        Assert.Equal((1, 1), (customers, Customers));
+    }
+
+    private int Customers => Everybody.Count(static friend => !friend.Has(Traits.Idle) && !friend.Has(Traits.Resident));
+}

@@ -61,5 +61,18 @@ public sealed class TreadmillPlotTests() : PlaygroundTest("Treadmill")
         }
     }
 
+    [Fact]
+    public void A_ball_lies_on_the_belt_until_somebody_runs()
+    {
+        MonoActor ball = Actor("Star ball");
+        Finger.Drag(ball, Plot.Find("Belt")!, 0.6f);
+        Stage.Run(2);
+        Assert.Equal(0.3f, ball.Place().Y, 0.05f);
+        Finger.Drag(Actor("Pip"), Plot.Find("Treadmill")!, 0.8f);
+        Assert.True(Happens(() => ball.Place().Y < 0.05f && ball.Has(Traits.Idle), 6));
+        Finger.Drag(ball, Spot.Viewport(0.8f, 0.12f), 0.5f);
+        Assert.True(Happens(() => IsBackOnGround(ball), 3));
+    }
+
     private static float Legs(MonoActor actor) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.GetFloat("walkSpeed");
 }

@@ -63,6 +63,19 @@ public sealed class FlightTests : BehaviourTest
     }
 
     [Fact]
+    public void It_arrives_on_the_opposite_side_of_the_world_and_leaning()
+    {
+        MonoActor flyer = AddPerformer("Flyer", new Vector3(-4, 0, 0), it => it.Add<FlyComponent>(flight => flight.flySettings = new() { flySettings = new() { leanAmount = 0.5f, idleRotateBack = 0.5f } }));
+        Stage.Step();
+        bool hasArrived = false;
+        flyer.Get<FlyComponent>()!.SetDestination(new Vector3(4, 0, 0), _ => hasArrived = true);
+        Stage.Run(2);
+        Assert.Equal(0, flyer.Transform.Position.Z, 0.01f);
+        Stage.Run(20);
+        Assert.True(hasArrived, $"It is at {flyer.Transform.Position}, turned by {flyer.Transform.EulerAngles}.");
+    }
+
+    [Fact]
     public void A_stunt_along_a_path_comes_to_an_end()
     {
         MonoActor flyer = AddPerformer("Flyer", new Vector3(0, 4, 0), it => Add(it, isSmall: false));
@@ -165,6 +178,7 @@ public sealed class FlightTests : BehaviourTest
         Finger.MoveTo(At(new Vector3(5, 5, 0)), 0.3f).Wait(0.5f).Up();
         Assert.Equal(new Vector3(-3, 1, 0), near.Transform.Position);
 
+        action.AddDetector(sky);
         action.RemoveDetector(sky);
         Finger.Tap(At(new Vector3(-8, 5, 0)));
         Stage.Run(1);

@@ -16,7 +16,7 @@ public sealed class BoundedDragTests : CastingTest
         Stage.Step();
 
         Finger.Down(fish).MoveTo(At(-2), 0.3f);
-        Assert.True(fish.Has(dragged));
+        Assert.Equal((true, false), (fish.Has(dragged), fish.Has(Traits.InAir)));
         Assert.Equal(-2, fish.Place("drag").X, 0.05f);
         Finger.MoveTo(At(4), 0.3f);
         Assert.False(fish.Has(dragged));

@@ -71,13 +71,15 @@ public sealed class OccasionTests : HandlingTest
         Finger.Wait(0.1f);
         Assert.Equal([kippo], task.Actors);
         Assert.False(Casting.TryCast(kippo, IdleActivity, UrgencyLevel.High, true).Result);
+        Vector3 goal = end.Position;
+        end.Position = Vector3.Zero;
         task.End.OnNext(IActorQuest.QuestReturn.Free);
         task.End.OnNext(IActorQuest.QuestReturn.Free);
         task.End.OnCompleted();
         Finger.Wait(0.7f);
 
         Assert.Equal([over, won, over], happened);
-        Assert.Equal(end.Position, rig.Transform.Position);
+        Assert.Equal(goal, rig.Transform.Position);
         Assert.Equal((nameof(IdleActivity), nameof(Ride)), (OwnerOf(kippo), OwnerOf(busy)));
     }
 

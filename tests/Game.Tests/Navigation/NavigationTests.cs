@@ -95,6 +95,17 @@ public sealed class NavigationTests : NavigationTest
         Assert.NotEmpty(TakeErrors());
     }
 
+    [Fact]
+    public void Being_called_does_not_change_the_way_that_was_chosen_for_it()
+    {
+        MonoActor kippo = AddWalker("Kippo", Vector3.Zero);
+        AddActivity().navigationStrategyMappings.Add(new() { conditionObject = PlaySet.Carrier<IsLastActive>(), navigationStrategyObject = PlaySet.Carrier<Broken>() });
+        AddFloor();
+        Stage.Step();
+        Finger.Tap(Camera.WorldToScreen(new Vector3(3, 0, 0)).XY());
+        Assert.NotEmpty(kippo.Get<Walk>()!.Goals);
+    }
+
     [Theory]
     [InlineData(false, false, false)]
     [InlineData(true, false, true)]
@@ -307,6 +318,14 @@ public sealed class NavigationTests : NavigationTest
     }
 
     private sealed class Leap : Move<Vector3, bool>;
+
+    private sealed class IsLastActive : Component, INavigationCondition
+    {
+        [Inject]
+        private readonly IActorActivityTracker tracker = null!;
+
+        public bool PassesCondition(IActor actor, NavTargetData target) => tracker.LastActiveActor() == actor;
+    }
 
     private sealed class Broken : Component, IActorActionActivityComponent, INavigationCondition, INavigationStrategy, INavigationEndStrategy
     {

@@ -31,6 +31,7 @@ public sealed class ActorStepTests : CastingTest
         Trick[] tricks = [.. kippo.SceneObject.GetAll<Trick>()];
         var either = New<DoRandomBehaviourActorAction>(it => (it.behaviours, it.nonRepeating) = ([Can.Do("Hop"), Can.Do("Spin")], true));
         var only = New<DoRandomBehaviourActorAction>(it => (it.behaviours, it.nonRepeating) = ([Can.Do("Hop")], true));
+        var unable = New<DoRandomBehaviourActorAction>(it => (it.behaviours, it.nonRepeating) = ([Can.Do("Hop"), Can.Do("Fly")], true));
         Stage.Step();
         int done = 0;
         for (int i = 0; i < 6; i++)
@@ -42,6 +43,14 @@ public sealed class ActorStepTests : CastingTest
         only.DoAction(kippo).Subscribe(_ => done++);
         only.DoAction(kippo).Subscribe(_ => done++);
         Assert.Equal((8, 4), (done, tricks[0].Times));
+
+        // What it can't do takes its turn all the same.
+        for (int i = 0; i < 6; i++)
+        {
+            unable.DoAction(kippo).Subscribe(_ => done++);
+        }
+
+        Assert.Equal((14, 7), (done, tricks[0].Times));
     }
 
     [Fact]

@@ -37,24 +37,47 @@ public static class Treadmill
             it.steps.frontOfTreadmill = treadmill.Find("Front")!.Transform;
             it.steps.entryPoints = [treadmill.Find("Step 1")!.Transform, treadmill.Find("Step 2")!.Transform];
             it.initialActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
+            it.nonHumanoidActorFilterObject = scene.Carrier<TraitBasedActorFilter>(things => (things.mustHaveAll, things.cannotHaveAny) = ([Traits.Thing], [Traits.Dragged, Traits.Pegged]));
+            it.colliderTrigger = AddFeeler(treadmill);
+            it.droppedThingsObject = scene.Carrier<LetGoOverActorSource>(source => (source.place, source.actorFilterObject) = (AddVolume(treadmill, "Room", from: 0, to: 1.2f), it.nonHumanoidActorFilterObject));
             it.onOffLights = [.. Enumerable.Range(1, 3).Select(number => treadmill.Find($"Light {number}")!.Get<MeshRenderer>()!)];
         });
     }
 
+    /// <summary>Right above the belt.</summary>
+    private static MonoActorColliderTrigger AddFeeler(SceneObject treadmill)
+    {
+        SceneObject feeler = AddVolume(treadmill, "Feeler", from: Height, to: Height + 0.4f).SceneObject;
+        return feeler.Add<MonoActorColliderTrigger>(it => (it.layer, it.DoOnEnterSelf, it.DoOnExitSelf) = (1 << Layers.Named("Actors"), true, true));
+    }
+
+    /// <summary>As long and wide as the belt. No ray ends there.</summary>
+    private static BoxCollider AddVolume(SceneObject treadmill, string name, float from, float to)
+    {
+        SceneObject volume = new(name, treadmill.Transform, new Vector3(0, (from + to) / 2, 0)) { Layer = Layers.IgnoreRays };
+        return volume.Add<BoxCollider>(it => (it.Size, it.IsTrigger) = (new Vector3(Length, to - from, Width - 0.14f), true));
+    }
+
     private static SimpleConveyorBelt AddBelt(SceneObject treadmill, Color stripes)
     {
-        SceneObject belt = new("Belt", treadmill.Transform, new Vector3(0, Height + 0.01f, 0));
+        SceneObject top = new("Cloth", treadmill.Transform, new Vector3(0, Height + 0.01f, 0));
         Material cloth = new("Belt", Shaders.Plastic)
         {
             MainTexture = Dots.Picture("Treadmill stripes", 64, 8, place => place.X % 1 < 0.3f ? stripes : Bright.Ink, repeats: true),
             MainTextureScale = new Vector2(5, 1),
         };
         cloth.Values.SetFloat("_Smoothness", 0);
-        MeshRenderer look = belt.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Floor(Length, Width - 0.14f), cloth));
+        MeshRenderer look = top.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Floor(Length, Width - 0.14f), cloth));
+
+        // It carries to the back, and only bodies lie on it: whoever stands there hangs on the runner's peg.
+        const float thickness = 0.1f;
+        SceneObject belt = new("Belt", treadmill.Transform, new Vector3(0, Height - thickness / 2, 0)) { Layer = Layers.IgnoreRays };
+        (belt.Transform.LocalEulerAngles, belt.Transform.LocalScale) = (new Vector3(0, 180, 0), new Vector3(Length, thickness, Width - 0.14f));
+        belt.Add<BoxCollider>();
         return belt.Add<SimpleConveyorBelt>(it =>
         {
-            it.MaxSpeed = 3;
-            it.animation.Add(belt.Add<TextureOffsetConveyorBeltAnimation>(run => (run.meshRenderer, run.reverse) = (look, true)));
+            (it.layer, it.MaxSpeed, it.distanceEffect) = (1 << Layers.Named("Actors"), 3, thickness);
+            it.animation.Add(top.Add<TextureOffsetConveyorBeltAnimation>(run => (run.meshRenderer, run.reverse) = (look, true)));
         });
     }
 

@@ -14,6 +14,11 @@ namespace Bravonauts.Rides;
 /// </summary>
 public sealed class TreadmillActivity : Activity
 {
+    private const float SecondsToFallOff = 1;
+
+    /// <summary>From the belt's middle, as a share of its length: there a thing has room behind the runner's feet.</summary>
+    private const float RoomBehindRunner = 0.3f;
+
     [Required] public TouchInputComponent? touchComponent;
     [Required] public SimpleConveyorBelt? conveyorBelt;
 
@@ -22,7 +27,12 @@ public sealed class TreadmillActivity : Activity
 
     /// <summary>Carries the <see cref="IActorFilter"/> of things that may lie there.</summary>
     public SceneObject? nonHumanoidActorFilterObject;
+
+    /// <summary>Tells which things come onto the belt, and which leave it.</summary>
     public MonoActorColliderTrigger? colliderTrigger;
+
+    /// <summary>Carries the <see cref="IActorSource"/> of things that the child lets go before the belt. They are laid on it.</summary>
+    public SceneObject? droppedThingsObject;
     public TreadmillSteps steps = new();
 
     /// <summary>Holds those whom the child puts on the belt. It shares the peg.</summary>
@@ -55,16 +65,41 @@ public sealed class TreadmillActivity : Activity
         peggedActivity!.Actors.Subscribe(actor => RunFromDrag(CastingService.BeginStay(actor, peggedActivity))).AddTo(this);
         if (nonHumanoidActorFilterObject.OrNull()?.Get<IActorFilter>() is { } things)
         {
-            colliderTrigger?.OnEnterSelf.Where(things.IsAllowed).Subscribe(TakeThing).AddTo(this);
+            colliderTrigger?.OnEnterSelf.Where(things.IsAllowed).Subscribe(thing => TakeThing(thing)).AddTo(this);
+            droppedThingsObject.OrNull()?.Get<IActorSource>()?.Actors.Where(things.IsAllowed).Subscribe(thing =>
+            {
+                if (TakeThing(thing))
+                {
+                    LayDown(thing);
+                }
+            }).AddTo(this);
         }
     }
 
-    private void TakeThing(IActor thing)
+    private bool TakeThing(IActor thing)
     {
-        if (Borrow(thing) != null)
+        if (Borrow(thing) is not { } stay)
         {
-            Log.Info("I GOT CASTED!");
+            return false;
         }
+
+        Log.Info("I GOT CASTED!");
+        if ((thing as MonoActor)?.Get<Body>() is { } body)
+        {
+            (bool wasKinematic, Freeze before) = (body.isKinematic, body.freeze);
+            stay.Undo(() => (body.isKinematic, body.freeze) = (wasKinematic, before));
+            (body.isKinematic, body.freeze) = (false, Freeze.Rotation);
+        }
+
+        // It would lie behind the treadmill and be nobody's.
+        colliderTrigger!.OnExitSelf.Where(gone => gone == thing).Take(1).Delay(SecondsToFallOff).Subscribe(_ => stay.Free()).AddTo(stay);
+        return true;
+    }
+
+    private void LayDown(IActor thing)
+    {
+        Vector3 place = conveyorBelt!.Transform.ToWorldPoint(new Vector3(RoomBehindRunner, 0.5f, 0));
+        thing.GetActorComponent<IAnchoringComponent>()?.SetPosition(place, "base");
     }
 
     private void CastBestActor(IActorFilter initialActorFilter)
