@@ -33,8 +33,8 @@ public sealed class SlideQueuePlotTests() : PlaygroundTest("Slide queue")
     {
         SceneObject slide = Plot.Find("Slide")!;
         List<IActor> riders = [];
-        ComposablePeggedActivity seat = Plot.FindAll<ComposablePeggedActivity>().Single(it => it.SceneObject.Name == "Sled");
-        seat.Actors.Subscribe(new Listener(riders));
+        SlideActivity top = Plot.FindAll<SlideActivity>().Single();
+        top.Actors.Subscribe(new Listener(riders));
         for (float end = Time.Now + 60; Time.Now < end && riders.Distinct().Count() < 3;)
         {
             Finger.Tap(slide).Wait(2);
@@ -143,20 +143,6 @@ public sealed class PicnicPlotTests() : PlaygroundTest("Picnic")
         Assert.True(Happens(() => Actor("Kippo").Has(Traits.Sitting), 6));
         Finger.Tap(Actor("Neighbour"));
         Assert.True(Happens(() => Actor("Neighbour").Held().Any(held => held.Has(Traits.Food)), 6));
-    }
-}
-
-public sealed class LettingGoPlotTests() : PlaygroundTest("Balloons")
-{
-    [Fact]
-    public void A_civilian_lets_go_of_its_balloon_after_a_while_and_comes_down()
-    {
-        MonoActor pip = Actor("Pip");
-        MonoActor balloon = Plot.FindAll<MonoActor>().First(actor => actor.Has(Traits.Balloon));
-        Assert.True(pip.Get<NewActorInventoryActivity>()!.OfferActorPegging(balloon, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(pip).Behaviour!));
-        Assert.True(Happens(() => pip.Has(Traits.Floating), 5));
-        Assert.True(Happens(() => !pip.Held().Any() && IsBackOnGround(pip), 16));
-        Assert.True(Happens(() => balloon.IsDestroyed, 6));
     }
 }
 

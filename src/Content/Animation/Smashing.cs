@@ -17,7 +17,7 @@ public static class Smashing
 
     /// <summary>Gathers all its strength. Leaves the ground at its mark.</summary>
     public static readonly Move TakeOff = new(
-        Clip.Named("Super jump", 0.8f)
+        Clip.Named("Blast off", 0.8f)
             .Pose(0, Relaxed)
             .Pose(0.3f, Gathered, Ease.OutQuad)
             .Pose(0.68f, Gathered.Times(1.08f))

@@ -5,12 +5,16 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Older;
 
 namespace Bravonauts.Content.Cast;
 
 /// <summary>Who can do what. Characters get it by their traits as soon as the casting service knows them.</summary>
 public static class Abilities
 {
+    /// <summary>The layer of what somebody runs over whom a finger drags. Everywhere else he is lifted.</summary>
+    internal static readonly int GroundToRunOn = Layers.Named("GroundToRunOn");
+
     private static readonly int Ground = 1 << Layers.Default;
 
     /// <summary>Ouch, and then: that was fun!</summary>
@@ -23,7 +27,7 @@ public static class Abilities
     /// <summary>Everyone whom a finger can lift.</summary>
     private static readonly List<BehaviourAdder> Everyones =
     [
-        new TargetedDragBehaviourSo { Tags = Tags("Drag", "Air"), groundLayers = Ground },
+        new TargetedDragBehaviourSo { Tags = Tags("Drag", "Air"), groundLayers = 1 << GroundToRunOn },
         new EphemeralFallBehaviourSo
         {
             Tags = Tags("Fall", "Air"),
@@ -84,9 +88,9 @@ public static class Abilities
             actorTrait = Traits.Shield,
             behaviours =
             [
-                new FlyLoopBehaviourSo { Tags = Tags("FlyLoop") },
-                new EphemeralGrowBehaviourSo { Tags = Tags("Appear"), effect = Particles.Sparkle },
-                new EphemeralGrowBehaviourSo { Tags = Tags("Vanish"), from = 1, to = 0, ease = Ease.InBack, effect = Particles.Sparkle },
+                new FlyingShieldBehaviourSo { Tags = Tags("FlyLoop") },
+                new ShieldAppearBehaviourSo { Tags = Tags("Appear") },
+                new ShieldHideBehaviourSo { Tags = Tags("Vanish") },
             ],
         },
         new ActorTraitBehavioursGroupVo
@@ -94,8 +98,8 @@ public static class Abilities
             actorTrait = Traits.Hero,
             behaviours =
             [
-                new EphemeralStepsBehaviourSo { Tags = Tags("ThrowShield"), steps = [At(Actions.Serve), At(Actions.Throw)] },
-                new EphemeralStepsBehaviourSo { Tags = Tags("CatchShield"), steps = [At(LineTricks.AimRight), At(Actions.PutDown)] },
+                new ThrowShieldBehaviourSo { Tags = Tags("ThrowShield"), throwEffortVO = SoundIds.Effort },
+                new CatchShieldBehaviourSo { Tags = Tags("CatchShield"), catchShieldYayVO = SoundIds.Yay },
             ],
         },
         new ActorTraitBehavioursGroupVo
@@ -114,8 +118,6 @@ public static class Abilities
         .. Powers.Groups,
         .. Electricity.Groups,
     ]);
-
-    private static EphemeralStepsBehaviourSo.Step At(Move move) => new() { move = Can.Do(move), moment = Moments.Release };
 
     /// <param name="vertical">How the arm stands, as in <see cref="Holding"/>, from 0 to 100. Usually out to the side, so that nothing is before the body.</param>
     private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm, int vertical = 38, int horizontal = 72) => new()

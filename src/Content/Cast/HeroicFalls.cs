@@ -73,7 +73,8 @@ public static class HeroicFalls
     ];
 
     /// <summary>Makes a hole, nearly.</summary>
-    public static EphemeralSmashFallBehaviourSo Smash() => new()
+    /// <param name="dust">If it is to be another than usual.</param>
+    public static EphemeralSmashFallBehaviourSo Smash(SceneObject? dust = null) => new()
     {
         Tags = OwnWay,
         fallSpeed = 11,
@@ -82,7 +83,7 @@ public static class HeroicFalls
         optionalFallSoundIds = [SoundIds.Falling],
         oofSoundId = SoundIds.Celebrate,
         impactSoundGroup = "sfx_smash",
-        impactParticles = Particles.Impact.Get<ParticleSystem>(),
+        impactParticles = (dust ?? Particles.Impact).Get<ParticleSystem>(),
         trail = Ribbon.Make(1.1f, Bright.White, Bright.Grape),
         landedSceneEvent = SmashLanded,
     };

@@ -4,7 +4,6 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Props;
 using Bravonauts.Older;
-using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Cast;
@@ -14,6 +13,8 @@ public static class OlderAbilities
 {
     /// <summary>Fast enough to hit what they aim at.</summary>
     private const float SpeedOfLines = 24;
+
+    private static readonly Material Fading = MakeFading();
 
     private static readonly IReadOnlyList<ActorTraitBehavioursGroupVo> Groups =
     [
@@ -37,6 +38,9 @@ public static class OlderAbilities
             new ThrowAwayBehaviourSo { Tags = Abilities.Tags("ThrowAway"), gesture = Actions.Throw.Trigger },
             new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air"), spinningTrait = Traits.Windblown },
             new PunchRotationBehaviourSo { Tags = Abilities.Tags("PunchRotation") },
+            new ServePropBehaviourSo { Tags = Abilities.Tags("ServeProp") },
+            new PegBehaviourSo { Tags = Abilities.Tags("Peg") },
+            new SuggestUnpeggingBehaviourSo { Tags = Abilities.Tags("Unpeg") },
             new InventoryView()),
         For(
             Traits.LineSlinger,
@@ -56,16 +60,23 @@ public static class OlderAbilities
             explosionEffect = Particles.DustPuff.Get<ParticleSystem>(),
             takeOffSoundGroup = "sfx_whoosh_big",
             fall = HeroicFalls.Smash(),
+            lightFall = HeroicFalls.Smash(Particles.DustPuff),
         }),
+        For(Traits.Twirlo, new TransparencyAdder { material = Fading }),
         For(Traits.Balloon, new FloatAwayBehaviourSo { Tags = Abilities.Tags("FloatAway") }),
-        For(Traits.Cacklor, new ThrowAtBehaviourSo
+        For(Traits.Cacklor, new ThrowSmokeBombBehaviourSo
         {
             Tags = Abilities.Tags("ThrowBomb"),
-            throwing = Actions.ThrowBomb.Until("release"),
-            projectile = Toys.PumpkinBomb.Make(),
-            burst = Particles.Smoke,
+            smokeBombPrefab = Toys.PumpkinBomb.Make(),
+            smokeCoverExplosion = Particles.Smoke,
         }),
     ];
+
+    private static readonly ActorTraitBehavioursGroupVo Manners = For(
+        Traits.Humanoid,
+        new TurnBodyToBehaviourSo { Tags = Abilities.Tags("TurnTo") },
+        new LookAliveSo { Tags = Abilities.Tags("Idle") },
+        new BlinksUnevenly());
 
     /// <summary>Several toys of a place may ask for it.</summary>
     public static void AddTo(Scene scene)
@@ -77,7 +88,26 @@ public static class OlderAbilities
         }
     }
 
+    /// <summary>For places where all is done in the older way: people turn with small steps, their heads wander, and they blink unevenly.</summary>
+    /// <param name="services">The object of <see cref="Kits.PlaySetServices"/>.</param>
+    public static void GiveManners(SceneObject services)
+    {
+        AddTo(services.Scene!);
+
+        // First: of two ways to turn the first one is taken.
+        services.Get<Dashboard>()!.actorBehaviourGroups.Insert(0, Manners);
+        services.Get<IdleActivity>()!.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do("Idle"));
+    }
+
     private static ActorTraitBehavioursGroupVo For(Trait who, params List<BehaviourAdder> behaviours) => new() { actorTrait = who, behaviours = behaviours };
+
+    /// <summary>The whole of a figure, and not only what a dissolve leaves of it.</summary>
+    private static Material MakeFading()
+    {
+        var fading = new Material("Fading", Shaders.Dissolve);
+        fading.Values.SetFloat(new ShaderProperty("_NoiseCutoff"), -9);
+        return fading;
+    }
 
     private static StagedMoveSo Staged(string tag, Move move, string mark, Trait trait, SoundId? reaction = null) => new()
     {

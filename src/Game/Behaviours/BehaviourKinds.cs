@@ -41,6 +41,8 @@ global using IPlayOnceBehaviour = Bravonauts.Casting.IEphemeralBehaviour<R3.Unit
 global using IProjectileBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, Bravonauts.Older.ProjectileHitData>;
 /// <summary>Walks or runs to a point, or as near as this radius; the flags say whether it runs, and whether it finds its way round things.</summary>
 global using IRunToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float, bool, bool), bool>;
+/// <summary>Makes one of these things at a peg and puts it on another one. Answers whether it is there.</summary>
+global using IServePropBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(Bravonauts.Casting.MonoActor, Bravonauts.Casting.ISnapPeg, Bravonauts.Casting.ISnapPeg), bool>;
 /// <summary>Smashes the ground and tells where.</summary>
 global using ISmashingBehaviour = Bravonauts.Casting.IEphemeralBehaviour<(Bravonauts.Older.SmashEmission, System.Numerics.Vector3)>;
 /// <summary>Plays a throw, a bite or a sip, and tells when it happens and when it is over.</summary>

@@ -28,6 +28,9 @@ public sealed class FacialExpressionsComponent : Component, IFacialExpressionsCo
     /// <summary>Seconds between two blinks. Each character keeps to the one it draws.</summary>
     public Vector2 blinkIntervalRange = new(4.5f, 7);
 
+    /// <summary>Or something else shuts its eyes.</summary>
+    public bool blinksByItself = true;
+
     private readonly List<FacialExpressionPresetSo> moods = [];
     private readonly Subject<Unit> stop = new();
     private readonly Subject<FacialExpressionSequenceVo> startSequence = new();
@@ -171,8 +174,8 @@ public sealed class FacialExpressionsComponent : Component, IFacialExpressionsCo
     /// <summary>Everybody does it all the time: one beat shuts the eyes, another opens them, and no blink costs memory.</summary>
     private void KeepBlinking(float interval)
     {
-        Every.Seconds(interval).Where(_ => CanBlink()).Subscribe(_ => ShowEyes(references!.EyesClosedTexture)).AddTo(this);
-        Every.Seconds(interval, first: interval + SecondsOfBlink).Where(_ => CanBlink()).Subscribe(_ => ShowEyes(eyesOpenTexture)).AddTo(this);
+        Every.Seconds(interval).Where(_ => blinksByItself && CanBlink()).Subscribe(_ => ShowEyes(references!.EyesClosedTexture)).AddTo(this);
+        Every.Seconds(interval, first: interval + SecondsOfBlink).Where(_ => blinksByItself && CanBlink()).Subscribe(_ => ShowEyes(eyesOpenTexture)).AddTo(this);
     }
 
     private void ShowEyes(Texture? texture) => FaceRenderer!.Overrides.SetTexture(PictureProperty, texture);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Flights;
 using Bravonauts.Sounds;
 using R3;
 
@@ -89,18 +90,11 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
         {
             float momentum = 0;
             return Disposable.Combine(
-                MomentumStream(actor).Subscribe(push => momentum = push),
+                actor.PushedSideways(draggedTrait!).Subscribe(push => momentum = push),
                 actor.GetTrait(idleTrait!).Where(isIdle => isIdle).Subscribe(_ => Take(actor, momentum)));
         });
         actorSource.LostActor.Subscribe(Free).AddTo(this);
     }
-
-    /// <summary>How far to the right the finger moved it in the last frame of its last drag.</summary>
-    private Observable<float> MomentumStream(IActor actor) => actor.GetTrait(draggedTrait!)
-        .Select(isDragged => isDragged
-            ? actor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream(AnchoringComponent.OwnAnchor).Pairwise().Select(places => places.Current.X - places.Previous.X).StartWith(0)
-            : Observable.Empty<float>())
-        .Switch();
 
     private void Take(IActor actor, float momentum)
     {

@@ -33,23 +33,36 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
     private readonly IActorCache? actorCache;
 
     private IActor myActor = null!;
+    private IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>>? heldActorCollection;
+    private IReadOnlyList<ReadOnlyObservableValue<IActor?>>? hands;
 
-    public IReadOnlyDictionary<ITrait, IHoldSlot> HoldInventory => field ??=
-        holdSlots.ToDictionary(ITrait (data) => data.HoldSlotId, IHoldSlot (data) => new HoldSlot(data, LetGo));
+    public IReadOnlyDictionary<ITrait, IHoldSlot> HoldInventory => Slots;
 
-    public IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection => field ??=
+    public IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection => heldActorCollection ??=
         HoldInventory.ToDictionary(slot => slot.Key, slot => slot.Value.HeldActor);
 
-    public IReadOnlyList<ReadOnlyObservableValue<IActor?>> Hands => field ??= [.. HeldActorCollection.Values];
+    public IReadOnlyList<ReadOnlyObservableValue<IActor?>> Hands => hands ??= [.. HeldActorCollection.Values];
 
     public Observable<(ITrait Slot, IActor Held)> HeldStream => heldStream;
 
     public Observable<(ITrait Slot, IActor Held)> ReleasedStream => releasedStream;
 
+    private Dictionary<ITrait, IHoldSlot> Slots => field ??= holdSlots.ToDictionary(ITrait (data) => data.HoldSlotId, IHoldSlot (data) => new HoldSlot(data, LetGo));
+
     /// <summary>What comes into a hand stops whatever it did.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
 
     public bool IsActorHeld(IActor actor) => SlotOf(actor) != null;
+
+    /// <summary>One more place to hold something, for a character that is there already.</summary>
+    public IHoldSlot AddSlot(HoldSlotData data)
+    {
+        HoldSlot slot = new(data, LetGo);
+        Slots.Add(data.HoldSlotId, slot);
+        (heldActorCollection, hands) = (null, null);
+        Watch(data.HoldSlotId, slot);
+        return slot;
+    }
 
     /// <summary>Whoever is in a hurry gets the thing out of the hand; the holder's own activity gets it with the hand.</summary>
     public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
@@ -152,9 +165,12 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
         // Whoever comes into the scene with something in its hand has it already.
         foreach ((ITrait id, IHoldSlot slot) in HoldInventory)
         {
-            slot.HeldActor.StartWith((IActor?)null).Pairwise().Subscribe(change => Announce(id, change.Previous, change.Current)).AddTo(this);
+            Watch(id, slot);
         }
     }
+
+    private void Watch(ITrait id, IHoldSlot slot) =>
+        slot.HeldActor.StartWith((IActor?)null).Pairwise().Subscribe(change => Announce(id, change.Previous, change.Current)).AddTo(this);
 
     private bool IsHoldersOwner(IActivity activity) => CastingService.IsOwner(myActor, activity);
 

@@ -60,6 +60,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private bool isFree;
     private bool wasHidden;
     private bool canWalk;
+    private int othersGlancing;
     private float smoothing = LookingAroundSmoothing;
 
     private Transform Neck => prefabReferences!.NeckJointTransform!;
@@ -70,6 +71,13 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         {
             Begin(LookHereAndThere());
         }
+    }
+
+    /// <summary>Until the answer is disposed, somebody else lets the head wander; this one turns it only to what happens.</summary>
+    public IDisposable LeaveGlances()
+    {
+        othersGlancing++;
+        return Disposable.Create(() => othersGlancing--);
     }
 
     public void SetObjectOfInterestIndefinitely(Transform target) => SetTemporaryObjectOfInterest(target, float.PositiveInfinity);
@@ -275,6 +283,11 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     private Vector3 RandomPoint()
     {
+        if (othersGlancing > 0)
+        {
+            return Neck.Position + Transform.Forward * ReachOfGlances;
+        }
+
         Quaternion sideways = Rotations.About(Transform.Up, Rng.Range(-lookAngleConstraints.Y, lookAngleConstraints.Y));
         Quaternion upward = Rotations.About(Transform.Right, Rng.Range(-lookAngleConstraints.X, lookAngleConstraints.X));
         return Neck.Position + Vector3.Transform(Vector3.Transform(Transform.Forward * ReachOfGlances, sideways), upward);

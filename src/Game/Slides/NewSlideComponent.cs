@@ -43,6 +43,9 @@ public sealed class NewSlideComponent : Component
     public bool useSoundGroupsForAudio;
     public float invitationToPlayDelay = 0.75f;
 
+    /// <summary>Otherwise everybody waits up there for a tap.</summary>
+    public bool firstSlidesByItself = true;
+
     /// <summary>The share of the way after which it reaches those at the bottom.</summary>
     public float bumpMoment = 0.65f;
 
@@ -84,7 +87,7 @@ public sealed class NewSlideComponent : Component
     /// <summary>Shows the child once what the slide is for.</summary>
     private Observable<Unit> Invitation(IActor actor)
     {
-        if (hasInvited)
+        if (hasInvited || !firstSlidesByItself)
         {
             return Observable.Empty<Unit>();
         }

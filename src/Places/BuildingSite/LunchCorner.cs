@@ -1,6 +1,9 @@
+using Bravonauts.Hands;
+using Bravonauts.Older;
+
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>A bench and a table for those who have earned a break.</summary>
+/// <summary>A bench and a table for those who have earned a break. A tap on somebody with empty hands sends him there for a bite.</summary>
 internal static class LunchCorner
 {
     public static void AddTo(Scene scene, Vector3 place)
@@ -9,5 +12,12 @@ internal static class LunchCorner
         SceneObject table = Furniture.PicnicTable.AddTo(scene, place + new Vector3(1.6f, 0, 0));
         table.AddSeat(Traits.Sitting);
         table.Serve(Thing.Make(Food.Sandwich, Traits.Food), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
+        SceneObject hunger = new("Hunger", table.Transform);
+        hunger.Add<OnTapLookForProps>(it =>
+        {
+            it.actorSource = hunger.Add<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Humanoid, Traits.Idle], [Traits.InAir, Traits.Villain]));
+            it.pickupPropActivity = scene.FindAll<OnTapPickUpActorActivity>(includeInactive: true).First();
+            it.mustHaveTraits.AddRange([Traits.Food, Traits.Drink]);
+        });
     }
 }

@@ -36,6 +36,8 @@ public static class SiteScene
         PlaySetPaths.AddTo(scene).KeepBetween(SitePlaces.Left, SitePlaces.Right, front: -4.3f);
         PlaySetViews.AddAnchors(scene, [SitePlaces.LeftView, SitePlaces.Foundations.X, SitePlaces.Building.X, SitePlaces.Crane.X], first: 1, SitePlaces.Back);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(SiteSet.Width + 8, 1, 1.6f)));
+        LeadingFinger.AddTo(services, SitePlaces.Left, SitePlaces.Right);
+        OlderAbilities.GiveManners(services);
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, ground);
         services.AddSky();

@@ -67,6 +67,22 @@ public sealed class OlderAbilitiesTests : GameTest
     }
 
     [Fact]
+    public void A_line_that_is_stopped_on_its_way_answers_with_nothing_and_each_hit_is_told()
+    {
+        ILineShotBehaviour shoot = Find<ILineShotBehaviour>(kippo, "ShotAt");
+        List<Collider> hits = [];
+        ((WebShootingBehaviour)shoot).OnHit.Listen(connection => hits.Add(connection.Hit.Collider));
+        List<WebHitData?> answers = [];
+        shoot.Activate(thudd.Place("center")).Subscribe(answers.Add);
+        shoot.Stop();
+        Assert.Equal([null], answers);
+        shoot.Activate(cacklor.Place("center")).Subscribe(answers.Add);
+        Stage.Run(0.6f);
+        Assert.Contains(thudd.Get<Collider>(), hits);
+        Assert.Equal(2, answers.Count);
+    }
+
+    [Fact]
     public void Lines_hold_a_villain_until_the_hero_stops_and_the_free_hand_goes_on_shooting()
     {
         IHoldOnLineBehaviour hold = Find<IHoldOnLineBehaviour>(kippo, "HoldWithWeb");
@@ -180,6 +196,215 @@ public sealed class OlderAbilitiesTests : GameTest
         int count = told.Count;
         Stage.Run(3);
         Assert.Equal((count, "Idle"), (told.Count, kippo.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name));
+    }
+
+    /// <summary>When each step of a move is told, in tenths of a second.</summary>
+    [Theory]
+    [InlineData("ThrowShield", new[] { 0, 15, 45 })]
+    [InlineData("CatchShield", new[] { 0, 10 })]
+    public void Shields_are_thrown_and_caught_step_by_step(string tag, int[] moments)
+    {
+        List<int> told = [];
+        float start = Time.Now;
+        Find<IStepsBehaviour>(thudd, tag).Activate().Subscribe(step =>
+        {
+            Assert.Equal(told.Count, step);
+            told.Add((int)MathF.Round((Time.Now - start) * 10));
+        });
+        Assert.Single(told);
+        Stage.Run(5);
+        Assert.Equal(moments, told);
+    }
+
+    [Fact]
+    public void A_shield_flies_a_wide_loop_and_comes_back_a_little_higher_and_farther_behind()
+    {
+        MonoActor shield = Thing.Make(Food.Apple, Traits.Shield).Spawn(new Vector3(0, 1, 0), Quaternion.Identity).Get<MonoActor>()!;
+        Casting.RegisterActor(shield, owner);
+        Stage.Step();
+        Vector3 start = shield.Transform.Position;
+        int ends = 0;
+        Find<ITargetedEphemeralBehaviour<float, Unit>>(shield, "FlyLoop").Activate(2).Subscribe(_ => ends++);
+        Stage.Run(1);
+        Vector3 farthest = shield.Transform.Position - start - new Vector3(0, 0.375f, 0.5f);
+        Assert.Equal(4, farthest.Y, 0.1f);
+        Assert.Equal(7, new Vector2(farthest.X, farthest.Z).Length(), 0.1f);
+        Stage.Run(1.1f);
+        Assert.Equal(1, ends);
+        Assert.True(Vector3.Distance(start + new Vector3(0, 0.75f, 1), shield.Transform.Position) < 0.05f);
+    }
+
+    [Theory]
+    [InlineData(30, 0.34f, true)]
+    [InlineData(90, 0.6f, false)]
+    public void Small_turns_are_stepped_and_wide_ones_hopped(float degrees, float seconds, bool areStepped)
+    {
+        MonoActor pip = Join(People.Pip, 5);
+        Vector3 goal = pip.Place() + Vector3.Transform(pip.Transform.Forward, Rotations.About(Vector3.UnitY, degrees)) * 3;
+        float start = Time.Now;
+        float took = 0;
+        Can.TurnTo.Run<IMoveToBehaviour>(pip).Behaviour!.Activate(goal).Subscribe(_ => took = Time.Now - start);
+        Stage.Run(0.15f);
+        Assert.Equal(areStepped, pip.Get<AnimatorComponent>()!.GetFloat("walkSpeed") > 1.9f);
+        Assert.Equal(areStepped, Vector3.Dot(pip.Transform.Forward, Vector3.Normalize(goal - pip.Place())) > MathF.Cos(float.DegreesToRadians(degrees - 5)));
+        Stage.Run(1);
+        Assert.Equal(seconds, took, 0.05f);
+        Assert.True(Vector3.Dot(pip.Transform.Forward, Vector3.Normalize(goal - pip.Place())) > 0.999f);
+        Assert.Equal(0, pip.Get<AnimatorComponent>()!.GetFloat("walkSpeed"));
+    }
+
+    [Fact]
+    public void A_smoke_bomb_bursts_at_once_however_far_it_is_thrown()
+    {
+        (bool HasBurst, float Seconds) answer = default;
+        float start = Time.Now;
+        Find<IMoveToBehaviour>(cacklor, "ThrowBomb").Activate(new Vector3(-5, 0, 2)).Subscribe(burst => answer = (burst, Time.Now - start));
+        Stage.Run(1);
+        Assert.True(answer.HasBurst);
+        Assert.Equal(0.65f, answer.Seconds, 0.08f);
+    }
+
+    [Fact]
+    public void Who_fades_away_leaves_no_shadow_and_comes_back_whole()
+    {
+        MonoActor twirlo = Join(Heroes.Twirlo, 5);
+        Renderer[] body = [.. twirlo.Get<PrefabReferences>()!.Animator!.SceneObject.GetAllInChildren<Renderer>().Where(part => part is not SpriteRenderer && part.SharedMaterials.Count > 0)];
+        Material[] own = [.. body.Select(part => part.SharedMaterials[0])];
+        List<float> ends = [];
+        float start = Time.Now;
+
+        // Somebody else lets him dissolve just before.
+        Can.Do("Invisibility").Run<IPlayOnceBehaviour>(twirlo).Behaviour!.Activate().Subscribe();
+        TransparencyBehaviour.FadeAway.Run<IPlayOnceBehaviour>(twirlo).Behaviour!.Activate().Subscribe(_ => ends.Add(Time.Now - start));
+        Stage.Run(0.5f);
+        Assert.All(body, part => Assert.Equal((0, false), (part.SharedMaterials[0].Color.A, part.castsShadow)));
+        Stage.Run(4);
+        Assert.Equal(2.5f, Assert.Single(ends), 0.05f);
+        Assert.Equal(own, body.Select(part => part.SharedMaterials[0]));
+        Assert.Contains(body, part => part.castsShadow);
+    }
+
+    [Fact]
+    public void A_seller_serves_by_hand_if_one_is_free()
+    {
+        (MonoSnapPeg shelf, MonoSnapPeg counter) = (AddPeg(new Vector3(-3.5f, 0.5f, 0.5f)), AddPeg(new Vector3(-3, 0.9f, -0.8f)));
+        List<bool> answers = [];
+        IServePropBehaviour serve = Find<IServePropBehaviour>(kippo, "ServeProp");
+        serve.Activate((apple, shelf, counter)).Subscribe(answers.Add);
+        Assert.NotNull(shelf.PeggedActors.Value);
+        Stage.Run(0.4f);
+        Assert.Equal((null, 1, 0), (shelf.PeggedActors.Value, kippo.Held().Count(), answers.Count));
+        Stage.Run(1);
+        Assert.Equal((0, true), (kippo.Held().Count(), counter.PeggedActors.Value!.Has(Traits.Food)));
+        Assert.True(Assert.Single(answers));
+
+        Assert.True(kippo.Get<NewActorInventoryActivity>()!.OfferActorPegging(apple, "hold", Find<IHoldActorBehaviour>(kippo, "HoldRight")));
+        serve.Activate((apple, shelf, counter)).Subscribe(answers.Add);
+        Assert.Equal((false, null), (answers[1], shelf.PeggedActors.Value));
+    }
+
+    [Fact]
+    public void A_dragged_friend_is_suggested_to_the_pegs_on_its_way_and_asks_to_get_off()
+    {
+        MonoSnapPeg seat = AddPeg(new Vector3(-1.5f, 0, -2.2f));
+        ISnapPegService pegs = Stage.Scenes.Active.Container.Require<ISnapPegService>();
+        List<object> told = [];
+        pegs.SuggestedActorPeggings.Subscribe(suggestion => told.Add((suggestion.Actor, suggestion.Anchor, suggestion.SnapPeg)));
+        pegs.SuggestedActorUnpeggings.Subscribe(suggestion => told.Add((suggestion.Actor, suggestion.SnapPeg)));
+        ISimpleBehaviour looks = Find<ISimpleBehaviour>(kippo, "Peg");
+        Drag();
+        Assert.Empty(told);
+        looks.Activate();
+        Drag();
+        Assert.Contains(((IActor)kippo, "base", (ISnapPeg)seat), told);
+
+        told.Clear();
+        seat.PegActor(kippo, "base", matchRotation: true);
+        int answers = 0;
+        Find<IPlayOnceBehaviour>(kippo, "Unpeg").Activate().Subscribe(_ => answers++);
+        Assert.Equal([((IActor)kippo, (ISnapPeg)seat)], told);
+        Stage.Run(0.2f);
+        Assert.Equal(1, answers);
+
+        // The finger holds him by his head.
+        void Drag()
+        {
+            Camera eye = Stage.Scenes.Active.Container.Require<Camera>("main");
+            Vector3 head = seat.Transform.Position + kippo.Place("drag") - kippo.Place();
+            Vector2 goal = eye.WorldToViewport(head).XY();
+            Finger.Drag(kippo.SceneObject, Spot.Viewport(goal.X, goal.Y), 0.5f);
+        }
+    }
+
+    [Fact]
+    public void An_idle_head_wanders()
+    {
+        MonoActor pip = Join(People.Pip, 5);
+        Animator animator = pip.Get<AnimatorComponent>()!.Animator;
+        ISimpleBehaviour wanders = Find<ISimpleBehaviour>(pip, "Idle");
+        wanders.Activate();
+        HashSet<float> turns = [];
+        for (int i = 0; i < 5; i++)
+        {
+            Stage.Run(5);
+            turns.Add(animator.GetFloat("NeckX"));
+        }
+
+        Assert.True(turns.Count > 3 && animator.GetBool("HeadIdling"));
+        wanders.Stop();
+        Assert.False(animator.GetBool("HeadIdling"));
+    }
+
+    [Fact]
+    public void A_carrier_says_who_is_in_the_way()
+    {
+        (MonoSnapPeg back, MonoSnapPeg lap) = (AddPeg(new Vector3(0, 1, 0)), AddPeg(new Vector3(0, 0.5f, -0.4f)));
+        HoldActorBehaviour hold = thudd.SceneObject.Add<HoldActorBehaviour>();
+        hold.Setup(back, [lap], [], Traits.HoldingItem);
+        lap.PegActor(cacklor, "base", matchRotation: true);
+        PegActorResponse refusal = hold.Activate((kippo, "base"));
+        Assert.False(refusal.Result);
+        Assert.Equal([cacklor], refusal.BlockedByActors);
+
+        lap.UnpegActor();
+        Assert.True(hold.Activate((kippo, "base")).Result && thudd.Has(Traits.HoldingItem));
+        Assert.Same(hold, thudd.GetActorComponent<IInventoryComponent>()!.HeldActors[kippo]);
+        back.UnpegActor();
+        Assert.False(hold.IsActive.Value || thudd.Has(Traits.HoldingItem));
+
+        // As one of his own it can also be offered.
+        thudd.Get<ActorInventoryActivity>()!.AddPeg(back);
+        Assert.True(thudd.GetActorComponent<IInventoryComponent>()!.OfferActorPegging(kippo, "base", hold));
+        Assert.True(thudd.Holds(kippo));
+        hold.Stop();
+        Assert.False(thudd.Holds(kippo));
+    }
+
+    [Fact]
+    public void A_leap_of_which_nobody_waits_for_the_end_goes_on()
+    {
+        int answers = 0;
+        Find<IPlayOnceBehaviour>(thudd, "SuperJump").Activate().Subscribe(_ => answers++).Dispose();
+        Assert.Equal(1, answers);
+        Assert.True(Happens(() => thudd.Place().Y > 3.4f, within: 2));
+        Assert.True(Happens(() => thudd.Place().Y < 0.05f, within: 3));
+    }
+
+    private MonoActor Join(Figure figure, float x)
+    {
+        OlderAbilities.GiveManners(Stage.Scenes.Active.Find("Services")!);
+        MonoActor actor = Add(Stage.Scenes.Active, CastFigure.Make(figure), x);
+        Casting.RegisterActor(actor, owner);
+        Stage.Run(0.2f);
+        return actor;
+    }
+
+    private static MonoSnapPeg AddPeg(Vector3 place)
+    {
+        SceneObject peg = Stage.Current.Scenes.Active.Create("Peg", place);
+        peg.Add<SnapPegCollection>(it => it.snapPegs = [peg.Add<MonoSnapPeg>()]);
+        Stage.Current.Step();
+        return peg.Get<MonoSnapPeg>()!;
     }
 
     private static T Find<T>(IActor actor, string tag) where T : class, IActorBehaviour => Can.Do(tag).Run<T>(actor).Behaviour!;

@@ -46,7 +46,7 @@ public sealed class CompletenessTests : GameTest
     {
         BehaviourDescriptor { mustHaves.Count: > 0 } asked => !cast.Any(actor => CanDo(actor, asked)),
         SceneObject carrier when field.Contains("filter", StringComparison.OrdinalIgnoreCase) => carrier.Get<IActorFilter>() == null,
-        Component source and not AudioSource when field.Contains("source", StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
+        Component source and not (AudioSource or IActor or DragActivity) when field.Contains("source", StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
         SceneName door when field.StartsWith("target", StringComparison.Ordinal) => door == SceneName.None || !Stage.Current.Scenes.IsDefined(UICONST.GetSceneName(door)),
         _ => false,
     };

@@ -1,9 +1,10 @@
 using Bravonauts.Content.Shell;
+using Bravonauts.Hands;
 using Bravonauts.Jigsaw;
 using Bravonauts.Menus;
+using Bravonauts.Older;
 using Bravonauts.Photos;
 using Bravonauts.Places.Park;
-using Bravonauts.Stalls;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -109,7 +110,7 @@ public sealed class ParkTests : PlaceTest
     {
         // At most one raid meanwhile: it lets people run away and come back.
         Raid.cooldownSettings.minSceneResetCooldown = Raid.cooldownSettings.maxSceneResetCooldown = 999;
-        StallPatronQueueActivity queue = park.FindAll<StallPatronQueueActivity>().OrderBy(static one => one.Transform.Position.X).ElementAt(stall == "pizza" ? 0 : 1);
+        VendingStallActivity queue = park.FindAll<VendingStallActivity>().OrderBy(static one => one.Transform.Position.X).ElementAt(stall == "pizza" ? 0 : 1);
         List<IActor> friends = [.. casting.AllActors.Where(static actor => actor.Has(Traits.Civilian) && !actor.Has(Traits.Resident)).Take(6)];
         for (int round = 0; round < 2; round++)
         {
@@ -179,6 +180,65 @@ public sealed class ParkTests : PlaceTest
         Assert.True(park.Find(WayHome.Name)!.ActiveSelf);
     }
 
+    [Fact]
+    public void A_camera_that_was_carried_out_of_the_picture_is_back_on_its_stand()
+    {
+        CameraStandActivity stand = park.FindAll<CameraStandActivity>()[0];
+        LookAt(ParkSet.Billboard);
+        Actor("Kippo").Transform.Position = new Vector3(ParkSet.Billboard, 0, -1);
+        Assert.True(stand.Offer(Actor("Kippo")));
+        Assert.True(Happens(() => Actor("Kippo").Holds(stand.cameraSource!), within: 8), Where());
+        Actor("Kippo").Transform.Position = new Vector3(ParkSet.Globe, 0, -1);
+        Assert.False(Happens(() => stand.peg!.PeggedActors.Value != null, within: 4));
+        Assert.True(Happens(() => stand.peg!.PeggedActors.Value != null, within: 3));
+        Assert.Empty(Actor("Kippo").Held());
+    }
+
+    [Fact]
+    public void A_bench_calls_whom_the_child_used_last_from_wherever_he_is()
+    {
+        MonoActor twirlo = Actor("Twirlo");
+        twirlo.Transform.Position = new Vector3(ParkSet.Lawn + 12, 0, -1);
+        park.Container.Require<IActorActivityTracker>().SignalAsActive(twirlo);
+        LookAt(ParkSet.Lawn);
+        Finger.Tap(park.FindAll<OnTapMoveToPegActivity>().First(static one => one.Transform.Position.X > ParkSet.Lawn).touchInput!);
+        Assert.True(Happens(() => twirlo.Has(Traits.Sitting), within: 12));
+    }
+
+    [Fact]
+    public void A_balloon_carries_a_stroller_up_until_he_lets_go_and_a_hero_until_a_finger_comes()
+    {
+        MonoActor stroller = casting.AllActors.OfType<MonoActor>().First(static friend => friend.Has(Traits.Civilian) && friend.Has(Traits.Idle) && !friend.Has(Traits.Resident) && !friend.Held().Any());
+        foreach (MonoActor friend in (MonoActor[])[stroller, Actor("Kippo")])
+        {
+            MonoActor balloon = Thing.Make(BalloonCart.Balloon(Color.White), Traits.Balloon).Spawn(friend.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
+            casting.RegisterActor(balloon);
+            casting.Free(friend, casting.GetActorOwner(friend));
+            Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(balloon, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
+        }
+
+        Assert.True(Happens(() => stroller.Place().Y > 3 && Actor("Kippo").Place().Y > 3, within: 4), Where());
+        Assert.True(Happens(() => stroller.Place().Y < 0.1f && !stroller.Held().Any(), within: 14));
+        Assert.True(Actor("Kippo").Place().Y > 3);
+        Assert.False(casting.TryCast(Actor("Kippo"), IdleOf(park), UrgencyLevel.High, allowPersistentBehaviours: true).Result);
+        Assert.True(casting.TryCast(Actor("Kippo"), IdleOf(park), UrgencyLevel.Normal, allowPersistentBehaviours: true).Result);
+
+        static IActivity IdleOf(Scene scene) => scene.FindAll<IdleActivity>().Single();
+    }
+
+    /// <summary>Who is dragged over the lawn walks, and hangs only where the finger is high.</summary>
+    [Fact]
+    public void People_run_after_the_finger_on_their_own_feet()
+    {
+        MonoActor kippo = Actor("Kippo");
+        Finger.Down(kippo).MoveTo(Spot.Viewport(0.8f, 0.2f), 0.5f).Wait(1);
+        Assert.True(kippo.Has(Traits.Dragged) && !kippo.Has(Traits.InAir) && kippo.Place().Y < 0.05f);
+        Assert.Equal(0.8f, park.Container.Require<Camera>("main").WorldToViewport(kippo.Place()).X, 0.05f);
+        Finger.MoveTo(Spot.Viewport(0.6f, 0.7f), 0.5f).Wait(0.3f);
+        Assert.True(kippo.Has(Traits.InAir) && kippo.Place().Y > 0.5f);
+        Finger.Up();
+    }
+
     /// <summary>For other places: heroes stand round a thing that has come down, and go when it is gone.</summary>
     [Fact]
     public void Heroes_gather_around_what_lies_there()
@@ -188,9 +248,12 @@ public sealed class ParkTests : PlaceTest
         SceneObject gathering = park.Create("Gathering");
         gathering.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Hero]);
         HeroesGatherAroundCacklorPropActivity activity = gathering.Add<HeroesGatherAroundCacklorPropActivity>();
+
+        // Who helps himself at a stall in the picture calls the villain.
+        LookAt(ParkSet.Globe);
         Stage.Run(1);
         activity.OnPropLanded(ball);
-        Assert.True(Happens(() => heroes.All(hero => casting.IsOwner(Actor(hero), activity) && Vector3.Distance(Actor(hero).Place(), ball.Place()) < 1.9f), within: 15));
+        Assert.True(Happens(() => heroes.All(hero => casting.IsOwner(Actor(hero), activity) && Vector3.Distance(Actor(hero).Place(), ball.Place()) < 1.9f), within: 15), Where());
         ball.DestroyIt();
         Stage.Run(0.2f);
         Assert.All(heroes, hero => Assert.False(casting.IsOwner(Actor(hero), activity)));
@@ -212,6 +275,9 @@ public sealed class ParkTests : PlaceTest
         Stage.Run(4);
         Assert.False(casting.IsOwner(guests[2], welcome));
     }
+
+    /// <summary>For those who want to know why.</summary>
+    private string Where() => string.Join("; ", heroes.Append("Passerby1").Select(name => $"{name} with {casting.GetActorOwner(Actor(name))} at {Actor(name).Place()}, {string.Join(' ', Traits.All.Where(Actor(name).Has).Select(static trait => trait.Name))}"));
 
     private void Fight(string tapped)
     {

@@ -1,12 +1,9 @@
-using Bravonauts.Older;
-
 namespace Gallery;
 
 internal static class BalloonsPlot
 {
     public static void Build(Plot plot)
     {
-        OlderAbilities.AddTo(plot.Scene);
-        BalloonCart.AddTo(plot.Scene, plot.At(0), new RideColors(Bright.Pink, Bright.Grape, Bright.Cherry, Bright.Sun, Bright.Sky, Bright.Lime)).SceneObject.Add<CiviliansLetGoActivity>();
+        BalloonCart.AddTo(plot.Scene, plot.At(0), new RideColors(Bright.Pink, Bright.Grape, Bright.Cherry, Bright.Sun, Bright.Sky, Bright.Lime));
     }
 }

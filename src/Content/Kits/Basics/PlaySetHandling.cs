@@ -144,6 +144,26 @@ public static class PlaySetHandling
         });
     }
 
+    /// <summary>Others can neither be handed a thing that has this trait nor fetch it.</summary>
+    public static void KeepForHeroes(this Scene scene, Trait kind)
+    {
+        foreach (DraggedActorPeggingOfferer offerer in scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true))
+        {
+            offerer.holdableActorCannotHaveTraits.Add(kind);
+        }
+
+        foreach (OnTapPickUpActorActivity fetching in scene.FindAll<OnTapPickUpActorActivity>(includeInactive: true))
+        {
+            fetching.actorsToPickupSource!.cantHaveTraits.Add(kind);
+        }
+
+        scene.Create("Into heroes' hands").Add<DraggedActorPeggingOfferer>(it =>
+        {
+            (it.anchor, it.snapping) = ("hold", Snapping.WhenMeant);
+            (it.holdingActorMustHaveTraits, it.holdableActorMustHaveTraits) = ([Traits.Hero], [kind]);
+        });
+    }
+
     private static void AddFalls(SceneObject services)
     {
         // Below it there is no time to show anything.

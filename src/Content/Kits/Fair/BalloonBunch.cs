@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
@@ -23,12 +24,16 @@ public static class BalloonBunch
             float turn = i * 2.4f;
             float aside = i == 0 ? 0 : 0.5f + i % 3 * 0.16f;
             Vector3 home = new(MathF.Cos(turn) * aside * 1.25f, Height + (i % 4 - 1.5f) * 0.36f, MathF.Sin(turn) * aside * 0.7f);
-            SceneObject balloon = Look(colors.Car(i)).AddTo(scene, weight.Transform.ToWorldPoint(home));
+            SceneObject balloon = Look.AddTo(scene, weight.Transform.ToWorldPoint(home));
             balloon.Transform.SetParent(weight.Transform);
             balloon.Layer = Layers.IgnoreRays;
             balloon.Add<SphereCollider>(ball => ball.Radius = Radius);
             Body body = balloon.Add<Body>(it => (it.useGravity, it.mass, it.drag, it.bounce) = (false, 1, 0.6f, 0.5f));
-            balloon.Add<Balloon>(it => (it.balloonRigidbody, it.velocityMultiplier) = (body, 0.06f));
+            balloon.Add<Balloon>(it => 
+            {
+                (it.balloonRigidbody, it.velocityMultiplier) = (body, 0.06f);
+                (it.zorbelBrickMaterial, it.colorPallette) = (balloon.Find("Skin")!.GetInChildren<MeshRenderer>()!.SceneObject.Add<ZorbelBrickMaterial>(), [.. colors.Cars]);
+            });
             balloon.Add<Tethered>(it => (it.body, it.knot) = (body, knot));
             balloons.Add(body);
         }
@@ -39,12 +44,17 @@ public static class BalloonBunch
         return weight;
     }
 
-    private static Model Look(Color color) => new("Bunch balloon", make =>
+    /// <summary>White: it gets its colour when it is there.</summary>
+    private static readonly Model Look = new("Bunch balloon", static make =>
     {
         make.IsOffGround = true;
-        make.Ball(new Vector3(Radius, Radius * 1.15f, Radius), default, color);
-        make.Turned([new(0.08f, 0), new(0.02f, 0.08f)], new Vector3(0, -Radius * 1.15f - 0.05f, 0), color, round: 0.01f, sides: 10);
-        make.Ball(new Vector3(0.07f, 0.12f, 0.03f), new Vector3(-0.17f, 0.18f, -0.34f), Color.Lerp(color, Color.White, 0.75f), new Vector3(-20, -30, 20));
+        make.Part("Skin", default, static skin =>
+        {
+            skin.IsOffGround = true;
+            skin.Ball(new Vector3(Radius, Radius * 1.15f, Radius), default, Color.White);
+            skin.Turned([new(0.08f, 0), new(0.02f, 0.08f)], new Vector3(0, -Radius * 1.15f - 0.05f, 0), Color.White, round: 0.01f, sides: 10);
+        });
+        make.Ball(new Vector3(0.07f, 0.12f, 0.03f), new Vector3(-0.17f, 0.18f, -0.34f), Color.White, new Vector3(-20, -30, 20));
     });
 
     private static Model Shape(Color weight, Color ribbon) => new("Balloon bunch", make =>

@@ -36,7 +36,7 @@ public static class CameraStand
     }
 
     /// <summary>Three eyes before the stage, each with another view of it.</summary>
-    private static RenderTexturePhotoDisplay AddDisplay(Scene scene, float middle)
+    internal static RenderTexturePhotoDisplay AddDisplay(Scene scene, float middle)
     {
         (Canvas canvas, Image background) = PhotoFrames.AddScreen(scene);
         var film = new RenderTexture("Film", 900, 600);
@@ -69,7 +69,7 @@ public static class CameraStand
         make.Can(0.05f, 0.05f, new Vector3(0.17f, 0.37f, 0), Bright.Cherry, round: 0.02f);
     });
 
-    private static Model Shape(RideColors colors) => new("Camera stand", make =>
+    internal static Model Shape(RideColors colors) => new("Camera stand", make =>
     {
         (Color stand, int places) = (colors.Frame, colors.Cars.Length);
         float length = 0.5f + places * 0.78f;

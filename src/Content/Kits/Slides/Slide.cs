@@ -4,6 +4,7 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.Seats;
 using Bravonauts.Slides;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;
 
@@ -24,6 +25,19 @@ public static class Slide
     /// <returns>The seat at the top.</returns>
     public static ComposablePeggedActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
+        ComposablePeggedActivity? seat = null;
+        Build(scene, place, colors, (slide, sled) =>
+        {
+            seat = PlaySetHandling.AddSeats(sled, Traits.Sitting);
+            seat.CallOnTap(slide);
+            return seat.snapPegs[0];
+        });
+        return seat!;
+    }
+
+    /// <param name="addTop">Gets the slide, and the sled with its spot "Seat", and adds what lets somebody sit there.</param>
+    internal static NewSlideComponent Build(Scene scene, Standing place, RideColors colors, Func<SceneObject, SceneObject, MonoSnapPeg> addTop)
+    {
         SceneObject slide = Look(colors).AddTo(scene, place);
         SceneObject sled = new("Sled", slide.Transform, Line(0) + new Vector3(0, 0.05f, 0));
         sled.Transform.LocalRotation = Rotations.Look((Line(0.08f) - Line(0)) with { Y = 0 });
@@ -31,10 +45,10 @@ public static class Slide
 
         // It looks down the slide, not at the child.
         seatSpot.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
-        ComposablePeggedActivity seat = PlaySetHandling.AddSeats(sled, Traits.Sitting);
-        seat.snapPegs[0].overrideApproachPos = Spot("Ladder", Foot);
         AddTouch(slide);
-        seat.CallOnTap(slide);
+        slide.MakeTouchable();
+        MonoSnapPeg top = addTop(slide, sled);
+        top.overrideApproachPos = Spot("Ladder", Foot);
         slide.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
 
         Transform end = Spot("End", Line(1) with { Y = 0 } + new Vector3(0.75f, 0.4f, -0.2f));
@@ -42,16 +56,16 @@ public static class Slide
         DominoeEffectActivity dominoes = end.SceneObject.Add<DominoeEffectActivity>(it => (it.epicenter, it.range) = (Spot("Bump", Line(1) with { Y = 0 }), 2.8f));
         PathMotion path = sled.Add<PathMotion>(it => (it.waypoints, it.duration, it.ease) = ([.. Way(slide, Line, 10), Spot("Off", Off)], SecondsDown, Ease.InSine));
         SlideAnimation run = sled.Add<SlideAnimation>(it => it.slidePath = path);
-        sled.Add<NewSlideComponent>(it =>
+        NewSlideComponent made = sled.Add<NewSlideComponent>(it =>
         {
             (it.slideAnimation, it.slideInputComponent, it.obstacle, it.dominoesEffectActivity) = (run, slide.Get<TouchInputComponent>(), obstacle, dominoes);
             it.bumpMoment = 0.9f;
         });
-        AddJump(slide, run, seat.snapPegs[0]);
+        AddJump(slide, run, top);
         SceneObject around = new("Around", slide.Transform, new Vector3(0, 1, -2)) { Layer = Layers.IgnoreRays };
         BoxCollider area = around.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(10, 4, 7), true));
-        around.Add<BigSlideTimeoutController>(it => (it.snapPeg, it.area) = (seat.snapPegs[0], area));
-        return seat;
+        around.Add<BigSlideTimeoutController>(it => (it.snapPeg, it.area) = (top, area));
+        return made;
 
         Transform Spot(string name, Vector3 at) => new SceneObject(name, slide.Transform, at).Transform;
     }

@@ -14,7 +14,7 @@ namespace Bravonauts.Content.Kits;
 /// </summary>
 public static class MarketStall
 {
-    private static readonly Vector3 Front = new(1.45f, 0, -1);
+    internal static readonly Vector3 Front = new(1.45f, 0, -1);
 
     /// <param name="wares">What is given away: <see cref="Ware"/>.</param>
     public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, Figure seller, params List<MonoActor> wares) =>
@@ -53,7 +53,7 @@ public static class MarketStall
     /// <summary>Something to give away.</summary>
     public static MonoActor Ware(Model model, params ReadOnlySpan<Trait> traits) => StallParts.Ware(model, traits);
 
-    private static Model Shape(RideColors colors) => new("Market stall", make =>
+    internal static Model Shape(RideColors colors) => new("Market stall", make =>
     {
         make.Block(new Vector3(2.5f, 0.85f, 0.7f), default, colors.Frame, round: 0.07f);
         make.Block(new Vector3(2.7f, 0.12f, 0.92f), new Vector3(0, 0.83f, 0), Bright.Honey, round: 0.05f);

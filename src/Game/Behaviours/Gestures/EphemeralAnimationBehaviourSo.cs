@@ -29,9 +29,12 @@ public sealed class EphemeralAnimationBehaviour(IActor actor, EphemeralAnimation
     private HashSet<int> neededStates = [];
     private HashSet<int> forbiddenStates = [];
 
+    /// <summary>Whether the animator has time for it.</summary>
+    internal bool MayPlay => StatesAmong(forbiddenStates) == 0 && StatesAmong(neededStates) == neededStates.Count;
+
     public Observable<Unit> Activate() => Run(cleanUp =>
     {
-        if (StatesAmong(forbiddenStates) > 0 || StatesAmong(neededStates) != neededStates.Count)
+        if (!MayPlay)
         {
             return Observable.Return(Unit.Default);
         }

@@ -17,6 +17,8 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
     /// <summary>Just see-through, so that the whole dissolve is drawn in one way. Some machines take a moment to prepare for each.</summary>
     private const float Opaque = 0.998f;
 
+    private static readonly ShaderProperty NoiseCutoff = new("_NoiseCutoff");
+
     /// <summary>Seconds of a timed one.</summary>
     public float burstInvisibilityDuration = 3.5f;
     public float transitionDuration = 0.75f;
@@ -29,11 +31,11 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
 
     private readonly ObservableValue<bool> isActive = new();
     private readonly Subject<Unit> killPreviousActivation = new();
-    private readonly List<Piece> body = [];
 
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    private SeeThroughBody? body;
     private float transitionElapsed;
     private float transparencyElapsed;
     private Fade cutoff = new(Whole);
@@ -44,6 +46,9 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
     public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.SuperPower, StandardBehaviourTags.Invisibility, StandardBehaviourTags.Transparency };
 
     public ReadOnlyObservableValue<bool> IsActive => isActive;
+
+    /// <summary>Made when it first vanishes: most never do.</summary>
+    private SeeThroughBody Body => body ??= new SeeThroughBody((prefabReferences ?? Get<PrefabReferences>())!, invisibilityMaterial!);
 
     public bool Activate()
     {
@@ -72,8 +77,7 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
 
     public void InnerActivate()
     {
-        Prepare();
-        Wear(static piece => piece.Fading);
+        Body.WearSeeThrough();
         if (!isLerping)
         {
             (alpha.Now, cutoff.Now) = (Opaque, Whole);
@@ -111,7 +115,7 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
             isLerping = false;
             if (isVisible)
             {
-                Wear(static piece => piece.Own);
+                Body.WearOwn();
             }
         }
     }
@@ -125,15 +129,14 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         const int mostFrames = 5;
         Quality quality = Stage.Get<Quality>();
         long shown = quality.PicturesShown;
-        Prepare();
         Show(Opaque, Whole);
-        Wear(static piece => piece.Fading);
+        Body.WearSeeThrough();
         Every.Frame.Take(mostFrames).TakeWhile(_ => quality.PicturesShown == shown).Subscribe(static _ => { }, _ =>
         {
             if (isVisible && !isLerping)
             {
-                Wear(static piece => piece.Own);
-                body.Clear();
+                Body.WearOwn();
+                body = null;
             }
         }).AddTo(this);
     }
@@ -151,43 +154,7 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         cutoff.Aim(visible ? Whole : Gone);
     }
 
-    private void Show(float opacity, float edge)
-    {
-        foreach (Piece piece in body)
-        {
-            foreach (Material material in piece.Fading)
-            {
-                material.Color = material.Color.WithAlpha(opacity);
-                material.Values.SetFloat("_NoiseCutoff", edge);
-            }
-        }
-    }
-
-    /// <summary>When it first vanishes: most never do.</summary>
-    private void Prepare()
-    {
-        if (body.Count > 0)
-        {
-            return;
-        }
-
-        foreach (Renderer part in (prefabReferences ?? Get<PrefabReferences>())!.Animator!.SceneObject.GetAllInChildren<Renderer>())
-        {
-            if (part is not SpriteRenderer && part.SharedMaterials.Count > 0)
-            {
-                body.Add(new Piece(part, part.SharedMaterials, [.. part.SharedMaterials.Select(Fading)]));
-            }
-        }
-    }
-
-    private void Wear(Func<Piece, IReadOnlyList<Material>> choose) => body.ForEach(piece => piece.Part.SharedMaterials = choose(piece));
-
-    private Material Fading(Material own)
-    {
-        Material fading = invisibilityMaterial!.Copy();
-        (fading.MainTexture, fading.Color) = (own.MainTexture, own.Color);
-        return fading;
-    }
+    private void Show(float opacity, float edge) => Body.Show(opacity, NoiseCutoff, edge);
 
     private void PlaySound()
     {
@@ -200,8 +167,6 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
             Get<ISoundComponent>()?.PlaySoundOnSelf(invisibilitySoundId);
         }
     }
-
-    private sealed record Piece(Renderer Part, IReadOnlyList<Material> Own, IReadOnlyList<Material> Fading);
 
     /// <summary>From where it was to where it goes.</summary>
     private struct Fade(float value)

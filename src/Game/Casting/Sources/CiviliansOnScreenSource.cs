@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.Casting;
 
 /// <summary>
-/// Gathers a crowd while something goes on: every civilian is offered when it begins, and then each second those whom the camera sees.
+/// Gathers a crowd while something goes on: usually every civilian is offered when it begins, and then each second those whom the camera sees.
 /// When it is over all are withdrawn.
 /// </summary>
 public abstract class CiviliansOnScreenSource : LiveActorSource
@@ -18,6 +18,9 @@ public abstract class CiviliansOnScreenSource : LiveActorSource
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    /// <summary>Whether also those are offered first whom the camera doesn't see.</summary>
+    protected virtual bool BeginsWithAll => true;
 
     protected void Gather(Observable<Unit> begin, Observable<Unit> end) =>
         begin.Select(_ => Civilians().Until(end)).Switch().Subscribe(Offer).AddTo(this);
@@ -36,9 +39,11 @@ public abstract class CiviliansOnScreenSource : LiveActorSource
     private Observable<IActor> Civilians()
     {
         Observable<Unit> look = Every.Seconds(SecondsBetweenLooks).Share();
-        return castingService.FromEachActor(actor => actor.Has(civilianTrait)
-            ? look.Where(_ => actor.IsSeenBy(mainCamera)).Select(_ => actor).StartWith(actor)
-            : Observable.Empty<IActor>());
+        return castingService.FromEachActor(actor =>
+        {
+            Observable<IActor> seen = look.Where(_ => actor.IsSeenBy(mainCamera)).Select(_ => actor);
+            return !actor.Has(civilianTrait) ? Observable.Empty<IActor>() : BeginsWithAll ? seen.StartWith(actor) : seen;
+        });
     }
 }
 

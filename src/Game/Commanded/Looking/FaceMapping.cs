@@ -6,7 +6,7 @@ namespace Bravonauts.Commanded;
 public sealed class FaceMapping : Component
 {
     /// <summary>A hundredth of a unit leafs on by a whole print.</summary>
-    private const float PrintsPerUnit = 100;
+    public const float PrintsPerUnit = 100;
 
     private static readonly ShaderProperty Offset = new("_Offset");
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Effects;
 using Bravonauts.Sounds;
@@ -28,28 +29,64 @@ public sealed class SuperJumpBehaviourSo : BehaviourSo<SuperJumpBehaviour, Super
     /// <summary>The actor carries it in the air.</summary>
     public Trait? inAirTrait = Traits.InStunt;
 
+    /// <summary>In units of the world, and seconds: how the picture starts when it crouches.</summary>
+    public float jumpShakeForce;
+    public float jumpShakeDuration;
+
     /// <summary>How it comes down. The jump has this fall for itself.</summary>
     public required IBehaviourMaker<IPlayOnceBehaviour> fall;
 
+    /// <summary>The same with less dust, for a jump of which nobody waits for the end.</summary>
+    public required IBehaviourMaker<IPlayOnceBehaviour> lightFall;
+
+    /// <summary>Hangs on this anchor while it falls.</summary>
+    public SceneObject? fallingTrail;
+    public string trailPoint = "spine";
+
     protected override void Register(IActor actor, SuperJumpBehaviour behaviour)
     {
+        actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
         actor.AddBehaviour<ILeapBehaviour>(behaviour);
         actor.AddBehaviour<IEphemeralBehaviour<bool>>(behaviour);
     }
 }
 
-public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settings) : RunningBehaviour<SuperJumpBehaviourSo>(actor, settings), ILeapBehaviour, IEphemeralBehaviour<bool>
+public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settings) : RunningBehaviour<SuperJumpBehaviourSo>(actor, settings), ILeapBehaviour, IEphemeralBehaviour<bool>, IPlayOnceBehaviour
 {
     [Inject]
     private readonly Container container = null!;
 
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject(Optional = true)]
+    private readonly ICameraShaker? cameraShaker;
+
     private IPlayOnceBehaviour fall = null!;
+    private IPlayOnceBehaviour lightFall = null!;
 
     public Observable<bool> Activate() => Activate(Settings.jumpHeight);
 
     /// <summary>Answers once, when it stands again.</summary>
-    public Observable<bool> Activate(float target) => Run(cleanUp =>
+    public Observable<bool> Activate(float target) => Leap(target, fall);
+
+    /// <summary>Answers at once, and leaps as long as nobody else has the actor.</summary>
+    Observable<Unit> IPlayOnceBehaviour.Activate() => Cold.Defer(() =>
     {
+        Leap(Settings.jumpHeight, lightFall).Until(castingService.WhenOwnershipChanged(Actor)).Subscribe();
+        return Observable.Return(Unit.Default);
+    });
+
+    /// <summary>A jump that is broken off up there ends in an ordinary fall.</summary>
+    protected internal override void Begin() => (fall, lightFall) = (Settings.fall.Make(Actor, container), Settings.lightFall.Make(Actor, container));
+
+    private Observable<bool> Leap(float target, IPlayOnceBehaviour landing) => Run(cleanUp =>
+    {
+        if (Settings.jumpShakeForce > 0)
+        {
+            cameraShaker?.ShakeCameraDirectional(Settings.jumpShakeDuration, Vector3.UnitY * Settings.jumpShakeForce, fadeOut: true, Ease.InQuad);
+        }
+
         Settings.explosionEffect?.Burst(Actor.Place(), Quaternion.Identity);
         return Need<IAnimatorComponent>().ValidAnimationEmissionStreamFromNormalizedTime(Settings.takeOffAnim).SelectMany(_ =>
         {
@@ -58,13 +95,20 @@ public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settin
             return Rise(target, rising).SelectMany(_ => After.Seconds(Settings.secondsOfShout)).SelectMany(_ =>
             {
                 rising.Dispose();
-                return fall.Activate().WhenEnded().Select(static _ => true);
+                HangTrail(cleanUp);
+                return landing.Activate().WhenEnded().Select(static _ => true);
             });
         });
     });
 
-    /// <summary>A jump that is broken off up there ends in an ordinary fall.</summary>
-    protected internal override void Begin() => fall = Settings.fall.Make(Actor, container);
+    private void HangTrail(CompositeDisposable cleanUp)
+    {
+        if (Settings.fallingTrail?.Spawn(Actor.Place(Settings.trailPoint), Quaternion.Identity) is { } trail)
+        {
+            Need<IAnchoringComponent>().SetChild(trail.Transform, Settings.trailPoint);
+            cleanUp.Add(Disposable.Create(trail.Destroy));
+        }
+    }
 
     private Observable<Unit> Rise(float height, CompositeDisposable rising)
     {

@@ -21,6 +21,9 @@ public sealed class PhotograperActivity : Activity
     private const float Inside = 0.2f;
 
     [Required] public MonoActor? photographer;
+
+    /// <summary>He never gives it away: fingers go through it to him.</summary>
+    public MonoActor? cameraActor;
     public BehaviourDescriptor goTo = Can.GoTo;
     public SimpleBehavioursActivactor simpleBehaviours = new();
 
@@ -33,12 +36,21 @@ public sealed class PhotograperActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => CameraDistanceTraveled(DistanceThatCounts)
-        .Where(_ => !blockingEvents.Exists(sceneEventsController.IsOn))
-        .Select(_ => After.Seconds(Patience))
-        .Switch()
-        .Subscribe(_ => ComeAlong())
-        .AddTo(this);
+    protected override void OnStart()
+    {
+        if (cameraActor?.GetActorComponent<ITouchInputComponent>() is { } touch)
+        {
+            touch.Pause(true);
+            touch.ForwardClicks = true;
+        }
+
+        CameraDistanceTraveled(DistanceThatCounts)
+            .Where(_ => !blockingEvents.Exists(sceneEventsController.IsOn))
+            .Select(_ => After.Seconds(Patience))
+            .Switch()
+            .Subscribe(_ => ComeAlong())
+            .AddTo(this);
+    }
 
     /// <summary>Each time that it has moved this far to one side. To and fro doesn't count.</summary>
     private Observable<Unit> CameraDistanceTraveled(float triggerDistance)

@@ -28,8 +28,24 @@ public sealed class ActorInventoryActivity : Component, IInventoryComponent
 
     public bool DestroyHeldActor(IActor heldActor, IActivity activity) => Hands.DestroyHeldActor(heldActor, activity);
 
-    public bool PegActor(PegActorData pegActorData, IActorBehaviour holdBehaviour) =>
-        SlotOf(pegActorData.TargetPeg)?.HoldActor(pegActorData.Actor, pegActorData.Anchor, pegActorData.MatchRotation, holdBehaviour).Result == true;
+    /// <summary>On any peg, also on one that is none of the character's own.</summary>
+    public bool PegActor(PegActorData pegActorData, IActorBehaviour holdBehaviour)
+    {
+        (IActor actor, ISnapPeg peg, string anchor, bool matchRotation) = pegActorData;
+        if (SlotOf(peg) is { } slot)
+        {
+            return slot.HoldActor(actor, anchor, matchRotation, holdBehaviour).Result;
+        }
+
+        if (!peg.PegActor(actor, anchor, matchRotation))
+        {
+            return false;
+        }
+
+        heldActors.Set(actor, holdBehaviour);
+        peg.PeggedActors.Where(now => now != actor).Take(1).Subscribe(_ => heldActors.Remove(actor)).AddTo(this);
+        return true;
+    }
 
     public bool UnpegActor(IActor heldActor, ISnapPeg snapPeg)
     {
@@ -42,13 +58,24 @@ public sealed class ActorInventoryActivity : Component, IInventoryComponent
         return true;
     }
 
+    /// <summary>From now on the character can hold something there, too.</summary>
+    public void AddPeg(MonoSnapPeg newPeg)
+    {
+        if (SlotOf(newPeg) == null)
+        {
+            Watch(Hands.AddSlot(new HoldSlotData { holdSlotId = new Trait { Name = newPeg.SceneObject.Name }, snapPeg = newPeg }));
+        }
+    }
+
     protected override void OnWake()
     {
         foreach (IHoldSlot slot in Hands.HoldInventory.Values)
         {
-            slot.HeldActor.StartWith((IActor?)null).Pairwise().Subscribe(change => Enter(change.Previous, change.Current, slot.HeldBy)).AddTo(this);
+            Watch(slot);
         }
     }
+
+    private void Watch(IHoldSlot slot) => slot.HeldActor.StartWith((IActor?)null).Pairwise().Subscribe(change => Enter(change.Previous, change.Current, slot.HeldBy)).AddTo(this);
 
     private IHoldSlot? SlotOf(ISnapPeg peg) => Hands.HoldInventory.Values.FirstOrDefault(slot => slot.SnapPeg == peg);
 

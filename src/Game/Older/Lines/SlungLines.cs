@@ -6,7 +6,8 @@ using R3;
 namespace Bravonauts.Older;
 
 /// <summary>Lines in a hero's own yarn, used again in turn.</summary>
-internal sealed class SlungLines(IActor hero, int count)
+/// <param name="whenMade">Gets each line once.</param>
+internal sealed class SlungLines(IActor hero, int count, Action<WebThreadProjectile>? whenMade = null)
 {
     private readonly WebThreadProjectile?[] lines = new WebThreadProjectile?[count];
     private int last;
@@ -30,6 +31,8 @@ internal sealed class SlungLines(IActor hero, int count)
         }
 
         hero.OnDestroyed.Subscribe(_ => yarn.OrNull()?.SceneObject.Destroy());
-        return yarn.SceneObject.Add<WebThreadProjectile>(line => line.lineRenderer = yarn);
+        WebThreadProjectile made = yarn.SceneObject.Add<WebThreadProjectile>(line => line.lineRenderer = yarn);
+        whenMade?.Invoke(made);
+        return made;
     }
 }

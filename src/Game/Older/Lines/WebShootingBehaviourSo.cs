@@ -30,11 +30,19 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
     /// <summary>One has to see where it has stuck.</summary>
     private const float SecondsToStick = 0.4f;
 
-    private readonly SlungLines lines = new(actor, Lines);
+    private readonly Subject<Unit> stopped = new();
     private readonly Dictionary<HandSide, float> lastShots = [];
     private HandSide handUsedLastTime = HandSide.Left;
 
-    /// <summary>Answers once if it sticks to something. A shot that misses ends without a word, and a hand that is not yet ready shoots nothing.</summary>
+    /// <summary>Whenever any of the hero's lines touches something, whoever has asked for it.</summary>
+    public DesignerEvent<(WebThreadProjectile Line, Hit Hit)> OnHit { get; } = new();
+
+    private SlungLines Slung => field ??= new SlungLines(Actor, Lines, made => made.OnConnected.Listen(OnHit.Raise));
+
+    /// <summary>
+    /// Answers once: what it sticks to, or nothing if it is stopped before. A shot that misses ends without a word, and a hand that is not yet
+    /// ready shoots nothing.
+    /// </summary>
     public Observable<WebHitData?> Activate(Vector3 target) => Run(cleanUp =>
     {
         HandSide hand = (HandHolding() ?? handUsedLastTime) == HandSide.Left ? HandSide.Right : HandSide.Left;
@@ -49,7 +57,7 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         Need<IAnimatorComponent>().TriggerAnimation(hand == HandSide.Right ? Settings.shootRight : Settings.shootLeft).WhenOver().Until(Actor.OnDestroyed).Subscribe();
 
         Transform wrist = hand.Of(Actor);
-        WebThreadProjectile line = lines.Next();
+        WebThreadProjectile line = Slung.Next();
         var connected = new Subject<Hit>();
         line.OnConnected.Listen(connection => connected.OnNext(connection.Hit)).AddTo(cleanUp);
         line.Shoot(wrist, Aim(wrist.Position, target));
@@ -57,8 +65,14 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         {
             Stick(line, wrist, hit);
             return new WebHitData(Actor, line, hit, hand);
-        }).Until(After.Seconds(line.maxLength / Settings.shootingVelocity));
+        }).Merge(stopped.Select(static WebHitData? (_) => null)).Take(1).Until(After.Seconds(line.maxLength / Settings.shootingVelocity));
     });
+
+    public override void Stop()
+    {
+        stopped.OnNext(Unit.Default);
+        base.Stop();
+    }
 
     private void Stick(WebThreadProjectile line, Transform wrist, Hit hit)
     {

@@ -12,22 +12,58 @@ public sealed class ActScaredActivity : Activity
     private const int Wobbles = 3;
     private const float LongestDelay = 0.5f;
 
+    /// <summary>Until a new owner has shown where he is.</summary>
+    private const int FramesToSettle = 2;
+
     public BehaviourDescriptor loseBalanceBehaviourDescriptor = Can.LoseBalance;
     public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
     public Trait? inAirTrait = Traits.InAir;
+
+    private readonly Dictionary<IActor, IDisposable> watched = [];
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override void OnStart()
     {
         IActorSource source = Get<IActorSource>()!;
-        source.Actors
-            .SelectMany(actor => actor.Has(inAirTrait) ? WhenLanded(actor).Until(source.LostActor.Where(lost => lost == actor)) : Observable.Return(actor))
-            .Subscribe(Scare)
-            .AddTo(this);
+        source.Actors.Subscribe(actor =>
+        {
+            if (actor.Has(inAirTrait))
+            {
+                ScareAtLandings(actor);
+            }
+            else
+            {
+                Scare(actor);
+            }
+        }).AddTo(this);
+        source.LostActor.Subscribe(StopWatching).AddTo(this);
     }
 
-    private Observable<IActor> WhenLanded(IActor actor) => actor.GetTrait(inAirTrait!).Where(static isInAir => !isInAir).Take(1).Until(actor.OnDestroyed).Select(_ => actor);
+    protected override void OnDestroy() => watched.Keys.ToList().ForEach(StopWatching);
+
+    /// <summary>Each time that he comes down to somebody else, until the source has lost him. What this activity itself has done to him doesn't count.</summary>
+    private void ScareAtLandings(IActor actor)
+    {
+        if (!watched.ContainsKey(actor))
+        {
+            watched.Add(actor, CastingService.GetActorOwnerStream(actor).Pairwise()
+                .Select(change => change.Previous == (IActivity)this || change.Current == (IActivity)this
+                    ? Observable.Empty<bool>()
+                    : After.Frames(FramesToSettle).SelectMany(_ => actor.GetTrait(inAirTrait!)).Where(static isInAir => !isInAir))
+                .Switch()
+                .Until(actor.OnDestroyed)
+                .Subscribe(_ => Scare(actor)));
+        }
+    }
+
+    private void StopWatching(IActor actor)
+    {
+        if (watched.Remove(actor, out IDisposable? watch))
+        {
+            watch.Dispose();
+        }
+    }
 
     private void Scare(IActor actor)
     {

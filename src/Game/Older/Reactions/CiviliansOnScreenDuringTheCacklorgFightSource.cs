@@ -3,19 +3,28 @@ using R3;
 
 namespace Bravonauts.Older;
 
+/// <summary>A fight that others watch.</summary>
+public interface ICacklorFight
+{
+    /// <summary>From when the villain is seen until he is gone.</summary>
+    ReadOnlyObservableValue<bool> IsCacklorActive { get; }
+}
+
 /// <summary>
 /// Gathers those who see a fight. For one that is told as a scene event take <see cref="CiviliansOnScreenDuringActiveSceneEventSource"/>.
 /// </summary>
 public sealed class CiviliansOnScreenDuringTheCacklorgFightSource : CiviliansOnScreenSource
 {
-    /// <summary>Carries the <see cref="ICanRunStream"/> of the fight, which says no as long as it lasts.</summary>
+    /// <summary>Carries the <see cref="ICacklorFight"/>.</summary>
     [Required] public SceneObject? cacklorFight;
+
+    protected override bool BeginsWithAll => false;
 
     protected override void OnStart()
     {
-        ReadOnlyObservableValue<bool> isQuiet = cacklorFight!.Get<ICanRunStream>()!.CanRun;
-        Observable<Unit> ended = isQuiet.Where(static quiet => quiet).AsUnitObservable();
-        Gather(isQuiet.Where(static quiet => !quiet).AsUnitObservable(), ended);
+        ReadOnlyObservableValue<bool> isOn = cacklorFight!.Get<ICacklorFight>()!.IsCacklorActive;
+        Observable<Unit> ended = isOn.Where(static isActive => !isActive).AsUnitObservable();
+        Gather(isOn.Where(static isActive => isActive).AsUnitObservable(), ended);
         ended.Subscribe(_ => WithdrawAll()).AddTo(this);
     }
 }

@@ -8,7 +8,7 @@ namespace Bravonauts.Older;
 /// Whoever the source beside it gives starts, and runs off over the nearer edge of the picture. Who floats first throws away what carries it.
 /// Who comes back by itself is the business of <see cref="InView.BackIntoPicture"/> and its like.
 /// </summary>
-public sealed class FleeActivity : BusyActivity
+public sealed class FleeActivity : BusyActivity, ITraitQueryable
 {
     private const float LongestDelay = 0.5f;
     private const float RadiusOfGoal = 2;
@@ -29,8 +29,13 @@ public sealed class FleeActivity : BusyActivity
     /// <summary>On which it holds what could carry it.</summary>
     public List<PegType> blockPegs = [PegTypes.Hand];
 
+    /// <summary>What it shows others, who decide by that whether it may have somebody.</summary>
+    public ActivityTraits activityTraits = new();
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override void OnStart()
     {

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Lets a balloon that physics moves lose its speed soon, as something so light does.</summary>
+/// <summary>Lets a balloon that physics moves lose its speed soon, as something so light does, and gives each the next colour of its palette.</summary>
 public sealed class Balloon : Component
 {
     private const float Interval = 0.05f;
@@ -15,10 +16,20 @@ public sealed class Balloon : Component
     /// <summary>The share of its speed that it loses each time.</summary>
     public float velocityMultiplier = 1;
 
+    public ZorbelBrickMaterial? zorbelBrickMaterial;
+    public List<Color> colorPallette = [];
+
     private Vector3 prevPos;
+
+    public void SetRandomColor() => Paint(Rng.Pick(colorPallette));
 
     protected override void OnStart()
     {
+        if (colorPallette.Count > 0)
+        {
+            Paint(colorPallette[Stage.Get<BalloonColors>().Next() % colorPallette.Count]);
+        }
+
         // As if it had just sunk: it begins with a push upwards.
         prevPos = Transform.Position + Transform.Up;
         Every.Seconds(Interval).Subscribe(_ =>
@@ -27,6 +38,24 @@ public sealed class Balloon : Component
             balloonRigidbody!.AddForce(-velocity * velocityMultiplier, ForceMode.Velocity);
             prevPos = Transform.Position;
         }).AddTo(this);
+    }
+
+    private void Paint(Color color)
+    {
+        if (zorbelBrickMaterial != null)
+        {
+            zorbelBrickMaterial.Color = color;
+        }
+    }
+
+    /// <summary>Counts over all bunches of a scene.</summary>
+    private sealed class BalloonColors : StageSystem
+    {
+        private int colorIndex;
+
+        public int Next() => colorIndex++;
+
+        protected override void OnOpen() => Stage.Scenes.Unloaded.Subscribe(_ => colorIndex = 0);
     }
 }
 

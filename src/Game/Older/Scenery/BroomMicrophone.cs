@@ -1,4 +1,5 @@
 using System.Numerics;
+using quillory;
 
 namespace Bravonauts.Older;
 
@@ -17,27 +18,41 @@ public sealed class BroomMicrophone : Component
 
     protected override void OnLateUpdate() => broomMicrophoneTransform!.Position = FindPlace();
 
-    /// <summary>Where the path crosses the plane that divides the picture into left and right; else its end that is nearer to that.</summary>
+    /// <summary>
+    /// Where the path crosses the plane that divides the picture into left and right, or the end that the plane has passed. A path that never
+    /// comes to it is entered where it is nearest to the camera.
+    /// </summary>
     private Vector3 FindPlace()
     {
         Vector3 eye = mainCamera.Transform.Position;
         Vector3 aside = (mainCamera.Transform.Right with { Y = 0 }).Normalized();
-        Vector3 nearest = pathPoints[0].Position;
-        for (int i = 1; i < pathPoints.Length; i++)
+        int last = pathPoints.Length - 1;
+        for (int i = 0; i < last; i++)
         {
-            (Vector3 from, Vector3 to) = (pathPoints[i - 1].Position, pathPoints[i].Position);
-            (float left, float right) = (Vector3.Dot(from - eye, aside), Vector3.Dot(to - eye, aside));
-            if (left != right && left * right <= 0)
+            if (TryFollow(i, i + 1, last, out Vector3 place))
             {
-                return Vector3.Lerp(from, to, left / (left - right));
-            }
-
-            if (MathF.Abs(right) < MathF.Abs(Vector3.Dot(nearest - eye, aside)))
-            {
-                nearest = to;
+                return place;
             }
         }
 
-        return nearest;
+        for (int i = last; i > 0; i--)
+        {
+            if (TryFollow(i, i - 1, 0, out Vector3 place))
+            {
+                return place;
+            }
+        }
+
+        return Utils.FindClosestPointOnPath(eye, pathPoints);
+
+        // Beyond the last piece of the way its end counts.
+        bool TryFollow(int from, int to, int end, out Vector3 place)
+        {
+            (Vector3 start, Vector3 goal) = (pathPoints[from].Position, pathPoints[to].Position);
+            float approach = Vector3.Dot(goal - start, aside);
+            float share = approach == 0 ? -1 : Vector3.Dot(eye - start, aside) / approach;
+            place = share < 1 ? Vector3.Lerp(start, goal, share) : goal;
+            return share > 0 && (share < 1 || to == end);
+        }
     }
 }

@@ -1,28 +1,43 @@
-using System.Collections;
 using Bravonauts.Casting;
 using Bravonauts.Seats;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Older;
 
 /// <summary>
-/// A row of friends who wait for their turn on a slide, or on any other seat. Who needs no row has all in <see cref="ComposablePeggedActivity"/>.
+/// The top of a slide, and the row of friends who want to slide, too. Whoever is brought there by a finger calls the heroes into the row, from
+/// the second one on; only somebody in a hurry gets anybody off again. Who needs no row has all in <see cref="ComposablePeggedActivity"/>.
+/// It needs a <see cref="SnapPegCollection"/> and a <see cref="SnapPegActivityHelper"/> beside it.
 /// </summary>
-public sealed class SlideActivity : Activity, IOfferableActivity
+public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOfferableActivity
 {
-    [Required] public ComposablePeggedActivity? seats;
     [Required] public ActorQueue? queue;
-
-    /// <summary>From the second ride on they want to slide, too.</summary>
     public Trait? heroTrait = Traits.Hero;
     public Trait? idleTrait = Traits.Idle;
 
-    private int waiting;
+    private readonly Dictionary<IActor, Stay> waiting = [];
+    private readonly Subject<IActor> signalComponents = new();
+    private readonly Subject<IActor> released = new();
+
+    [Inject]
+    private readonly ISnapPegService snapPegService = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    private SnapPegCollection snapPegCollection = null!;
+    private bool hasSeenFirst;
+
+    /// <summary>Whoever comes onto the top.</summary>
+    public Observable<IActor> Actors => signalComponents;
+
+    public Observable<IActor> LostActor => released;
 
     /// <summary>Answers whether there is room in the row.</summary>
     public bool Offer(IActor actor)
     {
-        if (waiting >= queue!.MaxCapacity || Borrow(actor) is not { } stay)
+        if (waiting.Count >= queue!.MaxCapacity || Borrow(actor) is not { } stay)
         {
             return false;
         }
@@ -33,13 +48,25 @@ public sealed class SlideActivity : Activity, IOfferableActivity
             return false;
         }
 
-        waiting++;
+        waiting.Add(actor, stay);
         stay.Mark(Traits.Waiting);
         stay.Undo(() =>
         {
-            waiting--;
+            waiting.Remove(actor);
             queue.RemoveActor(actor);
         });
+        return true;
+    }
+
+    /// <summary>It gets off when it has come down.</summary>
+    public bool OfferToFree(IActor actor)
+    {
+        if (PegOf(actor) is not { } peg)
+        {
+            return false;
+        }
+
+        snapPegService.SuggestActorUnpegging(actor, peg);
         return true;
     }
 
@@ -47,11 +74,50 @@ public sealed class SlideActivity : Activity, IOfferableActivity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency == UrgencyLevel.High || PegOf(actor) == null;
+
+    protected override void OnWake() => snapPegCollection = Get<SnapPegCollection>()!;
+
     protected override void OnStart()
     {
         queue!.Dumped.Subscribe(Free).AddTo(this);
-        seats!.Actors.Skip(1).Subscribe(_ => Recruit()).AddTo(this);
-        StartRoutine(LetOn());
+        Get<SnapPegActivityHelper>()!.PegEvents.Subscribe(LetOn).AddTo(this);
+        queue.NextInLine
+            .Select(next => next == null ? Observable.Empty<(IActor, MonoSnapPeg)>() : Observable.Merge(snapPegCollection.snapPegs.Select(peg =>
+                peg.PeggedActors.Where(static sitting => sitting == null).SelectMany(static _ => After.Frames()).Select(_ => (next, peg)))).Take(1))
+            .Switch()
+            .Subscribe(turn => SendUp(turn.Item1, turn.Item2))
+            .AddTo(this);
+    }
+
+    private ISnapPeg? PegOf(IActor actor) => snapPegCollection.snapPegs.Find(peg => peg.PeggedActors.Value == actor);
+
+    private void LetOn(IPeggingEvent pegging)
+    {
+        IActor actor = pegging.Actor;
+        bool isNew = !Has(actor);
+        if ((isNew ? Borrow(actor) : CastingService.BeginStay(actor, this)) is not { } stay)
+        {
+            return;
+        }
+
+        stay.Undo(() =>
+        {
+            PegOf(actor)?.UnpegActor();
+            released.OnNext(actor);
+        });
+        signalComponents.OnNext(actor);
+        pegging.Accept().Take(1).Subscribe(unpegging =>
+        {
+            unpegging.Accept();
+            stay.Free();
+        }).AddTo(stay);
+        if (hasSeenFirst && isNew)
+        {
+            Recruit();
+        }
+
+        hasSeenFirst = true;
     }
 
     private void Recruit()
@@ -65,22 +131,21 @@ public sealed class SlideActivity : Activity, IOfferableActivity
         }
     }
 
-    /// <summary>One after the other: the next one sets out when this one sits there, or has found something better to do.</summary>
-    private IEnumerator LetOn()
+    private void SendUp(IActor next, MonoSnapPeg peg)
     {
-        while (true)
+        if (!waiting.TryGetValue(next, out Stay? stay))
         {
-            yield return Wait.Until(() => queue!.NextInLine.Value != null && seats!.HasFreePeg());
-            IActor next = queue!.NextInLine.Value!;
-            if (seats!.Offer(next))
-            {
-                yield return Wait.Until(() => !CastingService.IsOwner(next, seats) || next.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true);
-            }
-            else
-            {
-                Free(next);
-                yield return null;
-            }
+            return;
         }
+
+        if (!peg.IsEmpty())
+        {
+            stay.Free();
+            return;
+        }
+
+        stay.Dispose();
+        audioService.TriggerCustomEvent("Jump", Transform);
+        snapPegService.SuggestActorPegging(next, "base", peg);
     }
 }

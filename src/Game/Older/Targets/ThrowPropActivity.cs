@@ -25,13 +25,30 @@ public sealed class ThrowPropActivity : Activity
     /// <summary>What a hero does now and then who could throw.</summary>
     public BehaviourDescriptor throwCallToActionBehaviourDescriptor = Can.Wave;
 
+    /// <summary>One to begin with, if there is no other: it falls from there.</summary>
+    public MonoActor? propPrefab;
+    public Transform? initialSpawn;
+
     [Inject]
     private readonly ITargetService targetService = null!;
+
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnStart()
     {
+        if (propPrefab != null)
+        {
+            CastingService.RegisterActor(propPrefab.Spawn(initialSpawn!.Position, Quaternion.Identity));
+        }
+
         targetService.GetTargetStream().SelectMany(target => target.WasClicked.Select(_ => target)).Subscribe(ThrowAllAt).AddTo(this);
         CastingService.FromEachActor(Taps).Subscribe(ThrowSomewhere).AddTo(this);
         CastingService.FromEachActor(InvitationsOf).Subscribe(hero => throwCallToActionBehaviourDescriptor.Suggest(CastingService, hero).Subscribe().AddTo(this)).AddTo(this);

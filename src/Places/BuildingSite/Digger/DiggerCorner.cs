@@ -1,5 +1,6 @@
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
+using Bravonauts.Older;
 
 namespace Bravonauts.Places.BuildingSite;
 
@@ -20,6 +21,9 @@ internal static class DiggerCorner
 
     /// <summary>From the truck's middle to that of its tub.</summary>
     private const float Tub = -0.75f;
+
+    /// <summary>Its place leafs through the truck driver's faces.</summary>
+    private const string Mood = "Mood";
 
     public static void AddTo(Scene scene)
     {
@@ -54,7 +58,11 @@ internal static class DiggerCorner
         SceneObject seat = truck.Find("Seat")!;
         Doll driver = Doll.Add(Workers.Worker("Tim", Bright.Lime, Bright.Cherry, Bright.Ink, Extras.Beard(Bright.Tangerine)), seat);
         seat.Add<SitsAtWheel>(it => it.driver = driver.Animator);
+        SceneObject mood = new(Mood, truck.Transform, PlaceOf(Expressions.Happy));
+        seat.Add<FaceMapping>(it => (it.faceExpressionTracker, it.faceRenderer) = (mood.Transform, driver.Face));
         TouchInputComponent touch = truck.AddTouchBox(new Vector3(0, 0.9f, 0), new Vector3(1.9f, 1.7f, 4.6f));
+        truck.Add<Animator>(it => it.controller = TruckMoves());
+        truck.Add<TriggerAnimationOnClick>(it => (it.animator, it.trigger) = (truck.Get<Animator>(), "Hop"));
         return (truck.Add<DumpTruck>(it =>
         {
             (it.parkSpot, it.goAwaySpot, it.truckDriver) = (scene.Point(Parked), scene.Point(Away), driver.Animator);
@@ -71,6 +79,29 @@ internal static class DiggerCorner
             Transform Spot(float height, float shift) => new SceneObject("Place", truck.Transform, new Vector3(shift, height, Tub + along)).Transform;
         }
     }
+
+    /// <summary>It kicks up its tub and comes down with a bounce, and its driver makes faces.</summary>
+    private static AnimatorController TruckMoves()
+    {
+        AnimatorController controller = new AnimatorController { Name = "Dump truck" }.Triggers("Hop");
+        AnimatorLayer layer = controller.AddLayer("Base");
+        AnimatorState rest = layer.AddState("Rest");
+        AnimatorState hop = layer.AddState("Hop", Clip.Named("Hop", 0.9f)
+            .Bone("Tub").Turn(0).Turn(0.25f, x: -16, ease: Ease.OutQuad).Turn(0.5f).Turn(0.64f, x: -5).Turn(0.8f).Turn(1)
+            .Bone("FlashingLights").Move(0).Move(0.2f, y: 0.14f).Move(0.45f).Move(1)
+            .Bone(Mood).Move(0).Move(0.04f).Show(0.05f, Expressions.Surprised).Show(0.5f, Expressions.Surprised).Show(0.51f, Expressions.Laughing).Show(0.98f, Expressions.Laughing).Move(1));
+        layer.AnyTo(hop).When("Hop").Over(0);
+        hop.To(rest).AtEnd().Over(0.1f);
+        return controller;
+    }
+
+    private static Clip Show(this Clip clip, float at, FacialExpressionPresetSo face)
+    {
+        Vector3 way = PlaceOf(face) - PlaceOf(Expressions.Happy);
+        return clip.Move(at, way.X, way.Y);
+    }
+
+    private static Vector3 PlaceOf(FacialExpressionPresetSo face) => new Vector3(-face.OffsetLocation.X, face.OffsetLocation.Y, 0) / FaceMapping.PrintsPerUnit;
 
     private static DiggerArm AddArm(Scene scene, SceneObject digger, SceneObject hole, DumpTruck truck)
     {
@@ -102,6 +133,7 @@ internal static class DiggerCorner
         digger.Add<DiggingActivity>(it =>
         {
             (it.arm, it.truck, it.surprises) = (arm, truck, surprises);
+            it.truckTapReactionComponent = truck.Get<TriggerAnimationOnClick>();
             (it.bucketRigRotator, it.bucket, it.boulderParent) = (digger.Find("Bucket rig")!.Transform, bucket.Transform, digger.Find("Inside")!.Transform);
             (it.heldTarget, it.notHeldTarget, it.dropTarget) = (Pose(-8), Pose(-98), Pose(-172));
             (it.holeTarget, it.outOfTheHoleTarget) = (scene.Point(Hole + new Vector3(0, -0.4f, 0)), scene.Point(Hole + new Vector3(0.6f, 2, 0)));

@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Older;
 using Bravonauts.Sounds;
 using R3;
 
@@ -60,6 +61,9 @@ public sealed class DiggingActivity : Component
     [Required] public ExcavationSurprises? surprises;
     [Required] public ParticleSystem? diggingEffect;
 
+    /// <summary>What the truck does when it is tapped and gets nothing.</summary>
+    public TriggerAnimationOnClick? truckTapReactionComponent;
+
     private readonly ObservableValue<SceneObject?> boulder = new();
     private readonly ObservableValue<bool> bucketMoving = new();
 
@@ -102,6 +106,7 @@ public sealed class DiggingActivity : Component
     protected override void OnStart()
     {
         nextBoulder = Rng.Range(0, boulderPrefabs.Count);
+        boulder.Skip(1).Subscribe(held => truckTapReactionComponent?.SetEnabled(held == null)).AddTo(this);
         lastPlace = bucket!.Position;
         bucketRigRotator!.LocalRotation = notHeldTarget!.LocalRotation;
         diggerInput!.OnPointerDown.Subscribe(_ => Gulp()).AddTo(this);

@@ -27,7 +27,7 @@ internal static class SandCorner
     {
         OlderAbilities.AddTo(scene);
         AddTargets(scene);
-        KeepBouldersForHeroes(scene);
+        scene.KeepForHeroes(SandTraits.Boulder);
         scene.FindAll<FallActivity>(includeInactive: true).Single().fallStrategies.Add(new() { trait = SandTraits.Boulder, fallStrategyObject = scene.Create("Falls of boulders").Add<PropFallStrategy>().SceneObject });
         var ground = new Battleground(scene, SitePlaces.FightHalfWidth);
         DunegritActivity villain = AddVillain(scene, ground, thudd);
@@ -37,7 +37,7 @@ internal static class SandCorner
         {
             (it.dunegritActor, it.villain, it.boulders, it.sandBoulder) = (villain.dunegritActor, villain, scene.Create("Boulders").Add<Boulders>(), villain.moves!.sandBoulder);
             (it.hitTargets, it.stands) = ([villain.moves!.sandBoulder!.SceneObject], ground.Stands);
-            it.yieldsTo = [finger, .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
+            it.yieldsTo = [finger, .. scene.FindAll<DraggingActivity>(includeInactive: true), .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
         });
         fight.Add<DunegritEntranceActivity>();
 
@@ -125,25 +125,5 @@ internal static class SandCorner
         }
 
         scene.Create("Hits on targets").Add<ThrowTargetHitReactionManager>(it => (it.requiredTraits, it.requiredSceneEvent) = ([SandTraits.Boulder], SandEvents.Fight));
-    }
-
-    /// <summary>Others would carry them off.</summary>
-    private static void KeepBouldersForHeroes(Scene scene)
-    {
-        foreach (DraggedActorPeggingOfferer offerer in scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true))
-        {
-            offerer.holdableActorCannotHaveTraits.Add(SandTraits.Boulder);
-        }
-
-        foreach (OnTapPickUpActorActivity fetching in scene.FindAll<OnTapPickUpActorActivity>(includeInactive: true))
-        {
-            fetching.actorsToPickupSource!.cantHaveTraits.Add(SandTraits.Boulder);
-        }
-
-        scene.Create("Boulders into heroes' hands").Add<DraggedActorPeggingOfferer>(it =>
-        {
-            (it.anchor, it.snapping) = ("hold", Snapping.WhenMeant);
-            (it.holdingActorMustHaveTraits, it.holdableActorMustHaveTraits) = ([Traits.Hero], [SandTraits.Boulder]);
-        });
     }
 }

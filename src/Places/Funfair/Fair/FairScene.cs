@@ -14,6 +14,8 @@ public static class FairScene
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySet.AddPartsTo(scene, FairSet.AddTo(scene), FairSet.Middles, first: 2, "sfx_step", (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack, inNarrowWindow: BackInNarrowWindow);
+        LeadingFinger.AddTo(services, -FairSet.HalfWidth, FairSet.HalfWidth);
+        OlderAbilities.GiveManners(services);
         scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
         StallEntrances.AddTo(
             scene,

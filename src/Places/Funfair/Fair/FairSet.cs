@@ -63,8 +63,7 @@ internal static class FairSet
         RideColors colors = FunfairLook.Colors;
         BalloonBunch.AddTo(scene, new Vector3(-5.1f, 0, 2.4f), WheelColors, count: 7);
         IceCreamCart.AddTo(scene, new Vector3(5.2f, 0, 2.4f).Turned(-6), new RideColors(FunfairLook.Cream, FunfairLook.Brick), People.Gardener);
-        ComposablePeggedActivity top = Slide.AddTo(scene, new Vector3(-15.2f, 0, 3.4f), WheelColors);
-        SlideQueue.AddTo(scene, top, new Vector3(-15.9f, 0, 0.6f), FunfairLook.Brick);
+        SlideQueue.AddTo(scene, new Vector3(-15.2f, 0, 3.4f), WheelColors, new Vector3(-15.9f, 0, 0.6f), FunfairLook.Brick);
         PumpkinPatch.AddTo(scene, new Vector3(14, 0, 2.2f), new RideColors(Bright.Toffee, Bright.Leaf));
         ShieldStand.AddTo(scene, new Vector3(17.3f, 0, 1.6f), colors, strong);
         ShieldStand.GiveTo(scene, colors, strong);

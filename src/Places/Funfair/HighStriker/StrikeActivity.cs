@@ -80,7 +80,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
     public bool Offer(IActor actor) => !IsBusy && !actor.Has(heroTrait) && Summon(actor);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        !actor.Has(nonCharacterTrait) && (!actor.HasAny(inAirTraits) || asker is NewDragActivity);
+        !actor.Has(nonCharacterTrait) && (!actor.HasAny(inAirTraits) || asker is DragActivity);
 
     protected override void OnStart()
     {

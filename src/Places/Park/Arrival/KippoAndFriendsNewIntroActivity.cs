@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Older;
 using Bravonauts.Sounds;
 using R3;
 
@@ -32,7 +33,7 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
     public float initialDelay = 1.2f;
     [Required] public WebSwingNavigationStrategy? swings;
     public BehaviourDescriptor fallBehaviour = new() { mustHaves = [new ScriptableBehaviourTag { Name = "Glide" }] };
-    public BehaviourDescriptor transparencyBehaviour = Can.Do("Invisibility");
+    public BehaviourDescriptor transparencyBehaviour = TransparencyBehaviour.FadeAway;
 
     /// <summary>Where Twirlo turns up again.</summary>
     [Required] public ComposablePeggedActivity? twirloSeat;

@@ -1,5 +1,6 @@
 using Bravonauts.Everyday;
 using Bravonauts.Gatherings;
+using Bravonauts.Older;
 using Bravonauts.Seats;
 using Bravonauts.Triggers;
 
@@ -20,7 +21,9 @@ internal static class ParkLife
         RunawayKite.AddTo(scene, new Vector3(ParkSet.Lawn, 5.3f, 5));
         GiantDandelion.AddTo(scene, new Vector3(ParkSet.Globe - 1.4f, 0, 3.2f), new RideColors(Bright.Leaf, Color.FromHex("7CC46A")));
         Ducklings.AddTo(scene, new Vector3(ParkSet.Globe + 2.6f, 0, 2.6f), new RideColors(Bright.Honey, Bright.Cream), count: 3);
-        CameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors).SceneObject.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = scene.FindAll<CacklorActivity>(includeInactive: true).Single());
+        CacklorActivity raid = scene.FindAll<CacklorActivity>(includeInactive: true).Single();
+        List<CameraStandActivity> cameras = HeroesCameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors);
+        cameras.ForEach(stand => stand.SceneObject.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = raid));
         AddPuppets(scene, new Vector3(ParkSet.BalloonStall + 1.3f, 0, 4.5f));
         SceneObject band = StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo).SceneObject;
         BandShell.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 5), band);
@@ -35,6 +38,8 @@ internal static class ParkLife
             Pigeon.AddTo(scene, new Vector3(x - 2.9f, 0, -3.4f));
         }
 
+        scene.Create("Errands").Add<TapOfferHeroesToNearbyActivitiesDirector>(it =>
+            it.activities = [.. ((Component[])[stalls.PizzaStall, stalls.BalloonStall, .. benches, .. cameras]).Select(static one => new TapOfferHeroesToNearbyActivitiesDirector.ActivityReference { offerableActivity = one.SceneObject, mustBeVisible = true })]);
         services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject]);
         scene.Create("Director").Add<KippoHQDirector>(it =>
         {
@@ -68,7 +73,7 @@ internal static class ParkLife
     private static ComposablePeggedActivity AddBench(Scene scene, Standing place)
     {
         SceneObject bench = Furniture.Bench.AddTo(scene, place);
-        ComposablePeggedActivity seats = bench.AddSeat(Traits.Sitting);
+        ComposablePeggedActivity seats = bench.AddSeatFromAfar(Traits.Sitting);
         bench.Add<SleepActivityComponent>(it =>
         {
             (it.busyTrait, it.wakeUpBehaviourDescriptor) = (Traits.HoldingItem, Can.Do(Actions.WakeUp));

@@ -71,7 +71,7 @@ public sealed partial class CacklorActivity
         cacklor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfGlance);
         Can.Taunt.Play(cacklor!).Subscribe().AddTo(this);
         yield return Wait.Seconds(delayBeforeSmokeBomb);
-        yield return Step(ThrowBomb.Run<IAimedBehaviour>(cacklor!).Behaviour!.Activate(cacklor!.Place() + cacklor!.Transform.Forward));
+        yield return Step(ThrowBomb.Run<IMoveToBehaviour>(cacklor!).Behaviour!.Activate(cacklor!.Place() + cacklor!.Transform.Forward));
         Can.Happy.Play(cacklor!).Subscribe().AddTo(this);
         yield return Wait.Seconds(delayBeforeVanish);
         CacklorVanish();

@@ -30,7 +30,7 @@ public sealed partial class CacklorActivity
     private static readonly BehaviourDescriptor HoldWithWeb = Can.Do("HoldWithWeb");
 
     /// <summary>Whoever has it does this with each shot.</summary>
-    public BehaviourDescriptor invisibility = Can.Do("Invisibility");
+    public BehaviourDescriptor transparency = TransparencyBehaviour.FadeAway;
 
     private int shootingHeroIndex;
     private int misses;
@@ -111,7 +111,7 @@ public sealed partial class CacklorActivity
                 }
             },
             _ => misses = hasHit ? 0 : misses + 1).AddTo(shooter.Stay);
-        invisibility.Play(hero).Subscribe().AddTo(shooter.Stay);
+        transparency.Play(hero).Subscribe().AddTo(shooter.Stay);
         return true;
     }
 

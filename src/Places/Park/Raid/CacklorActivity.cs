@@ -1,5 +1,6 @@
 using System.Collections;
 using Bravonauts.Cameras;
+using Bravonauts.Older;
 using Bravonauts.Sounds;
 using R3;
 
@@ -10,7 +11,7 @@ namespace Bravonauts.Places.Park;
 /// when enough of them hold him he is pulled down. This file has the way to the fight; who fights, with what, and what comes of it are in the
 /// others. <see cref="CacklorFightEndComponent"/> pulls him down, <see cref="RecoverCacklorPropActivity"/> sees to what he had.
 /// </summary>
-public sealed partial class CacklorActivity : Activity
+public sealed partial class CacklorActivity : Activity, ICacklorFight
 {
     private const int CalmView = 0, FightView = 1;
     private const float SecondsWithLoot = 0.5f;

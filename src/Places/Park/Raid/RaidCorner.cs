@@ -26,7 +26,7 @@ internal static class RaidCorner
             (it.pizzaStealRef, it.balloonStealRef) = (Snatch(stalls.PizzaPeg), Snatch(stalls.BalloonPeg));
             (it.pizzaStallCamTarget, it.balloonStallCamTarget) = (PartAt(ParkSet.PizzaStall), PartAt(ParkSet.BalloonStall));
             (it.pizzaPropPrefab, it.balloonProp) = (stalls.Pizza, stalls.Balloons);
-            it.draggingActivitySource = scene.FindAll<NewDragActivity>(includeInactive: true).Single();
+            it.draggingActivitySource = scene.FindAll<DraggingActivity>(includeInactive: true).Single();
             it.battleCenters = centers;
         });
         activity.recoverPropActivitySource = raid.Add<RecoverCacklorPropActivity>();
@@ -68,12 +68,8 @@ internal static class RaidCorner
     {
         SceneObject afraid = scene.Create("Afraid");
         afraid.Add<CiviliansOnScreenDuringTheCacklorgFightSource>(it => it.cacklorFight = raid);
-        SceneObject seen = scene.Create("Seen");
-        seen.Add<OnScreenActorSource>();
-        SceneObject both = scene.Create("Afraid and seen");
-        both.Add<AndActorSourceDecorator>(it => it.actorSourceObjects = [afraid, seen]);
         SceneObject flight = scene.Create("Flight");
-        flight.Add<FrightenedOnce>(it => (it.actorSourceObject, it.cacklorActivity) = (both, raid.Get<CacklorActivity>()));
+        flight.Add<FrightenedOnce>(it => (it.actorSourceObject, it.cacklorActivity) = (afraid, raid.Get<CacklorActivity>()));
         flight.Add<FleeActivity>();
     }
 

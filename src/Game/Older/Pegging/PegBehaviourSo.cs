@@ -1,0 +1,33 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>
+/// While a finger drags the actor, suggests it to each free peg that it comes near; whoever owns the peg decides. Seats that look for
+/// themselves, such as <see cref="Seats.ComposablePeggedActivity"/>, need none of this.
+/// </summary>
+public sealed class PegBehaviourSo : BehaviourSo<PegBehaviour, PegBehaviourSo>
+{
+    protected override void Register(IActor actor, PegBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
+}
+
+public sealed class PegBehaviour(IActor actor, PegBehaviourSo settings) : SimpleBehaviour<PegBehaviourSo>(actor, settings)
+{
+    [Inject]
+    private readonly ISnapPegService snapPegService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
+    protected override void OnActive(CompositeDisposable work) =>
+        new PegBehaviourSuggestedPeggingStream(snapPegService.AllSnapPegs.Each.Where(static peg => peg.AllowsActors()), IsActive, Need<IAnchoringComponent>(), Need<ITouchInputComponent>(), mainCamera, zPlane)
+            .SuggestedPeggingStream
+            .Subscribe(suggestion => snapPegService.SuggestActorPegging(Actor, suggestion.Anchors.MinBy(anchor => Vector3.DistanceSquared(anchor.Place, suggestion.SnapPeg.ApproachPosition())).Anchor, suggestion.SnapPeg))
+            .AddTo(work);
+}

@@ -1,0 +1,124 @@
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>
+/// Fades until nothing is left, not even the shadow, and is heard each time: for as long as it is switched on, or for a moment.
+/// <see cref="InvisibilityBehaviour"/> dissolves instead, and leaves the shadow.
+/// </summary>
+public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOnceBehaviour
+{
+    /// <summary>Asks for this one, also where somebody can dissolve too.</summary>
+    public static readonly BehaviourDescriptor FadeAway = new()
+    {
+        mustHaves = [new() { Name = nameof(StandardBehaviourTags.Transparency) }],
+        cannotHaves = [new() { Name = nameof(StandardBehaviourTags.Invisibility) }],
+    };
+
+    private const float Duration = 0.35f;
+
+    /// <summary>Just see-through, so that all of the fade is drawn in one way.</summary>
+    private const float Opaque = 0.998f;
+
+    /// <summary>Seconds of a short one.</summary>
+    public float burstInvisibilityDuration = 2.5f;
+
+    /// <summary>Takes the place of each material meanwhile, with its picture.</summary>
+    [Required] public Material? material;
+
+    private readonly ObservableValue<bool> isActive = new();
+    private readonly Subject<Unit> endOfBurst = new();
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    private SeeThroughBody? body;
+    private float timeElapsed = Duration;
+    private bool isVisible = true;
+
+    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.Transparency };
+
+    public ReadOnlyObservableValue<bool> IsActive => isActive;
+
+    private SeeThroughBody Body => body ??= new SeeThroughBody(Get<PrefabReferences>()!, material!);
+
+    public bool Activate()
+    {
+        isActive.Value = true;
+        Fade(toVisible: false);
+        return true;
+    }
+
+    public void Stop()
+    {
+        Fade(toVisible: true);
+        isActive.Value = false;
+    }
+
+    Observable<Unit> IPlayOnceBehaviour.Activate() => Cold.Defer(() =>
+    {
+        if (isActive.Value)
+        {
+            return Observable.Return(Unit.Default);
+        }
+
+        endOfBurst.OnNext(Unit.Default);
+        Fade(toVisible: false);
+        return After.Seconds(burstInvisibilityDuration).Until(endOfBurst).Do(onDispose: () => Fade(toVisible: true));
+    });
+
+    protected override void OnUpdate()
+    {
+        if (timeElapsed >= Duration)
+        {
+            return;
+        }
+
+        timeElapsed += Time.Delta;
+        float share = MathF.Min(1, timeElapsed / Duration);
+        Body.Show(Opaque * (isVisible ? share : 1 - share));
+        if (share >= 1 && isVisible)
+        {
+            Body.WearOwn();
+        }
+    }
+
+    private void Fade(bool toVisible)
+    {
+        if (!this.Exists())
+        {
+            return;
+        }
+
+        audioService.TriggerCustomEvent(InvisibilityBehaviour.KippoTwirloInvisible, Transform);
+        Body.WearSeeThrough();
+        Body.Show(toVisible ? 0 : Opaque);
+        Body.CastShadow(toVisible);
+        if (toVisible)
+        {
+            Get<IActorShadowComponent>()?.Enable();
+        }
+        else
+        {
+            Get<IActorShadowComponent>()?.Disable();
+        }
+
+        (isVisible, timeElapsed) = (toVisible, 0);
+    }
+}
+
+/// <summary>Gives it to an actor.</summary>
+public sealed class TransparencyAdder : BehaviourAdder
+{
+    public required Material material;
+
+    public override void AddActorBehaviour(IActor actor, Container diContainer)
+    {
+        TransparencyBehaviour fading = ((Component)actor).SceneObject.Add<TransparencyBehaviour>(it => it.material = material);
+        actor.AddBehaviour<ISimpleBehaviour>(fading);
+        actor.AddBehaviour<IPlayOnceBehaviour>(fading);
+    }
+}

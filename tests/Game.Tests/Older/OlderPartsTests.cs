@@ -1,0 +1,188 @@
+using System.Numerics;
+using Bravonauts.BrickBuilding;
+using Bravonauts.Casting;
+using Bravonauts.Older;
+using Bravonauts.Tests.Behaviours;
+using R3;
+
+namespace Bravonauts.Tests.Older;
+
+/// <summary>Small parts that older places are put together from.</summary>
+public sealed class OlderPartsTests : BehaviourTest
+{
+    [Fact]
+    public void A_tap_sets_off_several_effects_in_their_order_and_then_none_for_a_while()
+    {
+        List<string> told = [];
+        SceneObject[] effects = [.. new[] { "first", "second", "third" }.Select(name => PlaySet.Create(name))];
+        Array.ForEach(effects, effect => effect.Add<Tells>(it => it.told = told));
+        SceneObject toy = AddToy(0);
+        toy.Add<TappedTriggerableEffectTrigger>(it => (it.animatedTimeoutObject, it.additionalAnimatedTimeoutObjects, it.lockoutDuration) = (effects[0], [effects[1], effects[2]], 1));
+        SceneObject dead = AddToy(2);
+        dead.Add<TappedTriggerableEffectTrigger>(it => (it.animatedTimeoutObject, it.tapLimit) = (effects[0], 0));
+        Stage.Step();
+        Finger.Tap(toy).Wait(0.4f);
+        Finger.Tap(toy).Wait(0.9f);
+        Finger.Tap(dead);
+        Assert.Equal(["first", "second", "third"], told);
+        Finger.Tap(toy);
+        Assert.Equal(6, told.Count);
+    }
+
+    [Fact]
+    public void Effects_show_sound_and_rock_as_often_as_one_likes()
+    {
+        List<PlayingSound> heard = Listen("ding");
+        SceneObject sign = PlaySet.Create("Sign");
+        sign.SetActive(false);
+        ITriggerableEffect[] effects =
+        [
+            New<ShowThenHideElement>(it => it.element = sign),
+            New<PlayCustomEventSoundTimeout>(it => it.customEventSound = "ding"),
+            New<WobbleRotationTriggerableEffect>(it => it.wobbleCurve = Curve.Constant(1)),
+        ];
+        Transform rocking = ((Component)effects[2]).Transform;
+        Stage.Step();
+        Array.ForEach(effects, static effect => effect.TriggerEffect());
+        Stage.Run(1.5f);
+        Assert.Equal((true, 1), (sign.ActiveSelf, heard.Count));
+        Array.ForEach(effects, static effect => effect.TriggerEffect());
+        Stage.Run(0.4f);
+        Assert.Equal(13, Rotations.Angle(rocking.LocalRotation, Quaternion.Identity), 0.1f);
+        Stage.Run(1.5f);
+        Assert.Equal((true, 2), (sign.ActiveSelf, heard.Count));
+        Stage.Run(0.2f);
+        Assert.False(sign.ActiveSelf);
+        Assert.Equal(Quaternion.Identity, rocking.LocalRotation);
+    }
+
+    [Fact]
+    public void A_prompt_is_heard_until_the_first_tap()
+    {
+        List<PlayingSound> heard = Listen("byo_ui_brick_prompt");
+        SceneObject toy = AddToy(0);
+        MeshRenderer look = toy.Add<MeshRenderer>(it => it.mesh = Shapes.Ball(0.5f));
+        toy.Add<ScaleTimeout>(it => (it.renderer, it.interval, it.punch, it.duration) = (look, 2, new Vector3(0.3f), 0.5f));
+        Stage.Run(4.2f);
+        Assert.Equal(2, heard.Count);
+        Assert.NotEqual(Vector3.One, toy.Transform.LocalScale);
+        Finger.Tap(toy);
+        Stage.Run(5);
+        Assert.Equal(2, heard.Count);
+    }
+
+    [Fact]
+    public void Who_walks_on_inside_an_area_is_told_again()
+    {
+        Trait wet = new() { Name = "Wet" };
+        MonoActor kippo = AddActor("Kippo", new Vector3(-3, 0, 0));
+        ActorsInAreaSource source = New<ActorsInAreaSource>(it =>
+        {
+            it.area = it.SceneObject.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2, 2, 2), true));
+            it.cannotHaveTraits.Add(wet);
+        });
+        List<string> told = [];
+        source.Actors.Subscribe(_ => told.Add("in"));
+        source.LostActor.Subscribe(_ => told.Add("out"));
+        Stage.Step();
+        MoveTo(0);
+        Stage.Run(0.5f);
+        MoveTo(0.5f);
+        kippo.AddTrait(wet);
+        MoveTo(0.7f);
+        kippo.RemoveTrait(wet);
+        MoveTo(3);
+        MoveTo(4);
+        Assert.Equal(["in", "in", "out"], told);
+
+        void MoveTo(float x)
+        {
+            kippo.Transform.Position = new Vector3(x, 0, 0);
+            Stage.Step();
+            Stage.Step();
+        }
+    }
+
+    /// <summary>On a way from left to right, and on one that leads away from the camera, where it is nearest.</summary>
+    [Theory]
+    [InlineData(0, -3, 2, 0)]
+    [InlineData(-9, -3, 2, -3)]
+    [InlineData(9, -3, 2, 3)]
+    [InlineData(5, 3, 6, 3)]
+    public void A_microphone_stays_before_the_camera_as_far_as_its_way_goes(float eye, float startX, float startZ, float expected)
+    {
+        Camera.Transform.Position = new Vector3(eye, 2, -12);
+        Transform[] way = [PlaySet.Create("From", new Vector3(startX, 1, startZ)).Transform, PlaySet.Create("To", new Vector3(3, 1, 2)).Transform];
+        Transform microphone = PlaySet.Create("Microphone").Transform;
+        New<BroomMicrophone>(it => (it.pathPoints, it.broomMicrophoneTransform) = (way, microphone));
+        Stage.Step();
+        Assert.True(Vector3.Distance(new Vector3(expected, 1, 2), microphone.Position) < 0.01f, microphone.Position.ToString());
+    }
+
+    [Fact]
+    public void Balloons_take_one_colour_after_the_other_over_all_bunches()
+    {
+        List<Color> palette = [Color.FromHex("FF0000"), Color.FromHex("00FF00"), Color.FromHex("0000FF")];
+        ZorbelBrickMaterial[] skins = [.. Enumerable.Range(0, 4).Select(i =>
+        {
+            SceneObject balloon = PlaySet.Create("Balloon", new Vector3(i, 2, 0));
+            ZorbelBrickMaterial skin = balloon.Add<ZorbelBrickMaterial>();
+            Body body = balloon.Add<Body>(it => it.useGravity = false);
+            balloon.Add<Balloon>(it => (it.balloonRigidbody, it.zorbelBrickMaterial, it.colorPallette) = (body, skin, palette));
+            return skin;
+        })];
+        Stage.Step();
+        Assert.Equal([.. palette, palette[0]], skins.Select(skin => skin.Color));
+    }
+
+    [Fact]
+    public void A_thing_that_falls_from_a_point_belongs_to_the_cast()
+    {
+        var template = new SceneObject("Ball");
+        template.Add<MonoActor>();
+        PropServiceRegisterer drops = New<PropServiceRegisterer>(it => it.propPrefab = template.Get<MonoActor>());
+        Stage.Step();
+        drops.WithSpawnPoint(new Vector3(1, 3, 0));
+        Assert.Equal(new Vector3(1, 3, 0), ((Component)Assert.Single(Casting.AllActors)).Transform.Position);
+    }
+
+    [Fact]
+    public void A_reaction_answers_taps_only_while_it_is_on_and_the_animator_has_time()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
+        Animator animator = kippo.Get<AnimatorComponent>()!.Animator;
+        ISimpleBehaviour reaction = Give<ISimpleBehaviour>(kippo, new SimpleTriggeredAnimationBehaviourSo { reaction = new() { reactionTrigger = "Act", stopTrigger = "StopAct", blackListOfStates = ["Body.Walk"] } });
+        Stage.Step();
+        Assert.Equal("Idle", Tap());
+        reaction.Activate();
+        Assert.Equal("Act", Tap());
+        Assert.Same(kippo, PlaySet.Container.Require<IActorActivityTracker>().LastActiveActor());
+        Stage.Run(1.2f);
+        animator.SetFloat("walkSpeed", 1);
+        Stage.Run(0.1f);
+        Assert.Equal("Walk", Tap());
+        reaction.Stop();
+        Assert.Equal("Walk", Tap());
+
+        string Tap()
+        {
+            Finger.Tap(kippo).Wait(0.1f);
+            return animator.CurrentState(0).Name;
+        }
+    }
+
+    private SceneObject AddToy(float x)
+    {
+        SceneObject toy = PlaySet.Create("Toy", new Vector3(x, 1, 0));
+        toy.Add<BoxCollider>();
+        toy.Add<TouchInputComponent>();
+        return toy;
+    }
+
+    private sealed class Tells : Component, ITriggerableEffect
+    {
+        public List<string> told = [];
+
+        public void TriggerEffect() => told.Add(SceneObject.Name);
+    }
+}
