@@ -28,7 +28,19 @@ internal static class SeaMoves
     {
         services.Get<Dashboard>()!.actorBehaviourGroups.AddRange(
         [
-            new() { actorTrait = Traits.Flyer, behaviours = [new SimpleTraitBehaviourSo { Tags = Abilities.Tags("TreadWater"), traits = [Traits.Flying, Traits.Floating] }] },
+            new()
+            {
+                actorTrait = Traits.Flyer,
+                behaviours =
+                [
+                    new ComposableSimpleBehaviourSo
+                    {
+                        Tags = Abilities.Tags("TreadWater"),
+                        traits = [Traits.Flying, Traits.Floating],
+                        particles = [new() { particleSystem = MakeBreath(), anchor = "face" }],
+                    },
+                ],
+            },
             new()
             {
                 actorTrait = Traits.Whale,
@@ -51,6 +63,15 @@ internal static class SeaMoves
         ]);
         services.Get<IdleActivity>()!.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do("TreadWater"));
     }
+
+    /// <summary>Now and then a bubble rises from the mouth.</summary>
+    private static ParticleSystem MakeBreath() => new SceneObject("Breath").Add<ParticleSystem>(breath =>
+    {
+        ParticleSystem bubble = Particles.Bubbles.Get<ParticleSystem>()!;
+        (breath.SharedMaterial, breath.facesViewer) = (bubble.SharedMaterial, bubble.facesViewer);
+        (breath.loops, breath.playsOnEnable, breath.ratePerSecond, breath.towards) = (true, false, 0.8f, Vector3.UnitY);
+        (breath.lifetime, breath.speed, breath.size, breath.spread) = ((1.6f, 2.4f), (0.5f, 0.9f), (0.08f, 0.2f), (0, 14));
+    });
 
     public static void Equip(MonoActor swimmer) => swimmer.Get<FlyComponent>()!.flySettings = Strokes;
 

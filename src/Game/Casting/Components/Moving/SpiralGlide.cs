@@ -11,7 +11,7 @@ internal static class SpiralGlide
     private const float MostTurns = 3;
     private const float WidestRadius = 2.5f;
     private const float ShareOfOpening = 0.3333f;
-    
+
     /// <summary>Before it is eased: the last turns are narrower still.</summary>
     private const float NarrowestShare = 0.3f;
 
