@@ -1,4 +1,5 @@
 using Bravonauts.Slides;
+using R3;
 
 namespace Gallery.Tests;
 
@@ -37,6 +38,21 @@ public sealed class SlidePlotTests() : PlaygroundTest("Slide")
                 Assert.Equal(0, friend.Place().Y, 0.05f);
             });
         }
+    }
+
+    [Theory]
+    [InlineData("Momo", true)]
+    [InlineData("Slide", false)]
+    public void A_second_tap_on_the_other_one_keeps_the_slide_quiet(string second, bool isHeard)
+    {
+        int sounds = 0;
+        Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name == "slide_down").Subscribe(_ => sounds++);
+        MonoActor momo = Actor("Momo");
+        Finger.Drag(momo, Top, 0.7f);
+        Finger.Tap(momo);
+        Finger.Tap(second == "Momo" ? momo.SceneObject : Plot.Find("Slide")!);
+        Assert.True(Happens(() => Top.PeggedActors.Value == null, 4));
+        Assert.Equal(isHeard ? 1 : 0, sounds);
     }
 
     [Fact]
