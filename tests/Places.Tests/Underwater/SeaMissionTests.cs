@@ -14,6 +14,7 @@ public sealed class SeaMissionTests : PlaceTest
     private readonly BrokenSubmarineMission submarine;
     private readonly LostBabyWhaleMission whale;
     private readonly CaveRescueMission cave;
+    private readonly Camera camera;
     private readonly List<string> phases = [];
 
     public SeaMissionTests()
@@ -26,6 +27,7 @@ public sealed class SeaMissionTests : PlaceTest
         submarine = sea.FindAll<BrokenSubmarineMission>().Single();
         whale = sea.FindAll<LostBabyWhaleMission>().Single();
         cave = sea.FindAll<CaveRescueMission>().Single();
+        camera = sea.Container.Require<Camera>("main");
         submarine.MissionPhase.Subscribe(phase => Note(phase));
         whale.MissionPhase.Subscribe(phase => Note(phase));
         cave.MissionPhase.Subscribe(phase => Note(phase));
@@ -89,7 +91,6 @@ public sealed class SeaMissionTests : PlaceTest
         Stage.Get<Screen>().SetShape(width, height);
         MeetSubmarine();
         Stage.Run(2);
-        Camera camera = sea.Container.Require<Camera>("main");
         for (float end = Time.Now + 20; Time.Now < end; Stage.Run(0.5f))
         {
             foreach (MonoActor one in (MonoActor[])[Voltan, submarine.propellerActor!])
@@ -118,12 +119,74 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
+    public void Who_has_put_the_propeller_on_looks_at_the_child_and_is_free_for_a_finger_again()
+    {
+        MeetSubmarine();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
+
+        // Whoever would have to lay down what he holds doesn't get him.
+        Finger.Tap(Voltan);
+        Assert.False(submarine.RequestActor(Voltan, submarine, UrgencyLevel.High, allowPersistentBehaviours: false).Result);
+        Finger.Wait(4).Tap(Voltan);
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RepairPropeller, within: 8));
+        Assert.True(Happens(() => Voltan.Has(Traits.Idle) && !submarine.submarinePatrolController!.IsOnPatrol.Value, within: 12));
+        Vector3 way = ((camera.Transform.Position - Voltan.Place()) with { Y = 0 }).Normalized();
+        Assert.InRange(Vector3.Dot(way, (Voltan.Transform.Forward with { Y = 0 }).Normalized()), 0.96f, 1.01f);
+        Finger.Drag(Voltan, Spot.Viewport(0.2f, 0.5f), 0.3f);
+        Assert.True(camera.WorldToViewport(Voltan.Place()).X < 0.3f);
+    }
+
+    [Fact]
+    public void Who_was_left_above_the_picture_comes_down_to_the_propeller()
+    {
+        MeetSubmarine();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
+        Stage.Run(2);
+        Voltan.Transform.Position = new Vector3(Voltan.Place().X, camera.ViewportToWorld(new Vector3(0.5f, 1, 30)).Y, 0);
+        Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
+        Assert.True(Happens(() => camera.WorldToViewport(Voltan.Place()).Y < 0.8f, within: 4));
+        Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 8));
+    }
+
+    [Fact]
+    public void A_finger_gets_the_flippers_only_where_a_place_allows_it()
+    {
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
+        for (int i = 0; i < 20 && !cave.flippers!.IsSeenBy(camera); i++)
+        {
+            Finger.Hold(Spot.Viewport(cave.flippers!.Place().X > Voltan.Place().X ? 0.75f : 0.25f, 0.5f), 0.3f);
+        }
+
+        List<IActor> lost = [];
+        using IDisposable listening = cave.LostActorStream.Subscribe(lost.Add);
+        foreach (bool isAllowed in (bool[])[false, true])
+        {
+            cave.allowFlippersCasting = isAllowed;
+            Finger.Down(cave.flippers!).MoveTo(Spot.Viewport(0.5f, 0.8f), 0.3f);
+            Assert.Equal(isAllowed, cave.flippers!.Has(Traits.Dragged));
+            Assert.Equal(isAllowed, lost.Contains(cave.flippers!));
+            Finger.Up();
+        }
+    }
+
+    [Fact]
+    public void A_finger_that_goes_on_has_nothing_in_it_once_the_propeller_is_where_it_belongs()
+    {
+        MeetSubmarine();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
+        Finger.Down(submarine.propellerActor!).MoveTo(submarine.submarine!, 0.8f);
+        Assert.Equal(BrokenSubmarinePhase.RepairPropeller, submarine.MissionPhase.Value);
+        Finger.MoveTo(Spot.Viewport(0.9f, 0.5f), 0.5f).Up().Wait(1);
+        Assert.False(submarine.propellerActor!.Has(Traits.Dragged));
+    }
+
+    [Fact]
     public void Who_plays_near_the_surface_meets_the_submarine_there()
     {
         Voltan.Transform.Position = new Vector3(0, 48, 0);
         Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
         Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40, within: 60));
-        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40 && Corners.AreSeen(submarine.submarine.Get<IAnchoringComponent>()!, sea.Container.Require<Camera>("main")), within: 60));
+        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40 && Corners.AreSeen(submarine.submarine.Get<IAnchoringComponent>()!, camera), within: 60));
     }
 
     [Fact]
@@ -165,7 +228,7 @@ public sealed class SeaMissionTests : PlaceTest
         Finger.Tap(Voltan).Wait(4);
         BurpsDiver burps = sea.FindAll<BurpsDiver>().Single();
         Finger.Tap(whale.babyWhaleActor!).Wait(1);
-        Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(sea.Container.Require<Camera>("main")));
+        Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(camera));
         Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
     }
 
@@ -213,7 +276,7 @@ public sealed class SeaMissionTests : PlaceTest
     private void CarryTo(Vector3 place)
     {
         Vector3 way = Vector3.Clamp((place - Voltan.Place()) / 20, new Vector3(-0.4f), new Vector3(0.4f));
-        Vector2 goal = Vector2.Clamp(sea.Container.Require<Camera>("main").WorldToViewport(Voltan.Place("drag")).XY() + way.XY(), new Vector2(0.1f), new Vector2(0.9f));
+        Vector2 goal = Vector2.Clamp(camera.WorldToViewport(Voltan.Place("drag")).XY() + way.XY(), new Vector2(0.1f), new Vector2(0.9f));
         Finger.Drag(Voltan, Spot.Viewport(goal.X, goal.Y));
     }
 

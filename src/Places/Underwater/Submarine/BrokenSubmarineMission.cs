@@ -102,9 +102,9 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
             ? new CastingResponse(false, actor)
             : base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours);
 
-    /// <summary>Fingers and hands may have the propeller.</summary>
+    /// <summary>Fingers and hands may have the propeller while one sees it. A finger that still holds one that was put away would never let go of it.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor == (IActor)Propeller
-        ? CastingService.GetActivityTraits(asker) is var its && (its.GetTrait(Traits.DragActivity).Value || its.GetTrait(Traits.Hands).Value)
+        ? Propeller.SceneObject.ActiveSelf && CastingService.GetActivityTraits(asker) is var its && (its.GetTrait(Traits.DragActivity).Value || its.GetTrait(Traits.Hands).Value)
         : base.GivesUp(actor, asker, urgency);
 
     protected override void Begin(BrokenSubmarinePhase phase, CompositeDisposable work)
@@ -219,6 +219,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     {
         if ((Has(Propeller) ? CastingService.BeginStay(Propeller, this) : Propeller.Has(Traits.Idle) ? Borrow(Propeller, UrgencyLevel.High) : null) is { } stay)
         {
+            stay.Mark(Traits.Waiting);
             stay.Activate(propellerSimpleBehavioursActivator);
             work.Add(stay);
             Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_propeller_sinks", Propeller.Place());
