@@ -11,7 +11,7 @@ internal static class VillainSmoke
     /// <summary>Out of a burning fuse.</summary>
     public static SceneObject OfFuse() => Make("Smoke of the fuse", static smoke =>
     {
-        (smoke.loops, smoke.playsOnEnable, smoke.ratePerSecond) = (true, false, 22);
+        (smoke.loops, smoke.playsOnEnable, smoke.ratePerSecond, smoke.ratePerUnit) = (true, false, 16, 4);
         (smoke.speed, smoke.lifetime, smoke.size, smoke.drag) = ((0.2f, 0.5f), (0.6f, 1.1f), (0.1f, 0.26f), 1);
     });
 
@@ -29,7 +29,7 @@ internal static class VillainSmoke
         ParticleSystem smoke = cacklor.SceneObject.AddParticles("Smoke of the hat", new Vector3(0, 1.7f, 0), static smoke =>
         {
             Particles.MakePuffs(smoke);
-            (smoke.loops, smoke.playsOnEnable, smoke.ratePerSecond, smoke.towards, smoke.gravity) = (true, false, 7, Vector3.UnitY, -0.1f);
+            (smoke.ratePerSecond, smoke.towards, smoke.gravity) = (7, Vector3.UnitY, -0.1f);
             (smoke.speed, smoke.lifetime, smoke.size, smoke.drag) = ((0.4f, 0.8f), (0.7f, 1.2f), (0.14f, 0.3f), 1);
             smoke.startColors = Grey;
         });
