@@ -42,6 +42,12 @@ public static class OlderAbilities
             new PegBehaviourSo { Tags = Abilities.Tags("Peg") },
             new SuggestUnpeggingBehaviourSo { Tags = Abilities.Tags("Unpeg") },
             new InventoryView()),
+
+        // To keep an eye on a villain while they run.
+        For(
+            Traits.Hero,
+            new TargetedFaceTargetBehaviourSo { Tags = Abilities.Tags("FaceTarget") },
+            new SimpleWalkWithoutFacingBehaviourSo { Tags = Abilities.Tags("WalkWithoutFacing"), walkSpeedParam = "walkSpeed" }),
         For(
             Traits.LineSlinger,
             new WebShootingBehaviourSo

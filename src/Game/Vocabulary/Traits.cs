@@ -134,6 +134,9 @@ public static class Traits
     /// <summary>Waits until the child goes on with the game, for as long as that takes.</summary>
     public static readonly Trait Waiting = Named(nameof(Waiting));
 
+    /// <summary>Goes for something that lies there, or is what somebody goes for.</summary>
+    public static readonly Trait Fetching = Named(nameof(Fetching));
+
     /// <summary>Goes down a slope on skis.</summary>
     public static readonly Trait Skiing = Named(nameof(Skiing));
 

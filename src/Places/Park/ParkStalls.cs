@@ -18,6 +18,12 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
     {
         SceneObject pizza = Thing.Make(ParkFood.Pizza, Traits.Food, Traits.Pizza, Traits.Ware);
         SceneObject balloons = Thing.Make(ParkFood.Balloons, Traits.Balloon);
+        foreach (string grip in (ReadOnlySpan<string>)["hold", Thing.RightGrip, Thing.LeftGrip])
+        {
+            // By the end of the thread: they float above the face, not before it.
+            balloons.Find(grip)!.Transform.LocalPosition = new Vector3(0, 0.08f, 0);
+        }
+
         VendingStallActivity pizzaStall = VendingStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
         VendingStallActivity balloonStall = VendingStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
         AddSign(pizzaStall, Food.Pizza, new Vector3(0, 2.85f, -0.25f), 1.9f);

@@ -1,3 +1,4 @@
+using Bravonauts.Cameras;
 using Bravonauts.Content.Shell;
 using Bravonauts.Hands;
 using Bravonauts.Jigsaw;
@@ -44,6 +45,8 @@ public sealed class ParkTests : PlaceTest
     {
         for (int raid = 0; raid < 3; raid++)
         {
+            // Meanwhile the picture may have gone along with a hero.
+            LeadTo(ParkSet.PizzaStall);
             if (raid == 0)
             {
                 TakeFrom(Raid.pizzaCounterPeg!);
@@ -61,6 +64,51 @@ public sealed class ParkTests : PlaceTest
             Assert.True(Happens(() => !loot!.Exists() || !((Component)loot).SceneObject.ActiveInHierarchy, within: 15), $"Nobody eats the pizza of raid {raid}.");
             Assert.True(Happens(() => heroes.All(hero => !casting.IsOwner(Actor(hero), Raid)), within: 12));
         }
+    }
+
+    /// <summary>Only a new look at the stall brings him back sooner than his rest ends.</summary>
+    [Fact]
+    public void Who_was_beaten_stays_away_for_longer()
+    {
+        var active = new ObservableValue<bool>();
+        var looksAt = new LooksAt();
+        CameraTarget stall = looksAt.Seen.Value = Raid.pizzaStallCamTarget!;
+        int raids = 0;
+        new CacklorActivityCooldown(
+            active,
+            new CacklorActivityCooldownSettings { minSceneResetCooldown = 2, maxSceneResetCooldown = 2, minDefeatedCooldown = 10, maxDefeatedCooldown = 10 },
+            new CacklorActivityCooldownRefs(looksAt, stall, Raid.pizzaCounterPeg!, Traits.Pizza, Traits.Served)).ActivateCacklorStream.Subscribe(_ => raids++);
+        Stage.Run(3);
+        Assert.Equal(0, raids);
+        Raid.pizzaCounterPeg!.PeggedActors.Value!.DestroyIt();
+        active.Value = true;
+        Stage.Run(1);
+        active.Value = false;
+        Stage.Run(9.5f);
+        Assert.Equal(1, raids);
+        Stage.Run(1);
+        Assert.Equal(2, raids);
+        looksAt.Seen.Value = Raid.balloonStallCamTarget;
+        Stage.Run(3);
+        looksAt.Seen.Value = stall;
+        Stage.Run(2.1f);
+        Assert.Equal(3, raids);
+    }
+
+    [Fact]
+    public void In_a_fight_a_hero_may_sit_until_the_child_taps()
+    {
+        Assert.True(Raid.navBlockers!.ActiveSelf);
+        TakeFrom(Raid.pizzaCounterPeg!);
+        Assert.True(Happens(() => Raid.CastedHeroes.Count() == heroes.Length, within: 20));
+        Assert.False(Raid.navBlockers.ActiveSelf);
+        ComposablePeggedActivity bench = park.FindAll<SleepActivityComponent>()[0].Get<ComposablePeggedActivity>()!;
+        MonoActor tired = Actor("Driftwing");
+        bench.Put(tired, bench.snapPegs.First(static seat => seat.IsEmpty()));
+        Stage.Run(2);
+        Assert.True(casting.IsOwner(tired, bench));
+        Finger.Tap(Cacklor.SceneObject);
+        Assert.True(casting.IsOwner(tired, Raid));
     }
 
     [Fact]
@@ -239,7 +287,7 @@ public sealed class ParkTests : PlaceTest
         Finger.Up();
     }
 
-    /// <summary>For other places: heroes stand round a thing that has come down, and go when it is gone.</summary>
+    /// <summary>Heroes stand round a thing that has come down, and go when it is gone.</summary>
     [Fact]
     public void Heroes_gather_around_what_lies_there()
     {
@@ -308,5 +356,20 @@ public sealed class ParkTests : PlaceTest
     {
         IActor thing = counter.PeggedActors.Value!;
         Finger.Drag(((Component)thing).SceneObject, Actor("Kippo").SceneObject, seconds: 0.8f);
+    }
+
+    private sealed class LooksAt : IInGameCameraController
+    {
+        public ObservableValue<CameraTarget?> Seen { get; } = new();
+
+        public ReadOnlyObservableValue<CameraTarget?> CurrentCameraTarget => Seen;
+
+        public void PauseCameraMovement() { }
+
+        public void ResumeCameraMovement() { }
+
+        public void SetNewCameraSettingsGroup(int newIndex) { }
+
+        public void TeleportToTarget(int index) { }
     }
 }

@@ -61,6 +61,7 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         var connected = new Subject<Hit>();
         line.OnConnected.Listen(connection => connected.OnNext(connection.Hit)).AddTo(cleanUp);
         line.Shoot(wrist, Aim(wrist.Position, target));
+        Actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.LineShot);
         return connected.Where(hit => hit.Collider.Get<IActor>() != Actor).Take(1).Select(WebHitData? (hit) =>
         {
             Stick(line, wrist, hit);

@@ -40,7 +40,7 @@ internal static class WheelFight
             new() { trait = Traits.Kippo, attackStrategy = AddYarn(scene, cacklor, shot) },
             new() { trait = Traits.Zuvia, attackStrategy = AddLongArm(scene, wheel, roofs, cacklor, blow) },
         ]);
-        TeachToRunBackwards(services);
+        OlderAbilities.AddTo(scene);
         scene.Create("Spectators of the fight").Add<WatchesFight>(it => it.fightController = controller);
         Party.AddTo(scene, controller.fightEndedOneShotSceneEvent!);
         return controller;
@@ -167,17 +167,6 @@ internal static class WheelFight
     });
 
     private static HittableStructure DustFrom(params List<Transform> places) => new() { spawnPointSets = [new() { particleSpawnPoints = places }] };
-
-    /// <summary>To keep an eye on him.</summary>
-    private static void TeachToRunBackwards(SceneObject services) => services.Get<Dashboard>()!.actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo
-    {
-        actorTrait = Traits.Hero,
-        behaviours =
-        [
-            new TargetedFaceTargetBehaviourSo { Tags = Abilities.Tags("FaceTarget") },
-            new SimpleWalkWithoutFacingBehaviourSo { Tags = Abilities.Tags("WalkWithoutFacing"), walkSpeedParam = "walkSpeed" },
-        ],
-    });
 
     private static SceneObject Pumpkin(float scale)
     {

@@ -13,12 +13,15 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
 {
     /// <summary>Whoever hasn't arrived by then is put down where he is.</summary>
     private const float LongestArrival = 7;
-    private const float SecondsBeforeTrick = 0.4f;
+    private const float SecondsBeforeTrick = 0.5f;
     private const float SecondsUnseen = 1;
     private const float SecondsBeforeLaugh = 0.5f;
 
     /// <summary>As a share of the picture's height.</summary>
     private const float AbovePicture = 1.55f;
+
+    /// <summary>Driftwing comes down before the others.</summary>
+    private static readonly Vector3 NearerToChild = new(0, 0, -1.5f);
 
     [Required] public MonoActor? kippoSouce;
     [Required] public MonoActor? twirloSouce;
@@ -101,7 +104,7 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
         hero.SwitchWalkingOff();
         IAnchoringComponent anchoring = hero.GetActorComponent<IAnchoringComponent>()!;
         Vector3 seen = mainCamera.WorldToViewport(anchoring.GetPosition("base"));
-        anchoring.SetPosition(mainCamera.ViewportToWorld(seen with { Y = AbovePicture }), "base");
+        anchoring.SetPosition(mainCamera.ViewportToWorld(seen with { Y = AbovePicture }) + NearerToChild, "base");
         return anchoring;
     }
 

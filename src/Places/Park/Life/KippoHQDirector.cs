@@ -15,9 +15,6 @@ public sealed class KippoHQDirector : Activity
     private const float ArrivalRadius = 1;
     private const float ShortestRest = 3, LongestRest = 10;
 
-    /// <summary>A shorter way is no stroll.</summary>
-    private const float ShortestWalk = 6;
-
     /// <summary>Who goes deeper into the picture, or comes out of it, goes by the lane.</summary>
     private const float SameDepth = 0.5f;
 
@@ -104,8 +101,7 @@ public sealed class KippoHQDirector : Activity
         }
 
         Vector3 from = civilian.Place();
-        Transform[] far = [.. walkTarget.Where(target => Vector3.Distance(target.Position, from) > ShortestWalk)];
-        Vector3 goal = (far.Length > 0 ? Rng.Pick(far) : walkTarget.MaxBy(target => Vector3.Distance(target.Position, from))!).Position;
+        Vector3 goal = walkTarget.MaxBy(target => Vector3.Distance(target.Position, from))!.Position;
         Observable<bool> walk = MathF.Abs(goal.Z - from.Z) < SameDepth || backToLane.Count == 0
             ? Can.GoTo.Stroll(civilian, goal, ArrivalRadius)
             : Can.GoTo.Stroll(civilian, GetClosestBackToLane(from, goal), 0).SelectMany(_ => Can.GoTo.Stroll(civilian, goal, ArrivalRadius));

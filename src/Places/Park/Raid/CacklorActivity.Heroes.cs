@@ -22,6 +22,9 @@ public sealed partial class CacklorActivity
     private static readonly BehaviourDescriptor[] CallsWithLine = [Can.Do(Emotions.AttractAttention), Can.Do(Emotions.Impatient3)];
     private static readonly BehaviourDescriptor[] CallsWithoutLine = [Can.Threaten, Can.Do(Leaps.Jump)];
 
+    /// <summary>Their eyes stay on the villain, wherever they run.</summary>
+    private static readonly BehaviourDescriptor WalkWithoutFacing = Can.Do("WalkWithoutFacing");
+
     private static readonly List<Trait> NotReady = [Traits.InAir, Traits.Dragged];
 
     /// <summary>Candidates for the middle of a fight. The one nearest to the picture's middle is taken.</summary>
@@ -56,11 +59,6 @@ public sealed partial class CacklorActivity
 
     protected override void OnUpdate()
     {
-        if (!isCacklorFightable.Value)
-        {
-            return;
-        }
-
         Vector3 villain = CacklorAnchoring.GetPosition("base");
         foreach (Fighter fighter in fighters)
         {
@@ -80,25 +78,27 @@ public sealed partial class CacklorActivity
         isCacklorFightable.Select(isOn => isOn ? cameraController.CurrentCameraTarget : Observable.Empty<Cameras.CameraTarget?>()).Switch()
             .Where(static seen => seen != null).Subscribe(seen => Regroup(seen!.ReferencePoint.X)).AddTo(this);
 
-        // Whoever was in the air or busy joins as soon as he can.
-        isCacklorFightable.Select(isOn => isOn ? Every.Seconds(SecondsBetweenLooks, 0) : Observable.Empty<Unit>()).Switch()
+        isCacklorFightable.Select(static isOn => isOn ? After.Frames(2) : Observable.Empty<Unit>()).Switch().Subscribe(_ => HandleUncastedHeroes()).AddTo(this);
+        isCacklorFightable.Select(static isOn => isOn ? Every.Seconds(SecondsBetweenLooks) : Observable.Empty<Unit>()).Switch()
             .Subscribe(_ =>
             {
-                HandleUncastedHeroes();
+                // Whoever sits on a bench or rides in something stays there until a tap calls everybody.
+                if (allHeroActors.Exists(hero => hero.Has(Traits.Idle) && CanJoin(hero)))
+                {
+                    HandleUncastedHeroes();
+                }
+
                 fighters.ForEach(Navigate);
                 EndWithoutAbsent();
             }).AddTo(this);
     }
 
+    private bool CanJoin(IActor hero) => !hero.HasAny(NotReady) && !fighters.Exists(fighter => fighter.Actor == hero);
+
     private void HandleUncastedHeroes()
     {
-        foreach (IActor hero in allHeroActors)
+        foreach (IActor hero in allHeroActors.Where(CanJoin).ToArray())
         {
-            if (hero.HasAny(NotReady) || fighters.Exists(fighter => fighter.Actor == hero))
-            {
-                continue;
-            }
-
             IActor[] snacks = [.. hero.Held().Where(static held => held.Has(Traits.Food))];
             if (Borrow(hero, UrgencyLevel.High) is { } stay)
             {
@@ -123,8 +123,13 @@ public sealed partial class CacklorActivity
             eyes?.LookAround();
             lostActor.OnNext(hero);
         });
-        Every.FewSeconds(ShortestPatience, LongestPatience)
-            .Where(_ => isCacklorFightable.Value && fighter.Stands)
+        stay.Mark(Traits.Waiting);
+        stay.Activate(WalkWithoutFacing);
+
+        // When the fight is over or somebody is missing, nobody feels like it any more.
+        Every.Seconds(Rng.Range(ShortestPatience, LongestPatience))
+            .Until(lostActor.AsUnitObservable().Merge(isCacklorFightable.Where(static isOn => !isOn).AsUnitObservable()))
+            .Where(_ => fighter.Stands)
             .Select(_ => Rng.Pick(fighter.Webs > 0 ? CallsWithLine : CallsWithoutLine).Play(hero)).Switch()
             .Subscribe().AddTo(stay);
         casted.OnNext(hero);
@@ -213,12 +218,9 @@ public sealed partial class CacklorActivity
 
         public void TurnTo(Vector3 place)
         {
-            if (Stands)
-            {
-                IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
-                Quaternion now = anchoring.GetRotation("default");
-                anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(TowardChild.Turn(place - Actor.Place(), now)), DegreesPerSecond * Time.Delta));
-            }
+            IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
+            Quaternion now = anchoring.GetRotation("default");
+            anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(TowardChild.Turn(place - Actor.Place(), now)), DegreesPerSecond * Time.Delta));
         }
     }
 }

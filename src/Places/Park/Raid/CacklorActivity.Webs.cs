@@ -21,9 +21,10 @@ public sealed partial class CacklorActivity
     /// <summary>Who can't come to the fight is missed for so long after the last hit; then the others are enough.</summary>
     private const float SecondsToMissSomebody = 10;
     private const float SecondsBetweenTaunts = 3;
+    private const float SecondsBetweenMoods = 0.25f;
 
-    /// <summary>Whoever shoots gets a glance; the rest of the time the child sees his face.</summary>
-    private const float SecondsOfScorn = 0.8f;
+    /// <summary>He mocks a shot as soon as his board hovers still.</summary>
+    private const float SecondsWonByShot = 2.9f;
     private const float SecondsBetweenCheers = 0.15f;
 
     private static readonly BehaviourDescriptor ShotAt = Can.Do("ShotAt");
@@ -35,6 +36,9 @@ public sealed partial class CacklorActivity
     private int shootingHeroIndex;
     private int misses;
     private float lastHit;
+
+    /// <summary>When the villain last made a move of his own.</summary>
+    private float cacklorAnimTriggerTimestamp;
     private bool isCelebratingHit;
     private Routine? villainsMoves;
 
@@ -94,7 +98,7 @@ public sealed partial class CacklorActivity
 
     private bool TryShootWeb(IActor hero)
     {
-        cacklor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(((Component)hero).Transform, SecondsOfScorn);
+        cacklor!.GetActorComponent<IUltimateLookingController>()?.SetObjectOfInterestIndefinitely(((Component)hero).Transform);
         if (fighters.Find(fighter => fighter.Actor == hero) is not { Webs: < MostWebs } shooter || ShotAt.Run<ILineShotBehaviour>(hero).Behaviour is not { } sling)
         {
             return false;
@@ -111,6 +115,7 @@ public sealed partial class CacklorActivity
                 }
             },
             _ => misses = hasHit ? 0 : misses + 1).AddTo(shooter.Stay);
+        cacklorAnimTriggerTimestamp = Time.Now - SecondsWonByShot;
         transparency.Play(hero).Subscribe().AddTo(shooter.Stay);
         return true;
     }
@@ -143,7 +148,7 @@ public sealed partial class CacklorActivity
             HandSide = hit.HandSide,
             OriginTransform = hit.WebThreadProjectile.OriginTransform,
             TargetTransform = target.Transform,
-            TargetLocalBindPoint = target.GetInParents<IActor>() == null ? place : new Vector3(0, place.Y, 0),
+            TargetLocalBindPoint = target.GetInParents<IActor>() == null ? HoverBoard.OnBoard(place) : new Vector3(0, place.Y, 0),
         }).Subscribe().AddTo(fighter.Stay);
         fighter.Webs = Math.Min(MostWebs, fighter.Webs + 1);
         lastHit = Time.Now;
@@ -167,9 +172,11 @@ public sealed partial class CacklorActivity
         isCacklorFightable.Value = false;
         audioService.TriggerCustomEvent("PlayHeroSuccess", Transform);
         audioService.TriggerCustomEvent("StopPlaylist", Transform);
-        Can.LoseBalance.Play(cacklor!).Subscribe().AddTo(this);
+        LoseBalance();
         cacklor!.GetActorComponent<IUltimateLookingController>()?.LookAround();
     }
+
+    public void LoseBalance() => Can.LoseBalance.Play(cacklor!).Subscribe().AddTo(this);
 
     private void Restart(IEnumerator moves)
     {
@@ -183,7 +190,7 @@ public sealed partial class CacklorActivity
     private IEnumerator SuccessfullConnectionReactions()
     {
         isCelebratingHit = true;
-        Can.LoseBalance.Play(cacklor!).Subscribe().AddTo(this);
+        LoseBalance();
         for (int i = 0; i < fighters.Count; i++)
         {
             Can.Happy.Play(fighters[i].Actor).Subscribe().AddTo(fighters[i].Stay);
@@ -202,12 +209,16 @@ public sealed partial class CacklorActivity
     /// <summary>Whenever he has time.</summary>
     private IEnumerator Provoke()
     {
-        isCelebratingHit = false;
+        (isCelebratingHit, cacklorAnimTriggerTimestamp) = (false, 0);
         while (true)
         {
-            yield return Wait.Until(() => (hoverBoard!.Velocity with { Y = 0 }).LengthSquared() < 0.05f);
-            Can.Taunt.Play(cacklor!).Subscribe().AddTo(this);
-            yield return Wait.Seconds(SecondsBetweenTaunts);
+            if (Time.Now - cacklorAnimTriggerTimestamp > SecondsBetweenTaunts && (hoverBoard!.Velocity with { Y = 0 }).LengthSquared() < 0.05f)
+            {
+                Can.Taunt.Play(cacklor!).Subscribe().AddTo(this);
+                cacklorAnimTriggerTimestamp = Time.Now;
+            }
+
+            yield return Wait.Seconds(SecondsBetweenMoods);
         }
     }
 

@@ -38,6 +38,9 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
     public Trait peggedpropTrait = Traits.Served;
     public Trait holdingLeftHandUpTrait = Traits.HandUp;
 
+    /// <summary>Who strolls walks round it. It is gone while there is a fight.</summary>
+    public SceneObject? navBlockers;
+
     /// <summary>Plays before each raid.</summary>
     [Required] public KippoSenseController? kippoSenseController;
 
@@ -123,7 +126,11 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
         SetUpHeroes();
         SetUpTaps();
         isCacklorFightable.Where(static isOn => isOn).Merge(isCacklorActive.Where(static isOn => !isOn))
-            .Subscribe(isOn => cameraController.SetNewCameraSettingsGroup(isOn ? FightView : CalmView)).AddTo(this);
+            .Subscribe(isOn =>
+            {
+                navBlockers?.SetActive(!isOn);
+                cameraController.SetNewCameraSettingsGroup(isOn ? FightView : CalmView);
+            }).AddTo(this);
         ShowVillain(false);
         pizzaGO!.SetActive(false);
         balloonsGO!.SetActive(false);

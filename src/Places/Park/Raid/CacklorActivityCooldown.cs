@@ -52,10 +52,11 @@ public sealed class CacklorActivityCooldown
         .Take(1)
         .AsUnitObservable();
 
+    /// <summary>Who is still here when a raid ends waits for the longer rest: only a new look begins this one.</summary>
     private Observable<Unit> SceneTimerStream() => refs.CameraController.CurrentCameraTarget
-        .CombineLatest(active, (target, isActive) => target == refs.CameraTarget && !isActive)
-        .DistinctUntilChanged()
-        .Select(looks => looks ? After.Seconds(Rng.Range(settings.minSceneResetCooldown, settings.maxSceneResetCooldown)) : Observable.Empty<Unit>())
+        .Select(target => target == refs.CameraTarget && !active.Value
+            ? After.Seconds(Rng.Range(settings.minSceneResetCooldown, settings.maxSceneResetCooldown)).Until(active.Where(static isActive => isActive))
+            : Observable.Empty<Unit>())
         .Switch();
 
     private Observable<Unit> CacklorDefeatedCooldownStream() => active

@@ -30,7 +30,7 @@ public sealed class CacklorFightEndComponent : Component
 
     /// <summary>From the beginning of the last pull.</summary>
     public float delayBeforeFall = 0.35f;
-    public float jumpDistance = 0.5f;
+    public float jumpDistance = 1;
 
     /// <summary>How far each pull moves the board.</summary>
     public float pullDistance = 1;
@@ -82,6 +82,7 @@ public sealed class CacklorFightEndComponent : Component
         Vector3 villain = cacklorActivity.CacklorAnchoring.GetPosition("hold");
         Vector3 hands = there.Length == 0 ? villain - Vector3.UnitY : there.Aggregate(Vector3.Zero, static (sum, hero) => sum + hero.Place("hold")) / there.Length;
         Vector3 way = (villain - hands).Normalized();
+        cacklorActivity.LoseBalance();
         hoverboard!.WebProjectileHit(villain, way * SpeedOfPull);
         hoverboard.Transform.MoveTo(hoverboard.Transform.Position - way * pullDistance, SecondsOfSwerve).Ease(Ease.OutSine);
         Transform.PlaySound("sfx_park_pull");

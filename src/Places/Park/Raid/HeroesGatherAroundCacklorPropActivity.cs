@@ -2,10 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.Park;
 
-/// <summary>
-/// Heroes stand around something that has come down, until somebody takes it. For a place where nobody fetches it: in the park
-/// <see cref="RecoverCacklorPropActivity"/> wants the same heroes. The source beside it says who comes.
-/// </summary>
+/// <summary>Heroes stand around something that has come down, until somebody takes it. The source beside it says who comes.</summary>
 public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 {
     private const int Spots = 3;

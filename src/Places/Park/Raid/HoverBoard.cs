@@ -26,6 +26,10 @@ public sealed class HoverBoard : Component
     private const float MostHeight = 3.7f;
     private const float GravityOfCrash = 10;
     private const float SpinOfCrash = 360;
+    private const float RadiusOfCrash = 2;
+
+    /// <summary>What is seen of it. Fingers and lines meet more.</summary>
+    private static readonly Vector3 HalfSize = new(0.45f, 0.1f, 0.95f);
 
     /// <summary>The villain stands here.</summary>
     [Required] public MonoSnapPeg? snapPeg;
@@ -72,6 +76,10 @@ public sealed class HoverBoard : Component
     private float movementSmoothingVelocity;
     private float rotationSmoothingVelocity;
     private float dodgeEnergy = 1;
+    private int prevSmokeParticleCount;
+
+    /// <summary>For each new puff of smoke.</summary>
+    public event Action? OnSmokeParticleSpawn;
 
     public MonoSnapPeg SnapPeg => snapPeg!;
 
@@ -145,6 +153,9 @@ public sealed class HoverBoard : Component
         return Utils.GetPlaneAndRayIntersectionPoint(new Plane(normal, -Vector3.Dot(normal, Position)), mainCam.ScreenRay(screenPos), includeReversedRayDirection: true);
     }
 
+    /// <summary>Where a line that has met something here is seen to hold, as the board sees that itself.</summary>
+    public static Vector3 OnBoard(Vector3 place) => place / MathF.Max(1, (place / HalfSize).Length());
+
     public void WebProjectileHit(Vector3 hitPos, Vector3 hitVelocity)
     {
         moveVelocity += (hitVelocity with { Y = 0 }).Normalized() * 1.5f;
@@ -172,6 +183,17 @@ public sealed class HoverBoard : Component
             Begin(Hover());
         }
     }).AddTo(this);
+
+    protected override void OnUpdate()
+    {
+        int count = smokeParticleSystem!.Count;
+        for (int i = prevSmokeParticleCount; i < count; i++)
+        {
+            OnSmokeParticleSpawn?.Invoke();
+        }
+
+        prevSmokeParticleCount = count;
+    }
 
     protected override void OnDisable()
     {
@@ -276,14 +298,15 @@ public sealed class HoverBoard : Component
         Vector3 axis = (goal - start).Normalized();
         Vector3 aside = Vector3.Cross(axis, Vector3.UnitZ).Normalized();
         SetJets(false);
-        float timeScale = 0, change = 0;
+        float timeScale = 0, change = 0, realTime = 0;
         for (float time = 0; time < duration; time += Time.Delta * timeScale)
         {
+            realTime += Time.Delta;
             timeScale = SmoothDamp.Float(timeScale, 1, ref change, 2);
             float share = time / duration;
             float arc = Math.Clamp(Arc(share), 0, 1);
             smokeParticleSystem!.ratePerUnit = arc * 10;
-            Vector3 corkscrew = Vector3.Transform(aside, Rotations.About(axis, time * 4 * SpinOfCrash)) * arc;
+            Vector3 corkscrew = Vector3.Transform(aside, Rotations.About(axis, time * 4 * SpinOfCrash)) * Math.Clamp(Arc(realTime / duration), 0, 1) * RadiusOfCrash;
             Position = Vector3.Lerp(start, goal, share) + Vector3.UnitY * height * arc + corkscrew;
             Transform.Rotation = Rotations.About(axis, Time.Delta * SpinOfCrash) * Transform.Rotation;
             yield return null;

@@ -1,5 +1,7 @@
 using Bravonauts.Cameras;
 using Bravonauts.Older;
+using Bravonauts.Seats;
+using R3;
 
 namespace Bravonauts.Places.Park;
 
@@ -28,6 +30,7 @@ internal static class RaidCorner
             (it.pizzaPropPrefab, it.balloonProp) = (stalls.Pizza, stalls.Balloons);
             it.draggingActivitySource = scene.FindAll<DraggingActivity>(includeInactive: true).Single();
             it.battleCenters = centers;
+            it.navBlockers = AddPigeonsPeace(scene);
         });
         activity.recoverPropActivitySource = raid.Add<RecoverCacklorPropActivity>();
         activity.kippoSenseController = HeroSense.AddTo(scene, raid, hero);
@@ -42,7 +45,12 @@ internal static class RaidCorner
             })];
         });
         board.cacklorActivity = activity;
+        KAH_RecurringPropPoint balloons = stalls.BalloonPeg.Get<KAH_RecurringPropPoint>()!;
+        balloons.onStart = false;
+        raid.Add<ServesWhenSeen>(it => (it.counter, it.stall) = (balloons, activity.balloonStallCamTarget));
         AddFright(scene, raid);
+        AddOnlookers(scene, activity.recoverPropActivitySource);
+        board.OnSmokeParticleSpawn += () => board.Transform.PlaySound("sfx_poof_soft");
         return activity;
 
         CameraTarget PartAt(float middle) => parts[Array.IndexOf(ParkSet.Middles, middle)];
@@ -71,6 +79,27 @@ internal static class RaidCorner
         SceneObject flight = scene.Create("Flight");
         flight.Add<FrightenedOnce>(it => (it.actorSourceObject, it.cacklorActivity) = (afraid, raid.Get<CacklorActivity>()));
         flight.Add<FleeActivity>();
+    }
+
+    /// <summary>Whoever doesn't fetch the pizza comes to look at it. Balloons don't lie anywhere.</summary>
+    private static void AddOnlookers(Scene scene, RecoverCacklorPropActivity recovery)
+    {
+        SceneObject onlookers = scene.Create("Around the loot");
+        onlookers.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Hero], [Traits.Fetching]));
+        HeroesGatherAroundCacklorPropActivity gathering = onlookers.Add<HeroesGatherAroundCacklorPropActivity>(it => it.idlePropTrait = Traits.Fetching);
+        recovery.Recovering.Where(static prop => prop.Has(Traits.Pizza)).Subscribe(gathering.OnPropLanded);
+    }
+
+    /// <summary>People walk round the places where pigeons peck. In a fight nobody minds them.</summary>
+    private static SceneObject AddPigeonsPeace(Scene scene)
+    {
+        SceneObject peace = scene.Create("Pigeons' peace");
+        foreach (float x in ParkSet.Middles)
+        {
+            new SceneObject("Place", peace.Transform, new Vector3(x - 3.4f, 0, -3.2f)).Add<NavObstacle>(it => (it.shape, it.size) = (NavObstacleShape.Box, new Vector3(2.4f, 1, 0.8f)));
+        }
+
+        return peace;
     }
 
     private static HoverBoard AddBoard(Scene scene)

@@ -26,6 +26,7 @@ public sealed class RecoverCacklorPropActivity : Activity
     public Trait pizzaPropType = Traits.Pizza;
 
     private readonly List<IActor> castedActors = [];
+    private readonly Subject<IActor> recovering = new();
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -35,6 +36,9 @@ public sealed class RecoverCacklorPropActivity : Activity
 
     /// <summary>What nobody has fetched yet.</summary>
     private IActor? waitingProp;
+
+    /// <summary>What a hero sets out for. Both are <see cref="Traits.Fetching"/> until it is in his hands.</summary>
+    public Observable<IActor> Recovering => recovering;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
@@ -102,6 +106,9 @@ public sealed class RecoverCacklorPropActivity : Activity
         // Whatever it did until now.
         ((Component)prop).Transform.KillTweens();
         stay.Undo(goods.Free);
+        stay.Mark(Traits.Fetching);
+        goods.Mark(Traits.Fetching);
+        recovering.OnNext(prop);
         Observable<bool> way = prop.Has(pizzaPropType)
             ? Can.GoTo.Arrive(hero, prop.Place(), ReachOfHand)
             : After.Seconds(SecondsBeforePull).SelectMany(_ => Pull(hero, prop));
@@ -116,8 +123,8 @@ public sealed class RecoverCacklorPropActivity : Activity
 
     private Observable<Unit> Enjoy(IActor hero, IActor prop)
     {
-        IHoldActorBehaviour? hand = Can.HoldRight.Run<IHoldActorBehaviour>(hero).Behaviour;
-        if (!LetHold(hero, prop, "hold", hand))
+        (BehaviourDescriptor hold, string anchor) = prop.Has(pizzaPropType) ? (Can.HoldRight, "hold") : (Can.HoldLeft, Thing.LeftGrip);
+        if (!LetHold(hero, prop, anchor, hold.Run<IHoldActorBehaviour>(hero).Behaviour))
         {
             return Can.Happy.Play(hero);
         }
