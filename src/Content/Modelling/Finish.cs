@@ -33,12 +33,19 @@ public static class Finishes
         MakeDull("Dull", isFar: false),
         MakeDull("Far", isFar: true),
         new("Glowing", Shaders.Unlit),
-        new("Glass", Shaders.Plastic) { Color = Color.White.WithAlpha(0.28f) },
+        MakeGlass(),
         MakeHeavenly(),
         new("Face", Shaders.Plastic),
     ];
 
     public static Material Of(Finish finish) => Materials[(int)finish];
+
+    private static Material MakeGlass()
+    {
+        var glass = new Material("Glass", Shaders.Plastic) { Color = Color.White.WithAlpha(0.28f) };
+        glass.Values.SetFloat("_Glass", 1);
+        return glass;
+    }
 
     private static Material MakeHeavenly()
     {

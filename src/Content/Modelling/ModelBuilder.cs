@@ -55,6 +55,10 @@ public sealed class ModelBuilder
     public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
         Add(Shapes.Lathe(outline, round, sides > 0 ? sides : SidesFor(WidestIn(outline), few: (int)(22 * Detail)), steps: round > 0.07f && !IsPlain ? 4 : 2), at, color, turn, low);
 
+    /// <summary>As <see cref="Turned"/>, but without any corner: a soft line runs through the points.</summary>
+    public void Belly(ReadOnlySpan<Vector2> points, Vector3 at, Color color, Vector3 turn = default, Color? low = null) =>
+        Add(Shapes.Belly(points, SidesFor(WidestIn(points), few: (int)(22 * Detail)), IsPlain ? 2 : 4), at, color, turn, low);
+
     public void Ball(float radius, Vector3 center, Color color, Color? low = null) => Ball(new Vector3(radius), center, color, default, low);
 
     public void Ball(Vector3 radii, Vector3 center, Color color, Vector3 turn = default, Color? low = null)

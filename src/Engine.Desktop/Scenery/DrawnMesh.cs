@@ -81,6 +81,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         return traits
             | (isDull ? MeshTraits.Dull : 0)
             | (isDull && reader.IsFar ? MeshTraits.Far : 0)
+            | (reader.IsGlass ? MeshTraits.Glass : 0)
             | (reader.Picture != null ? MeshTraits.Picture : 0)
             | (reader.Bumps != null ? MeshTraits.Bumps : 0)
             | (reader.BakedShadow != null ? MeshTraits.BakedShadow : 0);

@@ -21,6 +21,7 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
     private static readonly ShaderProperty[] Direction2Names = ["_Specular2_Dir"];
     private static readonly ShaderProperty[] CutoffNames = ["_NoiseCutoff"];
     private static readonly ShaderProperty[] FarNames = ["_Far"];
+    private static readonly ShaderProperty[] GlassNames = ["_Glass"];
     private static readonly ShaderProperty[] TopNames = ["_TopColor"];
     private static readonly ShaderProperty[] BottomNames = ["_BottomColor"];
 
@@ -37,6 +38,8 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
     public float Cutoff => Read(CutoffNames, new Vector4(-100)).X;
 
     public bool IsFar => Read(FarNames, Vector4.Zero).X > 0;
+
+    public bool IsGlass => Read(GlassNames, Vector4.Zero).X > 0;
 
     public Vector4 SkyTop => Read(TopNames, Vector4.One);
 

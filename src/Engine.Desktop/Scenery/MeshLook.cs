@@ -52,6 +52,9 @@ internal enum MeshTraits
 
     /// <summary>Some of the lamps shine only in a cone, which costs more.</summary>
     Cones = 16384,
+
+    /// <summary>See-through, with a bright edge and a spark.</summary>
+    Glass = 32768,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

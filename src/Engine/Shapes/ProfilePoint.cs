@@ -18,6 +18,35 @@ internal readonly record struct ProfilePoint(Vector2 Place, Vector2 Normal)
         return [.. points];
     }
 
+    /// <summary>A soft line through all points.</summary>
+    /// <param name="steps">Bits between two points.</param>
+    public static ProfilePoint[] Through(ReadOnlySpan<Vector2> points, int steps)
+    {
+        var line = new ProfilePoint[(points.Length - 1) * steps + 1];
+        for (int i = 0; i < line.Length; i++)
+        {
+            int from = Math.Min(i / steps, points.Length - 2);
+            float share = (float)(i - from * steps) / steps;
+            Vector2 leaves = WayAt(points, from);
+            Vector2 arrives = WayAt(points, from + 1);
+            (float square, float cube) = (share * share, share * share * share);
+            Vector2 place = points[from] * (2 * cube - 3 * square + 1) + leaves * (cube - 2 * square + share)
+                + points[from + 1] * (3 * square - 2 * cube) + arrives * (cube - square);
+            Vector2 way = (points[from] - points[from + 1]) * (6 * square - 6 * share) + leaves * (3 * square - 4 * share + 1) + arrives * (3 * square - 2 * share);
+            line[i] = new ProfilePoint(place with { X = MathF.Max(0, place.X) }, NormalOf(default, way));
+        }
+
+        return line;
+    }
+
+    /// <summary>Where a soft line leads at one of its points. It meets the axis at a right angle, or there would be a tip.</summary>
+    private static Vector2 WayAt(ReadOnlySpan<Vector2> points, int at)
+    {
+        Vector2 way = (points[Math.Min(at + 1, points.Length - 1)] - points[Math.Max(at - 1, 0)]) / 2;
+        bool isEnd = at == 0 || at == points.Length - 1;
+        return !isEnd ? way : points[at].X < 1e-4f ? new Vector2(way.X * 2, 0) : way * 2;
+    }
+
     private static void AddCorner(List<ProfilePoint> points, ReadOnlySpan<Vector2> outline, int at, float roundness, int steps)
     {
         Vector2 corner = outline[at];

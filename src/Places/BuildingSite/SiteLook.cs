@@ -21,10 +21,10 @@ internal static class SiteLook
         make.Detail = 0.5f;
         int floors = dice.Range(3, 6);
         float width = dice.Range(2.6f, 3.6f);
-        Color wall = new[] { Color.FromHex("C4DCEE"), Color.FromHex("D2E2EE"), Color.FromHex("C8D4E8") }[dice.Range(0, 3)];
+        Color wall = new[] { Color.FromHex("E4DCC8"), Color.FromHex("DEE0DC"), Color.FromHex("E8D6BC") }[dice.Range(0, 3)];
         for (int floor = 0; floor <= floors; floor++)
         {
-            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Calm.Slate, 0.2f), round: 0.03f);
+            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Foot, 0.25f), round: 0.03f);
             for (int post = 0; post < 4 && floor < floors; post++)
             {
                 make.Block(new Vector3(0.16f, 1, 1.6f), new Vector3((post / 3f - 0.5f) * (width - 0.3f), floor * 1.1f + 0.13f, 0), wall, round: 0.03f);
@@ -57,8 +57,8 @@ internal static class SiteLook
             SkyTop = Color.FromHex("5FA8EA"),
             SkyMiddle = PaleBlue,
             SkyBottom = Color.FromHex("FFF3D4"),
-            Haze = Color.FromHex("DCE6EC"),
-            HazeRange = new Vector2(21, 82),
+            Haze = Color.FromHex("ECE6DA"),
+            HazeRange = new Vector2(19, 62),
             Sun = Color.FromHex("FFF0CC"),
             Below = Color.FromHex("C9A468"),
             CloudCount = 5,

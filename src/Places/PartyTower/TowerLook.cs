@@ -33,7 +33,7 @@ internal static class TowerLook
         Haze = Color.FromHex("4A3C90"),
         Above = Color.FromHex("6468C8"),
         Below = Color.FromHex("7C4A86"),
-        Front = Color.FromHex("DCB09C"),
+        Front = Color.FromHex("FFD8BC"),
         LeftRim = Color.FromHex("FF8CC4"),
         RightRim = Color.FromHex("8CE4FF"),
     };

@@ -60,7 +60,7 @@ public static class GooPot
     }
 
     /// <param name="count">The first half of them is in the upper half of the screen.</param>
-    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene, int count = Splatters, float size = 330)
+    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene, int count = Splatters, float size = 260)
     {
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
         return (canvas.SceneObject, [.. Enumerable.Range(0, count).Select(i => AddBlot(canvas, i, size))]);

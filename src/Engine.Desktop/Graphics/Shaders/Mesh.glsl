@@ -61,6 +61,11 @@ void main() {
     vec3 leaning = normal / max(stretch, vec3(1e-12));
     facing = normalize(vec3(dot(x.xyz, leaning), dot(y.xyz, leaning), dot(z.xyz, leaning)));
     surface = vec4(toLight(color.rgb * shade.rgb), color.a * shade.a);
+#ifdef Glass
+    // Clear where one looks straight through it, and brighter towards its edge.
+    float edge = 1.0 - abs(dot(facing, normalize(mix(-forward.xyz, eye.xyz - place, eye.w))));
+    surface.a *= 0.5 + 2.0 * edge * edge;
+#endif
     picturePlace = texturePlace * textureShift.xy + textureShift.zw;
     sunPlace = (toSunMap * vec4(place + facing * shadow.z, 1.0)).xyz;
     coverPlace = (toCoverMap * vec4(place + facing * vec3(cover.z, 0.0, cover.z), 1.0)).xyz;
@@ -190,6 +195,9 @@ void main() {
     light = mix(light, fogColor.rgb, fogAt(place));
 #endif
     result = vec4(toEye(light) * base.a, base.a);
+#ifdef Glass
+    result += smoothstep(0.955, 0.985, dot(normalize(facing), glint.xyz)) * 0.8 * (1.0 - result.a);
+#endif
 }
 #endif
 #endif

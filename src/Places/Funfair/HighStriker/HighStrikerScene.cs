@@ -8,6 +8,12 @@ public static class HighStrikerScene
     private const float Width = 16;
     private const int Seed = 11;
 
+    /// <summary>Behind the stalls meadows go down to the sunset, so that the machine isn't one more thing in plum.</summary>
+    private static readonly Landscape Evening = FunfairLook.Ground with
+    {
+        Hills = [Color.FromHex("6E7C6A"), Color.FromHex("9A6C88"), Color.FromHex("D08A84")],
+    };
+
     private static readonly Vector3 Machine = new(0, 0, 2.2f);
     private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
 
@@ -17,11 +23,12 @@ public static class HighStrikerScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddTo(scene, FunfairLook.Ground.AddTo(scene, Width, Seed));
+        SceneObject services = PlaySet.AddTo(scene, Evening.AddTo(scene, Width, Seed));
+        scene.AddRoundSquare(new Vector2(0, 0.9f), 5.6f, Color.FromHex("FFDDA2"), FunfairLook.Brick);
         OlderAbilities.AddTo(scene);
         scene.PlayMusic("play_funfair_striker_music");
         // Only where nobody stands before them, or he would go away from there.
-        foreach (SceneObject plant in FunfairLook.Ground.Plant(scene, Width, Seed, static place => place.X is < -8.2f or > 3 and < 5.2f))
+        foreach (SceneObject plant in Evening.Plant(scene, Width, Seed, static place => place.X is < -8.2f or > 3 and < 5.2f))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
         }

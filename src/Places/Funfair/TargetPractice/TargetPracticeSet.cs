@@ -14,6 +14,9 @@ internal static class TargetPracticeSet
     private const float TroughWidth = 9.4f;
     private const float WaterHeight = 0.74f;
 
+    /// <summary>So high that the ducks look over the heads of those who shoot.</summary>
+    private const float TroughFoot = 1.05f;
+
     /// <summary>From the middle of a brick up to its line.</summary>
     private static readonly Vector3 ToLine = new(0, 0.55f, 0);
 
@@ -24,7 +27,7 @@ internal static class TargetPracticeSet
         make.Finish = Finish.Dull;
         for (int i = 0; i < 10; i++)
         {
-            make.Flat(Outlines.Rectangle(1.25f, 9), new Vector3((i - 4.5f) * 2.5f, 6.1f, 0), Color.Lerp(SquirtLook.Plum, SquirtLook.Sunset, 0.42f));
+            make.Flat(Outlines.Rectangle(1.25f, 9), new Vector3((i - 4.5f) * 2.5f, 6.1f, 0), Color.Lerp(SquirtLook.Plum, SquirtLook.Sunset, 0.3f));
         }
     });
 
@@ -60,7 +63,15 @@ internal static class TargetPracticeSet
             make.Block(new Vector3(0.2f, 0.98f, 1.5f), new Vector3(side * (TroughWidth / 2 + 0.1f), 0, 0), Bright.Honey, round: 0.06f);
         }
 
-        make.Obstacle(new Vector3(TroughWidth + 0.4f, 0.5f, 1.5f), default);
+        // A counter in stripes carries it.
+        const int stripes = 17;
+        for (int i = 0; i < stripes; i++)
+        {
+            float width = (TroughWidth + 0.2f) / stripes;
+            make.Block(new Vector3(width, TroughFoot, 1.2f), new Vector3((i - (stripes - 1) / 2f) * width, -TroughFoot, 0), i % 2 == 0 ? SquirtLook.Cream : Bright.Cherry, round: 0.02f);
+        }
+
+        make.Obstacle(new Vector3(TroughWidth + 0.4f, 0.5f + TroughFoot, 1.5f), new Vector3(0, -TroughFoot, 0));
     });
 
     /// <summary>Here somebody has practised before.</summary>
@@ -98,7 +109,7 @@ internal static class TargetPracticeSet
         Toys.Bloomers.AddTo(scene, High + new Vector3(6.45f, 0.2f, 0)).AnswerTouch("sfx_Zbv_swish_small", Particles.Hearts, swing: 24);
         Puddle.AddTo(scene, new Vector3(-0.6f, 0.012f, -2.9f));
         Puddle.AddTo(scene, new Vector3(4.9f, 0.012f, -3.6f), 0, 0.4f);
-        AddTrough(scene, new Vector3(0, 0, 3.5f));
+        AddTrough(scene, new Vector3(0, TroughFoot, 3.5f));
         Rooms.StringLights(new Vector3(-12, 7.4f, Depth - 0.6f), new Vector3(0, 7.2f, Depth - 0.6f), 0.7f, 14).AddTo(scene, default);
         Rooms.StringLights(new Vector3(0, 7.2f, Depth - 0.6f), new Vector3(12, 7.4f, Depth - 0.6f), 0.7f, 14).AddTo(scene, default);
         return floor;

@@ -10,9 +10,15 @@ internal static class ChargeBubbleLook
     /// <summary>Of the first car.</summary>
     private static readonly Color Paint = Bright.Teal;
 
-    private static readonly Sprite Bubble = new(Dots.Shape("Speech bubble", 256, static at => MathF.Min(
-        Box(at - new Vector2(0, 0.16f), new Vector2(0.94f, 0.56f), 0.3f),
-        MathF.Max(MathF.Abs(at.X) * 0.9f - (at.Y + 0.94f) * 0.45f, at.Y + 0.3f))));
+    /// <summary>Thick as a cushion: lit above, in its own shade below, with an edge in the car's colour.</summary>
+    private static readonly Sprite Bubble = new(Dots.Picture("Speech bubble", 256, 256, static place =>
+    {
+        Vector2 at = place * 2 - Vector2.One;
+        float edge = ToBubble(at);
+        float slope = (ToBubble(at + new Vector2(-0.03f, 0.06f)) - edge) * Math.Clamp(1 + edge / 0.3f, 0, 1);
+        Color inside = Color.Lerp(Color.Lerp(Bright.White, Color.FromHex("B9C4E6"), Math.Clamp(-slope * 9, 0, 0.8f)), Color.White, Math.Clamp(slope * 12, 0, 1));
+        return Color.Lerp(inside, Color.Lerp(Paint, Bright.Ink, 0.15f - 0.25f * at.Y), Math.Clamp(0.5f + (edge + 0.07f) * 100, 0, 1)).WithAlpha(Math.Clamp(0.5f - edge * 100, 0, 1));
+    }));
 
     private static readonly Sprite Flash = new(Dots.Shape("Flash", 64, static at =>
     {
@@ -25,7 +31,8 @@ internal static class ChargeBubbleLook
     private static readonly Sprite Bar = new(Dots.Picture("Bar", 192, 48, static place =>
     {
         Vector2 at = (place * 2 - Vector2.One) * new Vector2(4, 1);
-        return Color.White.WithAlpha(Math.Clamp(0.5f - Box(at, new Vector2(4, 1), 1) * 20, 0, 1));
+        float shine = 0.82f + 0.18f * Math.Clamp(0.5f + (at.Y - 0.1f) * 1.6f, 0, 1);
+        return new Color(shine, shine, shine, Math.Clamp(0.5f - Box(at, new Vector2(4, 1), 1) * 20, 0, 1));
     }), pivot: new Vector2(0, 0.5f));
 
     /// <summary>A battery with one red cell left.</summary>
@@ -62,6 +69,10 @@ internal static class ChargeBubbleLook
 
     private static SpriteRenderer Picture(SceneObject parent, string name, Vector3 at, Sprite sprite, Color color, Vector2 size, int order) =>
         Part(parent, name, at).Add<SpriteRenderer>(it => (it.sprite, it.color, it.size, it.sortingOrder) = (sprite, color, size, order + 1));
+
+    private static float ToBubble(Vector2 at) => MathF.Min(
+        Box(at - new Vector2(0, 0.16f), new Vector2(0.94f, 0.56f), 0.4f),
+        MathF.Max(MathF.Abs(at.X) * 0.9f - (at.Y + 0.94f) * 0.45f, at.Y + 0.3f));
 
     /// <summary>The distance from a rectangle with round corners.</summary>
     private static float Box(Vector2 at, Vector2 half, float round)

@@ -13,6 +13,9 @@ public sealed class KVS_IntroActivity : Component, ICameraTarget
 {
     private const float SecondsOfCalm = 1;
     private const float SecondsOfCamera = 3.5f;
+
+    /// <summary>It arrives before that, or it would show half of the heroes for long.</summary>
+    private const float SecondsOfFlight = 2.3f;
     private const float SecondsUntilMusic = 4;
 
     /// <summary>Then the child gets its camera, whatever became of the storm.</summary>
@@ -93,8 +96,8 @@ public sealed class KVS_IntroActivity : Component, ICameraTarget
 
         canvas.SetActive(false);
         Trigger(heroesEntranceSoundEvent);
-        camperaTarget!.MoveTo(cameraEnd!.Position, SecondsOfCamera).Ease(Ease.InOutSine);
-        camperaTarget.RotateTo(cameraEnd.Rotation, SecondsOfCamera).Ease(Ease.InOutSine);
+        camperaTarget!.MoveTo(cameraEnd!.Position, SecondsOfFlight).Ease(Ease.InOutSine);
+        camperaTarget.RotateTo(cameraEnd.Rotation, SecondsOfFlight).Ease(Ease.InOutSine);
         yield return Wait.Seconds(SecondsOfCamera);
         cameraTargetDirector.RemoveCameraTarget(this);
         yield return Wait.Seconds(SecondsUntilMusic);

@@ -47,7 +47,7 @@ internal sealed class LightBulb : Component
         make.Finish = finish;
         Color low = Color.Lerp(glass, TowerLook.Pink, 0.25f);
         make.Ball(new Vector3(1.6f), new Vector3(0, 2.7f, 0), glass, default, low);
-        make.Turned([new(0, 0), new(0.62f, 0), new(0.72f, 0.62f), new(1.16f, 1.6f), new(0, 1.6f)], default, low, round: 0.24f, sides: 40);
+        make.Belly([new(0.62f, 0), new(0.7f, 0.5f), new(0.98f, 1.15f), new(1.36f, 1.85f)], default, low);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             addEye(make, side);

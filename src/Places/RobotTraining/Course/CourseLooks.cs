@@ -3,12 +3,12 @@ namespace Bravonauts.Places.RobotTraining;
 /// <summary>What stands on the course.</summary>
 internal static class CourseLooks
 {
-    public const float PanelMiddle = 2.05f;
+    public const float PanelMiddle = 1.75f;
 
     /// <summary>How far the panels stand before the heroes.</summary>
     public const float PanelDepth = -0.75f;
 
-    private const float PanelWidth = 1.8f;
+    private const float PanelWidth = 1.35f;
     private const float BoothHeight = 2.75f;
 
     /// <summary>Without its panels.</summary>
@@ -20,13 +20,13 @@ internal static class CourseLooks
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Block(new Vector3(0.16f, BoothHeight, 1.7f), new Vector3(side * width / 2, 0, 0.1f), RobotLook.Caramel, round: 0.05f);
-            make.Cutout(RobotLook.Cog(0.5f, 9), 0.24f, new Vector3(side * 2.1f, BoothHeight + 0.55f, -0.6f), RobotLook.Yellow, round: 0.04f);
-            make.Cutout(RobotLook.Cog(0.36f, 8), 0.24f, new Vector3(side * 1.34f, BoothHeight + 0.45f, -0.5f), RobotLook.Caramel, round: 0.04f);
+            make.Cutout(RobotLook.Cog(0.5f, 9), 0.24f, new Vector3(side * 1.85f, BoothHeight + 0.55f, -0.6f), RobotLook.Yellow, round: 0.04f);
+            make.Cutout(RobotLook.Cog(0.36f, 8), 0.24f, new Vector3(side * 1.1f, BoothHeight + 0.45f, -0.5f), RobotLook.Caramel, round: 0.04f);
         }
 
         for (int i = 0; i < 9; i++)
         {
-            make.Bulb(0.09f, new Vector3((i - 4) * 0.66f, BoothHeight + 0.17f, -0.94f), Calm.LampLight);
+            make.Bulb(0.09f, new Vector3((i - 4) * 0.56f, BoothHeight + 0.17f, -0.94f), Calm.LampLight);
         }
 
         make.Can(0.9f, 0.04f, default, RobotLook.Yellow, round: 0.01f);
@@ -113,7 +113,7 @@ internal static class CourseLooks
     {
         make.Block(new Vector3(PanelWidth, BoothHeight, 0.16f), default, RobotLook.Caramel, round: 0.06f);
         make.Block(new Vector3(PanelWidth - 0.24f, BoothHeight - 0.3f, 0.08f), new Vector3(0, 0.15f, -0.08f), Bright.Cream, round: 0.04f);
-        make.Cutout([.. ((Vector2[])[new(-0.5f, -0.24f), new(0.06f, -0.24f), new(0.06f, -0.56f), new(0.62f, 0), new(0.06f, 0.56f), new(0.06f, 0.24f), new(-0.5f, 0.24f)]).Select(point => point with { X = point.X * side }).Order(side)], 0.14f, new Vector3(0, 1.4f, -0.14f), RobotLook.Orange, round: 0.05f);
+        make.Cutout([.. ((Vector2[])[new(-0.5f, -0.24f), new(0.06f, -0.24f), new(0.06f, -0.56f), new(0.62f, 0), new(0.06f, 0.56f), new(0.06f, 0.24f), new(-0.5f, 0.24f)]).Select(point => point * new Vector2(0.8f * side, 0.8f)).Order(side)], 0.14f, new Vector3(0, 1.4f, -0.14f), RobotLook.Orange, round: 0.05f);
         make.Obstacle(new Vector3(PanelWidth, BoothHeight, 0.2f), default);
     });
 

@@ -14,13 +14,12 @@ internal static class LittleCrew
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         (make.CastsShadow, make.TakesShade) = (false, false);
-        make.Lying(Outlines.Circle(3.1f, 48), new Vector3(0, 0.01f, 0), StationLook.Coral);
-        make.Lying(Outlines.Circle(2.75f, 48), new Vector3(0, 0.01f + between, 0), StationLook.Sunshine);
-        make.Lying(Outlines.Circle(2.5f, 48), new Vector3(0, 0.01f + 2 * between, 0), Color.FromHex("4B3FA0"));
-        make.Lying(Outlines.Star(1.7f), new Vector3(0, 0.01f + 3 * between, 0), StationLook.Sunshine);
+        Rugs.Add(make, new Vector2(3), new Vector3(0, 0.01f, 0), StationLook.Coral, StationLook.Coral);
+        Rugs.Add(make, new Vector2(2.55f), new Vector3(0, 0.01f + between, 0), Color.FromHex("4B3FA0"), StationLook.Sunshine);
+        make.Cutout(Outlines.Star(1.75f), 0.06f, new Vector3(0, 0.015f, 0), StationLook.Sunshine, new Vector3(90, 0, 0), round: 0.03f);
         foreach ((float x, float z, float size, Color color) in (ReadOnlySpan<(float, float, float, Color)>)[(-1.7f, 0.9f, 0.34f, StationLook.Coral), (1.75f, 0.85f, 0.24f, StationLook.Leaf), (-1.5f, -1.25f, 0.2f, StationLook.Cream), (1.4f, -1.4f, 0.36f, Bright.Teal)])
         {
-            make.Lying(Outlines.Circle(size), new Vector3(x, 0.01f + 3 * between, z), color);
+            Rugs.Add(make, new Vector2(size), new Vector3(x, 0.01f + 2 * between, z), color);
         }
     });
 

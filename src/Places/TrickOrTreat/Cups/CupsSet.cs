@@ -37,7 +37,7 @@ internal sealed class CupsSet
 
     private static readonly Model Teapot = new("Teapot", make =>
     {
-        make.Turned([new(0, 0), new(0.9f, 0), new(1.5f, 0.7f), new(1.6f, 1.3f), new(1.2f, 2.1f), new(0.7f, 2.4f), new(0, 2.4f)], default, Glaze, round: 0.1f, sides: 36);
+        make.Belly([new(0.9f, 0), new(1.48f, 0.62f), new(1.6f, 1.26f), new(1.22f, 2.04f), new(0.7f, 2.38f)], default, Glaze);
         make.Tube([new(1.3f, 0.8f, 0), new(2.1f, 1, 0), new(2.3f, 1.9f, 0), new(2.75f, 2.3f, 0)], 0.3f, Glaze, endRadius: 0.16f);
         make.Tube([new(-1.3f, 1.9f, 0), new(-2.2f, 1.9f, 0), new(-2.3f, 1, 0), new(-1.4f, 0.7f, 0)], 0.16f, TreatLook.Candlelight);
         make.Part("Lid", new Vector3(0, 2.36f, 0), lid =>

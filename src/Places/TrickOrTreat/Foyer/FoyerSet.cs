@@ -17,23 +17,13 @@ internal sealed class FoyerSet
         new(0.24f, 0.12f), new(0.1f, 0.05f), new(0.05f, 0.11f), new(-0.05f, 0.11f), new(-0.1f, 0.05f), new(-0.24f, 0.12f),
     ];
 
-    private static readonly Model Tongue = new("Tongue carpet", make =>
-    {
-        make.Finish = Finish.Dull;
-        make.IsOffGround = true;
-        make.CastsShadow = false;
-        make.Lying(Outlines.Ellipse(4.6f, 3.1f, 64), new Vector3(0, 0.012f, 0.6f), Color.FromHex("E0637E"));
-        make.Lying(Outlines.Ellipse(3.5f, 2.3f, 64), new Vector3(0, 0.018f, 0.6f), Color.FromHex("EE7F94"));
-        make.Lying(Outlines.Ellipse(0.09f, 0.6f, 32), new Vector3(0, 0.024f, 2), Color.FromHex("DA627B"));
-    });
-
     private static readonly Model Drop = new("Chandelier", make =>
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Tube([new(0, 12, 0), new(0, 0.9f, 0)], 0.26f, Color.FromHex("E0637E"), endRadius: 0.2f);
-        make.Turned([new(0, -0.62f), new(0.34f, -0.52f), new(0.58f, -0.12f), new(0.48f, 0.4f), new(0.22f, 0.95f), new(0, 1)], default, Color.FromHex("F08CA0"), round: 0.1f, sides: 24);
-        make.Tube(Rings.Level(0.85f, 0.12f, 16), 0.05f, Bright.Sun, steps: 1);
+        make.Belly([new(0, -0.66f), new(0.42f, -0.48f), new(0.6f, -0.05f), new(0.42f, 0.48f), new(0.22f, 1)], default, Color.FromHex("F08CA0"));
+        make.Tube(Rings.Level(0.85f, 0.12f, 32), 0.05f, Bright.Sun, steps: 1);
         for (int i = 0; i < 6; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 6);
@@ -48,7 +38,7 @@ internal sealed class FoyerSet
     {
         Floor = TreatLook.AddRoom(scene, Wall, TreatLook.Bottle, Width, height: 17, depth: Depth);
         TreatLook.AddWallpaper(scene, Wall, Depth, Bonbon, Outlines.Circle(0.08f, 12));
-        Tongue.AddTo(scene, new Vector3(-0.7f, 0.012f, -0.6f));
+        TongueCarpet.Look.AddTo(scene, default);
         Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)), FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
         WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.6f, 0, Back));
         Sweets.Drop(scene, [new(-8.3f, 0, 4.6f), new(-7.5f, 0, 3.8f), new(-8.4f, 0, 3), new(9.2f, 0, 4.4f), new(8.6f, 0, 3), new(7.8f, 0, 2.1f)]);

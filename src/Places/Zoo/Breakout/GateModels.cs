@@ -26,7 +26,7 @@ internal static class GateModels
 
         // Its roof has ears: it is a beast of a house.
         make.Block(new Vector3(DoorWidth + 2 * SideWidth + 0.4f, 0.3f, Depth + 0.4f), new Vector3(0, Height, Depth / 2 - 0.1f), ZooLook.Jungle, round: 0.1f);
-        make.Turned([new(0, 0), new(1.75f, 0), new(1.62f, 0.55f), new(1, 1.15f), new(0, 1.35f)], new Vector3(0, Height + 0.25f, 1.1f), ZooLook.Jungle, round: 0.25f, sides: 24);
+        make.Belly([new(1.7f, -0.1f), new(1.72f, 0.4f), new(1.16f, 1.08f), new(0, 1.36f)], new Vector3(0, Height + 0.25f, 1.1f), ZooLook.Jungle);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Ball(new Vector3(0.5f, 0.52f, 0.2f), new Vector3(side * 1.45f, Height + 1.35f, 0.9f), ZooLook.Jungle);

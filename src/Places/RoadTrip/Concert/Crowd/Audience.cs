@@ -63,6 +63,10 @@ internal static class Audience
             .. from side in (int[])[-1, 1]
                from place in (Vector2[])[new(4.6f, 0.2f), new(5.3f, 0.9f), new(6.2f, 0.1f), new(7, 1), new(7.9f, 0.3f), new(8.8f, 0.9f)]
                select new Vector3(side * place.X, 0, place.Y),
+
+            // Of these one sees hardly more than hats.
+            .. from x in (float[])[-3.7f, -2.4f, -0.9f, 0.4f, 1.9f, 3.2f]
+               select new Vector3(x, 0, 2.1f + 0.25f * MathF.Cos(3 * x)),
         ]);
     }
 }

@@ -34,7 +34,7 @@ internal static class HeroBooth
             (it.centerPoint, it.navigateToPoint, it.hiddenPoint) = (center, center, scene.Point(new Vector3(0, -30, 0)));
 
             // Beside the booth one sees the first who has a wish.
-            it.cameraTargetObject = PlaySetViews.CloseUp(scene, new Vector3(3.7f, 0.2f, Place.Z), width: 15.4f).SceneObject;
+            it.cameraTargetObject = PlaySetViews.CloseUp(scene, new Vector3(4.2f, 0.2f, Place.Z), width: 15.4f).SceneObject;
             it.navigationStrategySelector = booth.Add<NavigationStrategySelector>(way => way.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>());
             it.onMadeSelectionQuestObject = scene.Carrier<GoToQuest>(quest => quest.target = scene.Point(Place + new Vector3(1.7f, 0, -3.2f)));
             it.pegActivityAction = booth.Add<PegActivityAction>(pegs =>
