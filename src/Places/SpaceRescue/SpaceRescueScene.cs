@@ -50,7 +50,9 @@ public static class SpaceRescueScene
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = SpaceLook.FieldOfView);
         eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
-        eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet);
+
+        // There is nothing at its sides that it could come to an end at.
+        eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet with { Widest = 2.4f });
 
         // Space itself can be touched, wherever one looks.
         SceneObject sky = new("Space", eye.Transform, new Vector3(0, 0, 190)) { Layer = Layers.Named("Sky") };
@@ -65,6 +67,7 @@ public static class SpaceRescueScene
         EndlessSpaceGenerator generator = scene.Create("Endless space").Add<EndlessSpaceGenerator>(it => (it.boundingRect, it.voltan, it.cameraController) = (Space, voltan, camera));
         SpaceBackground.AddTo(generator);
         SkyToys.AddTagTo(scene);
+        scene.Create("Microphone").Add<BroomMicrophoneInSpace>();
         FadingDots.AddTo(scene, voltan.JetBootsFlyingAgent);
     }
 

@@ -133,11 +133,48 @@ public sealed class FlightTests : SpaceTest
         Assert.True(Happens(() => Missions.LastActiveGameObject is { ActiveInHierarchy: true }, within: 60));
 
     [Fact]
+    public void Things_to_try_flights_with_call_him()
+    {
+        Missions.Enabled = false;
+        Vector3 start = Hero.Transform.Position;
+        BezierTest curve = Here.Create("Curve", start + new Vector3(6, 0, 0)).Add<BezierTest>();
+        Stage.Step();
+        curve.OnTap();
+        Assert.True(Happens(() => Vector3.Distance(Boots.Transform.Position, curve.Transform.Position) < 1, within: 15));
+
+        SceneObject point = Here.Create("Point", start);
+        point.Add<SphereCollider>(static ball => ball.Radius = 1);
+        point.Add<FlyToTest>();
+        Stage.Step();
+        Finger.Tap(point);
+        Assert.True(Happens(() => Vector3.Distance(Boots.Transform.Position, start) < 1, within: 6));
+    }
+
+    [Fact]
+    public void The_microphone_hangs_in_the_middle_of_the_picture()
+    {
+        BroomMicrophoneInSpace microphone = Find<BroomMicrophoneInSpace>();
+        Finger.Hold(Spot.Viewport(0.9f, 0.9f), 1);
+        AssertInMiddle();
+        EndlessSpaceGenerator.Instance!.WarpAll(new Vector3(-160, 120, 0));
+        AssertInMiddle();
+
+        void AssertInMiddle()
+        {
+            Vector3 seen = Camera.WorldToViewport(microphone.Transform.Position);
+            Assert.True(Vector2.Distance(seen.XY(), new Vector2(0.5f)) < 0.01f, $"{seen}");
+            Assert.Equal(microphone.zPos, microphone.Transform.Position.Z, 0.01f);
+        }
+    }
+
+    [Fact]
     public void A_developer_chooses_what_comes_next()
     {
         ConsoleView.Execute("missions");
         Stage.Step();
         QAAndDebugPanel panel = Here.FindAll<QAAndDebugPanel>().Single();
+        Assert.Empty(Missions.orderedMissionsGameObjects.Concat(Missions.orderedEncountersGameObjects).Select(static it => it.Name)
+            .Except(panel.thubsGOs.Where(static row => row.SceneObject.ActiveSelf).Select(static row => row.GetInChildren<Label>()!.text)));
         string chosen = panel.thubsGOs[5].GetInChildren<Label>()!.text;
         panel.thubsGOs[5].Click();
         Assert.Equal(chosen, panel.thubsGOs[0].GetInChildren<Label>()!.text);

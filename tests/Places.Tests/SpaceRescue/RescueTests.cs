@@ -49,7 +49,13 @@ public sealed class RescueTests : SpaceTest
         Finger.Drag(mission.spaceShuttle.SceneObject, Spot.Viewport(0.9f, 0.5f));
         Assert.InRange(Rotations.Angle(turn, mission.spaceShuttle.Transform.Rotation), 5, 33);
         Assert.Equal(place, mission.spaceShuttle.Transform.Position);
-        Finger.Drag(mission.fires[0].SceneObject, At(mission.spaceShuttle.fire2SnapPeg!), 1);
+
+        // Taken while it wobbles it sits straight all the same.
+        DragAndConnectAgent flame = mission.fires[0].ConnectivityAgent;
+        flame.Get<PromptWobble>()!.Wobble(flame.Transform.LocalRotation);
+        Finger.Drag(flame.SceneObject, At(mission.spaceShuttle.fire2SnapPeg!), 0.5f);
+        Stage.Run(1);
+        Assert.True(Rotations.Angle(flame.Transform.Rotation, flame.Link.SeatOn(mission.spaceShuttle.fire2SnapPeg!).Rotation) < 1);
         Finger.Drag(mission.fires[1].SceneObject, At(mission.spaceShuttle.fire1SnapPeg!), 1);
         Finger.Drag(mission.brokenDoor!.SceneObject, At(mission.spaceShuttle.doorSnapPeg!), 1);
         Assert.True(mission.pieces.Count(IsAdrift) == 1, string.Join(", ", mission.pieces.Where(IsAdrift)));
@@ -75,6 +81,23 @@ public sealed class RescueTests : SpaceTest
         TapHeroUntil(() => mission.IsPlaying, within: 40);
         Assert.True(Happens(() => IsFree, within: 15));
         HeWaits<PetRescueActivityController>();
+    }
+
+    [Fact]
+    public void A_pet_that_is_pulled_along_finds_its_owner_too()
+    {
+        PetRescueActivityController mission = Begin<PetRescueActivityController>();
+        DragAndConnectAgent pet = mission.pieces.Single(static piece => piece.SceneObject.ActiveInHierarchy);
+        Stage.Run(3);
+        for (int i = 0; i < 2; i++)
+        {
+            Finger.Drag(pet.SceneObject, Spot.Viewport(0.9f, 0.5f), 1);
+            Vector3 place = pet.Transform.Position;
+            Stage.Step();
+            Assert.True(Vector3.Distance(place, pet.Transform.Position) < 0.1f);
+        }
+
+        Assert.True(Happens(() => mission.spaceShip!.SceneObject.ActiveSelf, within: 1));
     }
 
     /// <summary>Who waits for his pet can't sit still: a roof that was shut opens again.</summary>

@@ -7,18 +7,22 @@ namespace Bravonauts.Content.Kits;
 /// <summary>A board of sliders for grown-ups who try values out while a scene runs. A command of the console shows and hides it.</summary>
 public sealed class TuningPanel
 {
-    private const float RowHeight = 92;
+    /// <summary>Many rows are lower, so that all are on the screen.</summary>
+    private const float HighestRow = 92;
+    private const float Height = 1060;
     private const float Width = 620;
 
     private readonly Canvas canvas;
     private readonly Image board;
+    private readonly float rowHeight;
     private int row;
 
     /// <param name="rows">How many it has room for.</param>
     public TuningPanel(Scene scene, string command, int rows)
     {
+        rowHeight = MathF.Min(HighestRow, Height / rows);
         canvas = scene.Create($"Panel {command}").AddCanvas(20);
-        board = canvas.AddElement<Image>("Board", new Vector2(Width, RowHeight * rows), author: static it =>
+        board = canvas.AddElement<Image>("Board", new Vector2(Width, rowHeight * rows), author: static it =>
         {
             it.color = Bright.Ink.WithAlpha(0.75f);
             (it.Box.AnchorMin, it.Box.AnchorMax, it.Box.Pivot) = (Vector2.One, Vector2.One, Vector2.One);
@@ -48,7 +52,7 @@ public sealed class TuningPanel
 
     public Button AddButton(string caption)
     {
-        Image face = board.AddElement<Image>(caption, new Vector2(Width - 80, RowHeight - 20), NextPlace(), static it => it.color = Bright.Teal);
+        Image face = board.AddElement<Image>(caption, new Vector2(Width - 80, rowHeight - 20), NextPlace(), static it => it.color = Bright.Teal);
         AddLabel(face, caption, default);
         return face.SceneObject.Add<Button>();
     }
@@ -56,7 +60,7 @@ public sealed class TuningPanel
     private static Label AddLabel(Component parent, string text, Vector2 at) => parent.AddElement<Label>(text, new Vector2(Width - 80, 44), at, it =>
         (it.text, it.color, it.style) = (text, Color.White, new TextStyle { fontSize = 32, alignment = Alignment.MiddleCenter }));
 
-    private Vector2 NextPlace() => new(0, board.Box.SizeDelta.Y / 2 - (row++ + 0.5f) * RowHeight);
+    private Vector2 NextPlace() => new(0, board.Box.SizeDelta.Y / 2 - (row++ + 0.5f) * rowHeight);
 }
 
 /// <summary>Lets a developer open a panel from the console.</summary>

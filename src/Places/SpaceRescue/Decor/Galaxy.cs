@@ -2,10 +2,12 @@ using System.Collections;
 
 namespace Bravonauts.Places.SpaceRescue;
 
-/// <summary>A whirl of stars far away. Touched, it spins, swells and glitters.</summary>
+/// <summary>A whirl of stars far away. Touched, it spins, swells, lights up and glitters.</summary>
 internal sealed class Galaxy : SkyToy
 {
     private const float SecondsOfSpin = 2;
+    private const float SecondsToLightUp = 0.5f;
+    private const float SecondsToFade = 1;
 
     public List<Transform> spinTransforms = [];
 
@@ -17,18 +19,27 @@ internal sealed class Galaxy : SkyToy
     /// <summary>How much it grows on top of its size.</summary>
     public float swelling = 0.25f;
 
+    [Required] public SpriteRenderer? glowSprite;
+
     private Routine? spinning;
+    private Routine? glowing;
     private float strength;
 
     protected override void Play()
     {
         spinning?.Stop();
         spinning = StartRoutine(Spin());
+        glowing?.Stop();
+        glowing = StartRoutine(Glow());
         Transform.Fire("galaxy_spin");
         VisualEffects.Instance?.DoSparkles(Transform.Position, 24, 14);
     }
 
-    protected override void OnEnable() => strength = 0;
+    protected override void OnEnable()
+    {
+        strength = 0;
+        glowSprite!.SceneObject.SetActive(false);
+    }
 
     protected override void OnUpdate()
     {
@@ -38,6 +49,24 @@ internal sealed class Galaxy : SkyToy
             layer.LocalRotation *= Rotations.About(-Vector3.UnitZ, spinSpeeds[i] * (1 + strength * tapSpinSpeed) * Time.Delta);
             layer.LocalScale = new Vector3(1 + swelling * strength);
         }
+    }
+
+    private IEnumerator Glow()
+    {
+        glowSprite!.SceneObject.SetActive(true);
+        for (float elapsed = 0; elapsed < SecondsToLightUp; elapsed += Time.Delta)
+        {
+            glowSprite.color = Color.White.WithAlpha(quillory.Easing.Quadratic.In(elapsed / SecondsToLightUp));
+            yield return null;
+        }
+
+        for (float elapsed = 0; elapsed < SecondsToFade; elapsed += Time.Delta)
+        {
+            glowSprite.color = Color.White.WithAlpha(1 - quillory.Easing.Quadratic.InOut(elapsed / SecondsToFade));
+            yield return null;
+        }
+
+        glowSprite.SceneObject.SetActive(false);
     }
 
     private IEnumerator Spin()

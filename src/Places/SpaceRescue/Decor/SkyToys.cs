@@ -3,14 +3,16 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>What can be touched far behind everything: galaxies, and stars that fall.</summary>
 internal static class SkyToys
 {
-    private static readonly Model BigStar = new("Star", static make =>
-    {
-        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
-        make.Cutout(Outlines.Star(0.5f), 0.16f, default, SpaceLook.Lemon, round: 0.05f, low: Color.FromHex("FF9E2E"));
+    private static readonly Model BigStar = Star("Star", SpaceLook.Lemon, Color.FromHex("FF9E2E"), Color.FromHex("FFF6B8"));
 
-        // As it shines by itself, only this shows that it is thick.
-        make.Flat(Outlines.Star(0.33f, inner: 0.54f), new Vector3(-0.01f, 0.025f, -0.09f), Color.FromHex("FFF6B8"));
-    });
+    /// <summary>Of those that cross the sky by themselves.</summary>
+    private static readonly (Model Star, Color Tail)[] Runners =
+    [
+        (Star("Apricot star", SpaceLook.Apricot, Color.FromHex("FF7A5A"), Color.FromHex("FFE6CC")), SpaceLook.Apricot),
+        (Star("Turquoise star", SpaceLook.Turquoise, Color.FromHex("2FA8E0"), Color.FromHex("D8FBFF")), SpaceLook.Turquoise),
+        (BigStar, SpaceLook.Lemon),
+        (Star("Rose star", Color.FromHex("FF9AD0"), Color.FromHex("E0509E"), Color.FromHex("FFE0F2")), Color.FromHex("FF9AD0")),
+    ];
 
     public static void AddTo(EndlessSpaceGenerator space)
     {
@@ -34,7 +36,7 @@ internal static class SkyToys
     {
         SceneObject sky = scene.Create("Shooting stars");
         sky.Add<WarpableElement>();
-        Transform[] stars = [AddRunner(sky, SpaceLook.Apricot), AddRunner(sky, SpaceLook.Turquoise)];
+        Transform[] stars = [AddRunner(sky, 0), AddRunner(sky, 1)];
         sky.Add<PeriodicShootingStarActivator>(it => (it.shootingStars, it.minTimePeriod, it.maxTimePeriod) = ([.. stars], 20, 40));
     }
 
@@ -58,15 +60,28 @@ internal static class SkyToys
         randomRange = new Vector3(spacing * 0.4f, spacing * 0.4f, 4),
     });
 
-    private static Transform AddRunner(SceneObject sky, Color trail)
+    private static Transform AddRunner(SceneObject sky, int number)
     {
         var star = new SceneObject("Shooting star", sky.Transform);
-        BigStar.Make(star.Transform, scale: 1.5f);
-        AddTrail(star, trail, 0.8f);
+        TrailRenderer trail = AddTrail(star, Color.White, 0.8f);
+        star.Add<ShootingStar>(it =>
+        {
+            it.colorVariants = [.. Runners.Select(one => (one.Star.Make(star.Transform, scale: 1.5f), one.Tail))];
+            (it.tail1Renderer, it.pointer) = (trail, number);
+        });
         return star.Transform;
     }
 
-    private static void AddTrail(SceneObject star, Color color, float width) => star.Add<TrailRenderer>(trail =>
+    private static Model Star(string name, Color color, Color low, Color middle) => new(name, make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
+        make.Cutout(Outlines.Star(0.5f), 0.16f, default, color, round: 0.05f, low: low);
+
+        // As it shines by itself, only this shows that it is thick.
+        make.Flat(Outlines.Star(0.33f, inner: 0.54f), new Vector3(-0.01f, 0.025f, -0.09f), middle);
+    });
+
+    private static TrailRenderer AddTrail(SceneObject star, Color color, float width) => star.Add<TrailRenderer>(trail =>
     {
         (trail.SharedMaterial, trail.addsLight, trail.lifetime) = (EffectPictures.Beam, true, 0.9f);
         (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) = (width, 0.05f, color, color.WithAlpha(0));
@@ -101,7 +116,8 @@ internal static class SkyToys
         arms.Add<SpriteRenderer>(it => it.sprite = Whirl(name, inside, outside, arms: 3));
         made.Add<SphereCollider>(static ball => ball.Radius = 0.5f);
         made.Add<HeardWhenTouched>();
-        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed) = ([arms.Transform], [7], 24));
+        SpriteRenderer glow = new SceneObject("Glow", made.Transform).Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Soft.MainTexture!), new Vector2(1.2f)));
+        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed, it.glowSprite) = ([arms.Transform], [7], 24, glow));
         return made;
     }
 

@@ -23,14 +23,34 @@ internal static class GemCounter
         UIRect number = canvas.AddElement<UIRect>("Number", new Vector2(500, 500));
         Label outline = AddLabel(number, "Outline", 430);
         Label fill = AddLabel(number, "Fill", 380);
-        Image trail = canvas.AddElement<Image>("Trail", new Vector2(120), author: static image => (image.sprite, image.takesRays) = (Drawn.Star, false));
+        ParticleSystem sparkles = AddStars(number, "Sparkles", static stars =>
+        {
+            (stars.ratePerSecond, stars.radius, stars.speed) = (26, (170, 270), (30, 130));
+            (stars.lifetime, stars.size) = ((0.5f, 0.9f), (24, 64));
+        });
+        ParticleSystem trail = AddStars(canvas, "Trail", static stars =>
+        {
+            (stars.ratePerSecond, stars.radius) = (130, (0, 16));
+            (stars.lifetime, stars.size) = ((0.35f, 0.6f), (26, 74));
+        });
         return scene.Create("Gem counter").Add<StoneCollectUIController>(it =>
         {
             (it.canvas, it.counterPanelRect, it.slot) = (shown, panel, MakeSlot());
-            (it.numberRect, it.numberOutline, it.numberFill, it.trail, it.fadeImage) = (number, outline, fill, trail, fade);
+            (it.numberRect, it.numberOutline, it.numberFill, it.fadeImage) = (number, outline, fill, fade);
+            (it.particlesStatic, it.particlesOverDistance) = (sparkles, trail);
             (it.aSource, it.energyBricksCelebrationActivityController, it.voltan) = (it.SceneObject.Add<AudioSource>(static source => source.bus = "Voices"), celebration, voltan);
         });
     }
+
+    /// <summary>They come as long as it plays, to all sides.</summary>
+    private static ParticleSystem AddStars(Component parent, string name, Action<ParticleSystem> author) =>
+        parent.AddElement<ParticleImage>(name, default).SceneObject.Add<ParticleSystem>(stars =>
+        {
+            (stars.SharedMaterial, stars.playsOnEnable, stars.loops) = (EffectPictures.Star, false, true);
+            (stars.towards, stars.spread, stars.spin) = (Vector3.UnitY, (0, 180), (-160, 160));
+            stars.sizeOverLife = Curve.Through((0, 0.3f), (0.3f, 1), (1, 0));
+            author(stars);
+        });
 
     /// <summary>Below an edge of its own, which slides with it.</summary>
     private static UIRect AddPanel(Canvas canvas)

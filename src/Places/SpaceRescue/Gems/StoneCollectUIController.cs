@@ -29,8 +29,11 @@ internal sealed class StoneCollectUIController : Component
     [Required] public Label? numberOutline;
     [Required] public Label? numberFill;
 
-    /// <summary>Goes with the number to its place.</summary>
-    [Required] public Image? trail;
+    /// <summary>All around the number.</summary>
+    [Required] public ParticleSystem? particlesStatic;
+
+    /// <summary>Flies to the gem's place.</summary>
+    [Required] public ParticleSystem? particlesOverDistance;
     [Required] public Image? fadeImage;
     [Required] public AudioSource? aSource;
     [Required] public ActivityController? energyBricksCelebrationActivityController;
@@ -82,7 +85,6 @@ internal sealed class StoneCollectUIController : Component
     {
         numberReader = new NumberReader(aSource!);
         numberRect!.SceneObject.SetActive(false);
-        trail!.SceneObject.SetActive(false);
         fadeImage!.Enabled = false;
         counterPanelRect!.AnchoredPosition = Hidden;
         SetUIActive(false);
@@ -141,21 +143,23 @@ internal sealed class StoneCollectUIController : Component
         yield return Wait.Seconds(1);
         yield return StartRoutine(Steps(SecondsToShrink, share => numberRect!.Transform.LocalScale = new Vector3(1 - 0.7f * quillory.Easing.Back.In(share))));
 
+        particlesStatic!.Stop();
         numberRect!.SceneObject.SetActive(false);
         StoneCounterUIElement place = stoneCounterUIElements[Math.Min(number, stoneCounterUIElements.Length) - 1];
         Vector3 from = numberRect.Transform.Position;
-        trail!.SceneObject.SetActive(true);
-        trail.color = colors.First;
+        Transform trail = particlesOverDistance!.Transform;
+        trail.Position = from;
+        LeaveBehind(trail.LocalPosition - trail.Parent!.ToLocalPoint(place.Transform.Position));
         Transform.Fire("stone_transistion_ui");
         yield return StartRoutine(Steps(SecondsToFly, share =>
         {
             Vector3 to = place.Transform.Position;
-            trail.Transform.Position = new Vector3(float.Lerp(from.X, to.X, quillory.Easing.Quadratic.InOut(share)), float.Lerp(from.Y, to.Y, share), from.Z);
+            trail.Position = new Vector3(float.Lerp(from.X, to.X, quillory.Easing.Quadratic.InOut(share)), float.Lerp(from.Y, to.Y, share), from.Z);
             fadeImage!.color = Color.Black.WithAlpha(Dimmed * (1 - share));
         }));
 
         fadeImage!.Enabled = false;
-        trail.SceneObject.SetActive(false);
+        particlesOverDistance.Stop();
         place.TurnOn(colors);
         Transform.Fire("wishgem_ontap");
         Cheer(isLast: number >= Capacity);
@@ -174,8 +178,18 @@ internal sealed class StoneCollectUIController : Component
         numberFill.color = Color.Lerp(colors.First, Color.White, 0.33f);
         numberOutline.color = Color.Lerp(colors.Second, Color.White, 0.9f);
         numberRect!.SceneObject.SetActive(true);
+        particlesStatic!.startColors = particlesOverDistance!.startColors = new Gradient(colors.First, colors.Second);
+        particlesStatic.Play();
         fadeImage!.Enabled = true;
         numberReader?.Read(number);
+    }
+
+    /// <summary>What comes out of it stays where it is, though it flies on.</summary>
+    private void LeaveBehind(Vector3 wayBack)
+    {
+        ParticleSystem trail = particlesOverDistance!;
+        (trail.towards, trail.spread, trail.speed) = (wayBack, (0, 4), wayBack.Length() / SecondsToFly);
+        trail.Play();
     }
 
     private void Cheer(bool isLast)

@@ -9,6 +9,10 @@ internal sealed partial class Voltan
 {
     private const int CurveQuality = 20;
     private const float CurveAcceleration = 10;
+
+    /// <summary>A longer touch leads him.</summary>
+    private const float SecondsOfShortTouch = 0.4f;
+
     private const float BeforeCurveEnd = 0.5f;
 
     /// <summary>Braking for a sharp bend he doesn't come to a stop.</summary>
@@ -39,8 +43,12 @@ internal sealed partial class Voltan
 
     public bool IsInFlightMode { get; private set; }
 
+    public EmptyTouches EmptyTouches { get; } = new();
+
     /// <summary>When a finger last began to lead him.</summary>
     public float LastTimeOfLead { get; private set; } = float.NegativeInfinity;
+
+    private Plane FlightPlane => Planes.Through(new Vector3(0, 0, flyingZPos), -Vector3.UnitZ);
 
     /// <summary>His boots hold him, so he never falls.</summary>
     protected override bool IsHeld => IsInFlightMode || base.IsHeld;
@@ -89,11 +97,12 @@ internal sealed partial class Voltan
         JetBootsFlyingAgent.Transform.SetParent(Transform);
     }
 
+    /// <summary>He follows the finger at once. Only after many touches that led nowhere he first waits whether it stays.</summary>
     public void SpacePointerDown(PointerData data)
     {
         LastTimeOfLead = Time.Now;
-        ActivateFlightMode();
-        StartRoutine(FollowFinger(data));
+        spaceDragInputEventData = data;
+        StartRoutine(EmptyTouches.AreMany ? ListenToFinger(data) : FollowFinger(data));
     }
 
     public void SpacePointerUp(PointerData data)
@@ -147,22 +156,48 @@ internal sealed partial class Voltan
     private bool IsDown(PointerData finger) => flightModeInputHandler!.TouchEventData == finger || bodyInputHandler!.TouchEventData == finger
         || finger.PressHit.Object.OrNull()?.Get<SkyToy>() != null;
 
+    private void ShowTouch(PointerData finger) =>
+        VisualEffects.Instance?.DoSparkles(Utils.GetPlaneAndRayIntersectionPoint(FlightPlane, mainCamera.ScreenRay(finger.Position)), 6, 0.6f);
+
+    private IEnumerator ListenToFinger(PointerData finger)
+    {
+        ShowTouch(finger);
+        for (float elapsed = 0; elapsed < SecondsOfShortTouch; elapsed += Time.Delta)
+        {
+            if (spaceDragInputEventData != finger || !IsDown(finger))
+            {
+                HandlePointerClick(finger);
+                yield break;
+            }
+
+            yield return null;
+        }
+
+        StartRoutine(FollowFinger(finger));
+    }
+
     private IEnumerator FollowFinger(PointerData finger)
     {
+        ActivateFlightMode();
         BeginOrder();
         IsDragged = true;
-        spaceDragInputEventData = finger;
-        var plane = Planes.Through(new Vector3(0, 0, flyingZPos), -Vector3.UnitZ);
-        VisualEffects.Instance?.DoSparkles(Utils.GetPlaneAndRayIntersectionPoint(plane, mainCamera.ScreenRay(finger.Position)), 6, 0.6f);
+        ShowTouch(finger);
+        EmptyTouches.Add();
+        float begin = Time.Now;
         while (IsDragged && spaceDragInputEventData == finger && IsDown(finger))
         {
             ResetIdleTimeOut();
-            Vector3 goal = StayAbovePlanet(Utils.GetPlaneAndRayIntersectionPoint(plane, mainCamera.ScreenRay(finger.Position)));
+            Vector3 goal = StayAbovePlanet(Utils.GetPlaneAndRayIntersectionPoint(FlightPlane, mainCamera.ScreenRay(finger.Position)));
             JetBootsFlyingAgent.SetDestination(goal, forwardTiltMode: true);
             guidingStar!.LeadTo(goal);
             if (LooksAtNothing)
             {
                 LookingController.SetPointOfInterestIndefinitely(goal);
+            }
+
+            if (Time.Now - begin > SecondsOfShortTouch)
+            {
+                EmptyTouches.Forget();
             }
 
             yield return null;

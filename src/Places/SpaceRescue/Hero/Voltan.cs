@@ -31,6 +31,11 @@ internal sealed partial class Voltan : Brickling, ICanWarp
     {
         CurrentActivity.OrNull()?.HandleActivityExit(this);
         CurrentActivity = newActivity;
+        if (newActivity != freeFlight)
+        {
+            EmptyTouches.Forget();
+        }
+
         newActivity?.HandleActivityEnter(this);
         RememberPlanet(newActivity);
         ResetIdleTimeOut();

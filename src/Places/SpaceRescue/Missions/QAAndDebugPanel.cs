@@ -6,18 +6,18 @@ namespace Bravonauts.Places.SpaceRescue;
 /// </summary>
 internal sealed class QAAndDebugPanel : Component
 {
-    private const int Rows = 11;
-
     [Required] public OrderedGameObjectActivator? missionsAndEventsActivator;
     public List<Button> thubsGOs = [];
 
     public static void AddTo(Scene scene, OrderedGameObjectActivator missions)
     {
-        var board = new TuningPanel(scene, "missions", Rows);
+        // Until each of the longer list has been named once, in turn with the others.
+        int rows = 2 * Math.Max(missions.orderedMissionsGameObjects.Count, missions.orderedEncountersGameObjects.Count);
+        var board = new TuningPanel(scene, "missions", rows);
         missions.debugPanel = board.SceneObject.Add<QAAndDebugPanel>(it =>
         {
             it.missionsAndEventsActivator = missions;
-            it.thubsGOs = [.. Enumerable.Range(0, Rows).Select(_ => board.AddButton("Mission"))];
+            it.thubsGOs = [.. Enumerable.Range(0, rows).Select(_ => board.AddButton("Mission"))];
         });
     }
 

@@ -9,6 +9,9 @@ namespace Bravonauts.Places.SpaceRescue;
 /// </summary>
 internal abstract class RepairMission : SpaceActivity
 {
+    /// <summary>While the accident plays, and he is still on his way to his place, all of him stays in the picture.</summary>
+    protected static readonly Vector2 SeenArea = new(0.85f, 0.7f);
+
     /// <summary>All that can be taken away from it.</summary>
     public List<DragAndConnectAgent> pieces = [];
 
@@ -32,12 +35,6 @@ internal abstract class RepairMission : SpaceActivity
     {
         Hero.LookingController.SetTemporaryObjectOfInterest(target.Transform);
         target.Get<PromptWobble>()?.StopWobble(restartRotation: true);
-    }
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        pieces.ForEach(piece => piece.onDragBegin.Listen(_ => LookAt(piece.SceneObject)));
     }
 
     protected override void OnDisable()
@@ -89,6 +86,13 @@ internal abstract class RepairMission : SpaceActivity
             one.Get<PromptWobble>()?.Wobble(one.Transform.LocalRotation);
             Hero.LookingController.SetTemporaryObjectOfInterest(one.Transform);
         }
+    }
+
+    /// <summary>The child may put it into his hand.</summary>
+    protected void Offer(DragAndConnectAgent piece)
+    {
+        piece.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg);
+        piece.onDragBegin.Listen(_ => LookAt(piece.SceneObject));
     }
 
     protected void Take(DragAndConnectAgent piece)

@@ -55,7 +55,7 @@ internal static class PetKit
         agent.onDragBegin.Call(mission, static (it, _) => it.HandlPetstronautDragBegin());
         agent.onDragUpdate.Call(mission, static (it, _, _, _) => it.HandlePetstronautDrag());
         agent.onDragEnd.Call(mission, (it, _) => Drop(it, agent));
-        agent.onAttachedToPeg.Call(mission, (it, peg) => Land(it, agent, peg));
+        agent.onAttachedToPeg.Call(mission, static (it, peg) => it.HandlePetAttachedToSnapPeg(peg));
         pet.areaTrigger = pet.SceneObject.Add<AreaTrigger>(trigger =>
         {
             trigger.OnOtherTransformEnter.Call(mission, static it => it.HandleVoltanEnterPetTrigger());
@@ -69,14 +69,6 @@ internal static class PetKit
         roof.Layer = Layers.Named("Actors");
         roof.Add<BoxCollider>(static box => (box.Center, box.Size) = (new Vector3(0, 0.75f, 1.15f), new Vector3(1.3f, 0.8f, 2.1f)));
         roof.Add<InputHandler>(finger => finger.onPointerClick.Call(mission, static (it, _) => it.SpaceShipDoorTapped()));
-    }
-
-    private static void Land(PetRescueActivityController mission, DragAndConnectAgent pet, SnapPeg peg)
-    {
-        if (!pet.IsDragged)
-        {
-            mission.HandlePetAttachedToSnapPeg(peg);
-        }
     }
 
     private static void Drop(PetRescueActivityController mission, DragAndConnectAgent pet)

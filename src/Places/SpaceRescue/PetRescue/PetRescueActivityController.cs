@@ -146,6 +146,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
     public void HandlePetstronautDragEnd()
     {
         Hero.LookingController.SetTemporaryObjectOfInterest(Pet.Transform);
+        GoAlongWithPet();
         if (!IsPlaying && !Pet.AttachedPeg.Exists())
         {
             Pet.Transform.SetParent(Transform);
@@ -154,11 +155,21 @@ internal sealed partial class PetRescueActivityController : RepairMission
         }
     }
 
-    /// <summary>Somebody has it, and no finger.</summary>
+    /// <summary>Somebody has it. As long as a finger does, too, the hero can only long for it.</summary>
     public void HandlePetAttachedToSnapPeg(SnapPeg peg)
     {
         if (IsPlaying)
         {
+            return;
+        }
+
+        if (Pet.IsDragged)
+        {
+            if (peg == Hero.ItemHoldPeg)
+            {
+                Hero.Say("voltan_sigh");
+            }
+
             return;
         }
 
@@ -264,13 +275,16 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
     protected override void OnUpdate()
     {
-        if (IsPlaying || !IsInHerosArms)
+        if (IsPlaying)
         {
             return;
         }
 
-        // Whoever measures how far the hero is from his mission measures from here.
-        Transform.Position = Pet.Transform.Position with { Z = Transform.Position.Z };
+        if (IsInHerosArms)
+        {
+            GoAlongWithPet();
+        }
+
         if (!IsShipHere && IsFartherThan(WayToOwner, foundAt))
         {
             arriving = StartRoutine(ShowSpaceShip());
@@ -285,6 +299,9 @@ internal sealed partial class PetRescueActivityController : RepairMission
             CameraFocus(Hero.Transform, Pet.Transform);
         }
     }
+
+    /// <summary>Whoever measures how far the hero is from his mission, or the pet from where it was found, measures from here.</summary>
+    private void GoAlongWithPet() => Transform.Position = Pet.Transform.Position with { Z = Transform.Position.Z };
 
     private bool IsFartherThan(float distance, Vector3 place) => Vector2.Distance(Transform.Position.XY(), place.XY()) > distance;
 

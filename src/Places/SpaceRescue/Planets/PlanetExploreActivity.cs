@@ -30,10 +30,6 @@ internal class PlanetExploreActivity : SpaceActivity
 
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
-
-    /// <summary>After so many short touches in a row that only made him hop he shows what else there is to do.</summary>
-    private const int MostEmptyTouches = 8;
-    private const float SecondsOfShortTouch = 0.4f;
     private const float ShadowSize = 1.5f;
     private const float CloseUpDistance = 13;
 
@@ -58,8 +54,6 @@ internal class PlanetExploreActivity : SpaceActivity
     private Color shadowFullColor;
     private bool hasRisen;
     private int takeOffs;
-    private int emptyTouches;
-    private float lastTimeOfLead;
 
     /// <summary>On his way down, or off, until something newer comes.</summary>
     private Order? landing;
@@ -79,8 +73,6 @@ internal class PlanetExploreActivity : SpaceActivity
     protected bool IsCloseUp { get; set; }
 
     private bool IsLanding => landing is { IsCurrent: true };
-
-    private bool IsLeadingOn => emptyTouches >= MostEmptyTouches;
 
     private bool IsTakingOff => takeOff is { IsCurrent: true };
 
@@ -105,7 +97,7 @@ internal class PlanetExploreActivity : SpaceActivity
         dynamicCameraFocusPoint!.Transform.Position = Hero.Transform.Position;
         KeepInPicture(dynamicCameraFocusPoint.Transform, FlightArea, FindMiddle);
         shadow!.SceneObject.SetActive(true);
-        (landing, takeOff, takeOffs, emptyTouches, hasRisen) = (null, null, 0, 0, true);
+        (landing, takeOff, takeOffs, hasRisen) = (null, null, 0, true);
 
         // Nothing moves while he stands on something this large.
         EndlessSpaceGenerator.Instance?.Enabled = false;
@@ -127,7 +119,6 @@ internal class PlanetExploreActivity : SpaceActivity
     public override void HandleHeroTap(Brickling character)
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
-        emptyTouches++;
         if (Hero.IsInFlightMode && !IsTakingOff)
         {
             ComeDown();
@@ -157,7 +148,17 @@ internal class PlanetExploreActivity : SpaceActivity
     /// <summary>Where the finger came down he lands, or goes.</summary>
     public void PlanetSurfacePointerDown(PointerData data)
     {
-        if (!Hero.IsDragged && data.PressHit is { Exists: true } hit)
+        if (Hero.IsDragged || data.PressHit is not { Exists: true } hit)
+        {
+            return;
+        }
+
+        Hero.EmptyTouches.AddAt(data.Position);
+        if (Hero.EmptyTouches.AreMany)
+        {
+            Hero.HandlePointerClick(data);
+        }
+        else
         {
             SendTo(hit.Point);
         }
@@ -191,9 +192,6 @@ internal class PlanetExploreActivity : SpaceActivity
 
     /// <summary>Let go in the air he flies, and may land again.</summary>
     public void VoltanDragEnd() => landing = null;
-
-    /// <summary>What there is to do here, for a child who has tried the same thing again and again.</summary>
-    protected virtual void LeadOn() => FlyUp(LastTakeOff);
 
     protected override void OnWake()
     {
@@ -230,7 +228,6 @@ internal class PlanetExploreActivity : SpaceActivity
         }
 
         CastShadow(shadow!, Hero.Transform.Position, shadowFullColor);
-        CountTouches();
         if (!Hero.IsInFlightMode)
         {
             hasRisen = false;
@@ -243,20 +240,13 @@ internal class PlanetExploreActivity : SpaceActivity
         {
             FollowLedHero();
         }
-        else if (!IsTakingOff && IsLeadingOn)
-        {
-            LeadOn();
-        }
         else if (!IsTakingOff)
         {
             ComeBackOrDown();
         }
     }
 
-    private float HeightOf(Vector3 point) => Vector3.Distance(point, PlanetCenter.Position) - PlanetRadius;
-
-    protected void ForgetTouches() => emptyTouches = 0;
-
+    /// <summary>Until he is there he doesn't come down by himself.</summary>
     protected void FlyOffTo(Vector3 goal, Action? callback = null)
     {
         Hero.FlyToDestination(
@@ -282,10 +272,11 @@ internal class PlanetExploreActivity : SpaceActivity
     protected void WalkTo(Vector3 point, Action? callback = null) =>
         Hero.GoToDestination(point, callback ?? (() => Hero.TurnTo(mainCam.Transform.Position)), MinRunningDistance);
 
+    private float HeightOf(Vector3 point) => Vector3.Distance(point, PlanetCenter.Position) - PlanetRadius;
+
     private void SendTo(Vector3 point)
     {
         HandleVoltanEnter();
-        ForgetTouches();
         if (Hero.IsInFlightMode)
         {
             LandVoltanOnPlanetSurface(point);
@@ -297,20 +288,6 @@ internal class PlanetExploreActivity : SpaceActivity
     }
 
     private void FlyUp(float height) => FlyOffTo(GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height);
-
-    /// <summary>Those that end before he gets anywhere.</summary>
-    private void CountTouches()
-    {
-        if (lastTimeOfLead != Hero.LastTimeOfLead)
-        {
-            lastTimeOfLead = Hero.LastTimeOfLead;
-            emptyTouches++;
-        }
-        else if (Hero.IsDragged && Time.Now - lastTimeOfLead > SecondsOfShortTouch)
-        {
-            ForgetTouches();
-        }
-    }
 
     /// <summary>A finger leads him away, or down to the ground, where it loses him.</summary>
     private void FollowLedHero()
@@ -402,6 +379,6 @@ internal class PlanetExploreActivity : SpaceActivity
         dynamicCameraFocusPoint!.Distance = defaultDistance + Math.Clamp(Utils.RemapValue(HeroHeight, 3.5f, 6.5f, 0, 5), 0, 5);
 
         // Whoever leaves takes the picture with him.
-        return Vector3.Lerp(ground, hero, IsLeadingOn ? 1 : Math.Clamp(HeroHeight / 9, 0.5f, 1)) with { Z = 0 };
+        return Vector3.Lerp(ground, hero, Math.Clamp(HeroHeight / 9, 0.5f, 1)) with { Z = 0 };
     }
 }

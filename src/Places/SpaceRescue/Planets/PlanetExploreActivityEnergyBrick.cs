@@ -122,20 +122,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         }
     }
 
-    /// <summary>Whom the sky calls up again and again, he fetches the gem from the air.</summary>
-    protected override void LeadOn()
-    {
-        if (isCollected)
-        {
-            base.LeadOn();
-        }
-        else if (Gem.LiesFree)
-        {
-            Vector3 place = Gem.Transform.Position;
-            FlyOffTo(place + UpAt(place), TakeGem);
-        }
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
@@ -187,7 +173,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     {
         if (Gem.LiesFree)
         {
-            ForgetTouches();
             Hero.HoldItem(Gem.SceneObject);
         }
     }

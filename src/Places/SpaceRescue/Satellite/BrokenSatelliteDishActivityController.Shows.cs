@@ -25,7 +25,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
 
     private IEnumerator Intro()
     {
-        CameraFocus(focusGamePlay!, focusGamePlay!);
+        CameraFocus(Hero.Transform, focusGamePlay!, SeenArea);
         greyBrick!.Transform.LocalPosition = ComesFrom;
         greyBrick.Transform.LocalEulerAngles = new Vector3(0, 180, 14);
         greyBrick.Transform.MoveLocalTo(Working, SecondsToArrive).Ease(Ease.OutQuad);

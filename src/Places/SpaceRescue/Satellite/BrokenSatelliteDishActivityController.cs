@@ -104,7 +104,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
     protected override void OnWake()
     {
         base.OnWake();
-        pieces.ForEach(piece => piece.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg));
+        pieces.ForEach(Offer);
     }
 
     protected override void OnEnable()

@@ -36,7 +36,7 @@ internal sealed partial class AstronautRescueActivity
 
     private IEnumerator Intro()
     {
-        CameraFocus(midPosition!, midPosition!);
+        CameraFocus(Hero.Transform, midPosition!, SeenArea);
         Ship.SetParent(Transform);
         Ship.LocalPosition = ComesFrom;
         Ship.LocalEulerAngles = Straight + new Vector3(0, -30, 0);

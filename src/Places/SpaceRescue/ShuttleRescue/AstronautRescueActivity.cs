@@ -140,7 +140,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
     protected override void OnWake()
     {
         base.OnWake();
-        pieces.ForEach(piece => piece.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg));
+        pieces.ForEach(Offer);
     }
 
     protected override void OnEnable()
