@@ -74,5 +74,14 @@ public sealed class TreadmillPlotTests() : PlaygroundTest("Treadmill")
         Assert.True(Happens(() => IsBackOnGround(ball), 3));
     }
 
+    [Fact]
+    public void What_lies_on_the_belt_is_fetched_when_it_is_tapped()
+    {
+        MonoActor ball = Actor("Star ball");
+        Finger.Drag(ball, Plot.Find("Belt")!, 0.6f).Wait(2);
+        Finger.Tap(ball);
+        Assert.True(Happens(() => ball.Has(Traits.Pegged), 8));
+    }
+
     private static float Legs(MonoActor actor) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.GetFloat("walkSpeed");
 }

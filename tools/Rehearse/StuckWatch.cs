@@ -38,7 +38,7 @@ internal sealed class StuckWatch : Component
     private const float LongestWalk = 180;
 
     /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are, as are the birds of a choir. Who plays at a console does so until the child leaves, and who dances as long as the music plays. A vehicle drives as long as the road does.</summary>
-    private static readonly List<Trait> Patient = [Traits.TapsOnConsole, Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following, Traits.Waiting, Traits.Dancing, Traits.Vehicle];
+    private static readonly List<Trait> Patient = [Traits.TapsOnConsole, Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following, Traits.Waiting, Traits.Served, Traits.Dancing, Traits.Vehicle];
 
     /// <summary>Whoever is gone must not be kept in memory by this watch.</summary>
     private readonly ConditionalWeakTable<IActor, Findings> findings = [];

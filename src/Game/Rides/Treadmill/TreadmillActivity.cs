@@ -84,6 +84,7 @@ public sealed class TreadmillActivity : Activity
         }
 
         Log.Info("I GOT CASTED!");
+        stay.Mark(Traits.Served);
         if ((thing as MonoActor)?.Get<Body>() is { } body)
         {
             (bool wasKinematic, Freeze before) = (body.isKinematic, body.freeze);
