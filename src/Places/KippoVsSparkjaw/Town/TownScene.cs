@@ -11,9 +11,9 @@ public static class TownScene
 
         scene.AddFigure(Heroes.Kippo, -9.5f, -2.5f);
         scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);
-        scene.AddFigure(Heroes.Zuvia, -12.1f, -2.1f);
+        scene.AddFigure(Heroes.Driftwing, -12.1f, -2.1f);
         scene.AddFigure(Heroes.Voltan, 3.4f, -2.8f);
-        scene.AddFigure(Heroes.Driftwing, 12.75f, -2.6f);
+        scene.AddFigure(Heroes.Zuvia, 12.75f, -2.6f);
 
         var isQuiet = new SceneEvent { Name = "Intro" };
         var carIsFull = new SceneEvent { Name = "Car is full" };
