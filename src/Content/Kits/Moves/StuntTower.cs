@@ -26,7 +26,8 @@ public static class StuntTower
     {
         SceneObject tower = Model(colors.Frame, colors.Trim).AddTo(scene, place);
         tower.AnswerTouch("sfx_boing", Particles.Stars, new Vector3(0, Height - 0.6f, -1));
-        tower.Add<GoesUpInOwnWay>(up => (up.top, up.edge) = (tower.Find("Top")!.Transform, tower.Find("Edge")!.Transform));
+        StretchyArmSwingNavigationStrategy arms = tower.Add<StretchyArmSwingNavigationStrategy>(it => (it.floorTrait, it.pegSpotTrait) = (Traits.ExactPlace, Traits.ExactPlace));
+        tower.Add<GoesUpInOwnWay>(up => (up.top, up.edge, up.arms) = (tower.Find("Top")!.Transform, tower.Find("Edge")!.Transform, arms));
         return tower;
     }
 
@@ -68,6 +69,9 @@ public sealed class GoesUpInOwnWay : Activity
     /// <summary>In the air beside it.</summary>
     [Required] public Transform? edge;
 
+    /// <summary>For those whose hand is there long before them.</summary>
+    [Required] public StretchyArmSwingNavigationStrategy? arms;
+
     private readonly HashSet<IActor> guests = [];
 
     [Inject]
@@ -101,9 +105,15 @@ public sealed class GoesUpInOwnWay : Activity
     {
         hero.SwitchWalkingOff();
         Vector3 place = top!.Position;
+        Vector3 grip = place + new Vector3(0, 4, 0);
+        if (arms!.webSwingBehaviourDescriptor.Run<ISwingToBehaviour>(hero).Behaviour != null)
+        {
+            return arms.NavigateToTarget(hero, new NavTargetData(grip, place, [Traits.ExactPlace])).AsUnitObservable();
+        }
+
         if (Any<ISwingToBehaviour>(hero) is { } swing)
         {
-            return swing.Activate(new WebSwingNavigationStrategy.WebSwingTarget(place, place + new Vector3(0, 4, 0), UseHandPolicy.Either, "base", false, true)).AsUnitObservable();
+            return swing.Activate(new WebSwingNavigationStrategy.WebSwingTarget(place, grip, UseHandPolicy.Either, "base", false, true)).AsUnitObservable();
         }
 
         if (hero.Has(Traits.Flyer))
