@@ -116,7 +116,7 @@ internal static class SkyToys
         arms.Add<SpriteRenderer>(it => it.sprite = Whirl(name, inside, outside, arms: 3));
         made.Add<SphereCollider>(static ball => ball.Radius = 0.5f);
         made.Add<HeardWhenTouched>();
-        SpriteRenderer glow = new SceneObject("Glow", made.Transform).Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Soft.MainTexture!), new Vector2(1.2f)));
+        SpriteRenderer glow = new SceneObject("Glow", made.Transform, new Vector3(0, 0, 0.2f)).Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Soft.MainTexture!), new Vector2(0.8f)));
         made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed, it.glowSprite) = ([arms.Transform], [7], 24, glow));
         return made;
     }
