@@ -52,7 +52,7 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
         PutOnStand(TakeIn(cameraSource!));
         CastingService.FromEachActor(actor => TapsWithCamera(actor).Select(_ => actor)).Where(_ => canRun?.Value != false).Subscribe(TakePhoto).AddTo(this);
         Every.Seconds(SecondsBetweenLooks).Select(_ => !IsOnStand && !cameraSource!.IsSeenBy(mainCamera)).DistinctUntilChanged()
-            .Select(static isLost => isLost ? After.Seconds(SecondsUnseen) : Observable.Empty<Unit>()).Switch()
+            .Select(static isLost => isLost ? Every.Seconds(SecondsUnseen) : Observable.Empty<Unit>()).Switch()
             .Subscribe(_ => Return())
             .AddTo(this);
     }
@@ -74,7 +74,8 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
 
     private void Return()
     {
-        if (Borrow(cameraSource!, UrgencyLevel.High) is not { } stay)
+        // The child may have put something else there.
+        if (!peg!.IsEmpty() || Borrow(cameraSource!, UrgencyLevel.High) is not { } stay)
         {
             return;
         }

@@ -10,8 +10,8 @@ internal static class SquirtLook
     public static readonly Color Night = Color.FromHex("4A2F55");
     public static readonly Color Lamp = Color.FromHex("FFE27A");
 
-    /// <summary>Of the bricks on the line. None is as blue as the water.</summary>
-    public static readonly Color[] Bricks = [Bright.Cherry, Bright.Sun, Bright.Leaf, Bright.Pink];
+    /// <summary>Of the bricks on the line. None is as red as the wall behind it, or as blue as the water.</summary>
+    public static readonly Color[] Bricks = [Bright.Teal, Bright.Sun, Bright.Leaf, Cream];
 
     public static readonly SetLight Light = Lights.Stage with
     {
