@@ -243,6 +243,22 @@ public sealed class ParkTests : PlaceTest
     }
 
     [Fact]
+    public void A_lost_camera_waits_until_nothing_else_lies_on_its_stand()
+    {
+        CameraStandActivity stand = park.FindAll<CameraStandActivity>()[0];
+        IActor camera = stand.cameraSource!;
+        MonoActor balloon = Thing.Make(BalloonCart.Balloon(Color.White), Traits.Balloon).Spawn(default, Quaternion.Identity).Get<MonoActor>()!;
+        casting.RegisterActor(balloon);
+        casting.Free(camera, stand);
+        stand.cameraSource!.Transform.Position = new Vector3(ParkSet.Bandstand, 0, -1);
+        Assert.True(stand.peg!.PegActor(balloon, "base", matchRotation: true));
+        Stage.Run(8);
+        Assert.False(casting.IsOwner(camera, stand));
+        stand.peg.UnpegActor();
+        Assert.True(Happens(() => stand.peg.PeggedActors.Value == camera, within: 6));
+    }
+
+    [Fact]
     public void A_bench_calls_whom_the_child_used_last_from_wherever_he_is()
     {
         MonoActor twirlo = Actor("Twirlo");

@@ -79,7 +79,7 @@ public sealed class RecoverCacklorPropActivity : Activity
         stay.FreeAfter(After.Seconds(celebrateDuration));
     }
 
-    /// <summary>The child's own hero first, then who is nearest.</summary>
+    /// <summary>Whoever is nearest.</summary>
     private void Fetch()
     {
         if (waitingProp is not { } prop || !prop.Exists() || castedActors.Count == 0)
