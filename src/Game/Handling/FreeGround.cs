@@ -8,7 +8,7 @@ namespace Bravonauts.Handling;
 internal sealed class FreeGround(ICastingService castingService, NavigationWorld ground, Camera camera)
 {
     private const float Aside = 1.2f;
-    private const int MostStepsAside = 3;
+    private const int MostStepsAside = 6;
 
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);

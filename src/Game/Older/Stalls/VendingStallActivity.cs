@@ -56,6 +56,9 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
     private StallSeller vendor = null!;
     private bool isServing;
 
+    /// <summary>Who couldn't take his when it was his turn, and stands in line again.</summary>
+    private IActor? sentBack;
+
     protected override PersistentBehavioursHelper? Keeps => null;
 
     public bool Offer(IActor actor)
@@ -202,9 +205,19 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         }
 
         queue.RemoveActor(customer);
-        if (HandOf(customer) is not { } hand || Vector3.Distance(customer.Place("hold"), thing.Place()) > HandingPropDistanceTolerance)
+        IHoldActorBehaviour? hand = HandOf(customer);
+        if (customer != sentBack && (hand == null || Vector3.Distance(customer.Place("hold"), thing.Place()) > HandingPropDistanceTolerance))
         {
+            sentBack = customer;
             queue.AddActor(customer);
+            return;
+        }
+
+        // Somebody else may stand before the counter for good: who is back and got no nearer is served where he is.
+        sentBack = null;
+        if (hand == null)
+        {
+            stay.Free();
             return;
         }
 
