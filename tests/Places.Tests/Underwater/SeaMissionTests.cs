@@ -82,6 +82,29 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.InRange(calls, 10, 20);
     }
 
+    /// <summary>Nothing lies there but water.</summary>
+    [Fact]
+    public void Whoever_taps_one_and_the_same_place_helps_as_well()
+    {
+        foreach (IMission mission in (IMission[])[submarine, whale, cave])
+        {
+            bool isSaved = false;
+            using IDisposable listening = mission.EndedStream.Subscribe(success => isSaved |= success);
+            for (float end = Time.Now + 240; Time.Now < end && !isSaved;)
+            {
+                bool isOver = submarine.MissionPhase.Value == default && whale.MissionPhase.Value == default && cave.MissionPhase.Value == default;
+                if (isOver && mission.AreMissionStartConditionsMet())
+                {
+                    mission.StartMission();
+                }
+
+                Finger.Tap(Spot.Viewport(0.7f, 0.4f)).Wait(1);
+            }
+
+            Assert.True(isSaved, string.Join(", ", phases));
+        }
+    }
+
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1280, 720)]

@@ -32,7 +32,7 @@ internal sealed class Galaxy : SkyToy
         glowing?.Stop();
         glowing = StartRoutine(Glow());
         Transform.Fire("galaxy_spin");
-        VisualEffects.Instance?.DoSparkles(Transform.Position, 24, 14);
+        VisualEffects.Instance?.DoSparkles(Transform.Position, 30, 8);
     }
 
     protected override void OnEnable()

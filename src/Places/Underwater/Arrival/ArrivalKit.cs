@@ -48,7 +48,9 @@ internal static class ArrivalKit
             (it.stuntDelay, it.waveDelay, it.endDelay) = (2.4f, 1.5f, 1.2f);
             (it.zoomWeight, it.lookAheadWeight) = (0.3f, 0.2f);
         });
-        scene.Create("From the menu").Add<BeginsInSky>(it => (it.intro, it.voltan, it.cameraDriver, it.place) = (intro, voltan, scene.FindAll<SmoothCameraDriver>()[0], Sky));
+        SmoothCameraDriver driver = scene.FindAll<SmoothCameraDriver>()[0];
+        scene.Create("From the menu").Add<BeginsInSky>(it => (it.intro, it.voltan, it.cameraDriver, it.place) = (intro, voltan, driver, Sky));
+        scene.Create("Hurry").Add<HurriesAfterHero>(it => (it.hero, it.cameraDriver, it.intro) = (voltan, driver, intro));
     }
 }
 

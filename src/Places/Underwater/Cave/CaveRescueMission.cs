@@ -25,6 +25,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 {
     /// <summary>Behind the hero, on the diver's side.</summary>
     private const float Behind = 2;
+    private const float Farther = 9;
 
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
@@ -70,11 +71,11 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private Vector3 DiverPlace => diver.Place();
 
-    /// <summary>The nearest cave, if nobody sees the flippers appear there.</summary>
+    /// <summary>The nearest cave where nobody sees the flippers appear. Who stays before one is called to the other.</summary>
     public override bool AreMissionStartConditionsMet()
     {
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
-        cave = caves.MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place))!;
+        cave = caves.Where(one => !IsSeen(one.flipperPosition!.Position)).MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place)) ?? caves[0];
         return !IsSeen(cave.flipperPosition!.Position) && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasHero;
     }
 
@@ -182,6 +183,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
             case CaveRescuePhase.SuccessfulEnd:
                 SayGoodbye(work);
+                SendWhenAsked(() => Hero.Place() + AwayFromCave(), 1, work, Hero);
                 WhenSeen(() => Distance(Hero.Place(), DiverPlace) > missionCompleteDespawnDistance, () => Vanish(isSuccess: true), work);
                 break;
         }
@@ -301,6 +303,9 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         exitCave = found;
         return true;
     }
+
+    /// <summary>To where there is more to do.</summary>
+    private Vector3 AwayFromCave() => new(exitCave.exit!.Position.X < 0 ? Farther : -Farther, 0, 0);
 
     private void SayGoodbye(CompositeDisposable work) => Every.Seconds(SecondsBetweenLooks, first: 0)
         .Select(_ => Distance(Hero.Place(), DiverPlace) > goodbyeDiverDistance).DistinctUntilChanged().Where(static isFar => isFar)

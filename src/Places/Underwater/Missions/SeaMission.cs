@@ -33,6 +33,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     private readonly ObservableValue<TPhase> missionPhase = new();
     private readonly Subject<bool> ended = new();
+    private readonly Subject<Unit> insisted = new();
 
     [Inject]
     private readonly IMissionService missionService = null!;
@@ -96,6 +97,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected override void OnStart()
     {
         missionService.RegisterMission(this);
+        Insistence.In(Stage).Subscribe(insisted.OnNext).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>
@@ -164,7 +166,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     private bool IsListening => listeners > 0 && !KeepsHero;
 
-    /// <summary>At each tap on one of them, and at once if there was one too early.</summary>
+    /// <summary>At each tap on one of them, and at once if there was one too early. Who taps anywhere else long enough means the same.</summary>
     protected void WhenAsked(Action then, CompositeDisposable work, params ReadOnlySpan<Component> touched)
     {
         listeners++;
@@ -174,6 +176,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
             one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
         }
 
+        insisted.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
         if (isAskedEarly)
         {
             isAskedEarly = false;
