@@ -66,12 +66,12 @@ public static class GooPot
         return (canvas.SceneObject, [.. Enumerable.Range(0, count).Select(i => AddBlot(canvas, i, size))]);
     }
 
-    /// <summary>Spread over the screen so that they hide little of its middle.</summary>
+    /// <summary>Spread over the screen so that they hide little of its middle, where all look at what burst.</summary>
     private static Image AddBlot(Canvas canvas, int number, float size)
     {
         float around = number * MathF.Tau / Splatters;
         Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(size), author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
-        blot.Box.AnchorMin = blot.Box.AnchorMax = new Vector2(0.5f + 0.34f * MathF.Cos(around), 0.52f + 0.3f * MathF.Sin(around));
+        blot.Box.AnchorMin = blot.Box.AnchorMax = new Vector2(0.5f + 0.41f * MathF.Cos(around), 0.5f + 0.38f * MathF.Sin(around));
         blot.SceneObject.Add<Wipeable>();
         Image light = blot.AddElement<Image>("Light", new Vector2(size * 0.32f), default, image => (image.sprite, image.takesRays) = (Gloss, false));
         light.SceneObject.Add<LightOnGoo>(it => (it.splatter, it.light, it.distance) = (blot, light, size * 0.12f));

@@ -4,6 +4,7 @@ namespace Bravonauts.Places.SpaceRescue;
 internal static class SpaceBackground
 {
     private const int StarsInTile = 200;
+    private const float GiantsRadius = 30;
 
     private static readonly Mesh Star = Shapes.Flat(Outlines.Star(0.5f, points: 4, inner: 0.34f));
 
@@ -20,15 +21,17 @@ internal static class SpaceBackground
 
     private static readonly Model Giant = new("Giant planet", static make =>
     {
-        const float radius = 30;
         (make.IsOffGround, make.CastsShadow, make.Finish, make.Detail) = (true, false, Finish.Far, 2);
-        make.Ball(radius, default, Color.FromHex("D87AA8"), low: Color.FromHex("6A40B4"));
+        make.Ball(GiantsRadius, default, Color.FromHex("D87AA8"), low: Color.FromHex("6A40B4"));
         make.Detail = 1;
-        AddPlains(make, radius, Color.FromHex("B860A0"));
+        AddPlains(make, GiantsRadius, Color.FromHex("B860A0"));
+    });
 
-        // Lit from behind: a thin line of light along its edge.
-        make.Finish = Finish.Heavenly;
-        make.Flat(Outlines.Circle(radius * 1.026f, 120), new Vector3(0, 0, -radius * radius / 160), Color.FromHex("FFCDB4"));
+    /// <summary>Lit from behind: a thin line of light along its edge, which lies before its middle.</summary>
+    private static readonly Model GiantsEdge = new("Lit edge of the giant planet", static make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Heavenly);
+        make.Flat(Outlines.Circle(GiantsRadius * 1.022f, 120), new Vector3(0, 0, -GiantsRadius * GiantsRadius / 160), Color.FromHex("FFCDB4"));
     });
 
     private static readonly Model[] FarPlanets =
@@ -67,7 +70,8 @@ internal static class SpaceBackground
     {
         foreach (Vector2 copy in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One])
         {
-            Giant.Make(space.Transform, new Vector3(-50, -42, 140) + new Vector3(copy * space.boundingRect.Size, 0));
+            SceneObject planet = Giant.Make(space.Transform, new Vector3(-50, -42, 140) + new Vector3(copy * space.boundingRect.Size, 0));
+            GiantsEdge.Make(planet.Transform).Add<FrontsEye>();
         }
     }
 

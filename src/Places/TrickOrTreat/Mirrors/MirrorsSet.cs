@@ -107,7 +107,7 @@ internal sealed class MirrorsSet
         make.CastsShadow = false;
         foreach ((float size, Color color) in (ReadOnlySpan<(float, Color)>)[(1, Color.FromHex("C9546B")), (0.6f, Color.FromHex("E8935A")), (0.44f, Color.FromHex("FFF0D2")), (0.33f, Color.FromHex("E8935A"))])
         {
-            make.Lying(Outlines.Ellipse(5 * size, 2.5f * size, 64), new Vector3(0, (1.2f - size) * 0.04f, 0), color);
+            Rugs.Add(make, new Vector2(5, 2.5f) * size, new Vector3(0, (1.2f - size) * 0.04f, 0), color, size == 1 ? TreatLook.Candlelight : null);
         }
     });
 

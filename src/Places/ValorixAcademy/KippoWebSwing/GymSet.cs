@@ -68,8 +68,7 @@ internal sealed class GymSet
         for (int i = -3; i <= 3; i++)
         {
             var middle = new Vector3(i * 8 - 1.5f, 0.016f, -0.6f);
-            make.Lying(Outlines.Ellipse(3.1f, 1.5f, 40), middle, Color.Lerp(mat, AcademyRooms.Cream, 0.55f));
-            make.Lying(Outlines.Ellipse(2.9f, 1.36f, 40), middle + new Vector3(0, 0.006f, 0), mat);
+            Rugs.Add(make, new Vector2(3, 1.43f), middle, mat, Color.Lerp(mat, AcademyRooms.Cream, 0.55f));
             make.Lying(Outlines.Star(0.95f, 5, 0.5f), middle + new Vector3(0, 0.012f, 0), Color.Lerp(mat, AcademyRooms.Cream, 0.35f));
         }
 
