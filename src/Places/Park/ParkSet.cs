@@ -1,3 +1,5 @@
+using Bravonauts.InView;
+
 namespace Bravonauts.Places.Park;
 
 /// <summary>Lawn, paths and trees. Six pictures stand side by side, and each has its own toy.</summary>
@@ -22,6 +24,9 @@ internal static class ParkSet
         foreach (SceneObject plant in ParkLook.Surroundings.Plant(scene, Width, seed: 41, IsFree))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
+
+            // There are always others beside it.
+            plant.Add<MayBeHidden>();
         }
 
         scene.AddPath(Gravel, 1.7f, [new(-44, 2.4f), new(-28, 1.5f), new(-16, 0.9f), new(-4, 1.7f), new(6, 0.8f), new(16, 1.7f), new(28, 0.8f), new(44, 1.4f)]);

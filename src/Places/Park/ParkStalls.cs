@@ -26,6 +26,9 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
 
         VendingStallActivity pizzaStall = VendingStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
         VendingStallActivity balloonStall = VendingStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
+
+        // Not before the nest of the ducklings.
+        pizzaStall.goAwayPosition!.Position = new Vector3(ParkSet.PizzaStall + 1.8f, 0, -0.4f);
         AddSign(pizzaStall, Food.Pizza, new Vector3(0, 2.85f, -0.25f), 1.9f);
         AddSign(balloonStall, ParkFood.Balloons, new Vector3(1.28f, 2.5f, -0.4f), 0.9f);
         SceneObject sold = scene.Create("Balloons in hands");

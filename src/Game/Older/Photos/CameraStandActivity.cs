@@ -92,5 +92,10 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
         {
             stay.Undo(peg.UnpegActor);
         }
+        else
+        {
+            // The child has put another one there.
+            stay.Free();
+        }
     }
 }

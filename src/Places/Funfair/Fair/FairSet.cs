@@ -1,3 +1,4 @@
+using Bravonauts.InView;
 using Bravonauts.Seats;
 
 namespace Bravonauts.Places.Funfair;
@@ -45,6 +46,9 @@ internal static class FairSet
         foreach (SceneObject plant in Ground.Plant(scene, Width, Seed, static place => place.Y > 6.5f))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
+
+            // There are always others beside it.
+            plant.Add<MayBeHidden>();
         }
 
         scene.AddRoundSquare(new Vector2(0, 2.6f), 4.4f, Path);
