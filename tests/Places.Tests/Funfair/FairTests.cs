@@ -38,7 +38,9 @@ public sealed class FairTests : PlaceTest
             FerrisWheelSeat seat = Wheel.seats.Find(seat => seat.ownerOfSeat == (IActor)actor)!;
             Wheel.Get<FerrisWheelSpinner>()!.RotateTo(Wheel.seats[(Wheel.seats.IndexOf(seat) + 3) % Wheel.seats.Count]);
             Assert.True(Happens(() => actor.Place().Y > 4, within: 10));
-            Finger.Drag(actor, Spot.Viewport(0.2f, 0.3f), 0.8f);
+
+            // At the sides he might come down before a tent, and be gone.
+            Finger.Drag(actor, Spot.Viewport(0.5f, 0.2f), 0.8f);
             Assert.True(Happens(() => actor.Has(Traits.Idle) && actor.Place().Y < 0.1f, within: 6), $"{actor.Name} is stuck: {actor.TraitInfo} at {actor.Place()}.");
         }
 
