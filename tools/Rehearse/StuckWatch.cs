@@ -6,6 +6,7 @@ using Bravonauts.Casting;
 using Bravonauts.InView;
 using Bravonauts.Jigsaw;
 using Bravonauts.Music;
+using Bravonauts.Older;
 using R3;
 
 namespace Rehearsals;
@@ -21,6 +22,8 @@ internal sealed class StuckWatch : Component
 
     /// <summary>What somebody stands on may bob to its own music.</summary>
     private const float NoticeableGap = 0.15f;
+
+    /// <summary>But in a fight heroes stand ready until the child touches something.</summary>
     private const float LongestErrand = 30;
     private const float LongestSqueeze = 3;
 
@@ -148,7 +151,7 @@ internal sealed class StuckWatch : Component
 
         bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.HasAny(Patient);
         bool isStuck = Lasts(ref found.Hanging, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
-            | Lasts(ref found.Waiting, isBusy && stands) > LongestErrand
+            | Lasts(ref found.Waiting, isBusy && stands && owner is not ICacklorFight) > LongestErrand
             | Lasts(ref found.Busy, isBusy) > LongestWalk;
         if (isStuck)
         {

@@ -14,13 +14,16 @@ namespace Bravonauts.Content.Kits;
 /// </summary>
 public static class Reporter
 {
+    private const string Click = "sfx_camera";
+
     public static MonoActor AddTo(Scene scene, Figure figure, float x, float z, Color camera)
     {
         MonoActor reporter = scene.AddFigure(figure, x, z);
         SceneObject made = Thing.Make(CameraStand.CameraModel(camera), Traits.Camera);
+        made.Add<HeardWhenTouched>(it => it.soundGroup = Click);
         reporter.PutInHand(made);
         scene.Create("Reporter's legs").Add<PhotograperActivity>(it => (it.photographer, it.cameraActor) = (reporter, made.Get<MonoActor>()));
-        reporter.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_camera");
+        reporter.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = Click);
         return reporter;
     }
 }
