@@ -4,15 +4,18 @@ namespace Bravonauts.Content.Tests;
 
 public sealed class WordsTests : StageTest
 {
+    /// <summary>Names and addresses that nobody translates.</summary>
+    private static readonly string[] SameEverywhere = ["CrossPromo/tidepool_title", "CrossPromo/moonbeam_title", "CrossPromo/drummer_title", "Messages/ms_support_email_address"];
+
     [Fact]
     public void Every_language_has_all_words_and_all_letters()
     {
-        string folder = Path.Combine(Stage.Get<Folders>().Shipped, "Words");
-        using JsonDocument english = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "English.json")));
-        string[] terms = english.RootElement.GetProperty("words").EnumerateObject().Select(word => word.Name).ToArray();
+        string[] terms = TermsOf("English");
         Languages languages = Stage.Get<Languages>();
         foreach (string language in languages.Enabled)
         {
+            // English words would stand in for those that a language lacks.
+            Assert.Equal(terms.Except(SameEverywhere).Order(), TermsOf(language).Except(SameEverywhere).Order());
             languages.Choose(language);
             foreach (string term in terms)
             {
@@ -21,5 +24,11 @@ public sealed class WordsTests : StageTest
                 Assert.All(words, letter => Assert.True(Font.Rounded.Has(letter) || Font.Arabic.Has(letter), $"{language} {term}: no letter {letter} ({(int)letter:X4})"));
             }
         }
+    }
+
+    private string[] TermsOf(string language)
+    {
+        using JsonDocument file = JsonDocument.Parse(File.ReadAllText(Path.Combine(Stage.Get<Folders>().Shipped, "Words", $"{language}.json")));
+        return [.. file.RootElement.GetProperty("words").EnumerateObject().Select(static word => word.Name)];
     }
 }

@@ -162,6 +162,10 @@ public sealed class BalloonsPlotTests() : PlaygroundTest("Balloons")
         MonoActor one = Fly(Balloons[0]);
         MonoActor other = Fly(Balloons[1]);
         Assert.NotEqual(one, other);
+        Stage.Run(6);
+
+        // Both hang still at the top, until one is blown before the other.
+        other.Transform.Position = one.Place() + new Vector3(0.2f, 0, 0);
         Assert.True(Happens(() => MathF.Abs(one.Place().X - other.Place().X) > 1.1f, 12));
     }
 

@@ -17,8 +17,9 @@ public abstract class PlaceTest : GameTest
     /// <summary>Changes the scene as the game does. Some places greet a child who comes from the menu in their own way.</summary>
     protected void GoTo(string place, string? from)
     {
+        Scene before = Here;
         Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(place, false, TransitionViewType.BlueLoading, from));
-        Assert.True(Happens(() => Here.Name == place, within: 5));
+        Assert.True(Happens(() => Here != before && Here.Name == place, within: 5));
     }
 
     /// <summary>In a wide place: the camera goes there, and stays.</summary>

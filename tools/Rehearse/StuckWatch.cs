@@ -106,7 +106,7 @@ internal sealed class StuckWatch : Component
         eye = mainCamera.Transform.Position;
 
         // Over a jigsaw there is nothing but sky.
-        bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")));
+        bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && mainCamera.Sees(actor.Place("drag")));
         if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");
@@ -182,7 +182,7 @@ internal sealed class StuckWatch : Component
 
     /// <summary>Others may stand before it: that is no harm.</summary>
     private bool IsOutOfReach(IActor actor) =>
-        !quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")) && !ScreenPlaces.TryFindTouchable(((Component)actor).SceneObject, out _);
+        !mainCamera.Sees(actor.Place("drag")) && !ScreenPlaces.TryFindTouchable(((Component)actor).SceneObject, out _);
 
     private static float Lasts(ref float seconds, bool isSo) => seconds = isSo ? seconds + SecondsBetweenLooks : 0;
 

@@ -10,7 +10,10 @@ public static partial class Heroes
     private static readonly Color Mustard = Color.FromHex("E3A81C");
     private static readonly Color CocoaBrown = Color.FromHex("6E4127");
 
-    /// <summary>Booms where others speak, and can't jump without shaking the ground.</summary>
+    /// <summary>
+    /// Booms where others speak, and can't jump without shaking the ground: see <see cref="OlderAbilities"/> for his smash, <see cref="HeroicLeaps"/>
+    /// and <see cref="HeroicFalls"/> for his way up and down, and <see cref="Smashing"/> for how all that looks.
+    /// </summary>
     public static readonly Figure Thudd = new(
         nameof(Thudd),
         Heads.Block,

@@ -44,8 +44,7 @@ public sealed class Dangling : Component
         (body, faces, sounds) = (Get<SoftBody>()!, Get<FacialExpressionsComponent>()!, Get<ISoundComponent>());
         body.IsHanging
             .Do(Show)
-            .Select(static isHanging => isHanging ? Every.Frame : Observable.Empty<Unit>())
-            .Switch()
+            .While(static () => Every.Frame)
             .Subscribe(_ => Feel())
             .AddTo(this);
     }

@@ -69,6 +69,11 @@ public sealed class Camera : Component
         return new Vector3(0.5f + seen.X / half.X / 2, 0.5f + seen.Y / half.Y / 2, seen.Z);
     }
 
+    /// <summary>Whether its picture holds the place. Depth does not count: what lies behind the camera can pass.</summary>
+    /// <param name="margin">So far from the edge, as a share of the picture.</param>
+    public bool Sees(Vector3 place, float margin = 0) => WorldToViewport(place) is var seen
+        && seen.X > margin && seen.X <= 1 - margin && seen.Y > margin && seen.Y <= 1 - margin;
+
     public Vector3 ViewportToWorld(Vector3 viewport)
     {
         Vector2 half = HalfSizeAt(viewport.Z);

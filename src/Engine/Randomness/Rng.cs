@@ -30,6 +30,26 @@ public static class Rng
     /// <summary>Any of them, all equally likely. There must be one.</summary>
     public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 
+    /// <summary>One of them, the likelier the more it weighs. What weighs nothing is never drawn; if that is all there is, the answer is the type's default.</summary>
+    public static T? Pick<T>(IReadOnlyList<T> choices, Func<T, float> weight)
+    {
+        float rest = Range(0, choices.Sum(weight));
+        T? last = default;
+        foreach (T choice in choices)
+        {
+            float own = weight(choice);
+            if (rest < own)
+            {
+                return choice;
+            }
+
+            rest -= own;
+            last = own > 0 ? choice : last;
+        }
+
+        return last;
+    }
+
     /// <inheritdoc cref="RandomSource.Shuffle"/>
     public static void Shuffle<T>(IList<T> list) => Source.Shuffle(list);
 

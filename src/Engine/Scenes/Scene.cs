@@ -27,6 +27,9 @@ public sealed class Scene
     /// <summary>Its objects are awake; what is added now wakes at once.</summary>
     public bool IsRunning { get; private set; }
 
+    /// <summary>All that is in it goes now: there is no need to save anybody.</summary>
+    public bool IsEnding { get; private set; }
+
     internal List<Transform> RootTransforms { get; } = [];
 
     /// <summary>Makes an empty object in this scene.</summary>
@@ -134,6 +137,7 @@ public sealed class Scene
     internal void End()
     {
         const int mostRounds = 10;
+        IsEnding = true;
         for (int round = 0; round < mostRounds && RootTransforms.Count > 0; round++)
         {
             for (int i = RootTransforms.Count - 1; i >= 0; i--)

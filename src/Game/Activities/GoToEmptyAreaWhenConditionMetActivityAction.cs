@@ -43,8 +43,7 @@ public sealed class GoToEmptyAreaWhenConditionMetActivityAction : MonoActivityAc
         actorFilter = actorFilterObject!.Get<IActorFilter>()!;
         Responses.Subscribe(response => Begin(response.Actor, response.IsAccepted, response.Activity)).AddTo(this);
         reactiveConditionalObject!.Get<IReactiveConditional>()!.IsMet
-            .Select(isMet => isMet ? DueDestinations() : Observable.Empty<Destination>())
-            .Switch().Subscribe(SendSomebody).AddTo(this);
+            .While(DueDestinations).Subscribe(SendSomebody).AddTo(this);
     }
 
     /// <summary>Each place to be filled, when it is time for the next one.</summary>

@@ -25,7 +25,7 @@ internal sealed class SafeSpots(IAreaService areaService, Camera camera, List<Tr
         .Where(area => mustHaveAll.TrueForAll(area.AreaTraits.Contains) && !cannotHaveAny.Exists(area.AreaTraits.Contains))
         .Select(area => (Area: area, Edge: area.GetClosestPointInArea(from)))
         .OrderBy(candidate => Vector3.DistanceSquared(candidate.Edge, from))
-        .Where(candidate => quillory.Utils.CheckInsideScreen(camera, candidate.Edge))
+        .Where(candidate => camera.Sees(candidate.Edge))
         .Select(candidate => ((IArea? Area, Vector3? Place))(candidate.Area, FindGround(candidate.Edge, candidate.Area.AreaCenter)))
         .Where(found => found.Place != null)
         .Select(found => (found.Area, found.Place!.Value))

@@ -38,7 +38,7 @@ public sealed class BlinkInRange : Component
 
     protected override void OnStart()
     {
-        active.Select(isActive => isActive ? Every.Seconds(interval) : Observable.Empty<Unit>()).Switch().Subscribe(_ => Blink()).AddTo(this);
+        active.While(() => Every.Seconds(interval)).Subscribe(_ => Blink()).AddTo(this);
         if (enableOnStart)
         {
             ActiveBlink(true);

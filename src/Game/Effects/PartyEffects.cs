@@ -46,7 +46,7 @@ public sealed class PartyEffect : Component
         spriteRenderer.color = Clear;
         boomBox!.IsActive.Subscribe(isActive => Party(isActive)).AddTo(this);
         Every.Seconds(SecondsBetweenLooks)
-            .Subscribe(_ => Party(boomBox.IsActive.Value && quillory.Utils.CheckInsideScreen(mainCamera, boomBox.Transform.Position))).AddTo(this);
+            .Subscribe(_ => Party(boomBox.IsActive.Value && mainCamera.Sees(boomBox.Transform.Position))).AddTo(this);
     }
 
     private void Party(bool isOn)

@@ -39,7 +39,7 @@ public sealed class ReactionActivity : BusyActivity, ITraitQueryable
         sceneEventsController.ActiveEventStarted.Merge(sceneEventsController.ActiveEventEnded)
             .Subscribe(_ => canReact.Value = !sceneEventsController.ActiveEvents.Any(blockingSceneEvents.Contains))
             .AddTo(this);
-        canReact.Select(can => can ? source.Actors : Observable.Empty<IActor>()).Switch().Subscribe(React).AddTo(this);
+        canReact.While(() => source.Actors).Subscribe(React).AddTo(this);
     }
 
     private void React(IActor actor)

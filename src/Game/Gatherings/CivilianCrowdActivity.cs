@@ -60,7 +60,7 @@ public sealed class CivilianCrowdActivity : Activity
         eventStarted = sceneEventsController.WhenStarted(sceneEventActiveTrigger);
         eventEnded = sceneEventsController.WhenEnded(sceneEventActiveTrigger);
         var hasSpace = new ObservableValue<bool>(crowdPositions.Count > 0);
-        eventStarted.Select(_ => hasSpace.Select(has => has ? Every.Seconds(crowdCallInterval) : Observable.Empty<Unit>()).Switch().Until(eventEnded))
+        eventStarted.Select(_ => hasSpace.While(() => Every.Seconds(crowdCallInterval)).Until(eventEnded))
             .Switch()
             .Subscribe(_ => CastCrowdActor(hasSpace))
             .AddTo(this);

@@ -83,7 +83,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
-        && quillory.Utils.CheckInsideScreen(camera, free)
+        && camera.Sees(free)
         && (isCrowded || !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free)))
             ? free
             : null;

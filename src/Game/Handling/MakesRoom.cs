@@ -154,7 +154,7 @@ public sealed class MakesRoom : Activity
             {
                 Vector3 aside = thing with { X = middle + way * steps };
                 Vector3 edge = aside with { X = aside.X + MathF.CopySign(HalfAThing, way) };
-                if (quillory.Utils.CheckInsideScreen(mainCamera, edge) && !taken.Exists(other => IsUnderfoot(aside, other)))
+                if (mainCamera.Sees(edge) && !taken.Exists(other => IsUnderfoot(aside, other)))
                 {
                     return aside;
                 }

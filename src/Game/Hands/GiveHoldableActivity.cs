@@ -96,7 +96,7 @@ public sealed class GiveHoldableActivity : Activity
             .Select(IHoldReceiver (actor) => new ActorHoldReceiver(actor))
             .Concat(offerableActivityTargets)
             .Where(candidate => IsNear(giver, candidate.GetPosition())
-                && quillory.Utils.CheckInsideScreen(mainCamera, candidate.GetPosition())
+                && mainCamera.Sees(candidate.GetPosition())
                 && candidate.GetValidMappings(holdableMappings).AreForSomethingOf(giver))
             .MinBy(candidate => Vector3.Distance(PlaceOf(giver), candidate.GetPosition()));
         if (receiver != null && Borrow(giver) is { } stay)

@@ -33,13 +33,13 @@ public sealed class BackToAreaActivity : BusyActivity
     private void Look(MonoActor actor, IAnchoringComponent anchoring, Vector3 height, ActorToHomeAreaMapping home)
     {
         Vector3 feet = anchoring.GetPosition("base");
-        if (home.area!.IsInsideArea(feet) || IsSeen(feet) || IsSeen(feet + height) || !actor.HasAll(home.mustHaveAllTraits) || actor.HasAny(home.cannotHaveAnyTraits))
+        if (home.area!.IsInsideArea(feet) || mainCamera.Sees(feet) || mainCamera.Sees(feet + height) || !actor.HasAll(home.mustHaveAllTraits) || actor.HasAny(home.cannotHaveAnyTraits))
         {
             return;
         }
 
         Vector3[] hidden = [.. home.HomePoints.Where(place =>
-            !IsSeen(place - new Vector3(Margin, 0, 0)) && !IsSeen(place + height + new Vector3(Margin, 0, 0)))];
+            !mainCamera.Sees(place - new Vector3(Margin, 0, 0)) && !mainCamera.Sees(place + height + new Vector3(Margin, 0, 0)))];
         if (hidden.Length > 0
             && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
@@ -50,8 +50,6 @@ public sealed class BackToAreaActivity : BusyActivity
             stay.Free();
         }
     }
-
-    private bool IsSeen(Vector3 place) => quillory.Utils.CheckInsideScreen(mainCamera, place);
 }
 
 /// <summary>Who is at home where, and the places to come back to.</summary>

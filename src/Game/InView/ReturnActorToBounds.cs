@@ -60,15 +60,13 @@ public sealed class ReturnActorToBounds : Activity
     }
 
     private bool HasLeft(IActor actor) =>
-        actor.Place(AnchoringComponent.OwnAnchor) is var place && !zone!.Bounds.Contains(place) && !(actorOffScreen && IsSeen(place));
-
-    private bool IsSeen(Vector3 place) => quillory.Utils.CheckInsideScreen(mainCamera, place);
+        actor.Place(AnchoringComponent.OwnAnchor) is var place && !zone!.Bounds.Contains(place) && !(actorOffScreen && mainCamera.Sees(place));
 
     private void BringBack(IActor actor)
     {
         MonoSnapPeg? goal = returnTo == ReturnTo.Peg ? peg : null;
         if (actorCriteriaFilter?.IsAllowed(actor) == false
-            || (returnDestinationOffScreen && IsSeen(goal?.ApproachPosition() ?? zone!.Transform.Position))
+            || (returnDestinationOffScreen && mainCamera.Sees(goal?.ApproachPosition() ?? zone!.Transform.Position))
             || Borrow(actor, UrgencyLevel.High) is not { } stay)
         {
             return;

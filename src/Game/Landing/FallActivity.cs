@@ -128,7 +128,7 @@ public sealed class FallActivity : Activity, ITraitQueryable
 
     /// <summary>Better behind something than out of the picture, where no finger comes.</summary>
     private FallTargetData? FindGround(Vector3 feet) =>
-        GetGroundTargetData(feet) is { } ground && quillory.Utils.CheckInsideScreen(mainCamera, ground.FallTarget)
+        GetGroundTargetData(feet) is { } ground && mainCamera.Sees(ground.FallTarget)
             ? ground
             : GetGroundTargetData(feet, hidingLayerMask: 0);
 

@@ -46,7 +46,7 @@ public static class FallTargetCalculator
         return candidates
             .OrderBy(candidate => IsHidden(candidate.FallTarget, mainCamera, obstacleLayerMask))
             .ThenBy(candidate => MathF.Abs(actorPos.Y - candidate.FallTarget.Y) >= NearInHeight)
-            .ThenBy(candidate => !quillory.Utils.CheckInsideScreen(mainCamera, candidate.FallTarget))
+            .ThenBy(candidate => !mainCamera.Sees(candidate.FallTarget))
             .ThenBy(candidate => !HasAny(candidate, preferredFallAreaTraits))
             .ThenBy(candidate => HasAny(candidate, unpreferredFallAreaTraits))
             .ThenByDescending(candidate => MathF.Round(candidate.FallTarget.Y, 3))

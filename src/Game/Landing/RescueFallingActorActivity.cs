@@ -113,7 +113,7 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
         Vector3 start = anchoring.GetPosition("base") - new Vector3(0, BelowFeet, 0);
         bool hasGround = Stage.Get<PhysicsWorld>().Raycast(new Ray(start, -Vector3.UnitY), out Hit below, LongestLook, layerMask);
         Vector3 landing = start - new Vector3(0, hasGround ? below.Distance : NoGround, 0);
-        if (quillory.Utils.CheckInsideScreen(mainCamera, landing) || quillory.Utils.CheckInsideScreen(mainCamera, landing + height))
+        if (mainCamera.Sees(landing) || mainCamera.Sees(landing + height))
         {
             return Observable.Empty<bool>();
         }

@@ -51,7 +51,7 @@ public sealed class AnchorsInViewMissionTriggerSource : Component, IMissionTrigg
     protected override void OnStart()
     {
         IAnchoringComponent anchoring = objectWithAnchoringComponent!.Get<IAnchoringComponent>()!;
-        Every.Seconds(intervalSeconds).Select(_ => anchors.Exists(anchor => quillory.Utils.CheckInsideScreen(mainCamera!, anchoring.GetPosition(anchor))))
+        Every.Seconds(intervalSeconds).Select(_ => anchors.Exists(anchor => mainCamera!.Sees(anchoring.GetPosition(anchor))))
             .DistinctUntilChanged().Where(static isSeen => isSeen)
             .Subscribe(_ => triggered.OnNext(Unit.Default)).AddTo(this);
     }

@@ -30,7 +30,7 @@ public sealed class SurprisingEvent : Component
 
     public Observable<Unit> Laugh(IActor actor) => laughterDescriptor.Suggest(castingService, actor);
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     protected override void OnWake() => actorFilter = actorFilterObject!.Get<IActorFilter>()!;
 

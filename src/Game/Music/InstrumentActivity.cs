@@ -116,7 +116,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     private void Invite()
     {
-        if (Utils.CheckInsideScreen(MainCamera, snapPeg!.ApproachPosition()) && !CastingService.AllActors.Any(actor => actor.Has(playingTrait)))
+        if (MainCamera.Sees(snapPeg!.ApproachPosition()) && !CastingService.AllActors.Any(actor => actor.Has(playingTrait)))
         {
             audioService.PlayPrompt(Transform);
             instrumentsToHold.ForEach(static instrument => instrument.Shake());

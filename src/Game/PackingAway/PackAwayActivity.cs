@@ -183,7 +183,7 @@ public sealed class PackAwayActivity : BusyActivity
 
     /// <summary>Shows what is left to do, as long as the child sees some of it.</summary>
     private void Timeout() => timeout.Disposable = After.Seconds(SecondsBetweenPrompts)
-        .Where(_ => currentJunk.Exists(junk => quillory.Utils.CheckInsideScreen(mainCamera, junk.JunkTransform.Position)))
+        .Where(_ => currentJunk.Exists(junk => mainCamera.Sees(junk.JunkTransform.Position)))
         .Subscribe(_ =>
         {
             audioService.PlayPrompt(Transform);

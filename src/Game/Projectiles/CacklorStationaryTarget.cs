@@ -100,7 +100,7 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
         shotIndex = (hit + 1) % HitsInSeries;
     }
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     protected override void OnStart()
     {

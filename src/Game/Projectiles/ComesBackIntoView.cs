@@ -61,5 +61,5 @@ public sealed class ComesBackIntoView : Component
         return true;
     }
 
-    private bool IsSeen(Transform place) => Array.TrueForAll(Outline, part => quillory.Utils.CheckInsideScreen(mainCamera, place.Position + part));
+    private bool IsSeen(Transform place) => Array.TrueForAll(Outline, part => mainCamera.Sees(place.Position + part));
 }

@@ -87,5 +87,5 @@ public sealed class CellIsOffScreenGridValidator : Component, IGridCellValidator
     private readonly Camera mainCamera = null!;
 
     public bool IsValidBox(Bounds bounds) =>
-        !Array.Exists(Corners, corner => quillory.Utils.CheckInsideScreen(mainCamera, bounds.Center + corner * bounds.Extents));
+        !Array.Exists(Corners, corner => mainCamera.Sees(bounds.Center + corner * bounds.Extents));
 }

@@ -29,8 +29,7 @@ public sealed class RecurringPropPointActivity : Activity
     protected override void OnStart() => After.Seconds(SecondsBeforeFirst)
         .SelectMany(_ => snapPeg!.PeggedActors.CombineLatest(isUsedUp, (onPeg, used) => used && !onPeg.Exists()))
         .DistinctUntilChanged()
-        .Select(isDue => isDue ? Every.Seconds(SecondsBetweenTries) : Observable.Empty<Unit>())
-        .Switch()
+        .While(() => Every.Seconds(SecondsBetweenTries))
         .Subscribe(_ => Make())
         .AddTo(this);
 

@@ -75,8 +75,7 @@ public sealed class ShootingRangeProjectileService : MonoInterfaceInstaller<IAst
     protected override void OnStart()
     {
         stateController!.IsActivityActive
-            .Select(isActive => isActive ? Flights.Entities.Each.SelectMany(PicksOf) : Observable.Empty<(IShootableEntity, IShootableTarget)>())
-            .Switch()
+            .While(() => Flights.Entities.Each.SelectMany(PicksOf))
             .Subscribe(entityTargeted.OnNext)
             .AddTo(this);
         foreach (SceneObject starting in startingShootableEntities)
@@ -90,8 +89,7 @@ public sealed class ShootingRangeProjectileService : MonoInterfaceInstaller<IAst
         .Select(shot => Flights.WhenProjectileDestroyed(shot.Projectile).SelectMany(_ => After.Frames()).Select(_ => true).StartWith(false))
         .Switch()
         .StartWith(true)
-        .Select(isOpen => isOpen ? entity.Targeted : Observable.Empty<IShootableTarget>())
-        .Switch()
+        .While(() => entity.Targeted)
         .Select(target => (entity, target))
         .Until(Flights.Entities.Removed.Where(removed => removed == entity));
 }

@@ -27,7 +27,7 @@ public sealed class BigSlideTimeoutController : Component
     private readonly ICastingService castingService = null!;
 
     protected override void OnStart() => snapPeg!.PeggedActors
-        .CombineLatest(Every.Frame.Select(_ => quillory.Utils.CheckInsideScreen(mainCamera, area!.Bounds.Center)).DistinctUntilChanged(), Prompts).Switch()
+        .CombineLatest(Every.Frame.Select(_ => mainCamera.Sees(area!.Bounds.Center)).DistinctUntilChanged(), Prompts).Switch()
         .Subscribe(Prompt).AddTo(this);
 
     private Observable<IActor?> Prompts(IActor? seated, bool isSeen)

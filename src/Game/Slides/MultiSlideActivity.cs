@@ -62,7 +62,7 @@ public sealed class MultiSlideActivity : Activity, IOfferableActivity, ITraitQue
     {
         sectionBehaviourMappings.ForEach(mapping => mapping.OnEntered(slider.Actor, section));
         slider.Run.Disposable = section.IsOpen
-            .Select(isOpen => isOpen ? section.DoAction(slider.Actor) : Observable.Empty<Unit>()).Switch()
+            .While(() => section.DoAction(slider.Actor))
             .Take(1)
             .Subscribe(_ => Finish(slider, section));
     }

@@ -60,7 +60,7 @@ public abstract class StallItemSource : Activity, IStallItemSource
         Patrons.LostPatron.Where(lost => lost == kitchen.Waiting).Subscribe(_ => kitchen.Waiting = null).AddTo(this);
         Observable<IActor> ready = Patrons.PatronReadyToServe.Share();
         ready.Subscribe(patron => kitchen.Waiting = patron).AddTo(this);
-        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => SecondsBetweenCalls, kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
+        StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => SecondsBetweenCalls, kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
             .Subscribe(_ => Invite())
             .AddTo(this);
     }

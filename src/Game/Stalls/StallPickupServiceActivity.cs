@@ -37,7 +37,7 @@ public sealed class StallPickupServiceActivity : Activity, IStallServiceStrategy
         items = stallItemSourceObject!.Get<IStallItemSource>()!;
         patrons.PatronReadyToServe
             .Select(patron => items.ItemAvailable
-                .Select(isThere => isThere ? After.Seconds(Rng.Range(ShortestWait, LongestWait)) : Observable.Empty<Unit>()).Switch()
+                .While(() => After.Seconds(Rng.Range(ShortestWait, LongestWait)))
                 .Take(1)
                 .Until(patrons.LostPatron.Where(lost => lost == patron))
                 .Select(_ => patron))

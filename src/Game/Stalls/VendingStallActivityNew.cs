@@ -117,7 +117,7 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
         ready.Select(patron => counterSnapPeg!.PeggedActors.Where(lying => lying != null).SelectMany(_ => After.Seconds(Rng.Range(0, LongestWait))).Select(_ => patron)).Switch()
             .Subscribe(HandOver)
             .AddTo(this);
-        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => Rng.Range(ShortestPause, LongestPause), kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
+        StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => Rng.Range(ShortestPause, LongestPause), kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
             .Subscribe(_ => Invite())
             .AddTo(this);
     }

@@ -21,6 +21,6 @@ public sealed class PositionCameOnScreenTrigger : Component, ITrigger
         .AsUnitObservable();
 
     private ReadOnlyObservableValue<bool> IsSeen(Transform target) => Every.Seconds(SecondsBetweenLooks, first: 0)
-        .Select(_ => quillory.Utils.CheckInsideScreen(mainCamera, target.Position))
+        .Select(_ => mainCamera.Sees(target.Position))
         .ToValue(this);
 }

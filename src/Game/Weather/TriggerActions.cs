@@ -72,7 +72,7 @@ public sealed class OffscreenTriggerAction : TriggerAction
     private readonly Camera mainCamera = null!;
 
     protected override void OnStart() => Every.Seconds(checkInterval)
-        .Select(_ => !quillory.Utils.CheckInsideScreen(mainCamera, (targetPosition ?? Transform).Position))
+        .Select(_ => !mainCamera.Sees((targetPosition ?? Transform).Position))
         .DistinctUntilChanged()
         .Where(static isOutside => isOutside)
         .Subscribe(_ => Fire()).AddTo(this);

@@ -69,6 +69,6 @@ internal sealed class LeapingCone : Component
 
     private IActor? NearestHead() => castingService.AllActors
         .Where(actor => actor.Has(Traits.Humanoid) && !actor.Has(Traits.Villain) && !actor.Has(Traits.Dragged) && !actor.Has(Traits.HoldingPlinth)
-            && Vector3.Distance(actor.Place(), Transform.Position) < FarthestHead && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("face")))
+            && Vector3.Distance(actor.Place(), Transform.Position) < FarthestHead && mainCamera.Sees(actor.Place("face")))
         .MinBy(actor => Vector3.Distance(actor.Place(), Transform.Position));
 }

@@ -46,8 +46,7 @@ public sealed class VisibleToCameraWobblePrompt : Component
     };
 
     private Observable<Unit> Prompts() => Every.Seconds(SecondsBetweenLooks)
-        .Select(_ => quillory.Utils.CheckInsideScreen(mainCamera, objOnScreenPoint!.Position))
+        .Select(_ => mainCamera.Sees(objOnScreenPoint!.Position))
         .DistinctUntilChanged()
-        .Select(isSeen => isSeen ? Every.Seconds(wobbleInterval, wobbleIntervalDelay) : Observable.Empty<Unit>())
-        .Switch();
+        .While(() => Every.Seconds(wobbleInterval, wobbleIntervalDelay));
 }

@@ -127,7 +127,7 @@ public sealed class CameraDirectorTests : StageTest
         Vector3 seen = CameraEdgePositions.GetRandomPointOnEdge(camera, z: 5, edge, distance: 0);
         Vector3 outside = CameraEdgePositions.GetRandomPointOnEdge(camera, z: 5, edge, distance: 2);
         Assert.True((new Vector3(x, y, 15) - camera.WorldToViewport(seen)).Length() < 1e-3f, $"{seen}");
-        Assert.False(quillory.Utils.CheckInsideScreen(camera, outside));
+        Assert.False(camera.Sees(outside));
         Assert.Equal(2, Vector3.Distance(seen, outside), 4);
     }
 

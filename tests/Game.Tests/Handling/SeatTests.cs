@@ -44,6 +44,31 @@ public sealed class SeatTests : HandlingTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_sits_on_a_seat_that_ends_is_free_for_the_next(bool endsWithAll)
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        ComposablePeggedActivity seats = AddSeats(null, new Vector3(4, 2, 0));
+        Stage.Step();
+        seats.Put(kippo, seats.snapPegs[0]);
+        Assert.True(kippo.Transform.IsBelow(seats.snapPegs[0].Transform));
+        seats.snapPegs[0].SceneObject.Destroy();
+        if (endsWithAll)
+        {
+            seats.SceneObject.Destroy();
+        }
+
+        Stage.Run(1);
+        Assert.Equal(nameof(IdleActivity), OwnerOf(kippo));
+
+        ComposablePeggedActivity others = AddSeats(null, new Vector3(-2, 1, 0));
+        Stage.Step();
+        others.Put(kippo, others.snapPegs[0]);
+        Assert.Same(kippo, others.snapPegs[0].PeggedActors.Value);
+    }
+
+    [Theory]
     [InlineData(0.4f, true)]
     [InlineData(0.6f, true)]
     [InlineData(1, false)]

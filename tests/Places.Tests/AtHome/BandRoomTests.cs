@@ -200,7 +200,7 @@ public sealed class BandRoomTests : PlaceTest
         Finger.Drag(Thing("Twirlo_Character"), Spot.Viewport(1.1f, 0.5f), 0.4f).Wait(4);
         Camera eye = Here.Container.Require<Camera>("main");
         Assert.All(Heroes, hero => Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.05f, 0.95f));
-        Assert.All(Heroes, hero => Assert.True(quillory.Utils.CheckInsideScreen(eye, hero.Place("drag")), hero.SceneObject.Name));
+        Assert.All(Heroes, hero => Assert.True(eye.Sees(hero.Place("drag")), hero.SceneObject.Name));
     }
 
     [Fact]

@@ -314,7 +314,7 @@ public sealed class GardenSceneTests : PlaceTest
         Stage.Run(3);
     }
 
-    private bool IsSeen(IActor actor) => quillory.Utils.CheckInsideScreen(Garden.Container.Require<Camera>("main"), actor.Place());
+    private bool IsSeen(IActor actor) => Garden.Container.Require<Camera>("main").Sees(actor.Place());
 
     private void Enter()
     {

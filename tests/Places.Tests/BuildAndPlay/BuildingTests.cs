@@ -24,12 +24,17 @@ public sealed class BuildingTests : PlaceTest
         Sweep();
     }
 
-    /// <summary>Fifty times: a tower, a bridge and a house, friends on and in them, and all is taken apart and swept away again.</summary>
-    [Fact]
-    public void No_brick_is_lost_or_left_however_often_a_child_builds()
+    /// <summary>Again and again: a tower, a bridge and a house, friends on and in them, and all is taken apart and swept away again. Each child has luck of its own.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void No_brick_is_lost_or_left_however_often_a_child_builds(int luck)
     {
+        Rng.Source.Seed(luck);
         int objects = 0;
-        for (int round = 0; round < 50; round++)
+        for (int round = 0; round < 13; round++)
         {
             BuildBridge();
             BuildHouse();
@@ -42,6 +47,25 @@ public sealed class BuildingTests : PlaceTest
             objects = round == 1 ? now : objects;
             Assert.True(round < 1 || now <= objects, $"{objects} objects became {now} in round {round}.");
         }
+    }
+
+    [Fact]
+    public void No_brick_goes_into_a_friend_who_stands_there()
+    {
+        BuildBridge();
+        PutOnBricks("Kippo", new Cell(52, 4));
+        int body = RoomOfFriends();
+        Assert.True(body > 0);
+        foreach (int row in (int[])[4, 6, 8])
+        {
+            BuildYourOwnBrick brick = New(Two);
+            Carry(brick, new Cell(52, row));
+            Stage.Run(1);
+            Assert.NotEqual((new Cell(52, row), true), (CellOf(brick), brick.CurrentlyPegging));
+            Assert.Equal(body, RoomOfFriends());
+        }
+
+        int RoomOfFriends() => wall.ByoGrid.Count(static cell => cell.CellState == CellState.ActorCell);
     }
 
     [Fact]
@@ -146,8 +170,14 @@ public sealed class BuildingTests : PlaceTest
         return brick;
     }
 
-    /// <summary>As a child does it: holds the brick and goes to the place, while the picture may go along.</summary>
     private void Put(BuildYourOwnBrick brick, Cell cell)
+    {
+        Carry(brick, cell);
+        Assert.True(CellOf(brick) == cell && brick.CurrentlyPegging, $"{brick.SceneObject.Name} is at {CellOf(brick)} instead of {cell}, the eye at {wall.mainCamera.Transform.Position}, the finger at {Finger.Position}.");
+    }
+
+    /// <summary>As a child does it: holds the brick and goes to the place, while the picture may go along.</summary>
+    private void Carry(BuildYourOwnBrick brick, Cell cell)
     {
         // It may have lain askew and stands up in the hand.
         Finger.Down(brick.shellRenderer!.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.7f), 0.1f);
@@ -163,7 +193,6 @@ public sealed class BuildingTests : PlaceTest
         }
 
         Finger.Up();
-        Assert.True(CellOf(brick) == cell && brick.CurrentlyPegging, $"{brick.SceneObject.Name} is at {CellOf(brick)} instead of {cell}, the eye at {wall.mainCamera.Transform.Position}, the finger at {Finger.Position}.");
 
         Vector2 Hold() => (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
     }

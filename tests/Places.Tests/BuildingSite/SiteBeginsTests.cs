@@ -28,7 +28,7 @@ public sealed class SiteBeginsTests : PlaceTest
     {
         Stage.Run(9);
         Camera camera = scene.Container.Require<Camera>("main");
-        LeapingCone cone = scene.FindAll<LeapingCone>().First(cone => quillory.Utils.CheckInsideScreen(camera, cone.Transform.Position));
+        LeapingCone cone = scene.FindAll<LeapingCone>().First(cone => camera.Sees(cone.Transform.Position));
         Vector3 home = cone.Transform.Position;
         cone.SceneObject.GetInChildren<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
         Assert.True(Happens(() => cone.Transform.Position.Y > 0.9f, within: 2));

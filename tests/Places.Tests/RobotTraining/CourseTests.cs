@@ -65,8 +65,8 @@ public sealed class CourseTests : PlaceTest
         MonoActor[] wishers = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher))];
         MonoActor[] wishes = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Objective))];
         Assert.Equal((3, 3), (wishers.Length, wishes.Length));
-        Assert.Contains(wishers, wisher => quillory.Utils.CheckInsideScreen(camera, wisher.Place("face")));
-        Assert.Contains(wishes, wish => quillory.Utils.CheckInsideScreen(camera, wish.Place("default")));
+        Assert.Contains(wishers, wisher => camera.Sees(wisher.Place("face")));
+        Assert.Contains(wishes, wish => camera.Sees(wish.Place("default")));
 
         string[] before = Cast(wishers);
         Choose(turns: 1);

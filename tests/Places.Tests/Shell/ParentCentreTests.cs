@@ -140,9 +140,15 @@ public sealed class ParentCentreTests : PlaceTest
     {
         Enter();
         Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
-        Press(Key.Tab);
-        Press(Key.Down);
+        Transform ring = Menu.FindAll<KeyboardFocus>().Single().ring!.Transform;
+        Vector2 report = ScreenPlaces.Of(Menu.Find("Save report")!).Center;
+        for (int i = 0; i < 40 && Vector2.Distance(ring.Position.XY(), report) > 1; i++)
+        {
+            Press(Key.Tab, wait: 0.1f);
+        }
+
         Press(Key.Right);
+        Assert.Equal(report, ring.Position.XY());
         Press(Key.Return);
         Assert.True(IsOpen);
         Assert.True(Menu.Find("Message")!.Get<UIView>()!.IsShown.Value);

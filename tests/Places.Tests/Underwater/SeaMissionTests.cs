@@ -121,7 +121,7 @@ public sealed class SeaMissionTests : PlaceTest
                 Assert.True(!one.SceneObject.ActiveSelf || one.IsSeenBy(camera), $"{one.Name} is out of the picture at {Time.Now}.");
             }
 
-            Assert.True(quillory.Utils.CheckInsideScreen(camera, submarine.submarine!.Transform.Position), $"The submarine is out of the picture at {Time.Now}.");
+            Assert.True(camera.Sees(submarine.submarine!.Transform.Position), $"The submarine is out of the picture at {Time.Now}.");
         }
     }
 

@@ -1,6 +1,7 @@
 using Bravonauts.Content.Kits;
 using Bravonauts.Places.WinterFun;
 using quillory.prototyping_V2;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -53,7 +54,13 @@ public sealed class SnowFunTests : WinterFunTest
             for (int round = 0; round < 2; round++)
             {
                 climber.StandAt(WinterFunPlan.SnowFun.At(-3, -1));
-                Assert.True(GetsUp(climber), $"{climber} gets up; {climber.Transform.Position} {Top.AttachedObject}");
+                string way = "on foot";
+                using (Every.Frame.Subscribe(_ => way = WayUp(climber) ?? way))
+                {
+                    Assert.True(GetsUp(climber), $"{climber} gets up; {climber.Transform.Position} {Top.AttachedObject}");
+                }
+
+                Assert.Equal(climber == Thudd ? "in a leap" : climber == Voltan ? "in flight" : "on foot", way);
                 Snow.HandleCharacterPointerDown(climber);
                 Assert.True(Happens(() => climber.Transform.Position.Y > 0.5f && climber.IsInAir, 2));
                 Assert.True(Happens(() => !climber.IsInAir && climber.Transform.Position.Y < 0.05f && climber.InputHandler.Enabled, 12), $"{climber} gets down; {climber.Transform.Position}");
@@ -185,6 +192,14 @@ public sealed class SnowFunTests : WinterFunTest
             hero.TurnTo(default);
             Assert.True(Happens(() => hero.ConnectivityAgent.HasClicked || hero.Transform.Position.Y < 0.05f, 6), $"{hero} {hero.Transform.Position}");
         }
+    }
+
+    /// <summary>What it looks like just now, if he is high over the snow.</summary>
+    private static string? WayUp(Character climber)
+    {
+        Vector3 place = climber.Transform.Position;
+        bool isHigh = place.Y - SnowPlan.HeightAt(place.X, place.Z) > 3;
+        return !isHigh ? null : climber == Voltan && Voltan.jetParticleSystems[0].emits ? "in flight" : "in a leap";
     }
 
     private static bool IsUpAndAbout(Character character) =>

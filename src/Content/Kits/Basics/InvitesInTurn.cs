@@ -40,7 +40,7 @@ public sealed class InvitesInTurn : Component
         for (int i = 0; i < toys.Count; i++)
         {
             Transform toy = toys[next++ % toys.Count].Transform;
-            if (quillory.Utils.CheckInsideScreen(mainCamera, toy.Position))
+            if (mainCamera.Sees(toy.Position))
             {
                 Show(toy);
                 return;

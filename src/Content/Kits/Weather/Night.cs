@@ -138,7 +138,7 @@ internal sealed class LightSwitch : Component
     protected override void OnStart()
     {
         Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Switch()).AddTo(this);
-        Every.Seconds(0.5f).Where(_ => IsDark && !quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position)).Subscribe(_ => Switch()).AddTo(this);
+        Every.Seconds(0.5f).Where(_ => IsDark && !mainCamera.Sees(Transform.Position)).Subscribe(_ => Switch()).AddTo(this);
     }
 
     private void Switch()

@@ -57,7 +57,7 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
     {
         Vector3 place = Anchoring.GetPosition("default");
         Settings.impactParticles?.Burst(place, Quaternion.Identity);
-        if (Settings.cameraShakeOffScreen || quillory.Utils.CheckInsideScreen(mainCamera, place))
+        if (Settings.cameraShakeOffScreen || mainCamera.Sees(place))
         {
             cameraShaker.Thump();
         }

@@ -27,7 +27,7 @@ public sealed class HummeraWingsComponent : Component, IHummeraWingsComponent
         // Pictures have wings, too, and nobody who could fly.
         if (Get<IAnchoringComponent>() is { } anchoring)
         {
-            isActive.Select(isOn => isOn ? anchoring.GetPostionStream("default").Pairwise() : Observable.Empty<(Vector3, Vector3)>()).Switch().Subscribe(Beat).AddTo(this);
+            isActive.While(() => anchoring.GetPostionStream("default").Pairwise()).Subscribe(Beat).AddTo(this);
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class GhettoBlasterBrick : Component
     {
         SceneObject.Taps().Subscribe(_ => onPointerClicked.Value = !onPointerClicked.Value).AddTo(this);
         onPointerClicked.Skip(1).Subscribe(Switch).AddTo(this);
-        onPointerClicked.Select(isOn => isOn ? After.Seconds(autoOffDelay) : Observable.Empty<Unit>()).Switch()
+        onPointerClicked.While(() => After.Seconds(autoOffDelay))
             .Subscribe(_ => onPointerClicked.Value = false).AddTo(this);
     }
 

@@ -10,5 +10,5 @@ public static class ActorPlaces
 
     /// <summary>Whether the camera's picture holds it.</summary>
     public static bool IsSeenBy(this IActor actor, Camera camera, string anchor = AnchoringComponent.OwnAnchor) =>
-        actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && quillory.Utils.CheckInsideScreen(camera, anchoring.GetPosition(anchor));
+        actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && camera.Sees(anchoring.GetPosition(anchor));
 }

@@ -22,7 +22,7 @@ public sealed class DragBehaviourDraggedDataStream
         this.anchoringComponent = anchoringComponent;
         this.mainCamera = mainCamera;
         this.groundLayers = groundLayers;
-        DraggedDataStream = active.Select(isActive => isActive ? eventStream : Observable.Empty<PointerData>()).Switch().Select(Follow).Share();
+        DraggedDataStream = active.While(() => eventStream).Select(Follow).Share();
     }
 
     /// <summary>The place is meant for the anchor "drag"; the ground is what the ray through the finger met.</summary>

@@ -180,6 +180,16 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         prop.Set(peggedTrait, false);
     }
 
+    /// <summary>A seat that ends lets go of its sitter first. What a hand holds ends with it.</summary>
+    protected override void OnDisable()
+    {
+        if (IsDestroyed && pegType != PegTypes.Hand && !SceneObject.Scene!.IsEnding && peggedActors.Value is MonoActor sitter)
+        {
+            sitter.Transform.SetParent(null);
+            UnpegActor();
+        }
+    }
+
     private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)
     {
         (float distance, float angle) = SeenFrom(place, pos, movementDirection);

@@ -33,8 +33,7 @@ public static class SnappingDrags
         }
 
         return actor.GetTrait(draggedTrait)
-            .Select(isDragged => isDragged ? Observable.Merge(pegs.Select(DragsToPeg)) : Observable.Empty<MonoSnapPeg>())
-            .Switch()
+            .While(() => Observable.Merge(pegs.Select(DragsToPeg)))
             .Merge(LetGoOver())
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);

@@ -16,8 +16,7 @@ public sealed class PropFloatBehaviour : PropBehaviour
     {
         IProp prop = Get<IProp>()!;
         IAnchoringComponent anchoring = Get<IAnchoringComponent>()!;
-        IsActive.Select(isActive => isActive ? Rise(anchoring) : Observable.Empty<Unit>())
-            .Switch()
+        IsActive.While(() => Rise(anchoring))
             .Subscribe(_ => prop.DestroyIt())
             .AddTo(this);
     }

@@ -12,7 +12,7 @@ public sealed class ReactiveConditionalActorSourceDecorator : Component, IActorS
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
     [Required] public SceneObject? actorSourceObject;
 
-    public Observable<IActor> Actors => field ??= Conditional.IsMet.Select(isMet => isMet ? Source.Actors : Observable.Empty<IActor>()).Switch().Share();
+    public Observable<IActor> Actors => field ??= Conditional.IsMet.While(() => Source.Actors).Share();
 
     public Observable<IActor> LostActor => field ??= Actors
         .SelectMany(offered => Source.LostActor.Where(lost => lost == offered).Merge(Conditional.WhereFalse().Select(_ => offered)).Take(1))

@@ -30,7 +30,7 @@ public sealed class TriggeredActorSource : LiveActorSource
     private IActorFilter actorFilter = null!;
     private ITrigger trigger = null!;
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     protected override void OnWake()
     {

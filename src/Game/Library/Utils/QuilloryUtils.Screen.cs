@@ -5,8 +5,7 @@ namespace quillory;
 public static partial class Utils
 {
     /// <summary>Whether the camera's picture holds the point. Depth does not count: a point behind the camera can pass.</summary>
-    public static bool CheckInsideScreen(Camera camera, Vector3 worldPoint) =>
-        CheckViewportPointInsideScreen(camera, camera.WorldToViewport(worldPoint));
+    public static bool CheckInsideScreen(Camera camera, Vector3 worldPoint) => camera.Sees(worldPoint);
 
     public static bool CheckViewportPointInsideScreen(Camera camera, Vector3 viewportPoint) =>
         viewportPoint is { X: > 0 and <= 1, Y: > 0 and <= 1 };

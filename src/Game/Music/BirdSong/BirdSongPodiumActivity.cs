@@ -104,11 +104,10 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
         actorSourceObj.OrNull()?.Get<IActorSource>()!.Actors.Where(_ => Performer == null).Subscribe(actor => TryCall(actor)).AddTo(this);
         simonSaysControllerObj!.Get<ISimonSaysController>()!.CelebrationStream.Subscribe(_ => Celebrate()).AddTo(this);
         HasConductor.Subscribe(Show).AddTo(this);
-        Every.Seconds(SecondsBetweenLooks).Select(_ => Utils.CheckInsideScreen(MainCamera, podiumPosition!.Position))
+        Every.Seconds(SecondsBetweenLooks).Select(_ => MainCamera.Sees(podiumPosition!.Position))
             .CombineLatest(HasConductor, static (isSeen, isTaken) => isSeen && !isTaken)
             .DistinctUntilChanged()
-            .Select(static invites => invites ? Every.Seconds(Rng.Range(LeastSecondsToInvitation, MostSecondsToInvitation)) : Observable.Empty<Unit>())
-            .Switch().Subscribe(_ => Invite()).AddTo(this);
+            .While(static () => Every.Seconds(Rng.Range(LeastSecondsToInvitation, MostSecondsToInvitation))).Subscribe(_ => Invite()).AddTo(this);
     }
 
     private Observable<Unit> JumpTo(IActor actor, Transform place)

@@ -26,7 +26,7 @@ internal sealed class FreePlay : IDisposable
             play.Add(bird.TouchStream.ThrottleFirst(SecondsBetweenSongs).SelectMany(_ => choir.BirdSongStream(bird)).Subscribe(_ => InviteSoon()));
         }
 
-        play.Add(Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => Utils.CheckInsideScreen(mainCamera, choir.centreOfActivity!.Position)).DistinctUntilChanged().Subscribe(seen =>
+        play.Add(Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => mainCamera.Sees(choir.centreOfActivity!.Position)).DistinctUntilChanged().Subscribe(seen =>
         {
             isSeen = seen;
             InviteSoon();

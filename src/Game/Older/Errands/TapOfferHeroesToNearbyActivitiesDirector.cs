@@ -34,7 +34,7 @@ public sealed class TapOfferHeroesToNearbyActivitiesDirector : Component
     {
         Vector3 place = hero.Place(AnchoringComponent.OwnAnchor);
         bool isTaken = activities
-            .Where(activity => !activity.mustBeVisible || quillory.Utils.CheckInsideScreen(mainCamera, activity.ReferencePoint))
+            .Where(activity => !activity.mustBeVisible || mainCamera.Sees(activity.ReferencePoint))
             .Select(activity => (activity.OfferableActivity, Distance: Vector3.Distance(place, activity.ReferencePoint)))
             .Where(candidate => candidate.Distance <= maxDistance)
             .OrderBy(candidate => candidate.Distance)

@@ -52,7 +52,7 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
         PutOnStand(TakeIn(cameraSource!));
         CastingService.FromEachActor(actor => TapsWithCamera(actor).Select(_ => actor)).Where(_ => canRun?.Value != false).Subscribe(TakePhoto).AddTo(this);
         Every.Seconds(SecondsBetweenLooks).Select(_ => !IsOnStand && !cameraSource!.IsSeenBy(mainCamera)).DistinctUntilChanged()
-            .Select(static isLost => isLost ? Every.Seconds(SecondsUnseen) : Observable.Empty<Unit>()).Switch()
+            .While(static () => Every.Seconds(SecondsUnseen))
             .Subscribe(_ => Return())
             .AddTo(this);
     }

@@ -24,8 +24,7 @@ public sealed class InvitationToPlayHelper : Component
     {
         touchInputComponent!.OnPointerClick.Subscribe(_ => ClickEmittedEvent.Raise()).AddTo(this);
         visibilityRenderer!.SeenChanged.StartWith(visibilityRenderer.IsSeen)
-            .Select(isSeen => isSeen ? Every.FewSeconds(intervalRange.X, intervalRange.Y) : Observable.Empty<Unit>())
-            .Switch()
+            .While(() => Every.FewSeconds(intervalRange.X, intervalRange.Y))
             .Subscribe(_ => IntervalEmittedEvent.Raise())
             .AddTo(this);
     }

@@ -118,7 +118,7 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
 
         // The child may have taken from the counter what was meant for somebody.
         counterSnapPeg!.PeggedActors.Where(static lying => lying == null).SelectMany(static _ => After.Frames()).Subscribe(_ => ServeIfNeeded()).AddTo(this);
-        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => Rng.Range(timeoutIntervalMin, timeoutIntervalMax), served, ready)
+        StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => Rng.Range(timeoutIntervalMin, timeoutIntervalMax), served, ready)
             .Subscribe(_ => Invite())
             .AddTo(this);
     }

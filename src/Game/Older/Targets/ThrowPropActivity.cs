@@ -70,8 +70,7 @@ public sealed class ThrowPropActivity : Activity
 
     private Observable<IActor> InvitationsOf(IActor actor) => actor.Has(heroTrait) && actor.GetActorComponent<INewInventoryComponent>() is { } hands
         ? hands.Changes().Select(_ => ThrowableOf(actor) != null).DistinctUntilChanged()
-            .Select(canThrow => canThrow ? Every.Seconds(SecondsBetweenInvitations, first: SecondsBetweenInvitations) : Observable.Empty<Unit>())
-            .Switch()
+            .While(() => Every.Seconds(SecondsBetweenInvitations, first: SecondsBetweenInvitations))
             .Select(_ => actor)
         : Observable.Empty<IActor>();
 

@@ -26,6 +26,10 @@ public sealed class FerrisWheelSpinner : Component
     private const float ShowAngle = 300;
     private const float SecondsBeforeShow = 2;
 
+    /// <summary>What these two do is written with the sounds.</summary>
+    private const string MusicBegins = "PlayFerrisWheel";
+    private const string MusicEnds = "StopFerrisWheel";
+
     public AudioSource? mechanicalLoop;
 
     /// <summary>How loud the loop is at each pitch.</summary>
@@ -140,7 +144,7 @@ public sealed class FerrisWheelSpinner : Component
         }
 
         isTurning.Skip(1).Subscribe(ToggleLoop).AddTo(this);
-        hasMusic.Skip(1).Subscribe(isOn => audioService.TriggerCustomEvent(isOn ? "PlayFerrisWheel" : "StopFerrisWheel", Transform)).AddTo(this);
+        hasMusic.Skip(1).Subscribe(isOn => audioService.TriggerCustomEvent(isOn ? MusicBegins : MusicEnds, Transform)).AddTo(this);
         isActive.Where(isOn => !isOn).Subscribe(_ => Halt()).AddTo(this);
         sceneEventsController.When(introFinishedSceneEvent)
             .Select(_ => After.Seconds(SecondsBeforeShow)).Switch()

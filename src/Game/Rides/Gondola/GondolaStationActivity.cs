@@ -73,14 +73,14 @@ public sealed class GondolaStationActivity : Activity
             .SelectMany(static pair => pair.Component!.OnPointerClick.Until(pair.Actor.OnDestroyed).Select(_ => pair.Actor));
 
         // Who may come is seen anew for each ride.
-        IsReadyToLoad.Select(isReady => isReady ? tapped : Observable.Empty<IActor>()).Switch().Subscribe(actor => TrySend(actor)).AddTo(this);
+        IsReadyToLoad.While(() => tapped).Subscribe(actor => TrySend(actor)).AddTo(this);
         Observable<PointerData> carTaps = gondolaObject.Get<TouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>();
         stationTouchComponent!.OnPointerClick.Merge(carTaps).Where(_ => IsReadyToLoad.Value).Subscribe(_ => SendSomebody()).AddTo(this);
 
         IPromptableDoor door = promptableDoorObject!.Get<IPromptableDoor>()!;
         IsReadyToLoad.Do(isReady => (isReady ? (Action)door.OpenDoor : door.CloseDoor)())
-            .Select(isReady => isReady ? Every.Seconds(SecondsBetweenPrompts) : Observable.Empty<Unit>()).Switch()
-            .Where(_ => quillory.Utils.CheckInsideScreen(mainCamera, promptableDoorObject.Transform.Position))
+            .While(() => Every.Seconds(SecondsBetweenPrompts))
+            .Where(_ => mainCamera.Sees(promptableDoorObject.Transform.Position))
             .Subscribe(_ => Invite(door)).AddTo(this);
     }
 

@@ -80,8 +80,7 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
         CastingService.Tapped(preTapActorFilter).Where(dynamicStateActorFilter.IsAllowed).Subscribe(actor => TryCall(actor)).AddTo(this);
         seesawTouchInputComponent!.OnPointerClick.Subscribe(_ => CastActorsOnSeesawTapped()).AddTo(this);
         seesawRotationController!.IsAtRest
-            .Select(isAtRest => isAtRest ? Every.Seconds(SecondsBetweenWaves, SecondsBeforeWave) : Observable.Empty<Unit>())
-            .Switch()
+            .While(() => Every.Seconds(SecondsBetweenWaves, SecondsBeforeWave))
             .Subscribe(_ => Wave())
             .AddTo(this);
     }

@@ -57,7 +57,7 @@ public sealed class SwingRotationController : Component
     {
         swingSeat.IsSeated.Subscribe(isSeated => wasLeft |= !isSeated).AddTo(this);
         Observable<PointerData> taps = touchInputComponent!.OnPointerClick.Merge(swingSeat.snapPeg!.RiderTapped());
-        swingSeat.IsSeated.Select(isSeated => isSeated ? taps.Take(1) : Observable.Empty<PointerData>()).Switch().Subscribe(_ => Swing(maxRotationDelta)).AddTo(this);
+        swingSeat.IsSeated.While(() => taps.Take(1)).Subscribe(_ => Swing(maxRotationDelta)).AddTo(this);
         touchInputComponent.OnDragBegin.Subscribe(BeginDrag).AddTo(this);
         touchInputComponent.OnDragUpdate.Where(_ => isDragged).Subscribe(Drag).AddTo(this);
         touchInputComponent.OnDragEnd.Where(_ => isDragged).Subscribe(_ => EndDrag()).AddTo(this);

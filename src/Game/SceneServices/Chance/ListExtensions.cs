@@ -15,21 +15,8 @@ public static class ListExtensions
         [.. RandomiserUtilities.GetRandomizedCollection(originalList).Take(size)];
 
     /// <summary>Draws an element by weight; the type's default if nothing weighs anything.</summary>
-    public static T? GetWeighted<T>(this WeightedList<T> originalList)
-    {
-        float rest = Rng.Range(0, originalList.values.Sum(entry => entry.weight));
-        foreach (WeightedObject<T> entry in originalList.values)
-        {
-            if (rest < entry.weight)
-            {
-                return entry.element;
-            }
-
-            rest -= entry.weight;
-        }
-
-        return default;
-    }
+    public static T? GetWeighted<T>(this WeightedList<T> originalList) =>
+        Rng.Pick(originalList.values, static entry => entry.weight) is { } drawn ? drawn.element : default;
 
     /// <summary>The item, or the type's default where there is none.</summary>
     public static T? SafeGet<T>(this List<T> list, int index) => index >= 0 && index < list.Count ? list[index] : default;

@@ -15,7 +15,7 @@ public sealed class IfOnScreenEvent : Component
 
     public void TryDoEvent()
     {
-        if (Utils.CheckInsideScreen(mainCamera, (pointToCheck ?? Transform).Position))
+        if (mainCamera.Sees((pointToCheck ?? Transform).Position))
         {
             designerEvent.Raise();
         }

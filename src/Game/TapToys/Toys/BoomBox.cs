@@ -38,7 +38,7 @@ public sealed class BoomBox : Component
         ITouchInputComponent touch = boomBoxTouchInput ?? SceneObject.MakeTouchable();
         touch.OnPointerClick.Subscribe(_ => isActive.Value = !isActive.Value).AddTo(this);
         isActive.Subscribe(Switch).AddTo(this);
-        Every.Seconds(SecondsBetweenLooks).Select(_ => Utils.CheckInsideScreen(mainCamera, Transform.Position)).DistinctUntilChanged()
+        Every.Seconds(SecondsBetweenLooks).Select(_ => mainCamera.Sees(Transform.Position)).DistinctUntilChanged()
             .Subscribe(MakeRoom).AddTo(this);
     }
 

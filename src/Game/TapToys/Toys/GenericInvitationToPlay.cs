@@ -20,8 +20,7 @@ public sealed class GenericInvitationToPlay : Component
 
     protected override void OnStart() => After.Seconds(delayToStart)
         .SelectMany(_ => Every.Seconds(SecondsBetweenLooks))
-        .Select(_ => Utils.CheckInsideScreen(mainCamera, Transform.Position))
+        .Select(_ => mainCamera.Sees(Transform.Position))
         .DistinctUntilChanged()
-        .Select(isSeen => isSeen ? Every.Seconds(invitationToPlayTimeout).StartWith(Unit.Default) : Observable.Empty<Unit>())
-        .Switch().Subscribe(_ => onInvitationToPlayStart.Raise()).AddTo(this);
+        .While(() => Every.Seconds(invitationToPlayTimeout).StartWith(Unit.Default)).Subscribe(_ => onInvitationToPlayStart.Raise()).AddTo(this);
 }

@@ -87,7 +87,7 @@ public sealed class DanceActivity : Activity
         Free(actor);
     }
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     public Observable<Unit> TurnTo(IActor actor, Vector3 place) => turnToDescriptor.MoveTo(actor, place);
 

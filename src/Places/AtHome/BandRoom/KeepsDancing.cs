@@ -30,8 +30,7 @@ public sealed class KeepsDancing : Component
     {
         int next = dancers++;
         actor.GetTrait(Traits.Dancing)
-            .Select(isDancing => isDancing ? Turns(actor) : Observable.Empty<Unit>())
-            .Switch()
+            .While(() => Turns(actor))
             .Until(actor.OnDestroyed)
             .Subscribe(_ => body.SetTrigger(Steps[next++ % Steps.Length].Start))
             .AddTo(this);

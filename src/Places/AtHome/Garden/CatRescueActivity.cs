@@ -46,7 +46,7 @@ public sealed class CatRescueActivity : Activity
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     /// <summary>Hides the cat where nobody looks. False if every place is taken or in view.</summary>
     public bool PlaceCat()
@@ -104,7 +104,7 @@ public sealed class CatRescueActivity : Activity
         catSafe.Where(isSafe => !isSafe).Select(_ => Hide()).Switch().Subscribe().AddTo(this);
         catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue()).AddTo(this);
         catAnchoringComponent.Ground().Where(report => report.IsGrounded && !catActor.Has(Traits.Dragged) && !catAnchoringComponent.IsPegged()).Subscribe(_ => catSafe.Value = true).AddTo(this);
-        catSafe.Select(isSafe => isSafe ? UnseenAfterAWhile() : Observable.Empty<Unit>()).Switch().Subscribe(_ => catSafe.Value = false).AddTo(this);
+        catSafe.While(UnseenAfterAWhile).Subscribe(_ => catSafe.Value = false).AddTo(this);
     }
 
     private bool IsInTrouble => Has(catActor!)

@@ -80,5 +80,5 @@ public sealed partial class ReconstructionCrewActivity
     }
 
     private bool MayCall(IActor hero) => IsStanding && !Has(hero) && !IsHoldingBlock(hero)
-        && Utils.CheckInsideScreen(mainCamera, visualBuilding!.Transform.Position) && Utils.CheckInsideScreen(mainCamera, hero.Place(AnchoringComponent.OwnAnchor));
+        && mainCamera.Sees(visualBuilding!.Transform.Position) && mainCamera.Sees(hero.Place(AnchoringComponent.OwnAnchor));
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Bravonauts.Sounds;
+using quillory.utils;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -49,7 +50,6 @@ public sealed class ModuleDeliveryTrucks : Component
 
     private int waiting;
     private Routine? delivering;
-    private float maxWeight = -1;
     private Lorry lorry = null!;
 
     [Inject]
@@ -71,25 +71,7 @@ public sealed class ModuleDeliveryTrucks : Component
     public bool IsBusy { get; private set; }
 
     /// <summary>By weight.</summary>
-    public SceneObject? GetRandomModule()
-    {
-        if (maxWeight < 0)
-        {
-            maxWeight = modulePrefabs.Sum(static module => module.weight);
-        }
-
-        float left = Rng.Range(0, maxWeight);
-        foreach (WeigthedModule module in modulePrefabs)
-        {
-            left -= module.weight;
-            if (left <= 0)
-            {
-                return module.template;
-            }
-        }
-
-        return null;
-    }
+    public SceneObject? GetRandomModule() => modulePrefabs.Count == 0 ? null : modulePrefabs.GetWeightedRandomValue(static module => module.weight).template;
 
     protected override void OnStart()
     {

@@ -146,9 +146,7 @@ public sealed partial class BuildingModule : Component
         }
 
         Bounds bounds = myCollider.Bounds;
-        return IsSeen(bounds.Center) || IsSeen(bounds.Min) || IsSeen(bounds.Max);
-
-        bool IsSeen(Vector3 point) => mainCamera.WorldToViewport(point) is { X: > 0 and <= 1, Y: > 0 and <= 1 };
+        return mainCamera.Sees(bounds.Center) || mainCamera.Sees(bounds.Min) || mainCamera.Sees(bounds.Max);
     }
 
     public void AssignNewDestructionParticle(ParticleSystem? newParticle) => destructionParticle = newParticle;

@@ -55,7 +55,7 @@ public sealed class DunegritFightController : Component
     [Inject]
     private readonly IFightCameraController fightCameraController = null!;
 
-    private IEnumerable<Transform> SeenSpawnPoints => dunegritSpawnPoints.Where(point => quillory.Utils.CheckInsideScreen(mainCamera, point.Position));
+    private IEnumerable<Transform> SeenSpawnPoints => dunegritSpawnPoints.Where(point => mainCamera.Sees(point.Position));
 
     protected override void OnStart()
     {

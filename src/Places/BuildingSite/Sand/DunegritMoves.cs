@@ -1,5 +1,6 @@
 using System.Collections;
 using Bravonauts.Older;
+using quillory.utils;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -110,7 +111,7 @@ public sealed class DunegritMoves : Component
         while (true)
         {
             Vector3 start = body!.Anchoring.GetPosition(SandCorner.Middle);
-            if (moveTargets.Choose(start, place => quillory.Utils.CheckInsideScreen(mainCamera, place), GroundBelow) is not { } next)
+            if (moveTargets.Choose(start, place => mainCamera.Sees(place), GroundBelow) is not { } next)
             {
                 yield return Wait.Seconds(SecondsBetweenLooks);
                 continue;
@@ -128,7 +129,7 @@ public sealed class DunegritMoves : Component
     private object Act()
     {
         float boulder = HasRoomToThrow() ? WeightOfBoulder : 0;
-        return MoveTargets.Pick([0, 1, 2], action => action < 2 ? WeightOfGesture : boulder) switch
+        return new[] { 0, 1, 2 }.GetWeightedRandomValue(action => action < 2 ? WeightOfGesture : boulder) switch
         {
             0 => Wait.ForEnd(body!.Perform(provokeBehaviourDescriptor)),
             1 => Wait.ForEnd(body!.Perform(threatenBehaviourDescriptor)),
@@ -170,7 +171,7 @@ public sealed class DunegritMoves : Component
         while (true)
         {
             yield return Wait.Seconds(SecondsBetweenLooks);
-            if (glide is not { IsPlaying: true } && !quillory.Utils.CheckInsideScreen(mainCamera, body!.Feet))
+            if (glide is not { IsPlaying: true } && !mainCamera.Sees(body!.Feet))
             {
                 if (moveTargets.IsEmpty)
                 {

@@ -1,3 +1,5 @@
+using quillory.utils;
+
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>A place to glide to.</summary>
@@ -40,23 +42,7 @@ public sealed class MoveTargets(List<MoveTargetRaycastPointMapping> all)
     {
         List<MoveTargetRaycastPointMapping> seen = all.FindAll(target => isSeen(target.MoveTarget.Position));
         List<MoveTargetRaycastPointMapping> others = seen.FindAll(target => IsEmpty || target != previous[0]);
-        return others.Count > 0 ? Pick(others, target => 1 / CostOf(target, from, groundOf(target))) : seen.FirstOrDefault();
-    }
-
-    /// <summary>The heavier, the likelier.</summary>
-    public static T Pick<T>(IReadOnlyList<T> from, Func<T, float> weightOf)
-    {
-        float left = Rng.Range(0, from.Sum(weightOf));
-        foreach (T one in from)
-        {
-            left -= weightOf(one);
-            if (left <= 0)
-            {
-                return one;
-            }
-        }
-
-        return from[0];
+        return others.Count > 0 ? others.GetWeightedRandomValue(target => 1 / CostOf(target, from, groundOf(target))) : seen.FirstOrDefault();
     }
 
     private float CostOf(MoveTargetRaycastPointMapping target, Vector3 from, float ground)

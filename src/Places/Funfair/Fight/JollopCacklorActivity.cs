@@ -167,7 +167,7 @@ public sealed partial class JollopCacklorActivity : BusyActivity
         float usualLeap = RecalculateJumpTargetsAverageDistance();
         Vector3 here = Cacklor.Place();
         MonoSnapPeg[] previous = [.. previousJumpTargets.Reverse()];
-        return [.. jumpTargets.Where(target => target != perch && quillory.Utils.CheckInsideScreen(mainCamera, target.Transform.Position)).Select(target =>
+        return [.. jumpTargets.Where(target => target != perch && mainCamera.Sees(target.Transform.Position)).Select(target =>
         {
             float shorter = usualLeap - Vector3.DistanceSquared(here, target.Transform.Position);
             float deviation = MathF.Max(smallestDeviation, shorter > 0 ? 2 * shorter : -shorter);

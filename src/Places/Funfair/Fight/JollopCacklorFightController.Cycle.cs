@@ -61,11 +61,11 @@ public sealed partial class JollopCacklorFightController
     private float? dueAt;
     private bool isFightActive;
 
-    private bool IsFightDue => dueAt <= Time.Now && quillory.Utils.CheckInsideScreen(mainCamera, spawnPoint!.Position)
+    private bool IsFightDue => dueAt <= Time.Now && mainCamera.Sees(spawnPoint!.Position)
         && !castingService.AllActors.Any(IsMissing);
 
     /// <summary>A hero whom the child doesn't see.</summary>
-    private bool IsMissing(IActor actor) => actor.Has(heroTrait) && !quillory.Utils.CheckInsideScreen(mainCamera, actor.Place());
+    private bool IsMissing(IActor actor) => actor.Has(heroTrait) && !mainCamera.Sees(actor.Place());
 
     /// <summary>Without them there would be no fight.</summary>
     private void CallMissingHeroes()

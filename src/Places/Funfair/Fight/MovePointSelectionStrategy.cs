@@ -19,7 +19,7 @@ public abstract class FarPointSelectionStrategy : MovePointSelectionStrategy
     protected Vector3 GetPointFarFrom(Vector3 place, IActor actor)
     {
         List<(Vector3 Point, float Weight)> points = [.. movePoints.Select(point => point.Position)
-            .Where(point => quillory.Utils.CheckInsideScreen(mainCamera, point))
+            .Where(point => mainCamera.Sees(point))
             .Select(point => (point, Vector3.DistanceSquared(place, point)))];
         return points.Count > 0 ? points.GetWeightedRandomValue() : actor.Place();
     }

@@ -77,8 +77,8 @@ public sealed class KVS_BoatActivity : BusyActivity
         boat!.Position = spawnPoint!.Position;
         sparkjawPipePuzzleController!.SparkjawExitedStream.Subscribe(_ => Begin(ComeIn())).AddTo(this);
         isInteractable.Where(static isOn => isOn).Select(_ => Boarding()).Switch().Subscribe().AddTo(this);
-        isInteractable.Select(isOn => isOn ? WhenFull() : Observable.Empty<Unit>()).Switch().Subscribe(_ => Depart()).AddTo(this);
-        isInteractable.Select(isOn => isOn ? Invitations() : Observable.Empty<Unit>()).Switch().Subscribe().AddTo(this);
+        isInteractable.While(WhenFull).Subscribe(_ => Depart()).AddTo(this);
+        isInteractable.While(Invitations).Subscribe().AddTo(this);
         departed.Subscribe(_ => Begin(Voyage())).AddTo(this);
         arrived.Subscribe(_ => Begin(Landing())).AddTo(this);
         allActorsOutOfBoat.Subscribe(_ => Begin(Leaving())).AddTo(this);

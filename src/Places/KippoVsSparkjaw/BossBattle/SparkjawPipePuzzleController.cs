@@ -172,8 +172,7 @@ public sealed class SparkjawPipePuzzleController : Component
                 audioService.StopSoundGroup(turbineSoundGroup);
             }
         })
-        .Select(isActive => isActive ? After.Seconds(SecondsToTurbines).Do(_ => audioService.PlaySoundGroup(turbineSoundGroup, Transform.Position)).SelectMany(static _ => Every.Frame) : Observable.Empty<Unit>())
-        .Switch()
+        .While(() => After.Seconds(SecondsToTurbines).Do(_ => audioService.PlaySoundGroup(turbineSoundGroup, Transform.Position)).SelectMany(static _ => Every.Frame))
         .Subscribe(_ => turbines.ForEach(static turbine => turbine.EulerAngles += TurbineSpeed * Time.Delta))
         .AddTo(this);
 }

@@ -63,7 +63,7 @@ public sealed class TruckProjectileTarget : Component, IProjectileTarget
     /// <summary>A truck doesn't ask for trouble.</summary>
     public void FireAtTarget() => Log.Info($"Not Implemented {this}");
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     /// <summary>Emits when the bag has landed and burst.</summary>
     public Observable<Unit> JumpTrashBag(TrashBag bag, Vector3 position, float duration) => Cold.Defer(() =>

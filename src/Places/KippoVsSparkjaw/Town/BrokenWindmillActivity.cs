@@ -77,7 +77,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
 
     private IActor Rotor => windmill!.RotorActor;
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     /// <summary>Sparkjaw aims and throws when he is told to.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;

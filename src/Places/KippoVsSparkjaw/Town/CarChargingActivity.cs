@@ -374,7 +374,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         return hose.Has(draggedTrait) ? null : (hose.Transform, new Vector3(0, Rng.Range(-45, 45), 0));
     }
 
-    private bool TargetOnScreen(Vector3 place) => quillory.Utils.CheckInsideScreen(mainCamera, place);
+    private bool TargetOnScreen(Vector3 place) => mainCamera.Sees(place);
 
     private void Play(string soundGroup)
     {

@@ -77,7 +77,7 @@ public sealed class ChargingBubble : Component
             ToggleBubble(barSpriteObject, isReady);
         }).AddTo(this);
         charger.ChargeableTargetPosition
-            .Select(place => !charger.ReadyToCharge.Value && quillory.Utils.CheckInsideScreen(mainCamera, place))
+            .Select(place => !charger.ReadyToCharge.Value && mainCamera.Sees(place))
             .DistinctUntilChanged()
             .Where(comesIntoView => comesIntoView && charger.CurrentCharge.Value <= AlmostEmpty)
             .Subscribe(_ => ToggleBubble(indicatorSpriteObject, isShown: true)).AddTo(this);

@@ -1,3 +1,4 @@
+using quillory.utils;
 using R3;
 
 namespace Bravonauts.Places.Park;
@@ -44,33 +45,17 @@ public sealed class KippoHQDirector : Activity
 
     protected override void OnStart() => CastingService.ActorsStream().Where(actor => actor.Has(civilianTrait) && !actor.Has(Traits.Resident)).Subscribe(civilian =>
     {
-        When(civilian, boredTrait, BoredDelay).Subscribe(_ => GetRandomAction(GetBoredActions(civilian))(civilian)).AddTo(this);
+        When(civilian, boredTrait, BoredDelay).Subscribe(_ => GetBoredActions(civilian).GetWeightedRandomValue()(civilian)).AddTo(this);
 
         // A wake-up call alone gets nobody off his bench.
-        When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap))).Subscribe(_ => GetRandomAction([(GoToAction, 3), (WakeUpAction, 1)])(civilian)).AddTo(this);
+        When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap))).Subscribe(_ => new (Action<IActor>, float)[] { (GoToAction, 3), (WakeUpAction, 1) }.GetWeightedRandomValue()(civilian)).AddTo(this);
     }).AddTo(this);
 
     /// <summary>Each time that somebody has been so for a while.</summary>
     private static Observable<Unit> When(IActor civilian, Trait trait, Func<IActor, Observable<Unit>> delay) => After.Seconds(Rng.Range(0, LongestFirstWait))
         .SelectMany(_ => civilian.GetTrait(trait))
-        .Select(isSo => isSo ? delay(civilian) : Observable.Empty<Unit>())
-        .Switch()
+        .While(() => delay(civilian))
         .Until(civilian.OnDestroyed);
-
-    private static Action<IActor> GetRandomAction(List<(Action<IActor> Errand, float Weight)> errands)
-    {
-        float left = Rng.Range(0, errands.Sum(static one => one.Weight));
-        foreach ((Action<IActor> errand, float weight) in errands)
-        {
-            left -= weight;
-            if (left <= 0)
-            {
-                return errand;
-            }
-        }
-
-        return errands[0].Errand;
-    }
 
     private Observable<Unit> BoredDelay(IActor civilian) => civilian.IsSeenBy(mainCamera) ? Observable.Return(Unit.Default) : After.Seconds(Rng.Range(0, LongestWaitUnseen));
 

@@ -78,8 +78,8 @@ public sealed partial class CacklorActivity
         isCacklorFightable.Select(isOn => isOn ? cameraController.CurrentCameraTarget : Observable.Empty<Cameras.CameraTarget?>()).Switch()
             .Where(static seen => seen != null).Subscribe(seen => Regroup(seen!.ReferencePoint.X)).AddTo(this);
 
-        isCacklorFightable.Select(static isOn => isOn ? After.Frames(2) : Observable.Empty<Unit>()).Switch().Subscribe(_ => HandleUncastedHeroes()).AddTo(this);
-        isCacklorFightable.Select(static isOn => isOn ? Every.Seconds(SecondsBetweenLooks) : Observable.Empty<Unit>()).Switch()
+        isCacklorFightable.While(static () => After.Frames(2)).Subscribe(_ => HandleUncastedHeroes()).AddTo(this);
+        isCacklorFightable.While(static () => Every.Seconds(SecondsBetweenLooks))
             .Subscribe(_ =>
             {
                 // Whoever sits on a bench or rides in something stays there until a tap calls everybody.

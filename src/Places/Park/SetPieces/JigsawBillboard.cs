@@ -36,8 +36,7 @@ public sealed class JigsawBillboard : Component
         Observable<bool> isClosed = jigsawController.StateChangedStream.Select(static state => state == JigsawController.PlayState.NotStarted).StartWith(true);
         cameraController.CurrentCameraTarget.CombineLatest(isClosed, (seen, closed) => seen == jigsawCamTarget && closed)
             .DistinctUntilChanged()
-            .Select(static calls => calls ? Every.Seconds(SecondsBetweenPrompts, 0) : Observable.Empty<Unit>())
-            .Switch()
+            .While(static () => Every.Seconds(SecondsBetweenPrompts, 0))
             .Subscribe(_ => Prompt())
             .AddTo(this);
     }

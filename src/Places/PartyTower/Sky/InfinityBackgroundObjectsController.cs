@@ -37,7 +37,7 @@ public sealed class InfinityBackgroundObjectsController : MonoInterfaceInstaller
     public List<InfinityBackgroundObject> infinityBackgroundObjects = [];
     public float spawnDistance = 10;
 
-    /// <summary>Keep it below <see cref="spawnDistance"/>, or each new thing calls for more.</summary>
+    /// <summary>More comes only when nothing is so near. Below <see cref="spawnDistance"/> what has just come doesn't count: the sky fills until something floats here.</summary>
     public float minDistanceToObjects = 5;
     public float destructionDistance = 20;
     public SpawnMode spawnMode;
@@ -195,21 +195,7 @@ public sealed class InfinityBackgroundObjectsController : MonoInterfaceInstaller
 
     private Vector3 Jitter() => new(Rng.Range(-randomOffset.X, randomOffset.X), Rng.Range(-randomOffset.Y, randomOffset.Y), 0);
 
-    private SceneObject? WeightedChoice()
-    {
-        float rest = Rng.Range(0, infinityBackgroundObjects.Sum(static candidate => candidate.weight));
-        foreach (InfinityBackgroundObject candidate in infinityBackgroundObjects)
-        {
-            if (candidate.weight > rest)
-            {
-                return candidate.obj;
-            }
-
-            rest -= candidate.weight;
-        }
-
-        return null;
-    }
+    private SceneObject? WeightedChoice() => Rng.Pick(infinityBackgroundObjects, static candidate => candidate.weight)?.obj;
 
     /// <summary>Where chance has chosen nothing, the sky stays empty.</summary>
     private SceneObject? Spawn(SceneObject? template, Vector3 place) => template == null ? null : InstantiateToSystem(template, place with { Z = 0 }, Quaternion.Identity, null);

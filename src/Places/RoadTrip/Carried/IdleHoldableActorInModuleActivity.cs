@@ -37,7 +37,7 @@ public sealed class IdleHoldableActorInModuleActivity : Activity
     {
         road.ModulesStream.Where(module => module.HasTrait(moduleWithHoldablesTrait)).Subscribe(Follow).AddTo(this);
         road.RemovedModules.Subscribe(End).AddTo(this);
-        driving.IsDriving.Select(isDriving => isDriving ? LeftOnTheRoad() : Observable.Empty<IActor>()).Switch().Subscribe(TakeAlong).AddTo(this);
+        driving.IsDriving.While(LeftOnTheRoad).Subscribe(TakeAlong).AddTo(this);
         driving.IsDriving.Skip(1).Where(static isDriving => isDriving).Subscribe(_ => Sweep()).AddTo(this);
     }
 

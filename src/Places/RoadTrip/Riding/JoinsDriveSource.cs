@@ -13,8 +13,7 @@ public sealed class JoinsDriveSource : LiveActorSource
         foreach (IActor motorbike in driving.GetVehicles())
         {
             motorbike.GetTrait(RoadTraits.UnderWay)
-                .Select(isUnderWay => isUnderWay ? motorbike.GetTrait(Traits.Idle).Where(static isFree => isFree).Take(1) : Observable.Empty<bool>())
-                .Switch()
+                .While(() => motorbike.GetTrait(Traits.Idle).Where(static isFree => isFree).Take(1))
                 .Subscribe(_ => Pulse(motorbike)).AddTo(this);
         }
     }

@@ -80,8 +80,7 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
     private Observable<PointerData> StartTaps(DriverVehicleMap map) => driving.IsDriving
         .CombineLatest(map.Peg.PeggedActors, static (isDriving, rider) => !isDriving && rider.Exists())
         .DistinctUntilChanged()
-        .Select(mayStart => mayStart ? map.Taps() : Observable.Empty<PointerData>())
-        .Switch();
+        .While(() => map.Taps());
 
     private void StartDriving(IActor motorbike)
     {

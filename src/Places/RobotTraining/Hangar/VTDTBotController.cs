@@ -111,8 +111,7 @@ public sealed class VTDTBotController : Component
 
         // Whoever is busy with bricks needs no new ones.
         inBuildAndPlay
-            .Select(isThere => isThere ? controller!.OnBrickPickedUp.AsUnitObservable().StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenPrompts)).Switch() : Observable.Empty<Unit>())
-            .Switch()
+            .While(() => controller!.OnBrickPickedUp.AsUnitObservable().StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenPrompts)).Switch())
             .Subscribe(_ => Prompt())
             .AddTo(this);
     }

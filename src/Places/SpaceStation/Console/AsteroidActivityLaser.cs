@@ -48,8 +48,7 @@ public sealed class AsteroidActivityLaser : MonoInterfaceInstaller<IAsteroidActi
     }
 
     protected override void OnStart() => asteroidStateController!.IsPuzzleActive
-        .Select(isActive => isActive ? Flights.Entities.Each.SelectMany(PicksOf) : Observable.Empty<(IShootableEntity, IShootableTarget)>())
-        .Switch()
+        .While(() => Flights.Entities.Each.SelectMany(PicksOf))
         .Subscribe(pick => Fire(pick.Item1, pick.Item2))
         .AddTo(this);
 

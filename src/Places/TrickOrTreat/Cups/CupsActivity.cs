@@ -122,7 +122,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
         hoverPeg!.PegActor(Villain, "base", matchRotation: true);
         TakeIn(Hero).Free();
         cups.ForEach(static cup => cup.Hide());
-        canTimeOut.Select(can => can ? Every.Seconds(periodicTautingDelay) : Observable.Empty<Unit>()).Switch().Subscribe(_ =>
+        canTimeOut.While(() => Every.Seconds(periodicTautingDelay)).Subscribe(_ =>
         {
             Tease();
             Beckon();

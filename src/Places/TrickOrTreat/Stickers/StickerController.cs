@@ -94,7 +94,7 @@ public sealed class StickerController : Component
     /// <summary>Not while the child is at work: a surface that it goes on with isn't a new one.</summary>
     private void TriggerTimeout()
     {
-        List<SceneObject> seen = stickerSurfaceObjects.FindAll(surface => quillory.Utils.CheckInsideScreen(mainCamera, surface.Transform.Position));
+        List<SceneObject> seen = stickerSurfaceObjects.FindAll(surface => mainCamera.Sees(surface.Transform.Position));
         if (seen.Count > 0)
         {
             Rng.Pick(seen).Get<IStickerSurface>()!.TriggerTimeoutPrompt();

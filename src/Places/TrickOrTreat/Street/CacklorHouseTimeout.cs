@@ -23,9 +23,8 @@ public sealed class CacklorHouseTimeout : Component
         .Select(_ => IsQuiet())
         .StartWith(IsQuiet())
         .DistinctUntilChanged()
-        .Select(static isQuiet => isQuiet ? Every.Seconds(SecondsBetweenPrompts) : Observable.Empty<Unit>())
-        .Switch()
-        .Where(_ => quillory.Utils.CheckInsideScreen(mainCamera, mustBeOnScreenPoint!.Position))
+        .While(static () => Every.Seconds(SecondsBetweenPrompts))
+        .Where(_ => mainCamera.Sees(mustBeOnScreenPoint!.Position))
         .Subscribe(_ => promptableObject!.Get<IPromptable>()!.Prompt())
         .AddTo(this);
 

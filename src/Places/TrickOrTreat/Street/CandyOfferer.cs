@@ -51,8 +51,7 @@ public sealed class CandyOfferer : Component
         }
 
         return canOffer.Select(can => can ? InAreaStream(actor) : Observable.Return(false)).Switch()
-            .Select(isThere => isThere ? NotHoldingActorWithCorrectTraitsStream(actor, inventory) : Observable.Empty<IActor>())
-            .Switch();
+            .While(() => NotHoldingActorWithCorrectTraitsStream(actor, inventory));
     }
 
     private Observable<bool> InAreaStream(IActor actor) => area!.ContainedActors.Added.Merge(area.ContainedActors.Removed).AsUnitObservable()

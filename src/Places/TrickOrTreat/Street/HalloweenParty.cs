@@ -67,18 +67,8 @@ public sealed class PointsOfInterest
     /// <summary>Any of them, rather one that is far away.</summary>
     public Vector3 GetPointOfInterest(Vector3 reference)
     {
-        List<(Vector3 Point, float Weight)> farthestLast =
-            [.. points.Select(point => (point.Position, Vector3.DistanceSquared(reference, point.Position))).OrderBy(static pair => pair.Item2)];
-        float left = Rng.Value * farthestLast.Sum(static pair => pair.Weight);
-        foreach ((Vector3 point, float weight) in farthestLast)
-        {
-            left -= weight;
-            if (left < 0)
-            {
-                return point;
-            }
-        }
+        return Rng.Pick([.. points.OrderBy(Way)], Way)?.Position ?? reference;
 
-        return farthestLast[^1].Point;
+        float Way(Transform point) => Vector3.DistanceSquared(reference, point.Position);
     }
 }

@@ -118,7 +118,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
     private List<Stay> TriggerActorsToSteal()
     {
-        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => quillory.Utils.CheckInsideScreen(mainCamera, target.Position))))
+        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => mainCamera.Sees(target.Position))))
         {
             return [];
         }

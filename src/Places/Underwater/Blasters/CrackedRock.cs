@@ -25,7 +25,7 @@ internal sealed class CrackedRock : Component
 
     private bool IsWhole => shell!.ActiveSelf;
 
-    private bool IsSeen => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position);
+    private bool IsSeen => mainCamera.Sees(Transform.Position);
 
     public void Burst()
     {

@@ -32,7 +32,7 @@ internal sealed class UnderwaterChest : Component
         get
         {
             Bounds bounds = chestCollider!.Bounds;
-            return IsInPicture(bounds.Center) || IsInPicture(bounds.Min) || IsInPicture(bounds.Max);
+            return mainCamera.Sees(bounds.Center) || mainCamera.Sees(bounds.Min) || mainCamera.Sees(bounds.Max);
         }
     }
 
@@ -59,6 +59,4 @@ internal sealed class UnderwaterChest : Component
         chestAnimator.SetBool("Close", true);
         optionalGlow?.SetActive(false);
     }
-
-    private bool IsInPicture(Vector3 place) => quillory.Utils.CheckInsideScreen(mainCamera, place);
 }

@@ -16,7 +16,7 @@ internal static class Corners
     {
         foreach (string corner in Names)
         {
-            if (quillory.Utils.CheckInsideScreen(camera, body.GetPosition(corner) + way))
+            if (camera.Sees(body.GetPosition(corner) + way))
             {
                 return true;
             }

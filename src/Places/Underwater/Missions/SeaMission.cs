@@ -128,7 +128,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         ended.OnNext(isSuccess);
     }
 
-    protected bool IsSeen(Vector3 place) => quillory.Utils.CheckInsideScreen(mainCamera, place);
+    protected bool IsSeen(Vector3 place) => mainCamera.Sees(place);
 
     /// <summary>Depth doesn't count: who is led swims a little deeper than who is carried.</summary>
     protected static float Distance(Vector3 one, Vector3 other) => Vector2.Distance(one.XY(), other.XY());

@@ -81,7 +81,7 @@ internal sealed class MissionCooldownTracker
     public MissionCooldownTracker(MissionCooldownMapping mapping, Component owner)
     {
         this.mapping = mapping;
-        isOnCooldown.Select(isOn => isOn ? After.Seconds(cooldown) : Observable.Empty<Unit>()).Switch().Subscribe(_ => isOnCooldown.Value = false).AddTo(owner);
+        isOnCooldown.While(() => After.Seconds(cooldown)).Subscribe(_ => isOnCooldown.Value = false).AddTo(owner);
     }
 
     public IMission? Mission => mapping.Mission;

@@ -192,7 +192,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     {
         distanceTravelled = 0;
         FollowHero(Baby, 1.4f, stoppingRadius, work);
-        Hero.GetTrait(Traits.Idle).Select(static isIdle => isIdle ? Every.Seconds(SecondsBetweenPrompts) : Observable.Empty<Unit>()).Switch()
+        Hero.GetTrait(Traits.Idle).While(static () => Every.Seconds(SecondsBetweenPrompts))
             .Subscribe(_ => Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work)).AddTo(work);
         SendWhenAsked(() => Mother.SceneObject.ActiveSelf ? Nearer(Mother) : FartherOn(), 1, work, Hero, Baby);
         WhenSeen(() => distanceTravelled >= searchDistance && PutMotherAhead(), () =>

@@ -36,7 +36,7 @@ internal static class CatLandings
 
         return places
             .OrderBy(place => MathF.Abs(cat.Y - place.Y) >= NearInHeight)
-            .ThenBy(place => !quillory.Utils.CheckInsideScreen(camera, place))
+            .ThenBy(place => !camera.Sees(place))
             .ThenByDescending(static place => MathF.Round(place.Y, 3))
             .ThenByDescending(place => MathF.Abs(place.X - cat.X))
             .Select(static place => (Vector3?)place)

@@ -66,7 +66,7 @@ public sealed partial class KippoCatRescueLevelManager
         Observable<Unit> floating = ((MonoActor)cat.Actor).Transform.MoveTo(cat.EndPoint, SecondsOfFloating).Ease(Ease.InQuad).ToObservable().AsUnitObservable();
         Observable<Unit> reaction = After.Seconds(SecondsUntilCatNotices)
             .SelectMany(_ => Cold.Attempt(() => catReactionQuestObject!.Get<IActorQuest>()!.StartQuest(cat.Actor, this), this).WhenEnded());
-        Observable<Unit> isOut = Every.Seconds(SecondsBetweenLooks).Where(_ => !quillory.Utils.CheckInsideScreen(mainCamera, anchoring.GetPosition("default")));
+        Observable<Unit> isOut = Every.Seconds(SecondsBetweenLooks).Where(_ => !mainCamera.Sees(anchoring.GetPosition("default")));
         Join.AllEnded([floating, reaction]).Merge(isOut).Take(1).Subscribe(_ => cat.Actor.DestroyIt()).AddTo(stay);
     }
 }

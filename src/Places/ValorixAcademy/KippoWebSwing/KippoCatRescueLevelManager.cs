@@ -121,7 +121,7 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
 
     private static bool IsWaiting(Rescuable cat) => cat.ForceField.Exists();
 
-    private bool IsCalling(Rescuable cat) => IsWaiting(cat) && quillory.Utils.CheckInsideScreen(mainCamera, cat.GetPosition());
+    private bool IsCalling(Rescuable cat) => IsWaiting(cat) && mainCamera.Sees(cat.GetPosition());
 
     /// <summary>Nobody has to know where the cats are.</summary>
     private void SendToNextCat() => levelCats.Where(IsWaiting)
@@ -244,7 +244,7 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
             lostActors.OnNext(cat.Actor);
         });
         cat.Help.Disposable = Every.Seconds(SecondsBetweenCalls)
-            .Where(_ => quillory.Utils.CheckInsideScreen(mainCamera, cat.GetPosition()))
+            .Where(_ => mainCamera.Sees(cat.GetPosition()))
             .Select(_ => rescuableActorSignalBehaviourDescriptor.Play(cat.Actor))
             .Switch()
             .Subscribe();

@@ -70,7 +70,7 @@ public sealed class PuffsUpCats : Component
     {
         foreach (PuffsUp cat in SceneObject.Scene!.FindAll<PuffsUp>())
         {
-            if (quillory.Utils.CheckInsideScreen(mainCamera, cat.Transform.Position))
+            if (mainCamera.Sees(cat.Transform.Position))
             {
                 cat.Puff();
             }

@@ -121,7 +121,7 @@ public sealed class HockeyController : Component
     /// <summary>Whoever stirs it meanwhile gets as much time again. It tries again and again, since a goalkeeper may be in the way.</summary>
     private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.Idle.Value && !CanBePlayed(puck))
         .Merge(Stirred(puck).Select(static _ => false)).DistinctUntilChanged()
-        .Select(isLost => isLost ? Every.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
+        .While(() => Every.Seconds(SecondsOfRest))
         .Subscribe(_ => SlideBack(puck)).AddTo(this);
 
     private void SlideBack(IcePhysicsBody puck)

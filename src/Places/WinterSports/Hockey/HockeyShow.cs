@@ -84,7 +84,7 @@ public sealed class WobblesToInvite : Component
     {
         // The look of a puck belongs to one that glides.
         Observable<bool> isLeftAlone = Transform.Parent?.SceneObject.Get<IcePhysicsBody>()?.Idle ?? Observable.Return(true);
-        isLeftAlone.Select(static isQuiet => isQuiet ? Every.Seconds(SecondsOfQuiet) : Observable.Empty<Unit>()).Switch()
+        isLeftAlone.While(static () => Every.Seconds(SecondsOfQuiet))
             .Where(_ => SceneObject.ActiveInHierarchy).Subscribe(_ => Wobble()).AddTo(this);
     }
 

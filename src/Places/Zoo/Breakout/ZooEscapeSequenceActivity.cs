@@ -79,7 +79,7 @@ public sealed class ZooEscapeSequenceActivity : Activity
             .AsUnitObservable();
     });
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker is HiddenAnimalsActivity || actor.Has(heroTrait!);
 

@@ -87,7 +87,7 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
         return true;
     }
 
-    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+    public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
     protected override void OnWake() => followActivity = followActivityObject!.Get<IOfferableActivity>()!;
 
@@ -117,8 +117,7 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
         Stay hidden = CastingService.BeginStay(stay.Actor, this);
         looks.Select(_ => TargetOnScreen(place.HidingSpotTransform.Position))
             .DistinctUntilChanged()
-            .Select(static isSeen => isSeen ? Every.Seconds(SecondsBetweenSignals) : Observable.Empty<Unit>())
-            .Switch()
+            .While(static () => Every.Seconds(SecondsBetweenSignals))
             .Subscribe(_ =>
             {
                 sceneEventsController.OneShot(signalSceneEvent!);

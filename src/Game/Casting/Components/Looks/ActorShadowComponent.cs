@@ -47,7 +47,7 @@ public sealed class ActorShadowComponent : Component, IActorShadowComponent
         shadowSpriteRenderer = shadow.Get<SpriteRenderer>()!;
         SceneObject.WhenDestroyed.Subscribe(_ => shadow.Destroy());
         isComponentActive.Where(isActive => !isActive).Subscribe(_ => Hide()).AddTo(this);
-        isComponentActive.Select(isActive => isActive ? anchoring.Ground() : Observable.Empty<(bool IsGrounded, Hit Ground)>()).Switch()
+        isComponentActive.While(() => anchoring.Ground())
             .Subscribe(report => Lay(report.IsGrounded, report.Ground)).AddTo(this);
     }
 

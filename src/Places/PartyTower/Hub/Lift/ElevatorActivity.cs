@@ -168,7 +168,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
     {
         if (elevatorOccupant.Value is { } rider)
         {
-            DoorsOpen.Select(isOpen => isOpen ? Leave(rider) : Observable.Empty<Unit>()).Switch().Take(1).Subscribe().AddTo(meanwhile);
+            DoorsOpen.While(() => Leave(rider)).Take(1).Subscribe().AddTo(meanwhile);
         }
 
         Protest(meanwhile);
@@ -238,8 +238,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
     private void Board(Stay guest, CompositeDisposable meanwhile)
     {
         Observable<bool> isFree = DoorsOpen.CombineLatest(IsOccupied, static (isOpen, isOccupied) => isOpen && !isOccupied).DistinctUntilChanged();
-        isFree.Select(isFree => isFree ? After.Seconds(Hesitation).SelectMany(_ => GetIn(guest)) : Observable.Empty<Unit>())
-            .Switch()
+        isFree.While(() => After.Seconds(Hesitation).SelectMany(_ => GetIn(guest)))
             .Take(1)
             .Until(guest.Ended)
             .Subscribe(_ => LetIn(guest))

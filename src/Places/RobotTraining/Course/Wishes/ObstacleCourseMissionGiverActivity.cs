@@ -96,8 +96,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         currentMissionState.Value == MissionState.Incomplete
         && giver.Exists()
         && (Hero is not { } hero || Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote)
-        && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place())
-        && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place("face"));
+        && mainCamera.Sees(giver.Place())
+        && mainCamera.Sees(giver.Place("face"));
 
     /// <summary>Only what was wished for.</summary>
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
@@ -111,8 +111,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         TakeIn(giver);
         PlaceObjective();
         ReadOnlyObservableValue<bool> isNoticed = Every.Seconds(SecondsBetweenLooks).Select(_ => IsNoticed()).ToValue(false, this);
-        isNoticed.Select(isNear => isNear ? Think() : Observable.Empty<Unit>()).Switch().Subscribe().AddTo(this);
-        isNoticed.Select(isNear => isNear ? Every.Seconds(SecondsBetweenGestures, first: 0) : Observable.Empty<Unit>()).Switch()
+        isNoticed.While(Think).Subscribe().AddTo(this);
+        isNoticed.While(() => Every.Seconds(SecondsBetweenGestures, first: 0))
             .Merge(giver.Clicks().Where(_ => isNoticed.Value && IsOfferedSomethingElse()).AsUnitObservable())
             .Select(_ => Gesture()).Switch().Subscribe().AddTo(this);
         giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1).Subscribe(_ => Complete()).AddTo(this);

@@ -17,7 +17,7 @@ internal sealed class LeavesRangeFree : Activity
     public float right;
 
     protected override void OnStart() => state!.IsActivityActive
-        .Select(static isShooting => isShooting ? Every.Seconds(SecondsBetweenLooks, first: 0) : Observable.Empty<Unit>()).Switch()
+        .While(static () => Every.Seconds(SecondsBetweenLooks, first: 0))
         .Subscribe(_ => SendAside()).AddTo(this);
 
     private void SendAside()

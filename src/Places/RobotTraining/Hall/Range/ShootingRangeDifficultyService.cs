@@ -38,8 +38,7 @@ public sealed class ShootingRangeDifficultyService : MonoInterfaceInstaller<ISho
 
     /// <summary>Each visit counts anew. What the last one has reached holds until then.</summary>
     protected override void OnStart() => stateController!.IsActivityActive
-        .Select(isActive => isActive ? outcomes.Scan((Progress: 0, Level: 0), Add) : Observable.Empty<(int Progress, int Level)>())
-        .Switch()
+        .While(() => outcomes.Scan((Progress: 0, Level: 0), Add))
         .Subscribe(count => currentDifficulty.Value = count.Level)
         .AddTo(this);
 

@@ -171,8 +171,7 @@ public sealed class AsteroidActivitySpawnInterval : Component
     protected override void OnStart()
     {
         asteroidStateController!.IsPuzzleActive
-            .Select(static isActive => isActive ? Cold.Defer(static () => After.Seconds(Rng.Range(ShortestWait, LongestWait))).Repeat() : Observable.Empty<Unit>())
-            .Switch()
+            .While(static () => Cold.Defer(static () => After.Seconds(Rng.Range(ShortestWait, LongestWait))).Repeat())
             .Subscribe(_ => Bring())
             .AddTo(this);
         asteroidStateController.IsPuzzleActive.Where(static isActive => !isActive).Subscribe(_ => spawner!.ClearPools()).AddTo(this);

@@ -92,7 +92,7 @@ public sealed class PlantMapping : Activity
             .Select(grown => LetSing(grown)).Switch()
             .Subscribe().AddTo(this);
         planted.Subscribe(grown => plant.Value = grown?.Plant).AddTo(this);
-        isSinging.Select(isOn => isOn ? After.Seconds(1) : Observable.Empty<Unit>()).Switch().Subscribe(_ => Sway()).AddTo(this);
+        isSinging.While(() => After.Seconds(1)).Subscribe(_ => Sway()).AddTo(this);
         isSinging.Where(static isOn => !isOn).Subscribe(_ => StandStill()).AddTo(this);
     }
 

@@ -57,7 +57,7 @@ public sealed class AnyPlantSingingIdleDanceSuggester : Component
         IActorSource dancers = actorSourceObject!.Get<IActorSource>()!;
         Observable<bool> isSinging = plantMappings.AnySinging();
         dancers.Actors.Subscribe(dancer => isSinging
-            .Select(isOn => isOn ? Dances(dancer) : Observable.Empty<Unit>()).Switch()
+            .While(() => Dances(dancer))
             .Until(dancers.LostActor.Where(lost => lost == dancer).Merge(dancer.OnDestroyed))
             .Subscribe()
             .AddTo(this)).AddTo(this);

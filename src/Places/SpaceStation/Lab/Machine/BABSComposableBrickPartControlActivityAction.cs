@@ -119,7 +119,7 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
         prompts.Actors.Select(static _ => 1).Merge(prompts.LostActor.Select(static _ => -1)).Scan(0, static (count, change) => count + change)
             .Select(static count => count > 0).DistinctUntilChanged()
             .CombineLatest(isFree, static (hasBricks, isEmpty) => hasBricks && isEmpty).DistinctUntilChanged()
-            .Select(invites => invites ? Every.Seconds(signalTimeout) : Observable.Empty<Unit>()).Switch()
+            .While(() => Every.Seconds(signalTimeout))
             .Subscribe(_ => Invite()).AddTo(this);
         dragAndDropActorSourceObject!.Get<IActorSource>()!.Actors.Subscribe(RequestActorWithCondition).AddTo(this);
         inputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>

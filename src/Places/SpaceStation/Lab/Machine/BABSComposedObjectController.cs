@@ -138,7 +138,7 @@ public sealed class BABSComposedObjectController : BusyActivity
         chooseRightButton!.Get<TouchInputComponent>()!.OnSwipe.Where(static way => MathF.Abs(way.X) > ShortestSwipe)
             .Subscribe(way => Choose(MathF.Sign(way.X))).AddTo(this);
         finalButton!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TryReleaseProp()).AddTo(this);
-        isCompleted.Select(static isReady => isReady ? Every.Seconds(SecondsBetweenSignals).StartWith(Unit.Default) : Observable.Empty<Unit>()).Switch()
+        isCompleted.While(static () => Every.Seconds(SecondsBetweenSignals).StartWith(Unit.Default))
             .Subscribe(_ => SignalButton()).AddTo(this);
         UpdateButton();
         CreateNewObject();

@@ -66,8 +66,7 @@ public sealed class ShootingRangeRewardSpawner : BusyActivity
     {
         // Who shoots is on record only after the practice has begun.
         stateController!.IsActivityActive
-            .Select(isActive => isActive ? After.Frames().SelectMany(_ => SetUp(stateController.ActiveHero.Value!)) : Observable.Empty<IActor>())
-            .Switch()
+            .While(() => After.Frames().SelectMany(_ => SetUp(stateController.ActiveHero.Value!)))
             .Subscribe(Win)
             .AddTo(this);
         stateController.IsActivityActive.Where(static isActive => !isActive).Subscribe(_ => HandOut()).AddTo(this);

@@ -50,8 +50,7 @@ public sealed class ShootingRangeActivitySpawnController : Component
     private readonly IShootingRangeDifficultyService difficulty = null!;
 
     protected override void OnStart() => stateController!.IsActivityActive
-        .Select(isActive => isActive ? difficulty.CurrentDifficulty.Select(Beats).Switch() : Observable.Empty<Unit>())
-        .Switch()
+        .While(() => difficulty.CurrentDifficulty.Select(Beats).Switch())
         .Subscribe(_ => SpawnNext())
         .AddTo(this);
 
