@@ -43,14 +43,14 @@ take_turn() {
     fi
 }
 
-# compile PROJECT WHAT: says what it is doing, and otherwise only what went wrong. Asks for a turn.
+# compile PROJECT WHAT [COMMAND OPTION …]: says what it is doing, and otherwise only what went wrong. Asks for a turn.
 compile() {
-    local log
+    local log how=("${@:3}")
     log=$(mktemp)
     echo "Building $2 …" >&2
 
     # More processes than four only get in each other's way: the projects build on one another.
-    if ! dotnet build "$home/$1" -c Release -m:4 -v q -clp:ErrorsOnly >"$log" 2>&1 9<&-; then
+    if ! dotnet "${how[@]:-build}" "$home/$1" -c Release -m:4 -v q -clp:ErrorsOnly >"$log" 2>&1 9<&-; then
         cat "$log" >&2
         rm "$log"
         exit 1
@@ -59,17 +59,23 @@ compile() {
     rm "$log"
 }
 
-# Nothing has changed since this project was built.
+# Nothing has changed since this program was built.
 is_built() {
-    [ -e "$program" ] && [ -e "$home/$1/obj/built" ] &&
-        [ -z "$(cd "$home" && find src tools "${1%%/*}" ./*.* \( -name bin -o -name obj \) -prune -o -newer "$1/obj/built" -print -quit)" ]
+    [ -e "$program" ] && [ -e "$program.built" ] &&
+        [ -z "$(cd "$home" && find src tools "${1%%/*}" ./*.* \( -name bin -o -name obj \) -prune -o -newer "$program.built" -print -quit)" ]
 }
 
-# build FOLDER: compiles the project in it if need be. Its program is then $program.
+# build FOLDER [quick]: compiles the project in it if need be. Its program is then $program.
+# A quick one opens everything sooner, as its code is made for this machine beforehand; that takes longer here.
 build() {
-    local name begun
+    local name begun how=()
     name=$(basename "$1")
     program="$home/$1/bin/Release/net10.0/$name.dll"
+    if [ "${2:-}" = quick ]; then
+        program="$home/$1/bin/Quick/$name.dll"
+        how=(publish --use-current-runtime --self-contained false -p:PublishReadyToRun=true -o "${program%/*}")
+    fi
+
     if is_built "$1"; then
         return
     fi
@@ -80,8 +86,8 @@ build() {
 
         # Whatever changes while it compiles belongs to the next time.
         begun=$(date +%FT%T.%N)
-        compile "$1" "$name"
-        touch -d "$begun" "$home/$1/obj/built"
+        compile "$1" "$name" "${how[@]}"
+        touch -d "$begun" "$program.built"
     fi
 
     exec 9<&-

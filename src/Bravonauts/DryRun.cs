@@ -25,10 +25,26 @@ internal static class DryRun
         Begin(SceneName.SplashScreens, static _ => DrawFaces()),
         Begin(SceneName.MainMenu, stage => PlayAtHome(stage, menuStands)));
 
-    private static Task Begin(SceneName scene, Action<Stage> goOn) =>
-        Task.Factory.StartNew(() => Play(scene, goOn), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    /// <summary>Opens one more scene and looks at it for a moment.</summary>
+    public static Task Visit(string scene) => Begin(stage =>
+    {
+        AllPlaces.Register(stage);
+        stage.Scenes.Open(scene);
+        stage.Run(0.2f);
+    });
 
-    private static void Play(SceneName scene, Action<Stage> goOn)
+    private static Task Begin(SceneName scene, Action<Stage> goOn) => Begin(stage =>
+    {
+        Build(scene, stage);
+        AllPlaces.Register(stage);
+        stage.Scenes.Open(scene);
+        stage.Run(0.2f);
+        goOn(stage);
+    });
+
+    private static Task Begin(Action<Stage> play) => Task.Factory.StartNew(() => Play(play), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+
+    private static void Play(Action<Stage> play)
     {
         Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         using IDisposable quiet = Log.Listen(static _ => { });
@@ -39,11 +55,7 @@ internal static class DryRun
             using var stage = new Stage();
             stage.Get<Folders>().Data = folder;
             stage.Scenes.LoadsInOneFrame = true;
-            Build(scene, stage);
-            AllPlaces.Register(stage);
-            stage.Scenes.Open(scene);
-            stage.Run(0.2f);
-            goOn(stage);
+            play(stage);
         }
         catch (Exception)
         {

@@ -69,6 +69,7 @@ public static class GameProgram
         AllPlaces.Register(stage);
         addScenes?.Invoke(stage);
         using IDisposable tidying = Tidying.Begin(stage, window);
+        using IDisposable foresight = Foresight.Begin(stage);
         string first = asked.SceneName.Length > 0 ? AllPlaces.SceneFor(asked.SceneName) : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
         {

@@ -23,6 +23,12 @@ if (args is [WindowMemory.Argument, .. string[] places])
     return 0;
 }
 
+if (args is [Openings.Argument, string opened])
+{
+    Openings.Play(opened);
+    return 0;
+}
+
 // As in the app.
 Tidying.Prepare();
 
@@ -84,9 +90,10 @@ if (args.Contains("--help"))
 
 Benchmark[] wanted = [.. benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
 bool isMemoryWanted = args.All(word => WindowMemory.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
-if (wanted.Length == 0 && !isMemoryWanted)
+bool areOpeningsWanted = args.All(word => Openings.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
+if (wanted.Length == 0 && !isMemoryWanted && !areOpeningsWanted)
 {
-    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name).Append(WindowMemory.Name))}.");
+    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name).Append(WindowMemory.Name).Append(Openings.Name))}.");
     return 2;
 }
 
@@ -106,6 +113,11 @@ foreach (Benchmark benchmark in wanted)
 if (isMemoryWanted)
 {
     WindowMemory.Measure();
+}
+
+if (areOpeningsWanted)
+{
+    Openings.Measure();
 }
 
 return 0;

@@ -25,13 +25,16 @@ internal static class WindowMemory
     /// <summary>What the menu may take more after a place than before all play: code that was compiled there stays.</summary>
     private const double MostLeft = 20;
 
-    public static void Measure()
+    public static void Measure() => Start(Argument);
+
+    /// <summary>Starts this program once more, as the app would run, and waits for its end.</summary>
+    public static void Start(params string[] arguments)
     {
         // The app's own settings hold, not those of this tool.
         string InFolder(string file) => Path.Combine(AppContext.BaseDirectory, file);
         var start = new ProcessStartInfo(
             "dotnet",
-            ["exec", "--runtimeconfig", InFolder("Bravonauts.runtimeconfig.json"), "--depsfile", InFolder("Bench.deps.json"), InFolder("Bench.dll"), Argument]);
+            ["exec", "--runtimeconfig", InFolder("Bravonauts.runtimeconfig.json"), "--depsfile", InFolder("Bench.deps.json"), InFolder("Bench.dll"), .. arguments]);
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         using var window = Process.Start(start)!;
@@ -56,6 +59,7 @@ internal static class WindowMemory
 
         AllPlaces.Register(stage);
         using IDisposable tidying = Tidying.Begin(stage, window);
+        using IDisposable foresight = Foresight.Begin(stage);
 
         // As in the app: whatever the dry run made waits for two more scenes.
         stage.Scenes.Open(SceneName.SplashScreens);
@@ -92,11 +96,7 @@ internal static class WindowMemory
         {
             var request = new SceneLoadingRequest(name, false, TransitionViewType.BlueLoading, stage.Scenes.Active.Name);
             stage.Container.Require<ISceneLoadingService>().LoadScene(request);
-            while (stage.Scenes.Active.Name != name && !stage.Get<Device>().IsQuitting)
-            {
-                GameLoop.Run(stage, window, 1);
-            }
-
+            GameLoop.RunUntil(stage, window, () => stage.Scenes.Active.Name == name);
             GameLoop.Run(stage, window, PicturesInPlace);
         }
     }

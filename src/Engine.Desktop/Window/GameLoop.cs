@@ -8,7 +8,10 @@ public static class GameLoop
     private const int HiddenPauseMilliseconds = 50;
 
     /// <param name="pictures">Ends after so many, for measuring.</param>
-    public static void Run(Stage stage, GameWindow window, int pictures = int.MaxValue)
+    public static void Run(Stage stage, GameWindow window, int pictures = int.MaxValue) => RunUntil(stage, window, () => --pictures <= 0);
+
+    /// <param name="isOver">Asked after each picture.</param>
+    public static void RunUntil(Stage stage, GameWindow window, Func<bool> isOver)
     {
         Device device = stage.Get<Device>();
         Preferences preferences = stage.Get<Preferences>();
@@ -16,7 +19,7 @@ public static class GameLoop
         var pacer = new FramePacer();
         long last = Stopwatch.GetTimestamp();
         long lastShown = last;
-        while (pictures > 0)
+        while (true)
         {
             window.Listen();
             if (device.IsQuitting)
@@ -49,9 +52,12 @@ public static class GameLoop
             if (due > 0)
             {
                 window.Show();
-                pictures--;
                 quality.ReportPicture((float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds);
                 lastShown = Stopwatch.GetTimestamp();
+                if (isOver())
+                {
+                    return;
+                }
             }
             else
             {

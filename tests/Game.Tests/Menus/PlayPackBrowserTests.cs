@@ -17,7 +17,7 @@ public sealed class PlayPackBrowserTests : StageTest
     public void A_new_child_sees_the_first_pack_then_each_new_one_and_then_what_was_seldom_shown()
     {
         Offer(("Garden", 3, false), ("Meadow", 2, true), ("Park", 0, true));
-        Assert.Equal(["Garden", "Meadow", "Park", "Garden", "Garden", "Meadow"], Enumerable.Range(0, 6).Select(_ => Open().Middle));
+        Assert.Equal(["Garden", "Meadow", "Park", "Garden", "Garden", "Meadow"], Enumerable.Range(0, 6).Select(_ => Open().Middle?.Name));
         Assert.Equal(
             """{"isNewUser":false,"HistoryData":{"Garden":{"ReleaseVersion":3,"PlaypackName":"Garden","FeaturedCount":2,"IsNewContent":false,"PlayedCount":0},"Meadow":{"ReleaseVersion":2,"PlaypackName":"Meadow","FeaturedCount":1,"IsNewContent":false,"PlayedCount":0},"Park":{"ReleaseVersion":0,"PlaypackName":"Park","FeaturedCount":0,"IsNewContent":false,"PlayedCount":0}}}""",
             History);
@@ -33,9 +33,10 @@ public sealed class PlayPackBrowserTests : StageTest
         Assert.Equal(("Scene of Meadow", 1), (ways.LatestSceneLoadingRequest!.SceneToLoad, ways.Count));
         Assert.Contains("\"PlayedCount\":1", History);
 
-        Assert.Equal("Meadow", Open().Middle);
+        Assert.Equal("Meadow", Open().Middle?.Name);
+        Assert.Equal("Scene of Meadow", Stage.Scenes.Active.FindAll<PlayPackBrowserUIController>().Single().SceneInMiddle);
         Assert.Equal("None", Stage.Get<Preferences>().GetText(UICONST.LastPlayedPlaypackKey));
-        Assert.Equal("Garden", Open().Middle);
+        Assert.Equal("Garden", Open().Middle?.Name);
     }
 
     [Fact]
@@ -58,7 +59,7 @@ public sealed class PlayPackBrowserTests : StageTest
     public void A_history_that_does_not_fit_begins_anew(string stored)
     {
         Stage.Get<Preferences>().SetText(UICONST.PlaypackBrowserDataKey, stored);
-        Assert.Equal("Garden", Open().Middle);
+        Assert.Equal("Garden", Open().Middle?.Name);
         Assert.StartsWith("""{"isNewUser":false,"HistoryData":{"Garden":{"ReleaseVersion":3,"PlaypackName":"Garden","FeaturedCount":0""", History);
     }
 
@@ -92,13 +93,13 @@ public sealed class PlayPackBrowserTests : StageTest
     {
         public readonly Subject<CarouselItemSo> Tapped = new();
 
-        public string? Middle { get; private set; }
+        public CarouselItemSo? Middle { get; private set; }
 
         public Observable<CarouselItemSo> ClickedThumbnailButton => Tapped;
 
         public Observable<CarouselItemSo> ClickedPlayButton => Observable.Never<CarouselItemSo>();
 
-        public void GoToPlaypack(CarouselItemSo item) => Middle = item.Name;
+        public void GoToPlaypack(CarouselItemSo item) => Middle = item;
 
         public void Show()
         {

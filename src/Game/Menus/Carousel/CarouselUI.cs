@@ -70,6 +70,8 @@ public sealed class CarouselUI : Component, ICarouselUI
     /// <summary>The tile in the middle, if the row rests.</summary>
     public CarouselItem? MiddleItem => spawnedItems.Find(item => MathF.Abs(item.thisItemRectTransform!.Transform.LocalPosition.X - canvasRect.Size.X / 2) <= MiddleTolerance);
 
+    public CarouselItemSo? Middle => MiddleItem?.CarouselItemSo;
+
     private float ItemWidth => gridLayoutGroup!.cellSize.X + gridLayoutGroup.spacing.X;
 
     public float DeviceDiagonalSizeInInches(float dpi) => Stage.Get<Screen>().Size.Length() / dpi;

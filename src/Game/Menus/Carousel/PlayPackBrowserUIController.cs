@@ -25,6 +25,9 @@ public sealed class PlayPackBrowserUIController : UIControllerBase
     private AllPlaypacksBrowserHistoryDataVo playpacksBrowserData = null!;
     private bool isLeaving;
 
+    /// <summary>Where the pack begins whose picture the child is looking at.</summary>
+    public string? SceneInMiddle => playPackScenes.Find(way => way.carouselItemSo != null && way.carouselItemSo == carousel.Middle)?.sceneToLoad;
+
     private Preferences Preferences => Stage.Get<Preferences>();
 
     protected override void OnWake()

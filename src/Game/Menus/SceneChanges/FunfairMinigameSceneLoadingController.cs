@@ -16,6 +16,8 @@ public sealed class FunfairMinigameSceneLoadingController : WayOut
     public Button? backButtom;
     [Required] public CurtainController? curtains;
 
+    public override IEnumerable<SceneName> Targets => [targetScene];
+
     protected override void OnStart()
     {
         Observable<Unit> visitors = actorSourceComponent is IActorSource source ? source.Actors.AsUnitObservable() : Observable.Empty<Unit>();

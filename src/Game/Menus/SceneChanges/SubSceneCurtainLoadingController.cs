@@ -21,6 +21,8 @@ public sealed class SubSceneCurtainLoadingController : WayOut
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    public override IEnumerable<SceneName> Targets => [targetScene];
+
     public void Loadcene() => sceneLoader!.LoadScene(targetScene, false);
 
     protected override void OnStart()

@@ -1,3 +1,4 @@
+using Bravonauts.App;
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Celebrations;
@@ -14,6 +15,9 @@ public abstract class WayOut : Component
     private const float Unrest = 0.04f;
 
     private readonly List<DoorInPicture> seen = [];
+
+    /// <summary>Where one may come out.</summary>
+    public abstract IEnumerable<SceneName> Targets { get; }
 
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;

@@ -89,6 +89,8 @@ internal sealed class PHPTShrinkTransitionController : WayOut
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    public override IEnumerable<SceneName> Targets => transitionMappings.Select(static mapping => mapping.SceneName);
+
     private float StepDuration => MathF.Max(ShortestStep, shrinkDuration * 0.25f - 0.1f);
 
     protected override void OnStart() => MappingTappedStream().Subscribe(Leave).AddTo(this);

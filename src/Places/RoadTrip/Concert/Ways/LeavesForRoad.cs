@@ -11,6 +11,8 @@ internal sealed class LeavesForRoad : WayOut
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;
 
+    public override IEnumerable<SceneName> Targets => [SceneName.PimsyOnAMotorbike_main];
+
     protected override void OnStart() => leave!.Clicked.Take(1).Subscribe(_ =>
         sceneLoadingService.LoadScene(new SceneLoadingRequest(UICONST.GetSceneName(SceneName.PimsyOnAMotorbike_main), false, TransitionViewType.KippoCurtains, SceneObject.Scene!.Name))).AddTo(this);
 }
