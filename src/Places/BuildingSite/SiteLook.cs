@@ -48,7 +48,7 @@ internal static class SiteLook
     {
         Ground = Sand,
         Hills = [Color.FromHex("E3C98C"), Color.FromHex("C8D3B4"), PaleBlue],
-        Skyline = [.. HalfBuilt, .. Houses.FarTowers],
+        Skyline = [.. HalfBuilt, Houses.FarTowers[1]],
         Small = [.. Plants.Stones, .. SiteThings.Heaps],
         Edge = FrontEdge.Plates,
         OnPegs = [PegFolk.Mole],
@@ -57,7 +57,7 @@ internal static class SiteLook
             SkyTop = Color.FromHex("5FA8EA"),
             SkyMiddle = PaleBlue,
             SkyBottom = Color.FromHex("FFF3D4"),
-            Haze = Color.FromHex("ECE6DA"),
+            Haze = Color.FromHex("F6EFE0"),
             HazeRange = new Vector2(19, 62),
             Sun = Color.FromHex("FFF0CC"),
             Below = Color.FromHex("C9A468"),
