@@ -124,6 +124,21 @@ public sealed class CatRescueTests : PlaceTest
     }
 
     [Fact]
+    public void Left_alone_he_asks_for_help_in_two_ways_by_turns_wherever_he_looks()
+    {
+        // Until then he waves.
+        Stage.Run(4);
+        foreach (string gesture in (string[])["Attract attention", "Impatient 3", "Attract attention"])
+        {
+            Hero.TurnTo(Hero.Transform.Position + Vector3.UnitZ);
+            Stage.Run(1.5f);
+            Corner.HandleHeroTimeOut(Hero);
+            Assert.True(Happens(() => Enumerable.Range(0, Hero.Animator.LayerCount).Any(layer => Hero.Animator.CurrentState(layer).Name == gesture), within: 2), gesture);
+            Stage.Run(3);
+        }
+    }
+
+    [Fact]
     public void He_carries_the_boulder_onto_the_seesaw_and_lets_it_hop()
     {
         Finger.Tap(Boulder.SceneObject);

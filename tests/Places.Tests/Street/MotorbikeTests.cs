@@ -182,11 +182,15 @@ public sealed class MotorbikeTests : PlaceTest
         Assert.False(Stage.Get<SoundSystem>().FindPlaylist("street_at_work") is { IsPlaying: true });
     }
 
-    [Fact]
-    public void The_lane_calls_who_is_on_foot_to_its_side()
+    /// <summary>For how long the finger lies there.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(1)]
+    public void The_lane_calls_who_is_on_foot_to_its_side_where_he_looks_at_the_child(float seconds)
     {
         ComeBack();
-        Finger.Tap(camera.WorldToScreen(RidingPlan.MiddleAt(StreetPlan.Motorbike.Middle + 3)).XY()).Wait(5);
+        Finger.Down(camera.WorldToScreen(RidingPlan.MiddleAt(StreetPlan.Motorbike.Middle + 3)).XY()).Wait(seconds).Up().Wait(6);
+        Assert.True(Hero.Transform.Forward.Z < -0.9f);
         Assert.InRange(Hero.Transform.Position.X, StreetPlan.Motorbike.Middle + 1, StreetPlan.Motorbike.Middle + 5);
         Assert.True(Hero.Transform.Position.Z < RidingPlan.MiddleAt(Hero.Transform.Position.X).Z - RidingPlan.LaneWidth / 2);
         Assert.False(Bike.IsRidden);

@@ -98,6 +98,14 @@ public sealed class StreetWalkTests : PlaceTest
     }
 
     [Fact]
+    public void Rubbish_waits_for_him_before_he_first_comes()
+    {
+        GarbageSortingActivityController sorting = GarbageSortingActivityController.Instance!;
+        Assert.True(Happens(() => sorting.LooseGarbageBags is [{ LiesFree: true }], within: 20));
+        Assert.NotSame(sorting, Hero.CurrentActivity);
+    }
+
+    [Fact]
     public void Who_drives_through_the_maze_gets_a_shield()
     {
         MazeActivityController stand = MazeActivityController.Instance!;
@@ -127,5 +135,11 @@ public sealed class StreetWalkTests : PlaceTest
         Assert.True(Hero.FlyingShield.SceneObject.ActiveSelf);
         Assert.True(Happens(() => Math.Abs(HeroOnScreen.X - 0.5f) < 0.4f && Math.Abs(HeroOnScreen.Y - 0.5f) < 0.4f, within: 4));
         Assert.True(Happens(() => Hero.IsHoldingShield, within: 30));
+
+        // After another maze he keeps it; who comes back without one sees him put it away.
+        stand.HandleCloseMaze(true);
+        Assert.True(Hero.IsHoldingShield);
+        stand.HandleCloseMaze(false);
+        Assert.False(Hero.IsHoldingShield);
     }
 }

@@ -165,6 +165,15 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
+    public void A_goal_counts_once()
+    {
+        BeginToPlay(Traits.Kippo);
+        Shoot(until: 1);
+        Stage.Run(3);
+        Assert.Equal(1, Progress.GoalCount);
+    }
+
+    [Fact]
     public void A_puck_beside_the_goal_stays_when_it_is_tapped_and_comes_out_after_three_seconds_of_rest()
     {
         BeginToPlay(Traits.Thudd);

@@ -197,6 +197,21 @@ public sealed class MountainTests : PlaceTest
     }
 
     [Fact]
+    public void Beside_the_piste_each_skier_is_greeted_by_a_sound_of_his_own()
+    {
+        Arrive();
+        foreach (Trait who in (Trait[])[Traits.Thudd, Traits.Kippo])
+        {
+            Finger.Tap(GoUp(who));
+            SkierSoundTriggersMapping own = Slope.soundTriggerMappings.Single(mapping => mapping.Skier.Has(who));
+            SoundGroup sound = Stage.Get<SoundSystem>().FindGroup(own.soundTriggerObjects[0].Get<SoundGate>()!.soundGroup)!;
+            Assert.True(Happens(() => sound.IsPlaying, within: 10));
+            Assert.All(Slope.soundTriggerMappings, mapping => Assert.All(mapping.soundTriggerObjects, gate => Assert.Equal(mapping == own, gate.ActiveSelf)));
+            Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 30));
+        }
+    }
+
+    [Fact]
     public void Climbers_who_stayed_away_come_for_certain_and_wave_to_who_comes_by()
     {
         Arrive();
@@ -227,10 +242,12 @@ public sealed class MountainTests : PlaceTest
         BWS_BYO_InvitationToPlay invitation = scene.FindAll<BWS_BYO_InvitationToPlay>().Single();
         Stage.Run(8);
         Assert.All(invitation.bricks, static brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
+        float wall = invitation.bricks[0].Transform.Position.Z;
         Walk(toRight: false, () => Eye.X < invitation.maxX);
         Assert.True(Happens(() => invitation.bricks.TrueForAll(static brick => !brick.CurrentlyPegging), within: 4));
         Stage.Run(3);
         Assert.All(invitation.bricks, static brick => Assert.InRange(brick.Transform.Position.Y, -0.1f, 0.6f));
+        Assert.All(invitation.bricks, brick => Assert.True(brick.Transform.Position.Z < wall - 2, "towards the child"));
 
         BuildYourOwnUIController row = scene.FindAll<BuildYourOwnUIController>().Single();
         int before = row.byoController!.spawnedBricks.Count;

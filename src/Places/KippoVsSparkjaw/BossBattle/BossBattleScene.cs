@@ -9,13 +9,17 @@ public static class BossBattleScene
     private const float FieldOfView = 32;
     private const float Pitch = 4;
 
+    /// <summary>So narrow a window still shows everything from the pipe that leads away to the far battery.</summary>
+    private const float NarrowestAspect = 1.62f;
+
     private static readonly Vector3 Eye = new(0, 4.2f, -16);
 
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         BossBattleSet set = BossBattleSet.AddTo(scene);
-        PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<KeepsWidth>()!.shareAbove = 0.95f;
+        KeepsWidth width = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<KeepsWidth>()!;
+        (width.designedAspect, width.shareAbove) = (NarrowestAspect, 0.75f);
         SceneObject paths = PlaySetPaths.AddTo(scene, isWide: true);
         paths.KeepBetween(left: -6.2f, right: 6.2f, front: -4.3f);
         paths.Close(new Vector3(0, 0, 10 + BossBattleSet.QuayEdge - 0.4f), new Vector3(120, 4, 20));
@@ -33,7 +37,7 @@ public static class BossBattleScene
         PipePuzzleBattleActivity puzzles = AddPuzzles(scene, battle);
         AddJoke(scene, set, puzzles, heroes);
         AddFrogs(scene, battle);
-        PipeDoor.AddTo(scene, new Vector3(-6.75f, 0, -0.95f), turn: 60, SceneName.KippoVsSparkjaw);
+        PipeDoor.AddTo(scene, new Vector3(-6.3f, 0, -0.95f), turn: 60, SceneName.KippoVsSparkjaw);
         Party.AddTo(scene, battle.celebrateSceneEvent!);
         scene.PlayMusic("play_kvs_river_music");
     }

@@ -43,7 +43,8 @@ public sealed class HockeyGoalTrigger : Component
 
     protected override void OnStart() => Get<Collider>()!.TriggerEnter.Subscribe(thing =>
     {
-        if (!throttleTrigger && thing.SceneObject.Get<IcePhysicsBody>() is { } puck)
+        // On its way back out of the net a puck goes through the mouth once more.
+        if (!throttleTrigger && thing.SceneObject.Get<IcePhysicsBody>() is { ConstrainedToBounds: true } puck)
         {
             Take(puck);
         }
