@@ -43,6 +43,7 @@ internal static class WaterGun
     public static void HangUp(Scene scene, Vector3 place)
     {
         SceneObject gun = Thing.Make(Gun);
+        gun.Add<HeardWhenTouched>(static it => it.soundGroup = "sfx_squirt");
         scene.Add(gun);
         gun.Transform.Position = place;
         gun.Add<StartPegged>(it => it.startingPeg = scene.Create("Clothes peg", place).Add<MonoSnapPeg>(peg => peg.allowsProps = false));

@@ -6,6 +6,7 @@ using Bravonauts.Meals;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
 using Bravonauts.Weather;
+using quillory.deprecated;
 
 namespace Bravonauts.Places.SpaceStation;
 
@@ -148,6 +149,7 @@ internal sealed class LabCorner(StationPlan plan)
     {
         SceneObject toy = Thing.Make(look, StationTraits.LabToy);
         toy.Add<BABSPropDataUpdater>(it => it.renderers.AddRange(BrickKinds.Painted(toy)));
+        toy.Add<ScaleToBehaviour>(static it => it.behaviourTags = Abilities.Tags("ScaleTo"));
         return toy.Get<MonoActor>()!;
     }
 
