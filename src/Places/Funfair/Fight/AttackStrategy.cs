@@ -114,16 +114,17 @@ public sealed class StructureHitAttackStrategy : AttackStrategy
             yield break;
         }
 
+        bool isThere = false;
         bool hasLeaptOn = false;
         using (interrupted.Where(hero => hero == actor).Subscribe(_ => hasLeaptOn = true))
         {
             using (actor.KeepEyesOn(villain!, faceTargetBehaviourDescriptor, walkWithoutFacingBehaviourDescriptor))
             {
                 yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, Rng.Pick(cluster.attackPoints).Position, 0)
-                    .Until(interrupted.Where(hero => hero == actor)).Timeout(LongestWalk, false));
+                    .Until(interrupted.Where(hero => hero == actor)).Timeout(LongestWalk, false).Do(hasArrived => isThere = hasArrived));
             }
 
-            if (!hasLeaptOn)
+            if (isThere)
             {
                 Routine blow = StartBlow(cluster, actor);
                 yield return Wait.Until(() => blow.IsOver || hasLeaptOn);
