@@ -59,8 +59,10 @@ public readonly record struct PictureShapes(float Narrowest, float Widest)
 {
     public static readonly PictureShapes Usual = new(4f / 3, 1.8f);
 
-    /// <summary>For places with a camera that sees to it that all who play stay in the picture.</summary>
-    public static readonly PictureShapes PlaySet = new(4f / 3, 21f / 9);
+    /// <summary>
+    /// For places with a camera that sees to it that all who play stay in the picture. What is sold as "21:9" is up to 2.39 times as wide as high.
+    /// </summary>
+    public static readonly PictureShapes PlaySet = new(4f / 3, 2.4f);
 
     /// <summary>Beyond these nothing could be read any more.</summary>
     public static readonly PictureShapes All = new(0.7f, 3);

@@ -52,7 +52,7 @@ public static class SpaceRescueScene
         eye.Add<EventSystem>();
 
         // There is nothing at its sides that it could come to an end at.
-        eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet with { Widest = 2.4f });
+        eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet);
 
         // Space itself can be touched, wherever one looks.
         SceneObject sky = new("Space", eye.Transform, new Vector3(0, 0, 190)) { Layer = Layers.Named("Sky") };
