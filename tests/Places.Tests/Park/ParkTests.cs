@@ -273,14 +273,8 @@ public sealed class ParkTests : PlaceTest
     public void A_balloon_carries_a_stroller_up_until_he_lets_go_and_a_hero_until_a_finger_comes()
     {
         MonoActor stroller = casting.AllActors.OfType<MonoActor>().First(static friend => friend.Has(Traits.Civilian) && friend.Has(Traits.Idle) && !friend.Has(Traits.Resident) && !friend.Held().Any());
-        foreach (MonoActor friend in (MonoActor[])[stroller, Actor("Kippo")])
-        {
-            MonoActor balloon = Thing.Make(BalloonCart.Balloon(Color.White), Traits.Balloon).Spawn(friend.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
-            casting.RegisterActor(balloon);
-            casting.Free(friend, casting.GetActorOwner(friend));
-            Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(balloon, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
-        }
-
+        GiveBalloon(stroller);
+        GiveBalloon(Actor("Kippo"));
         Assert.True(Happens(() => stroller.Place().Y > 3 && Actor("Kippo").Place().Y > 3, within: 4), Where());
         Assert.True(Happens(() => stroller.Place().Y < 0.1f && !stroller.Held().Any(), within: 14));
         Assert.True(Actor("Kippo").Place().Y > 3);
@@ -288,6 +282,21 @@ public sealed class ParkTests : PlaceTest
         Assert.True(casting.TryCast(Actor("Kippo"), IdleOf(park), UrgencyLevel.Normal, allowPersistentBehaviours: true).Result);
 
         static IActivity IdleOf(Scene scene) => scene.FindAll<IdleActivity>().Single();
+    }
+
+    [Fact]
+    public void Heroes_who_all_float_come_down_for_a_raid()
+    {
+        foreach (string hero in heroes)
+        {
+            GiveBalloon(Actor(hero));
+        }
+
+        Assert.True(Happens(() => heroes.All(hero => Actor(hero).Place().Y > 2), within: 6), Where());
+        Raid.pizzaCounterPeg!.PeggedActors.Value!.DestroyIt();
+        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 30));
+        Assert.True(Happens(() => Raid.CastedHeroes.Count() == heroes.Length, within: 8), Where());
+        Fight("villain");
     }
 
     /// <summary>Who is dragged over the lawn walks, and hangs only where the finger is high.</summary>
@@ -351,6 +360,14 @@ public sealed class ParkTests : PlaceTest
             Finger.Tap(tapped == "hero" ? Actor(heroes[taps % 3]).SceneObject : tapped == "villain" ? Cacklor.SceneObject : Board.SceneObject);
             Stage.Run(1);
         }
+    }
+
+    private void GiveBalloon(MonoActor friend)
+    {
+        MonoActor balloon = Thing.Make(BalloonCart.Balloon(Color.White), Traits.Balloon).Spawn(friend.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
+        casting.RegisterActor(balloon);
+        casting.Free(friend, casting.GetActorOwner(friend));
+        Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(balloon, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
     }
 
     private MonoActor Actor(string name) => park.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));

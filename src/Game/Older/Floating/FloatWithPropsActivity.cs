@@ -52,6 +52,10 @@ public sealed class FloatWithPropsActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency == UrgencyLevel.Normal;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;

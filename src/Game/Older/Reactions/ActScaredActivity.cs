@@ -10,7 +10,8 @@ namespace Bravonauts.Older;
 public sealed class ActScaredActivity : Activity
 {
     private const int Wobbles = 3;
-    private const float LongestDelay = 0.5f;
+    private const float Beat = 0.1f;
+    private const int MostBeats = 5;
 
     /// <summary>Until a new owner has shown where he is.</summary>
     private const int FramesToSettle = 2;
@@ -70,7 +71,7 @@ public sealed class ActScaredActivity : Activity
         if (Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             bool isBrave = Rng.Range(0, 2) == 0;
-            stay.FreeAfter(After.Seconds(Rng.Range(0, LongestDelay)).SelectMany(_ => isBrave ? Wobble(actor, Wobbles) : Wobble(actor, 1).SelectMany(_ => fallInPlaceBehaviourDescriptor.Play(actor))));
+            stay.FreeAfter(After.Seconds(Rng.Range(0, MostBeats + 1) * Beat).SelectMany(_ => isBrave ? Wobble(actor, Wobbles) : Wobble(actor, 1).SelectMany(_ => fallInPlaceBehaviourDescriptor.Play(actor))));
         }
     }
 

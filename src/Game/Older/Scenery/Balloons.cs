@@ -11,7 +11,8 @@ public sealed class Balloon : Component
 {
     private const float Interval = 0.05f;
 
-    [Required] public Body? balloonRigidbody;
+    /// <summary>What doesn't move needs none.</summary>
+    public Body? balloonRigidbody;
 
     /// <summary>The share of its speed that it loses each time.</summary>
     public float velocityMultiplier = 1;
@@ -30,12 +31,17 @@ public sealed class Balloon : Component
             Paint(colorPallette[Stage.Get<BalloonColors>().Next() % colorPallette.Count]);
         }
 
+        if (balloonRigidbody == null)
+        {
+            return;
+        }
+
         // As if it had just sunk: it begins with a push upwards.
         prevPos = Transform.Position + Transform.Up;
         Every.Seconds(Interval).Subscribe(_ =>
         {
             Vector3 velocity = (Transform.Position - prevPos) / Interval;
-            balloonRigidbody!.AddForce(-velocity * velocityMultiplier, ForceMode.Velocity);
+            balloonRigidbody.AddForce(-velocity * velocityMultiplier, ForceMode.Velocity);
             prevPos = Transform.Position;
         }).AddTo(this);
     }

@@ -16,6 +16,9 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
     public Trait? heroTrait = Traits.Hero;
     public Trait? idleTrait = Traits.Idle;
 
+    /// <summary>Nothing is put on such pegs here.</summary>
+    public List<PegType> blockPegs = [];
+
     private readonly Dictionary<IActor, Stay> waiting = [];
     private readonly Subject<IActor> signalComponents = new();
     private readonly Subject<IActor> released = new();
@@ -70,6 +73,14 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
         return true;
     }
 
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => !IsBlocked(snapPeg);
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => !IsBlocked(snapPeg);
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
@@ -89,6 +100,8 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
             .Subscribe(turn => SendUp(turn.Item1, turn.Item2))
             .AddTo(this);
     }
+
+    private bool IsBlocked(ISnapPeg peg) => peg.GetPegType is { } type && blockPegs.Contains(type);
 
     private ISnapPeg? PegOf(IActor actor) => snapPegCollection.snapPegs.Find(peg => peg.PeggedActors.Value == actor);
 

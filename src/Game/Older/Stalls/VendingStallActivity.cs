@@ -37,6 +37,9 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
     public BehaviourDescriptor waveBehaviour = Can.Wave;
     public BehaviourDescriptor holdBehaviour = Can.HoldRight;
     public Trait? wavingTrait;
+
+    /// <summary>The only props that may lie on the stall's pegs.</summary>
+    public PropType? allowedTypeInStall;
     public Trait? inAirTrait = Traits.InAir;
 
     /// <summary>Seconds from one wave at the child to the next.</summary>
@@ -92,13 +95,21 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
             return false;
         }
 
-        if (customers.TryGetValue(actor, out Stay? stay))
-        {
-            After.Frames().Subscribe(_ => stay.Free()).AddTo(stay);
-        }
-
+        LetLeave(actor);
         return true;
     }
+
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)
+    {
+        LetLeave(actor);
+        return !isManual || actor != (IActor?)seller;
+    }
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => prop.PropType == allowedTypeInStall;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
@@ -121,6 +132,14 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => Rng.Range(timeoutIntervalMin, timeoutIntervalMax), served, ready)
             .Subscribe(_ => Invite())
             .AddTo(this);
+    }
+
+    private void LetLeave(IActor actor)
+    {
+        if (customers.TryGetValue(actor, out Stay? stay))
+        {
+            After.Frames().Subscribe(_ => stay.Free()).AddTo(stay);
+        }
     }
 
     private IHoldActorBehaviour? HandOf(IActor actor) => holdBehaviour.Run<IHoldActorBehaviour>(actor).Behaviour is { } hand && hand.IsPegOpen() ? hand : null;
@@ -176,6 +195,9 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         if (!counter.IsEmpty())
         {
             HandOver();
+
+            // Who has come to the front ends the seller's calls. They begin again after that.
+            After.Frames().Subscribe(_ => served.OnNext(Unit.Default)).AddTo(this);
             return;
         }
 

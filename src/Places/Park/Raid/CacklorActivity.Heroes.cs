@@ -106,6 +106,19 @@ public sealed partial class CacklorActivity
                 Array.ForEach(snacks, static snack => snack.DestroyIt());
                 Enlist(new Fighter(stay) { Spot = GetNextTactialGroundPosition() });
             }
+            else if (hero.Has(Traits.Floating))
+            {
+                LetGoOfBalloons(hero);
+            }
+        }
+    }
+
+    /// <summary>Nobody gets him down from up there. He lets go himself, and joins when he has landed.</summary>
+    private void LetGoOfBalloons(IActor hero)
+    {
+        foreach (IActor balloon in hero.Held().Where(static held => held.Has(Traits.Balloon)).ToArray())
+        {
+            Borrow(balloon, UrgencyLevel.High)?.Activate(FloatAway);
         }
     }
 
