@@ -11,6 +11,9 @@ public static class GameSounds
     /// <summary>Seconds until the same figure laughs again by itself: otherwise one hears it pant.</summary>
     private const float PauseBetweenLaughs = 10;
 
+    /// <summary>What people say to themselves and each other. Cries, bites and all that belongs to a movement are always heard.</summary>
+    private static readonly string[] Chatter = ["_hey", "_hmm", "_happy", "_yay", "_laugh", "_giggle", "_taunt", "_threaten", "_angry", "_surprised"];
+
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
 
     public static string List => Path.Combine(Folder, "sounds.json");
@@ -78,6 +81,7 @@ public static class GameSounds
                 interrupts = true,
                 loop = isSleeper,
                 volume = isSleeper ? LoudnessOfSleepers : 1,
+                chatter = Array.Exists(Chatter, line => takes.Key.EndsWith(line, StringComparison.Ordinal)),
                 pause = takes.Key.EndsWith("_laugh", StringComparison.Ordinal) ? PauseBetweenLaughs : 0,
             });
         }

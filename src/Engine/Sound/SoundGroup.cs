@@ -8,6 +8,8 @@ public sealed class SoundGroup : SoundChannel
     /// <summary>As quick as a mouth that shuts, but without a click.</summary>
     private const float InterruptionSeconds = 0.04f;
 
+    private static readonly TimeSpan PauseOfChatter = TimeSpan.FromSeconds(10);
+
     private readonly SoundGroupData data;
     private readonly List<SoundVariation> variations = [];
     private readonly Turns turns = new();
@@ -91,7 +93,10 @@ public sealed class SoundGroup : SoundChannel
     private bool MayBeHeard(in SoundPlace place) =>
         place.Origin == null
         || ((!data.onlyInView || Sounds.IsInView(place.Point))
+            && (!data.chatter || !Sounds.IsAtRest || MayChat(place))
             && ((data.pause == 0 && data.crowd == int.MaxValue) || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Sounds.IsAnswering ? 0 : data.pause), data.crowd)));
+
+    private bool MayChat(in SoundPlace place) => Sounds.IsInView(place.Point) && Sounds.Chatter.Take(place.Origin!, Sounds.Now, PauseOfChatter, int.MaxValue);
 
     private float Newness() =>
         repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);

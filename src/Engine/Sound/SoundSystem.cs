@@ -71,7 +71,13 @@ public sealed class SoundSystem : StageSystem
     internal Random Dice { get; } = new(1);
 
     /// <summary>How loud it is where nobody has touched anything for a while: those who play there by themselves talk softly.</summary>
-    internal float Liveliness => Now - lastTouch < LongestRest ? 1 : AtRest;
+    internal float Liveliness => IsAtRest ? AtRest : 1;
+
+    /// <summary>Nobody has touched anything for a while.</summary>
+    internal bool IsAtRest => Now - lastTouch >= LongestRest;
+
+    /// <summary>Who has chatted lately, whatever it was.</summary>
+    internal Turns Chatter { get; } = new();
 
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
     internal bool IsAnswering => Stage.Get<Pointers>().IsAnyHeld || Now - lastTouch < LongestReaction;
@@ -307,6 +313,7 @@ public sealed class SoundSystem : StageSystem
 
         KeyPitch = 1;
         HasBeatJoined = false;
+        Chatter.Clear();
         answers.ForEach(static answer => answer.Dispose());
         answers.Clear();
         offered.Banks.ForEach(static bank => bank.Release());

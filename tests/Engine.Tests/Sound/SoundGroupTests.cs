@@ -143,6 +143,33 @@ public class SoundGroupTests : SoundTest
     }
 
     [Fact]
+    public void Where_nobody_touches_anything_each_says_little_and_nothing_from_beside_the_picture()
+    {
+        AddSteady("sound", 0.1f, 0.1f);
+        Sounds.Ear = Scene.Create("Camera").Add<Camera>();
+        Transform friend = Scene.Create("Friend").Transform;
+        friend.Position = new Vector3(0, 0, 10);
+        Transform stranger = Scene.Create("Stranger").Transform;
+        stranger.Position = new Vector3(100, 0, 10);
+        var small = new SoundGroupData { clips = ["sound"], chatter = true };
+        SoundGroup hey = Group("hey", small);
+        SoundGroup hmm = Group("hmm", small);
+        SoundGroup yelp = Group("yelp", new SoundGroupData { clips = ["sound"] });
+        Stage.Run(1);
+        Assert.Equal((3, 3), (Said(friend), Said(stranger)));
+        Stage.Run(15);
+        Assert.Equal((2, 1), (Said(friend), Said(stranger)));
+        Stage.Run(8);
+        Assert.Equal(1, Said(friend));
+        Stage.Run(3);
+        Assert.Equal(2, Said(friend));
+        new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.5f));
+        Assert.Equal((3, 3), (Said(friend), Said(stranger)));
+
+        int Said(Transform who) => new[] { hey, hmm, yelp }.Count(line => line.Play(who) != null);
+    }
+
+    [Fact]
     public void Steps_beside_the_picture_are_not_heard()
     {
         AddSteady("step", 0.1f, 0.1f);

@@ -33,6 +33,12 @@ public sealed class SoundGroupData
     /// <summary>So many seconds pass before it is heard at the same object again, unless it answers a finger.</summary>
     public float pause;
 
+    /// <summary>
+    /// Small talk. Where nobody has touched anything for a while, nobody beside the picture is heard with it, and at the same object only one
+    /// such group in ten seconds.
+    /// </summary>
+    public bool chatter;
+
     /// <summary>Of all who make this sound again and again, such as walkers, so many are heard.</summary>
     public int crowd = int.MaxValue;
 }
