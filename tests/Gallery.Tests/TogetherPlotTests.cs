@@ -164,8 +164,9 @@ public sealed class BalloonsPlotTests() : PlaygroundTest("Balloons")
         Assert.NotEqual(one, other);
         Stage.Run(6);
 
-        // Both hang still at the top, until one is blown before the other.
-        other.Transform.Position = one.Place() + new Vector3(0.2f, 0, 0);
+        // A finger puts one right before the other, and lets go without a push.
+        Finger.Down(other).MoveTo(one, 0.5f).Wait(0.5f).Up();
+        Assert.True(MathF.Abs(one.Place().X - other.Place().X) < 0.5f);
         Assert.True(Happens(() => MathF.Abs(one.Place().X - other.Place().X) > 1.1f, 12));
     }
 

@@ -1,5 +1,7 @@
 using Bravonauts.Leisure;
+using Bravonauts.Menus;
 using Bravonauts.Missions;
+using Bravonauts.Older;
 using Bravonauts.Places.Park;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.Rides;
@@ -57,6 +59,24 @@ public sealed class FreeTimeTests : PlaceTest
             },
             within: 400), string.Join(", ", seen.Select(static trait => trait.Name)));
         Assert.True(Happens(() => Here.FindAll<MonoActor>().Count(static dish => dish.Has(Traits.Served)) == 3, within: 60));
+    }
+
+    /// <summary>Not only to pass the time: a seller wants customers, a hero wants somebody to build with.</summary>
+    [Theory]
+    [InlineData(SceneName.KippoHq, "Wave")]
+    [InlineData(SceneName.ThuddSmash, "Salute")]
+    public void Left_alone_somebody_calls_the_child(SceneName place, string gesture)
+    {
+        Stage.Scenes.Open(place);
+        Here.FindAll<FreeTime>().ForEach(static it => it.Destroy());
+        Stage.Run(20);
+        IActor[] callers = place == SceneName.KippoHq
+            ? [.. Here.FindAll<VendingStallActivity>().Select(static stall => stall.seller!)]
+            : [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
+        Assert.True(Happens(() => callers.Any(Calls), within: 60));
+
+        bool Calls(IActor somebody) => somebody.GetActorComponent<IAnimatorComponent>()!.Animator is var animator
+            && Enumerable.Range(0, animator.LayerCount).Any(layer => animator.CurrentState(layer).IsNamed(gesture));
     }
 
     /// <summary>Nobody leaps off the top: the child goes on turning the wheel with those who ride.</summary>

@@ -22,6 +22,24 @@ public abstract class PlaceTest : GameTest
         Assert.True(Happens(() => Here != before && Here.Name == place, within: 5));
     }
 
+    /// <summary>Notes what is switched on and what sounds without end. The answer is to be asked when a game is over: then all is as before.</summary>
+    protected Action NoteHowItIs()
+    {
+        // How somebody stands or moves at the moment tells nothing.
+        Component[] on = [.. Here.FindAll<Component>().Where(static it => it.Enabled && it is not (NavObstacle or NavAgent))];
+        HashSet<string> loops = [.. Loops()];
+        return () =>
+        {
+            Happens(() => !Differences().Any(), within: 12);
+            Assert.Equal([], Differences());
+        };
+
+        IEnumerable<string> Differences() => on.Where(static it => it.Exists() && !it.Enabled).Select(static it => $"{it} is off")
+            .Concat(Loops().Except(loops).Select(static sound => $"{sound} goes on"));
+
+        IEnumerable<string> Loops() => Stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop).Select(static sound => sound.Clip.Name);
+    }
+
     /// <summary>In a wide place: the camera goes there, and stays.</summary>
     protected void LookAt(float x)
     {

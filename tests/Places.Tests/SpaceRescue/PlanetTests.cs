@@ -27,6 +27,7 @@ public sealed class PlanetTests : SpaceTest
             Assert.False(Hero.IsInFlightMode);
             FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.5f, 0.97f), within: 60);
             Assert.True(Hero.IsInFlightMode);
+            AllIsAsBefore();
         }
     }
 
@@ -113,6 +114,7 @@ public sealed class PlanetTests : SpaceTest
             Assert.Equal(i == gems.numberOfBricks, Happens(() => Hero.CurrentActivity is EnergyBricksCelebrationActivityController, within: 8));
             Assert.True(Happens(() => Hero.CurrentActivity is not EnergyBricksCelebrationActivityController, within: 40));
             FlyUntil(() => !gem.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
+            AllIsAsBefore();
         }
     }
 

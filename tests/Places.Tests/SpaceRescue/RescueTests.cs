@@ -35,6 +35,7 @@ public sealed class RescueTests : SpaceTest
         }
 
         Assert.True(IsFree);
+        AllIsAsBefore();
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed class SatelliteTests : SpaceTest
         TapHeroUntil(() => StackedCount == 2, within: 40);
         Assert.True(Happens(() => IsRepairing, within: 12));
         TapHeroUntil(() => Hero.CurrentActivity is FreeFlightActivityController, within: 40);
+        AllIsAsBefore();
     }
 
     [Fact]

@@ -12,7 +12,11 @@ public abstract class SpaceTest : PlaceTest
 
         // He rises and says hello.
         Stage.Run(6);
+        AllIsAsBefore = NoteHowItIs();
     }
+
+    /// <summary>To be asked when he is free again.</summary>
+    private protected Action AllIsAsBefore { get; }
 
     private protected static Voltan Hero => Voltan.Instance!;
 

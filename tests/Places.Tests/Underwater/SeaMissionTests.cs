@@ -50,6 +50,7 @@ public sealed class SeaMissionTests : PlaceTest
     [InlineData(Way.Wanders, "SWC SCW")]
     public void Everybody_is_helped_in_every_order(Way way, string orders)
     {
+        Action allIsAsBefore = NoteHowItIs();
         foreach (char next in orders.Where(char.IsLetter))
         {
             switch (next)
@@ -68,6 +69,8 @@ public sealed class SeaMissionTests : PlaceTest
                     break;
             }
         }
+
+        allIsAsBefore();
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Bravonauts.Places.WinterFun;
 using quillory.prototyping_V2;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -18,6 +19,9 @@ public sealed class WorkshopTests : WinterFunTest
     [Fact]
     public void A_finger_fills_the_sleigh_three_times_and_each_time_it_flies_and_there_is_tea()
     {
+        Action allIsAsBefore = NoteHowItIs();
+        float secondsOfPouring = 0;
+        Every.Frame.Where(static _ => Workshop.teaCup!.FillMeter is > 0 and < 1).Subscribe(_ => secondsOfPouring += Time.Delta);
         for (int round = 0; round < 3; round++)
         {
             Assert.True(Plays(() => Workshop.IsDoingSleighTrip, LongestRound, HelpWithPresents), $"round {round}: it sets off; {Tell()}");
@@ -27,7 +31,11 @@ public sealed class WorkshopTests : WinterFunTest
             Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 40), $"round {round}: it comes back");
             Assert.Equal(WorkshopPlan.Sleigh.X, Workshop.sleigh!.Transform.Position.X, 0.2f);
             Assert.True(Happens(() => !Workshop.TeaIsServed, 40), $"round {round}: the tea is cleared away; {Tell()}");
+            allIsAsBefore();
         }
+
+        // A cup takes its time.
+        Assert.InRange(secondsOfPouring, 1, 9);
     }
 
     [Theory]
