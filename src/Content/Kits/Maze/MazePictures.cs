@@ -36,7 +36,7 @@ internal static class MazePictures
     /// <summary>In the order of <see cref="MazeDirection"/>. Each is a photograph of its own, as light comes from above for all of them.</summary>
     public static Sprite[] TakeArrows(Scene scene) => PictureStudio.Take(scene, "Arrow sweets", [.. Sweets.Arrows.Select(static arrow => Lying(arrow.Make()))]);
 
-    public static Sprite TakeLid(Scene scene) => TakeFromAbove(scene, Sweets.Lid, size: 4.2f);
+    public static Sprite TakeLid(Scene scene) => TakeFromAbove(scene, Sweets.Lid, size: 3.65f);
 
     public static Sprite TakeTin(Scene scene) => TakeFromAbove(scene, Sweets.Tin, size: 2.1f);
 

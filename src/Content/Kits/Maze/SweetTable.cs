@@ -31,7 +31,7 @@ internal static class SweetTable
     public static void AddTo(UIRect parent, Color color, List<FilledPieceList> boxes, Sprite lid)
     {
         parent.AddElement<Image>("Background", ClothSize, default, image => (image.sprite, image.color) = (Cloth, Color.Lerp(color, Color.White, 0.16f)));
-        AddThing(parent, 1, new Vector2(190, 130), 760, -9, lid);
+        AddThing(parent, 1, new Vector2(190, 130), 660, -9, lid);
         for (int i = 0; i < Dropped.Length; i++)
         {
             (int side, float inwards, float up, float turn) = Dropped[i];
