@@ -22,12 +22,17 @@ public static class StuntTower
         return new Vector2(sine, cosine) * (i % 2 == 0 ? 0.42f : 0.2f);
     }).Reverse()];
 
-    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
+    /// <param name="hasGrip">Somebody here has arms that are long enough to pull himself up.</param>
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, bool hasGrip = false)
     {
         SceneObject tower = Model(colors.Frame, colors.Trim).AddTo(scene, place);
         tower.AnswerTouch("sfx_boing", Particles.Stars, new Vector3(0, Height - 0.6f, -1));
-        StretchyArmSwingNavigationStrategy arms = tower.Add<StretchyArmSwingNavigationStrategy>(it => (it.floorTrait, it.pegSpotTrait) = (Traits.ExactPlace, Traits.ExactPlace));
-        tower.Add<GoesUpInOwnWay>(up => (up.top, up.edge, up.arms) = (tower.Find("Top")!.Transform, tower.Find("Edge")!.Transform, arms));
+        GoesUpInOwnWay ways = tower.Add<GoesUpInOwnWay>(up => (up.top, up.edge) = (tower.Find("Top")!.Transform, tower.Find("Edge")!.Transform));
+        if (hasGrip)
+        {
+            ways.arms = tower.Add<StretchyArmSwingNavigationStrategy>(it => (it.floorTrait, it.pegSpotTrait) = (Traits.ExactPlace, Traits.ExactPlace));
+        }
+
         return tower;
     }
 
@@ -70,7 +75,7 @@ public sealed class GoesUpInOwnWay : Activity
     [Required] public Transform? edge;
 
     /// <summary>For those whose hand is there long before them.</summary>
-    [Required] public StretchyArmSwingNavigationStrategy? arms;
+    public StretchyArmSwingNavigationStrategy? arms;
 
     private readonly HashSet<IActor> guests = [];
 
@@ -106,7 +111,7 @@ public sealed class GoesUpInOwnWay : Activity
         hero.SwitchWalkingOff();
         Vector3 place = top!.Position;
         Vector3 grip = place + new Vector3(0, 4, 0);
-        if (arms!.webSwingBehaviourDescriptor.Run<ISwingToBehaviour>(hero).Behaviour != null)
+        if (arms?.webSwingBehaviourDescriptor.Run<ISwingToBehaviour>(hero).Behaviour != null)
         {
             return arms.NavigateToTarget(hero, new NavTargetData(grip, place, [Traits.ExactPlace])).AsUnitObservable();
         }

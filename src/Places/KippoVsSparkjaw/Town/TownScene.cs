@@ -24,7 +24,7 @@ public static class TownScene
         PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
 
         // Zuvia pulls herself up by her arm, the others on yarn and steam.
-        StuntTower.AddTo(scene, TownSet.Tower.Turned(-8), new RideColors(Bright.Grape, TownSet.Copper));
+        StuntTower.AddTo(scene, TownSet.Tower.Turned(-8), new RideColors(Bright.Grape, TownSet.Copper), hasGrip: true);
         PaperGoose.AddTo(scene);
         TownIntro.AddTo(scene, isQuiet);
     }
