@@ -1,6 +1,5 @@
 using System.Reflection;
 using Bravonauts.Menus;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Places.Tests;
 
@@ -16,9 +15,7 @@ public sealed class CompletenessTests : GameTest
         Stage.Step();
         Component[] all = [.. scene.FindAll<Component>(includeInactive: true)];
         MonoActor[] cast = [.. scene.FindAll<MonoActor>(), .. TemplatesIn(all).Select(template => Join(scene, template))];
-
-        // A way for some: whoever can't takes another.
-        Assert.Equal([], all.Where(static component => component is not INavigationStrategy).SelectMany(component => component.GetType()
+        Assert.Equal([], all.SelectMany(component => component.GetType()
             .GetFields(BindingFlags.Public | BindingFlags.Instance)
             .Where(field => IsMistake(field.GetValue(component), field.Name, cast))
             .Select(field => $"{component}: {field.Name}")));
