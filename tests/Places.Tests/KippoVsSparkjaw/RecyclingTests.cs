@@ -11,7 +11,7 @@ public sealed class RecyclingTests : TownTest
     public RecyclingTests()
     {
         // The child goes there with somebody in its hand.
-        Finger.Down(Find("Twirlo_Character")).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(3.5f).MoveTo(Spot.Viewport(0.75f, 0.4f), 0.5f).Up();
+        Finger.Down(Find("Twirlo_Character")).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(2.8f).MoveTo(Spot.Viewport(0.75f, 0.4f), 0.5f).Up();
     }
 
     private BinsActivity Sorting => Town.FindAll<BinsActivity>().Single();
@@ -58,7 +58,7 @@ public sealed class RecyclingTests : TownTest
         Assert.True(Happens(() => wrong.Has(Traits.Idle) && Sorting.trashArea!.Bounds.Contains(wrong.Place() + new Vector3(0, 0.1f, 0)), within: 3));
 
         // On heads, in hands, on other bins, at the edges and up in the sky.
-        Spot[] places = [Find("Twirlo_Character"), Find("Zuvia_Character"), Sorting.bins[1].inputObject!, Find("Truck stop"), Spot.Viewport(0.02f, 0.1f), Spot.Viewport(0.98f, 0.2f), Spot.Viewport(0.5f, 0.97f)];
+        Spot[] places = [Find("Twirlo_Character"), Find("Driftwing_Character"), Sorting.bins[1].inputObject!, Find("Truck stop"), Spot.Viewport(0.02f, 0.1f), Spot.Viewport(0.98f, 0.2f), Spot.Viewport(0.5f, 0.97f)];
         foreach ((MonoActor piece, Spot place) in Rubbish.Zip(places))
         {
             Finger.Drag(piece, place, 0.5f);
@@ -178,7 +178,7 @@ public sealed class RecyclingTests : TownTest
                     Finger.Drag(piece, Sorting.OpenBin!.inputObject!, 0.6f);
                     break;
                 default:
-                    Finger.Tap(Find("Zuvia_Character"));
+                    Finger.Tap(Find("Driftwing_Character"));
                     break;
             }
 

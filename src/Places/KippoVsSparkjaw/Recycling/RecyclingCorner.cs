@@ -15,6 +15,7 @@ public sealed class RecyclingCorner
     {
         (Scene, this.middle) = (scene, middle);
         Whole = Box("Recycling corner", new Vector3(0, 2, 0), new Vector3(16, 6, 12));
+        Reach = Box("Sorters stand here", new Vector3(1.5f, 2, 0), new Vector3(19, 6, 12));
         TrashArea = Box("Rubbish lies here", new Vector3(-0.9f, 0.5f, -0.9f), new Vector3(6.8f, 1, 2.8f));
     }
 
@@ -22,6 +23,9 @@ public sealed class RecyclingCorner
 
     /// <summary>All that belongs to it.</summary>
     internal Collider Whole { get; }
+
+    /// <summary>Also beside the tower to the right, which its picture shows as well.</summary>
+    internal Collider Reach { get; }
 
     /// <summary>Rubbish falls there, and back there when it was wrong.</summary>
     internal Collider TrashArea { get; }

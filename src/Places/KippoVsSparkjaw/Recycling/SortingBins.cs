@@ -19,7 +19,7 @@ internal static class SortingBins
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) => MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
         BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
-            (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Whole, Toys.YarnLoop.Make());
+            (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Reach, Toys.YarnLoop.Make());
             (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
             it.currentJunkSourceObject = scene.SourceOf(RubbishKind.Any);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));

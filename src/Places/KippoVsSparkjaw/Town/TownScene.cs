@@ -11,9 +11,11 @@ public static class TownScene
 
         scene.AddFigure(Heroes.Kippo, -9.5f, -2.5f);
         scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);
-        scene.AddFigure(Heroes.Driftwing, -12.1f, -2.1f);
-        scene.AddFigure(Heroes.Voltan, 3.4f, -2.8f);
-        scene.AddFigure(Heroes.Zuvia, 12.75f, -2.6f);
+        scene.AddFigure(Heroes.Voltan, -12.1f, -2.1f);
+
+        // Who sorts rubbish needs yarn, and the tower is there for her long arm.
+        scene.AddFigure(Heroes.Driftwing, 12.75f, -2.6f);
+        scene.AddFigure(Heroes.Zuvia, TownSet.Tower.X - 2.6f, -1.5f);
 
         var isQuiet = new SceneEvent { Name = "Intro" };
         var carIsFull = new SceneEvent { Name = "Car is full" };
