@@ -31,7 +31,7 @@ internal static class DryRun
         AllPlaces.Register(stage);
         stage.Scenes.Open(scene);
         stage.Run(0.2f);
-    });
+    }).ContinueWith(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false), TaskScheduler.Default);
 
     private static Task Begin(SceneName scene, Action<Stage> goOn) => Begin(stage =>
     {

@@ -10,8 +10,8 @@ namespace Bravonauts;
 /// </summary>
 internal sealed class Foresight
 {
-    /// <summary>More than these, between two changes of scenes, would fill the memory for nothing.</summary>
-    private const int MostPlaces = 2;
+    /// <summary>More, between two changes of scenes, would fill the memory for nothing.</summary>
+    private const int MostPlaces = 1;
 
     /// <summary>With fewer, the picture that is seen would stop now and then.</summary>
     private const int LeastProcessors = 4;
