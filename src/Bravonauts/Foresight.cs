@@ -11,7 +11,7 @@ namespace Bravonauts;
 internal sealed class Foresight
 {
     /// <summary>More, between two changes of scenes, would fill the memory for nothing.</summary>
-    private const int MostPlaces = 1;
+    private const int MostPlaces = 2;
 
     /// <summary>With fewer, the picture that is seen would stop now and then.</summary>
     private const int LeastProcessors = 4;
