@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Bravonauts;
 using Bravonauts.App;
 using Bravonauts.Menus;
 using Bravonauts.Places;
@@ -33,18 +32,8 @@ internal static class Openings
     /// <summary>What the other process does.</summary>
     public static void Play(string place)
     {
-        Tidying.Prepare();
-        Task dryRun = DryRun.Begin(Task.CompletedTask);
-        using var stage = new Stage();
-        using var window = new GameWindow(stage, Name);
-        using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
-        stage.Get<WarmUp>().Work = dryRun;
-        AllPlaces.Register(stage);
-        using IDisposable tidying = Tidying.Begin(stage, window);
-        using IDisposable foresight = Foresight.Begin(stage);
-        stage.Scenes.Open(SceneName.SplashScreens);
-        GameLoop.Run(stage, window, 1);
-        dryRun.Wait();
+        using var app = new AppWindow(Name);
+        (Stage stage, GameWindow window) = (app.Stage, app.Window);
         Scene menu = stage.Scenes.Open(UICONST.GetSceneName(SceneName.MainMenu));
         GameLoop.Run(stage, window, 1);
         CarouselUI row = menu.FindAll<CarouselUI>().Single();

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Bravonauts;
 using Bravonauts.App;
 using Bravonauts.Places;
 using Engine;
@@ -47,23 +46,8 @@ internal static class WindowMemory
     {
         Console.WriteLine($"{Name}: at most {MostInPlace:0} MB in each place, and back in the menu at most {MostLeft:0} MB more than before all play");
 
-        Tidying.Prepare();
-
-        // No child sees the menu before this is over.
-        Task dryRun = DryRun.Begin(Task.CompletedTask);
-        dryRun.Wait();
-        using var stage = new Stage();
-        using var window = new GameWindow(stage, Name);
-        using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
-        stage.Get<WarmUp>().Work = dryRun;
-
-        AllPlaces.Register(stage);
-        using IDisposable tidying = Tidying.Begin(stage, window);
-        using IDisposable foresight = Foresight.Begin(stage);
-
-        // As in the app: whatever the dry run made waits for two more scenes.
-        stage.Scenes.Open(SceneName.SplashScreens);
-        GameLoop.Run(stage, window, 1);
+        using var app = new AppWindow(Name);
+        (Stage stage, GameWindow window) = (app.Stage, app.Window);
 
         // It would follow how busy the machine is, and so would the figures.
         QualityControl quality = stage.Scenes.Persistent.FindAll<QualityControl>().Single();
