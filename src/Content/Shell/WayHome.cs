@@ -24,8 +24,7 @@ public static class WayHome
         Image rim = safe.AddElement<Image>("Way home", new Vector2(Size), author: image =>
         {
             image.sprite = Drawn.Disc;
-            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0, 1);
-            image.Box.AnchoredPosition = new Vector2(22, -22);
+            image.Box.PinTo(new Vector2(0, 1), new Vector2(22, -22));
         });
         Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("6CC4FA"), false));
         face.AddElement<Image>("Icon", new Vector2(Size * 0.74f), new Vector2(0, Size * 0.02f), image => (image.sprite, image.takesRays) = (Drawn.House, false));

@@ -110,6 +110,14 @@ public sealed class UIRect : Component
         AnchoredPosition = Vector2.Zero;
     }
 
+    /// <summary>Lets the element stand at a corner of its parent, or at the middle of an edge, whatever the parent's size.</summary>
+    /// <param name="corner">From (0, 0) bottom left to (1, 1).</param>
+    public void PinTo(Vector2 corner, Vector2 offset = default)
+    {
+        Pivot = AnchorMin = AnchorMax = corner;
+        AnchoredPosition = offset;
+    }
+
     /// <summary>Bottom left, top left, top right, bottom right. On an overlay canvas the world is the screen.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {

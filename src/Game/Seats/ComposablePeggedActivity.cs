@@ -149,7 +149,6 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
         stay.Undo(() => lostPegged.OnNext(actor));
         stay.Activate(simplePeggedBehavioursActivator);
         stay.Undo(() => PegOf(actor)?.UnpegActor());
-        peg.OnDestroyed.Subscribe(_ => stay.Free()).AddTo(stay);
         castedPegged.OnNext(actor);
     }
 

@@ -133,6 +133,25 @@ public sealed class PegTests : StageTest
         Assert.False(right.AttachedObject.Exists() || cup.Transform.Parent != null);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_seat_that_ends_lets_go_of_it_and_a_hand_takes_it_along(bool isHand)
+    {
+        (SnapPeg left, SnapPeg right) = (AddPeg("left", -2, 3), AddPeg("right", 2, 3));
+        left.IsHoldPeg = isHand;
+        cup.AttachToPeg(left);
+        left.SceneObject.Destroy();
+        Stage.Step();
+        Assert.Equal(isHand ? ["on left"] : ["on left", "off left"], told);
+        Assert.Equal(!isHand, cup.Exists());
+        if (!isHand)
+        {
+            cup.AttachToPeg(right);
+            Assert.Same(cup.SceneObject, right.AttachedObject);
+        }
+    }
+
     [Fact]
     public void Losing_the_finger_lets_go()
     {

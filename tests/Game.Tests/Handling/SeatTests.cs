@@ -68,6 +68,19 @@ public sealed class SeatTests : HandlingTest
         Assert.Same(kippo, others.snapPegs[0].PeggedActors.Value);
     }
 
+    [Fact]
+    public void Whoever_put_somebody_on_a_seat_gives_him_back_when_it_ends()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        MonoSnapPeg seat = AddSeats(null, new Vector3(4, 2, 0)).snapPegs[0];
+        Stage.Step();
+        Casting.TryCast(kippo, new Director(), UrgencyLevel.Normal, true);
+        seat.PegActor(kippo, "base", true);
+        seat.SceneObject.Destroy();
+        Stage.Run(1);
+        Assert.Equal((true, nameof(IdleActivity)), (kippo.Exists(), OwnerOf(kippo)));
+    }
+
     [Theory]
     [InlineData(0.4f, true)]
     [InlineData(0.6f, true)]

@@ -83,6 +83,19 @@ public sealed class TurntableSceneTests : PlaceTest
         Assert.True(Happens(() => legs.All(static running => running.Animator.GetFloat("walkSpeed") != 0), within: 6));
     }
 
+    [Theory]
+    [InlineData("Button for the next song")]
+    [InlineData("Button for the last song")]
+    public void A_button_sinks_under_the_finger_but_not_out_of_sight_and_comes_up_again(string name)
+    {
+        MeshRenderer look = Here.Find(name)!.GetInChildren<MeshRenderer>()!;
+        float rest = look.Bounds.Max.Y;
+        Finger.Down(Here.Find(name)!).Wait(0.3f);
+        Assert.InRange(look.Bounds.Max.Y, TurntableSet.DeckHeight + 0.02f, rest - 0.1f);
+        Finger.Up().Wait(0.3f);
+        Assert.Equal(rest, look.Bounds.Max.Y, 0.01f);
+    }
+
     [Fact]
     public void A_resting_finger_stops_the_record_and_sliders_and_buttons_do_what_they_show()
     {

@@ -43,6 +43,27 @@ public sealed class ConcertTests : PlaceTest
     }
 
     [Fact]
+    public void Each_note_shows_the_instrument_of_its_string_and_is_in_sight_when_it_is_due()
+    {
+        Dictionary<Trait, string> names = new() { [Traits.PlayingDrums] = "drums", [Traits.PlayingGuitar] = "guitar", [Traits.PlayingKeyboard] = "keys" };
+        HashSet<string> seen = [];
+        ComeToGame();
+        Assert.True(Happens(() =>
+        {
+            HitsRipeNotes();
+            foreach (ConcertBossBattleTappableIcon note in Notes.Where(static note => note.IsTappable))
+            {
+                string golden = note.iconType == IconType.Normal ? "" : "golden ";
+                Assert.Equal($"Note for {golden}{names[note.matchingPlayerTrait!]}", PictureOn(note.iconRenderer!.sprite!));
+                Assert.True(note.iconObj!.ActiveInHierarchy && Here.FindAll<Camera>()[0].Sees(note.Transform.Position, margin: 0.02f));
+                seen.Add(golden + names[note.matchingPlayerTrait!]);
+            }
+
+            return seen.Count(static name => name.StartsWith("golden", StringComparison.Ordinal)) > 0 && seen.Count > 3;
+        }, within: LongestGame), string.Join(", ", seen));
+    }
+
+    [Fact]
     public void A_second_solo_is_not_cut_off_by_the_end_of_the_first()
     {
         ComeToGame();
@@ -131,6 +152,15 @@ public sealed class ConcertTests : PlaceTest
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Musician)));
         Assert.False(Krakoll.IsSeenBy(Here.FindAll<Camera>()[0]));
         Assert.Empty(Krakoll.Held());
+    }
+
+    /// <summary>What stands where the picture is taken.</summary>
+    private string PictureOn(Sprite picture)
+    {
+        Transform studio = Here.FindAll<PictureStudio>().Single(studio => studio.film == picture.Texture).Transform;
+        Camera eye = studio.SceneObject.GetInChildren<Camera>()!;
+        float middle = eye.ViewportToWorld(new Vector3(picture.TexturePart.Center, 10)).X;
+        return studio.Children.Where(model => model != eye.Transform).MinBy(model => MathF.Abs(model.Position.X - middle))!.SceneObject.Name;
     }
 
     /// <summary>At the ring of its string, at the moment at which it is there.</summary>

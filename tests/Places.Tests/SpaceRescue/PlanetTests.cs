@@ -118,6 +118,29 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
+    [Fact]
+    public void A_tapped_ring_races_the_other_way_and_takes_its_time_to_calm_down()
+    {
+        Ring ring = Here.FindAll<Ring>(includeInactive: true)[0];
+        SceneObject planet = Missions.orderedEncountersGameObjects.Find(it => ring.Transform.IsBelow(it.Transform))!;
+        Missions.SetNextActiveGO(planet);
+        FlyUntil(() => Camera.Sees(ring.Transform.Position, margin: 0.15f), new Vector2(0.9f, 0.6f));
+        float calm = Turning();
+        Assert.True(calm > 0);
+        Finger.Tap(ring.SceneObject);
+        Assert.True(Turning() < -10 * calm);
+        Stage.Run(1.5f);
+        Assert.True(Turning() < -4 * calm);
+        Assert.True(Happens(() => MathF.Abs(Turning() + calm) < 0.05f * calm, within: 4));
+
+        float Turning()
+        {
+            Vector3 before = ring.Transform.Forward;
+            Stage.Run(0.1f);
+            return Vectors.SignedAngle(before, ring.Transform.Forward, ring.Transform.Up);
+        }
+    }
+
     /// <summary>If he passes it by, it comes again.</summary>
     private void Meet(PlanetExploreActivity planet) => FlyUntil(
         () =>

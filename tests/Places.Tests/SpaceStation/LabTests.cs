@@ -36,13 +36,16 @@ public sealed class LabTests : PlaceTest
             Finger.Tap(scene.Find("Arrow button")!);
             Stage.Run(1);
             BABSBrickData[] bricks = [.. machine.parts.Select(FillSlot)];
+            MonoActor shown = machine.spawnPoint!.SceneObject.GetInChildren<MonoActor>()!;
             Finger.Tap(scene.Find("Great button")!);
             Assert.True(Happens(() => Toys.Count == i + 1, within: 6));
+            Assert.Same(shown, Toys[^1]);
             BABSBrickData worn = Toys[^1].GetActorComponent<IBABSPropDataUpdaterComponent>()!.Data!;
             Assert.Equal(
                 (bricks[0].Color, bricks[1].LoopingParticleSystem, bricks[2].MainSoundGroup),
                 (worn.Color, worn.LoopingParticleSystem, worn.MainSoundGroup));
             Stage.Run(1);
+            Assert.True(shown.IsSeenBy(scene.Container.Require<Camera>("main")) && shown.Transform.LocalScale == Vector3.One);
             Assert.All(machine.parts, static slot => Assert.True(slot.IsFree));
         }
     }

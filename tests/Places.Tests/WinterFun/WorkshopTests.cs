@@ -34,8 +34,8 @@ public sealed class WorkshopTests : WinterFunTest
             allIsAsBefore();
         }
 
-        // A cup takes its time.
-        Assert.InRange(secondsOfPouring, 1, 9);
+        // Each time an empty cup is served, and it takes its time.
+        Assert.InRange(secondsOfPouring, 3 * 1.4f, 9);
     }
 
     [Theory]
@@ -111,6 +111,22 @@ public sealed class WorkshopTests : WinterFunTest
             Transform head = deer.SceneObject.Find(Skeleton.Head)!.Transform;
             Assert.True(Vector3.Dot(head.Forward, (child - head.Position).Normalized()) > 0.6f);
         });
+    }
+
+    [Fact]
+    public void Whose_stool_ends_stands_on_the_ground_and_can_sit_down_elsewhere()
+    {
+        Assert.True(Happens(() => !Workshop.IsDoingSleighTrip && Heroes.Any(), within: 30));
+        for (int i = 0; i < 2; i++)
+        {
+            Stool stool = Workshop.stools.First(static it => it.Exists());
+            Finger.Tap(stool.SceneObject);
+            Assert.True(Happens(() => stool.SnapPeg.AttachedObject?.Get<Character>() is { ConnectivityAgent.HasClicked: true }, within: 15));
+            Character sitter = stool.SnapPeg.AttachedObject!.Get<Character>()!;
+            stool.SceneObject.Destroy();
+            Assert.True(Happens(() => sitter.Exists() && sitter.Transform.Position.Y < 0.05f && !sitter.IsInAir, within: 2));
+            Assert.False(sitter.Animator.GetBool("isSitting"));
+        }
     }
 
     [Fact]

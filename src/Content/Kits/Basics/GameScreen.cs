@@ -19,8 +19,7 @@ public static class GameScreen
         Image plate = safe.AddElement<Image>("Plate", new Vector2(250, Size), author: image =>
         {
             (image.sprite, image.color, image.takesRays) = (Drawn.Bar(Size), Bright.Cream, false);
-            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = Vector2.One;
-            image.Box.AnchoredPosition = new Vector2(-24, -24);
+            image.Box.PinTo(Vector2.One, new Vector2(-24, -24));
         });
         plate.AddElement<Image>("Star", new Vector2(Size * 0.92f), new Vector2(-70, 0), image => (image.sprite, image.takesRays) = (Drawn.Star, false));
         points = plate.AddElement<Label>("Points", new Vector2(130, Size), new Vector2(46, 0), label =>
@@ -37,8 +36,7 @@ public static class GameScreen
         Image rim = safe.AddElement<Image>("Exit", new Vector2(Size), author: image =>
         {
             image.sprite = Drawn.Disc;
-            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0, 1);
-            image.Box.AnchoredPosition = new Vector2(22, -22);
+            image.Box.PinTo(new Vector2(0, 1), new Vector2(22, -22));
         });
         Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("FF7F6E"), false));
         face.AddElement<Image>("Icon", new Vector2(Size * 0.56f), author: image => (image.sprite, image.takesRays) = (Drawn.Back, false));

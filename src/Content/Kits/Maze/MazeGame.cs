@@ -139,8 +139,7 @@ public static class MazeGame
         Image disc = canvas.AddElement<Image>("Out of the maze", new Vector2(size), author: image =>
         {
             (image.sprite, image.color) = (Drawn.Disc, color);
-            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(1, 1);
-            image.Box.AnchoredPosition = new Vector2(-22, -22);
+            image.Box.PinTo(new Vector2(1, 1), new Vector2(-22, -22));
         });
         disc.AddElement<Image>("Sign", new Vector2(size * 0.6f), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false)).Transform.LocalEulerAngles = new Vector3(0, 0, 180);
         disc.SceneObject.Add<Button>();

@@ -78,10 +78,16 @@ internal static class ParentElements
         return control;
     }
 
-    /// <summary>A switch for a row: green while it is on.</summary>
-    public static ToggleComponent AddSwitch(this Component row, string name)
+    /// <summary>A row with a switch, green while it is on. Add to it what reads and stores the choice: see <see cref="ParentChoice"/>.</summary>
+    public static SceneObject AddSwitchRow(this UIRect column, string name, Sprite icon, Color color, string headingTerm)
     {
         var size = new Vector2(150, 84);
+        Image row = column.AddRow(name, icon, color, headingTerm, roomAtEnd: size.X + 20);
+        return row.AddSwitch($"{name} switch", size).PutAtEnd().SceneObject;
+    }
+
+    private static ToggleComponent AddSwitch(this Image row, string name, Vector2 size)
+    {
         Image track = row.AddElement<Image>(name, size, author: image => (image.sprite, image.takesRays) = (Drawn.Bar(size.Y), false));
         UIRect way = track.AddElement<UIRect>("Way", size - new Vector2(size.Y, 0));
         Image knob = way.AddElement<Image>("Knob", new Vector2(size.Y - 14), author: image => (image.sprite, image.takesRays) = (Drawn.Disc, false));

@@ -16,12 +16,10 @@ internal static class SettingsPage
     {
         ParentPage page = ParentPage.AddTo(card, UIState.ParentCentre_Settings, new("ParentCentre/settings", Bright.Blue, ParentIcons.Gear))
             .Say(ParentLook.Title, "ParentCentre/settings");
-        Image music = page.AddRow("Music", ParentIcons.Note, Bright.Tangerine, "Settings/music", roomAtEnd: 170);
-        music.AddSwitch("Music switch").PutAtEnd().SceneObject.Add<MusicToogleController>();
+        page.Column.AddSwitchRow("Music", ParentIcons.Note, Bright.Tangerine, "Settings/music").Add<MusicToogleController>();
         if (Promotion.IsOn(card.Stage))
         {
-            Image promotion = page.AddRow("Promotion", ParentIcons.Star, Bright.Sun, "Settings/promotion", roomAtEnd: 170);
-            promotion.AddSwitch("Promotion switch").PutAtEnd().SceneObject.Add<CrossPromoToggleController>();
+            page.Column.AddSwitchRow("Promotion", ParentIcons.Star, Bright.Sun, "Settings/promotion").Add<CrossPromoToggleController>();
         }
 
         AddLanguages(page, over);

@@ -36,6 +36,9 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    [Inject(Optional = true)]
+    private readonly ICastingService? castingService;
+
     private readonly SerialDisposable sitterGone = new();
     private bool canSnapOverride = true;
 
@@ -180,13 +183,14 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         prop.Set(peggedTrait, false);
     }
 
-    /// <summary>A seat that ends lets go of its sitter first. What a hand holds ends with it.</summary>
+    /// <summary>A seat that ends lets go of its sitter first, and whoever had put him there gives him back. What a hand holds ends with it.</summary>
     protected override void OnDisable()
     {
         if (IsDestroyed && pegType != PegTypes.Hand && !SceneObject.Scene!.IsEnding && peggedActors.Value is MonoActor sitter)
         {
             sitter.Transform.SetParent(null);
             UnpegActor();
+            castingService?.Free(sitter, castingService.GetActorOwnerStream(sitter).Value);
         }
     }
 

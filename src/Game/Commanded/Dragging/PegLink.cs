@@ -113,9 +113,10 @@ public sealed class PegLink(IPeggable item)
         }
     }
 
-    public void Remove(bool invokeHandlers)
+    public void Remove(bool invokeHandlers) => Leave(item.AttachedPeg.OrNull(), invokeHandlers);
+
+    public void Leave(SnapPeg? peg, bool invokeHandlers = true)
     {
-        SnapPeg? peg = item.AttachedPeg.OrNull();
         (item.AttachedPeg, Previous, HasClicked, reserved) = (null, null, false, null);
         item.MoveTo(null);
         if (peg == null)

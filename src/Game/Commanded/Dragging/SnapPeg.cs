@@ -52,4 +52,25 @@ public class SnapPeg : Component
     public virtual void HandleAttachedItemDragEnd(SceneObject? item) => OnAttachedItemDragEnd.Raise(item, this);
 
     public virtual void HandleItemRemove(SceneObject? item) => OnItemRemove.Raise(item, this);
+
+    /// <summary>A seat that ends lets go of its sitter first. What a hand holds ends with it.</summary>
+    protected override void OnDisable()
+    {
+        if (!IsDestroyed || IsHoldPeg || SceneObject.Scene!.IsEnding || AttachedObject is not { } sitter)
+        {
+            return;
+        }
+
+        if (!sitter.Exists())
+        {
+            // It hangs on what ends.
+            sitter.Transform.SetParent(null);
+        }
+
+        if (sitter.Get<IPeggable>() is { HasClicked: true } item && item.AttachedPeg == this)
+        {
+            item.Link.Leave(this);
+            sitter.Get<Puppet>()?.ComeDown();
+        }
+    }
 }

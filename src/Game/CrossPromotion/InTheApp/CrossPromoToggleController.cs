@@ -5,14 +5,14 @@ namespace BulkaValorix.UI;
 /// <summary>The parents' switch for the promotion of other apps, beside its <see cref="ToggleComponent"/>.</summary>
 public sealed class CrossPromoToggleController : Component
 {
-    private const string Preference = "CROSS_PROMO_SETTINGS_KEY";
+    private static readonly ParentChoice Choice = new("CROSS_PROMO_SETTINGS_KEY");
 
-    public static bool IsWanted(Stage stage) => stage.Get<Preferences>().GetInt(Preference, 1) == 1;
+    public static bool IsWanted(Stage stage) => Choice.IsOn(stage);
 
     protected override void OnStart()
     {
         ToggleComponent toggle = Get<ToggleComponent>()!;
-        toggle.SetListener(() => Stage.Get<Preferences>().SetInt(Preference, toggle.GetValue()));
+        toggle.SetListener(() => Choice.Store(Stage, toggle.GetValue() == 1));
         toggle.UpdateValue(IsWanted(Stage) ? 1 : 0);
     }
 }

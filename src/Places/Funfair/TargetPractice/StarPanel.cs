@@ -22,8 +22,7 @@ internal static class StarPanel
         Image panel = safe.AddElement<Image>("Panel", Size, author: static it =>
         {
             (it.sprite, it.color, it.takesRays) = (Drawn.Bar(Size.Y), SquirtLook.Sunset, false);
-            it.Box.Pivot = it.Box.AnchorMin = it.Box.AnchorMax = new Vector2(0.5f, 1);
-            it.Box.AnchoredPosition = new Vector2(0, -10);
+            it.Box.PinTo(new Vector2(0.5f, 1), new Vector2(0, -10));
         });
         panel.AddElement<Image>("Board", Size - new Vector2(36), author: static it => (it.sprite, it.color, it.takesRays) = (Drawn.Bar(Size.Y - 36), SquirtLook.Cream, false));
         List<Image> lights = [.. Enumerable.Range(0, Lamps).Select(i => Add(panel, "Light", LampPlace(i), 15, Drawn.Disc))];

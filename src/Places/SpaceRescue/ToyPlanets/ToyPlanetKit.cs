@@ -8,6 +8,7 @@ internal static class ToyPlanetKit
 {
     private const float Radius = 1.7f;
     private const int NoteCount = 6;
+    private const int Grips = 6;
 
     private static readonly Model Apricot = MakePlanet("Apricot planet", Color.FromHex("FFB27A"), Color.FromHex("D0679A"), Color.FromHex("FF8E7A"));
     private static readonly Model Mint = MakePlanet("Mint planet", Color.FromHex("8FF0D0"), Color.FromHex("3F8FC8"), Color.FromHex("FF9AB8"));
@@ -71,10 +72,12 @@ internal static class ToyPlanetKit
     {
         SceneObject ring = new("Ring", hat) { Layer = Layers.Named("Actors") };
         MakeBrim(color).Make(ring.Transform);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        for (int i = 0; i < Grips; i++)
         {
-            // Where it stands out beside the planet.
-            new SceneObject("Grip", ring.Transform, new Vector3(side * 2.1f, 0, 0)).Add<BoxCollider>(static box => box.Size = new Vector3(0.9f, 0.5f, 2.4f));
+            // All round: it turns, and stands out beside the planet now here, now there.
+            SceneObject grip = new("Grip", ring.Transform);
+            grip.Add<BoxCollider>(static box => (box.Center, box.Size) = (new Vector3(2.1f, 0, 0), new Vector3(0.9f, 0.5f, 2.4f)));
+            grip.Transform.LocalEulerAngles = new Vector3(0, i * 360f / Grips, 0);
         }
 
         Rider.Make(ring.Transform, new Vector3(1.3f, 0.1f, -1.75f), turn: 143 - 180);

@@ -78,6 +78,9 @@ internal sealed partial class Car
         }
 
         callback?.Invoke();
+
+        // Seats let go of whoever sits there, but he has driven home.
+        DriverBrickling?.SceneObject.Destroy();
         SceneObject.Destroy();
     }
 

@@ -179,8 +179,7 @@ internal static class PumpkinStickers
         Image disc = canvas.AddElement<Image>(name, new Vector2(size), author: image =>
         {
             (image.sprite, image.color) = (Drawn.Disc, color);
-            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = corner;
-            image.Box.AnchoredPosition = new Vector2(-22, corner.Y > 0 ? -22 : 22);
+            image.Box.PinTo(corner, new Vector2(-22, corner.Y > 0 ? -22 : 22));
         });
         disc.AddPicture(sign, new Vector2(size * 0.6f));
         disc.SceneObject.Add<Button>();

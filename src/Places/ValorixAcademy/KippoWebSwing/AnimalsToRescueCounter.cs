@@ -18,15 +18,9 @@ public sealed class AnimalsToRescueCounter : Component
 
     public void NewGroup(int amount)
     {
-        iconSlots.ForEach(static slot => slot.SceneObject.Destroy());
-        iconSlots.Clear();
         currentIndex = 0;
-        for (int i = 0; i < amount; i++)
-        {
-            AnimalRescueIconSlot slot = iconSlotPrefab!.Spawn(iconsParent);
-            slot.Touched.Subscribe(asked.OnNext).AddTo(slot);
-            iconSlots.Add(slot);
-        }
+        iconSlots.Renew(iconSlotPrefab!, iconsParent!, amount);
+        iconSlots.ForEach(slot => slot.Touched.Subscribe(asked.OnNext).AddTo(slot));
     }
 
     /// <summary>More than were asked for are welcome, too, but have no face here.</summary>

@@ -13,20 +13,14 @@ internal static class RescueScreen
 
     public static AnimalsToRescueCounter AddCounter(Scene scene)
     {
-        Canvas canvas = AddCanvas(scene, "Counter", OverPlay);
-        UIRect row = canvas.AddElement<UIRect>("Faces", new Vector2(FaceSize * 6, FaceSize), author: box =>
-        {
-            // Beside the way home there is room in tall windows, too.
-            box.Pivot = box.AnchorMin = box.AnchorMax = Vector2.One;
-            box.AnchoredPosition = new Vector2(-22);
-        });
-        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (18, Alignment.MiddleRight));
+        Canvas canvas = scene.Create("Counter").AddCanvas(OverPlay);
+        UIRect row = canvas.AddIconRow("Faces", IconRow.RightCorner, new Vector2(FaceSize * 6, FaceSize), spacing: 18, new Vector2(-22));
         return canvas.SceneObject.Add<AnimalsToRescueCounter>(it => (it.iconsParent, it.iconSlotPrefab) = (row.Transform, MakeSlot()));
     }
 
     public static CanvasGroup AddBlocker(Scene scene)
     {
-        Canvas canvas = AddCanvas(scene, "Blocker", OverPlay + 1);
+        Canvas canvas = scene.Create("Blocker").AddCanvas(OverPlay + 1);
         Image veil = canvas.AddElement<Image>("Veil", default, author: image =>
         {
             image.color = AcademyRooms.Mulberry;
@@ -34,12 +28,6 @@ internal static class RescueScreen
         });
         AddCat(veil, 340);
         return veil.SceneObject.Add<CanvasGroup>(it => (it.alpha, it.blocksRays, it.interactable) = (0, false, false));
-    }
-
-    private static Canvas AddCanvas(Scene scene, string name, int order)
-    {
-        Canvas canvas = scene.Create(name).AddCanvas(order);
-        return canvas;
     }
 
     /// <summary>A pale shape, and over it the cat as it looks when it is home.</summary>

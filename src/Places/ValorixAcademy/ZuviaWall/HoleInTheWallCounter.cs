@@ -15,13 +15,8 @@ public sealed class HoleInTheWallCounter : Component
 
     public void NewGroup(int amount)
     {
-        iconSlots.ForEach(static icon => icon.SceneObject.Destroy());
-        iconSlots.Clear();
         currentIndex = 0;
-        for (int i = 0; i < amount; i++)
-        {
-            iconSlots.Add(iconSlotPrefab!.Spawn(iconsParent!.Transform));
-        }
+        iconSlots.Renew(iconSlotPrefab!, iconsParent!.Transform, amount);
     }
 
     public void WallPassed() => iconSlots[currentIndex++].WallPassed();

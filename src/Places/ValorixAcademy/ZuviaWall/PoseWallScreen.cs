@@ -24,13 +24,7 @@ internal static class PoseWallScreen
 
     public static HoleInTheWallCounter AddCounter(Scene scene)
     {
-        UIRect safe = AddCanvas(scene, "Walls to come");
-        UIRect row = safe.AddElement<UIRect>("Row", new Vector2(900, IconSize), author: box =>
-        {
-            box.Pivot = box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 1);
-            box.AnchoredPosition = new Vector2(0, -28);
-        });
-        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (10, Alignment.MiddleCenter));
+        UIRect row = AddCanvas(scene, "Walls to come").AddIconRow("Row", IconRow.Middle, new Vector2(900, IconSize), spacing: 10, new Vector2(0, -28));
         SceneObject template = new("Little wall") { Layer = Layers.UI };
         template.Add<UIRect>().SizeDelta = new Vector2(IconSize);
         Image picture = template.Get<UIRect>()!.AddElement<Image>("Picture", new Vector2(IconSize), author: image => (image.sprite, image.takesRays) = (Icon, false));
@@ -46,8 +40,7 @@ internal static class PoseWallScreen
         Image rim = safe.AddElement<Image>("Hurry button", new Vector2(size), author: image =>
         {
             image.sprite = Drawn.Disc;
-            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(1, 0);
-            image.Box.AnchoredPosition = new Vector2(-34, 34);
+            image.Box.PinTo(new Vector2(1, 0), new Vector2(-34, 34));
         });
         Image face = rim.AddElement<Image>("Face", new Vector2(size * 0.88f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Bright.Tangerine, false));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -59,12 +52,7 @@ internal static class PoseWallScreen
         return rim.SceneObject.Add<Button>();
     }
 
-    private static UIRect AddCanvas(Scene scene, string name)
-    {
-        Canvas canvas = scene.Create(name).AddCanvas(1);
-        UIRect safe = canvas.AddSafeArea();
-        return safe;
-    }
+    private static UIRect AddCanvas(Scene scene, string name) => scene.Create(name).AddCanvas(1).AddSafeArea();
 
     private static float Limb(Vector2 at, Vector2 from, Vector2 to)
     {

@@ -46,14 +46,14 @@ internal static class MissingPosters
 
     private static void AddScreen(Scene scene, ZooGateActivity gate, HiddenAnimalsActivity hidden, BirdSongPodiumActivity podium, List<AnimalIconMapping> faces, Sprite gatePicture)
     {
+        var fromCorner = new Vector2(-22);
         Canvas canvas = scene.Create("Missing animals").AddCanvas(8);
-        UIRect row = canvas.AddElement<UIRect>("Faces", new Vector2(SlotSize * 4, SlotSize), author: PutIntoCorner);
-        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (14, Alignment.MiddleRight));
+        UIRect row = canvas.AddIconRow("Faces", IconRow.RightCorner, new Vector2(SlotSize * 4, SlotSize), spacing: 14, fromCorner);
         CanvasGroup icons = row.SceneObject.Add<CanvasGroup>(Hide);
         Image wayHome = canvas.AddElement<Image>("Gate", new Vector2(SlotSize * 1.25f), author: image =>
         {
             (image.sprite, image.color) = (Drawn.Disc, ZooLook.Yellow);
-            PutIntoCorner(image.Box);
+            image.Box.PinTo(IconRow.RightCorner, fromCorner);
         });
         AddPicture(wayHome, "Picture", FaceSize * 1.4f, gatePicture);
         AddButton(wayHome, "sfx_knock");
@@ -68,13 +68,6 @@ internal static class MissingPosters
         scene.Create("Way to the animals").Add<FacesShowTheWay>(it => (it.faces, it.zooGate, it.way) = (screen, gate, scene.RunsTo(default).Get<GoToQuest>()));
 
         static void Hide(CanvasGroup group) => (group.alpha, group.blocksRays) = (0, false);
-
-        // Beside the way home there is room in tall windows, too.
-        static void PutIntoCorner(UIRect box)
-        {
-            box.Pivot = box.AnchorMin = box.AnchorMax = Vector2.One;
-            box.AnchoredPosition = new Vector2(-22);
-        }
     }
 
     private static LostAnimalUI.IconSlot AddSlot(UIRect row)

@@ -7,14 +7,16 @@ public sealed class MusicToggleSettings : Component
 {
     internal const string musicKey = "MUSIC_SETTINGS_KEY";
 
+    private static readonly ParentChoice Choice = new(musicKey);
+
     [Inject]
     private readonly IAudioService audioService = null!;
 
-    public void RegisterPlay() => Store(1);
+    public void RegisterPlay() => Choice.Store(Stage, true);
 
-    public void RegisterStop() => Store(0);
+    public void RegisterStop() => Choice.Store(Stage, false);
 
-    internal static bool IsMusicOn(Stage stage) => stage.Get<Preferences>().GetInt(musicKey, 1) == 1;
+    internal static bool IsMusicOn(Stage stage) => Choice.IsOn(stage);
 
     protected override void OnStart()
     {
@@ -26,12 +28,5 @@ public sealed class MusicToggleSettings : Component
 
         audioService.TriggerCustomEvent("StopMusic", Transform);
         RegisterStop();
-    }
-
-    private void Store(int value)
-    {
-        Preferences preferences = Stage.Get<Preferences>();
-        preferences.SetInt(musicKey, value);
-        preferences.Save();
     }
 }

@@ -59,12 +59,7 @@ internal static class HuntBalloons
     {
         scene.Create("Caught balloons").Add<HummeraBalloonCollectionSystem>();
         Canvas canvas = scene.Create("Balloon row").AddCanvas(8);
-        UIRect row = canvas.AddElement<UIRect>("Balloons", new Vector2(IconSize * 3 + 28, IconSize * RoomBelow), author: static box =>
-        {
-            box.Pivot = box.AnchorMin = box.AnchorMax = Vector2.One;
-            box.AnchoredPosition = Vector2.Zero;
-        });
-        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (8, Alignment.TopRight));
+        UIRect row = canvas.AddIconRow("Balloons", IconRow.RightCorner, new Vector2(IconSize * 3 + 28, IconSize * RoomBelow), spacing: 8);
         return canvas.SceneObject.Add<UICollectionSystemHummeraBalloon>(it =>
         {
             (it.instantiatingParent, it.ballonSprites) = (row.Transform, [.. Pictures]);
