@@ -64,7 +64,6 @@ public static class OlderAbilities
             Tags = Abilities.Tags("SuperJump"),
             takeOffAnim = Smashing.TakeOff.Until("take-off"),
             explosionEffect = Particles.DustPuff.Get<ParticleSystem>(),
-            takeOffSoundGroup = "sfx_whoosh_big",
             fall = HeroicFalls.Smash(),
             lightFall = HeroicFalls.Smash(Particles.DustPuff),
         }),

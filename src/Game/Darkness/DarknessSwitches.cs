@@ -80,7 +80,15 @@ public sealed class DarknessArea : Component
     protected override void OnStart()
     {
         IActorSource source = Get<IActorSource>()!;
-        source.Actors.Subscribe(_ => darknessController.Darken(FadeSpeed)).AddTo(this);
-        source.LostActor.Subscribe(_ => darknessController.Lighten(FadeSpeed)).AddTo(this);
+        source.Actors.Subscribe(_ =>
+        {
+            Log.Info("Entering darkness");
+            darknessController.Darken(FadeSpeed);
+        }).AddTo(this);
+        source.LostActor.Subscribe(_ =>
+        {
+            Log.Info("Exiting Darkness");
+            darknessController.Lighten(FadeSpeed);
+        }).AddTo(this);
     }
 }

@@ -38,6 +38,7 @@ public sealed class FlyOnTapActivity : Activity
 
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
     {
+        Log.Info($"<color=cyan><b>>>> FlyOnTap received: {(activate ? "Activate" : "Stop")}</b></color>");
         behaviour.Accept(activate);
         return true;
     }

@@ -61,7 +61,11 @@ public sealed class EyeBlinks : Component
         if (CanBlink)
         {
             // Whoever was hidden in the middle of a blink.
-            OpenEyes();
+            if (float.IsFinite(opensAt))
+            {
+                OpenEyes();
+            }
+
             BlinkOccasionally(3, 5);
         }
     }

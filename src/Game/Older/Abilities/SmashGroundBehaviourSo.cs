@@ -26,6 +26,7 @@ public sealed class SmashGroundBehaviourSo : BehaviourSo<SmashGroundBehaviour, S
 
 public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo settings) : RunningBehaviour<SmashGroundBehaviourSo>(actor, settings), ISmashingBehaviour
 {
+    private const float FromFistToMiddle = 0.5f;
     private const float InFrontOfHands = 0.65f;
     private const float HeightOfBlow = 0.5f;
     private const float HeightOfDust = 0.25f;
@@ -43,7 +44,8 @@ public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo se
     private Vector3 Strike()
     {
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
-        Vector3 fists = (anchoring.GetPosition("rightHand") + anchoring.GetPosition("leftHand")) / 2;
+        Vector3 right = anchoring.GetPosition("rightHand");
+        Vector3 fists = right + (anchoring.GetPosition("leftHand") - right).Normalized() * FromFistToMiddle;
         Vector3 place = fists + anchoring.GetDirectionForward("base") * InFrontOfHands;
         float ground = anchoring.GetPosition("base").Y;
         Vector3 toChild = (mainCamera.Transform.Position - place).Normalized();

@@ -16,7 +16,6 @@ public sealed class SuperJumpBehaviourSo : BehaviourSo<SuperJumpBehaviour, Super
 {
     public AnimNormalizedTimeMapping takeOffAnim = new();
     public ParticleSystem? explosionEffect;
-    public string takeOffSoundGroup = "";
     public SoundId? shout = SoundIds.Shout;
 
     /// <summary>In the world, if nobody asks for another one.</summary>
@@ -57,6 +56,9 @@ public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settin
     private readonly Container container = null!;
 
     [Inject]
+    private readonly IAudioService audioService = null!;
+
+    [Inject]
     private readonly ICastingService castingService = null!;
 
     [Inject(Optional = true)]
@@ -65,33 +67,38 @@ public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settin
     private IPlayOnceBehaviour fall = null!;
     private IPlayOnceBehaviour lightFall = null!;
 
+    private Transform Body => ((Component)Actor).Transform;
+
     public Observable<bool> Activate() => Activate(Settings.jumpHeight);
 
     /// <summary>Answers once, when it stands again.</summary>
     public Observable<bool> Activate(float target) => Leap(target, fall);
 
-    /// <summary>Answers at once, and leaps as long as nobody else has the actor.</summary>
+    /// <summary>Answers at once.</summary>
     Observable<Unit> IPlayOnceBehaviour.Activate() => Cold.Defer(() =>
     {
-        Leap(Settings.jumpHeight, lightFall).Until(castingService.WhenOwnershipChanged(Actor)).Subscribe();
+        Leap(Settings.jumpHeight, lightFall).Subscribe();
         return Observable.Return(Unit.Default);
     });
 
     /// <summary>A jump that is broken off up there ends in an ordinary fall.</summary>
     protected internal override void Begin() => (fall, lightFall) = (Settings.fall.Make(Actor, container), Settings.lightFall.Make(Actor, container));
 
+    /// <summary>It goes on as long as nobody else has the actor.</summary>
     private Observable<bool> Leap(float target, IPlayOnceBehaviour landing) => Run(cleanUp =>
     {
+        audioService.TriggerCustomEvent("sfx_characters_highStriker_jump", Body);
         if (Settings.jumpShakeForce > 0)
         {
             cameraShaker?.ShakeCameraDirectional(Settings.jumpShakeDuration, Vector3.UnitY * Settings.jumpShakeForce, fadeOut: true, Ease.InQuad);
         }
 
-        Settings.explosionEffect?.Burst(Actor.Place(), Quaternion.Identity);
         return Need<IAnimatorComponent>().ValidAnimationEmissionStreamFromNormalizedTime(Settings.takeOffAnim).SelectMany(_ =>
         {
             var rising = new CompositeDisposable();
             cleanUp.Add(rising);
+            Settings.explosionEffect?.Burst(Actor.Place(), Quaternion.Identity);
+            audioService.TriggerCustomEvent("sfx_Thudd_JumpImpact", Body);
             return Rise(target, rising).SelectMany(_ => After.Seconds(Settings.secondsOfShout)).SelectMany(_ =>
             {
                 rising.Dispose();
@@ -99,7 +106,7 @@ public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settin
                 return landing.Activate().WhenEnded().Select(static _ => true);
             });
         });
-    });
+    }).Until(castingService.WhenOwnershipChanged(Actor));
 
     private void HangTrail(CompositeDisposable cleanUp)
     {
@@ -112,13 +119,11 @@ public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settin
 
     private Observable<Unit> Rise(float height, CompositeDisposable rising)
     {
-        ISoundComponent sounds = Need<ISoundComponent>();
         Actor.SwitchWalkingOff();
         Actor.Mark(Settings.inAirTrait, rising);
-        sounds.PlaySoundGroup(Settings.takeOffSoundGroup, null, follow: true);
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
         Vector3 top = anchoring.GetPosition("base") with { Y = height };
         return anchoring.MoveAnchorTo(top, Settings.secondsOfRise, Ease.OutSine, speedBased: false, "base", PathType.Linear, lookAhead: false)
-            .Do(_ => sounds.PlayOwn(Settings.shout));
+            .Do(_ => Need<ISoundComponent>().PlayOwn(Settings.shout));
     }
 }

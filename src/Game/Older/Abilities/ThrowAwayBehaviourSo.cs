@@ -7,7 +7,7 @@ using R3;
 namespace Bravonauts.Older;
 
 /// <summary>
-/// Gets rid of what it holds: one thing flies off over the top of the picture, or all of them are gone at once. To put a thing down again,
+/// Gets rid of what a hand holds: it flies off over the top of the picture, or is gone at once. To put a thing down again,
 /// or to give it to somebody, ask the hands: <see cref="INewInventoryComponent"/>.
 /// </summary>
 public sealed class ThrowAwayBehaviourSo : BehaviourSo<ThrowAwayBehaviour, ThrowAwayBehaviourSo>
@@ -36,15 +36,14 @@ public sealed class ThrowAwayBehaviour(IActor actor, ThrowAwayBehaviourSo settin
     public Observable<bool> Activate((PegType, bool) target) => Cold.Defer(() =>
     {
         (PegType hand, bool isInstantaneous) = target;
-        IActor[] things = [.. HeldOn(hand)];
-        if (things.Length == 0)
+        if (HeldOn(hand) is not { } thing)
         {
             return Observable.Return(false);
         }
 
         if (isInstantaneous)
         {
-            Array.ForEach(things, thing => InFlight.Take(castingService, thing)?.PutAway(actorCache));
+            InFlight.Take(castingService, thing)?.PutAway(actorCache);
             return Observable.Return(true);
         }
 
@@ -53,16 +52,15 @@ public sealed class ThrowAwayBehaviour(IActor actor, ThrowAwayBehaviourSo settin
             Need<IAnimatorComponent>().TriggerAnimation(Settings.gesture).WhenOver().Until(Actor.OnDestroyed).Subscribe();
         }
 
-        return After.Seconds(SecondsToThrow).Select(_ => Actor.Holds(things[0]) && Throw(things[0]));
+        return After.Seconds(SecondsToThrow).Select(_ => Actor.Holds(thing) && Throw(thing));
     });
 
     /// <summary>What is on its way goes on.</summary>
     public override void Stop() { }
 
-    private IEnumerable<IActor> HeldOn(PegType hand) => Actor.GetActorComponent<NewActorInventoryActivity>()?.HoldInventory.Values
-        .Where(slot => slot.SnapPeg.GetPegType == hand)
-        .Select(static slot => slot.HeldActor.Value)
-        .OfType<IActor>() ?? [];
+    /// <summary>Of two things on such hands the first.</summary>
+    private IActor? HeldOn(PegType hand) => Actor.GetActorComponent<NewActorInventoryActivity>()?.HoldInventory.Values
+        .FirstOrDefault(slot => slot.SnapPeg.GetPegType == hand && slot.HeldActor.Value != null)?.HeldActor.Value;
 
     private bool Throw(IActor thing)
     {

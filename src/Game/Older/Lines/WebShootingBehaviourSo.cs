@@ -48,6 +48,7 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         HandSide hand = (HandHolding() ?? handUsedLastTime) == HandSide.Left ? HandSide.Right : HandSide.Left;
         if (lastShots.TryGetValue(hand, out float last) && Time.Now - last <= DistanceOfRest / Settings.shootingVelocity)
         {
+            Log.Info("Cooling Down..");
             return Observable.Empty<WebHitData?>();
         }
 

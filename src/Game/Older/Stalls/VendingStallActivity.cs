@@ -255,6 +255,6 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
 
         vendor.LookAt(customer);
         Wave();
-        stay.FreeAfter(goToBehaviour.GoTo(customer, goAwayPosition!.Position, ArrivalRadius));
+        stay.FreeAfter(goToBehaviour.Stroll(customer, goAwayPosition!.Position, ArrivalRadius));
     }
 }
