@@ -13,7 +13,11 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);
 
+    /// <summary>As a share of the picture's width. Nearer to its sides the picture would go along with whoever steps there.</summary>
+    private const float Margin = 0.15f;
+
     private readonly ToysBehind toys = new(camera);
+    private readonly WayIntoView way = new(camera);
 
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
@@ -21,13 +25,14 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
     /// <summary>
-    /// The nearest room beside where somebody stands from which no toy is hidden, or else farther to the front or back. Never
-    /// round a corner: behind a house no finger finds it again.
+    /// The nearest room beside where somebody stands from which no toy is hidden, or else farther to the front or back, and only then
+    /// at the picture's side. Never round a corner: behind a house no finger finds it again.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false)
     {
         Vector3 place = actor.Place();
+        Vector3? atSide = null;
         foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3])
         {
             for (int steps = 1; steps <= MostStepsAside; steps++)
@@ -35,16 +40,22 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
                     if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free
+                        && (IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
                         && ground.IsStraight(place, free, out _)
                         && toys.HiddenBy(actor, free) == null)
                     {
-                        return free;
+                        if (IsWellInside(free))
+                        {
+                            return free;
+                        }
+
+                        atSide = free;
                     }
                 }
             }
         }
 
-        return null;
+        return atSide;
     }
 
     /// <summary>Room on one side of a place, or else on the other, where the child sees it.</summary>
@@ -80,6 +91,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
         return second;
     }
+
+    private bool IsWellInside(Vector3 place) => camera.WorldToViewport(place).X is > Margin and < 1 - Margin;
 
     private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
         ground.TryFindNearest(place, 0.3f, out Vector3 free)

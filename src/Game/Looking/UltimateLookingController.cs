@@ -60,6 +60,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private bool isFree;
     private bool wasHidden;
     private bool canWalk;
+    private ShowsFace? showsFace;
     private int othersGlancing;
     private float smoothing = LookingAroundSmoothing;
 
@@ -130,6 +131,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         }
 
         canWalk = prefabReferences.Animator.HasParameter(WalkSpeed);
+        showsFace = Get<ShowsFace>();
 
         // The neck as it stands at rest: the joint itself may turn.
         helperTransform ??= new SceneObject("NeckHelper", Neck.Parent!).Transform;
@@ -180,7 +182,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
             framesToAim = FramesBetweenAims;
             Vector3? happening = isFree ? OnTheWay() ?? WhatHappens() : null;
             isDrawn = happening != null;
-            aim = Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
+            aim = TowardChild(Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints));
         }
 
         smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, aim, ref velocity, isDrawn ? LookingAtTargetSmoothing : smoothing);
@@ -189,6 +191,14 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
             Show(smoothedLookAngles);
         }
     }
+
+    /// <summary>Whose body is turned so that the child sees the face doesn't hide it by turning the head back.</summary>
+    private Vector2 TowardChild(Vector2 angles) => showsFace switch
+    {
+        { Turn: > 0 } => angles with { Y = MathF.Max(angles.Y, 0) },
+        { Turn: < 0 } => angles with { Y = MathF.Min(angles.Y, 0) },
+        _ => angles,
+    };
 
     private void Show(Vector2 lookAngles)
     {
@@ -267,7 +277,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         }
 
         Vector3 ahead = Neck.Position + Transform.Forward * ReachOfGlances;
-        return mainCam.OrNull()?.Transform.Position is { } child && Vector3.Dot(Transform.Forward, Vector3.Normalize(child - Neck.Position)) > BehindTheBack ? child : ahead;
+        return mainCam.OrNull()?.Transform.Position is { } child && (showsFace is { Turn: not 0 } || Vector3.Dot(Transform.Forward, Vector3.Normalize(child - Neck.Position)) > BehindTheBack) ? child : ahead;
     }
 
     /// <summary>What the child plays with; if that is the character itself, the child.</summary>

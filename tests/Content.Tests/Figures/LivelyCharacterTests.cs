@@ -42,6 +42,7 @@ public sealed class LivelyCharacterTests : MeadowTest
     [Fact]
     public void It_looks_at_what_will_burst_and_opens_its_mouth_before_it_does()
     {
+        hero.Transform.Rotation = template.Transform.Rotation;
         SceneObject thrower = template.Spawn(new Vector3(-2, 0, 0), Quaternion.Identity);
         Transform bomb = Stage.Scenes.Active.Create("Bomb", new Vector3(3, 1, -2)).Transform;
         Stage.Run(0.1f);
@@ -54,6 +55,22 @@ public sealed class LivelyCharacterTests : MeadowTest
         bomb.SceneObject.Destroy();
         Stage.Run(1.5f);
         Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
+    }
+
+    /// <summary>Only the look turns: what it throws still flies where it faces.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(35)]
+    [InlineData(-60)]
+    public void Who_turns_the_back_on_the_child_shows_the_face_all_the_same(float degrees)
+    {
+        hero.Transform.LocalEulerAngles = new Vector3(0, degrees, 0);
+        Vector3 forward = hero.Transform.Forward;
+        Vector3 child = Stage.Scenes.Active.Container.Require<Camera>("main").Transform.Position - hero.Transform.Position;
+        Assert.True(Vector3.Dot(forward, child) < 0);
+        Stage.Run(3);
+        Assert.Equal(forward, hero.Transform.Forward);
+        Assert.True(Vector3.Dot(hero.Get<PrefabReferences>()!.NeckJointTransform!.Forward, child) > 0, "The face is hidden.");
     }
 
     [Fact]
@@ -142,8 +159,9 @@ public sealed class LivelyCharacterTests : MeadowTest
     {
         // It leans to one side and the other meanwhile.
         const float leaning = 0.03f;
+        hero.Transform.Rotation = template.Transform.Rotation;
         IUltimateLookingController head = hero.Get<UltimateLookingController>()!;
-        head.SetPointOfInterestIndefinitely(new Vector3(right, Skeleton.Height - Skeleton.HeadHeight + up, right == 0 ? 10 : 0));
+        head.SetPointOfInterestIndefinitely(new Vector3(-right, Skeleton.Height - Skeleton.HeadHeight + up, right == 0 ? -10 : 0));
         Stage.Run(4);
         Assert.Equal(horizontal, animator.GetFloat("headRotation_horizontal"), leaning);
         Assert.Equal(vertical, animator.GetFloat("headRotation_vertical"), leaning);
@@ -154,8 +172,8 @@ public sealed class LivelyCharacterTests : MeadowTest
     [Fact]
     public void A_thing_of_interest_may_be_authored()
     {
-        Transform ball = new SceneObject("Ball").Spawn(new Vector3(10, 0, 0), Quaternion.Identity).Transform;
-        SceneObject friend = template.Spawn(new Vector3(3, 0, 0), Quaternion.Identity, prepare: it => it.Get<UltimateLookingController>()!.objectOfInterest = ball);
+        Transform ball = new SceneObject("Ball").Spawn(new Vector3(-10, 0, 0), Quaternion.Identity).Transform;
+        SceneObject friend = template.Spawn(new Vector3(3, 0, 0), template.Transform.Rotation, prepare: it => it.Get<UltimateLookingController>()!.objectOfInterest = ball);
         Stage.Run(3);
         Assert.Equal(0.5f, friend.GetInChildren<Animator>()!.GetFloat("headRotation_horizontal"), 0.02f);
     }

@@ -13,7 +13,9 @@ namespace Bravonauts.Content.Kits;
 /// <summary>A pot of goo. A tap makes it burp onto the screen, and fingers wipe it off again.</summary>
 public static class GooPot
 {
-    private const int Splatters = 9;
+    /// <summary>Where on the screen they land: around its middle, where all look at what burst, and above and below the faces of those who watch. The upper ones come first.</summary>
+    private static readonly Vector2[] Places =
+        [new(0.17f, 0.76f), new(0.86f, 0.8f), new(0.4f, 0.9f), new(0.64f, 0.87f), new(0.95f, 0.6f), new(0.04f, 0.58f), new(0.14f, 0.07f), new(0.84f, 0.08f), new(0.5f, 0.04f)];
 
     /// <summary>A bent streak and a spark below it: a window that mirrors in something wet.</summary>
     private static readonly Sprite Gloss = new(Dots.Shape("Gloss", 64, static place =>
@@ -54,24 +56,21 @@ public static class GooPot
     /// <summary>For something that bursts once, and always in the same colour. It hits the upper half, so that one sees who cheers.</summary>
     public static SplatterCanvas AddBurst(Scene scene, Color color)
     {
-        (SceneObject canvas, Image[] blots) = AddBlots(scene, Splatters / 2 + 1, size: 240);
+        (SceneObject canvas, Image[] blots) = AddBlots(scene, Places.Length / 2 + 1, size: 240);
         Array.ForEach(blots, blot => blot.color = color);
         return canvas.Add<SplatterCanvas>(it => it.splatterSprites = blots);
     }
 
-    /// <param name="count">The first half of them is in the upper half of the screen.</param>
-    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene, int count = Splatters, float size = 260)
+    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene, int? count = null, float size = 260)
     {
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
-        return (canvas.SceneObject, [.. Enumerable.Range(0, count).Select(i => AddBlot(canvas, i, size))]);
+        return (canvas.SceneObject, [.. Enumerable.Range(0, count ?? Places.Length).Select(i => AddBlot(canvas, i, size))]);
     }
 
-    /// <summary>Spread over the screen so that they hide little of its middle, where all look at what burst.</summary>
     private static Image AddBlot(Canvas canvas, int number, float size)
     {
-        float around = number * MathF.Tau / Splatters;
         Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(size), author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
-        blot.Box.AnchorMin = blot.Box.AnchorMax = new Vector2(0.5f + 0.41f * MathF.Cos(around), 0.5f + 0.38f * MathF.Sin(around));
+        blot.Box.AnchorMin = blot.Box.AnchorMax = Places[number];
         blot.SceneObject.Add<Wipeable>();
         Image light = blot.AddElement<Image>("Light", new Vector2(size * 0.32f), default, image => (image.sprite, image.takesRays) = (Gloss, false));
         light.SceneObject.Add<LightOnGoo>(it => (it.splatter, it.light, it.distance) = (blot, light, size * 0.12f));

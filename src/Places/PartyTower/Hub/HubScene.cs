@@ -10,7 +10,7 @@ namespace Bravonauts.Places.PartyTower;
 public static class HubScene
 {
     /// <summary>Where the child begins: between the giant table and the lift.</summary>
-    private const float FirstView = -3.4f;
+    private const float FirstView = -4.4f;
 
     /// <summary>To both sides, in a usual window.</summary>
     private const float FarthestView = 10.4f;
@@ -24,8 +24,8 @@ public static class HubScene
     /// <summary>Of the heroes when they arrive.</summary>
     private const float GiantSize = 5.6f;
 
-    private static readonly Vector3 PintorPlace = new(-3.4f, 0, -2.1f);
-    private static readonly Vector3 HummeraPlace = new(1.3f, 0, -2.2f);
+    private static readonly Vector3 PintorPlace = new(-4.8f, 0, -2.1f);
+    private static readonly Vector3 HummeraPlace = new(0.1f, 0, -2.2f);
 
     /// <summary>Much is high up here.</summary>
     private static readonly Vector2 Back = new(2.5f, 0.6f);
@@ -120,7 +120,7 @@ public static class HubScene
     private static void AddGuests(Scene scene, SceneObject crowd)
     {
         var people = new Passersby(seed: 5);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-10, -0.2f), (-4, 1.2f), (2.6f, 1.6f), (6.4f, -1.4f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-9.5f, -0.2f), (-3, 0.8f), (3.8f, 1.6f), (6.4f, -1.4f)])
         {
             scene.AddFigure(people.Next(), x, z);
         }

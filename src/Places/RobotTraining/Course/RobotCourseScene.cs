@@ -32,7 +32,7 @@ public static class RobotCourseScene
         SceneEvent fulfilled = new() { Name = "A wish is fulfilled" };
         Wishes.AddWays(scene);
         CourseLevels.AddTo(scene, HeroBooth.AddTo(scene), fulfilled);
-        NextWisherCalls.AddTo(scene);
+        NextWisherCalls.AddTo(scene, fulfilled);
         Party.AddConfetti(scene, fulfilled);
         SceneObject way = RobotDoors.ToHall.AddTo(scene, new Vector3(-5.6f, 0, 3.6f));
         RobotDoors.AddTo(scene, (way, SceneName.ValorixTrainingDayTwo_main));

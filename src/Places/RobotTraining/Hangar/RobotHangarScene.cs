@@ -121,7 +121,7 @@ public static class RobotHangarScene
             it.wobblePromptSound = new SoundData("sfx_Zbv_bulka_prompt");
         });
         leave.onClick.Call(controller, it => it.MoveToBotBuilding());
-        services.Add<ComesAlong>(it => (it.controller, it.views, it.rightOfRobot, it.leftOfWay) = (controller, new Vector2(0, Bricks.X - 3.2f), 4.3f, 2.9f));
+        services.Add<ComesAlong>(it => (it.controller, it.leftOfWay, it.besideBricks, it.leftOfBricks) = (controller, 2.9f, [new(3.7f, 0, -2.1f), new(6.4f, 0, -1.7f)], 6.9f));
         services.Add<VTDTStructureAudioController>(it =>
             (it.botController, it.buildStructureSoundData, it.destroyStructureSoundData) = (controller, new SoundData("sfx_vtdt_bricks_build"), new SoundData("sfx_Zbv_byo_ui_button_on")));
         return controller;

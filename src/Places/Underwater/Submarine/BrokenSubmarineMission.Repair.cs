@@ -1,3 +1,4 @@
+using Bravonauts.Cameras;
 using Bravonauts.Content;
 using R3;
 
@@ -14,6 +15,9 @@ internal sealed partial class BrokenSubmarineMission
     private const float Near = 1.3f;
     private const float SecondsToTurn = 1;
 
+    /// <summary>Now all that matters is close together, and one sees what the spanner does.</summary>
+    private const float NearViewDistance = -17;
+
     private void Repair(CompositeDisposable work)
     {
         Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_propeller_reattach", propellerSnapPeg!.ApproachPosition());
@@ -22,6 +26,7 @@ internal sealed partial class BrokenSubmarineMission
             Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
         }
 
+        ShowFromNear(work);
         PutAway(Propeller);
         attachedPropeller!.SetActive(true);
         Particles.Sparkle.Spawn(attachedPropeller.Transform.Position, Quaternion.Identity);
@@ -31,6 +36,11 @@ internal sealed partial class BrokenSubmarineMission
             TryToStart().Subscribe(_ => WaitFor(Fix, () => WaitFor(Strike, () => GoOnWith(BrokenSubmarinePhase.SuccessfulEnd), work), work)).AddTo(work);
         }, work);
     }
+
+    private void ShowFromNear(CompositeDisposable work) => Show(
+        new SeaView(new ClampedAverageBetweenTwoPositionsCameraTarget(
+            RepairViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor), Places(Hero, AnchoringComponent.OwnAnchor), maxDistance: 10, NearViewDistance, Observable.Return(Quaternion.Identity))),
+        work);
 
     /// <summary>Out of the way, where one sees his face.</summary>
     private Observable<Unit> GoBack() => Swim(Hero, BehindStern(WaitingPlace), 0.5f).SelectMany(_ => FaceChild(Hero, SecondsToTurn));
@@ -108,6 +118,7 @@ internal sealed partial class BrokenSubmarineMission
 
     private void Celebrate(CompositeDisposable work)
     {
+        ShowFromNear(work);
         submarinePropellerController!.StartPropeller();
         Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_fixed_engine_start", submarine!.Transform, follow: true);
         After.Seconds(1).Subscribe(_ =>

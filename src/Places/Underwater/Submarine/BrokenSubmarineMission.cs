@@ -19,6 +19,7 @@ internal enum BrokenSubmarinePhase
 /// <summary>The kettle boils over, and its propeller comes off. The hero or a finger brings it back, and two blows with the spanner do the rest.</summary>
 internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarinePhase>
 {
+    private const int RepairViewPriority = 150;
     private const int PropellerViewPriority = 200;
     private const int StillViewPriority = 500;
 

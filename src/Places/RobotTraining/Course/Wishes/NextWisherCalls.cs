@@ -1,11 +1,12 @@
 using Bravonauts.Cameras;
+using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>
 /// When nobody near the hero wishes for anything that the child sees, the next one calls. For a moment the child sees where he waits,
-/// or where his wish hangs.
+/// or where his wish hangs. And whoever gets his wish is seen together with the hero.
 /// </summary>
 internal sealed class NextWisherCalls : Component
 {
@@ -16,8 +17,13 @@ internal sealed class NextWisherCalls : Component
 
     /// <summary>Moved to whoever calls. Carries the <see cref="ICameraTarget"/>.</summary>
     [Required] public Transform? eye;
+    [Required] public SceneEvent? fulfilled;
 
+    private readonly SerialDisposable view = new();
     private float nextCall;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
 
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
@@ -28,27 +34,43 @@ internal sealed class NextWisherCalls : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    public static void AddTo(Scene scene)
+    public static void AddTo(Scene scene, SceneEvent fulfilled)
     {
         float aspect = scene.Stage.Get<Screen>().Aspect;
         Transform eye = scene.Point(PlaySetViews.Place(0, aspect));
         eye.LocalEulerAngles = new Vector3(PlaySetViews.PitchIn(aspect), 0, 0);
         eye.SceneObject.Add<BasicRotationAndFollowTransformCameraTarget>(it => (it.target, it.priority) = (eye, 4));
-        eye.SceneObject.Add<NextWisherCalls>(it => it.eye = eye);
+        eye.SceneObject.Add<NextWisherCalls>(it => (it.eye, it.fulfilled) = (eye, fulfilled));
     }
 
-    protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
+    private IEnumerable<ObstacleCourseMissionGiverActivity> Wishers => SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>();
+
+    protected override void OnStart()
     {
-        if (FindCaller() is not { } caller)
+        view.AddTo(this);
+        sceneEvents.When(fulfilled).Subscribe(_ => ShowWhoIsGlad()).AddTo(this);
+        Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
-            nextCall = MathF.Max(nextCall, Time.Now + SecondsUntilCall);
-        }
-        else if (Time.Now >= nextCall)
+            if (FindCaller() is not { } caller)
+            {
+                nextCall = MathF.Max(nextCall, Time.Now + SecondsUntilCall);
+            }
+            else if (Time.Now >= nextCall)
+            {
+                nextCall = Time.Now + SecondsBetweenCalls;
+                Call(caller);
+            }
+        }).AddTo(this);
+    }
+
+    private void ShowWhoIsGlad()
+    {
+        if (activityTracker.LastActiveHero.Value?.Actor is { } hero
+            && Wishers.Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Complete && wisher.Giver.Exists()).Select(static wisher => (IActor)wisher.Giver).Nearest(hero.Place()) is { } glad)
         {
-            nextCall = Time.Now + SecondsBetweenCalls;
-            Call(caller);
+            Show((hero.Place().X + glad.Place().X) / 2);
         }
-    }).AddTo(this);
+    }
 
     /// <summary>Nobody as long as the hero has something to do.</summary>
     private ObstacleCourseMissionGiverActivity? FindCaller()
@@ -58,7 +80,7 @@ internal sealed class NextWisherCalls : Component
             return null;
         }
 
-        ObstacleCourseMissionGiverActivity[] waiting = [.. SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>().Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete)];
+        ObstacleCourseMissionGiverActivity[] waiting = [.. Wishers.Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete)];
         return Array.Exists(waiting, wisher => wisher.IsNoticed() && IsWishSeen(wisher))
             ? null
             : waiting.OrderByDescending(IsWishSeen).ThenBy(wisher => Vector3.Distance(wisher.Giver.Place(), hero.Place())).FirstOrDefault();
@@ -71,14 +93,20 @@ internal sealed class NextWisherCalls : Component
     {
         caller.CallHero();
         MonoActor? unseen = caller.Giver.IsSeenBy(mainCamera) ? caller.Objective : caller.Giver;
-        if (!unseen.Exists() || unseen!.IsSeenBy(mainCamera))
+        if (unseen.Exists() && !unseen!.IsSeenBy(mainCamera))
         {
-            return;
+            Show(unseen.Place().X);
         }
+    }
 
-        eye!.Position = eye.Position with { X = unseen.Place().X };
-        ICameraTarget view = eye.SceneObject.Get<ICameraTarget>()!;
-        director.AddNewCameraTarget(view);
-        After.Seconds(SecondsOfView).Subscribe(_ => director.RemoveCameraTarget(view)).AddTo(this);
+    private void Show(float x)
+    {
+        eye!.Position = eye.Position with { X = x };
+        ICameraTarget shown = eye.SceneObject.Get<ICameraTarget>()!;
+        view.Disposable = null;
+        director.AddNewCameraTarget(shown);
+        view.Disposable = new CompositeDisposable(
+            Disposable.Create(() => director.RemoveCameraTarget(shown)),
+            After.Seconds(SecondsOfView).Subscribe(_ => view.Disposable = null));
     }
 }
