@@ -50,6 +50,17 @@ public sealed class BuildingTests : PlaceTest
     }
 
     [Fact]
+    public void Bricks_that_stand_there_from_the_start_go_along_with_the_lowest()
+    {
+        List<BuildYourOwnBrick> bricks = [.. Enumerable.Range(0, 5).Select(_ => Two.MakeTemplate().Spawn(wall.unpeggedParent).Get<BuildYourOwnBrick>()!)];
+        scene.Create("First structure").Add<BapFirstStructure>(it => (it.unpeggedParent, it.gridScale, it.byoController, it.bricks) = (wall.unpeggedParent, wall.gridScale, wall, bricks));
+        Stage.Run(1);
+        Assert.Equal([1, 2, 3, 9, 5], bricks.Select(brick => BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, wall.gridScale).Y));
+        Assert.All(bricks.Skip(1).Zip(bricks), static pair => Assert.Same(pair.Second, pair.First.ParentBrick));
+        Assert.Same(wall.peggedParent, bricks[0].Transform.Parent);
+    }
+
+    [Fact]
     public void No_brick_goes_into_a_friend_who_stands_there()
     {
         BuildBridge();

@@ -89,7 +89,8 @@ public sealed class MachineTests : PlaceTest
         Boulders boulders = Here.FindAll<Boulders>().Single();
         JackhammerActivity drilling = Here.FindAll<JackhammerActivity>().Single();
         Finger.Drag(drilling.workerActor!, eye.WorldToScreen(new Vector3(24, 2, -2)).XY(), seconds: 0.5f);
-        Stage.Run(1);
+        Stage.Run(4);
+        Assert.True(drilling.workerActor!.Place().X < 26, "He doesn't stay where the child has put him.");
         for (int tap = 0; tap < 5; tap++)
         {
             Finger.Tap(Here.Find("Jackhammer")!);

@@ -128,7 +128,9 @@ public sealed class ModuleTests : PlaceTest
         tower[1].Explode(tower[1].Transform.Position - new Vector3(0, 0, 0.6f));
         Assert.True(Happens(() => tower.All(static module => !module.Exists() || module.Transform.Position.Y < 4), within: 8), "All have come down.");
         Stage.Run(3);
-        Assert.All(tower.Where(static module => module.Exists()), static module => Assert.InRange(module.Transform.Position.Y, 0.2f, 6));
+
+        // Somebody may just be throwing one back onto a house.
+        Assert.True(Happens(() => tower.All(static module => !module.Exists() || module.Transform.Position.Y is > 0.2f and < 6), within: 2));
         Assert.True(tower.Count(static module => module.Exists()) > 10, "Most can be used again.");
     }
 

@@ -37,6 +37,28 @@ public sealed class CarServiceTests : PlaceTest
     }
 
     [Fact]
+    public void Whoever_comes_with_a_siren_is_heard_until_he_has_parked()
+    {
+        Service.carPrefabs = [.. Service.carPrefabs.Where(static car => car.GetInChildren<FlashingLights>() != null)];
+        Hero.GoToDestination(ServicePlan.HerosPlace);
+        bool wasHeard = false;
+        Assert.True(Happens(
+            () =>
+            {
+                wasHeard |= IsHeard();
+                return wasHeard && Service.CurrentlyParkedCar != null;
+            },
+            within: 40));
+        Assert.True(Happens(() => !IsHeard(), within: 2));
+        Service.CurrentlyParkedCar!.flashingLights!.TurnOn();
+        Stage.Run(0.2f);
+        Assert.True(IsHeard());
+        Assert.True(Happens(() => !IsHeard(), within: 5));
+
+        bool IsHeard() => Stage.Get<SoundSystem>().Playing.Any(static sound => sound.Clip.Name.Contains("siren", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Water_stops_no_driver_on_his_way_to_his_car()
     {
         Car car = MeetCar();

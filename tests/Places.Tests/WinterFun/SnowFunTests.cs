@@ -226,11 +226,12 @@ public sealed class SnowFunTests : WinterFunTest
         Snow.SledDownTheHill();
     }
 
-    /// <summary>A snowball on the way may make him forget where he was going.</summary>
+    /// <summary>A snowball on the way may make him forget where he was going, and the sled may wait up there.</summary>
     private bool GetsUp(Character climber)
     {
         for (int tries = 0; tries < 6; tries++)
         {
+            Snow.HandleSledPointerDown();
             if (climber.IsIdle() && !climber.IsInAir && !climber.ConnectivityAgent.AttachedPeg.Exists())
             {
                 Snow.GoToHillAndClimbUp(climber);

@@ -43,8 +43,8 @@ public sealed class WinterHeroesTests : WinterFunTest
         Starbrave.StandAt(new Vector3(21, 0, -1));
         Floor.SetActiveBrickling(Starbrave);
 
-        // One after the other: who has come doesn't wait for the rest, and may be on the snow hill already.
-        Assert.All(Heroes, hero => Assert.True(Happens(() => IsInPicture(hero) && IsFree(hero) && hero.Transform.Position.Y < 0.05f, within: 20), $"{hero} {hero.Transform.Position}"));
+        // Who has come doesn't wait for the rest, and may stand on the snow hill already.
+        Assert.All(Heroes, hero => Assert.True(Happens(() => IsInPicture(hero) && (hero.ConnectivityAgent.HasClicked || (IsFree(hero) && hero.Transform.Position.Y < 0.05f)), within: 20), $"{hero} {hero.Transform.Position}"));
         Assert.True(Happens(() => !Starbrave.FlyingShield.SceneObject.ActiveSelf, within: 5));
     }
 

@@ -85,6 +85,9 @@ internal sealed class DrawerBar
         {
             (it.button, it.scrollRect) = (AddButton(front, icon), row.AddRow());
             (it.drawerTweener, it.uiPrefab, it.contentBadge) = (panel, MakeItem(), AddStar(it.button));
+
+            // It swings over to the side of the row only: on the other one the tab would leave the picture.
+            (it.openEasing, it.closeEasing) = (Ease.OutBack, Ease.InBack);
         });
         Controller.drawers.Add(drawer);
         bar.drawers.Add(drawer);

@@ -65,6 +65,10 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
         {
             castingService.RegisterActor(actor);
         }
+        else
+        {
+            Log.Info($" Actor {parked} comming from cache");
+        }
 
         actor.Set(flickDestroyTrait, true);
         return actor;

@@ -29,8 +29,8 @@ public sealed class BuildAndPlayUIDrawer : Component
     public string touchSoundGroup = "sfx_tap";
     public float openDuration = 0.2333f;
     public float closeDuration = 0.45f;
-    public Ease openEasing = Ease.OutBack;
-    public Ease closeEasing = Ease.InBack;
+    public Ease openEasing = Ease.InBack;
+    public Ease closeEasing = Ease.OutBack;
 
     private readonly Subject<Unit> drawerClicked = new();
     private readonly Subject<(PointerData, BapUIElement)> drawerItemClicked = new();

@@ -44,14 +44,20 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
         Forget();
     }
 
-    /// <summary>At most one roof is among them: nothing could rest on two.</summary>
+    /// <summary>At most one roof is among them: nothing could rest on two. It is not counted in <see cref="BricksAmount"/> any more.</summary>
     public void SetupBricks()
     {
         Forget();
         List<BrickCollectionItemVo> candidates = brickCollectionController!.items.FindAll(IsSmallEnough);
         Rng.Shuffle(candidates);
         List<BrickCollectionItemVo> supply = [.. candidates.Where(IsRoof).Take(1)];
-        supply.AddRange(candidates.Where(static item => !IsRoof(item)).Take(bricksAmount - supply.Count));
+        if (supply.Count > 0)
+        {
+            Log.Info("are there roof bricks?");
+            bricksAmount--;
+        }
+
+        supply.AddRange(candidates.Where(static item => !IsRoof(item)).Take(bricksAmount));
         Rng.Shuffle(supply);
         supply.ForEach(bricksToSpawn.Enqueue);
     }

@@ -15,6 +15,7 @@ internal static class CleanUpCorner
         scene.Create("Clean-up").Add<DemolitionCleanupActivity>(it =>
         {
             (it.workerActor, it.homeLocation) = (worker, scene.Point(Home));
+            (it.maxJumpToDistance, it.timeLimit) = (2.6f, 11);
             it.cleanupCenter = scene.Point(SitePlaces.Building + new Vector3(0, 8, 1.5f));
             it.boxCastHalfExtants = new Vector3(7, 0.5f, 4.5f);
         });

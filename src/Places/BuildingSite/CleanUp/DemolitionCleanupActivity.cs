@@ -15,7 +15,9 @@ public sealed class DemolitionCleanupActivity : Activity
 
     /// <summary>From the fists in the air to the ground.</summary>
     private const float SecondsUntilBlow = 0.7f;
-    private const float SecondsOfRest = 0.35f;
+
+    /// <summary>Whoever stands higher than this stands on rubble.</summary>
+    private const float OnRubble = 0.2f;
     private const float LongestWalk = 4;
 
     [Required] public MonoActor? workerActor;
@@ -24,8 +26,8 @@ public sealed class DemolitionCleanupActivity : Activity
     public SceneObject dustParticles = Particles.DustPuff;
 
     /// <summary>What is nearer is reached with one leap.</summary>
-    public float maxJumpToDistance = 2.6f;
-    public float timeLimit = 11;
+    public float maxJumpToDistance = 2;
+    public float timeLimit = 5;
 
     /// <summary>Until nothing rolls about any more.</summary>
     public float startDelay = 2.2f;
@@ -51,7 +53,7 @@ public sealed class DemolitionCleanupActivity : Activity
     protected override PersistentBehavioursHelper? Keeps => null;
 
     /// <summary>Who tidies up has no time for errands, but always for the child.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => cleanupTargets.Count == 0 || urgency != UrgencyLevel.Low;
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override void OnStart() =>
         sceneEventsController.When(startCleanupSceneEvent).SelectMany(_ => After.Seconds(startDelay)).Subscribe(_ => Begin()).AddTo(this);
@@ -116,16 +118,32 @@ public sealed class DemolitionCleanupActivity : Activity
             cleanupTargets.RemoveAll(target => target.Rubble == rubble);
         }
 
+        if (worker.Place().Y > OnRubble)
+        {
+            yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, worker.Place() with { Y = 0 }));
+        }
+
+        worker.SwitchWalkingOn();
         stay.FreeAfter(goToBehaviourDescriptor.GoTo(worker, homeLocation!.Position, 0).Until(After.Seconds(3 * LongestWalk)));
     }
 
     private IEnumerator ActorCleanupActions(IActor worker, Vector3 point, SceneObject rubble)
     {
-        Vector3 way = point - worker.Place();
-        if (way.Length() > maxJumpToDistance)
+        Vector3 feet = worker.Place();
+        Vector3 ahead = (point - feet).Normalized();
+        float distance = Vector3.Distance(feet, point);
+        if (distance >= maxJumpToDistance)
         {
-            Vector3 near = point - way.Normalized() * maxJumpToDistance * 0.8f;
-            yield return Wait.ForEnd(goToBehaviourDescriptor.GoTo(worker, near with { Y = 0 }, 0).Until(After.Seconds(LongestWalk)));
+            if (feet.Y > OnRubble)
+            {
+                float leap = maxJumpToDistance / 2;
+                yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, (feet + ahead * leap) with { Y = 0 }));
+                distance -= leap;
+            }
+
+            worker.SwitchWalkingOn();
+            float last = maxJumpToDistance < distance ? maxJumpToDistance : maxJumpToDistance / 2;
+            yield return Wait.ForEnd(goToBehaviourDescriptor.GoTo(worker, (point - ahead * last) with { Y = 0 }, 0).Until(After.Seconds(LongestWalk)));
         }
 
         worker.SwitchWalkingOff();
@@ -140,9 +158,5 @@ public sealed class DemolitionCleanupActivity : Activity
         {
             rubble.Destroy();
         }
-
-        yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(worker, point with { Y = 0 }));
-        worker.SwitchWalkingOn();
-        yield return Wait.Seconds(SecondsOfRest);
     }
 }

@@ -20,6 +20,9 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
     /// <summary>Has it moved farther, one has to go to another place.</summary>
     private const float Moved = 0.5f;
+
+    /// <summary>It may slide a little more while they lift.</summary>
+    private const float MovedWhileLifted = 0.59f;
     private const float WidestAngle = 30;
 
     private const float SecondsToTakeAim = 1;
@@ -196,11 +199,12 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
         yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, target.GetPosition()));
         yield return Wait.Seconds(SecondsToTakeAim);
+        start = target.GetPosition();
         worker.AddTrait(liftingTrait);
         try
         {
             yield return Wait.Seconds(SecondsUntilJolt);
-            for (int jolt = 0; jolt < MostJolts && unit.IsStillValid && !HasMoved() && IsFacing(worker, target); jolt++)
+            for (int jolt = 0; jolt < MostJolts && unit.IsStillValid && !HasMoved(MovedWhileLifted) && IsFacing(worker, target); jolt++)
             {
                 target.LiftTarget(worker.Place());
                 yield return Wait.Seconds(SecondsBetweenJolts);
@@ -214,7 +218,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         yield return Wait.ForEnd(fallInPlaceBehaviourDescriptor.Play(worker));
         yield return Wait.Seconds(SecondsToGetOver);
 
-        bool HasMoved() => Vector2.Distance(target.GetPosition().XZ(), start.XZ()) > Moved;
+        bool HasMoved(float limit = Moved) => Vector2.Distance(target.GetPosition().XZ(), start.XZ()) > limit;
     }
 
     private static bool IsFacing(IActor worker, IClumsyCrewTarget target)

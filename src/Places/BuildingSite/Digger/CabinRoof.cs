@@ -6,7 +6,8 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>The lid of the cabin. It opens for whoever jumps in, and stands open for whomever the child carries.</summary>
 public sealed class CabinRoof : Component
 {
-    private const float Degrees = 81;
+    private const float WideOpen = -81;
+    private const float HeldOpen = -71;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -14,17 +15,18 @@ public sealed class CabinRoof : Component
     private Tween? motion;
     private float goal;
 
-    public void Open(float seconds) => Turn(-Degrees, seconds, "digger_lid_open");
+    /// <summary>Until it is closed.</summary>
+    public void Open(float seconds) => Turn(HeldOpen, seconds, Ease.Linear);
 
-    public void Close(float seconds) => Turn(0, seconds, "digger_lid_close");
+    public void Close(float seconds) => Turn(0, seconds, Ease.Linear);
 
     public void OpenAndClose(float seconds)
     {
-        Open(seconds);
-        motion?.OnComplete(() => Close(seconds));
+        Turn(WideOpen, seconds, Ease.InOutSine);
+        motion?.OnComplete(() => Turn(0, seconds, Ease.InOutSine));
     }
 
-    private void Turn(float degrees, float seconds, string sound)
+    private void Turn(float degrees, float seconds, Ease ease)
     {
         if (degrees == goal)
         {
@@ -33,8 +35,8 @@ public sealed class CabinRoof : Component
 
         goal = degrees;
         motion?.Kill();
-        motion = Transform.RotateLocalTo(new Vector3(degrees, 0, 0), seconds).Ease(Ease.InOutSine);
-        audioService.TriggerCustomEvent(sound, Transform);
+        motion = Transform.RotateLocalTo(new Vector3(degrees, 0, 0), seconds).Ease(ease);
+        audioService.TriggerCustomEvent(degrees < 0 ? "digger_lid_open" : "digger_lid_close", Transform);
     }
 }
 

@@ -11,6 +11,7 @@ public sealed class DiggerPrompts : Component
     private const float SecondsOfPatience = 8;
     private const float SecondsBetweenLooks = 0.25f;
     private const float SecondsOfGlance = 2.5f;
+    private const float SecondsAtTruck = 2;
     private const float SecondsAtChild = 5;
     private const float SecondsBetweenSamples = 0.2f;
 
@@ -58,13 +59,15 @@ public sealed class DiggerPrompts : Component
         }
 
         yield return StartRoutine(truck.BackIn());
+        bool isPlaying = digging!.BucketMoving.Value;
+        using IDisposable play = arm!.Stopped.Subscribe(_ => isPlaying = true);
         if (actorActivityTracker.LastActiveHero.Value?.Actor is { } hero && hero.IsSeenBy(mainCamera, "base"))
         {
-            hero.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(truck.Transform, SecondsOfGlance);
-            waveBehaviourDescriptor.Suggest(castingService, hero).Subscribe().AddTo(this);
+            hero.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(truck.Transform, SecondsAtTruck);
+            yield return Wait.ForEnd(waveBehaviourDescriptor.Suggest(castingService, hero).Merge(After.Seconds(SecondsAtTruck)));
         }
 
-        if (!digging!.BucketMoving.Value)
+        if (!isPlaying)
         {
             Prompt();
         }
@@ -96,7 +99,7 @@ public sealed class DiggerPrompts : Component
     private Observable<Glance> Glances(IActor driver) => digging!.BucketMoving
         .Select(isMoving => isMoving
             ? Every.Seconds(SecondsOfGlance, first: 0).Select(_ => new Glance(driver, digging.bucket!, SecondsOfGlance))
-            : Every.FewSeconds(3, 5).Select(_ => new Glance(driver, mainCamera.Transform, SecondsAtChild)))
+            : Every.Seconds(Rng.Range(3, 6)).Select(_ => new Glance(driver, mainCamera.Transform, SecondsAtChild)))
         .Switch();
 
     private void Hum(Func<Vector3, float> axis, string start, string stop) => Every.Seconds(SecondsBetweenSamples)

@@ -14,9 +14,11 @@ public sealed class JackhammerActivity : Activity
     private const float SecondsUntilBoulder = 1.5f;
     private const float SecondsBetweenTaps = 2.2f;
     private const float SecondsUntilRestock = 7;
+    private const float SecondsBetweenRestocks = 2;
     private const float SecondsUntilSigh = 1;
     private const float SecondsBetweenLooks = 0.5f;
     private const float SecondsOfFlight = 0.25f;
+    private const float SecondsOfWobble = 0.5f;
     private const float ArrivalRadius = 0.1f;
     private const float LongestWalk = 10;
     private const float InPlace = 0.25f;
@@ -29,6 +31,9 @@ public sealed class JackhammerActivity : Activity
     /// <summary>He stands there, and has the hammer before him.</summary>
     [Required] public Transform? workerPosition;
     [Required] public Transform? jackhammer;
+
+    /// <summary>Whoever has put him down outside finds him there, until a hero comes here or there is something to drill.</summary>
+    public Bounds jackhammerArea;
     [Required] public Boulders? boulders;
     public SceneObject boulderSpawnParticles = Particles.DustPuff;
     public List<SpawnPoint> boulderSpawnPoints = [];
@@ -84,15 +89,16 @@ public sealed class JackhammerActivity : Activity
 
         for (float idle = 0; ; idle += SecondsBetweenLooks)
         {
-            if (Vector3.Distance(stay.Actor.Place(), workerPosition!.Position) > InPlace)
+            bool mustDrill = isAsked || (idle >= SecondsUntilRestock && IsSeen && CheckIfNeedMoreBoulders());
+            if ((mustDrill || (!IsActorInArea(stay.Actor) && IsHeroWaiting())) && Vector3.Distance(stay.Actor.Place(), workerPosition!.Position) > InPlace)
             {
                 yield return Wait.ForEnd(goToBehaviour.Arrive(stay.Actor, workerPosition.Position, ArrivalRadius).Until(After.Seconds(LongestWalk)));
                 yield return FaceCamera(stay.Actor);
             }
 
-            if (isAsked || (idle > SecondsUntilRestock && IsSeen && CheckIfNeedMoreBoulders()))
+            if (mustDrill)
             {
-                (isAsked, idle) = (false, 0);
+                (isAsked, idle) = (false, SecondsUntilRestock - SecondsBetweenRestocks);
                 yield return DrillAndTriggerBoulder(stay.Actor);
                 yield return FaceCamera(stay.Actor);
             }
@@ -104,6 +110,10 @@ public sealed class JackhammerActivity : Activity
     private void Sigh() => audioService.TriggerCustomEvent("Character_Idle", Transform);
 
     private IWait FaceCamera(IActor actor) => Wait.ForEnd(Can.TurnTo.MoveTo(actor, mainCamera.Transform.Position with { X = actor.Place().X }));
+
+    private bool IsActorInArea(IActor actor) => jackhammerArea.Contains(actor.Place());
+
+    private bool IsHeroWaiting() => CastingService.AllActors.Any(actor => actor.Has(heroTrait) && IsActorInArea(actor));
 
     /// <summary>No boulder lies free.</summary>
     private bool CheckIfNeedMoreBoulders() => !boulders!.Free.Any();
@@ -170,11 +180,13 @@ public sealed class JackhammerActivity : Activity
         // It falls by itself only when it has come down.
         IAnchoringComponent anchoring = boulder.Get<IAnchoringComponent>()!;
         anchoring.Disable();
-        boulder.Transform.MoveAlong([(start + end) / 2 + Vector3.UnitY, end], SecondsOfFlight, PathType.CatmullRom).OnComplete(() =>
-        {
-            anchoring.Enable();
-            boulder.Transform.PunchRotation(new Vector3(0, 0, 35), 0.7f, vibrato: 5);
-        });
+        boulder.Transform.MoveAlong([(start + end) / 2 + Vector3.UnitY, end], SecondsOfFlight, PathType.CatmullRom).OnComplete(anchoring.Enable);
+
+        // It tips over in the direction of its flight, and rocks until it lies still.
+        Quaternion upright = boulder.Transform.Rotation;
+        Vector3 acrossFlight = Vector3.Cross(Vector3.UnitY, end - start).Normalized();
+        boulder.Transform.Rotation = Quaternion.CreateFromAxisAngle(acrossFlight, MathF.PI / 2) * upright;
+        boulder.Transform.RotateTo(upright, SecondsOfWobble).Ease(Ease.OutElastic);
     }
 }
 

@@ -27,6 +27,7 @@ internal static class JackhammerCorner
         scene.Create("Drilling", hole).Add<JackhammerActivity>(it =>
         {
             (it.workerActor, it.jackhammer, it.workerPosition) = (worker, hammer.Transform, scene.Point(hole with { Y = 0 } + new Vector3(0, 0, ArmsLength)));
+            it.jackhammerArea = new Bounds(hole + new Vector3(-3, -1, -2.5f), hole + new Vector3(3, 1, 2.5f));
             it.boulders = scene.FindAll<Boulders>(includeInactive: true).Single();
             it.boulderSpawnPoints = [Place(-2.1f, -1.5f), Place(1.9f, -1.7f), Place(-0.9f, -2.6f)];
         });

@@ -54,6 +54,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     private readonly ObservableValue<bool> windmillWorking = new(true);
     private int carsChargedSinceLastSparkjawAttack;
     private Routine? visit;
+
+    /// <summary>From the car that was too much for him. Each game has its own.</summary>
+    private int secondsUntilVisit;
     private Stay sparkjaw = null!;
 
     [Inject]
@@ -86,6 +89,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     {
         rotorDraggedFilter = rotorDraggedFilterObject!.Get<IActorFilter>()!;
         heroFilter = heroFilterObject!.Get<IActorFilter>()!;
+        secondsUntilVisit = Rng.Range(1, 4);
         sparkjaw = TakeIn(sparkjawActor!);
         PutSparkjaw(sparkjawOffscreenPoint!);
 
@@ -150,7 +154,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     private IEnumerator Visit()
     {
         Vector3 place = sparkjawTeleportPoint!.ApproachPosition();
-        yield return Wait.Seconds(Rng.Range(1, 4));
+        yield return Wait.Seconds(secondsUntilVisit);
         audioService.PlaySoundGroup("mus_Zbv_kvs_sparkjaw_appears_sting", place);
         yield return Wait.Seconds(SecondsUntilFlash);
         teleportParticles!.Spawn(place, Quaternion.Identity);

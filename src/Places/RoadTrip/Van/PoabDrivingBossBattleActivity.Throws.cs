@@ -10,6 +10,7 @@ public sealed partial class PoabDrivingBossBattleActivity
     private const string Hand = "rightHand";
     private const float SecondsOfGrowing = 0.2f;
     private const float SecondsUntilThrow = 0.9f;
+    private const float SecondsOfTurning = 0.2f;
     private const float SecondsInAir = 0.25f;
     private const float LandsAt = 0.75f;
     private const float GoneAt = -1.45f;
@@ -120,7 +121,7 @@ public sealed partial class PoabDrivingBossBattleActivity
         audioService.PlaySoundGroup(krakollThrowObstacleSoundGroup, Vector3.Zero);
         IAnchoringComponent anchoring = missile.Anchoring;
         anchoring.SetActorParent(Transform);
-        anchoring.SetRotation(Quaternion.Identity);
+        anchoring.RotateToTarget(Vector3.Zero, SecondsOfTurning, Ease.OutQuad, RotateMode.Shortest).Subscribe().AddTo(missile.Stay);
         float depth = anchoring.GetPosition("default").Z;
         missile.Flight = anchoring.JumpToTarget(At(LandsAt, depth), 1, SecondsInAir, Ease.Linear)
             .SelectMany(_ => anchoring.MoveAnchorOnPath([At(GoneAt, depth)], MathF.Max(LeastSpeed, driving.DrivingSpeed.Value * ShareOfSpeed), Ease.Linear, speedBased: true, "default", PathType.Linear, lookAhead: false))

@@ -78,9 +78,15 @@ internal sealed partial class PetRescueActivityController
     private IEnumerator SpaceShipDoorOpened()
     {
         yield return StartRoutine(activeAstronaut.Rise(Standing, TurnToHero(), 0.3f, isSitting: false));
+        yield return StartRoutine(CallBoth("character_hi"));
+    }
+
+    /// <summary>The hero first, then the pet.</summary>
+    private IEnumerator CallBoth(string greetingToHero)
+    {
         activeAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform);
         activeAstronaut.Animator.SetTrigger("AttractAttention_1");
-        activeAstronaut.Say("character_hi");
+        activeAstronaut.Say(greetingToHero);
         yield return Wait.Seconds(2);
         AstronautEncouragePet();
     }
@@ -105,27 +111,20 @@ internal sealed partial class PetRescueActivityController
         StartRoutine(activeAstronaut.Rise(Standing, TurnToHero(), 0.3f, isSitting: false));
         activeAstronaut.Animator.SetTrigger("LooseBallance");
         activeAstronaut.Say("character_oof");
+        After(0.5f, () => activeAstronaut.Say("character_laugh"));
         activePetstronaut.BeHappy();
         ShowHearts();
         Transform.Fire("heart_celebration");
         yield return Wait.Seconds(1);
 
         ShowHearts();
-        activeAstronaut.Say("character_laugh");
         if (!Hero.IsDragged)
         {
             Hero.Celebrate();
             Hero.Say("voltan_positive_reactions");
         }
 
-        yield return Wait.Seconds(1.5f);
-
-        if (!Hero.IsDragged)
-        {
-            Hero.Animator.SetTrigger("Backflip");
-            Hero.SayAfter(0.3f, "voltan_enjoyment");
-        }
-
+        After(1.5f, TurnHeadOverHeels);
         yield return Wait.Seconds(1);
 
         activeAstronaut.Animator.SetTrigger("PutDownItem");
@@ -136,12 +135,13 @@ internal sealed partial class PetRescueActivityController
         yield return StartRoutine(activePetstronaut.JumpOnPeg(petPositionPeg!, 0.2f));
 
         activePetstronaut.BeHappy();
-        activePetstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 5);
+        activePetstronaut.LookingController.SetTemporaryObjectOfInterest(activeAstronaut.HeadTransform);
         activeAstronaut.Celebrate();
         activeAstronaut.Say("character_celebrate_short");
-        yield return Wait.Seconds(2);
+        yield return Wait.Seconds(2.5f);
 
         activeAstronaut.WaveAt(Hero.HeadTransform);
+        activePetstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 5);
         activeAstronaut.Say("character_yoohoo");
         yield return Wait.Seconds(0.5f);
 
@@ -158,5 +158,14 @@ internal sealed partial class PetRescueActivityController
         Hero.Leave(this);
         After(1, static () => SpaceExploreMasterController.Instance?.DoMissionEndCelebration());
         yield return StartRoutine(Departure.FlyAway(spaceShip, Transform));
+    }
+
+    private void TurnHeadOverHeels()
+    {
+        if (!Hero.IsDragged)
+        {
+            Hero.Animator.SetTrigger("Backflip");
+            Hero.SayAfter(0.3f, "voltan_enjoyment");
+        }
     }
 }

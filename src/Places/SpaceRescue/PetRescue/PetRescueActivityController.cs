@@ -207,9 +207,8 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
         if (Rng.Range(0, 2) == 0)
         {
-            activeAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform);
-            activeAstronaut.Animator.SetTrigger("AttractAttention_1");
-            activeAstronaut.Say("character_yoohoo");
+            greeting?.Stop();
+            greeting = StartRoutine(CallBoth("character_yoohoo"));
         }
         else
         {

@@ -101,16 +101,20 @@ internal sealed partial class BrokenSatelliteDishActivityController
         yield return Wait.Seconds(2);
 
         yield return StartRoutine(Rattle());
+        yield return Wait.Seconds(0.75f);
+
         Hero.Say("voltan_unsatisfied");
         Hero.Animator.SetTrigger("NegativeReaction");
-        yield return Wait.Seconds(1.2f);
+        yield return Wait.Seconds(1);
 
+        // Whoever is about to mend it needs no more telling.
+        dish.StopPlayDishEffects();
         Hero.LookingController.SetTemporaryObjectOfInterest(cameraDemo!.Transform);
         Hero.Animator.SetTrigger("DrawSpanner");
         Hero.Transform.Fire("wrench_draw");
         yield return Wait.Seconds(0.45f);
         Hero.ShowSpanner(true);
-        yield return Wait.Seconds(0.9f);
+        yield return Wait.Seconds(1.55f);
         Hero.LookingController.SetTemporaryObjectOfInterest(dish.Transform);
     }
 
@@ -119,6 +123,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
     {
         yield return StartRoutine(Rattle());
         Hero.LookingController.SetTemporaryObjectOfInterest(dish!.Transform);
+        yield return Wait.Seconds(0.5f);
         Hero.Say("voltan_unsatisfied");
     }
 
@@ -133,10 +138,9 @@ internal sealed partial class BrokenSatelliteDishActivityController
             yield return Wait.Seconds(0.2f);
         }
 
-        VisualEffects.Instance?.DoDustExplosion(dish.Transform.ToWorldPoint(new Vector3(0, 0.5f, 0.15f)), 8, 0.5f);
+        VisualEffects.Instance?.DoDustExplosion(dish.Transform.ToWorldPoint(new Vector3(0, 0.5f, 0.15f)), 5, 0.5f);
         dish.Transform.Fire("character_farts");
         yield return root.ShakeRotation(new Vector3(0, 0, 10), 0.25f);
-        yield return Wait.Seconds(0.6f);
     }
 
     private IEnumerator Repair()
@@ -153,18 +157,24 @@ internal sealed partial class BrokenSatelliteDishActivityController
         Hero.Transform.Fire("wrench_hit_satellite");
         VisualEffects.Instance?.DoSparksExplosion(dish.Transform.Position, 16, 1.4f);
         dish.Root.Transform.PunchRotation(new Vector3(0, 0, 12), 0.7f);
-        yield return StartRoutine(HoldOn(0.9f));
+        yield return StartRoutine(HoldOn(1.05f));
 
         isRepaired = true;
         dish.StopPlayDishEffects();
         dish.PlayDishEffects();
         Hero.Animator.SetTrigger("HideSpanner");
         Hero.Transform.Fire("wrench_hide");
-        yield return Wait.Seconds(0.4f);
-        Hero.ShowSpanner(false);
-        SpaceExploreMasterController.Instance?.DoMissionEndCelebration();
+        // It drifts past behind him.
         StartRoutine(DriftAway());
-        yield return Wait.Seconds(2);
+        Boots.SetDestination(Boots.Transform.Position - Vector3.UnitZ, forwardTiltMode: false);
+        yield return Wait.Seconds(0.2f);
+
+        SpaceExploreMasterController.Instance?.DoMissionEndCelebration();
+        yield return Wait.Seconds(0.2f);
+
+        Hero.ShowSpanner(false);
+        yield return Wait.Seconds(1.6f);
+
         Hero.Leave(this);
     }
 

@@ -90,7 +90,7 @@ public sealed partial class CupsActivity
         float gravity = -Stage.Get<PhysicsWorld>().Gravity.Y;
         float tilt = Rng.Range(10f, 15f);
         Vector3 way = Vector3.Transform(Vector3.UnitY, Rotations.FromEuler(tilt, 0, Rng.Range(-1f, 1f)));
-        float speed = MathF.Sqrt(2 * yeetHeight.GetRandomValue() * gravity) / way.Y;
+        float speed = MathF.Sqrt(2 * yeetHeight.GetRandomValue() * gravity) / (MathF.Cos(float.DegreesToRadians(tilt)) * way.Y);
         Vector3 grip = shell.ClosestPoint(Hero.Place());
         Observable<Unit> landing = shell.ContactEnter
             .Where(contact => contact.Other == floorCollider)

@@ -232,15 +232,11 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
             following.Dispose();
             FaceSideways(Baby, Mother.Place("face")).Subscribe().AddTo(work);
         }, work);
-        Prompt(Beckon, work);
+        Every.Seconds(SecondsBetweenLooks).Where(_ => Hero.Has(Traits.Idle) && Distance(Hero.Place(), Mother.Place()) < heroInRangeOfMotherDistance)
+            .ThrottleFirst(SecondsBetweenPrompts).Subscribe(_ => Beckon()).AddTo(work);
         WhenAsked(() => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work, Hero, Baby, Mother);
     }
 
-    private void Beckon()
-    {
-        if (Hero.Has(Traits.Idle) && Distance(Hero.Place(), Mother.Place()) < heroInRangeOfMotherDistance)
-        {
-            TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn)).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
-        }
-    }
+    private void Beckon() =>
+        TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn)).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
 }

@@ -178,9 +178,9 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
     private void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
 
-    private bool TryGetClosestHero(Vector3 fromPos, [NotNullWhen(true)] out Character? closestHero, bool mustStand = false)
+    private bool TryGetClosestHero(Vector3 fromPos, [NotNullWhen(true)] out Character? closestHero, bool mustAct = false)
     {
-        closestHero = heroCharacters.Where(hero => IsFree(hero) && !(mustStand && hero.ConnectivityAgent.AttachedPeg.Exists())).MinBy(hero => Vector3.Distance(hero.Transform.Position, fromPos));
+        closestHero = heroCharacters.Where(hero => IsFree(hero) && !(mustAct && (hero.ConnectivityAgent.AttachedPeg.Exists() || hero.ItemHoldPeg.AttachedObject.Exists()))).MinBy(hero => Vector3.Distance(hero.Transform.Position, fromPos));
         return closestHero != null;
     }
 
@@ -217,6 +217,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
         jigsawController!.StartJigsaw();
         StartRoutine(WaitForJigsawEnd());
+        After(0.5f, () => Array.ForEach(Kids, static kid => kid.Animator.SetBool("isPlayingPuzzles", false)));
     }
 
     private IEnumerator WaitForJigsawEnd()
@@ -232,7 +233,6 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         }
 
         heroCharacters.ForEach(static hero => hero.Celebrate());
-        Array.ForEach(Kids, static kid => kid.Animator.SetBool("isPlayingPuzzles", false));
         After(0.5f, () => Array.ForEach(Kids, static kid => kid.Celebrate()));
         After(2, () => boyCharacter!.Animator.SetBool("isPlayingPuzzles", true));
     }
@@ -268,7 +268,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
     private void SendSomebodyToSwitch(ChristmasLights lights)
     {
-        if (lights.Mode != 0 || !TryGetClosestHero(Switch, out Character? hero, mustStand: true))
+        if (lights.Mode != 0 || !TryGetClosestHero(Switch, out Character? hero, mustAct: true))
         {
             return;
         }

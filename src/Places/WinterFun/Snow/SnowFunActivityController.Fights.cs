@@ -202,7 +202,7 @@ internal sealed partial class SnowFunActivityController
         }
 
         bool isOnSled = sled!.IsSledPeg(PegOf(target));
-        if (PegOf(target) == null && (way with { Y = 0 }).LengthSquared() > Vectors.EqualSquared)
+        if (!isOnSled && (way with { Y = 0 }).LengthSquared() > Vectors.EqualSquared)
         {
             target.Transform.Rotation = Rotations.Look(-way with { Y = 0 });
         }

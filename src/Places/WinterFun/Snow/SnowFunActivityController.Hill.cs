@@ -42,13 +42,13 @@ internal sealed partial class SnowFunActivityController
         ResetSnowball(character);
         if (character is Thudd thudd && !thudd.ItemHoldPeg.AttachedObject.Exists())
         {
-            thudd.SuperJumpToDestination(OnHill(Top + new Vector3(-0.35f, 0, -1)), () => HandleCharacterClimbedUpTheHill(thudd));
+            thudd.SuperJumpToDestination(OnHill(Top + new Vector3(0.35f, 0, -1)), () => HandleCharacterClimbedUpTheHill(thudd));
             return;
         }
 
         if (character is Voltan voltan)
         {
-            voltan.FlyToDestination(OnHill(Top + new Vector3(0.35f, 0, -1)), () => HandleCharacterClimbedUpTheHill(voltan));
+            voltan.FlyToDestination(OnHill(Top + new Vector3(-0.35f, 0, -1)), () => HandleCharacterClimbedUpTheHill(voltan));
             return;
         }
 
@@ -93,7 +93,8 @@ internal sealed partial class SnowFunActivityController
         }
         else if (character is Kid && activityCharacters.Count == 2)
         {
-            After(0.4f, () => HandleCharacterPointerDown(character));
+            // Once the hop up has come to its end.
+            StartRoutine(Utils.DoNextFrame(() => HandleCharacterPointerDown(character)));
             return;
         }
         else if (character is Starbrave { IsHoldingShield: false } starbrave)
@@ -286,17 +287,20 @@ internal sealed partial class SnowFunActivityController
         for (int i = 0; i < activityCharacters.Count; i++)
         {
             Character watcher = activityCharacters[i];
-            if (!IsFree(watcher) || !watcher.IsIdle() || !IsNearHill(watcher) || watcher.ItemHoldPeg.AttachedObject.Exists())
+            if (!IsFree(watcher) || !watcher.IsIdle() || !IsNearHill(watcher))
             {
                 continue;
             }
 
             watcher.LookingController.SetTemporaryObjectOfInterest(sliding.Transform, 5);
-            if (target == null || target == watcher)
+            if (target == null)
             {
-                watcher.TurnTo(Top, watcher.Celebrate);
+                if (!HasSnowball(watcher))
+                {
+                    watcher.TurnTo(Top, watcher.Celebrate);
+                }
             }
-            else
+            else if (!watcher.ItemHoldPeg.AttachedObject.Exists())
             {
                 watcher.TurnTo(target.Transform.Position - (i * 0.5f + 2) * Vector3.UnitX, () => watcher.DoAfter(i * 0.15f, () => ThrowSnowballAtCharacter(watcher, target), interruptAICoroutine: false));
             }
@@ -308,7 +312,7 @@ internal sealed partial class SnowFunActivityController
     /// <summary>First whoever has the sled, and another one waits below.</summary>
     private void SendNextUp()
     {
-        if (isCharacterGointUpTheHill || hillSlideTopPeg!.AttachedObject.Exists() || !TryFindNextUp(null, out Character? next))
+        if (isCharacterGointUpTheHill || hillSlideTopPeg!.AttachedObject.OrNull()?.Get<Character>() != null || !TryFindNextUp(null, out Character? next))
         {
             return;
         }
@@ -354,6 +358,7 @@ internal sealed partial class SnowFunActivityController
         }
 
         StopRiding(slidingCharacter);
+        (slidingCharacter as Starbrave)?.HideShield();
         slidingCharacter.InputHandler.Enabled = true;
         if (!order.IsCurrent)
         {
@@ -361,7 +366,6 @@ internal sealed partial class SnowFunActivityController
             yield break;
         }
 
-        (slidingCharacter as Starbrave)?.HideShield();
         slidingCharacter.StandAt(slidingCharacter.Transform.Position with { Y = 0 });
         slidingCharacter.Celebrate();
         slidingCharacter.DoAfter(1.5f, () => GoOn(slidingCharacter));
@@ -541,6 +545,7 @@ internal sealed partial class SnowFunActivityController
             float share = elapsed / duration;
             character.IsInAir = true;
             character.Animator.SetBool("isFalling", true);
+            character.Animator.SetFloat("fallAnimSpeed", 2);
             character.Transform.SetPositionAndRotation(arc.Evaluate(share), Quaternion.Slerp(turn, snow.Rotation, share) * Rotations.About(Vector3.UnitX, -720 * share));
             yield return null;
         }

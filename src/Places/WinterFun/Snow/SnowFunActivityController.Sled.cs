@@ -92,7 +92,7 @@ internal sealed partial class SnowFunActivityController
         bool isFull = !Sled.TryGetClosestAvailablePeg(default, out _) || Sled.GetAttachedCharactersCount() >= activityCharacters.Count;
         if (Sled.Peg == hillSlideTopPeg && isFull)
         {
-            After(0.4f, HandleSledPointerDown);
+            StartRoutine(Utils.DoNextFrame(HandleSledPointerDown));
         }
     }
 
@@ -138,7 +138,7 @@ internal sealed partial class SnowFunActivityController
         for (float distance = 0; distance < slideAndTunnelSpline.length && !Sled.ConnectivityAgent.AttachedPeg.Exists(); distance += speed * Time.Delta)
         {
             Ray way = slideAndTunnelSpline.GetRay(distance);
-            speed = way.Direction.Y < -0.02f ? MathF.Min(speed + SlideAcceleration * Time.Delta, SlideTopSpeed) : MathF.Max(speed - 5 * Time.Delta, MathF.Max(SlowestSled, 1));
+            speed = way.Direction.Y < -0.02f ? MathF.Min(speed + SlideAcceleration * Time.Delta, SlideTopSpeed) : MathF.Max(speed - 5 * Time.Delta, SlowestSled);
             Sled.Transform.SetPositionAndRotation(AboveSnow(way.Origin), Rotations.Look(way.Direction));
             BounceAside(null, way.Origin + way.Direction * NoseAhead, way.Direction);
             Array.ForEach(riders, static rider => rider.ResetIdleTimeOut());
@@ -155,7 +155,7 @@ internal sealed partial class SnowFunActivityController
             // Some may have been called to another area meanwhile.
             if (Sled.IsSledPeg(PegOf(rider)))
             {
-                rider.DoAfter(0.6f + i * 0.15f, () => GetOff(rider));
+                rider.DoAfter(i * 0.15f, () => GetOff(rider));
             }
         }
     }
@@ -173,7 +173,7 @@ internal sealed partial class SnowFunActivityController
     private void GetOff(Character rider)
     {
         rider.Celebrate();
-        rider.DoAfter(0.9f, () =>
+        rider.DoAfter(1.5f, () =>
         {
             if (rider is Kid && activityCharacters.Count == 2)
             {

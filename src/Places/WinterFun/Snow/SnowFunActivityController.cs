@@ -135,21 +135,12 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
                 character.TurnTo(Eye);
             });
         }
-        else if (peg != null)
-        {
-            // Long enough looked at from above.
-            HandleCharacterPointerDown(character);
-        }
-        else if (Stage.Get<Pointers>().IsAnyHeld || !character.IsIdle())
-        {
-            character.WaveAtCamera();
-        }
         else
         {
-            HandleCharacterTap(character);
+            character.TurnTo(Eye, () => character.WaveAt(mainCam.Transform));
 
-            // The other heroes come later, not all at once. The children don't wait for them.
-            activityCharacters.Where(other => other is WinterHero && other != character).ToList().ForEach(static other => other.PushIdleTimer(4));
+            // The others come later, not all at once.
+            activityCharacters.Where(other => other != character).ToList().ForEach(static other => other.PushIdleTimer(4));
         }
     }
 
@@ -188,10 +179,9 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
     {
         if (peg == hillSlideTopPeg || sled!.IsSledPeg(peg))
         {
-            // Nobody comes along any more.
-            HandleCharacterPointerDown(kid);
+            kid.WaveAt(mainCam.Transform);
         }
-        else if (HasSnowball(kid) || kid.ItemHoldPeg.AttachedObject.Exists() || Rng.Range(0, 2) == 0)
+        else if (HasSnowball(kid) || kid.ItemHoldPeg.AttachedObject.Exists())
         {
             HandleCharacterTap(kid);
         }

@@ -32,6 +32,9 @@ internal sealed partial class SantasWorkshopActivityController
     private BezierSpline sleighIntroTrajectorySpline = new();
     private bool isDoingSleighTrip;
 
+    /// <summary>He throws up his arms for once.</summary>
+    private float letsGoOfReinsUntil;
+
     public bool IsDoingSleighTrip => isDoingSleighTrip;
 
     private bool IsSantaOnSeat => Santa.ConnectivityAgent.AttachedPeg == sleigh!.SitPeg;
@@ -122,6 +125,7 @@ internal sealed partial class SantasWorkshopActivityController
                 hasPassed = true;
                 Santa.Transform.PlaySound("sfx_Zbv_santa_sleigh_fly_past");
                 Santa.Animator.SetTrigger("Happy");
+                letsGoOfReinsUntil = Time.Now + 1;
             }
 
             if (SoundApproach(flight, isNear) && !isNear)
@@ -208,7 +212,7 @@ internal sealed partial class SantasWorkshopActivityController
         sleigh!.Transform.SetPositionAndRotation(way.Origin, Rotations.Look(way.Direction));
         sleigh.UpdateHarnessAndDeerTargetRotations(flight.Travelled, flight.Way, overshoot);
         sleigh.SetGallop(flight.Speed / flight.TopSpeed * FullGallop);
-        Santa.Animator.SetBool("isDrivingCar", true);
+        Santa.Animator.SetBool("isDrivingCar", Time.Now >= letsGoOfReinsUntil);
         Santa.Animator.SetBool("isBentFwd", flight.IsBraking);
     }
 

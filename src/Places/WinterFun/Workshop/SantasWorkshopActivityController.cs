@@ -171,7 +171,11 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
             {
                 if (isUntouched() && window.IsOpen)
                 {
-                    window.Close(() => elf?.SwitchRenderersToSolidColor(elf.DefaultSolidColor));
+                    window.Close(() =>
+                    {
+                        elf?.SwitchRenderersToSolidColor(elf.DefaultSolidColor);
+                        elf?.Animator.SetBool("isHammering", true);
+                    });
                 }
             });
         });

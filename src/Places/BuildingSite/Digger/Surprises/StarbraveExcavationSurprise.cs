@@ -13,6 +13,8 @@ public sealed class StarbraveExcavationSurprise : Activity
     private const float Hurry = 1.4f;
     private const float LookAhead = 0.02f;
     private const float SecondsOfFlight = 0.55f;
+    private const float SecondsUntilGrip = 0.2f;
+    private const float SecondsUntilUp = 0.1f;
     private const float SecondsUp = 0.75f;
     private const float SecondsDown = 0.35f;
 
@@ -78,7 +80,7 @@ public sealed class StarbraveExcavationSurprise : Activity
         yield return StartRoutine(SpawnShield());
         yield return FollowPath(pathToPickUpShield, motorBikeSpeed * Hurry);
         StartRoutine(Wheelie());
-        PickUpShield();
+        After.Seconds(SecondsUntilGrip).Subscribe(_ => PickUpShield()).AddTo(this);
         yield return FollowPath(pathToDustCloud, motorBikeSpeed * Hurry);
         audioService.TriggerCustomEvent("tyre_skid", motorbike);
         dustCloud!.Play();
@@ -130,6 +132,7 @@ public sealed class StarbraveExcavationSurprise : Activity
 
     private IEnumerator Wheelie()
     {
+        yield return Wait.Seconds(SecondsUntilUp);
         for (float time = 0; time < SecondsUp; time += Time.Delta)
         {
             motorbikeAnimator!.SetFloat(WheelUpProgress, time / SecondsUp);

@@ -115,7 +115,7 @@ public sealed class ConcertBossBattleCrowdController : ConcertActivity
         InCrowd.ToList().ForEach(member => React(member, negativeTrait));
     }
 
-    /// <summary>A part of those who aren't at it already, the more the larger the crowd.</summary>
+    /// <summary>A part of those who haven't done it yet, the more the larger the crowd.</summary>
     private List<ActorStateMapping> Some(Trait reaction)
     {
         List<ActorStateMapping> candidates = [.. InCrowd.Where(member => !member.actor!.Has(reaction))];
@@ -131,7 +131,7 @@ public sealed class ConcertBossBattleCrowdController : ConcertActivity
         After.Seconds(Rng.Range(0, reactionDelay))
             .SelectMany(_ => isJoy ? turnToBehaviour.MoveTo(actor, stage!.Position) : Observable.Return(Unit.Default))
             .SelectMany(_ => (isJoy ? celebrateBehaviour : negativeBehaviour).Play(actor))
-            .Subscribe(_ => actor.RemoveTrait(reaction)).AddTo(this);
+            .Subscribe().AddTo(this);
     }
 
     private void Bring(ActorStateMapping member)
