@@ -11,7 +11,8 @@ public sealed class StuntsActivity : Activity
     /// <summary>On as long as somebody is here.</summary>
     public SimpleBehavioursActivactor simpleBehaviours = new();
 
-    private readonly Dictionary<IActor, Stay> stays = [];
+    /// <summary>Who is here, and his last stunt.</summary>
+    private readonly Dictionary<IActor, (Stay Stay, SerialDisposable Stunt)> stays = [];
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
@@ -32,29 +33,30 @@ public sealed class StuntsActivity : Activity
         source.LostActor.Subscribe(static actor => Log.Info($"Lost {actor} from stunt source")).AddTo(this);
     }
 
-    /// <summary>Everybody's stunt is followed to its end, also when somebody else is tapped meanwhile.</summary>
+    /// <summary>Everybody's stunt is followed to its end, also when somebody else is tapped meanwhile. Who is tapped himself begins anew.</summary>
     private void Perform(IActor actor)
     {
-        if (!stays.TryGetValue(actor, out Stay? stay))
+        if (!stays.TryGetValue(actor, out (Stay Stay, SerialDisposable Stunt) guest))
         {
-            stay = Borrow(actor, UrgencyLevel.High);
-            if (stay == null)
+            if (Borrow(actor, UrgencyLevel.High) is not { } stay)
             {
                 return;
             }
 
-            stays.Add(actor, stay);
+            stays.Add(actor, guest = (stay, new SerialDisposable()));
+            guest.Stunt.AddTo(stay);
             stay.Undo(() => stays.Remove(actor));
             stay.Activate(simpleBehaviours);
         }
 
         if (pathTweenToBehaviour.Run<IEphemeralBehaviour<bool>>(actor).Behaviour is { } stunt)
         {
-            stunt.Activate().Where(static isDone => isDone).Subscribe(_ => stay.Free()).AddTo(stay);
+            guest.Stunt.Disposable = null;
+            guest.Stunt.Disposable = stunt.Activate().Where(static isDone => isDone).Subscribe(_ => guest.Stay.Free());
         }
         else
         {
-            stay.Free();
+            guest.Stay.Free();
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using R3;
 
@@ -17,6 +18,9 @@ public sealed class BoundedFlyingActivityAction : FlyingActivityAction
 
     [Inject]
     private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
 
     public void AddDetector(ITouchInputComponent detector)
     {
@@ -40,6 +44,8 @@ public sealed class BoundedFlyingActivityAction : FlyingActivityAction
         Released.Subscribe(actor => ownedActors.Remove(actor)).AddTo(this);
         detectors.ForEach(AddDetector);
     }
+
+    protected override Vector3? PlaceOf(PointerData finger) => base.PlaceOf(finger) is { } place ? mainCamera.StayBelowEdge(place) : null;
 
     private void Press(PointerData finger)
     {

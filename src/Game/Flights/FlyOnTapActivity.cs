@@ -11,9 +11,6 @@ namespace Bravonauts.Flights;
 /// </summary>
 public sealed class FlyOnTapActivity : Activity
 {
-    /// <summary>Of the largest who flies, with what he has on his head.</summary>
-    private const float Height = 2.2f;
-
     /// <summary>What can be touched.</summary>
     public List<TouchInputComponent> detectors = [];
     public int touchInputLayers = Layers.DefaultMask;
@@ -66,13 +63,7 @@ public sealed class FlyOnTapActivity : Activity
 
     /// <summary>Where the picture can follow no farther, the whole flyer stays in it.</summary>
     private Vector3? PlaceOf(PointerData finger) =>
-        finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is { } place ? StayBelowEdge(place + way.StepInside(place)) : null;
-
-    private Vector3 StayBelowEdge(Vector3 place)
-    {
-        Vector3 head = mainCamera.WorldToViewport(place + new Vector3(0, Height, 0));
-        return head.Y > 1 ? mainCamera.ViewportToWorld(head with { Y = 1 }) - new Vector3(0, Height, 0) : place;
-    }
+        finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is { } place ? mainCamera.StayBelowEdge(place + way.StepInside(place)) : null;
 
     /// <summary>Who is on its way already, then the child's own hero, then whoever comes.</summary>
     private IActor? ChooseFlyer()

@@ -38,7 +38,7 @@ public abstract class FlyingActivityAction : MonoActivityAction
     protected override void OnStart() => Released.Subscribe(Land).AddTo(this);
 
     /// <summary>Where a finger points. None if that is nowhere.</summary>
-    protected Vector3? PlaceOf(PointerData finger) => finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is { } place ? place with { Z = 0 } : null;
+    protected virtual Vector3? PlaceOf(PointerData finger) => finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is { } place ? place with { Z = 0 } : null;
 
     /// <summary>Asks the host for an actor, and goes on if it comes.</summary>
     protected void Ask(IActor actor, Action<IActivity> go)

@@ -110,6 +110,9 @@ public sealed class EverydayTests : CastingTest
         Stage.Step();
         Array.ForEach(swimmers, swimmer => Finger.Tap(swimmer));
         Assert.All(swimmers, swimmer => Assert.True(Casting.IsOwner(swimmer, stunts)));
+
+        Finger.Tap(swimmers[0]);
+        Assert.Equal(1, swimmers[0].Get<Stunt>()!.Running);
         Array.ForEach(swimmers, static swimmer => swimmer.Get<Stunt>()!.End.OnNext(true));
         Assert.All(swimmers, swimmer => Assert.True(Casting.IsOwner(swimmer, IdleActivity)));
 
@@ -214,9 +217,11 @@ public sealed class EverydayTests : CastingTest
     {
         public Subject<bool> End { get; } = new();
 
+        public int Running { get; private set; }
+
         public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(Stunt)) };
 
-        public Observable<bool> Activate() => End;
+        public Observable<bool> Activate() => End.Do(onSubscribe: () => Running++, onDispose: () => Running--);
 
         public void Stop()
         {

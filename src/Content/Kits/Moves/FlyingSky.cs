@@ -29,7 +29,7 @@ public static class FlyingSky
         sky.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Flyer));
         sky.Add<BoundedFlyingActivityAction>(fly =>
         {
-            (fly.detectors, fly.touchInputLayers, fly.onDetectorTappedActorFilterObject) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, sky);
+            (fly.detectors, fly.touchInputLayers, fly.flyToOffset, fly.onDetectorTappedActorFilterObject) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, middle.Z), sky);
             fly.simpleBehaviours.AddRange([Can.Do("FreeFlightMoves"), Can.Do("FreeFlightTurns"), Can.Do("FreeFlightPoses")]);
         });
         sky.Add<ComposableActivity>(host =>

@@ -206,7 +206,7 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
     {
         if (featherExplosions.Find(mapping => bird.Has(mapping.BirdColor))?.Feathers is { } feathers)
         {
-            feathers.Spawn(bird.Place(AnchoringComponent.OwnAnchor) + FeathersAboveBird * Vector3.UnitY, Quaternion.Identity).Play();
+            feathers.Spawn(bird.Place(AnchoringComponent.OwnAnchor) + FeathersAboveBird * Vector3.UnitY, ((Component)bird).Transform.Rotation).Play();
         }
     }
 
