@@ -9,10 +9,11 @@ internal sealed record StreetCorner(CameraFocusPoint FocusPoint, ActivityControl
 
     /// <summary>Looks at the middle of a room, from a little above.</summary>
     /// <param name="height">What is in the middle of the picture.</param>
-    public static CameraFocusPoint AddView(Scene scene, StreetRoom room, float height = 2.5f, float distance = 15)
+    /// <param name="stepBackWhenSquare">So much farther away the camera stands in a window as high as it is wide.</param>
+    public static CameraFocusPoint AddView(Scene scene, StreetRoom room, float height = 2.5f, float distance = 15, float stepBackWhenSquare = 3)
     {
         SceneObject place = scene.Create("Focus point");
         place.Transform.SetPositionAndRotation(room.At(0, y: height), Rotations.FromEuler(LookDown, 0, 0));
-        return place.Add<CameraFocusPoint>(it => (it.FieldOfView, it.Distance, it.SquareScreenOffset) = (32, distance, 3));
+        return place.Add<CameraFocusPoint>(it => (it.FieldOfView, it.Distance, it.SquareScreenOffset) = (32, distance, stepBackWhenSquare));
     }
 }

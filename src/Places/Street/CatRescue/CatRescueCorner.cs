@@ -29,7 +29,7 @@ internal static class CatRescueCorner
             it.catAdditionalPathPegs = [tree.AddPeg("Step 1"), tree.AddPeg("Step 2")];
             (it.tierOnePegs, it.tierTwoPegs, it.tierThreePegs) = (it.catSitPegs[..2], it.catSitPegs[2..4], it.catSitPegs[4..]);
         });
-        return new StreetCorner(StreetCorner.AddView(scene, room, height: 3.1f, distance: 17), activity);
+        return new StreetCorner(StreetCorner.AddView(scene, room, height: 2.8f, distance: 15.8f, stepBackWhenSquare: 4), activity);
 
         Transform Mark(Vector3 place)
         {

@@ -93,7 +93,9 @@ internal static class SeesawFlight
         Vector3 top = Vector3.Lerp(start, landing, up / (up + down)) with { Y = start.Y + rise };
         hero.Animator.SetBool(IsBentForward, false);
         hero.Animator.SetBool(IsInStunt, true);
-        hero.Transform.Rotation = Rotations.Look((landing - start) with { Y = 0 });
+
+        // Aslant, so that the child sees his face, and the cat in his arms.
+        hero.Transform.Rotation = Rotations.Look(new Vector3(landing.X - start.X, 0, -2 * Crossing));
         Corner.Cat.LookingController.SetTemporaryObjectOfInterest(hero.HeadTransform, SecondsOfLook);
         hero.LookingController.SetTemporaryObjectOfInterest(Corner.Cat.Transform, SecondsOfLook);
         Corner.CatCatchTest(out Vector2 closest);

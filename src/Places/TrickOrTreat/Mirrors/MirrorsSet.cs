@@ -47,20 +47,42 @@ internal sealed class MirrorsSet
         }
     });
 
+    /// <summary>A thick drop with fingers of different lengths, which runs down the wall, and with seeds in it.</summary>
     private static readonly Model Splat = new("Pumpkin pulp", make =>
     {
+        (float Angle, float Length)[] fingers = [(0.15f, 0.42f), (0.95f, 0.62f), (1.7f, 0.36f), (2.35f, 0.58f), (3.1f, 0.34f), (3.75f, 0.5f), (4.35f, 0.95f), (4.95f, 0.6f), (5.6f, 0.52f)];
+        Color dark = Color.Lerp(TreatLook.Pumpkin, Color.FromHex("8A2F1C"), 0.4f);
         make.IsOffGround = true;
         make.CastsShadow = false;
-        for (int i = 0; i < 9; i++)
+        make.Cutout(
+            Outlines.Around(108, angle =>
+            {
+                float far = 0.68f;
+                foreach ((float at, float length) in fingers)
+                {
+                    float beside = MathF.IEEERemainder(angle - at, MathF.Tau) / 0.13f;
+                    far += length * MathF.Exp(-beside * beside);
+                }
+
+                return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * far;
+            }),
+            0.14f,
+            default,
+            TreatLook.Pumpkin,
+            round: 0.06f,
+            low: dark);
+        foreach ((float at, float length) in fingers)
         {
-            (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / 9);
-            float far = i % 2 == 0 ? 1.05f : 0.7f;
-            make.Ball(new Vector3(0.3f, 0.2f, 0.06f), new Vector3(cosine * far, sine * far, 0), TreatLook.Pumpkin, new Vector3(0, 0, i * 40));
+            make.Ball(new Vector3(0.13f + 0.05f * length, 0.13f + 0.05f * length, 0.1f), new Vector3(MathF.Cos(at), MathF.Sin(at), 0) * (0.66f + length), TreatLook.Pumpkin);
         }
 
-        make.Ball(new Vector3(0.8f, 0.76f, 0.07f), default, TreatLook.Pumpkin);
-        make.Tube([new(0.5f, -0.6f, 0), new(0.52f, -1.5f, 0)], 0.09f, TreatLook.Pumpkin);
-        make.Tube([new(-0.3f, -0.6f, 0), new(-0.3f, -1.2f, 0)], 0.07f, TreatLook.Pumpkin);
+        make.Ball(new Vector3(0.6f, 0.56f, 0.2f), new Vector3(-0.04f, 0.03f, -0.02f), TreatLook.Pumpkin);
+        foreach ((float x, float y, float turn) in (ReadOnlySpan<(float, float, float)>)[(-0.2f, -0.14f, 30), (0.24f, 0.1f, -50), (0.02f, -0.36f, 75), (0.34f, -0.24f, 10)])
+        {
+            make.Ball(new Vector3(0.05f, 0.085f, 0.03f), new Vector3(x, y, -0.2f), TreatLook.Candlelight, new Vector3(0, 0, turn));
+        }
+
+        make.Ball(new Vector3(0.15f, 0.06f, 0.02f), new Vector3(-0.26f, 0.28f, -0.19f), Color.Lerp(TreatLook.Pumpkin, Color.White, 0.7f), new Vector3(0, 0, 38));
     });
 
     /// <summary>Leads back to the three doors.</summary>

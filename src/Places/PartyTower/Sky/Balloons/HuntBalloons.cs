@@ -18,16 +18,9 @@ internal static class HuntBalloons
 
     private static readonly Model[] Looks = [.. Colors.Select(BalloonCart.Balloon)];
 
-    /// <summary>An egg with a spark and a knot, to be seen from afar.</summary>
-    private static readonly Sprite[] Pictures = [.. Colors.Select(static color => new Sprite(Dots.Picture("Balloon icon", 128, 128, place =>
-    {
-        Vector2 at = (place * 2 - Vector2.One) * 1.05f;
-        float body = new Vector2(at.X / 0.74f, (at.Y - 0.14f) / 0.84f).Length() - 1;
-        float knot = MathF.Max(MathF.Abs(at.X) - (-0.72f - at.Y) * 0.9f - 0.04f, MathF.Abs(at.Y + 0.82f) - 0.12f);
-        float spark = Math.Clamp(1.4f - Vector2.Distance(at, new Vector2(-0.28f, 0.5f)) * 6, 0, 0.8f);
-        Color shade = Color.Lerp(Color.Lerp(color, Color.Black, Math.Clamp(-at.Y * 0.25f, 0, 0.2f)), Color.White, spark);
-        return shade.WithAlpha(Math.Clamp(0.5f - MathF.Min(body, knot) * 40, 0, 1));
-    })))];
+    private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.5f, 0.65f, 0.7f));
+
+    private static readonly Sprite[] Pictures = [.. Colors.Select(static color => new Sprite(Dots.Picture("Balloon icon", 192, 192, place => Paint(place, color))))];
 
     /// <summary>Only to look at.</summary>
     public static SceneObject MakePlain() => Looks[0].Make(scale: Size);
@@ -65,6 +58,23 @@ internal static class HuntBalloons
             (it.instantiatingParent, it.ballonSprites) = (row.Transform, [.. Pictures]);
             it.collectableUI = MakeIcon();
         });
+    }
+
+    /// <summary>A taut egg with a knot, lit like the balloons in the sky: in the middle of the screen it is larger than they are.</summary>
+    private static Color Paint(Vector2 place, Color color)
+    {
+        Vector2 at = (place * 2 - Vector2.One) * 1.05f;
+        var bulge = new Vector2(at.X / 0.74f, (at.Y - 0.14f) / 0.84f);
+        float body = bulge.Length() - 1;
+        float knot = MathF.Max(MathF.Abs(at.X) - (-0.72f - at.Y) * 0.9f - 0.04f, MathF.Abs(at.Y + 0.82f) - 0.12f);
+        var slope = new Vector3(bulge, MathF.Sqrt(MathF.Max(0, 1 - bulge.LengthSquared())));
+        float light = Vector3.Dot(slope, Light);
+
+        // Dark where it turns away from the light, with the sky in its lower edge.
+        Color shade = Color.Lerp(Color.Lerp(color, TowerLook.Violet, 0.45f), color, Math.Clamp(0.45f + light * 0.8f, 0, 1));
+        shade = Color.Lerp(shade, Color.White, 0.35f * MathF.Pow(1 - slope.Z, 3) * MathF.Max(0, -light));
+        shade = Color.Lerp(shade, Color.White, 0.22f * MathF.Max(0, light) + 0.75f * Math.Clamp((light - 0.965f) * 60, 0, 1));
+        return shade.WithAlpha(Math.Clamp(0.5f - MathF.Min(body, knot) * 60, 0, 1));
     }
 
     private static UICollectableHummeraBalloon MakeIcon()
