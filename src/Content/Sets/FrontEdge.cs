@@ -22,13 +22,15 @@ public sealed record FrontEdge(int Variants, Func<ModelBuilder, Color, int, IEnu
     /// <summary>After a shower. The sky looks out of them.</summary>
     public static readonly FrontEdge Puddles = new(3, static (make, ground, kind) =>
     {
+        Color deep = Color.FromHex("5FA3D6");
+        Color mirrored = Color.FromHex("D6ECF8");
         make.Finish = Finish.Shiny;
         for (int i = 0; i <= kind; i++)
         {
             var center = new Vector3(i * 0.95f - kind * 0.5f, 0.012f, i % 2 * 0.22f);
-            make.Lying(Blob(0.72f - i * 0.14f, 0.3f, kind + i), center, Lighter(ground, 0.3f));
-            make.Lying(Blob(0.64f - i * 0.14f, 0.25f, kind + i), center + new Vector3(0, 0.006f, 0), Color.FromHex("8FC8E8"));
-            make.Lying(Outlines.Ellipse(0.2f, 0.035f, 12), center + new Vector3(-0.15f, 0.012f, 0.08f), Color.White);
+            make.Lying(Blob(0.72f - i * 0.14f, 0.3f, kind + i), center, Color.Lerp(ground, Bright.Chocolate, 0.16f));
+            StillWater.Add(make, Blob(0.66f - i * 0.14f, 0.26f, kind + i), center + new Vector3(0, 0.004f, 0), deep, mirrored);
+            StillWater.AddGleam(make, new Vector2(0.24f, 0.05f), center + new Vector3(-0.16f, 0.004f, 0.1f), 0.4f, Color.White, deep, mirrored);
         }
 
         return Places(1.1f);

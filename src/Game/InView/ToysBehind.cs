@@ -66,7 +66,8 @@ public sealed class ToysBehind(Camera camera)
     private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth, IActor actor)
     {
         Rect area = AreaOf(part);
-        if (area.Width > WidestToy * toy.Stage.Get<Screen>().Width || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height)
+        bool staysInSight = toy.GetInParents<StaysInSight>() != null;
+        if (!staysInSight && (area.Width > WidestToy * toy.Stage.Get<Screen>().Width || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height))
         {
             return false;
         }
@@ -84,7 +85,7 @@ public sealed class ToysBehind(Camera camera)
             }
         }
 
-        return hidden > MostHidden * all && hiddenByActor > LeastShare * all;
+        return staysInSight ? hiddenByActor > 0 : hidden > MostHidden * all && hiddenByActor > LeastShare * all;
     }
 
     /// <summary>What answers there behind this depth, if nobody stood before it. Beside the picture there is nothing to reach for.</summary>

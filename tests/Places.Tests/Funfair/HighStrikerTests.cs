@@ -48,6 +48,15 @@ public sealed class HighStrikerTests : PlaceTest
     }
 
     [Fact]
+    public void Who_only_watches_soon_leaves_the_machine_in_sight()
+    {
+        MonoActor visitor = Here.FindAll<MonoActor>().First(static actor => actor.Name.StartsWith("Tilla", StringComparison.Ordinal));
+        Finger.Drag(visitor.SceneObject, Spot.Viewport(0.5f, 0.35f), 0.8f);
+        Assert.True(Happens(() => visitor.Has(Traits.Idle) && MathF.Abs(visitor.Place().X) < 0.3f, within: 3), $"{visitor.Name} is at {visitor.Place()}.");
+        Assert.True(Happens(() => MathF.Abs(visitor.Place().X) > 0.9f, within: 8), $"{visitor.Name} is still at {visitor.Place()}.");
+    }
+
+    [Fact]
     public void Whoever_is_tapped_too_early_is_next()
     {
         MonoActor[] heroes = [.. Heroes];

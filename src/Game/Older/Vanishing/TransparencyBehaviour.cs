@@ -26,6 +26,9 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
     /// <summary>Seconds of a short one.</summary>
     public float burstInvisibilityDuration = 2.5f;
 
+    /// <summary>What is still seen of him when he has faded, from 0 to 1.</summary>
+    public float remains;
+
     /// <summary>Takes the place of each material meanwhile, with its picture.</summary>
     [Required] public Material? material;
 
@@ -79,7 +82,7 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
 
         timeElapsed += Time.Delta;
         float share = MathF.Min(1, timeElapsed / Duration);
-        Body.Show(Opaque * (isVisible ? share : 1 - share));
+        Body.Show(float.Lerp(remains, Opaque, isVisible ? share : 1 - share));
         if (share >= 1 && isVisible)
         {
             Body.WearOwn();
@@ -95,7 +98,7 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
 
         audioService.TriggerCustomEvent(InvisibilityBehaviour.KippoTwirloInvisible, Transform);
         Body.WearSeeThrough();
-        Body.Show(toVisible ? 0 : Opaque);
+        Body.Show(toVisible ? remains : Opaque);
         Body.CastShadow(toVisible);
         if (toVisible)
         {

@@ -79,18 +79,14 @@ internal static class TargetPracticeSet
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        // The dark floor shines through, so that it is no louder than the toys.
-        make.Lying(Blot(1), default, Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.65f));
-        make.Lying(Blot(0.93f), new Vector3(0, 0.006f, 0), Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.5f));
-        make.Lying(Blot(0.8f), new Vector3(0.1f, 0.012f, 0.04f), Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.38f));
-
-        // The lamps of the tent mirror in it.
-        foreach ((float x, float z, float length) in (ReadOnlySpan<(float, float, float)>)[(-1.1f, 0.3f, 1), (0.6f, 0.36f, 0.34f), (1.3f, -0.22f, 0.6f)])
+        // The tent behind it mirrors in it, and its lamps.
+        Color deep = Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.55f);
+        Color mirrored = Color.Lerp(SquirtLook.Water, SquirtLook.Cream, 0.55f);
+        StillWater.Add(make, Outlines.Around(48, static angle => new Vector2(3.4f * MathF.Cos(angle), 0.8f * MathF.Sin(angle)) * (1 + 0.12f * MathF.Sin(3 * angle + 0.6f) + 0.04f * MathF.Sin(5 * angle))), default, deep, mirrored);
+        foreach ((float x, float z, float length) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 0.3f, 1), (0.7f, 0.38f, 0.4f), (1.3f, -0.2f, 0.7f)])
         {
-            make.Lying(Outlines.Ellipse(length, 0.055f), new Vector3(x, 0.018f, z), Bright.White);
+            StillWater.AddGleam(make, new Vector2(length, 0.1f), new Vector3(x, 0, z), z / 0.8f, Bright.White, deep, mirrored);
         }
-
-        static Vector2[] Blot(float size) => Outlines.Around(48, angle => new Vector2(3.4f * MathF.Cos(angle), 0.8f * MathF.Sin(angle)) * (size * (1 + 0.12f * MathF.Sin(3 * angle + 0.6f) + 0.07f * MathF.Sin(5 * angle))));
     });
 
     /// <returns>The floor on which everybody stands.</returns>

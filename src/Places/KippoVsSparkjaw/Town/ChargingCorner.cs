@@ -1,6 +1,7 @@
 using Bravonauts.Areas;
 using Bravonauts.Content;
 using Bravonauts.Content.Figures.Parts;
+using Bravonauts.InView;
 using Bravonauts.Weather;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -80,6 +81,7 @@ internal static class ChargingCorner
         SceneObject car = model.AddTo(scene, Away, turn: 90);
         SceneObject body = car.Find("Body")!;
         Bounds shape = body.Get<MeshRenderer>()!.mesh!.Bounds;
+        car.Add<StaysInSight>();
         car.AddTouchBox(shape.Center + new Vector3(0, 0.3f, 0), shape.Size);
         car.Add<AnswersTouch>(it => it.soundGroup = "sfx_horn");
         FireOneshotSceneEvent tell = car.Add<FireOneshotSceneEvent>(it => it.sceneEvent = isTapped);

@@ -16,6 +16,9 @@ public sealed partial class CacklorActivity
     private const float ShortestWay = 0.7f;
     private const float DegreesPerSecond = 540;
 
+    /// <summary>Of a hero who vanishes with each shot.</summary>
+    private const float ShadeOfVanished = 0.45f;
+
     private const float SecondsBetweenLooks = 0.25f;
     private const float ShortestPatience = 2, LongestPatience = 4;
 
@@ -138,6 +141,12 @@ public sealed partial class CacklorActivity
         });
         stay.Mark(Traits.Waiting);
         stay.Activate(WalkWithoutFacing);
+        if (((Component)hero).Get<TransparencyBehaviour>() is { } vanishing)
+        {
+            // The child sees who holds which line.
+            vanishing.remains = ShadeOfVanished;
+            stay.Undo(() => vanishing.remains = 0);
+        }
 
         // When the fight is over or somebody is missing, nobody feels like it any more.
         Every.Seconds(Rng.Range(ShortestPatience, LongestPatience))

@@ -42,21 +42,8 @@ internal static class ConcertSet
         make.Finish = Finish.Dull;
         make.Cutout(Upright(Outline(0.9f)), 0.12f, new Vector3(0, LidMiddle, -0.03f), Velvet, round: 0.05f, low: Color.FromHex("8C2A55"));
 
-        // Buttons in the padding.
-        make.Finish = Finish.Shiny;
+        AddPadding(make);
         make.Detail = 0.5f;
-        for (int row = -2; row <= 2; row++)
-        {
-            for (int column = -7; column <= 8; column++)
-            {
-                var at = new Vector2(column * 1.35f + (row % 2 == 0 ? 0 : 0.67f), row * 1.45f);
-                if (MathF.Abs(at.Y) < HalfAt(at.X) * 0.9f - 0.55f)
-                {
-                    make.Ball(new Vector3(0.11f, 0.11f, 0.05f), new Vector3(at.X, LidMiddle + at.Y * LidHeight, -0.1f), Color.FromHex("D9597A"));
-                }
-            }
-        }
-
         Vector2[] lamps = Outline(1, steps: 17);
         for (int i = 0; i < lamps.Length; i++)
         {
@@ -86,6 +73,42 @@ internal static class ConcertSet
             make.Obstacle(new Vector3(1.3f, Floor, half * 2), new Vector3(x + 0.65f, 0, 0));
         }
     });
+
+    /// <summary>Velvet in lozenges, with a button where their seams cross.</summary>
+    private static void AddPadding(ModelBuilder make)
+    {
+        const float across = 1.35f;
+        const float up = 1.45f;
+        var seam = Color.FromHex("68193C");
+        make.Finish = Finish.Shiny;
+        make.Detail = 0.5f;
+        for (int row = -2; row <= 2; row++)
+        {
+            for (int column = -7; column <= 8; column++)
+            {
+                Vector2 at = new(column * across + (row % 2 == 0 ? 0 : across / 2), row * up);
+                if (!IsInside(at))
+                {
+                    continue;
+                }
+
+                make.Ball(new Vector3(0.11f, 0.11f, 0.05f), Place(at, -0.1f), Color.FromHex("D9597A"));
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    Vector2 next = at + new Vector2(side * across / 2, up);
+                    if (IsInside(next))
+                    {
+                        Vector3 way = Place(next, -0.094f) - Place(at, -0.094f);
+                        make.Flat(Outlines.Ellipse(way.Length() / 2, 0.03f, 10), Place((at + next) / 2, -0.094f), seam, new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))));
+                    }
+                }
+            }
+        }
+
+        static bool IsInside(Vector2 at) => MathF.Abs(at.Y) < HalfAt(at.X) * 0.9f - 0.55f;
+
+        static Vector3 Place(Vector2 at, float depth) => new(at.X, LidMiddle + at.Y * LidHeight, depth);
+    }
 
     /// <summary>The middle of the case's floor lies at this depth.</summary>
     public static float Middle => Back - HalfWidth - 0.3f;

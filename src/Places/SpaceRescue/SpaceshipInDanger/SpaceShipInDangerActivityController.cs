@@ -15,6 +15,9 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private const float SecondsOfNoise = 20;
     private const float CatchingUp = 3;
 
+    /// <summary>From the ship's middle.</summary>
+    private const float Nose = 2.6f;
+
     /// <summary>From the ship to the middle of the picture.</summary>
     private const float LookAhead = 10;
 
@@ -231,10 +234,10 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
         Transform.Position = new Vector3(Ship.Position.X + currentSpaceShipSpeed * 0.5f, Ship.Position.Y, Transform.Position.Z);
     }
 
-    /// <summary>He wanders about before its nose.</summary>
+    /// <summary>He wanders about before its nose, where he hides nobody who sits in it.</summary>
     private void Escort(Vector2 wander)
     {
-        Vector3 place = (Ship.Position with { Z = 0 }) + new Vector3(1 + 0.3f * currentSpaceShipSpeed + wander.X, 1 + 3 * wander.Y, 0);
+        Vector3 place = (Ship.Position with { Z = 0 }) + new Vector3(Nose + 0.3f * currentSpaceShipSpeed + wander.X, 1 + 3 * wander.Y, 0);
         Boots.SetDestination(place, forwardTiltMode: true);
         float distance = Vector3.Distance(place, Boots.Transform.Position);
         float stop = Boots.StoppingDistance;

@@ -37,7 +37,7 @@ internal static class Audience
     public static void AddCrowd(ConcertStage stage, ConcertBossBattleTapActivity game, IReadOnlyList<Figure> people)
     {
         SceneObject concert = stage.Concert;
-        AddFans(concert);
+        AddFans(concert, game);
         new SceneObject("Crowd", concert.Transform).Add<ConcertBossBattleCrowdController>(crowd =>
         {
             (crowd.concertBossBattleManager, crowd.concertBossBattleTapActivity) = (stage.Manager, game);
@@ -54,10 +54,11 @@ internal static class Audience
     }
 
     /// <summary>They have come hours ago to stand in front. From behind, at both sides: so the child looks between them at the stage, and who comes later is seen.</summary>
-    private static void AddFans(SceneObject concert)
+    private static void AddFans(SceneObject concert, ConcertBossBattleTapActivity game)
     {
         SceneObject fans = new("Fans", concert.Transform, new Vector3(0, 0, -1.7f));
         fans.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        concert.Add<DuckBehindStrings>(it => (it.fans, it.strings) = (fans, game.fretboard));
         fans.Add<Spectators>(static it => it.places =
         [
             .. from side in (int[])[-1, 1]
@@ -68,5 +69,29 @@ internal static class Audience
             .. from x in (float[])[-3.7f, -2.4f, -0.9f, 0.4f, 1.9f, 3.2f]
                select new Vector3(x, 0, 2.1f + 0.25f * MathF.Cos(3 * x)),
         ]);
+    }
+}
+
+/// <summary>While the strings lie before them, one would see no more of them than a hat here and there.</summary>
+internal sealed class DuckBehindStrings : Component
+{
+    private const float Seconds = 0.4f;
+    private const float Depth = 1.1f;
+
+    [Required] public SceneObject? fans;
+    [Required] public SceneObject? strings;
+
+    private float ducked;
+
+    protected override void OnUpdate()
+    {
+        float way = Time.Delta / Seconds;
+        float next = Math.Clamp(ducked + (strings!.ActiveInHierarchy ? way : -way), 0, 1);
+        if (next != ducked)
+        {
+            ducked = next;
+            fans!.Transform.LocalPosition = fans.Transform.LocalPosition with { Y = -Depth * ducked };
+            fans.SetActive(ducked < 1);
+        }
     }
 }

@@ -15,22 +15,32 @@ internal static class NoteStrings
     /// <summary>Of the strings below the middle of the picture, in degrees, the lowest first.</summary>
     private static readonly float[] Below = [13.9f, 11.15f, 8.4f];
 
+    private static readonly Color Rosewood = Color.FromHex("7E4238");
+
+    /// <summary>From below one also sees its side, which hides the feet of those who stand behind it.</summary>
     private static readonly Model Neck = new("Neck of a guitar", make =>
     {
-        make.Finish = Finish.Dull;
         make.CastsShadow = make.TakesShade = false;
         make.IsOffGround = true;
-        make.Block(new Vector3(34, 1.4f, 0.1f), new Vector3(0, -0.7f, 0.12f), Color.FromHex("7A3F45"), round: 0.04f, low: Color.FromHex("5E2D44"));
-        foreach (float edge in (float[])[-0.72f, 0.66f])
+        make.Finish = Finish.Dull;
+        make.Block(new Vector3(34, 1.4f, 0.1f), new Vector3(0, -0.7f, 0.12f), Rosewood, round: 0.04f, low: Color.FromHex("5A2B30"));
+        make.Block(new Vector3(34, 2.2f, 0.1f), new Vector3(0, -2.95f, 0.14f), Bright.Toffee, round: 0.04f, low: Color.FromHex("8A4A2C"));
+        AddGrain(make);
+
+        make.Finish = Finish.Shiny;
+        foreach (float edge in (float[])[-0.75f, 0.66f])
         {
-            make.Block(new Vector3(34, 0.05f, 0.14f), new Vector3(0, edge, 0.1f), Color.FromHex("E0794A"), round: 0.02f);
+            make.Block(new Vector3(34, 0.075f, 0.16f), new Vector3(0, edge, 0.08f), Bright.Cream, round: 0.035f);
         }
 
-        // A fret for each beat on the way.
-        make.Finish = Finish.Shiny;
+        // A fret for each beat on the way, and a star between them now and then, as on a real neck.
         for (int i = -15; i <= 15; i++)
         {
-            make.Block(new Vector3(0.03f, 1.34f, 0.03f), new Vector3(Rings + i, -0.68f, 0.055f), Color.FromHex("A8788A"), round: 0.01f);
+            make.Rod(new Vector3(Rings + i, -0.66f, 0.07f), new Vector3(Rings + i, 0.64f, 0.07f), 0.022f, Bright.Silver);
+            if (i % 2 != 0)
+            {
+                make.Flat(Outlines.Star(0.1f), new Vector3(Rings + i + 0.5f, i % 4 == 1 ? 0.225f : -0.225f, 0.068f), Color.Lerp(Rosewood, Bright.Cream, 0.55f));
+            }
         }
     });
 
@@ -41,6 +51,17 @@ internal static class NoteStrings
         (Traits.PlayingGuitar, "guitar", Bright.Tangerine, DrawGuitar),
         (Traits.PlayingKeyboard, "keys", Color.FromHex("EE6FA8"), DrawKeys),
     ];
+
+    /// <summary>Dark streaks that run along the wood.</summary>
+    private static void AddGrain(ModelBuilder make)
+    {
+        var dice = new RandomSource(5);
+        for (int i = 0; i < 40; i++)
+        {
+            Vector3 middle = new((i - 20) * 0.8f + dice.Range(-0.3f, 0.3f), dice.Range(-0.62f, 0.6f), 0.069f);
+            make.Flat(Outlines.Ellipse(dice.Range(0.5f, 1.3f), dice.Range(0.008f, 0.018f), 8), middle, Color.Lerp(Rosewood, Bright.Ink, dice.Range(0.12f, 0.3f)));
+        }
+    }
 
     /// <summary>What the game needs to know of them.</summary>
     public static void AddTo(SceneObject concert, ConcertBossBattleTapActivity game, Camera camera, Transform view)
@@ -92,7 +113,7 @@ internal static class NoteStrings
             make.CastsShadow = make.TakesShade = false;
             make.IsOffGround = true;
             make.Finish = Finish.Glowing;
-            make.Rod(new Vector3(-17 - Rings, 0, 0.06f), new Vector3(17 - Rings, 0, 0.06f), 0.014f, Color.Lerp(color, Color.White, 0.2f));
+            make.Rod(new Vector3(-17 - Rings, 0, 0.06f), new Vector3(17 - Rings, 0, 0.06f), 0.02f, Color.Lerp(color, Color.White, 0.35f));
             make.Part("Ring", default, circle =>
             {
                 circle.Finish = Finish.Glowing;

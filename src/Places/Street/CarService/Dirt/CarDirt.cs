@@ -7,7 +7,12 @@ internal static class CarDirt
 
     private static readonly Gradient Mud = new((0, Color.FromHex("8E5F38").WithAlpha(0.7f)), (0.5f, Color.FromHex("6E4526")), (1, Color.FromHex("57341D")));
     private static readonly Gradient Foam = new((0, Color.White), (0.6f, Color.FromHex("F2FAFF")), (1, Color.FromHex("DDF0FC")));
-    private static readonly Mesh Splat = MakeSplat();
+
+    /// <summary>A blot of mud, one unit wide and round at its edge, with its back on the plane that its z axis points away from.</summary>
+    private static readonly Mesh Splat = MakeDome("Splat", 20, [(0, 0.2f, 0), (0.55f, 0.18f, 0.2f), (0.86f, 0.11f, 0.7f), (1, 0, 1)], static angle => 0.42f + 0.04f * MathF.Sin(Lobes * angle) + 0.05f * MathF.Sin(2 * angle + 1) + 0.03f * MathF.Sin(3 * angle));
+
+    /// <summary>A ball without the part that would lie in the car: there are hundreds of them.</summary>
+    private static readonly Mesh Puff = MakeDome("Puff", 12, [(0, 0.5f, 0), (0.5f, 0.43f, 0.44f), (0.87f, 0.25f, 0.76f), (1, 0, 1.2f), (0.92f, -0.2f, 1.5f)], static _ => 0.5f);
     private static readonly Mesh Fly = new MeshBuilder()
         .Add(Shapes.Ball(0.32f, 8), Vector3.Zero, Bright.Ink)
         .Add(Shapes.Ball(0.24f, 8), new Vector3(-0.26f, 0.28f, 0))
@@ -31,7 +36,7 @@ internal static class CarDirt
         car.sudsySurface = new SceneObject("Suds", body.Transform).Add<SudsySurface>(it =>
         {
             (it.mesh, it.car, it.colorGradient) = (shell, car, Foam);
-            it.specks = it.SceneObject.Add<Specks>(specks => specks.form = EffectForms.Puff);
+            it.specks = it.SceneObject.Add<Specks>(specks => specks.form = Puff);
             (it.scaleRange, it.normalOffset) = (new Vector2(0.14f, 0.34f), 0.03f);
             it.bubbles = body.AddParticles("Soap bubbles", default, MakeBubbles);
             AddBrushArea(it, body, shell);
@@ -77,20 +82,18 @@ internal static class CarDirt
         flies.sizeOverLife = Curve.Through((0, 0), (0.1f, 1), (0.9f, 1), (1, 0));
     }
 
-    /// <summary>A blot of mud, one unit wide and round at its edge, with its back on the plane that its z axis points away from.</summary>
-    private static Mesh MakeSplat()
+    /// <param name="rings">From its top down to its edge: how far out, how high, and how much it leans outwards there.</param>
+    private static Mesh MakeDome(string name, int sides, (float Out, float Up, float Lean)[] rings, Func<float, float> radiusAt)
     {
-        const int sides = 20;
-        ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(0, 0.2f, 0), (0.55f, 0.18f, 0.2f), (0.86f, 0.11f, 0.7f), (1, 0, 1)];
         var made = new MeshBuilder();
         foreach ((float reach, float up, float lean) in rings)
         {
             for (int i = 0; i <= sides; i++)
             {
                 float angle = 2 * MathF.PI * i / sides;
-                float radius = 0.42f + 0.04f * MathF.Sin(Lobes * angle) + 0.05f * MathF.Sin(2 * angle + 1) + 0.03f * MathF.Sin(3 * angle);
                 (float sine, float cosine) = MathF.SinCos(angle);
-                made.AddCorner(new Vector3(cosine * radius * reach, sine * radius * reach, up), new Vector3(cosine * lean, sine * lean, 1.2f - lean));
+                float radius = radiusAt(angle) * reach;
+                made.AddCorner(new Vector3(cosine * radius, sine * radius, up), new Vector3(cosine * lean, sine * lean, 1.2f - lean));
             }
         }
 
@@ -102,6 +105,6 @@ internal static class CarDirt
             }
         }
 
-        return made.Build("Splat");
+        return made.Build(name);
     }
 }
