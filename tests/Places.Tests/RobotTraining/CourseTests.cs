@@ -122,6 +122,21 @@ public sealed class CourseTests : PlaceTest
     }
 
     [Fact]
+    public void Who_flies_up_with_a_wish_keeps_it_and_stays_wholly_in_the_picture()
+    {
+        Choose(turns: 2);
+        MonoActor wish = scene.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Objective));
+        Press(wish);
+        Assert.True(Happens(() => Hero.Holds(wish), within: 12));
+        Stage.Run(2.5f);
+        Finger.Tap(Spot.Viewport(0.75f, 0.95f));
+        Stage.Run(3);
+        Assert.True(Hero.Has(Traits.Flying));
+        Assert.True(Hero.Holds(wish));
+        Assert.InRange(scene.Container.Require<Camera>("main").WorldToViewport(Hero.Place() + new Vector3(0, 2, 0)).Y, 0.8f, 1.02f);
+    }
+
+    [Fact]
     public void Nobody_takes_a_hero_away_who_is_on_his_way_back_into_the_booth()
     {
         Choose(turns: 0);

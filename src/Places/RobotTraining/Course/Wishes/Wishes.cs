@@ -1,3 +1,4 @@
+using Bravonauts.Activities;
 using Bravonauts.Areas;
 using Bravonauts.Emotes;
 using Bravonauts.Flights;
@@ -81,6 +82,9 @@ internal static class Wishes
         BoundedFlyingActivityAction flying = sky.Get<BoundedFlyingActivityAction>()!;
         flying.touchInputLayers |= (1 << Layers.Named("Actors")) | (1 << Layers.Named("Touch"));
         sky.Add<FlyingActivityObjectiveDetectorAdder>(it => it.boundedFlyingActivityAction = flying);
+
+        // Who brings a wish may fly with it.
+        sky.Get<ComposableActivity>()!.allowPersistence = true;
 
         SceneObject giving = scene.Create("Giving");
         giving.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [RobotTraits.Wisher]);
