@@ -42,7 +42,19 @@ public sealed class MotorbikeMazeButtonPanel : Component
             MazeDirection.Down => buttonDown,
             _ => null,
         };
-        button?.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 4);
+        if (button != null)
+        {
+            Pulse(button);
+        }
+    }
+
+    private static void Pulse(Transform button)
+    {
+        const float large = 1.25f;
+        const float seconds = 0.125f;
+        button.KillTweens();
+        button.LocalScale = Vector3.One;
+        button.ScaleTo(large, seconds).Ease(Ease.OutQuad).OnComplete(() => button.ScaleTo(1, seconds).Ease(Ease.InQuad));
     }
 
     protected override void OnWake()

@@ -238,6 +238,7 @@ internal sealed partial class SantasWorkshopActivityController
         }
 
         Transform.PlaySound("sfx_Zbv_gifts_throw");
+        Transform.PlaySound("sfx_Zbv_sleighbells_onTap");
         if (!IsBusy(Santa) && !Santa.HasTeaThings)
         {
             Santa.Celebrate();
@@ -246,7 +247,6 @@ internal sealed partial class SantasWorkshopActivityController
 
         if (snapPeg == sleighLoadingArea!.BackupPeg)
         {
-            Transform.PlaySound("sfx_Zbv_sleighbells_onTap");
             VisualEffects.Instance?.DoSparkles(present.Transform.Position, 12, 1);
             StartRoutine(Utils.DoNextFrame(() => DiscardPresent(present)));
         }
