@@ -30,7 +30,7 @@ internal sealed class Foresight
         return stage.Scenes.Loaded.Do(_ => foresight.known.Clear()).Select(static scene => Every.Seconds(1).Select(_ => scene)).Switch().Subscribe(foresight.Look);
     }
 
-    private static IEnumerable<string> WaysFrom(Scene scene)
+    public static IEnumerable<string> WaysFrom(Scene scene)
     {
         foreach (PlayPackBrowserUIController menu in scene.FindAll<PlayPackBrowserUIController>())
         {

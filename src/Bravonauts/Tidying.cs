@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using Bravonauts.App;
+using Bravonauts.Menus;
 using Engine.Desktop;
 using R3;
 
@@ -27,6 +29,8 @@ internal static partial class Tidying
     /// </summary>
     private const int KeptFree = 16 * 1024 * 1024;
 
+    private static readonly string Between = UICONST.GetSceneName(SceneName.LoadingScene);
+
     /// <summary>
     /// To be called before anything else. Linux's C library would give each thread a heap of its own, and keep large pieces in them:
     /// what a driver frees there leaves holes that nobody else fills.
@@ -43,7 +47,8 @@ internal static partial class Tidying
 
     public static IDisposable Begin(Stage stage, GameWindow window)
     {
-        Observable<Unit> loaded = stage.Scenes.Loaded.AsUnitObservable().Merge(stage.Scenes.Refurnished);
+        // What the loading scene finds free, the next scene takes at once.
+        Observable<Unit> loaded = stage.Scenes.Loaded.Where(static scene => scene.Name != Between).AsUnitObservable().Merge(stage.Scenes.Refurnished);
 
         // Another quality takes other shaders and coarser forms, too.
         Observable<Unit> settling = loaded.Merge(stage.Get<Quality>().Changed.AsUnitObservable());

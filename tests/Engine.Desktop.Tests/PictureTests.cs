@@ -25,6 +25,17 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void New_looks_are_drawn_after_the_shader_compiler_has_rested()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Add(Shapes.Box(Vector3.One), Color.White, new Vector3(0, -9, 0));
+        Take();
+        ShaderCompiler.Rest();
+        Scene.Create("Sign").Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(2)), new Material("Sign", Shaders.Unlit) { Color = Color.Red }));
+        Assert.Equal(Color.Red, Take()[160, 90]);
+    }
+
+    [Fact]
     public void A_thing_beside_the_picture_throws_its_shadow_into_it()
     {
         AddCamera(new Vector3(0, 20, 0), new Vector3(90, 0, 0));

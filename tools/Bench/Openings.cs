@@ -1,50 +1,101 @@
 using System.Diagnostics;
+using Bravonauts;
 using Bravonauts.App;
 using Bravonauts.Menus;
 using Bravonauts.Places;
 using Engine;
 using Engine.Desktop;
 using Quillory.Core;
+using R3;
 
 namespace Bench;
 
 /// <summary>
-/// How long a child waits from the tap on a pack's cover to its first picture, in the app's own window: a new process for each place,
-/// as none is opened twice in a row. What the loading scene shows in between takes <see cref="Transition"/> by itself.
+/// How long a child waits for a place's first picture, in the app's own window: after the tap on a pack's cover, and after the tap on
+/// what leads from one of its scenes to another. A new process for each place, as none is opened twice in a row.
 /// </summary>
 internal static class Openings
 {
-    public const string Name = "from a cover to its place";
-    public const string Argument = "--opening";
+    public const string FromCovers = "from a cover to its place";
+    public const string ThroughCurtains = "through a curtain";
+    public const string CoverArgument = "--opening";
+    public const string CurtainArgument = "--curtain";
 
-    private const double Transition = 1400;
-    private const int PicturesOfMenu = 180;
+    /// <summary>What the loading scene shows takes so long by itself.</summary>
+    private const double Globe = 1400;
 
-    public static void Measure()
+    /// <summary>A curtain closes, and hangs still for a moment.</summary>
+    private const double Curtain = 1700;
+
+    /// <summary>So long a child looks at a cover or plays before a door, in pictures.</summary>
+    private const int Before = 180;
+
+    public static void MeasureCovers()
     {
-        Console.WriteLine($"{Name}: the transition alone takes {Transition:0} ms");
+        Console.WriteLine($"{FromCovers}: the transition alone takes {Globe:0} ms");
         foreach (Place place in AllPlaces.All.Where(static place => place.Tile != null))
         {
-            WindowMemory.Start(Argument, place.Name);
+            WindowMemory.Start(CoverArgument, place.Name);
         }
     }
 
-    /// <summary>What the other process does.</summary>
-    public static void Play(string place)
+    public static void MeasureCurtains()
     {
-        using var app = new AppWindow(Name);
-        (Stage stage, GameWindow window) = (app.Stage, app.Window);
-        Scene menu = stage.Scenes.Open(UICONST.GetSceneName(SceneName.MainMenu));
-        GameLoop.Run(stage, window, 1);
+        Console.WriteLine($"{ThroughCurtains}: closing it takes {Curtain:0} ms");
+        foreach (Place place in AllPlaces.All)
+        {
+            WindowMemory.Start(CurtainArgument, place.Name);
+        }
+    }
+
+    /// <summary>What the other process does for a cover.</summary>
+    public static void OpenFromMenu(string place)
+    {
+        using var app = new AppWindow(FromCovers);
+        Scene menu = app.Stage.Scenes.Open(UICONST.GetSceneName(SceneName.MainMenu));
+        GameLoop.Run(app.Stage, app.Window, 1);
         CarouselUI row = menu.FindAll<CarouselUI>().Single();
         row.GoToPlaypack(row.carouselItemsListSo!.GetItem(AllPlaces.All.Single(it => it.Name == place).Tile!.Name)!);
-        GameLoop.Run(stage, window, PicturesOfMenu);
+        GameLoop.Run(app.Stage, app.Window, Before);
+        Time($"{FromCovers}: {place}", Globe, app, place, () => Go(app.Stage, place, TransitionViewType.BlueLoading));
+    }
 
+    /// <summary>What the other process does for all ways out of a place.</summary>
+    public static void OpenFrom(string place)
+    {
+        using var app = new AppWindow(ThroughCurtains);
+        Enter();
+        foreach (string next in Foresight.WaysFrom(app.Stage.Scenes.Active).Distinct().ToArray())
+        {
+            Time($"{ThroughCurtains}: {place} to {next}", Curtain, app, next, () => CloseCurtain(app.Stage.Scenes.Active, next));
+            Enter();
+        }
+
+        void Enter()
+        {
+            Go(app.Stage, place, TransitionViewType.BlueLoading);
+            GameLoop.RunUntil(app.Stage, app.Window, () => app.Stage.Scenes.Active.Name == place);
+            GameLoop.Run(app.Stage, app.Window, Before);
+        }
+    }
+
+    private static void Go(Stage stage, string place, TransitionViewType view) =>
+        stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(place, false, view, stage.Scenes.Active.Name));
+
+    /// <summary>As doors do it when they are tapped.</summary>
+    private static void CloseCurtain(Scene scene, string next)
+    {
+        SceneLoader way = scene.FindAll<SceneLoader>().First(loader => loader.allScenes.Exists(known => known.scene == next));
+        scene.FindAll<CurtainController>().First().Close(instantaneos: false).Subscribe(_ => way.LoadScene(next, skipLoadingScene: false));
+    }
+
+    private static void Time(string name, double transition, AppWindow app, string place, Action tap)
+    {
         double worked = OwnTime.Milliseconds();
-        long tap = Stopwatch.GetTimestamp();
-        stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(place, false, TransitionViewType.BlueLoading, menu.Name));
-        GameLoop.RunUntil(stage, window, () => stage.Scenes.Active.Name == place);
-        double taken = Stopwatch.GetElapsedTime(tap).TotalMilliseconds;
-        Console.WriteLine($"{$"{Name}: {place}",-56}{taken,6:0} ms{(taken > Transition ? " !" : "")}, of which {OwnTime.Milliseconds() - worked:0} ms were work");
+        long start = Stopwatch.GetTimestamp();
+        tap();
+        GameLoop.RunUntil(app.Stage, app.Window, () => app.Stage.Scenes.Active.Name == place);
+        double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Console.WriteLine($"{name,-56}{taken,6:0} ms{(taken > transition ? " !" : "")}, of which {OwnTime.Milliseconds() - worked:0} ms were work");
     }
 }

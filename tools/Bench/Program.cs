@@ -23,9 +23,15 @@ if (args is [WindowMemory.Argument, .. string[] places])
     return 0;
 }
 
-if (args is [Openings.Argument, string opened])
+if (args is [Openings.CoverArgument, string opened])
 {
-    Openings.Play(opened);
+    Openings.OpenFromMenu(opened);
+    return 0;
+}
+
+if (args is [Openings.CurtainArgument, string left])
+{
+    Openings.OpenFrom(left);
     return 0;
 }
 
@@ -88,12 +94,18 @@ if (args.Contains("--help"))
     return 0;
 }
 
-Benchmark[] wanted = [.. benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
-bool isMemoryWanted = args.All(word => WindowMemory.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
-bool areOpeningsWanted = args.All(word => Openings.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
-if (wanted.Length == 0 && !isMemoryWanted && !areOpeningsWanted)
+// Each has processes of its own.
+(string Name, Action Measure)[] windows =
+[
+    (WindowMemory.Name, WindowMemory.Measure),
+    (Openings.FromCovers, Openings.MeasureCovers),
+    (Openings.ThroughCurtains, Openings.MeasureCurtains),
+];
+
+Benchmark[] wanted = [.. benchmarks.Where(benchmark => IsWanted(benchmark.Name))];
+if (wanted.Length == 0 && !windows.Any(window => IsWanted(window.Name)))
 {
-    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name).Append(WindowMemory.Name).Append(Openings.Name))}.");
+    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(static benchmark => benchmark.Name).Concat(windows.Select(static window => window.Name)))}.");
     return 2;
 }
 
@@ -110,17 +122,14 @@ foreach (Benchmark benchmark in wanted)
     Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }
 
-if (isMemoryWanted)
+foreach ((_, Action measure) in windows.Where(window => IsWanted(window.Name)))
 {
-    WindowMemory.Measure();
-}
-
-if (areOpeningsWanted)
-{
-    Openings.Measure();
+    measure();
 }
 
 return 0;
+
+bool IsWanted(string name) => args.All(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
 
 static void OpenGallery(Stage stage)
 {

@@ -86,12 +86,12 @@ public static class Drawn
     private static Sprite Painted(string name, params (string Color, Func<Vector2, float> Distance)[] shapes)
     {
         const int size = 256;
+        (Color Fill, Func<Vector2, float> Distance)[] layers = [.. shapes.Select(static shape => (Color.FromHex(shape.Color), shape.Distance))];
         return new Sprite(Dots.Picture(name, size, size, place =>
         {
             Color color = Color.Clear;
-            foreach ((string with, Func<Vector2, float> distance) in shapes)
+            foreach ((Color fill, Func<Vector2, float> distance) in layers)
             {
-                var fill = Color.FromHex(with);
                 color = Color.Lerp(color.A == 0 ? fill.WithAlpha(0) : color, fill, 0.5f - distance(place * 2 - Vector2.One) * size / 2);
             }
 

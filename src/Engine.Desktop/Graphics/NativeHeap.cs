@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
@@ -5,12 +6,25 @@ namespace Engine.Desktop;
 /// <summary>Where drivers keep what they need.</summary>
 public static partial class NativeHeap
 {
+    private static readonly TimeSpan LongestRow = TimeSpan.FromSeconds(0.5);
+    private static long lastTrim;
+
     /// <summary>Linux's C library keeps what drivers have freed until it is told otherwise.</summary>
     public static void Trim()
     {
         if (OperatingSystem.IsLinux())
         {
             TrimNative(0);
+        }
+    }
+
+    /// <summary>Before something that leaves its pieces all over the heap. Several such things in a row need it only once.</summary>
+    public static void TrimBeforeScattering()
+    {
+        if (Stopwatch.GetElapsedTime(lastTrim) > LongestRow)
+        {
+            Trim();
+            lastTrim = Stopwatch.GetTimestamp();
         }
     }
 

@@ -20,7 +20,7 @@ internal sealed unsafe class ShaderProgram
         if (GraphicsContext.IsSoftware(gl))
         {
             // The driver spreads each shader thinly over a megabyte. The rest takes no room where memory is fresh.
-            NativeHeap.Trim();
+            NativeHeap.TrimBeforeScattering();
         }
 
         program = gl.CreateProgram();

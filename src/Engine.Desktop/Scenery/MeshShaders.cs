@@ -76,6 +76,7 @@ internal sealed class MeshShaders(GL gl)
         if (++picture == lastMade + PicturesUntilAllMade && drawsInSoftware)
         {
             gl.ReleaseShaderCompiler();
+            Task.Run(ShaderCompiler.Rest);
         }
     }
 
