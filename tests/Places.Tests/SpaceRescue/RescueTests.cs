@@ -84,6 +84,20 @@ public sealed class RescueTests : SpaceTest
         HeWaits<PetRescueActivityController>();
     }
 
+    /// <summary>He is sent to the owner while the ship still comes nearer.</summary>
+    [Fact]
+    public void The_hero_does_not_hide_those_who_have_found_each_other()
+    {
+        PetRescueActivityController mission = Begin<PetRescueActivityController>();
+        TapHeroUntil(() => Hero.HeldItem != null, within: 30);
+        Finger.Tap(Hero.SceneObject);
+        Assert.True(Happens(() => mission.spaceShip!.SceneObject.ActiveSelf, within: 8));
+        Finger.Tap(Hero.SceneObject);
+        Assert.True(Happens(() => mission.IsPlaying, within: 10));
+        Stage.Run(2);
+        Assert.True(MathF.Abs(Hero.Transform.Position.X - mission.ownerPeg!.Transform.Position.X) > 1.3f);
+    }
+
     [Fact]
     public void A_pet_that_is_pulled_along_finds_its_owner_too()
     {

@@ -15,6 +15,9 @@ internal sealed partial class PetRescueActivityController
 
     private Routine? greeting;
 
+    /// <summary>From where the ship will rest to where it is.</summary>
+    private Vector3 restOfWay;
+
     /// <summary>It comes from where the hero is heading.</summary>
     private IEnumerator ShowSpaceShip()
     {
@@ -22,7 +25,9 @@ internal sealed partial class PetRescueActivityController
         way = new Vector3(way.X < 0 ? -1 : 1, Math.Clamp(way.Y, -0.4f, 0.4f), 0).Normalized();
         Vector3 goal = (Transform.Position with { Z = 1.2f }) + way * HowFarAhead;
         Ship.SetParent(null);
-        Ship.SetPositionAndRotation(goal + way * 12 + new Vector3(0, 3, 6), ShipTurn);
+        Vector3 wholeWay = way * 12 + new Vector3(0, 3, 6);
+        restOfWay = wholeWay;
+        Ship.SetPositionAndRotation(goal + wholeWay, ShipTurn);
         spaceShip!.SceneObject.SetActive(true);
         spaceShip.Reset();
         spaceShip.Interactable = false;
@@ -40,9 +45,10 @@ internal sealed partial class PetRescueActivityController
         // Space may be moved under way: the goal goes along with what is left of the way.
         for (float elapsed = 0; elapsed < SecondsToArrive; elapsed += Time.Delta)
         {
-            float rest = 1 - elapsed / SecondsToArrive;
-            float next = MathF.Max(0, rest - Time.Delta / SecondsToArrive);
-            Ship.Position -= (way * 12 + new Vector3(0, 3, 6)) * (rest * rest - next * next);
+            float rest = MathF.Max(0, 1 - (elapsed + Time.Delta) / SecondsToArrive);
+            Vector3 next = wholeWay * (rest * rest);
+            Ship.Position += next - restOfWay;
+            restOfWay = next;
             yield return null;
         }
 

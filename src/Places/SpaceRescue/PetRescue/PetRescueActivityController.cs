@@ -312,9 +312,10 @@ internal sealed partial class PetRescueActivityController : RepairMission
         }
     }
 
+    /// <summary>Where the ship comes to rest, so that he doesn't hide them.</summary>
     private Vector3 BesideOwner()
     {
-        Vector3 owner = activeAstronaut.ItemHoldPeg.Transform.Position with { Z = 0 };
+        Vector3 owner = (activeAstronaut.ItemHoldPeg.Transform.Position - restOfWay) with { Z = 0 };
         return owner + new Vector3(Hero.Transform.Position.X >= owner.X ? 2 : -2, 0, -0.4f);
     }
 
