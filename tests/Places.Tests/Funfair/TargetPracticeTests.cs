@@ -34,18 +34,22 @@ public sealed class TargetPracticeTests : PlaceTest
         Assert.Equal((TargetPracticeLevels.Count - 1, 2), game.Current);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_never_hits_and_who_never_taps_gets_on_too(bool taps)
+    [Fact]
+    public void Who_never_hits_gets_on_too()
     {
         game.missChance = 1;
-        for (int round = 1; round <= 2; round++)
-        {
-            PlayRound(seconds: 240, taps);
-        }
-
+        PlayRound(seconds: 240);
+        PlayRound(seconds: 240);
         Assert.Equal((0, 2), game.Current);
+    }
+
+    [Fact]
+    public void Bricks_wait_for_the_child()
+    {
+        Stage.Run(60);
+        Assert.Equal((0, 0), game.Current);
+        Assert.All(game.shootingStations, static station => Assert.False(station.IsFacingTarget));
+        PlayRound(seconds: 90);
     }
 
     [Fact]
@@ -99,12 +103,12 @@ public sealed class TargetPracticeTests : PlaceTest
     }
 
     /// <summary>Until the next bricks come.</summary>
-    private void PlayRound(float seconds, bool taps = true)
+    private void PlayRound(float seconds)
     {
         Assert.True(Happens(() => game.CurrentTargets.Count > 0, within: 5));
         for (float end = Time.Now + seconds; Time.Now < end && game.CurrentTargets.Count > 0;)
         {
-            if (taps && game.CurrentTargets[0].Transform.Position.Y < 5)
+            if (game.CurrentTargets[0].Transform.Position.Y < 5)
             {
                 Finger.Tap(game.CurrentTargets[0].SceneObject);
             }

@@ -44,6 +44,12 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
     /// <summary>Only while the camera lies there for the taking.</summary>
     public bool Offer(IActor actor) => pickUpPropActivity != null && (IsOnStand || cameraSource!.Has(idleTrait)) && pickUpPropActivity.Offer(actor, cameraSource!);
 
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     protected override void OnStart()
     {
         album = photoDisplay!.Get<IPhotoDisplay>()!;

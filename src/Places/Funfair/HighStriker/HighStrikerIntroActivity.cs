@@ -22,6 +22,10 @@ public sealed class HighStrikerIntroActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     protected override void OnStart()
     {
         List<Stay> stays = [.. heroes.Select(TakeIn)];

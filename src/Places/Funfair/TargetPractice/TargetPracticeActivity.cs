@@ -6,7 +6,7 @@ namespace Bravonauts.Places.Funfair;
 
 /// <summary>
 /// Bricks drop onto the washing line, the child taps one, and a hero squirts it down. When the line is empty, everybody cheers and the next
-/// bricks come. Nobody has to hit anything: after two misses the water finds its way, and heroes who wait for long shoot by themselves.
+/// bricks come. After two misses the water finds its way. Nobody shoots before the child wants it: a brick wiggles now and then, and waits.
 /// </summary>
 internal sealed partial class TargetPracticeActivity : Activity, IOfferableActivity
 {
@@ -18,9 +18,6 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
     private const float LongestTurn = 2;
     private const float LongestCheer = 6;
     private const int MostMissesInARow = 2;
-
-    /// <summary>Nobody has followed them: a hero shows how it is done.</summary>
-    private const int HintsBeforeHelp = 3;
 
     [Required] public LevelProgression? levelProgression;
     [Required] public List<ShootingStation> shootingStations = [];
@@ -58,7 +55,6 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
     private readonly Subject<Unit> timeoutSubject = new();
     private readonly List<TargetPracticeTarget> currentTargets = [];
     private int missesInARow;
-    private int hintsInARow;
 
     [Inject]
     private readonly ISceneEventsController sceneEventController = null!;
@@ -105,7 +101,7 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
             timeoutSubject.OnNext(Unit.Default);
             Hint();
         }).AddTo(this);
-        timeoutSubject.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenHints)).Switch().Subscribe(_ => Timeout()).AddTo(this);
+        timeoutSubject.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenHints)).Switch().Subscribe(_ => Hint()).AddTo(this);
         Every.Seconds(SecondsBetweenLooks, first: 0.02f).Subscribe(_ => shootingStations.ForEach(Man)).AddTo(this);
         levelProgression.Next();
     }
@@ -168,35 +164,18 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
                 Sound(targetMoveLoopSound);
             }
         });
-        target.Tapped.Subscribe(_ =>
-        {
-            hintsInARow = 0;
-            Shoot(target);
-        }).AddTo(target);
+        target.Tapped.Subscribe(_ => Shoot(target)).AddTo(target);
         return target;
     }
 
     private void Sound(string audioEvent) => audioService.TriggerCustomEvent(audioEvent, Transform);
 
-    private void Timeout()
+    private void Hint()
     {
-        if (Hint() is { } target && ++hintsInARow >= HintsBeforeHelp)
+        if (currentTargets.Count > 0)
         {
-            hintsInARow = 0;
-            Shoot(target);
+            Rng.Pick(currentTargets).WigglePosition();
+            audioService.PlayPrompt(Transform);
         }
-    }
-
-    private TargetPracticeTarget? Hint()
-    {
-        if (currentTargets.Count == 0)
-        {
-            return null;
-        }
-
-        TargetPracticeTarget target = Rng.Pick(currentTargets);
-        target.WigglePosition();
-        audioService.PlayPrompt(Transform);
-        return target;
     }
 }

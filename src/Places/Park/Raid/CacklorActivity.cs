@@ -91,6 +91,24 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
 
     private MonoSnapPeg RobbedPeg => stolenPropType == pizzaPropType ? pizzaCounterPeg! : balloonCounterPeg!;
 
+    /// <summary>A hero who is given something has left the fight.</summary>
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)
+    {
+        if (actor == (IActor)cacklor!)
+        {
+            return false;
+        }
+
+        Free(actor);
+        return true;
+    }
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     public void FinishedActivity()
     {
         audioService.TriggerCustomEvent("play_park_music", Transform);

@@ -24,6 +24,19 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    /// <summary>Who is given something leaves first.</summary>
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)
+    {
+        Free(actor);
+        return true;
+    }
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
     public void OnPropLanded(IActor prop)
     {
         Observable<Unit> lost = After.Frames(FramesToSettle).SelectMany(_ => prop.GetTrait(idlePropTrait)).Where(static isIdle => !isIdle).AsUnitObservable()

@@ -40,9 +40,15 @@ public sealed class RecoverCacklorPropActivity : Activity
     /// <summary>What a hero sets out for. Both are <see cref="Traits.Fetching"/> until it is in his hands.</summary>
     public Observable<IActor> Recovering => recovering;
 
-    protected override PersistentBehavioursHelper? Keeps => null;
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override void OnStart()
     {

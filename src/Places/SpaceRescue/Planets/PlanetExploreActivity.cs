@@ -45,7 +45,7 @@ internal class PlanetExploreActivity : SpaceActivity
 
     /// <summary>As long as one of them is in the picture it doesn't vanish.</summary>
     public List<Transform> visibilityTestRefs = [];
-    public float onSurfaceCamDistance = 18;
+    public float onSurfaceCamDistance = 20;
 
     [Inject("main")]
     private readonly Camera mainCam = null!;
@@ -321,7 +321,7 @@ internal class PlanetExploreActivity : SpaceActivity
 
     private void Land(Vector3 ground)
     {
-        VisualEffects.Instance?.DoDustRingExplosion(ground, UpAt(ground), 10, 0.6f);
+        VisualEffects.Instance?.DoDustExplosion(ground, 6, 0.5f);
         Hero.Transform.Fire("land_on_planet");
         Hero.SetSteeringDirection(Hero.Transform.Forward);
         Hero.Land();

@@ -48,7 +48,7 @@ internal sealed partial class SpaceShipInDangerActivityController
 
         missedRounds = passageIsSafe && hitsOfRound == 0 ? 0 : missedRounds + 1;
         (blastedThisRound, hitsOfRound, passageIsSafe) = (0, 0, false);
-        pilotAstronaut!.LookingController.SetTemporaryPointOfInterest(edge, 3);
+        pilotAstronaut!.LookingController.SetTemporaryPointOfInterest(edge, 5);
     }
 
     /// <summary>Who drifts out of the picture is forgotten; who comes too near is feared, and bumps.</summary>
@@ -202,7 +202,7 @@ internal sealed partial class SpaceShipInDangerActivityController
         // Its nose is thrown down by what comes from above.
         StartRoutine(Lurch((way.Y < 0 ? angle : -angle) * severity * quillory.Easing.Sinusoidal.InOut(angle / 45)));
         asteroid.Punch(Vector3.Zero);
-        asteroid.SetVelocity(impact * -MathF.Max(0.4f, severity) + new Vector3(0, -MathF.Sign(way.Y) * 2, 0));
+        asteroid.SetVelocity(impact * (-2 * MathF.Max(0.2f, severity)) + new Vector3(0, -MathF.Sign(way.Y) * 2, 0));
         asteroid.Transform.Fire("asteroid_impact");
         VisualEffects.Instance?.ShakeCamera(0.2f, 1);
         pilotAstronaut!.Animator.SetTrigger("LooseBallance");

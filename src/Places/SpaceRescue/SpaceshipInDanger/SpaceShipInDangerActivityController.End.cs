@@ -39,18 +39,22 @@ internal sealed partial class SpaceShipInDangerActivityController
 
         pilotAstronaut!.Celebrate();
         passengerAstronaut.Say("character_celebrate_short");
+        Transform.Fire("play_bg_music");
         yield return Wait.Seconds(1.5f);
 
         pilotAstronaut!.WaveAt(Hero.HeadTransform);
         passengerAstronaut.WaveAt(Hero.HeadTransform);
         passengerAstronaut.Say("character_yoohoo");
+        yield return Wait.Seconds(0.25f);
+
         if (HasHero && !Hero.IsDragged)
         {
             Hero.WaveAt(pilotAstronaut!.HeadTransform);
+            Hero.LookingController.SetTemporaryObjectOfInterest(pilotAstronaut!.HeadTransform);
             Hero.Say("voltan_heyhey");
         }
 
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(0.75f);
         spaceShip.CloseDoor();
         StartRoutine(pilotAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
         yield return StartRoutine(passengerAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
