@@ -107,6 +107,16 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.DoesNotContain(wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
     }
 
+    [Fact]
+    public void Whose_brick_vanishes_under_his_feet_comes_down_again()
+    {
+        BuildYourOwnBrick brick = Brick(1);
+        Put(brick, 9, 1);
+        MonoActor pip = PutPipOnBricks(column: 10);
+        wall.DestroyBrick(brick);
+        Assert.True(Happens(() => pip.Has(Traits.Idle) && pip.Place().Y < 0.7f, within: 6));
+    }
+
     /// <summary>Else it would click in where only the other one had met studs, and hang there.</summary>
     [Fact]
     public void A_held_brick_forgets_what_another_finger_takes_off_it()

@@ -25,5 +25,6 @@ static void Prepare(Stage stage)
     AllPlaces.Register(stage);
     GalleryScenes.Register(stage);
     stage.Scenes.Loaded.Subscribe(StuckWatch.Watch);
+    stage.Scenes.Loaded.Subscribe(ShiverWatch.Watch);
     stage.Scenes.Loaded.Subscribe(CommandedWatch.Watch);
 }

@@ -32,6 +32,7 @@ public sealed class Rehearsal : IDisposable
     {
         this.options = options;
         this.output = output;
+        Size = options.Size;
         script = options.FingerFile == null ? null : FingerScript.Parse(File.ReadLines(options.FingerFile));
         report = options.ReportFile == null ? null : new Report(options.ReportFile);
         pictures = new PictureBook(options, output);
@@ -46,6 +47,9 @@ public sealed class Rehearsal : IDisposable
     }
 
     internal Stage Stage { get; }
+
+    /// <summary>The window's, which may change at any time.</summary>
+    internal (int Width, int Height) Size { get; set; }
 
     /// <summary>Answers true if nothing broke. Defining the scenes is left to the caller.</summary>
     /// <exception cref="FormatException">The options name something that isn't there.</exception>
@@ -169,7 +173,7 @@ public sealed class Rehearsal : IDisposable
     private void TakeShape()
     {
         Screen screen = Stage.Get<Screen>();
-        var frame = PictureFrame.Fit(options.Size.Width, options.Size.Height, screen.Shapes);
+        var frame = PictureFrame.Fit(Size.Width, Size.Height, screen.Shapes);
         screen.SetShape(frame.Width, frame.Height);
     }
 

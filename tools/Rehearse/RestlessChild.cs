@@ -3,10 +3,20 @@ using System.Numerics;
 
 namespace Rehearsals;
 
-/// <summary>Taps, drags, drops and shakes whatever can be touched, with several fingers at once, and never reads the manual.</summary>
+/// <summary>
+/// Taps, drags, drops and shakes whatever can be touched, with several fingers at once, and never reads the manual.
+/// With whims it also does one thing again and again for a while.
+/// </summary>
 internal sealed class RestlessChild
 {
     private const int MostDeedsToTell = 8;
+    private const int LivelyFingers = 4;
+    private const int AllFingers = 10;
+
+    /// <summary>In parts of the screen's height.</summary>
+    private const float PalmSize = 0.12f;
+
+    private const float ClingingSeconds = 60;
 
     private readonly Stage stage;
     private readonly RandomSource chance;
@@ -14,6 +24,10 @@ internal sealed class RestlessChild
     private readonly Queue<string> lastDeeds = new();
     private List<SceneObject> toys = [];
     private double nextLook;
+    private Whim whim;
+    private double nextWhim = 30;
+    private SceneObject? favourite;
+    private (Vector2 Place, string Name) heap;
 
     public RestlessChild(Stage stage, long seed)
     {
@@ -21,8 +35,10 @@ internal sealed class RestlessChild
         chance = new RandomSource(seed);
 
         // The mouse plays along: some toys treat it differently.
-        fingers = [.. Enumerable.Range(PointerData.Mouse, 4).Select(id => new Finger(stage, id) { PlaysStage = false })];
+        fingers = [.. Enumerable.Range(PointerData.Mouse, AllFingers).Select(id => new Finger(stage, id) { PlaysStage = false })];
     }
+
+    public bool HasWhims { get; init; }
 
     public bool IsBusy => Array.Exists(fingers, finger => finger.IsBusy);
 
@@ -38,9 +54,14 @@ internal sealed class RestlessChild
             toys = SceneCast.Touchables(stage);
         }
 
-        foreach (Finger finger in fingers)
+        if (HasWhims && stage.Clock.RealNow.TotalSeconds >= nextWhim)
         {
-            if (!finger.IsBusy && chance.Value < 0.06f)
+            TakeWhim();
+        }
+
+        foreach (Finger finger in fingers.AsSpan(0, LivelyFingers))
+        {
+            if (!finger.IsBusy && chance.Value < 0.06f && !Indulge(finger))
             {
                 Begin(finger);
             }
@@ -51,6 +72,57 @@ internal sealed class RestlessChild
             Tell("# the window loses the focus");
             stage.Get<Device>().SetFocus(false);
             stage.Get<Device>().SetFocus(true);
+        }
+    }
+
+    /// <summary>Every other time there is none.</summary>
+    private void TakeWhim()
+    {
+        whim = whim == Whim.None ? (Whim)chance.Range((int)Whim.None + 1, (int)Whim.Heap + 1) : Whim.None;
+        nextWhim = stage.Clock.RealNow.TotalSeconds + chance.Range(10f, 40f);
+        favourite = toys.Count > 0 ? toys[chance.Range(0, toys.Count)] : null;
+        heap = PickPlace(emptyPlaces: 0.5f);
+        if (whim == Whim.Cling && favourite != null && ScreenPlaces.TryFindTouchable(favourite, out Vector2 place))
+        {
+            Tell($"hold {favourite.Name} for {Text(ClingingSeconds)}");
+            fingers[^1].Hold(place, ClingingSeconds);
+        }
+    }
+
+    /// <summary>False if the finger may do as it likes.</summary>
+    private bool Indulge(Finger finger)
+    {
+        switch (whim)
+        {
+            case Whim.Palm:
+                LayPalm();
+                return true;
+            case Whim.OneThing when favourite is { IsDestroyed: false, ActiveInHierarchy: true } && ScreenPlaces.TryFindTouchable(favourite, out Vector2 place):
+                Tell($"tap {favourite.Name}");
+                finger.Tap(place);
+                return true;
+            case Whim.Heap:
+                (Vector2 from, string name) = PickPlace(emptyPlaces: 0);
+                float seconds = chance.Range(0.2f, 1f);
+                Tell($"drag {name} to {heap.Name} in {Text(seconds)}");
+                finger.Drag(from, heap.Place, seconds);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>All fingers that are free come down side by side, and slide a little.</summary>
+    private void LayPalm()
+    {
+        (Vector2 middle, string name) = PickPlace(emptyPlaces: 0.3f);
+        float seconds = chance.Range(0.1f, 2f);
+        Vector2 slide = chance.InDisc() * PalmSize * Screen.Height;
+        Tell($"hold {name} for {Text(seconds)} # with the whole palm");
+        foreach (Finger finger in fingers.Where(finger => !finger.IsBusy))
+        {
+            Vector2 place = middle + chance.InDisc() * PalmSize * Screen.Height;
+            finger.Drag(place, place + slide, seconds);
         }
     }
 
@@ -127,4 +199,22 @@ internal sealed class RestlessChild
     }
 
     private static string Text(float number) => number.ToString("0.00", CultureInfo.InvariantCulture);
+
+    /// <summary>What a child can be up to for a while.</summary>
+    private enum Whim
+    {
+        None,
+
+        /// <summary>It lays its whole hand on the picture.</summary>
+        Palm,
+
+        /// <summary>Taps one thing and nothing else.</summary>
+        OneThing,
+
+        /// <summary>One finger holds on to a thing, the others play.</summary>
+        Cling,
+
+        /// <summary>All things go to one place, or onto somebody.</summary>
+        Heap,
+    }
 }

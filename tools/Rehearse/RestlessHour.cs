@@ -6,10 +6,14 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
     private const float BoutSeconds = 10;
     private const float RestSeconds = 2.5f;
     private const int BoutsBetweenRollCalls = 12;
+    private const int BoutsBetweenShapes = 5;
+
+    /// <summary>Somebody pulls at the window's edge.</summary>
+    private static readonly (int Width, int Height)[] Shapes = [(960, 720), (1680, 720), (1280, 720), (600, 720)];
 
     public void Play()
     {
-        var child = new RestlessChild(rehearsal.Stage, options.Seed);
+        var child = new RestlessChild(rehearsal.Stage, options.Seed) { HasWhims = true };
         var rollCall = new RollCall(rehearsal);
         var growth = new GrowthWatch(rehearsal.Stage);
         try
@@ -30,6 +34,11 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
                 }
 
                 rehearsal.Step(RestSeconds);
+                if (bout % BoutsBetweenShapes == 0)
+                {
+                    rehearsal.Size = Shapes[bout / BoutsBetweenShapes % Shapes.Length];
+                }
+
                 growth.Look();
                 if (bout % BoutsBetweenRollCalls == 0 || bout == bouts)
                 {
@@ -42,7 +51,7 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
         catch (Breakage breakage)
         {
             double now = rehearsal.Stage.Clock.RealNow.TotalSeconds;
-            throw new Breakage($"{breakage.Message}\nThat was at {now:0.00} s with seed {options.Seed}. What the child did last:\n{child.LastDeeds}");
+            throw new Breakage($"{breakage.Message}\nThat was at {now:0.00} s with seed {options.Seed}, in a window of {rehearsal.Size.Width}x{rehearsal.Size.Height}. What the child did last:\n{child.LastDeeds}");
         }
     }
 }

@@ -33,6 +33,7 @@ internal sealed class StuckWatch : Component
     private const float LongestBadPlace = 20;
     private const float LongestEmptyView = 20;
     private const float LongestNoise = 6;
+    private const float LongestUnsettled = 5;
 
     /// <summary>From its middle to the edge, as a share of the picture's height: more of somebody would be outside than inside.</summary>
     private const float CutOff = 0.04f;
@@ -166,6 +167,11 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} stands idle, but {loop!.Clip.Name} goes on and on.");
         }
 
+        if (Lasts(ref found.Unsettled, isIdle && !actor.Has(Traits.Idle)) > LongestUnsettled)
+        {
+            Log.Error($"{actor.Name} never comes to rest: somebody takes him and lets him go again all the time, at {place}.");
+        }
+
         LookAtPlace(actor, found, rests: isIdle && !isHeld && stands && calm > 0 && IsSomebody(actor));
 
         Vector3 size = ((Component)actor).Transform.LocalScale;
@@ -198,5 +204,6 @@ internal sealed class StuckWatch : Component
         public float CutOff;
         public float InWay;
         public float Noisy;
+        public float Unsettled;
     }
 }

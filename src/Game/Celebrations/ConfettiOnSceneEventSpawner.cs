@@ -51,6 +51,29 @@ public sealed class ConfettiOnSceneEventSpawner : Component
         float cameraHeight = mainCamera.Transform.Position.Y;
         Vector3 place = useCameraYPos ? edge : edge with { Y = 0 };
         Vector3 aim = new Vector3(mainCamera.Transform.Position.X, useCameraYPos ? cameraHeight : AimHeight, place.Z);
-        confettiParticles!.Spawn(place, Rotations.Look(aim - place)).Play();
+        ParticleSystem spray = confettiParticles!.Spawn(place, Rotations.Look(aim - place));
+        spray.SceneObject.Add<KeepsOffCamera>(it => it.eye = mainCamera.Transform);
+        spray.Play();
+    }
+
+    /// <summary>A picture that comes nearer meanwhile pushes the confetti along, or the last pieces would be as large as figures.</summary>
+    private sealed class KeepsOffCamera : Component
+    {
+        [Required] public Transform? eye;
+
+        private float last;
+
+        protected override void OnStart() => last = eye!.Position.Z;
+
+        protected override void OnLateUpdate()
+        {
+            float now = eye!.Position.Z;
+            if (now > last)
+            {
+                Get<ParticleSystem>()!.ShiftBy(new Vector3(0, 0, now - last));
+            }
+
+            last = now;
+        }
     }
 }

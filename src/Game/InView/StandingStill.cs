@@ -24,7 +24,7 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
     /// <summary>Whoever is gone must not be kept in memory.</summary>
     private readonly ConditionalWeakTable<IActor, Rest> rests = [];
     private readonly List<IActor> settled = [];
-    private (Vector3 Eye, Vector3 Way) view;
+    private (Vector3 Eye, Vector3 Way, float Aspect) view;
     private int calmLooks;
 
     /// <summary>Everybody who has now been seen so often at the same place, and in the same picture.</summary>
@@ -72,8 +72,8 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
     /// <summary>Nobody walks into a picture that is shown for a moment only: it would be outside the next one.</summary>
     private bool IsPictureCalm()
     {
-        (Vector3 Eye, Vector3 Way) now = (camera.Transform.Position, camera.Transform.Forward);
-        bool isStill = Vector3.Distance(now.Eye, view.Eye) < Sway && Vector3.Distance(now.Way, view.Way) < Sway / 10;
+        (Vector3 Eye, Vector3 Way, float Aspect) now = (camera.Transform.Position, camera.Transform.Forward, camera.Stage.Get<Screen>().Aspect);
+        bool isStill = Vector3.Distance(now.Eye, view.Eye) < Sway && Vector3.Distance(now.Way, view.Way) < Sway / 10 && now.Aspect == view.Aspect;
         view = now;
         calmLooks = isStill && director?.ActiveCameraTarget.Value is not { Priority: > 0 } ? calmLooks + 1 : 0;
         return calmLooks >= LooksOfPicture;

@@ -193,6 +193,11 @@ public sealed class ParkTests : PlaceTest
         Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 20));
         Fight(tapped);
         Assert.True(Happens(() => heroes.Any(hero => Actor(hero).Held().Any(static held => held.Has(Traits.Balloon))), within: 20));
+
+        // However far that carries them, the picture stays with him who leaves.
+        Actor("Kippo").Transform.Position += new Vector3(6, 0, 0);
+        Stage.Run(2);
+        Assert.True(Raid.IsCacklorActive.Value && park.Container.Require<Camera>("main").Sees(Cacklor.Place()));
     }
 
     [Fact]
@@ -356,7 +361,7 @@ public sealed class ParkTests : PlaceTest
     {
         for (int taps = 0; Raid.IsCacklorFightable.Value; taps++)
         {
-            Assert.True(taps < 90, "It goes on for ever.");
+            Assert.True(taps < 90, $"It goes on for ever: {Where()}.");
             Finger.Tap(tapped == "hero" ? Actor(heroes[taps % 3]).SceneObject : tapped == "villain" ? Cacklor.SceneObject : Board.SceneObject);
             Stage.Run(1);
         }

@@ -85,9 +85,11 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.InRange(calls, 10, 20);
     }
 
-    /// <summary>Nothing lies there but water.</summary>
-    [Fact]
-    public void Whoever_taps_one_and_the_same_place_helps_as_well()
+    /// <summary>Nothing lies there but water. The corner leads into a cave.</summary>
+    [Theory]
+    [InlineData(0.7f, 0.4f)]
+    [InlineData(0.06f, 0.08f)]
+    public void Whoever_taps_one_and_the_same_place_helps_as_well(float x, float y)
     {
         foreach (IMission mission in (IMission[])[submarine, whale, cave])
         {
@@ -101,7 +103,7 @@ public sealed class SeaMissionTests : PlaceTest
                     mission.StartMission();
                 }
 
-                Finger.Tap(Spot.Viewport(0.7f, 0.4f)).Wait(1);
+                Finger.Tap(Spot.Viewport(x, y)).Wait(1);
             }
 
             Assert.True(isSaved, string.Join(", ", phases));

@@ -25,6 +25,7 @@ public sealed class Legs : Component
     private int othersWalking;
     private Transform? carrier;
     private Vector3 placeOnCarrier;
+    private Vector3 lastWay;
 
     /// <summary>Until the answer is disposed, the legs stand still, or somebody else moves them.</summary>
     public IDisposable Rest()
@@ -77,11 +78,14 @@ public sealed class Legs : Component
         }
     }
 
+    /// <summary>Who squeezes past others or along an edge is pushed to and fro from frame to frame: between the two lies his way.</summary>
     private void Turn(Vector3 way)
     {
-        if (Time.Delta > 0 && way.Length() > SlowestTurn * Time.Delta)
+        Vector3 course = (lastWay + way) / 2;
+        lastWay = way;
+        if (Time.Delta > 0 && course.Length() > SlowestTurn * Time.Delta)
         {
-            Transform.Rotation = Rotations.TurnToward(Transform.Rotation, Rotations.Look(way), DegreesPerSecond * Time.Delta);
+            Transform.Rotation = Rotations.TurnToward(Transform.Rotation, Rotations.Look(course), DegreesPerSecond * Time.Delta);
         }
     }
 }

@@ -64,10 +64,8 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
         stay.Undo(() => snapPegCollection.snapPegs.Find(peg => peg.PeggedActors.Value == actor)?.UnpegActor());
         stay.Activate(simpleBehaviours);
         gainedOwnership.OnNext(actor);
-        pegging.Accept().Where(unpegging => unpegging.Actor == actor).Take(1).Subscribe(unpegging =>
-        {
-            unpegging.Accept();
-            stay.Free();
-        }).AddTo(stay);
+
+        // Pulled off or sent away; or the brick under his feet has gone.
+        stay.FreeAfter(pegging.Accept().Where(unpegging => unpegging.Actor == actor).Take(1).Do(static unpegging => unpegging.Accept()));
     }
 }

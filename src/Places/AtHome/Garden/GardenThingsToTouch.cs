@@ -1,3 +1,4 @@
+using Bravonauts.InView;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
 
@@ -29,6 +30,12 @@ internal static class GardenThingsToTouch
         foreach (SceneObject plant in garden.Trees.Concat(garden.Bushes))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
+        }
+
+        foreach (SceneObject one in garden.Fence.Concat(garden.FlowerBeds).Concat(garden.Trees).Concat(garden.Bushes))
+        {
+            // There are always others like it.
+            one.Add<MayBeHidden>();
         }
 
         // One for each view.

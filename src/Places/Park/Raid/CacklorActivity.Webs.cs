@@ -114,10 +114,20 @@ public sealed partial class CacklorActivity
                     HeroConnectedWithWeb(shooter, hit!);
                 }
             },
-            _ => misses = hasHit ? 0 : misses + 1).AddTo(shooter.Stay);
+            _ => CountShot(hasHit)).AddTo(shooter.Stay);
         cacklorAnimTriggerTimestamp = Time.Now - SecondsWonByShot;
         transparency.Play(hero).Subscribe().AddTo(shooter.Stay);
         return true;
+    }
+
+    /// <summary>Whoever aims well and still hits nothing has a friend before him: they change places, and again if that was not enough.</summary>
+    private void CountShot(bool hasHit)
+    {
+        misses = hasHit ? 0 : misses + 1;
+        if (misses > PatienceWithMisses && misses % 2 == 0)
+        {
+            RotateTacticalPositions();
+        }
     }
 
     /// <summary>Where the villain will be when the line gets there, more or less.</summary>

@@ -15,14 +15,17 @@ public sealed class HoldActorPersistentActivityAction : SimpleActivityAction
     /// <summary>By which of its anchors the thing is held.</summary>
     public string holdActorAnchor = "hold";
 
+    /// <summary>
+    /// Marks for good who has got one. The source has to leave them out: whoever is free again would be taken again in the same moment,
+    /// and never come to do anything else.
+    /// </summary>
+    [Required] public Trait? givenTrait;
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
     [Inject]
     private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
-    /// <summary>Who is free again may be offered again.</summary>
-    private readonly HashSet<IActor> given = [];
 
     private IActivity? activity;
 
@@ -30,7 +33,8 @@ public sealed class HoldActorPersistentActivityAction : SimpleActivityAction
 
     protected override void OnActorAdded(IActor actor)
     {
-        if (given.Add(actor) && actorFilterObject.OrNull()?.Get<IActorFilter>()?.IsAllowed(actor) != false && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour is { } hold)
+        actor.AddTrait(givenTrait!);
+        if (actorFilterObject.OrNull()?.Get<IActorFilter>()?.IsAllowed(actor) != false && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour is { } hold)
         {
             MonoActor thing = actorToBeHoldedPrefab!.Spawn();
             castingService.RegisterActor(thing, activity);

@@ -71,12 +71,12 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private Vector3 DiverPlace => diver.Place();
 
-    /// <summary>The nearest cave where nobody sees the flippers appear. Who stays before one is called to the other.</summary>
+    /// <summary>The nearest cave where nobody sees the flippers appear. Who stays before one is called to the other, and who stays in one is called out of it.</summary>
     public override bool AreMissionStartConditionsMet()
     {
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
         cave = caves.Where(one => !IsSeen(one.flipperPosition!.Position)).MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place)) ?? caves[0];
-        return !IsSeen(cave.flipperPosition!.Position) && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasHero;
+        return !IsSeen(cave.flipperPosition!.Position) && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasVisitor;
     }
 
     public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
@@ -199,7 +199,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     }
 
     /// <summary>Far from the flippers, or in a cave without having seen them: there he would find a diver whom he can't help.</summary>
-    private bool IsOffTrack() => Distance(Hero.Place(), Flippers.Place()) > despawnDistance || (places!.HasHero && !IsSeen(Flippers.Place()));
+    private bool IsOffTrack() => Distance(Hero.Place(), Flippers.Place()) > despawnDistance || (places!.HasVisitor && !IsSeen(Flippers.Place()));
 
     private static void Put(MonoActor actor, Transform place)
     {

@@ -87,11 +87,13 @@ internal static class Welcomes
         // There are enough balloons for everybody then.
         SceneObject guests = scene.Create("Balloons for guests");
         SceneObject when = scene.Carrier<IsSceneEventActiveReactiveConditional>(it => it.activeSceneEvent = TowerEvents.BalloonsCaught);
-        SceneObject source = scene.Carrier<ReactiveConditionalActorSourceDecorator>(it => (it.reactiveConditionalObject, it.actorSourceObject) = (when, scene.SourceOf(Traits.Civilian, Traits.Idle)));
+        Trait hasOne = new() { Name = "Has a balloon from the sky" };
+        SceneObject waiting = scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Civilian, Traits.Idle], [hasOne]));
+        SceneObject source = scene.Carrier<ReactiveConditionalActorSourceDecorator>(it => (it.reactiveConditionalObject, it.actorSourceObject) = (when, waiting));
         guests.Add<HoldActorPersistentActivityAction>(it =>
         {
             (it.toCastActorSourceObject, it.castingResponse) = (source, guests.Add<AlwaysTrueActivityCastingResponse>());
-            (it.actorToBeHoldedPrefab, it.holdActorAnchor) = (balloon, PartyBalloon.Thread);
+            (it.actorToBeHoldedPrefab, it.holdActorAnchor, it.givenTrait) = (balloon, PartyBalloon.Thread, hasOne);
         });
         guests.Add<ComposableActivity>(it => (it.activityActionObject, it.allowPersistence) = (guests, true));
 
