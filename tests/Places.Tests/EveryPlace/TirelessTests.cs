@@ -3,23 +3,41 @@ using Bravonauts.Menus;
 
 namespace Bravonauts.Places.Tests;
 
-/// <summary>What a child likes it taps again and again. Whatever that brings has to go again, or the place fills up.</summary>
+/// <summary>What a child likes it taps again and again. It has to answer each time, and whatever that brings has to go again, or the place fills up.</summary>
 public sealed class TirelessTests : GameTest
 {
     private const int Dozen = 12;
+    private const float ClearlySeen = 0.03f;
+
+    /// <summary>Some toys need a while until they are as before.</summary>
+    private static readonly float[] Rests = [1, 10, 10, 70];
+
+    /// <summary>The villain breaks it when it has been played with, and then heroes are asked for.</summary>
+    private const string BrokenInFight = "Wheel";
 
     [Theory]
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
-    public void A_dozen_taps_on_every_toy_leave_nothing_behind(string sceneName)
+    public void After_a_dozen_taps_every_toy_answers_as_at_first_and_nothing_is_left_behind(string sceneName)
     {
         EveryPlace.Register(Stage);
+        string[] faults = PlayIn(sceneName);
+
+        // What comes by chance, such as a gate that opened by itself just when it was touched, is not there the next time.
+        Assert.Equal([], faults.Length == 0 ? faults : faults.Intersect(PlayIn(sceneName)));
+    }
+
+    private string[] PlayIn(string sceneName)
+    {
         Scene scene = Stage.Scenes.Open(sceneName);
         scene.FindAll<WayOut>().ForEach(static door => door.Destroy());
         Stage.Run(2);
+        ToyRound round = new(scene, Finger);
+        Dictionary<SceneObject, ToyRound.Answer> answers = round.Play();
         string[] more = WhatADozenTapsLeave(scene);
 
         // Some things are made once and kept for the next time.
-        Assert.Equal([], more.Length == 0 ? more : more.Intersect(WhatADozenTapsLeave(scene)));
+        IEnumerable<string> left = more.Length == 0 ? more : more.Intersect(WhatADozenTapsLeave(scene));
+        return [.. left.Select(static name => $"{name} is left behind"), .. WhoIsSilent(answers, round).Except([BrokenInFight]).Select(static name => $"{name} doesn't answer any more")];
     }
 
     /// <summary>Of each name how many there are. Bricks are meant to stay until somebody sweeps them up.</summary>
@@ -43,5 +61,33 @@ public sealed class TirelessTests : GameTest
 
         Stage.Run(15);
         return [.. Inventory(scene).Where(kind => kind.Value - before.GetValueOrDefault(kind.Key) >= Dozen - 2).Select(static kind => kind.Key)];
+    }
+
+    /// <summary>Those that moved at first, and then hardly any more however often a finger got at them.</summary>
+    private IEnumerable<string> WhoIsSilent(Dictionary<SceneObject, ToyRound.Answer> first, ToyRound round)
+    {
+        Dictionary<SceneObject, int> inVain = first.Where(static toy => toy.Value.IsSeen).ToDictionary(static toy => toy.Key, static _ => 0);
+        foreach (float rest in Rests)
+        {
+            Stage.Run(rest);
+            foreach ((SceneObject toy, ToyRound.Answer answer) in round.Play(inVain.Keys))
+            {
+                if (answer.Movement > MathF.Min(first[toy].Movement / 4, ClearlySeen))
+                {
+                    inVain.Remove(toy);
+                }
+                else
+                {
+                    inVain[toy]++;
+                }
+            }
+
+            if (inVain.Values.All(static times => times == 0))
+            {
+                break;
+            }
+        }
+
+        return inVain.Where(static toy => toy.Value > 1).Select(static toy => toy.Key.Name);
     }
 }

@@ -42,14 +42,9 @@ internal sealed class SleepsAtCeiling : Component
 
     private void PullOff()
     {
-        if (isUp.Value)
-        {
-            return;
-        }
-
         Transform cloth = blanket!.Transform;
         cloth.CompleteTweens();
-        if (bunk!.snapPegs[0].IsEmpty())
+        if (isUp.Value || bunk!.snapPegs[0].IsEmpty())
         {
             cloth.PunchScale(new Vector3(0.08f, 0.25f, 0.08f), 0.5f, vibrato: 5);
             return;
