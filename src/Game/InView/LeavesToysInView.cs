@@ -6,10 +6,14 @@ using R3;
 
 namespace Bravonauts.InView;
 
-/// <summary>Who has stood for a while before a toy, so that no finger can reach it, steps aside.</summary>
+/// <summary>Who has stood for a while before a toy, so that no finger can reach it, or in somebody else, steps aside.</summary>
 public sealed class LeavesToysInView : Component
 {
     private const int LooksBeforeLeaving = 2;
+    private const int LooksAtCloseUp = 5;
+
+    /// <summary>So near, two are in each other.</summary>
+    private const float Inside = 0.5f;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -26,7 +30,7 @@ public sealed class LeavesToysInView : Component
     private int next;
 
     protected override void OnWake() => (standing, toys, freeGround) =
-        (new StandingStill(castingService, mainCamera, director), new ToysBehind(mainCamera), new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera));
+        (new StandingStill(castingService, mainCamera, director, LooksAtCloseUp), new ToysBehind(mainCamera), new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera));
 
     protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
     {
@@ -56,10 +60,27 @@ public sealed class LeavesToysInView : Component
 
     private void LookBehind(IActor actor)
     {
-        if (FreeGround.IsSomebody(actor) && toys.HiddenBy(actor, actor.Place()) != null)
+        if (FreeGround.IsSomebody(actor) && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null))
         {
             StepAside(actor);
         }
+    }
+
+    /// <summary>Two who hopped aside at the same time may have chosen the same place. Once one of them is on his way, the other one stays.</summary>
+    private bool StandsInOther(IActor actor)
+    {
+        if (actor.Has(Traits.Humanoid))
+        {
+            foreach (IActor other in castingService.AllActors)
+            {
+                if (other != actor && other.Has(Traits.Humanoid) && standing.HasStood(other, 1) && Vector3.Distance(other.Place(), actor.Place()) < Inside)
+                {
+                    return true;
+                }
+            }
+        }
+
+        return false;
     }
 
     /// <summary>In a crowd rather before somebody else than before a toy.</summary>

@@ -9,7 +9,8 @@ namespace Bravonauts.InView;
 /// <summary>
 /// Tells who has come to stand idle in a picture that stands still, too. To be asked once a second; it leaves no garbage while nobody moves.
 /// </summary>
-internal sealed class StandingStill(ICastingService castingService, Camera camera, ICameraTargetDirector? director)
+/// <param name="patience">How many looks long a close-up is only shown for a moment. Then it is a picture like any other.</param>
+internal sealed class StandingStill(ICastingService castingService, Camera camera, ICameraTargetDirector? director, int patience = int.MaxValue)
 {
     private const float ArrivalRadius = 0.1f;
     private const int MostStepsToFront = 5;
@@ -75,8 +76,8 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
         (Vector3 Eye, Vector3 Way, float Aspect) now = (camera.Transform.Position, camera.Transform.Forward, camera.Stage.Get<Screen>().Aspect);
         bool isStill = Vector3.Distance(now.Eye, view.Eye) < Sway && Vector3.Distance(now.Way, view.Way) < Sway / 10 && now.Aspect == view.Aspect;
         view = now;
-        calmLooks = isStill && director?.ActiveCameraTarget.Value is not { Priority: > 0 } ? calmLooks + 1 : 0;
-        return calmLooks >= LooksOfPicture;
+        calmLooks = isStill ? calmLooks + 1 : 0;
+        return calmLooks >= (director?.ActiveCameraTarget.Value is { Priority: > 0 } ? patience : LooksOfPicture);
     }
 
     private sealed class Rest

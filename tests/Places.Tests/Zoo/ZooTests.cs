@@ -71,6 +71,15 @@ public sealed class ZooTests : PlaceTest
         bool IsFree() => Stage.Get<Pointers>().Pick(Camera.WorldToScreen(crate.Transform.Position + new Vector3(0, 0.6f, 0)).XY()).Object?.GetInParents<HidingPlace>() == crate;
     }
 
+    [Fact]
+    public void Two_who_stand_in_each_other_soon_stand_apart()
+    {
+        Stage.Run(12);
+        (MonoActor kippo, MonoActor zuvia) = (Actor("Kippo"), Actor("Zuvia"));
+        zuvia.Transform.Position = kippo.Place() + new Vector3(0.05f, 0, 0);
+        Assert.True(Happens(() => Vector3.Distance(kippo.Place(), zuvia.Place()) > 0.8f, within: 10));
+    }
+
     /// <summary>Whoever can't drag yet gets to the end, too.</summary>
     [Fact]
     public void Touched_pictures_show_the_way_to_each_animal_and_home()

@@ -7,6 +7,10 @@ public sealed class WatchesFight : Component
 {
     private const float LatestReaction = 0.5f;
 
+    /// <summary>From here on somebody hides no hero. It is right before the wheel.</summary>
+    private const float BehindHeroes = 1.2f;
+    private const float Arena = 7;
+
     [Required] public JollopCacklorFightController? fightController;
     public Trait? spectatorTrait = Traits.Civilian;
     public BehaviourDescriptor frightBehaviour = Can.FreakOut;
@@ -18,7 +22,20 @@ public sealed class WatchesFight : Component
     protected override void OnStart()
     {
         fightController!.EntranceBombLanded.AsUnitObservable().Merge(fightController.BombLandedStream.AsUnitObservable()).Subscribe(_ => LetAll(() => frightBehaviour)).AddTo(this);
+        Observable.Merge(fightController.CacklorActivatedStream, fightController.CacklorLandedStream, fightController.HeroAttackStream).Subscribe(_ => MakeRoom()).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => LetAll(() => Rng.Pick(joyBehaviours))).AddTo(this);
+    }
+
+    private void MakeRoom()
+    {
+        foreach (IActor actor in castingService.AllActors.Where(actor => actor.HasAll([Traits.Idle, spectatorTrait!])))
+        {
+            Vector3 place = actor.Place();
+            if (place.Z < BehindHeroes && MathF.Abs(place.X) < Arena && Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
+            {
+                actor.SuggestBehaviour(castingService, walk, (place with { Z = BehindHeroes + 0.2f }, 0.1f)).OrNothing().Subscribe().AddTo(this);
+            }
+        }
     }
 
     private void LetAll(Func<BehaviourDescriptor> react)

@@ -109,8 +109,8 @@ internal static class RaidCorner
         board.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
         return board.Add<HoverBoard>(it =>
         {
-            // Nearer to the child than the heroes, who show it their faces then.
-            it.zPosModifier = -2.5f;
+            // A little nearer to the child than the heroes, who show it their faces then, and above their heads, so that he hides none of them.
+            (it.zPosModifier, it.flightHeight) = (-1, 3.1f);
             it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
             it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame), board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
             it.smokeParticleSystem = board.AddParticles("Smoke", new Vector3(0, -0.1f, -0.8f), RaidLook.MakeSmoke);

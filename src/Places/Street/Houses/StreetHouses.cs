@@ -19,6 +19,9 @@ internal static class StreetHouses
     {
         make.UnseenSide = Vector3.UnitZ;
         make.Detail = 0.7f;
+
+        // It would fall behind them.
+        make.CastsShadow = false;
         (Color wall, Color corners, Color roof, Color shutters) = Coats[dice.Range(0, Coats.Length)];
         int floors = dice.Range(2, 4);
         float height = 0.4f + floors * Floor;
