@@ -37,7 +37,7 @@ public abstract class LaserPuzzlePiece : PuzzlePiece
 
     private protected ILaser Laser { get; private set; } = null!;
 
-    private protected ILaser? NextLaser { get; private set; }
+    private ILaser? NextLaser { get; set; }
 
     public override void TriggerChange()
     {
@@ -57,6 +57,19 @@ public abstract class LaserPuzzlePiece : PuzzlePiece
     {
         base.OnTouched();
         TriggerChange();
+    }
+
+    /// <summary>Of the last piece nothing is left to reach.</summary>
+    private protected bool ReachNext(Action<ILaser> what)
+    {
+        if (NextLaser == null)
+        {
+            Log.Info($"No next laser reference in {SceneObject.Name}");
+            return false;
+        }
+
+        what(NextLaser);
+        return true;
     }
 
     private protected void PlayAtPiece(string soundGroup) => Play(soundGroup, pieceTransform!.Position);
@@ -91,9 +104,8 @@ public sealed class LaserReflectionPuzzlePiece : LaserPuzzlePiece
     {
         Laser.Enable();
         Aim();
-        if (NextLaser != null)
+        if (ReachNext(static next => next.Enable()))
         {
-            NextLaser.Enable();
             PlayAtPiece("sfx_Zbv_tot_laser_surface_reflect");
         }
     }
@@ -102,7 +114,7 @@ public sealed class LaserReflectionPuzzlePiece : LaserPuzzlePiece
     {
         Laser.Disable();
         Aim();
-        NextLaser?.Disable();
+        ReachNext(static next => next.Disable());
     }
 
     /// <summary>Mirrors stay as the child has left them.</summary>
@@ -168,13 +180,13 @@ public sealed class LaserBlockerPuzzlePiece : LaserPuzzlePiece
     {
         Laser.Enable();
         Laser.SetPoints(thisTarget!.Position, nextTarget!.Position);
-        NextLaser?.Enable();
+        ReachNext(static next => next.Enable());
     }
 
     public override void DisableFlow()
     {
         Laser.SetPoints(incorrectTarget!.Position, incorrectTarget.Position);
-        NextLaser?.Disable();
+        ReachNext(static next => next.Disable());
     }
 
     public override Observable<Unit> MessUp()

@@ -24,6 +24,7 @@ public sealed class ActorCache(int maximumAllowedActors)
         }
 
         TotalCachedActors--;
+        Log.Info($"[Cache] Removing {actor} from cache! TotalCachedActors {TotalCachedActors}");
         return true;
     }
 
@@ -44,10 +45,12 @@ public sealed class ActorCache(int maximumAllowedActors)
         if (TotalCachedActors < maximumAllowedActors)
         {
             TotalCachedActors++;
+            Log.Info($"[Cache] Adding {actor} to cache! TotalCachedActors {TotalCachedActors}");
         }
         else if (GetFullerCache() is { } fullest && fullest != pool)
         {
             evicted = fullest.Pop();
+            Log.Info($"[Cache] Adding {actor} to and Removing {evicted} from cache! TotalCachedActors {TotalCachedActors}");
         }
         else
         {
@@ -68,6 +71,7 @@ public sealed class ActorCache(int maximumAllowedActors)
             TotalCachedActors--;
         }
 
+        Log.Info($"[Cache] Clearing {removed.Count} actors from cache! TotalCachedActors {TotalCachedActors}");
         return removed;
     }
 

@@ -144,7 +144,15 @@ public sealed class HooverActors : BusyActivity, IActorCache
         evicted?.DestroyIt();
     }
 
-    private void Sanitize(int currentMaximumAllowed) => RemoveFromCache(CastingService.AllActors.Count - currentMaximumAllowed);
+    private void Sanitize(int currentMaximumAllowed)
+    {
+        int excess = CastingService.AllActors.Count - currentMaximumAllowed;
+        if (excess > 0)
+        {
+            Log.Info($"[Cache] Running cache sanitization {excess}");
+            RemoveFromCache(excess);
+        }
+    }
 
     private void RemoveFromCache(int amount) => actorCache.Remove(amount).ForEach(static actor => actor.DestroyIt());
 

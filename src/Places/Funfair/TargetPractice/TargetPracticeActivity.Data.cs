@@ -64,6 +64,7 @@ internal sealed partial class TargetPracticeActivity
         {
             levelEnumerator ??= Levels().GetEnumerator();
             levelEnumerator.MoveNext();
+            Log.Info($"Next {levelEnumerator.Current}");
             rounds.OnNext(levelEnumerator.Current);
         }
 
@@ -73,6 +74,7 @@ internal sealed partial class TargetPracticeActivity
             {
                 for (int round = 0; round < levels[level].rounds.Count; round++)
                 {
+                    Log.Info($"Spitting {(level, round)}");
                     yield return (level, round);
                 }
             }

@@ -135,6 +135,7 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
 
     private IEnumerator Play(int level, int round)
     {
+        Log.Info($"Starting round {level}-{round}");
         Current = (level, round);
         currentTargets.AddRange(levelProgression![level, round].targets.Select(Drop));
         yield return Wait.Until(() => currentTargets.Count == 0);

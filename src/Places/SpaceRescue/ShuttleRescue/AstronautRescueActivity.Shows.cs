@@ -56,15 +56,15 @@ internal sealed partial class AstronautRescueActivity
         yield return Wait.Seconds(0.3f);
 
         Pilot.Say("character_yoohoo");
-        yield return Wait.Seconds(0.6f);
+        yield return Wait.Seconds(0.5f);
 
         Hero.Animator.SetTrigger("Wave");
         Hero.Say("voltan_hi");
         asteroid!.Transform.LocalPosition = AsteroidFrom;
         asteroid.SceneObject.SetActive(true);
         asteroid.SetAngularVelocity(new Vector3(160, 170, 0));
-        asteroid.Transform.MoveLocalTo(Arrives + new Vector3(1, 1.5f, 0), SecondsToArrive - 0.9f).Ease(Ease.Linear);
-        yield return Wait.Seconds(1.1f);
+        asteroid.Transform.MoveLocalTo(Arrives + new Vector3(1, 1.5f, 0), SecondsToArrive - 0.8f).Ease(Ease.Linear);
+        yield return Wait.Seconds(1.2f);
 
         Pilot.Say("character_uh_oh");
         Pilot.LookingController.SetTemporaryObjectOfInterest(asteroid.Transform);
@@ -99,6 +99,7 @@ internal sealed partial class AstronautRescueActivity
         asteroid.Explode(new Vector3(-1, -0.6f, 0));
         Hero.Animator.SetTrigger("FreakOut");
         Hero.SayAfter(0.1f, "voltan_shocked");
+        Hero.LookingController.SetTemporaryObjectOfInterest(Pilot.HeadTransform);
         VisualEffects.Instance?.ShakeCamera(0.25f, 1);
         Shuttle.SpaceShip.TurnEngineOff();
         Ship.RotateLocalTo(Damaged, 2).Ease(Ease.OutBack);
@@ -175,6 +176,8 @@ internal sealed partial class AstronautRescueActivity
 
         Shuttle.SpaceShip.TurnEngineOff();
         Pilot.Animator.SetTrigger("NegativeReaction");
+        Pilot.Say("character_uh_oh");
+        Hero.LookingController.SetTemporaryObjectOfInterest(cameraDemo!.Transform);
         yield return Wait.Seconds(0.2f);
 
         Hero.Say("voltan_uhoh");
