@@ -77,16 +77,12 @@ public static class GooPot
         return blot;
     }
 
-    /// <summary>A round blob with arms of different lengths, and drops beside it.</summary>
+    /// <summary>A lumpy blob with a few thick arms, some of which run down, and drops beside it.</summary>
     private static Texture Blot(int number)
     {
         var dice = new RandomSource(number * 131);
-        Vector3[] drops = [.. Enumerable.Range(0, 13).Select(i =>
-        {
-            (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / 13 + dice.Range(-0.15f, 0.15f));
-            float far = dice.Range(0.42f, 0.86f);
-            return new Vector3(cosine * far, sine * far, dice.Range(0.06f, 0.13f));
-        })];
+        Vector3[] arms = [.. Enumerable.Range(0, 9).Select(i => Drop(i * MathF.Tau / 9 + dice.Range(-0.3f, 0.3f), dice.Range(0.36f, 0.72f), dice.Range(0.1f, 0.2f)))];
+        Vector3[] drops = [.. Enumerable.Range(0, 4).Select(i => Drop(i * MathF.Tau / 4 + dice.Range(0, 1.2f), dice.Range(0.78f, 0.9f), dice.Range(0.04f, 0.09f)))];
 
         // Several hit the screen in one picture: that mustn't wait until they are painted, so they are small.
         return Dots.Picture($"Blot {number}", 128, 128, at =>
@@ -99,16 +95,23 @@ public static class GooPot
             return new Color(tone, tone, tone, Math.Clamp(0.5f - distance * 64, 0, 1));
         });
 
+        static Vector3 Drop(float angle, float far, float size) => new(MathF.Cos(angle) * far, MathF.Sin(angle) * far, size);
+
         float DistanceTo(Vector2 place)
         {
-            float distance = place.Length() - 0.46f;
+            float distance = place.Length() - 0.42f;
+            foreach (Vector3 arm in arms)
+            {
+                // Each hangs on a neck that gets thinner outwards.
+                Vector2 end = arm.XY();
+                float along = Math.Clamp(Vector2.Dot(place, end) / end.LengthSquared(), 0, 1);
+                float neck = Vector2.Distance(place, end * along) - float.Lerp(0.24f, arm.Z * 0.7f, along);
+                distance = SmoothMin(distance, MathF.Min(neck, Vector2.Distance(place, end) - arm.Z));
+            }
+
             foreach (Vector3 drop in drops)
             {
-                // Each drop hangs on a neck that gets thinner outwards.
-                Vector2 end = drop.XY();
-                float along = Math.Clamp(Vector2.Dot(place, end) / end.LengthSquared(), 0, 1);
-                float neck = Vector2.Distance(place, end * along) - float.Lerp(0.16f, 0.02f, along);
-                distance = SmoothMin(distance, MathF.Min(neck, Vector2.Distance(place, end) - drop.Z));
+                distance = MathF.Min(distance, Vector2.Distance(place, drop.XY()) - drop.Z);
             }
 
             return distance;
@@ -117,8 +120,9 @@ public static class GooPot
 
     private static float SmoothMin(float a, float b)
     {
-        float near = MathF.Max(0.08f - MathF.Abs(a - b), 0) / 0.08f;
-        return MathF.Min(a, b) - near * near * 0.02f;
+        const float width = 0.14f;
+        float near = MathF.Max(width - MathF.Abs(a - b), 0) / width;
+        return MathF.Min(a, b) - near * near * width / 4;
     }
 
     private static Model Shape(Color goo) => new("Goo pot", make =>

@@ -47,42 +47,31 @@ internal sealed class MirrorsSet
         }
     });
 
-    /// <summary>A thick drop with fingers of different lengths, which runs down the wall, and with seeds in it.</summary>
+    /// <summary>A thick, lumpy blot with seeds in it. It runs down the wall, and a few drops have landed beside it.</summary>
     private static readonly Model Splat = new("Pumpkin pulp", make =>
     {
-        (float Angle, float Length)[] fingers = [(0.15f, 0.42f), (0.95f, 0.62f), (1.7f, 0.36f), (2.35f, 0.58f), (3.1f, 0.34f), (3.75f, 0.5f), (4.35f, 0.95f), (4.95f, 0.6f), (5.6f, 0.52f)];
-        Color dark = Color.Lerp(TreatLook.Pumpkin, Color.FromHex("8A2F1C"), 0.4f);
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Cutout(
-            Outlines.Around(108, angle =>
-            {
-                float far = 0.68f;
-                foreach ((float at, float length) in fingers)
-                {
-                    float beside = MathF.IEEERemainder(angle - at, MathF.Tau) / 0.13f;
-                    far += length * MathF.Exp(-beside * beside);
-                }
-
-                return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * far;
-            }),
-            0.14f,
-            default,
-            TreatLook.Pumpkin,
-            round: 0.06f,
-            low: dark);
-        foreach ((float at, float length) in fingers)
+        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(0, 0, 0.74f), (-0.52f, 0.26f, 0.42f), (0.5f, 0.36f, 0.46f), (0.62f, -0.2f, 0.34f), (-0.58f, -0.3f, 0.3f), (-0.06f, 0.62f, 0.32f)])
         {
-            make.Ball(new Vector3(0.13f + 0.05f * length, 0.13f + 0.05f * length, 0.1f), new Vector3(MathF.Cos(at), MathF.Sin(at), 0) * (0.66f + length), TreatLook.Pumpkin);
+            make.Ball(new Vector3(size, size * 0.92f, 0.12f + size * 0.1f), new Vector3(x, y, 0), TreatLook.Pumpkin);
         }
 
-        make.Ball(new Vector3(0.6f, 0.56f, 0.2f), new Vector3(-0.04f, 0.03f, -0.02f), TreatLook.Pumpkin);
-        foreach ((float x, float y, float turn) in (ReadOnlySpan<(float, float, float)>)[(-0.2f, -0.14f, 30), (0.24f, 0.1f, -50), (0.02f, -0.36f, 75), (0.34f, -0.24f, 10)])
+        foreach ((float x, float length) in (ReadOnlySpan<(float, float)>)[(-0.4f, 0.95f), (0.04f, 1.5f), (0.46f, 0.8f)])
         {
-            make.Ball(new Vector3(0.05f, 0.085f, 0.03f), new Vector3(x, y, -0.2f), TreatLook.Candlelight, new Vector3(0, 0, turn));
+            make.Tube([new(x, -0.3f, 0), new(x, -length, 0)], 0.08f, TreatLook.Pumpkin);
+            make.Ball(new Vector3(0.11f, 0.15f, 0.11f), new Vector3(x, -length, 0), TreatLook.Pumpkin);
         }
 
-        make.Ball(new Vector3(0.15f, 0.06f, 0.02f), new Vector3(-0.26f, 0.28f, -0.19f), Color.Lerp(TreatLook.Pumpkin, Color.White, 0.7f), new Vector3(0, 0, 38));
+        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 0.5f, 0.13f), (1.2f, 0.72f, 0.16f), (0.34f, 1.12f, 0.1f), (-1.06f, -0.22f, 0.08f)])
+        {
+            make.Ball(new Vector3(size, size, 0.08f), new Vector3(x, y, 0), TreatLook.Pumpkin);
+        }
+
+        foreach ((float x, float y, float turn) in (ReadOnlySpan<(float, float, float)>)[(-0.22f, -0.16f, 30), (0.26f, 0.1f, -50), (0.02f, -0.4f, 75), (0.56f, 0.3f, 10)])
+        {
+            make.Ball(new Vector3(0.05f, 0.085f, 0.03f), new Vector3(x, y, -0.18f), TreatLook.Candlelight, new Vector3(0, 0, turn));
+        }
     });
 
     /// <summary>Leads back to the three doors.</summary>

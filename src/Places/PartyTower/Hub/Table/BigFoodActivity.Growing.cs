@@ -77,8 +77,7 @@ public sealed partial class BigFoodActivity
         wowArea = wowAreaObj!.Get<IArea>()!;
         initialSize = foodGrowNavObstacle!.Transform.LocalScale;
         IActorSource ready = enteredWowAreaActorSourceObject!.Get<IActorSource>()!;
-        TableIsFull.While(() => wowArea.ActorEntrances())
-            .SelectMany(guest => ready.Actors.Where(actor => actor == guest).Take(1).Until(wowArea.ActorExits().Where(actor => actor == guest)))
+        TableIsFull.While(() => wowArea.ActorEntrances().SelectMany(guest => ready.Actors.Where(actor => actor == guest).Take(1).Until(wowArea.ActorExits().Where(actor => actor == guest))))
             .Subscribe(guest => React([guest], Marvel))
             .AddTo(this);
     }
