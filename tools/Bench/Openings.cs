@@ -91,11 +91,12 @@ internal static class Openings
 
     private static void Time(string name, double transition, AppWindow app, string place, Action tap)
     {
-        double worked = OwnTime.Milliseconds();
+        double worked = 0;
+        using IDisposable leaving = app.Stage.Scenes.Unloaded.Take(1).Subscribe(_ => worked = OwnTime.Milliseconds());
         long start = Stopwatch.GetTimestamp();
         tap();
         GameLoop.RunUntil(app.Stage, app.Window, () => app.Stage.Scenes.Active.Name == place);
         double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Console.WriteLine($"{name,-56}{taken,6:0} ms{(taken > transition ? " !" : "")}, of which {OwnTime.Milliseconds() - worked:0} ms were work");
+        Console.WriteLine($"{name,-56}{taken,6:0} ms{(taken > transition ? " !" : "")}, with {OwnTime.Milliseconds() - worked:0} ms of work after the last scene");
     }
 }

@@ -12,15 +12,8 @@ public sealed class PackedPicture : Texture
     private PackedPicture(string file, int width, int height) : base(Path.GetFileNameWithoutExtension(file), width, height, []) =>
         this.file = file;
 
-    public override byte[] Pixels
-    {
-        get
-        {
-            byte[] opened = opening?.Result ?? Read();
-            opening = null;
-            return opened;
-        }
-    }
+    /// <summary>Any thread may ask.</summary>
+    public override byte[] Pixels => Interlocked.Exchange(ref opening, null)?.Result ?? Read();
 
     internal override bool IsShownWhole => true;
 
@@ -46,8 +39,8 @@ public sealed class PackedPicture : Texture
 
     internal override bool GetReady()
     {
-        opening ??= Task.Run(Read);
-        return opening.IsCompleted;
+        Task<byte[]> reading = opening ??= Task.Run(Read);
+        return reading.IsCompleted;
     }
 
     /// <summary>Nothing if the file was damaged or taken away.</summary>

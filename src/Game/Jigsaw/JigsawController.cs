@@ -48,6 +48,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     private PlayState state;
     private Texture? currentTexture;
     private int currentTextureCount;
+
+    /// <summary>The picture's dots. While somebody chooses how many pieces there shall be, they are unpacked.</summary>
+    private Task<byte[]>? opening;
     private JigsawCut? cut;
     private int boardsInTheBeginning;
 
@@ -114,7 +117,8 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
 
         Fire("JigsawNew");
         (cut, boardsInTheBeginning) = (laid.Cut, laid.Boards.Count);
-        var cutter = new PieceCutter(currentTexture, cut, boardSize);
+        var cutter = new PieceCutter(currentTexture, opening?.Result ?? currentTexture.Pixels, cut, boardSize);
+        opening = null;
         foreach ((JigsawBoard pieces, Vector2 place) in laid.Boards)
         {
             Lay(cutter, pieces, place);
@@ -148,6 +152,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         Fire("JigsawSwipe");
         PutAside();
         ClearBoards();
+        opening = null;
         Fire("StopJigsawMusic");
         CallMainMusic(resumeMainMusic, "Calling event to RESUME");
         Enter(PlayState.NotStarted);
@@ -195,7 +200,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
             textures = [textures[0], .. others];
         }
 
-        currentTexture = textures[currentTextureCount++ % textures.Count];
+        Texture next = textures[currentTextureCount++ % textures.Count];
+        currentTexture = next;
+        opening = Task.Run(() => next.Pixels);
     }
 
     private List<(JigsawBoard Pieces, Vector2 Place)> Strew()

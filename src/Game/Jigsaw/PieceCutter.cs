@@ -6,7 +6,8 @@ namespace Bravonauts.Jigsaw;
 /// Saws a piece out of a picture. It gets dots of its own, since a mask would leave ragged edges, and they reach half a dot
 /// beyond its outline, since joined pieces would show hairlines between them.
 /// </summary>
-public sealed class PieceCutter(Texture picture, JigsawCut cut, Cell size)
+/// <param name="from">The picture's dots. Some pictures are opened anew each time that somebody asks for them.</param>
+public sealed class PieceCutter(Texture picture, byte[] from, JigsawCut cut, Cell size)
 {
     // A tab, as shares of a piece's side.
     private const float HeadRadius = 0.115f;
@@ -18,9 +19,6 @@ public sealed class PieceCutter(Texture picture, JigsawCut cut, Cell size)
     private const float EdgeWidth = 2.2f;
 
     private const float EdgeShade = 0.22f;
-
-    /// <summary>Some pictures are opened anew each time that somebody asks.</summary>
-    private readonly byte[] from = picture.Pixels;
 
     /// <summary>The piece's cell, and half a cell more on each side with a tab.</summary>
     public Sprite Cut(Cell piece)

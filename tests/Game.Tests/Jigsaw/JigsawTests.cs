@@ -55,7 +55,7 @@ public sealed class JigsawTests : StageTest
         white.AsSpan().Fill(255);
         var size = new Cell(3, 3);
         var cut = new JigsawCut(size);
-        var cutter = new PieceCutter(new Texture("White", side, side, white), cut, size);
+        var cutter = new PieceCutter(new Texture("White", side, side, white), white, cut, size);
         int[] covered = new int[side * side];
         for (int i = 0; i < 9; i++)
         {
