@@ -15,6 +15,15 @@ public sealed class TirelessTests : GameTest
     /// <summary>The villain breaks it when it has been played with, and then heroes are asked for.</summary>
     private const string BrokenInFight = "Wheel";
 
+    /// <summary>Seats, games and jobs keep people until somebody calls them away, and some sounds belong to them.</summary>
+    private static readonly string[] MeantToLast =
+    [
+        .. ((string[])["AsteroidActivity", "BirdSongPodiumActivity", "ClumsyConstructionCrewActivity", "ComposableActivity", "ComposablePeggedActivity", "DanceActivity", "ElevatorActivity",
+            "HalloweenCiviliansDirector", "HockeyHeroSpectators", "InstrumentActivity", "JollopHeroesFightingCacklorActivity", "KippoHQDirector", "SeesawActivity", "ShootingRangeActivity",
+            "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity"]).Select(static keeper => $"{keeper} keeps somebody"),
+        .. ((string[])["beam", "belt", "bike_hums", "crickets", "field", "hover", "pipe", "wind_of_road"]).Select(static sound => $"{sound}_loop goes on"),
+    ];
+
     [Theory]
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void After_a_dozen_taps_every_toy_answers_as_at_first_and_nothing_is_left_behind(string sceneName)
@@ -37,7 +46,12 @@ public sealed class TirelessTests : GameTest
 
         // Some things are made once and kept for the next time.
         IEnumerable<string> left = more.Length == 0 ? more : more.Intersect(WhatADozenTapsLeave(scene));
-        return [.. left.Select(static name => $"{name} is left behind"), .. WhoIsSilent(answers, round).Except([BrokenInFight]).Select(static name => $"{name} doesn't answer any more")];
+        return
+        [
+            .. round.Unended.Except(MeantToLast),
+            .. left.Select(static name => $"{name} is left behind"),
+            .. WhoIsSilent(answers, round).Except([BrokenInFight]).Select(static name => $"{name} doesn't answer any more"),
+        ];
     }
 
     /// <summary>Of each name how many there are. Bricks are meant to stay until somebody sweeps them up.</summary>

@@ -15,6 +15,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     /// <summary>What is less isn't seen.</summary>
     private const float Twitch = 0.01f;
 
+    private const float LongestStory = 20;
+
     /// <summary>So much of the place is seen at once, whatever stands before or behind.</summary>
     private const float WidthOfView = 8;
     private const float FarthestToy = 60;
@@ -22,6 +24,9 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     private readonly ICameraTargetDirector? director = scene.Container.Get<ICameraTargetDirector>();
 
     private StaticCameraTarget? view;
+
+    /// <summary>What toys have set going when all were touched for the first time, and nobody has ended.</summary>
+    public HashSet<string> Unended { get; } = [];
 
     private Stage Stage => scene.Stage;
 
@@ -48,7 +53,7 @@ internal sealed class ToyRound(Scene scene, Finger finger)
             LookAt(place + WidthOfView / 2);
             foreach (SceneObject toy in toys.ToArray())
             {
-                if (TryTouch(toy, out Answer answer))
+                if (TryTouch(toy, seesItsEnd: only == null, out Answer answer))
                 {
                     answers[toy] = answer;
                     toys.Remove(toy);
@@ -106,7 +111,7 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     }
 
     /// <summary>False if no finger gets at it.</summary>
-    private bool TryTouch(SceneObject toy, out Answer answer)
+    private bool TryTouch(SceneObject toy, bool seesItsEnd, out Answer answer)
     {
         answer = default;
         if (!toy.Exists() || !ScreenPlaces.TryFindTouchable(toy, out _))
@@ -114,6 +119,7 @@ internal sealed class ToyRound(Scene scene, Finger finger)
             return false;
         }
 
+        BeforeTouch before = new(scene);
         float usual = Movement(toy);
         if (!toy.Exists() || !ScreenPlaces.TryFindTouchable(toy, out Vector2 place))
         {
@@ -121,6 +127,11 @@ internal sealed class ToyRound(Scene scene, Finger finger)
         }
 
         answer = new Answer(usual, Movement(toy, place));
+        if (seesItsEnd)
+        {
+            Unended.UnionWith(before.WhatStays(LongestStory));
+        }
+
         return true;
     }
 
