@@ -1,5 +1,6 @@
 using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
+using Bravonauts.InView;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -73,6 +74,9 @@ public static class RobotHangarScene
         SceneObject turntable = BotLooks.Turntable.AddTo(scene, Robot);
         SceneObject cog = BotLooks.SecondCog.AddTo(scene, Robot + new Vector3(2.45f, 0, -0.5f));
         cog.AnswerTouch("sfx_vtdt_cog");
+
+        // Those who watch the bricks stand before it.
+        cog.Add<MayBeHidden>();
         SceneObject robot = scene.Create("Robot's place", Robot + new Vector3(0, 0.22f, 0));
         BotBuilder builder = BotParts.AddTo(scene, robot.Transform);
         BuildYourOwnController wall = BrickWall.AddTo<BuildYourOwnController>(scene, services, Bricks, Plates, Bright.Blue);
@@ -121,7 +125,7 @@ public static class RobotHangarScene
             it.wobblePromptSound = new SoundData("sfx_Zbv_bulka_prompt");
         });
         leave.onClick.Call(controller, it => it.MoveToBotBuilding());
-        services.Add<ComesAlong>(it => (it.controller, it.leftOfWay, it.besideBricks, it.leftOfBricks) = (controller, 2.9f, [new(3.7f, 0, -2.1f), new(6.4f, 0, -1.7f)], 6.9f));
+        services.Add<ComesAlong>(it => (it.controller, it.leftOfWay, it.besideBricks, it.leftOfBricks) = (controller, 2.9f, [new(2.5f, 0, -2.1f), new(3.9f, 0, -1.7f)], 4.6f));
         services.Add<VTDTStructureAudioController>(it =>
             (it.botController, it.buildStructureSoundData, it.destroyStructureSoundData) = (controller, new SoundData("sfx_vtdt_bricks_build"), new SoundData("sfx_Zbv_byo_ui_button_on")));
         return controller;
