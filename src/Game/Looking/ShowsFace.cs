@@ -11,7 +11,7 @@ namespace Bravonauts.Looking;
 public sealed class ShowsFace : Component
 {
     /// <summary>Degrees between the way a body is seen to face and the child.</summary>
-    private const float WidestTurnAway = 70;
+    private const float WidestTurnAway = 60;
     private const float WidestTurnAwayOfWalkers = 140;
     private const float DegreesPerSecond = 400;
 

@@ -29,6 +29,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     /// <summary>The head follows smoothly, so nobody sees that it is not aimed anew in every frame.</summary>
     private const int FramesBetweenAims = 3;
 
+    /// <summary>Degrees by which a head turns to the child whose body is turned to show the face.</summary>
+    private const float LeastTowardChild = 10;
+
     /// <summary>The cosine of the widest turn away from the child.</summary>
     private const float BehindTheBack = -0.6f;
 
@@ -195,8 +198,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     /// <summary>Whose body is turned so that the child sees the face doesn't hide it by turning the head back.</summary>
     private Vector2 TowardChild(Vector2 angles) => showsFace switch
     {
-        { Turn: > 0 } => angles with { Y = MathF.Max(angles.Y, 0) },
-        { Turn: < 0 } => angles with { Y = MathF.Min(angles.Y, 0) },
+        { Turn: > 0 } => angles with { Y = MathF.Max(angles.Y, LeastTowardChild) },
+        { Turn: < 0 } => angles with { Y = MathF.Min(angles.Y, -LeastTowardChild) },
         _ => angles,
     };
 
