@@ -28,7 +28,7 @@ public sealed class MazeTests : GameTest
         for (int round = 1; round <= 3; round++)
         {
             WaitForVehicle();
-            while (Player.IsInteractable && rewards < round)
+            for (int taps = 0; taps < 100 && Player.IsInteractable && rewards < round; taps++)
             {
                 BulkaMazeGenerator.GetSolution(game.board!.Maze, Player.Cell);
                 List<MazeCell> way = game.board.Maze.SolutionCells();

@@ -23,7 +23,7 @@ internal sealed class StuckWatch : Component
     /// <summary>What somebody stands on may bob to its own music.</summary>
     private const float NoticeableGap = 0.15f;
 
-    /// <summary>But in a fight heroes stand ready until the child touches something.</summary>
+    /// <summary>So long somebody may stand about on an errand. Only in a fight heroes stand ready until the child touches something.</summary>
     private const float LongestErrand = 30;
     private const float LongestSqueeze = 3;
 

@@ -125,6 +125,7 @@ public static class Instruments
                 make.Can(0.045f, 0.05f, new Vector3((i - 2) * 0.2f, 0.15f, 0.2f), buttons[i], round: 0.015f);
             }
         });
+
         // Whoever plays stands on it, to reach the keys and to be seen.
         make.Block(new Vector3(0.95f, 0.26f, 0.62f), new Vector3(0, 0, 0.76f), Bright.Sun, round: 0.05f);
         make.Spot("Player", new Vector3(0, 0.26f, 0.72f));
@@ -142,6 +143,7 @@ public static class Instruments
             microphone.Ball(0.115f, new Vector3(0, 0.3f, 0.14f), Bright.Pink);
             microphone.Tube(Rings.Closed(12, static way => new Vector3(way.X * 0.118f, 0.3f + way.Y * 0.03f, 0.14f + way.Y * 0.114f)), 0.014f, Bright.Silver, steps: 1);
         });
+
         // Beside the stand, which would hide the mouth.
         make.Spot("Player", new Vector3(-0.22f, 0, 0.5f));
     });

@@ -21,8 +21,8 @@ public sealed class OffscreenPictures
     }
 
     /// <summary>What all cameras see now, as a window of this size shows it. The stage's screen takes on that shape.</summary>
-    /// <exception cref="GraphicsException">This machine can't draw.</exception>
     /// <param name="samples">How often the edges of each dot are looked at, at least.</param>
+    /// <exception cref="GraphicsException">This machine can't draw.</exception>
     public static Picture Take(Stage stage, int width, int height, int samples = 0)
     {
         stage.Get<Screen>().SetShape(width, height);

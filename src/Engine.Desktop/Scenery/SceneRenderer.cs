@@ -69,8 +69,8 @@ internal sealed class SceneRenderer
         shaders.MakeNext();
     }
 
-    /// <inheritdoc cref="Draw(Stage, PictureSurface, int, int, int)"/>
     /// <summary>Draws everything and reads it back.</summary>
+    /// <inheritdoc cref="Draw(Stage, PictureSurface, int, int, int)" path="/param"/>
     public Picture TakePicture(Stage stage, PictureSurface screen, int width, int height, int samples = 0)
     {
         Draw(stage, screen, width, height, samples);

@@ -81,6 +81,7 @@ public sealed class CanvasBrush
         corners[2] = At(places[2], to);
         corners[3] = At(places[3], new Vector2(to.X, from.Y));
         int count = sides.Count == 0 ? 4 : Cut(corners);
+
         // A mask lends its shape in full while it fades.
         Color faded = color.WithAlpha(element.Change == MaskChange.Keep ? color.A * element.Alpha : 1);
         for (int i = 1; i + 1 < count; i += 2)

@@ -35,7 +35,7 @@ internal static class SeaLook
             air.Add<RisesWithView>(it => it.highest = air.Name == "Ray" ? SeaSurface.Height + 5 : SeaSurface.Height - 9);
         }
 
-        scene.Create("Clear water").Add<ClearAtAnyDistance>();
+        scene.Create("Clear water").Add<HazeStepsBack>(static haze => haze.usualDistance = UnderwaterScene.Distance);
 
         // Nobody walks here. Whoever points at the sand means the water before it.
         ground.Layer = Layers.IgnoreRays;
@@ -45,22 +45,4 @@ internal static class SeaLook
     /// <summary>Each time that this happens, as high as the child is.</summary>
     public static void AddConfetti(Scene scene, SceneEvent achieved) => scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it =>
         (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos, it.useCameraYPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), achieved, 0, true));
-}
-
-/// <summary>Whoever is seen from farther away than usual is not paler for it.</summary>
-internal sealed class ClearAtAnyDistance : Component
-{
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
-    private SceneLook look = null!;
-    private Vector2 usual;
-
-    protected override void OnStart()
-    {
-        look = SceneObject.Scene!.FindAll<SceneLook>().Single();
-        usual = look.fogRange;
-    }
-
-    protected override void OnLateUpdate() => look.fogRange = usual + new Vector2(MathF.Max(0, -mainCamera.Transform.Position.Z - UnderwaterScene.Distance));
 }

@@ -65,11 +65,7 @@ public sealed class ChargingTests : TownTest
         for (int round = 0; round < 2; round++)
         {
             BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();
-            while (!Sparkjaw.IsSeenBy(Camera))
-            {
-                Events.OneShot(charging.onCarChargedSceneEvent!);
-                Happens(() => Sparkjaw.IsSeenBy(Camera), within: 5);
-            }
+            CallSparkjaw();
 
             Assert.True(Happens(() => mill.IsBroken, within: 8));
             Assert.True(Happens(() => !story.Value.Value, within: 0.1f));
@@ -205,7 +201,7 @@ public sealed class ChargingTests : TownTest
         Assert.Single(told, story.onSparkjawAppear);
         Finger.Drag(mill.RotorActor, mill.rotorSnapPeg!.SceneObject, 1);
         Assert.True(Happens(() => !mill.rotorSnapPeg.IsEmpty(), within: 2));
-        while (mill.IsBroken)
+        for (int taps = 0; taps < 60 && mill.IsBroken; taps++)
         {
             Finger.Tap(mill.RotorActor);
             Stage.Run(0.5f);
@@ -219,11 +215,7 @@ public sealed class ChargingTests : TownTest
     [Fact]
     public void A_finger_can_carry_Sparkjaw_off_and_he_vanishes_from_where_it_puts_him_down()
     {
-        while (!Sparkjaw.IsSeenBy(Camera))
-        {
-            Events.OneShot(charging.onCarChargedSceneEvent!);
-            Happens(() => Sparkjaw.IsSeenBy(Camera), within: 5);
-        }
+        CallSparkjaw();
 
         Assert.True(Happens(() => mill.IsBroken, within: 8));
         Finger.Down(Sparkjaw).MoveTo(Spot.Viewport(0.5f, 0.5f), 0.5f);
@@ -293,5 +285,17 @@ public sealed class ChargingTests : TownTest
     {
         hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-10.4f, 0, -1.8f), "base");
         Stage.Run(0.5f);
+    }
+
+    /// <summary>Now and then he puts up with one more car.</summary>
+    private void CallSparkjaw()
+    {
+        for (int cars = 0; cars < 12 && !Sparkjaw.IsSeenBy(Camera); cars++)
+        {
+            Events.OneShot(charging.onCarChargedSceneEvent!);
+            Happens(() => Sparkjaw.IsSeenBy(Camera), within: 5);
+        }
+
+        Assert.True(Sparkjaw.IsSeenBy(Camera), "He doesn't come.");
     }
 }

@@ -381,13 +381,14 @@ public sealed class ParkTests : PlaceTest
     private void LeadTo(float x)
     {
         Camera camera = park.Container.Require<Camera>("main");
-        float goal;
-        do
+        float goal = 1;
+        for (int drags = 0; drags < 20 && MathF.Abs(goal - 0.5f) > 0.1f; drags++)
         {
             goal = camera.WorldToViewport(new Vector3(x, 0, 0)).X;
             Finger.Drag(Actor("Kippo").SceneObject, Spot.Viewport(Math.Clamp(goal, 0.06f, 0.94f), 0.4f), 1).Wait(3);
         }
-        while (MathF.Abs(goal - 0.5f) > 0.1f);
+
+        Assert.InRange(goal, 0.4f, 0.6f);
     }
 
     private void TakeFrom(MonoSnapPeg counter)

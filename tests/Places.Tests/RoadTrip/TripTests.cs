@@ -58,7 +58,7 @@ public sealed class TripTests : RoadTest
     {
         WaitForRide();
         WaitForStop();
-        while (Road.FindAll<TentActivity>().Count == 0)
+        for (int stops = 0; stops < 12 && Road.FindAll<TentActivity>().Count == 0; stops++)
         {
             SetOff();
             WaitForStop();

@@ -15,7 +15,7 @@ public static class TouchEffects
         Effect("brick_drop", 4, dice => Clack(dice, 0.8) + Knock(dice, 210) * 0.8),
         Effect("bricks_pour", 2, dice => Many(dice, 34, 1.1, () => Clack(dice, dice.About(1.1, 0.35)))),
         Effect("bricks_fall", 2, dice => Many(dice, 22, 0.7, () => Clack(dice, dice.About(0.85, 0.3)) + Knock(dice, dice.About(190, 0.2)) * 0.5)),
-        
+
         // By far the most heard of all, so it keeps to five notes that suit every tune.
         .. ((double[])[523.3, 587.3, 659.3, 784, 880]).Select((hertz, i) => Effect($"tap_{i + 1}", dice => Knock(dice, hertz) * 0.8 + Bubble(hertz, 0.04) * 0.4)),
         Effect("button_on", _ => Bubble(480, 0.06).With(Bubble(720, 0.08), 0.07).Room(0.25)),

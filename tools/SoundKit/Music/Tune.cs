@@ -13,13 +13,13 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     /// <summary>Whoever is at least so loud has the melody.</summary>
     private const int Leading = 78;
 
+    /// <summary>The sound font begins notes only every so many samples.</summary>
+    private const int Step = 64;
+
     private readonly List<Part> parts = [];
     private readonly List<Part> melodies = [];
 
     private (int First, int End) heard = (0, bars);
-
-    /// <summary>The sound font begins notes only every so many samples.</summary>
-    private const int Step = 64;
 
     /// <summary>Without stress and looseness: what answers a finger comes at once, and its takes are all alike.</summary>
     public bool IsEven { get; init; }
@@ -28,11 +28,13 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     public double Lateness => swing / 2 * 60 / beatsPerMinute;
 
     /// <summary>The keys of the melody with which it begins.</summary>
-    public int[] Theme => [.. melodies.Where(part => part.Notes.Count > 0 && part.Loudness >= Leading).OrderBy(part => part.Notes[0].Start).ThenByDescending(part => part.Loudness).First().Notes.Select(note => note.Key)];
-
-    private int Beats => bars * beatsPerBar;
+    public int[] Theme => [.. melodies.Where(part => part.Notes.Count > 0 && part.Loudness >= Leading)
+        .OrderBy(part => part.Notes[0].Start).ThenByDescending(part => part.Loudness).First()
+        .Notes.Select(note => note.Key)];
 
     public double Seconds => Beats * 60 / beatsPerMinute;
+
+    private int Beats => bars * beatsPerBar;
 
     /// <summary>What is added from here on keeps silent outside these bars, so that the same tune comes back in other colours.</summary>
     public Tune During(int firstBar, int endBar)

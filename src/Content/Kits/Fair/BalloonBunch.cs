@@ -29,7 +29,7 @@ public static class BalloonBunch
             balloon.Layer = Layers.IgnoreRays;
             balloon.Add<SphereCollider>(ball => ball.Radius = Radius);
             Body body = balloon.Add<Body>(it => (it.useGravity, it.mass, it.drag, it.bounce) = (false, 1, 0.6f, 0.5f));
-            balloon.Add<Balloon>(it => 
+            balloon.Add<Balloon>(it =>
             {
                 (it.balloonRigidbody, it.velocityMultiplier) = (body, 0.06f);
                 (it.zorbelBrickMaterial, it.colorPallette) = (balloon.Find("Skin")!.GetInChildren<MeshRenderer>()!.SceneObject.Add<ZorbelBrickMaterial>(), [.. colors.Cars]);

@@ -15,6 +15,7 @@ public static class PieCannon
     public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject cannon = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
+
         // Narrower than the barrel is long, or the cakes would burst in it.
         cannon.AddTouchBox(new Vector3(0, 0.7f, 0), new Vector3(1.1f, 1.4f, 1.1f));
         cannon.Add<HeardWhenTouched>();

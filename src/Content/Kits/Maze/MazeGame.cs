@@ -15,6 +15,10 @@ public static class MazeGame
     private const float Edge = 34;
     private const float TinSize = 470;
     private const int OverMaze = 6;
+
+    /// <summary>How much of the picture of a box is its shadow, at each side.</summary>
+    private const float Shadow = 39;
+
     private static readonly MazeDimension Size = new(11, 9);
     private static readonly Vector2 BoardSize = new(Size.Width * Cell, Size.Height * Cell);
     private static readonly Color Box = Color.FromHex("8A5233");
@@ -23,9 +27,6 @@ public static class MazeGame
 
     /// <summary>Pleated, as those in which chocolates lie.</summary>
     private static readonly Sprite PaperCup = new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
-
-    /// <summary>How much of the picture of a box is its shadow, at each side.</summary>
-    private const float Shadow = 39;
 
     /// <summary>A box seen from above: shadow, an edge with a lit and a shaded side, and paper, onto which the edge throws shade. Its corners keep their size.</summary>
     private static readonly Sprite OpenBox = new(
@@ -56,14 +57,6 @@ public static class MazeGame
         Color paper = Color.Lerp(Color.FromHex("8F5A38"), Color.FromHex("6E4128"), 0.5f - 0.5f * pleat);
         return Color.Lerp(paper, Color.FromHex("3A2018"), depth).WithAlpha(Math.Clamp(0.5f - rim * 64, 0, 1));
     }));
-
-    /// <summary>From a place to the edge of a square with round corners; below 0 inside.</summary>
-    private static float ToBox(Vector2 place, float half)
-    {
-        const float round = 56;
-        Vector2 beyond = Vector2.Abs(place) - new Vector2(half - round);
-        return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0) - round;
-    }
 
     /// <summary>A vehicle trembles while its engine pulls.</summary>
     private static readonly AnimatorController Engine = BuildEngine();
@@ -191,6 +184,14 @@ public static class MazeGame
         off.To(on).When("IsIdling").Over(0.05f);
         on.To(off).WhenNot("IsIdling").Over(0.1f);
         return controller;
+    }
+
+    /// <summary>From a place to the edge of a square with round corners; below 0 inside.</summary>
+    private static float ToBox(Vector2 place, float half)
+    {
+        const float round = 56;
+        Vector2 beyond = Vector2.Abs(place) - new Vector2(half - round);
+        return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0) - round;
     }
 
     /// <summary>Vehicles in a box of sweets, each in a paper cup: beside each other, or in a tall window one below the other.</summary>

@@ -1,5 +1,5 @@
-using Bravonauts.App;
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Celebrations;
 using R3;
@@ -16,11 +16,11 @@ public abstract class WayOut : Component
 
     private readonly List<DoorInPicture> seen = [];
 
-    /// <summary>Where one may come out.</summary>
-    public abstract IEnumerable<SceneName> Targets { get; }
-
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;
+
+    /// <summary>Where one may come out.</summary>
+    public abstract IEnumerable<SceneName> Targets { get; }
 
     protected override void OnWake()
     {

@@ -36,6 +36,7 @@ public static class BandRoomScene
         set.BeanBags[0].Get<ComposablePeggedActivity>()!.optionalInitialActor = listener;
         BandRoomThingsToTouch.AddTo(room);
         InvitesInTurn.AddTo(scene, set.Drums, set.BoomBox, set.Keyboard, set.Guitar);
+
         // The curtains, too: a child points at them, not at the arch around them.
         set.WayOut.AddTouchBox(new Vector3(0, 1.2f, 0.3f), new Vector3(1.7f, 2.4f, 0.1f));
         scene.AddDoors(CurtainCloth.Kippo, TransitionViewType.KippoCurtains, (set.WayOut, SceneName.KippoladAtHome_outdoor));

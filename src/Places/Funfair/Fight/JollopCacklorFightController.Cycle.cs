@@ -84,7 +84,7 @@ public sealed partial class JollopCacklorFightController
     {
         if (!isFightActive && cameraController.CurrentCameraTarget.Value == ferrisWheelCameraTarget)
         {
-            dueAt ??= (float)Time.Now + Rng.Range(minSecondsAfterFerrisWheelInteraction, maxSecondsAfterFerrisWheelInteraction);
+            dueAt ??= Time.Now + Rng.Range(minSecondsAfterFerrisWheelInteraction, maxSecondsAfterFerrisWheelInteraction);
         }
     }
 
@@ -97,7 +97,7 @@ public sealed partial class JollopCacklorFightController
             {
                 if (dueAt + SecondsUntilCall <= Time.Now)
                 {
-                    dueAt = (float)Time.Now;
+                    dueAt = Time.Now;
                     CallMissingHeroes();
                 }
 

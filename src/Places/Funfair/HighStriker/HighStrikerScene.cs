@@ -27,6 +27,7 @@ public static class HighStrikerScene
         scene.AddRoundSquare(new Vector2(0, 0.9f), 5.6f, Color.FromHex("FFDDA2"), FunfairLook.Brick);
         OlderAbilities.AddTo(scene);
         scene.PlayMusic("play_funfair_striker_music");
+
         // Only where nobody stands before them, or he would go away from there.
         foreach (SceneObject plant in Evening.Plant(scene, Width, Seed, static place => place.X is < -8.2f or > 3 and < 5.2f))
         {

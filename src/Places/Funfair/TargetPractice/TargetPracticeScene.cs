@@ -18,6 +18,7 @@ public static class TargetPracticeScene
         SceneObject floor = TargetPracticeSet.AddTo(scene);
         PlaySet.AddTo(scene, floor, "sfx_step_wood");
         scene.PlayMusic("play_target_practice_music");
+
         // Who doesn't shoot leaves the ducks in sight.
         scene.AddFigure(People.Pip, -6.5f, 0.4f);
         scene.AddFigure(People.Baker, 7, 1.9f);

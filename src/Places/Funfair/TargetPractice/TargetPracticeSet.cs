@@ -79,6 +79,7 @@ internal static class TargetPracticeSet
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
+
         // The tent behind it mirrors in it, and its lamps.
         Color deep = Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.55f);
         Color mirrored = Color.Lerp(SquirtLook.Water, SquirtLook.Cream, 0.55f);

@@ -110,7 +110,7 @@ internal sealed class SwimsOnRiver : Component
 {
     private const float Pitch = 1.6f;
 
-    protected override void OnUpdate() => Transform.LocalEulerAngles = new Vector3(MathF.Sin((float)Time.Now * 1.7f) * Pitch, 0, MathF.Sin((float)Time.Now * 1.1f) * Pitch);
+    protected override void OnUpdate() => Transform.LocalEulerAngles = new Vector3(MathF.Sin(Time.Now * 1.7f) * Pitch, 0, MathF.Sin(Time.Now * 1.1f) * Pitch);
 }
 
 /// <summary>One sees from outside how the boat passes through a pipe.</summary>

@@ -114,7 +114,7 @@ internal sealed class TurnsAndPulses : Component
     protected override void OnUpdate()
     {
         Transform.LocalEulerAngles = new Vector3(0, (float)(Time.Now * 40 % 360), 0);
-        Transform.LocalScale = new Vector3(1 + 0.025f * MathF.Sin((float)Time.Now * 9));
+        Transform.LocalScale = new Vector3(1 + 0.025f * MathF.Sin(Time.Now * 9));
     }
 }
 

@@ -14,6 +14,9 @@ internal static class CircuitSet
     /// <summary>The middle of the cell at the lower left.</summary>
     public static readonly Vector3 FirstCell = new(-4.35f, 1.62f, WallDepth - 0.2f);
 
+    /// <summary>The middle of the circuit.</summary>
+    private static readonly Vector3 Middle = FirstCell + new Vector3(CircuitWires.Cell * 2.5f, CircuitWires.Cell, 0);
+
     private static readonly Vector2[] Flash = [new(0.07f, 0.42f), new(-0.24f, -0.05f), new(-0.02f, -0.05f), new(-0.09f, -0.42f), new(0.24f, 0.08f), new(0.03f, 0.08f)];
     private static readonly Color Wall = Color.FromHex("3A3FA8");
     private static readonly Color Warm = Color.FromHex("FFF1C4");
@@ -48,45 +51,16 @@ internal static class CircuitSet
         make.Obstacle(new Vector3(length, 2, 24), new Vector3(0, -2, -8));
     });
 
-    /// <summary>The middle of the circuit.</summary>
-    private static readonly Vector3 Middle = FirstCell + new Vector3(CircuitWires.Cell * 2.5f, CircuitWires.Cell, 0);
-
-    /// <summary>With what the bulbs around the circuit throw onto it. Painted, because as light it would cost much in each picture.</summary>
-    private static Mesh LitWall(float length, float height)
-    {
-        const int columns = 84;
-        const int rows = 14;
-        var reach = new Vector2(13, 7.4f);
-        var lit = Color.FromHex("9A62D8");
-        var wall = new MeshBuilder();
-        for (int i = 0; i <= rows; i++)
-        {
-            for (int j = 0; j <= columns; j++)
-            {
-                var place = new Vector3(((float)j / columns - 0.5f) * length, height * i / rows, WallDepth);
-                float light = MathF.Max(0, 1 - ((place - Middle).XY() / reach).LengthSquared());
-                int corner = wall.AddCorner(place, -Vector3.UnitZ, color: Color.Lerp(Wall, lit, light * light));
-                if (i > 0 && j > 0)
-                {
-                    wall.AddQuad(corner, corner - 1, corner - columns - 2, corner - columns - 1);
-                }
-            }
-        }
-
-        return wall.Build("Lit wall");
-    }
-
     /// <summary>A frame around the circuit, set with little bulbs like a mirror in a theatre.</summary>
     private static readonly Model Frame = new("Frame of the circuit", make =>
     {
         (float width, float height) = (CircuitWires.Cell * 6, CircuitWires.Cell * 3);
-        Vector3 middle = Middle;
         (make.IsOffGround, make.UnseenSide) = (true, Vector3.UnitZ);
-        make.Block(new Vector3(width + 0.5f, height + 0.5f, 0.16f), middle + new Vector3(0, -height / 2 - 0.25f, 0.14f), TowerLook.Midnight, round: 0.06f);
+        make.Block(new Vector3(width + 0.5f, height + 0.5f, 0.16f), Middle + new Vector3(0, -height / 2 - 0.25f, 0.14f), TowerLook.Midnight, round: 0.06f);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Rose, round: 0.09f);
-            make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Rose, round: 0.09f);
+            make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), Middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Rose, round: 0.09f);
+            make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), Middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Rose, round: 0.09f);
             for (int i = 0; i < 13; i++)
             {
                 AddBulb(new Vector3((i - 6) * width / 12, side * (height / 2 + 0.2f), -0.2f));
@@ -101,9 +75,9 @@ internal static class CircuitSet
         void AddBulb(Vector3 place)
         {
             make.Finish = Finish.Glowing;
-            make.Ball(0.12f, middle + place, Warm);
+            make.Ball(0.12f, Middle + place, Warm);
             make.Finish = Finish.Shiny;
-            make.Glow(middle + place, 0.7f, Color.FromHex("FFC85A").WithAlpha(0.75f));
+            make.Glow(Middle + place, 0.7f, Color.FromHex("FFC85A").WithAlpha(0.75f));
         }
     });
 
@@ -186,6 +160,31 @@ internal static class CircuitSet
         SceneObject glow = Lamp("Lamp that shines", color, Finish.Glowing, 0.21f).Make(lamps.Transform, place);
         new SceneObject("Halo", glow.Transform).Add<Halo>(it => (it.color, it.size) = (color.WithAlpha(0.6f), 1.5f));
         return glow;
+    }
+
+    /// <summary>With what the bulbs around the circuit throw onto it. Painted, because as light it would cost much in each picture.</summary>
+    private static Mesh LitWall(float length, float height)
+    {
+        const int columns = 84;
+        const int rows = 14;
+        var reach = new Vector2(13, 7.4f);
+        var lit = Color.FromHex("9A62D8");
+        var wall = new MeshBuilder();
+        for (int i = 0; i <= rows; i++)
+        {
+            for (int j = 0; j <= columns; j++)
+            {
+                var place = new Vector3(((float)j / columns - 0.5f) * length, height * i / rows, WallDepth);
+                float light = MathF.Max(0, 1 - ((place - Middle).XY() / reach).LengthSquared());
+                int corner = wall.AddCorner(place, -Vector3.UnitZ, color: Color.Lerp(Wall, lit, light * light));
+                if (i > 0 && j > 0)
+                {
+                    wall.AddQuad(corner, corner - 1, corner - columns - 2, corner - columns - 1);
+                }
+            }
+        }
+
+        return wall.Build("Lit wall");
     }
 
     private static Model Lamp(string name, Color color, Finish finish, float radius) => new(name, make =>

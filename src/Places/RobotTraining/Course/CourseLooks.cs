@@ -113,7 +113,8 @@ internal static class CourseLooks
     {
         make.Block(new Vector3(PanelWidth, BoothHeight, 0.16f), default, RobotLook.Caramel, round: 0.06f);
         make.Block(new Vector3(PanelWidth - 0.24f, BoothHeight - 0.3f, 0.08f), new Vector3(0, 0.15f, -0.08f), Bright.Cream, round: 0.04f);
-        make.Cutout([.. ((Vector2[])[new(-0.5f, -0.24f), new(0.06f, -0.24f), new(0.06f, -0.56f), new(0.62f, 0), new(0.06f, 0.56f), new(0.06f, 0.24f), new(-0.5f, 0.24f)]).Select(point => point * new Vector2(0.8f * side, 0.8f)).Order(side)], 0.14f, new Vector3(0, 1.4f, -0.14f), RobotLook.Orange, round: 0.05f);
+        Vector2[] arrow = [new(-0.5f, -0.24f), new(0.06f, -0.24f), new(0.06f, -0.56f), new(0.62f, 0), new(0.06f, 0.56f), new(0.06f, 0.24f), new(-0.5f, 0.24f)];
+        make.Cutout([.. arrow.Select(point => point * new Vector2(0.8f * side, 0.8f)).Order(side)], 0.14f, new Vector3(0, 1.4f, -0.14f), RobotLook.Orange, round: 0.05f);
         make.Obstacle(new Vector3(PanelWidth, BoothHeight, 0.2f), default);
     });
 

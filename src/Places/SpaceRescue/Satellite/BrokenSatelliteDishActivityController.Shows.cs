@@ -164,6 +164,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
         dish.PlayDishEffects();
         Hero.Animator.SetTrigger("HideSpanner");
         Hero.Transform.Fire("wrench_hide");
+
         // It drifts past behind him.
         StartRoutine(DriftAway());
         Boots.SetDestination(Boots.Transform.Position - Vector3.UnitZ, forwardTiltMode: false);

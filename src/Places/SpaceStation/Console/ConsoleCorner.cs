@@ -169,7 +169,7 @@ internal sealed class TurnsInTheAir : Component
     protected override void OnUpdate()
     {
         Transform.LocalEulerAngles = new Vector3(0, (float)(Time.Now * 50 % 360), 0);
-        Transform.LocalScale = new Vector3(Size * (1 + 0.12f * MathF.Sin((float)Time.Now * 3)));
+        Transform.LocalScale = new Vector3(Size * (1 + 0.12f * MathF.Sin(Time.Now * 3)));
     }
 }
 

@@ -176,7 +176,12 @@ internal sealed class LabCorner(StationPlan plan)
         {
             it.toCastActorSourceObject = scene.Carrier<TriggeredActorSource>(source =>
             {
-                (source.takeAmount, source.filterObject) = (1, scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters = [scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Walking])), scene.Carrier<InAreaActorFilter>(who => who.areaObject = area.SceneObject)]));
+                source.takeAmount = 1;
+                source.filterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
+                [
+                    scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Walking])),
+                    scene.Carrier<InAreaActorFilter>(who => who.areaObject = area.SceneObject),
+                ]);
                 source.triggerObject = scene.Carrier<SceneEventTrigger>(trigger => trigger.triggerEvents.Add(StationEvents.LabIsNew));
             });
             it.castingResponse = tutorial.Add<AlwaysTrueActivityCastingResponse>();

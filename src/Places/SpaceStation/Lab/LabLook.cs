@@ -1,4 +1,3 @@
-
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>The brick machine and what belongs to it. What gets its colour later is white; its parts called "Details" keep theirs.</summary>

@@ -43,6 +43,7 @@ internal static class MazeStandCorner
         StreetRoom room = StreetPlan.MazeStand;
         SceneObject stand = Stand.AddTo(scene, room.At(0.8f, 1.6f));
         SceneObject box = stand.Find("Box")!;
+
         // Also the table under it.
         box.AddTouchBox(new Vector3(0, 0.87f, -0.1f), new Vector3(4.1f, 3.8f, 1.6f));
         MotorbikeMazeController maze = MazeGame.AddTo(scene, StreetLook.Terracotta);

@@ -134,21 +134,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 WhenSeen(IsOffTrack, () => Vanish(isSuccess: false), work);
                 break;
             case CaveRescuePhase.FindFlippers:
-                Say(Hero, SoundIds.Surprised);
-                After.Seconds(2).Subscribe(_ =>
-                {
-                    Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
-                    SceneEvents.StartEvent(caveRescueSceneEvent);
-                }).AddTo(this);
-                Every.Frame.Subscribe(_ => Flippers.Transform.LocalRotation *= Rotations.FromEuler(18 * Time.Delta, 15 * Time.Delta, 0)).AddTo(work);
-                Show(ViewOf(Flippers), work);
-                SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
-                Prompt(() =>
-                {
-                    Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5).Blended();
-                    Audio.PlayPrompt(Flippers.Transform);
-                }, work);
-                WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
+                ShowFlippers(work);
                 break;
             case CaveRescuePhase.SearchForDiver:
                 ShowEntrance(work);
@@ -187,6 +173,25 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 WhenSeen(() => Distance(Hero.Place(), DiverPlace) > missionCompleteDespawnDistance, () => Vanish(isSuccess: true), work);
                 break;
         }
+    }
+
+    private void ShowFlippers(CompositeDisposable work)
+    {
+        Say(Hero, SoundIds.Surprised);
+        After.Seconds(2).Subscribe(_ =>
+        {
+            Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
+            SceneEvents.StartEvent(caveRescueSceneEvent);
+        }).AddTo(this);
+        Every.Frame.Subscribe(_ => Flippers.Transform.LocalRotation *= Rotations.FromEuler(18 * Time.Delta, 15 * Time.Delta, 0)).AddTo(work);
+        Show(ViewOf(Flippers), work);
+        SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
+        Prompt(() =>
+        {
+            Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5).Blended();
+            Audio.PlayPrompt(Flippers.Transform);
+        }, work);
+        WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
     }
 
     private void AskToLook(bool activate, [CallerMemberName] string order = "")

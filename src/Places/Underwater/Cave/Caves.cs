@@ -17,7 +17,7 @@ internal sealed class Caves : Component
     public List<WeedCurtain> caveBlocker = [];
 
     private readonly SerialDisposable closing = new();
-    private double entered;
+    private float entered;
 
     public bool HasHero => IsInside(hero!.Place());
 

@@ -48,6 +48,18 @@ internal sealed class CallForHelp : Component
         }
     }
 
+    public void Pop()
+    {
+        if (!SceneObject.ActiveSelf)
+        {
+            return;
+        }
+
+        Particles.Bubbles.Spawn(Transform.Position, Quaternion.Identity);
+        audioService.PlaySoundGroup("sfx_pop", Transform.Position);
+        SceneObject.SetActive(false);
+    }
+
     protected override void OnStart()
     {
         SceneObject.SetActive(false);
@@ -65,17 +77,5 @@ internal sealed class CallForHelp : Component
         {
             Pop();
         }
-    }
-
-    public void Pop()
-    {
-        if (!SceneObject.ActiveSelf)
-        {
-            return;
-        }
-
-        Particles.Bubbles.Spawn(Transform.Position, Quaternion.Identity);
-        audioService.PlaySoundGroup("sfx_pop", Transform.Position);
-        SceneObject.SetActive(false);
     }
 }

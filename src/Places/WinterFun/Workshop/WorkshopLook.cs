@@ -16,9 +16,10 @@ internal static class WorkshopLook
 
     private static readonly Color Paper = WinterFunLook.Cherry;
     private static readonly Color Dots = Color.FromHex("E2607A");
+    private static readonly Color Glow = Color.FromHex("FFD98A");
+
     /// <summary>Of an elf behind a closed lattice.</summary>
     public static readonly Color Silhouette = Color.FromHex("8A4B3C");
-    private static readonly Color Glow = Color.FromHex("FFD98A");
 
     /// <summary>The middle of the lower edge of each window, seen from the middle of the house's front.</summary>
     public static readonly Vector3[] Windows = [new(-Aside, LowerSill, 0), new(Aside, LowerSill, 0), new(-Aside, UpperSill, 0), new(Aside, UpperSill, 0)];

@@ -78,7 +78,9 @@ internal sealed partial class HockeyGame
             (it.enterTrigger, it.exitTriggerCollider) = (invitation, cocoa);
         });
         rink.Add<HockeyView>(it => (it.hockeyActive, it.view) = (isOn, PlaySetViews.CloseUp(scene, HockeyRink.Middle + new Vector3(0, -0.8f, 0), width: 12.8f, pitch: 24)));
-        rink.Add<HazeBehindIce>();
+
+        // A narrow window sees the ice from so far off that it would lie in the haze.
+        rink.Add<HazeStepsBack>(static haze => (haze.usualDistance, haze.farthest) = (20, 45));
         rink.Add<CrowdCheersGoals>(it => (it.people, it.onGoalSceneEvent) = (people, hasScored));
     }
 

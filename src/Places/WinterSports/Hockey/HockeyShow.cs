@@ -37,32 +37,6 @@ public sealed class HockeyView : Component
     }
 }
 
-/// <summary>A narrow window sees the ice from so far off that it would lie in the haze, so the haze steps back as well.</summary>
-public sealed class HazeBehindIce : Component
-{
-    /// <summary>From the camera to the ice.</summary>
-    private const float UsualDistance = 20;
-    private const float Farthest = 45;
-
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
-    private SceneLook look = null!;
-    private Vector2 usual;
-
-    protected override void OnStart()
-    {
-        look = SceneObject.Scene!.FindAll<SceneLook>().Single();
-        usual = look.fogRange;
-    }
-
-    protected override void OnLateUpdate()
-    {
-        float distance = ((Transform.Position - mainCamera.Transform.Position) with { X = 0 }).Length();
-        look.fogRange = usual + new Vector2(Math.Clamp(distance, UsualDistance, Farthest) - UsualDistance);
-    }
-}
-
 /// <summary>Joy begins behind the goal.</summary>
 public sealed class CrowdCheersGoals : Component
 {

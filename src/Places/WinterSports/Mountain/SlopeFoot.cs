@@ -43,6 +43,7 @@ internal sealed class SlopeFoot
         SceneObject view = scene.Create("View of the gondola");
         GondolaStationActivity station = CableCar.AddTo(scene, Station, WinterLook.Colors, new CableCar.Ascent(Brim, SecondsUp, slope, view, OnlyByTheStation()));
         SceneObject car = station.gondolaObject!;
+
         // From the side, or the wire would run through the hero's face.
         view.Add<BasicFollowTransformCameraTarget>(it => (it.priority, it.target, it.positionOffset, it.rotation) = (10, car.Transform, new Vector3(3.4f, -0.7f, -8), new Vector3(0, -22, 0)));
         AddSlope(slope, car, blocker);

@@ -29,9 +29,9 @@ public sealed class PHPTResetActivity : BusyActivity
 
     private IEnumerable<Transform> Icons => uiCollectionSystem!.Icons.Select(static icon => icon.Transform);
 
-    private Observable<Unit> FaceChild() => hummeraActor!.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.FromEuler(0, 180, 0), SecondsToFaceChild, Ease.OutQuad).Take(1);
-
     protected override void OnStart() => uiCollectionSystem!.OnReset.Delay(SecondsBefore).SelectMany(_ => Celebrate()).Subscribe().AddTo(this);
+
+    private Observable<Unit> FaceChild() => hummeraActor!.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.FromEuler(0, 180, 0), SecondsToFaceChild, Ease.OutQuad).Take(1);
 
     private Observable<Unit> Celebrate() => Cold.Defer(() =>
     {

@@ -106,6 +106,7 @@ internal static class Winds
         AddHost(wind, AddArea(wind, new Vector3(4.4f, 5, 5)), KeepBubble, wind.Add<WhirlwindActivityAction>(it =>
         {
             (it.pullInSpeed, it.rotationDuration, it.rotationAmount) = (9, 2.2f, new Vector3(0, 1440, 0));
+
             // No faster than the picture can follow her.
             (it.rotationEasing, it.ejectionSpeed, it.ejectionDistance) = (Ease.InOutSine, 5, 5);
             it.dizzyEffect = MakeDizzyStars();
