@@ -167,7 +167,7 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} stands idle, but {loop!.Clip.Name} goes on and on.");
         }
 
-        if (Lasts(ref found.Unsettled, isIdle && !actor.Has(Traits.Idle)) > LongestUnsettled)
+        if (Lasts(ref found.Unsettled, isIdle && IsSomebody(actor) && !actor.Has(Traits.Idle)) > LongestUnsettled)
         {
             Log.Error($"{actor.Name} never comes to rest: somebody takes him and lets him go again all the time, at {place}.");
         }

@@ -10,6 +10,9 @@ internal sealed class GroundBake
 
     private const int MostColumns = 1_000_000;
 
+    /// <summary>In square units: there one can stand but not walk.</summary>
+    private const float LargestNook = 0.5f;
+
     private static readonly float Diagonal = MathF.Sqrt(2);
 
     private readonly NavSettings settings;
@@ -44,6 +47,7 @@ internal sealed class GroundBake
         bake.FindGround(new GroundRow(geometry, origin, width, cellSize, settings.maxSlope));
         var grid = new GroundGrid(origin, cellSize, width, depth, bake.first, bake.heights, bake.Link(cellSize));
         KeepFromEdges(grid, settings.agentRadius / cellSize);
+        CloseNooks(grid);
         return grid;
     }
 
@@ -209,6 +213,69 @@ internal sealed class GroundBake
                 spreading.Enqueue(cell);
             }
         }
+    }
+
+    /// <summary>Closes nooks between bushes, say, from which all gaps are too narrow: whoever got there would never find a way out.</summary>
+    private static void CloseNooks(GroundGrid grid)
+    {
+        float most = LargestNook / (grid.CellSize * grid.CellSize);
+        bool[] isKnown = new bool[grid.Count];
+        List<int> nook = [];
+        for (int cell = 0; cell < grid.Count; cell++)
+        {
+            if (!grid.IsGround[cell] || isKnown[cell])
+            {
+                continue;
+            }
+
+            nook.Clear();
+            nook.Add(cell);
+            isKnown[cell] = true;
+            for (int i = 0; i < nook.Count; i++)
+            {
+                for (int way = 0; way < GroundGrid.Ways; way++)
+                {
+                    int next = grid.Link(nook[i], way);
+                    if (next != GroundGrid.None && grid.IsGround[next] && !isKnown[next])
+                    {
+                        isKnown[next] = true;
+                        nook.Add(next);
+                    }
+                }
+            }
+
+            if (nook.Count <= most && HasGapToOthers(grid, nook))
+            {
+                nook.ForEach(closed => grid.IsGround[closed] = false);
+            }
+        }
+    }
+
+    /// <summary>What stands alone, such as a table's top, is no nook.</summary>
+    private static bool HasGapToOthers(GroundGrid grid, List<int> nook)
+    {
+        HashSet<int> seen = [.. nook];
+        Queue<int> gaps = new(nook);
+        while (gaps.TryDequeue(out int cell))
+        {
+            for (int way = 0; way < GroundGrid.Ways; way++)
+            {
+                int next = grid.Link(cell, way);
+                if (next == GroundGrid.None || !seen.Add(next))
+                {
+                    continue;
+                }
+
+                if (grid.IsGround[next])
+                {
+                    return true;
+                }
+
+                gaps.Enqueue(next);
+            }
+        }
+
+        return false;
     }
 
     private static float DistanceToOwnEdge(GroundGrid grid, int cell)

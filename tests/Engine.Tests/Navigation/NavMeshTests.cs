@@ -28,6 +28,18 @@ public class NavMeshTests : NavTest
         Assert.False(World.FindPath(new Vector3(7, 0, 0), new Vector3(-5, 1.3f, 0), path), "up the table");
     }
 
+    [Theory]
+    [InlineData(0.4f, false)]
+    [InlineData(0.9f, true)]
+    public void A_nook_is_ground_only_if_one_can_leave_it(float gap, bool isGround)
+    {
+        Block(new Vector3(1.2f, 1, 4), new Vector3(0.4f, 2, 2));
+        Block(new Vector3(2.8f, 1, 4), new Vector3(0.4f, 2, 2));
+        Block(new Vector3(2, 1, 4.8f), new Vector3(2, 2, 0.4f));
+        Block(new Vector3(1.4f + (1.2f - gap) / 2, 1, 3.2f), new Vector3(1.2f - gap, 2, 0.4f));
+        Assert.Equal(isGround, IsGround(new Vector3(2, 0, 4)));
+    }
+
     [Fact]
     public void A_surface_with_a_reach_leaves_out_the_places_farther_off()
     {

@@ -5,6 +5,7 @@ using Bravonauts.Content.Props;
 using Bravonauts.Everyday;
 using Bravonauts.Handling;
 using Bravonauts.TapToys;
+using R3;
 
 namespace Bravonauts.Content.Kits;
 
@@ -23,7 +24,8 @@ public static class ShieldStand
         ShieldThrowNEW show = stand.Add<ShieldThrowNEW>(it => it.shieldActor = Thing.Make(shield, Traits.Shield).Get<MonoActor>());
         stand.MakeTouchable();
         stand.Add<AnswersTouch>(it => it.soundGroup = "sfx_bell");
-        stand.Add<OnTapEvent>(tap => tap.tapEvent.Call(show, it => it.Offer(thrower)));
+        CallsThrower call = stand.Add<CallsThrower>(it => (it.thrower, it.show) = (thrower, show));
+        stand.Add<OnTapEvent>(tap => tap.tapEvent.Call(call, static it => it.Call()));
         return stand;
     }
 
@@ -43,4 +45,33 @@ public static class ShieldStand
         make.Cutout(Outlines.Circle(0.3f), 0.1f, new Vector3(0, 0, -0.03f), colors.Trim, round: 0.02f);
         make.Cutout(Outlines.Star(0.22f), 0.1f, new Vector3(0, 0, -0.06f), colors.Car(0), round: 0.02f);
     });
+
+    /// <summary>Who isn't in the picture comes to the stand first, or nobody would see him throw.</summary>
+    private sealed class CallsThrower : Component
+    {
+        private static readonly Vector3 Beside = new(-1.2f, 0, -1);
+
+        [Required] public MonoActor? thrower;
+        [Required] public ShieldThrowNEW? show;
+
+        [Inject]
+        private readonly ICastingService castingService = null!;
+
+        [Inject("main")]
+        private readonly Camera mainCamera = null!;
+
+        public void Call()
+        {
+            if (thrower!.IsSeenBy(mainCamera))
+            {
+                show!.Offer(thrower!);
+            }
+            else if (Can.GoTo.Run<IGoToBehaviour>(thrower!).Behaviour is { } run)
+            {
+                thrower!.SuggestBehaviour(castingService, run, (Transform.Position + Beside, 0.4f)).OrNothing()
+                    .Where(static isThere => isThere).Take(1)
+                    .Subscribe(_ => show!.Offer(thrower!)).AddTo(this);
+            }
+        }
+    }
 }

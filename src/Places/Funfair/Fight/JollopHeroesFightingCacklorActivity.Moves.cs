@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Looking;
 using R3;
 
 namespace Bravonauts.Places.Funfair;
@@ -33,7 +34,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity
         yield return Wait.Seconds(Rng.Range(0.2f, 0.45f));
         if (GetAngleFromVillain(actor) > WidestLook)
         {
-            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, Villain.Place()));
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, actor.Facing(Villain.Place())));
         }
 
         Routine? aside = null;
@@ -57,7 +58,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity
     private float GetAngleFromVillain(IActor actor)
     {
         Vector3 feet = actor.Place();
-        return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"), Villain.Place() with { Y = feet.Y } - feet);
+        return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"), actor.Facing(Villain.Place()) - feet);
     }
 
     [Authored]

@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Looking;
 using R3;
 
 namespace Bravonauts.Places.Funfair;
@@ -127,7 +128,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         }
 
         yield return Wait.Seconds(Rng.Range(0, 0.4f));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, villainPlace));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, actor.Facing(villainPlace)));
         yield return Grumble(actor, 0.05f, 0.5f);
     }
 
@@ -186,7 +187,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position));
         ((Component)actor).Transform.PlaySound("sfx_Zbv_bulka_prompt");
         yield return Wait.ForEnd(attractAttentionBehaviour.Play(actor));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, Villain.Place()));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, actor.Facing(Villain.Place())));
     }
 
     private void AttackWithAnybody()

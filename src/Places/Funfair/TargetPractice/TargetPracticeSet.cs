@@ -115,6 +115,7 @@ internal static class TargetPracticeSet
     private static void AddTrough(Scene scene, Vector3 place)
     {
         SceneObject trough = Trough.AddTo(scene, place);
+        trough.AnswerTouch("sfx_knock");
         PoolWater.AddTo(trough, new Vector3(TroughWidth, WaterHeight, 1.2f), murk: 0.8f);
         const int ducks = 4;
         const float lane = TroughWidth / ducks;

@@ -1,3 +1,4 @@
+using Bravonauts.Looking;
 using Bravonauts.Older;
 using R3;
 

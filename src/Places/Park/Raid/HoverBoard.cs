@@ -1,5 +1,6 @@
 using System.Collections;
 using Bravonauts.Cameras;
+using Bravonauts.Looking;
 using Bravonauts.Sounds;
 using quillory;
 using R3;

@@ -19,6 +19,7 @@ public sealed class HalloweenCiviliansDirector : Activity
 
     /// <summary>Of two looks, squared: who moves less stands still.</summary>
     private const float LeastStep = 0.001f;
+    private const int MostDraws = 3;
 
     [Required] public List<MonoActor> actors = [];
     [Required] public PointsOfInterest pointsOfInterest = new();
@@ -40,6 +41,9 @@ public sealed class HalloweenCiviliansDirector : Activity
 
     /// <summary>The measure for how close a party keeps together.</summary>
     public float referenceFollowDistance = 2;
+
+    /// <summary>Where each leader is going, or has arrived.</summary>
+    private readonly Dictionary<IActor, Vector3> goals = [];
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -111,13 +115,29 @@ public sealed class HalloweenCiviliansDirector : Activity
     private void WalkAroundLoop(Stay leader, ReadOnlyObservableValue<bool> isTogether, float pause) =>
         Cold.Defer(() =>
             {
-                Vector3 place = pointsOfInterest.GetPointOfInterest(leader.Actor.Place());
+                Vector3 place = ChoosePlace(leader.Actor);
                 return isTogether.Select(goes => goes ? GoAndGreet(leader.Actor, place) : Stand(leader.Actor)).Switch().Take(1);
             })
             .Delay(pause)
             .Repeat()
             .Subscribe()
             .AddTo(leader);
+
+    /// <summary>Where another party is there is no room for a second one. If chance wants them together three times, so be it.</summary>
+    private Vector3 ChoosePlace(IActor leader)
+    {
+        Vector3 place = default;
+        for (int i = 0; i < MostDraws; i++)
+        {
+            place = pointsOfInterest.GetPointOfInterest(leader.Place());
+            if (!goals.Any(goal => goal.Key != leader && goal.Value == place))
+            {
+                break;
+            }
+        }
+
+        return goals[leader] = place;
+    }
 
     private Observable<Unit> GoAndGreet(IActor leader, Vector3 place) => GotToDestination(leader, place, isRunning: false).SelectMany(_ => FaceChild(leader));
 

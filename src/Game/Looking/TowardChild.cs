@@ -1,7 +1,10 @@
-namespace Bravonauts.Places.Park;
+using System.Numerics;
+using Bravonauts.Casting;
+
+namespace Bravonauts.Looking;
 
 /// <summary>As on a stage nobody turns his back on the child, whomever he faces.</summary>
-internal static class TowardChild
+public static class TowardChild
 {
     /// <summary>So much towards the child at least, for each unit aside.</summary>
     private const float Least = 0.25f;
@@ -19,5 +22,12 @@ internal static class TowardChild
         }
 
         return new Vector3(way.X, 0, MathF.Min(way.Z, -Least * MathF.Abs(way.X)));
+    }
+
+    /// <summary>The point to which somebody turns who faces this one.</summary>
+    public static Vector3 Facing(this IActor actor, Vector3 place)
+    {
+        Vector3 feet = actor.Place();
+        return feet + Turn(place - feet, ((Component)actor).Transform.Rotation);
     }
 }
