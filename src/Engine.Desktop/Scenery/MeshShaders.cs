@@ -32,6 +32,9 @@ internal sealed class MeshShaders(GL gl)
     /// <summary>What the driver keeps for making shaders can go then.</summary>
     private const int PicturesUntilAllMade = 60;
 
+    /// <summary>The driver makes another form of a shader whenever it is used in a new way, and tells nobody.</summary>
+    private const int PicturesUntilRest = 240;
+
     private readonly Dictionary<(MeshTraits Traits, int Quality), ShaderProgram> programs = [];
 
     /// <summary>Then a shader is made quickly, but takes more than a megabyte of our own memory.</summary>
@@ -76,6 +79,10 @@ internal sealed class MeshShaders(GL gl)
         if (++picture == lastMade + PicturesUntilAllMade && drawsInSoftware)
         {
             gl.ReleaseShaderCompiler();
+        }
+
+        if (picture % PicturesUntilRest == 0 && drawsInSoftware)
+        {
             Task.Run(ShaderCompiler.Rest);
         }
     }
