@@ -62,6 +62,7 @@ public sealed class ChargingTests : TownTest
     [Fact]
     public void Sparkjaw_breaks_the_windmill_and_heroes_mend_it_and_once_more()
     {
+        BeforeTouch before = new(Town);
         for (int round = 0; round < 2; round++)
         {
             BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();
@@ -93,6 +94,7 @@ public sealed class ChargingTests : TownTest
             Assert.True(Happens(() => mill.Health.Value == 3, within: 6), $"Its health is {mill.Health.Value}.");
             Assert.True(Happens(() => mill.Value.Value > 10, within: 6));
             Assert.True(Happens(() => Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 6));
+            Assert.Equal([], before.WhatStays(8));
         }
     }
 

@@ -74,7 +74,9 @@ public sealed class TripTests : RoadTest
         Assert.Equal(DayNightCycle.Dawn, Sky.CurrentTimeOfDay);
         Stage.Run(15);
         Assert.All(Road.FindAll<TentActivity>(), static tent => Assert.True(tent.isSleeping.Value, "Nobody has touched his tent."));
+        Road.FindAll<BoomBox>().ForEach(box => Finger.Tap(box.SceneObject));
         SetOff();
         Assert.True(Happens(AllRide, within: 30), "Somebody is left in his tent.");
+        Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.Clip.Name is "boom_box" or "crickets_loop");
     }
 }

@@ -81,6 +81,8 @@ public sealed class RescueTests : SpaceTest
         Assert.True(Vector3.Distance(ship.Transform.Position, Hero.Transform.Position) < 24);
         TapHeroUntil(() => mission.IsPlaying, within: 40);
         Assert.True(Happens(() => IsFree, within: 15));
+        Assert.True(mission.petPositionPeg!.AttachedObject.Exists(), "The pet is left behind.");
+        AllIsAsBefore();
         HeWaits<PetRescueActivityController>();
     }
 
@@ -139,6 +141,7 @@ public sealed class RescueTests : SpaceTest
         Begin<SpaceShipInDangerActivityController>();
         TapHeroUntil(() => !mission.SpaceShipIsInDanger, within: 90);
         Assert.True(Happens(() => IsFree, within: 20));
+        AllIsAsBefore();
         HeWaits<SpaceShipInDangerActivityController>();
     }
 

@@ -12,7 +12,13 @@ public abstract class SpaceTest : PlaceTest
 
         // He rises and says hello.
         Stage.Run(6);
-        AllIsAsBefore = NoteHowItIs();
+        (Action isSwitchedOn, float speed) = (NoteHowItIs(), Boots.MaxSpeed);
+        AllIsAsBefore = () =>
+        {
+            isSwitchedOn();
+            Assert.Equal(speed, Boots.MaxSpeed);
+            Assert.DoesNotContain(Here.FindAll<Wishgem>(), static gem => gem.Transform.Parent == null);
+        };
     }
 
     /// <summary>To be asked when he is free again.</summary>
