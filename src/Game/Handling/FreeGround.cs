@@ -33,7 +33,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     {
         Vector3 place = actor.Place();
         Vector3? atSide = null;
-        foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3])
+        foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3, -4.5f, -6])
         {
             for (int steps = 1; steps <= MostStepsAside; steps++)
             {
