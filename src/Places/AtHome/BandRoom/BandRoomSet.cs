@@ -24,7 +24,11 @@ public sealed class BandRoomSet
     private static readonly Model Lights = Rooms.StringLights(new Vector3(-4.3f, 0, 0), new Vector3(4.3f, -0.2f, 0), 0.6f, 16);
     private static readonly Model Flags = Rooms.Bunting(new Vector3(-8, 0, 0), new Vector3(8, 0, 0), 0.7f, 26);
     private static readonly Model Box = new("Crate", make => make.Brick(4, 2, 2, new Vector3(0, -0.06f, 0), Bright.Sky));
-    private static readonly Model Pane = new("Window", make => HouseParts.Window(make, default, 1.7f, 3.2f, Bright.White));
+    private static readonly Model Pane = new("Window", static make =>
+    {
+        make.IsOffGround = true;
+        HouseParts.Window(make, default, 1.7f, 3.2f, Bright.White);
+    });
     private static readonly Model Tile = new("Dance tile", make =>
     {
         make.IsOffGround = true;

@@ -55,6 +55,7 @@ internal static class TargetPracticeSet
 
     private static readonly Model Trough = new("Trough", static make =>
     {
+        make.IsOffGround = true;
         make.Block(new Vector3(TroughWidth + 0.4f, 0.5f, 0.16f), new Vector3(0, 0, -0.66f), Bright.Toffee, round: 0.06f);
         make.Block(new Vector3(TroughWidth + 0.4f, 0.12f, 0.24f), new Vector3(0, 0.44f, -0.66f), Bright.Honey, round: 0.05f);
         make.Block(new Vector3(TroughWidth + 0.4f, 0.95f, 0.16f), new Vector3(0, 0, 0.66f), Bright.Toffee, round: 0.06f);

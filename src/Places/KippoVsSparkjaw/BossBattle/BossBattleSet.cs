@@ -110,6 +110,7 @@ internal sealed class BossBattleSet
 
     private static readonly Model Battery = new("Battery", make =>
     {
+        make.IsOffGround = true;
         make.Can(1.15f, 0.5f, new Vector3(0, -0.75f, 0), Color.FromHex("CBB2E0"), round: 0.14f);
         make.Can(0.82f, 2.3f, new Vector3(0, -0.25f, 0), Violet, round: 0.16f);
         make.Can(0.84f, 0.75f, new Vector3(0, 1.95f, 0), Macaroni.Copper, round: 0.16f);

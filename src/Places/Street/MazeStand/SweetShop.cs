@@ -32,6 +32,7 @@ internal static class SweetShop
 
     private static readonly Model Ladle = new("Ladle", make =>
     {
+        make.IsOffGround = true;
         make.Rod(new Vector3(0, 0.16f, 0), new Vector3(0, -0.42f, 0), 0.035f, Bright.Honey);
         make.Ball(new Vector3(0.13f, 0.09f, 0.13f), new Vector3(0, -0.46f, 0), Bright.Honey);
     });

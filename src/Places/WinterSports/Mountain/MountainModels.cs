@@ -72,6 +72,7 @@ internal static class MountainModels
     /// <summary>Where one waits for the run: a flat place with an arch.</summary>
     public static readonly Model Start = new("Start", static make =>
     {
+        make.IsOffGround = true;
         make.Finish = Finish.Dull;
         make.Can(1.7f, 0.5f, new Vector3(0, -0.5f, 0), WinterLook.Snow, round: 0.2f);
         make.Finish = Finish.Shiny;
