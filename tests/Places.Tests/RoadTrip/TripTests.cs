@@ -53,6 +53,15 @@ public sealed class TripTests : RoadTest
         Assert.True(made.Transform.Position.X < -4, $"It is still at {made.Transform.Position.X}.");
     }
 
+    /// <summary>The new road is built before the old one goes. A piece that is missing is an error in the log.</summary>
+    [Fact]
+    public void A_road_that_begins_anew_has_all_its_pieces()
+    {
+        Stage.Run(5);
+        Stage.Scenes.Open(SceneName.PimsyOnAMotorbike_main);
+        Stage.Run(40);
+    }
+
     [Fact]
     public void At_the_camp_everybody_creeps_into_a_tent_and_the_night_passes()
     {
