@@ -12,14 +12,14 @@ namespace Bravonauts.InView;
 /// </summary>
 public sealed class BackIntoPicture : Component
 {
-    /// <summary>What is farther off belongs to another view.</summary>
-    private const float Farthest = 2;
-
     /// <summary>Two don't stand closer than this.</summary>
     private const float Shoulders = 0.75f;
 
     /// <summary>In depth, for whoever finds somebody else where he would step.</summary>
     private static readonly float[] Beside = [0, -1, 1, -2];
+
+    /// <summary>What is farther off belongs to another view. Where there is none, nobody is too far.</summary>
+    public float farthest = 2;
 
     /// <summary>Lies at the picture's left edge: nobody rests behind it.</summary>
     public UIRect? cover;
@@ -63,7 +63,7 @@ public sealed class BackIntoPicture : Component
 
         Vector3 place = actor.Place();
         Vector3 step = way.StepInside(place, Covered());
-        if (step == Vector3.Zero || way.StepInside(place).Length() > Farthest)
+        if (step == Vector3.Zero || way.StepInside(place).Length() > farthest)
         {
             return;
         }

@@ -1,4 +1,5 @@
 using Bravonauts.Behaviours;
+using Bravonauts.InView;
 
 namespace Bravonauts.Places.Funfair;
 
@@ -24,6 +25,9 @@ public static class HighStrikerScene
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySet.AddTo(scene, Evening.AddTo(scene, Width, Seed));
+
+        // All that happens here belongs to one picture.
+        services.Get<BackIntoPicture>()!.farthest = Width;
         scene.AddRoundSquare(new Vector2(0, 0.9f), 5.6f, Color.FromHex("FFDDA2"), FunfairLook.Brick);
         OlderAbilities.AddTo(scene);
         scene.PlayMusic("play_funfair_striker_music");
