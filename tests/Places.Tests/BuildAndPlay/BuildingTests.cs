@@ -1,4 +1,5 @@
 using Bravonauts.BrickBuilding;
+using Bravonauts.Places.BuildAndPlay;
 
 namespace Bravonauts.Places.Tests.BuildAndPlay;
 
@@ -20,6 +21,7 @@ public sealed class BuildingTests : PlaceTest
         MonoActor guest = scene.FindAll<BapComposableFirstStructures>().Single().attachedActorMappings.Single().actor!;
         Assert.True(guest.Has(Traits.OnBricks) && guest.Place().Y > 1.5f, $"{guest.Place()}");
         guest.DestroyIt();
+        Assert.Equal(2, wall.spawnedBricks.Count(brick => !brick.CurrentlyPegging && ScreenPlaces.TryFindTouchable(brick.shellRenderer!.SceneObject, out _)));
         wall.hooverOnlyVisible = false;
         Sweep();
     }
@@ -107,6 +109,29 @@ public sealed class BuildingTests : PlaceTest
         Assert.False(hanging.CurrentlyPegging);
         Assert.InRange(CellOf(hanging).Y, 0, 1);
         AssertNothingHangs();
+    }
+
+    [Fact]
+    public void What_is_tickled_again_and_again_stands_straight_afterwards_and_the_snail_comes_out_of_its_house()
+    {
+        BuildTower();
+        Transform snail = scene.FindAll<Snail>().First(IsTouchable).SceneObject.Find("Body")!.Transform;
+        Wobbles hill = scene.FindAll<Wobbles>().First(IsTouchable);
+        for (int i = 0; i < 5; i++)
+        {
+            Finger.Tap(snail.Parent!.SceneObject).Tap(hill);
+            Stage.Run(0.2f);
+        }
+
+        Assert.True(snail.LocalScale.X < 0.3f, "It doesn't go in.");
+        Assert.Contains(wall.spawnedBricks, static brick => Lean(brick) > 0.2f);
+        Stage.Run(3);
+        Assert.InRange(Vector3.Distance(snail.LocalScale, Vector3.One), 0, 0.1f);
+        Assert.All(wall.spawnedBricks, static brick => Assert.InRange(Lean(brick), 0, 0.01f));
+
+        static bool IsTouchable(Component toy) => ScreenPlaces.TryFindTouchable(toy.SceneObject, out _);
+
+        static float Lean(BuildYourOwnBrick brick) => Rotations.Angle(brick.TweenParent.LocalRotation, Quaternion.Identity);
     }
 
     private void BuildTower()

@@ -81,6 +81,7 @@ public sealed class DiggerTests : PlaceTest
         }
 
         Stage.Run(2);
+        Assert.Equal(0, Rotations.Angle(Here.FindAll<CabinRoof>().Single().Transform.LocalRotation, Quaternion.Identity), 1f);
         int digs = Digging.TotalCompletedDigs;
         Digging.surprises!.surpriseChance = -1;
         Finger.Tap(Here.Find("Hole to dig in")!);

@@ -62,6 +62,20 @@ public sealed class TripTests : RoadTest
         Stage.Run(40);
     }
 
+    /// <summary>It stands still: one that passes by is out of the picture before its joke is over.</summary>
+    [Fact]
+    public void A_tickled_cactus_gets_its_flower_back_from_the_helmet()
+    {
+        WaitForRide();
+        SceneObject roadside = RoadPieces.Make(Landscapes.Canyon, seed: 17);
+        Road.Add(roadside);
+        Stage.Run(0.1f);
+        TicklishCactus cactus = roadside.GetAllInChildren<TicklishCactus>().MinBy(static it => it.Transform.Position.Z)!;
+        Finger.Tap(cactus);
+        Assert.True(Happens(() => cactus.flower!.Parent != cactus.Transform, within: 2), "It keeps its flower.");
+        Assert.True(Happens(() => cactus.flower!.Parent == cactus.Transform, within: 8), "It is without its flower for good.");
+    }
+
     [Fact]
     public void At_the_camp_everybody_creeps_into_a_tent_and_the_night_passes()
     {

@@ -107,6 +107,20 @@ public sealed class HangarTests : PlaceTest
         Assert.True(Happens(() => Way.Structures[1].IsBuilt.Value, within: 14));
     }
 
+    [Fact]
+    public void Scattered_nuts_huddle_together_again()
+    {
+        SceneObject huddle = scene.Find("Huddling nuts")!;
+        float close = Spread();
+        Finger.Tap(huddle);
+        Stage.Run(0.8f);
+        Assert.True(Spread() > close * 2);
+        Stage.Run(3);
+        Assert.Equal(close, Spread(), 0.01f);
+
+        float Spread() => huddle.GetAllInChildren<MeshRenderer>().Max(nut => Vector3.Distance(nut.Transform.Position, huddle.Transform.Position));
+    }
+
     private BuildYourOwnBrick[] Bricks() => [.. scene.FindAll<BuildYourOwnController>().Single().spawnedBricks.Where(static brick => !brick.IsLeaving)];
 
     private void Blast()
