@@ -300,5 +300,6 @@ public sealed class FairTests : PlaceTest
             },
             within: 25), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
         Assert.True(Happens(() => !Here.Container.Require<ICameraTargetDirector>().HasSpecialView(), within: 1));
+        Assert.True(Happens(() => Here.FindAll<Fireflies>().Single().fireflies.Exists(static fly => fly.Position.X > 4), within: 6), "The fireflies stay on the wheel.");
     }
 }

@@ -49,6 +49,14 @@ public sealed class TargetPracticeTests : PlaceTest
         Stage.Run(60);
         Assert.Equal((0, 0), game.Current);
         Assert.All(game.shootingStations, static station => Assert.False(station.IsFacingTarget));
+
+        // By then every duck has turned round, and still follows its beak.
+        Assert.All(Here.FindAll<RubberDuck>(), duck =>
+        {
+            float before = duck.Transform.Position.X;
+            Stage.Step();
+            Assert.True((duck.Transform.Position.X - before) * duck.Transform.LocalScale.X > 0);
+        });
         PlayRound(seconds: 90);
     }
 

@@ -111,6 +111,7 @@ public sealed class ChargingTests : TownTest
         Assert.True(Happens(() => !Events.ActiveEvents.Contains(intro), within: 16));
         Vector3 seen = Town.Container.Require<Camera>("main").Transform.Position;
         Stage.Run(1);
+        Assert.False(Town.FindAll<Thunderstorm>().Single().villain!.SceneObject.ActiveInHierarchy, "He still stands on the mill.");
         Assert.Equal(PlaySetViews.Place(-7.5f), seen, static (a, b) => Vector3.Distance(a, b) < 0.2f);
 
         // He doesn't follow a picture that is shown for a moment only.

@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Content.Shell;
 using Bravonauts.Hands;
@@ -192,6 +193,10 @@ public sealed class ParkTests : PlaceTest
         TakeFrom(Raid.balloonCounterPeg);
         Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 20));
         Fight(tapped);
+
+        // Whoever pulled him down lets go of the lines.
+        Assert.True(Happens(Board.SnapPeg.IsEmpty, within: 10));
+        Assert.DoesNotContain(park.FindAll<WebThreadProjectile>(), static line => line.lineRenderer!.Enabled);
         Assert.True(Happens(() => heroes.Any(hero => Actor(hero).Held().Any(static held => held.Has(Traits.Balloon))), within: 20));
 
         // However far that carries them, the picture stays with him who leaves.

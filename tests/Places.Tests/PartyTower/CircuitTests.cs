@@ -28,6 +28,7 @@ public sealed class CircuitTests : PlaceTest
         for (int solved = 0; solved < 30; solved++)
         {
             WaitForStart();
+            Assert.False(Here.Find("Light in the hat")!.ActiveInHierarchy, "The hat shines on.");
             sizes.Add(Puzzle.Pieces.Count);
             while (NextWrong is { } wire)
             {

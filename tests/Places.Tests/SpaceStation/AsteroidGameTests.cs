@@ -107,6 +107,7 @@ public sealed class AsteroidGameTests : PlaceTest
         Assert.True(scene.Find(WayHome.Name)!.ActiveInHierarchy);
         Assert.Equal(0, Score);
         Stage.Run(2);
+        Assert.True(scene.FindAll<RollsUp>().Single().Transform.Position.Y < 0.01f, "The wall doesn't come back.");
     }
 
     /// <summary>Whatever is in the picture, one after the other.</summary>

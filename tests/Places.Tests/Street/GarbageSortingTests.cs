@@ -86,7 +86,7 @@ public sealed class GarbageSortingTests : PlaceTest
         Assert.True(Happens(() => last.LiesFree, within: 3));
         Assert.True(Happens(() => !Lorry.IsCollectingGarbage, within: 30));
         Assert.True(last.Exists());
-        Assert.Contains(full.ConnectivityAgent.AttachedPeg, Sorting.BinDefaultPegs);
+        Assert.True(IsHome(full));
 
         Finger.Drag(last.SceneObject, BinFor(last).SceneObject, 0.5f);
         AwaitBags();
@@ -103,9 +103,10 @@ public sealed class GarbageSortingTests : PlaceTest
         {
             Assert.True(Happens(() => Sorting.CurrentlyParkedGarbageTruck?.ColorIndex == bin.ColorIndex, within: 40));
             Assert.True(Happens(() => TapHeroUntil(() => bin.BagsCount == 0), within: 90), Describe());
+            Assert.True(Happens(() => IsHome(bin), within: 6), "He keeps the empty bin.");
         }
 
-        Assert.True(Happens(() => !Lorry.IsCollectingGarbage && Sorting.garbageBins.All(bin => Sorting.BinDefaultPegs.Contains(bin.ConnectivityAgent.AttachedPeg!)), within: 40));
+        Assert.True(Happens(() => !Lorry.IsCollectingGarbage && Sorting.garbageBins.All(IsHome), within: 40));
     }
 
     [Fact]
@@ -217,6 +218,8 @@ public sealed class GarbageSortingTests : PlaceTest
 
     private static GarbageBin BinFor(GarbageBag bag) => Sorting.garbageBins.Single(bin => bin.ColorIndex == bag.ColorIndex);
 
+    private static bool IsHome(GarbageBin bin) => Sorting.BinDefaultPegs.Contains(bin.ConnectivityAgent.AttachedPeg!);
+
     private static void Fill(GarbageBin bin)
     {
         while (bin.BagsCount < bin.Capacity)
@@ -229,7 +232,11 @@ public sealed class GarbageSortingTests : PlaceTest
 
     private bool TapHeroUntil(Func<bool> isDone)
     {
-        Finger.Tap(Hero.SceneObject).Wait(3);
+        if (!isDone())
+        {
+            Finger.Tap(Hero.SceneObject).Wait(3);
+        }
+
         return isDone();
     }
 
