@@ -42,10 +42,14 @@ public sealed class TirelessTests : GameTest
         Stage.Run(2);
         ToyRound round = new(scene, Finger);
         Dictionary<SceneObject, ToyRound.Answer> answers = round.Play();
-        string[] more = WhatADozenTapsLeave(scene);
+        string[] left = WhatADozenTapsLeave(scene);
 
-        // Some things are made once and kept for the next time.
-        IEnumerable<string> left = more.Length == 0 ? more : more.Intersect(WhatADozenTapsLeave(scene));
+        // Some things are made once and kept for the next time, and not all of them are needed at first.
+        for (int again = 0; again < 2 && left.Length > 0; again++)
+        {
+            left = [.. left.Intersect(WhatADozenTapsLeave(scene))];
+        }
+
         return
         [
             .. round.Unended.Except(MeantToLast),

@@ -73,13 +73,36 @@ public sealed class StreetTests : PlaceTest
     }
 
     [Fact]
-    public void Whoever_knocks_at_a_generous_door_sends_a_hero_for_something_sweet()
+    public void Whoever_knocks_at_a_generous_door_sends_a_hero_for_something_sweet_and_who_loses_it_gets_more()
     {
         Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
         Stage.Run(1);
         Street.FindAll<CallsForSweets>()[0].SceneObject.Send(PointerEvent.Click, new PointerData());
         Assert.True(Happens(() => Heroes()[0].Has(Traits.HoldingItem), within: 8));
         Assert.True(Happens(() => Heroes()[0].Has(Traits.Idle), within: 8));
+        ((MonoActor)Heroes()[0].Held().Single()).SceneObject.Destroy();
+        Stage.Run(0.1f);
+        Assert.True(Happens(() => Heroes()[0].Has(Traits.HoldingItem), within: 4));
+    }
+
+    [Fact]
+    public void A_touched_bat_flutters_to_another_lamp_each_time()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(1);
+        Transform bat = Street.FindAll<PaperBat>()[0].Transform;
+        for (int flight = 0; flight < 2; flight++)
+        {
+            Vector3 before = bat.Position;
+            Assert.True(Happens(
+                () =>
+                {
+                    bat.SceneObject.Send(PointerEvent.Down, new PointerData());
+                    return Vector3.Distance(bat.Position, before) > 3;
+                },
+                within: 4));
+            Stage.Run(6);
+        }
     }
 
     [Fact]

@@ -59,6 +59,8 @@ public sealed class SeaMissionTests : PlaceTest
                     Play(submarine, way, DragAtSubmarine);
                     Assert.True(submarine.attachedPropeller!.ActiveSelf && !submarine.propellerActor!.SceneObject.ActiveSelf, "The propeller is not where it belongs.");
                     Assert.True(Happens(() => !submarine.wrench!.ActiveSelf, within: 5), "He still holds the spanner.");
+                    Vector3 berth = submarine.submarine!.Transform.Position;
+                    Assert.True(Happens(() => Vector3.Distance(submarine.submarine.Transform.Position, berth) > 2, within: 10), "The submarine doesn't sail on.");
                     break;
                 case 'W':
                     Play(whale, way, LeadBaby);

@@ -69,6 +69,7 @@ public sealed class ZuviaWallTests : PlaceTest
         Assert.True(view.Position.Z < game.platforms[0].JumpToLocation.Position.Z - 1);
         Assert.True(Happens(() => !game.sticker.IsFlat, within: 5));
         Assert.Equal(round, view.LocalScale);
+        Assert.False(game.sticker.paper!.SceneObject.ActiveSelf);
         Assert.True(Happens(() => game.Now.Value == Phase.WaitingForWall, within: 12));
         Assert.Equal(game.platforms[0].JumpToLocation.Position, game.hero!.Transform.Position);
     }

@@ -49,6 +49,18 @@ public sealed class WinterHeroesTests : WinterFunTest
     }
 
     [Fact]
+    public void For_each_star_that_a_finger_sends_off_there_is_a_new_one()
+    {
+        StarTappable star = Here.FindAll<StarTappable>().First(one => ScreenPlaces.TryFindTouchable(one.SceneObject, out _));
+        for (int round = 0; round < 2; round++)
+        {
+            Finger.Tap(star.SceneObject);
+            Assert.False(star.spriteRenderer!.Enabled);
+            Assert.True(Happens(() => star.spriteRenderer.Enabled, within: 9));
+        }
+    }
+
+    [Fact]
     public void Dropped_from_the_air_each_comes_down_in_its_own_way_and_can_be_had_again()
     {
         foreach (WinterHero hero in Heroes)
