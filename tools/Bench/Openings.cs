@@ -65,7 +65,7 @@ internal static class Openings
     {
         using var app = new AppWindow(ThroughCurtains);
         Enter();
-        foreach (string next in Foresight.WaysFrom(app.Stage.Scenes.Active).Distinct().ToArray())
+        foreach (string next in Foresight.WaysFrom(app.Stage.Scenes.Active).Distinct().Where(next => WayTo(app.Stage.Scenes.Active, next) != null).ToArray())
         {
             Time($"{ThroughCurtains}: {place} to {next}", Curtain, app, next, () => CloseCurtain(app.Stage.Scenes.Active, next));
             Enter();
@@ -85,9 +85,12 @@ internal static class Openings
     /// <summary>As doors do it when they are tapped.</summary>
     private static void CloseCurtain(Scene scene, string next)
     {
-        SceneLoader way = scene.FindAll<SceneLoader>().First(loader => loader.allScenes.Exists(known => known.scene == next));
+        SceneLoader way = WayTo(scene, next)!;
         scene.FindAll<CurtainController>().First().Close(instantaneos: false).Subscribe(_ => way.LoadScene(next, skipLoadingScene: false));
     }
+
+    /// <summary>None where something else leads there, such as a road that ends.</summary>
+    private static SceneLoader? WayTo(Scene scene, string next) => scene.FindAll<SceneLoader>().Find(loader => loader.allScenes.Exists(known => known.scene == next));
 
     private static void Time(string name, double transition, AppWindow app, string place, Action tap)
     {
