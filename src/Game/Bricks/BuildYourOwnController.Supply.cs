@@ -67,6 +67,19 @@ public partial class BuildYourOwnController
         }
     }
 
+    /// <summary>Makes a brick that belongs to the scene one of the wall's. It would fall until it clicks in, so it is held there.</summary>
+    /// <param name="place">Of its cell in the world.</param>
+    public void Adopt(BuildYourOwnBrick brick, Cell cell, Vector3 place)
+    {
+        brick.Setup(this);
+        brick.OccupiedCells_Update(cell);
+        brick.TubeCells_Update(cell);
+        brick.PegCells_Update(cell);
+        brick.SetRbPosition(place);
+        brick.SetKinematic(true);
+        spawnedBricks.Add(brick);
+    }
+
     /// <summary>Clicks a new brick in, without a finger.</summary>
     public void Build(BuildYourOwnBrick brick, Cell cell)
     {

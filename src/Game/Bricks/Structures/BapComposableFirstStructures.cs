@@ -51,13 +51,7 @@ public sealed class BapComposableFirstStructures : Activity
     private void InitBrick(BuildYourOwnBrick brick, Cell cell)
     {
         brick.Join(CastingService);
-        brick.Setup(byoController!);
-        brick.OccupiedCells_Update(cell);
-        brick.TubeCells_Update(cell);
-        brick.PegCells_Update(cell);
-        brick.SetRbPosition(BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale!));
-        brick.SetKinematic(true);
-        byoController!.spawnedBricks.Add(brick);
+        byoController!.Adopt(brick, cell, BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale!));
     }
 
     private void ReleaseAndPeg()

@@ -49,17 +49,9 @@ public sealed class BapFirstStructure : Component
     private void InitBrick(BuildYourOwnBrick brick, Cell cell)
     {
         brick.Join(castingService);
-        brick.Setup(byoController!);
-        brick.OccupiedCells_Update(cell);
-        brick.TubeCells_Update(cell);
-        brick.PegCells_Update(cell);
-        brick.SetRbPosition(BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale!));
+        byoController!.Adopt(brick, cell, BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale!));
         brick.ResetRotation();
-
-        // Or it would fall until it is connected.
-        brick.SetKinematic(true);
         LogPlace(brick);
-        byoController!.spawnedBricks.Add(brick);
     }
 
     private void ReleaseAndPeg()
