@@ -12,6 +12,9 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
 {
     private const float SecondsBetweenLooks = 0.25f;
 
+    /// <summary>Whoever is idle no longer than this only changes from one thing to the next.</summary>
+    private const int FramesOfLeisure = 3;
+
     /// <summary>On the ground, from a bang to who is thrown off balance by it.</summary>
     private const float NearEntrance = 4;
     private const float NearBomb = 2.83f;
@@ -92,21 +95,22 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
 
     private bool IsActorAttacking(IActor actor) => castedActors.Find(hero => hero.Stay.Actor == actor)?.Status == ActorFightStatus.Attacking;
 
+    private bool IsValidActor(IActor actor) => !Has(actor) && mustHaveTraits.TrueForAll(actor.Has) && !actor.HasAny(cannotHaveTraits);
+
     private void CastAll(Vector3? bang, Vector3 villainPlace)
     {
         foreach (IActor actor in CastingService.AllActors)
         {
-            if (!Has(actor) && mustHaveTraits.TrueForAll(actor.Has) && !actor.HasAny(cannotHaveTraits))
+            if (IsValidActor(actor))
             {
-                // Not while we go through them.
-                After.Frames().Subscribe(_ => Cast(actor, bang, villainPlace)).AddTo(this);
+                After.Frames(FramesOfLeisure).Until(CastingService.WhenOwnershipChanged(actor)).Subscribe(_ => Cast(actor, bang, villainPlace)).AddTo(this);
             }
         }
     }
 
     private void Cast(IActor actor, Vector3? bang, Vector3 villainPlace)
     {
-        if (!actor.Exists() || !mustHaveTraits.TrueForAll(actor.Has) || Borrow(actor, UrgencyLevel.High) is not { } stay)
+        if (!actor.Exists() || !IsValidActor(actor) || Borrow(actor, UrgencyLevel.High) is not { } stay)
         {
             return;
         }

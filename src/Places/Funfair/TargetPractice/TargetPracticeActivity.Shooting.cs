@@ -36,9 +36,9 @@ internal sealed partial class TargetPracticeActivity
 
         TargetPracticeProjectile projectile = projectilePrefab!.Spawn(station.spawnPoint!.Position, Quaternion.Identity);
         Sound(shootSound);
-        bool isMeantToMiss = missesInARow < MostMissesInARow && Rng.Value <= missChance;
+        bool isSure = missesInARow >= MostMissesInARow;
         bool isHit = false;
-        yield return Wait.ForEnd(projectile.ShootAt(target, isMeantToMiss).Do(hit => isHit = hit));
+        yield return Wait.ForEnd(projectile.ShootAt(target, miss: !isSure && Rng.Value <= missChance, aimsAhead: isSure).Do(hit => isHit = hit));
         projectile.DestroyIt();
         station.IsShooting = false;
         missesInARow = isHit ? 0 : missesInARow + 1;

@@ -183,7 +183,7 @@ internal sealed partial class CarServiceActivityController : ActivityController<
 
     private void CarDriveAway(Car car)
     {
-        ChargerGun.RemovePotentialSnappeg(car.FillHoleSnapPeg);
+        ChargerGun.RemovePotentionalSnappeg(car.FillHoleSnapPeg);
         brush!.RemoveSudsySurface(car.SudsySurface);
         ResolveAttachedChargerGun(car);
         MoveStarbraveToSafeSpot();

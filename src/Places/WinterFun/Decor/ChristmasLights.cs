@@ -7,9 +7,7 @@ namespace Bravonauts.Places.WinterFun;
 internal sealed class ChristmasLights : Component, IPointerDownHandler
 {
     private const float Flicker = 0.1f;
-
-    /// <summary>A beat of the place's tune.</summary>
-    private const float SecondsOfPulse = 60 / 96f;
+    private const float SecondsOfPulse = 60 / 74f;
     private const float BesideWire = 0.05f;
 
     public List<BezierNode> bezierNodes = [];

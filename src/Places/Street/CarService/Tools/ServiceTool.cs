@@ -23,7 +23,7 @@ internal abstract class ServiceTool : Component, ISingleHandHeldItem, IPropWithD
 
     public void AddNewPotentialSnapPeg(SnapPeg newSnapPeg) => Agent.AddNewPotentionalSnapPeg(newSnapPeg);
 
-    public void RemovePotentialSnappeg(SnapPeg peg) => Agent.RemovePotentionalSnapPeg(peg);
+    public void RemovePotentionalSnappeg(SnapPeg peg) => Agent.RemovePotentionalSnapPeg(peg);
 
     protected abstract void Fetch();
 
