@@ -12,7 +12,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     private const float SecondsToSettle = 0.5f;
     private const float FinishedScale = 1.25f;
 
-    /// <summary>The first comes first; the others follow in an order of their own.</summary>
+    /// <summary>The first comes first; the others follow, somewhat shuffled.</summary>
     public List<Texture> textures = [];
     [Required] public SceneObject? boardPrefab;
     [Required] public SceneObject? piecePrefab;
@@ -195,9 +195,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     {
         if (currentTexture == null)
         {
-            List<Texture> others = textures[1..];
-            Rng.Shuffle(others);
-            textures = [textures[0], .. others];
+            textures = [textures[0], .. textures[1..].OrderBy(static _ => Rng.Range(-1, 2))];
         }
 
         Texture next = textures[currentTextureCount++ % textures.Count];

@@ -18,6 +18,13 @@ public abstract class UIControllerBase : Component
 
     public SceneLoader? SceneLoader => Find(ref sceneLoader);
 
+    /// <summary>Looks for what is slowest to find before anybody needs it.</summary>
+    public void SetReferences()
+    {
+        _ = (ErrorMessageController, SceneLoader);
+        Log.Info("<color=yellow><b>>>> References set, any that have not been set are either not needed or will be retrieved dynamically.</b></color>");
+    }
+
     private T? Find<T>(ref T? known) where T : class
     {
         if (known is null or Component { IsDestroyed: true })

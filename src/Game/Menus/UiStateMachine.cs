@@ -40,6 +40,10 @@ public enum UIState
 [RunOrder(Wake = 100)]
 public sealed class UiStateMachine : Component
 {
+    /// <summary>Writes every change into the log, if the next one agrees: nobody is to see it in a finished app.</summary>
+    public bool logStateChange;
+    public bool runningInEditor;
+
     public readonly Subject<Unit> MainMenuSceneLoaded = new();
     public readonly Subject<UIState> StateChanged = new();
     public readonly Subject<Unit> loadingSceneLoaded = new();
@@ -61,6 +65,11 @@ public sealed class UiStateMachine : Component
         }
 
         CurrentState = newState;
+        if (logStateChange && runningInEditor)
+        {
+            Log.Info($"<color=cyan><b>>>> SetState: {newState}</b></color>");
+        }
+
         StateChanged.OnNext(newState);
         if (newState == UIState.PlayPackBrowser)
         {

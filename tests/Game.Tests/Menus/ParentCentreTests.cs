@@ -50,7 +50,7 @@ public sealed class ParentCentreTests : AppTest
     [Fact]
     public void A_text_takes_the_look_of_its_language_even_while_it_is_hidden()
     {
-        var arabic = new LanguageListSo { languages = ["Arabic"] };
+        var arabic = new LanguageListSo { Name = "Arabic_languageList", languages = ["Arabic"] };
         var profile = new TextProfileSo
         {
             presets =
@@ -61,12 +61,17 @@ public sealed class ParentCentreTests : AppTest
         };
         Label label = Scene.Create("Text").Add<Label>();
         label.SceneObject.Add<TextProfileSetter>(it => it.textProfile = profile);
+        Image flag = Scene.Create("Flag").Add<Image>();
+        var moon = new Sprite(new Texture("Moon", 1, 1));
+        flag.SceneObject.Add<LocalisedSpriteSetter>(it => it.spriteDataSo = new() { localisedSprites = [new() { language = "Arabic" }, new() { language = "Arabic", sprite = moon }] });
         Assert.Equal(40, label.style.fontSize);
         label.SceneObject.SetActive(false);
         Stage.Get<Languages>().Choose("Arabic");
-        Assert.Equal((50, Alignment.MiddleRight), (label.style.fontSize, label.style.alignment));
+        Assert.Equal((50, Alignment.MiddleRight, moon), (label.style.fontSize, label.style.alignment, flag.sprite));
         Stage.Get<Languages>().Choose("French");
-        Assert.Equal(40, label.style.fontSize);
+        Assert.Equal((40, null), (label.style.fontSize, flag.sprite));
+        Assert.Equal("No font set, Arabic, Is Fallback, <color=#FFFFFF><b>Color</b></color>", profile.presets[0].GroupName);
+        Assert.Equal("Normal, 32-72, MiddleRight", profile.presets[0].FormatName);
     }
 
     [Fact]

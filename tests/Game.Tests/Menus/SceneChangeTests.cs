@@ -62,6 +62,16 @@ public sealed class SceneChangeTests : StageTest
         Assert.Null(ways.LatestSceneLoadingRequest);
     }
 
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData("MainMenu", false)]
+    [InlineData("jollop_highStriker", true)]
+    public void The_fair_knows_who_comes_from_one_of_its_stalls(string? origin, bool isFromStall)
+    {
+        ways.LatestSceneLoadingRequest = origin == null ? null : new SceneLoadingRequest("jollop_main", false, TransitionViewType.AllBlack, origin);
+        Assert.Equal(isFromStall, Open("jollop_main").Add<JollopSceneTransitionController>(it => it.mainMenu = "MainMenu").IsCommingFromSubscene);
+    }
+
     [Fact]
     public void A_new_firing_begins_the_way_to_a_sub_scene_again()
     {

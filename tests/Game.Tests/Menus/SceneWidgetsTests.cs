@@ -60,6 +60,21 @@ public sealed class SceneWidgetsTests : StageTest
         Assert.Equal(["AndroidAny", "Google"], badges.Where(static badge => badge.SceneObject.ActiveSelf).Select(static badge => badge.SceneObject.Name));
     }
 
+    [Theory]
+    [InlineData(true, "shown hidden shown")]
+    [InlineData(false, "gone gone gone")]
+    public void What_is_on_its_way_is_announced_every_other_time(bool isAnnounced, string seen)
+    {
+        CanvasGroup lines = Scene.Create("Lines").Add<CanvasGroup>();
+        UIComingSoonButton button = Scene.Create("Soon").Add<UIComingSoonButton>(it => (it.thereIsAnAnnouncement, it.announcementLines) = (isAnnounced, lines));
+        Stage.Run(0.5f);
+        Assert.Equal(seen, string.Join(" ", Enumerable.Range(0, 3).Select(_ =>
+        {
+            Stage.Run(3);
+            return !button.SceneObject.ActiveSelf ? "gone" : lines.SceneObject.ActiveSelf ? "shown" : "hidden";
+        })));
+    }
+
     [Fact]
     public void The_pattern_of_a_bar_runs_once_through_in_20_seconds()
     {

@@ -1,6 +1,7 @@
 using Bravonauts.Places.Street;
 using quillory.prototyping;
 using quillory.prototyping.starbrave.maze;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -114,8 +115,13 @@ public sealed class StreetWalkTests : PlaceTest
         Stage.Run(6);
 
         MotorbikeMazeController maze = Here.FindAll<MotorbikeMazeController>().Single();
+        ShoMazeEvents events = Here.FindAll<ShoMazeEvents>().Single();
+        List<string> told = [];
+        events.OnMazeOpenedStream.Subscribe(_ => told.Add("opened"));
+        events.OnMazeClosedStream.Subscribe(_ => told.Add("closed"));
         Finger.Tap(stand.promptWobble!.SceneObject).Wait(1);
         Finger.Tap(Here.Find("Out of the maze")!).Wait(3);
+        Assert.Equal(["opened", "closed"], told);
         Assert.False(Hero.HasShield);
 
         Finger.Tap(stand.promptWobble.SceneObject);

@@ -16,6 +16,10 @@ public sealed class HooverActors : BusyActivity, IActorCache
     private const float SecondsBetweenCleanUps = 10;
     private const int MostInCleanUp = 5;
 
+    /// <summary>After a sweep, when it is over.</summary>
+    private const float SecondsUntilTidy = 2;
+    private const float SecondsBetweenTidyings = 5;
+
     /// <summary>Who has just left the picture below counts as seen, as a share of its height.</summary>
     private const float BelowPicture = 0.15f;
 
@@ -82,6 +86,7 @@ public sealed class HooverActors : BusyActivity, IActorCache
         absoluteMaximum = Math.Max(1, SmallerOf(spawnLimitService.MaximumOfAType));
         actorCache = new ActorCache(absoluteMaximum);
         uiController!.HooverButtonClicked().Subscribe(_ => HooverUp()).AddTo(this);
+        uiController.HooverButtonClicked().ThrottleFirst(SecondsBetweenTidyings).Delay(SecondsUntilTidy).Subscribe(_ => Tidy()).AddTo(this);
         Stage.Get<Device>().LowMemory.Subscribe(_ => LowMemoryCallback()).AddTo(this);
         CastingService.ActorsStream().Subscribe(actor =>
         {
@@ -110,6 +115,13 @@ public sealed class HooverActors : BusyActivity, IActorCache
     {
         Park(stay);
         Sanitize(absoluteMaximum);
+    }
+
+    /// <summary>While the game goes on: nobody is to see it stop.</summary>
+    private static void Tidy()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Log.Info("Memory cleaned up!");
     }
 
     private bool IsVisible(IActor actor)

@@ -40,7 +40,19 @@ public abstract class SafeArea : Component
 }
 
 /// <summary>Fits an element that fills the screen into the safe area.</summary>
-public sealed class SafeAreaBoundsSetter : SafeArea
+public class UiSafeArea : SafeArea
+{
+    protected override void ApplySafeArea(Rect area, Vector2 screen)
+    {
+        UIRect box = Get<UIRect>()!;
+        (Vector2 min, Vector2 max) = (area.Min / screen, area.Max / screen);
+        box.AnchorMin = new Vector2(IsHorizontal ? min.X : box.AnchorMin.X, IsVertical ? min.Y : box.AnchorMin.Y);
+        box.AnchorMax = new Vector2(IsHorizontal ? max.X : box.AnchorMax.X, IsVertical ? max.Y : box.AnchorMax.Y);
+    }
+}
+
+/// <summary>Also tells others of each new area.</summary>
+public sealed class SafeAreaBoundsSetter : UiSafeArea
 {
     private readonly Subject<Rect> safeZoneUpdated = new();
 
@@ -48,10 +60,7 @@ public sealed class SafeAreaBoundsSetter : SafeArea
 
     protected override void ApplySafeArea(Rect area, Vector2 screen)
     {
-        UIRect box = Get<UIRect>()!;
-        (Vector2 min, Vector2 max) = (area.Min / screen, area.Max / screen);
-        box.AnchorMin = new Vector2(IsHorizontal ? min.X : box.AnchorMin.X, IsVertical ? min.Y : box.AnchorMin.Y);
-        box.AnchorMax = new Vector2(IsHorizontal ? max.X : box.AnchorMax.X, IsVertical ? max.Y : box.AnchorMax.Y);
+        base.ApplySafeArea(area, screen);
         safeZoneUpdated.OnNext(area);
     }
 }

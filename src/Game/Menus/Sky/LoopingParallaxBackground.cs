@@ -32,6 +32,9 @@ public sealed class ParallaxLayerVo
     public float scale = 1;
     public List<Transform> tiles = [];
 
+    /// <summary>For whoever reads the list.</summary>
+    public string GroupName => $"{name} ({tiles.Count})";
+
     public void Refresh() => Move(0);
 
     public void Move(float amount)

@@ -53,6 +53,9 @@ internal static class MazeStandCorner
         SweetShop.AddTo(scene);
         maze.OnMazeOpened.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("stop_starbrave_music", it.Transform));
         maze.OnMazeClosed.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("play_starbrave_music", it.Transform));
+        ShoMazeEvents events = stand.Add<ShoMazeEvents>();
+        maze.OnMazeOpened.Call(events, static it => it.OnMazeOpened());
+        maze.OnMazeClosed.Call(events, static it => it.OnMazeClosed());
 
         CameraFocusPoint view = StreetCorner.AddView(scene, room);
         return new StreetCorner(view, stand.Add<MazeActivityController>(it =>

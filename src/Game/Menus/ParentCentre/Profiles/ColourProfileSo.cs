@@ -31,7 +31,7 @@ public sealed class ColourProfileSo : DataAsset, IValidatable
         return messages.Count == 0;
     }
 
-    private static string HexOf(Color colour) => $"{(int)(colour.R * 255):X2}{(int)(colour.G * 255):X2}{(int)(colour.B * 255):X2}";
+    internal static string HexOf(Color colour) => $"{(int)(colour.R * 255):X2}{(int)(colour.G * 255):X2}{(int)(colour.B * 255):X2}";
 
     private static string Sample(string hex) => $"{hex}<color=#{hex}>■</color>";
 }

@@ -19,6 +19,12 @@ public sealed record LanguageListTextPresetVo
     /// <summary>A note for who reads the list. It decides nothing.</summary>
     public bool isFallback;
 
+    /// <summary>For whoever reads the list, in its own colour.</summary>
+    public string GroupName =>
+        $"{textPresetVo.font?.Name ?? "No font set"}, {languages?.Name.Replace("_languageList", "") ?? "No language set"}{(isFallback ? ", Is Fallback" : "")}, <color=#{ColourProfileSo.HexOf(textPresetVo.color)}><b>Color</b></color>";
+
+    public string FormatName => $"{textPresetVo.fontStyle}, {textPresetVo.minSize}-{textPresetVo.maxSize}, {textPresetVo.textAlignment}";
+
     public void SetFallback(bool value) => isFallback = value;
 
     public TextPresetVo? GetPreset(string language) => languages?.ContainsLanguage(language) == true ? textPresetVo : null;
