@@ -51,6 +51,8 @@ public sealed class ThuddIntroActivity : BusyActivity
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         Stay? first = Take(worker1!);

@@ -24,6 +24,8 @@ public sealed class FunfairSceneInitializer : BusyActivity
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         if (sceneStartStrategies.Find(strategy => strategy.originScene == sceneLoadingService.LatestSceneLoadingRequest?.OriginScene) is not { } start)

@@ -129,6 +129,7 @@ internal sealed partial class Seesaw : Component, IPointerDownHandler, IPointerC
 
     public void OnItemRemove(SceneObject? item, SnapPeg peg)
     {
+        Log.Info("OnItemRemove");
         if (IsEmpty)
         {
             Settle(0);

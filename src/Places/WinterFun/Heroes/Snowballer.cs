@@ -54,6 +54,7 @@ internal abstract class Snowballer : Character, ICanHoldSnowBall, ICanHandleBein
         float missedBy = Utils.DistanceToRay(new Ray(Transform.Position, Transform.Up), projectile.Transform.Position);
         if (!IsInAir && !IsDragged && missedBy > Girth)
         {
+            Log.Info($"{missedBy}");
             TurnTo(shootingCharacter.Transform.Position, Provoke);
         }
     }
