@@ -299,7 +299,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         }
 
         driver.SwitchWalkingOn();
-        yield return Wait.ForFirst(goToBehaviour.GoTo(driver, exitCarPoint!.Position, radius: 0.5f));
+        yield return Wait.ForFirst(goToBehaviour.GoTo(driver, exitCarPoint!.Position, radius: 1));
     }
 
     private IEnumerator Board(IActor driver, Car car)

@@ -17,7 +17,7 @@ public sealed class RandomPipePuzzleGenerator : Component
     public int previousPathMemory = 2;
 
     /// <summary>Then it takes a plain route.</summary>
-    public int maxPathGenerationAttempts = 200;
+    public int maxPathGenerationAttempts = 100000;
 
     /// <summary>The wire for each two sides of a cell.</summary>
     [Required] public List<PiecePrefabMapping> piecePrefabMappings = [];

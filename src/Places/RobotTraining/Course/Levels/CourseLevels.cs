@@ -45,7 +45,7 @@ internal static class CourseLevels
             (it.missionGiverObjectiveMappings, it.missionGiverSpawnPoints, it.objectiveActorSpawnPoints) = (missions, [.. Wishers.Select(Point)], [.. wishes.Select(Point)]));
         SceneObject heroes = new("Heroes", level.Transform);
         heroes.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Hero));
-        level.Add<ObstacleCourseLevel>(it => it.givers = [.. Wishers.Select(place => AddWisher(level, heroes, place, missionsHere, fulfilled))]);
+        level.Add<ObstacleCourseLevel>(it => it.missionGiverActivities = [.. Wishers.Select(place => AddWisher(level, heroes, place, missionsHere, fulfilled))]);
         return level;
 
         Transform Point(Vector3 place) => new SceneObject("Point", level.Transform, place).Transform;

@@ -101,11 +101,11 @@ public sealed class ObstacleCourseController : Component
 /// <summary>A course with its people. They go with it.</summary>
 public sealed class ObstacleCourseLevel : Component, IObstacleCourseLevel
 {
-    [Required] public List<ObstacleCourseMissionGiverActivity> givers = [];
+    [Required] public List<ObstacleCourseMissionGiverActivity> missionGiverActivities = [];
 
     public void Despawn()
     {
-        givers.ForEach(static giver => giver.OnLevelDespawn());
+        missionGiverActivities.ForEach(static giver => giver.OnLevelDespawn());
         SceneObject.Destroy();
     }
 }

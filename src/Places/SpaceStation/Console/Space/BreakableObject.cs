@@ -123,7 +123,7 @@ public sealed class GoldenAsteroidObject : BreakableObject
             Audio.PlaySoundData(sound);
         }
 
-        ShowOnly(remaining - 1);
+        ShowOnly(Math.Min(remaining, coloredObjects.Count) - 1);
     }
 
     protected override void Reward(Vector3 place) => GoldenAsteroidCollectableSpawner.Instance?.SpawnCollectable(place);

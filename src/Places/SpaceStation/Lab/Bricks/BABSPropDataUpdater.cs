@@ -48,7 +48,7 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
     {
         foreach (ParticleSystem system in Below(particles.SceneObject))
         {
-            system.startColors = new Gradient(Scaled(color, 1.05f), Scaled(color, 0.95f));
+            system.startColors = new Gradient(color * 1.05f, color * 0.95f);
         }
 
         particles.Play();
@@ -81,8 +81,6 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
 
     private static IEnumerable<ParticleSystem> Below(SceneObject carrier) =>
         carrier.GetAll<ParticleSystem>().Concat(carrier.Transform.Children.SelectMany(static child => Below(child.SceneObject)));
-
-    private static Color Scaled(Color color, float by) => new(color.R * by, color.G * by, color.B * by, color.A);
 
     private void Hum(string? soundGroup)
     {

@@ -1,7 +1,5 @@
-using Bravonauts.Activities;
 using Bravonauts.Casting;
 using Bravonauts.Sounds;
-using R3;
 
 namespace Bravonauts.Places.SpaceStation;
 
@@ -25,72 +23,42 @@ public sealed class GroundHoleSpawnerAnimation : GenericActorSpawnerAnimation
     public float openHoleDuration = 0.3f;
     public float closeHoleDuration = 0.3f;
 
-    public override void OnCastAnimation() => Widen(holeSize, openHoleDuration);
+    public override void OnCastAnimation() => holeFloor!.WidenHole(holeSize, openHoleDuration);
 
-    public override void OnEndSpawnAnimation() => Widen(0, closeHoleDuration);
+    public override void OnEndSpawnAnimation() => holeFloor!.WidenHole(0, closeHoleDuration);
 
     public override void OnReleaseAnimation()
     {
     }
-
-    private void Widen(float size, float seconds) => holeFloor!.ScaleTo(holeFloor!.LocalScale with { X = size }, seconds).Ease(Ease.OutQuad);
 }
 
-/// <summary>Keeps one thing ready: whenever it is taken away, the next one comes. Anybody may take it.</summary>
-public sealed class GenericActorSpawnerActivityAction : MonoActivityAction
+internal static class Holes
 {
-    /// <summary>One of them is chosen each time.</summary>
+    /// <param name="size">0 for a hole that is shut.</param>
+    public static void WidenHole(this Transform floor, float size, float seconds) => floor.ScaleTo(floor.LocalScale with { X = size }, seconds).Ease(Ease.OutQuad);
+}
+
+/// <summary>One of several actors comes out each time.</summary>
+public sealed class GenericActorSpawnerActivityAction : SpawnerActivityAction
+{
     [Required] public List<MonoActor> actors = [];
-    [Required] public Transform? spawnPoint;
-    [Required] public Transform? endPoint;
-    public float spawnDuration = 0.6f;
-    public Ease spawnEase = Ease.OutBack;
     public Vector3 spawnRotation = new(0, 180, 0);
     public SoundData? onSpawnSoundData;
     public SoundData? onReleaseSoundData;
     public GenericActorSpawnerAnimation? spawnerAnimation;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IAudioService audioService = null!;
-
-    public override bool CastingResponse(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => true;
-
-    protected override void OnStart()
-    {
-        Added.Subscribe(BringOut).AddTo(this);
-        After.Frames().Merge(Released.AsUnitObservable().SelectMany(static _ => After.Frames())).Subscribe(_ => Make()).AddTo(this);
-    }
-
-    private void Make()
+    protected override MonoActor MakeNext()
     {
         spawnerAnimation?.OnReleaseAnimation();
         Play(onReleaseSoundData);
-        MonoActor actor = Rng.Pick(actors).Spawn(spawnPoint!.Position, Rotations.FromEuler(spawnRotation));
-        actor.SwitchWalkingOff();
-        castingService.RegisterActor(actor);
-        RequestActor(actor);
+        return Spawn(Rng.Pick(actors), spawnRotation);
     }
 
-    private void BringOut(IActor actor)
+    protected override void Open()
     {
         spawnerAnimation?.OnCastAnimation();
         Play(onSpawnSoundData);
-        actor.GetActorComponent<IAnchoringComponent>()!
-            .MoveAnchorTo(endPoint!.Position, spawnDuration, spawnEase, false, AnchoringComponent.OwnAnchor, PathType.Linear, false)
-            .Until(this.WhenActorReleased(actor))
-            .WhenEnded()
-            .Subscribe(_ => spawnerAnimation?.OnEndSpawnAnimation())
-            .AddTo(this);
     }
 
-    private void Play(SoundData? sound)
-    {
-        if (sound != null)
-        {
-            audioService.PlaySoundData(sound);
-        }
-    }
+    protected override void Shut() => spawnerAnimation?.OnEndSpawnAnimation();
 }
