@@ -14,15 +14,9 @@ public sealed class StuntsActivity : Activity
     /// <summary>Who is here, and his last stunt.</summary>
     private readonly Dictionary<IActor, (Stay Stay, SerialDisposable Stunt)> stays = [];
 
+    protected override bool LetsPropsChangeHands => true;
+
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

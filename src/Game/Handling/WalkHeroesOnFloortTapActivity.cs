@@ -35,15 +35,9 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool LetsPropsChangeHands => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

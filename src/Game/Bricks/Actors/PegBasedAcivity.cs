@@ -27,11 +27,9 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
 
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => MayHoldThings(snapPeg);
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => MayHoldThings(snapPeg);
 
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override bool LetsPropsChangeHands => true;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 

@@ -23,19 +23,22 @@ public abstract class Activity : Component, IActivity
     /// <summary>None: whoever is borrowed drops all it holds. Where only some do, they are borrowed by <see cref="BorrowEmptyHanded"/>.</summary>
     protected virtual PersistentBehavioursHelper? Keeps => persistentBehavioursHelper;
 
+    /// <summary>Whether <see cref="IProp"/>s may be taken and let go here. Where that depends on more, the four questions about it have answers of their own.</summary>
+    protected virtual bool LetsPropsChangeHands => false;
+
     /// <summary>Asked by the casting service. To keep some actors, override <see cref="GivesUp"/>.</summary>
     public virtual CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
         GivesUp(actor, scenlet, urgencyLevel)
             ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
             : new CastingResponse(false, actor);
 
-    public virtual bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+    public virtual bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
 
-    public virtual bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+    public virtual bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
 
-    public virtual bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+    public virtual bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
 
-    public virtual bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+    public virtual bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
 
     public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {

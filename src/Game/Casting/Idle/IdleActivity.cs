@@ -46,14 +46,6 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
         FollowBoredom(stay);
     }
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
     {
         if (allowNonEphemeralSuggestions)
@@ -63,6 +55,8 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
 
         return allowNonEphemeralSuggestions;
     }
+
+    protected override bool LetsPropsChangeHands => true;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 

@@ -32,13 +32,7 @@ public sealed class OnTapMoveToPegActivity : Activity, IOfferableActivity
 
     public bool Offer(IActor actor) => snapPegCollection!.snapPegs.Find(static peg => peg.IsEmpty()) is { } peg && Send(actor, peg);
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override bool LetsPropsChangeHands => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

@@ -75,11 +75,9 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
 
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => !IsBlocked(snapPeg);
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => !IsBlocked(snapPeg);
 
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override bool LetsPropsChangeHands => true;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

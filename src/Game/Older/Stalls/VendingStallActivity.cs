@@ -62,6 +62,8 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
     /// <summary>Who couldn't take his when it was his turn, and stands in line again.</summary>
     private IActor? sentBack;
 
+    protected override bool LetsPropsChangeHands => true;
+
     protected override PersistentBehavioursHelper? Keeps => null;
 
     public bool Offer(IActor actor)
@@ -105,11 +107,7 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         return !isManual || actor != (IActor?)seller;
     }
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => prop.PropType == allowedTypeInStall;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

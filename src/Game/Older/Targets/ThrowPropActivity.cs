@@ -32,13 +32,7 @@ public sealed class ThrowPropActivity : Activity
     [Inject]
     private readonly ITargetService targetService = null!;
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override bool LetsPropsChangeHands => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

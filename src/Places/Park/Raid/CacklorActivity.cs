@@ -103,17 +103,13 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
         return true;
     }
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public void FinishedActivity()
     {
         audioService.TriggerCustomEvent("play_park_music", Transform);
         finished.OnNext(Unit.Default);
     }
+
+    protected override bool LetsPropsChangeHands => true;
 
     /// <summary>While he comes and while he goes only those get a hero who see to the loot; whoever holds a line is only for them and the child.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)

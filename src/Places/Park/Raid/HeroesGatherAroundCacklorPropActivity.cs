@@ -20,6 +20,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     private int positionIterator;
 
+    protected override bool LetsPropsChangeHands => true;
+
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
@@ -30,12 +32,6 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
         Free(actor);
         return true;
     }
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     public void OnPropLanded(IActor prop)
     {

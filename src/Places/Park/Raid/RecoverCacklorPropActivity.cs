@@ -40,13 +40,7 @@ public sealed class RecoverCacklorPropActivity : Activity
     /// <summary>What a hero sets out for. Both are <see cref="Traits.Fetching"/> until it is in his hands.</summary>
     public Observable<IActor> Recovering => recovering;
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override bool LetsPropsChangeHands => true;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

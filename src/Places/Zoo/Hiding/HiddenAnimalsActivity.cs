@@ -50,19 +50,13 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
     /// <summary>Each animal that leaves its place, whoever takes it.</summary>
     public Observable<IActor> FoundAnimal => foundAnimal;
 
+    protected override bool LetsPropsChangeHands => true;
+
     protected override PersistentBehavioursHelper? Keeps => null;
 
     public void Install(Container container) => container.Bind<IHiddenAnimalActivity>(this);
 
     public void RegisterHidingPlace(HidingPlace hidingPlace) => hidingPlaces.Add(hidingPlace);
-
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     public bool Offer(IActor animal)
     {
