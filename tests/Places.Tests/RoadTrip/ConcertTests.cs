@@ -28,6 +28,16 @@ public sealed class ConcertTests : PlaceTest
     private IEnumerable<ConcertBossBattleTappableIcon> Notes => game.iconAndPositionContainers.SelectMany(lane => lane.Travelling.Pool);
 
     [Fact]
+    public void The_villain_comes_in_when_the_whole_stage_is_in_view()
+    {
+        Camera camera = Here.FindAll<Camera>()[0];
+        Assert.True(Happens(() => Krakoll.IsSeenBy(camera), within: 30));
+        Vector3 view = camera.Transform.Position;
+        Stage.Run(0.5f);
+        Assert.Equal(0, Vector3.Distance(view, camera.Transform.Position), 0.1f);
+    }
+
+    [Fact]
     public void Who_hits_the_beat_blows_the_villain_off_the_stage_and_plays_on()
     {
         bool hasAttacked = false;

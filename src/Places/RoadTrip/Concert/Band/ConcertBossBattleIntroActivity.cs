@@ -13,6 +13,10 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
 {
     private const float SecondsOfMusic = 8.5f;
 
+    // In widths of the picture from its left edge: far enough outside that he isn't seen yet when it widens to the whole stage.
+    private const float VillainComesFrom = 2;
+    private const float CrowdGoesTo = 1.7f;
+
     [Required] public ConcertBossBattleRockOMeter? _rockOMeter;
     [Required] public MonoActor? krakoll;
 
@@ -135,7 +139,7 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
         yield return MoveCamera(stageView!, 1);
         yield return Wait.ForEnd(krakollToPodiumQuest.Run(this));
         krakollInstrumentsToHold.ForEach(instrument => instrument.GiveTo(krakoll!, this));
-        crowdOffScreenTrasnform!.Position = BesidePicture(crowdOffScreenTrasnform.Position);
+        crowdOffScreenTrasnform!.Position = BesidePicture(CrowdGoesTo, crowdOffScreenTrasnform.Position);
         PlayBadly();
         LeaveStartCrowd();
         yield return Wait.Seconds(3);
@@ -176,14 +180,13 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
     {
         krakollSnapPeg?.UnpegActor();
         TakeInstrumentsFromKrakoll();
-        krakoll!.GetActorComponent<IAnchoringComponent>()!.SetPosition(BesidePicture(krakollOffScreenPosition!.Position), "default");
+        krakoll!.GetActorComponent<IAnchoringComponent>()!.SetPosition(BesidePicture(VillainComesFrom, krakollOffScreenPosition!.Position), "default");
     }
 
     /// <summary>Also when the end of the concert has him already.</summary>
     private void TakeInstrumentsFromKrakoll() => krakollInstrumentsToHold.ForEach(instrument => instrument.TakeFrom(krakoll!, CastingService.GetActorOwner(krakoll!)));
 
-    /// <summary>Right beside it, so that nobody has to wait long for whoever comes from there.</summary>
-    private Vector3 BesidePicture(Vector3 place) => CameraEdgePositions.RelativePositionWithFixedY(mainCamera, 1.12f, place.Z, place.Y);
+    private Vector3 BesidePicture(float x, Vector3 place) => CameraEdgePositions.RelativePositionWithFixedY(mainCamera, x, place.Z, place.Y);
 
     private void PlayBadly()
     {
