@@ -5,14 +5,10 @@ using R3;
 namespace Bravonauts.Hands;
 
 /// <summary>A tap on a thing sends somebody with a free hand to pick it up.</summary>
-public sealed class OnTapPickUpActorActivity : Activity
+public sealed class OnTapPickUpActorActivity : FetchingActivity
 {
     /// <summary>Emits the things to pick up. It must leave out those that somebody holds already.</summary>
     [Required] public TraitBasedActorSource? actorsToPickupSource;
-
-    /// <summary>The thing is held by this one of its anchors.</summary>
-    public string anchor = "hold";
-    public float stoppingDistance = 2;
     public Trait? heroTrait = Traits.Hero;
     public Trait? inAirTrait = Traits.InAir;
     public List<Trait> cannotHaveTraitsToPickUp = [];
@@ -30,13 +26,14 @@ public sealed class OnTapPickUpActorActivity : Activity
     public bool compareYPosition;
     public float yRange = 0.5f;
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
-    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
-    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    protected override SimpleBehavioursActivactor WhileFetching => simpleBehavioursActivactor;
 
     private IActorFilter? PickingUpActorFilter => field ??= optionalPickingUpActorFilterObject.OrNull()?.Get<IActorFilter>();
 
@@ -44,36 +41,12 @@ public sealed class OnTapPickUpActorActivity : Activity
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         LetHold(actor, holdableActor, anchor, HoldBehaviourOf(actor));
 
-    /// <summary>Sends this one for this thing. Answers whether it has time.</summary>
-    public bool Offer(IActor actor, IActor thing)
-    {
-        if (Borrow(actor) is not { } stay)
-        {
-            return false;
-        }
-
-        stay.Activate(simpleBehavioursActivactor);
-        Observable<bool> isOff = Observable.Merge(freeIfTraitGained.Select(trait => actor.GetTrait(trait).Where(hasIt => hasIt)))
-            .Merge(WhenUnavailable(thing).Select(_ => true))
-            .Select(_ => false);
-        isOff.Merge(goToBehaviourDescriptor.Arrive(actor, thing.Place(), stoppingDistance)).Take(1).Subscribe(hasArrived =>
-        {
-            if (hasArrived)
-            {
-                PickUp(actor, thing);
-            }
-
-            stay.Free();
-        }).AddTo(stay);
-        return true;
-    }
+    protected override Observable<Unit> CalledOff(IActor actor, IActor thing) =>
+        Observable.Merge(freeIfTraitGained.Select(trait => actor.GetTrait(trait).Where(static hasIt => hasIt).AsUnitObservable()))
+            .Merge(actorsToPickupSource!.LostActor.Where(lost => lost == thing).AsUnitObservable());
 
     protected override void OnStart() => actorsToPickupSource!.WhileGiven(this, thing =>
         thing.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => SendSomebody(thing)) ?? Disposable.Empty);
-
-    private Observable<IActor> WhenUnavailable(IActor thing) => actorsToPickupSource!.LostActor.Where(lost => lost == thing).Merge(thing.OnDestroyed);
-
-    private IHoldActorBehaviour? HoldBehaviourOf(IActor actor) => holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
 
     private void SendSomebody(IActor thing)
     {
@@ -91,23 +64,5 @@ public sealed class OnTapPickUpActorActivity : Activity
         && !actor.HasAny(cannotHaveTraitsToPickUp)
         && PickingUpActorFilter?.IsAllowed(actor) != false
         && (!compareYPosition || MathF.Abs(actor.Place().Y - place.Y) < yRange)
-        && HoldBehaviourOf(actor)?.IsPegOpen() == true;
-
-    private void PickUp(IActor actor, IActor thing)
-    {
-        if (HoldBehaviourOf(actor) is not { } behaviour)
-        {
-            return;
-        }
-
-        if (actor.GetActorComponent<INewInventoryComponent>() is { } inventory)
-        {
-            LetHold(actor, thing, anchor, behaviour);
-            inventory.ReleaseToInventoryActivity(thing);
-        }
-        else
-        {
-            actor.GetActorComponent<IInventoryComponent>()?.OfferActorPegging(thing, anchor, behaviour);
-        }
-    }
+        && HasFreeHand(actor);
 }

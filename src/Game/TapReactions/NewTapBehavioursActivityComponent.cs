@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using R3;
 
 namespace quillory.bulkavalorix.castingSystem;
@@ -31,17 +32,7 @@ public sealed class NewTapBehavioursActivityComponent : Component
     public BehaviourChance? GetRandomBehaviour(List<BehaviourChance> randomBehaviours, BehaviourChance? lastOne)
     {
         List<BehaviourChance> pool = randomBehaviours.FindAll(chance => chance != lastOne);
-        float rest = Rng.Range(0, lastOne == null ? totalWeight : pool.Sum(chance => chance.weight));
-        foreach (BehaviourChance chance in pool)
-        {
-            rest -= chance.weight;
-            if (rest <= 0)
-            {
-                return chance;
-            }
-        }
-
-        return randomBehaviours.FirstOrDefault();
+        return pool.DrawOutOf(lastOne == null ? totalWeight : pool.Sum(static chance => chance.weight), static chance => chance.weight) ?? randomBehaviours.FirstOrDefault();
     }
 
     /// <summary>Whether the second would repeat the first where it shouldn't.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.Hands;
 using Bravonauts.Older;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -16,7 +15,7 @@ internal static class LunchCorner
         hunger.Add<OnTapLookForProps>(it =>
         {
             it.actorSource = hunger.Add<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Humanoid, Traits.Idle], [Traits.InAir, Traits.Villain]));
-            it.pickupPropActivity = scene.FindAll<OnTapPickUpActorActivity>(includeInactive: true).First();
+            it.pickupPropActivity = hunger.Add<OnTapPickUpPropActivity>(errand => (errand.trackPropHasTraits, errand.stoppingDistance) = ([Traits.Idle, Traits.Served], 0.8f));
             it.mustHaveTraits.AddRange([Traits.Food, Traits.Drink]);
         });
     }

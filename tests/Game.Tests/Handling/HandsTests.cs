@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
+using Bravonauts.Older;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
@@ -108,6 +109,28 @@ public sealed class HandsTests : HandlingTest
         Assert.Equal((nameof(IdleActivity), nameof(NewActorInventoryActivity)), (OwnerOf(kippo), OwnerOf(apple)));
         Finger.Tap(apple);
         Assert.Equal(nameof(IdleActivity), OwnerOf(civilian));
+    }
+
+    [Fact]
+    public void Some_things_are_fetched_by_whom_the_child_used_last_wherever_that_is()
+    {
+        MonoActor zuvia = AddHolder("Zuvia", new Vector3(-3, 0, 0), hero);
+        MonoActor kippo = AddHolder("Kippo", new Vector3(18, 0, 0), hero, Traits.InAir);
+        (MonoActor apple, MonoActor pear) = (AddActor("Apple", new Vector3(2, 0, 0), food), AddActor("Pear", new Vector3(4, 0, 0), food));
+        PlaySet.Create("Errands").Add<OnTapPickUpPropActivity>(it => (it.trackPropTypes, it.trackPropHasTraits, it.heroTrait, it.anchor) = ([food], [Idle], hero, "base"));
+        PlaySet.Container.Require<IActorActivityTracker>().SignalAsActive(kippo);
+        Stage.Step();
+
+        Finger.Tap(apple);
+        Assert.Equal(nameof(OnTapPickUpPropActivity), OwnerOf(kippo));
+        Assert.False(Casting.TryCast(kippo, new YesSayer(), UrgencyLevel.Low, true).Result);
+        kippo.Get<Walk>()!.Answer.OnNext(true);
+        Assert.Equal((true, nameof(IdleActivity)), (kippo.Holds(apple), OwnerOf(kippo)));
+
+        Finger.Tap(pear);
+        Assert.Equal(nameof(OnTapPickUpPropActivity), OwnerOf(zuvia));
+        Casting.TryCast(pear, new YesSayer(), UrgencyLevel.High, true);
+        Assert.Equal(nameof(IdleActivity), OwnerOf(zuvia));
     }
 
     [Fact]

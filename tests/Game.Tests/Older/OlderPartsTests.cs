@@ -1,6 +1,8 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
+using Bravonauts.Hands;
 using Bravonauts.Older;
 using Bravonauts.Tests.Behaviours;
 using R3;
@@ -171,6 +173,80 @@ public sealed class OlderPartsTests : BehaviourTest
         }
     }
 
+    [Fact]
+    public void A_tapped_friend_does_one_thing_after_the_other_and_eats_when_it_has_food()
+    {
+        List<string> told = [];
+        Trait food = new() { Name = "Food" };
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, performer =>
+        {
+            foreach (string move in new[] { "Laugh", "Wave", "Eat" })
+            {
+                performer.Add<Trick>(it => it.move = move);
+            }
+        });
+        kippo.SceneObject.GetAll<Trick>().ToList().ForEach(trick => trick.Told = told);
+        IdleActivity.SceneObject.Add<TapBehavioursActivityComponent>(it =>
+        {
+            (it.eatWhenHoldingFood, it.foodPropType) = (true, food);
+            it.randomBehavioursFallback = [new() { behaviourDescriptor = Can.Do("Laugh") }, new() { behaviourDescriptor = Can.Do("Wave") }, new() { behaviourDescriptor = Can.Do("Fly") }];
+        });
+        Stage.Run(0.5f);
+        for (int i = 0; i < 4; i++)
+        {
+            Finger.Tap(kippo).Tap(kippo).Wait(0.5f);
+        }
+
+        Assert.Equal((4, 2), (told.Count, told.Count(static move => move == "Laugh")));
+        MonoActor apple = PutIntoHand(kippo, food);
+        Finger.Tap(apple);
+        Assert.Equal("Eat", told[^1]);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Who_holds_enough_umbrellas_sinks_slowly_until_one_is_gone(int enough, bool isCarried)
+    {
+        Trait umbrella = new() { Name = "Umbrella" };
+        MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 5, 0));
+        kippo.Get<NewActorInventoryActivity>()!.holdSlots[0].snapPeg!.pegType = PegTypes.Hand;
+        ISimpleBehaviour fall = Give<ISimpleBehaviour>(kippo, new SimpleFallBehaviourSo { Tags = Can.SlowFall.mustHaves, fallSpeed = 0.5f });
+        New<SlowFallWithPropActivity>(it => (it.possibleProps, it.propCount, it.idleTrait) = ([umbrella], enough, Idle));
+        Stage.Step();
+        MonoActor held = PutIntoHand(kippo, umbrella);
+        Stage.Run(0.2f);
+        Assert.Equal(isCarried, fall.IsActive.Value);
+        held.SceneObject.Destroy();
+        Stage.Run(0.2f);
+        Assert.False(fall.IsActive.Value);
+    }
+
+    [Fact]
+    public void What_is_left_lying_in_an_area_is_gone_unless_somebody_takes_it_in_time()
+    {
+        List<PlayingSound> heard = Listen("cloud_puff");
+        (Trait litter, Trait left) = (new() { Name = "Litter" }, new() { Name = "Left" });
+        MonoActor[] things = [.. new[] { 0f, 1, 5 }.Select(x => AddActor("Thing", new Vector3(x, 0, 0), litter, left))];
+        New<DestroyIdlePropsInArea>(it => (it.propTypes, it.idleTrait, it.area) = ([litter], left, Bounds.FromCenter(Vector3.Zero, new Vector3(4))));
+        Stage.Run(0.6f);
+        things[1].RemoveTrait(left);
+        Stage.Run(0.9f);
+        Assert.Equal([true, false, false], things.Select(static thing => thing.IsDestroyed));
+        things[1].AddTrait(left);
+        Stage.Run(1.5f);
+        Assert.Equal([true, true, false], things.Select(static thing => thing.IsDestroyed));
+        Assert.Equal(2, heard.Count);
+    }
+
+    private MonoActor PutIntoHand(MonoActor holder, Trait kind)
+    {
+        MonoActor thing = AddActor("Thing", new Vector3(-6, 0, 0), kind);
+        Stage.Step();
+        Assert.True(holder.Get<NewActorInventoryActivity>()!.HoldInventory[Hand].HoldActor(thing, "base", matchRotation: false, null).Result);
+        return thing;
+    }
+
     private SceneObject AddToy(float x)
     {
         SceneObject toy = PlaySet.Create("Toy", new Vector3(x, 1, 0));
@@ -184,5 +260,24 @@ public sealed class OlderPartsTests : BehaviourTest
         public List<string> told = [];
 
         public void TriggerEffect() => told.Add(SceneObject.Name);
+    }
+
+    private sealed class Trick : Component, IPlayOnceBehaviour
+    {
+        public string move = "";
+
+        public List<string> Told { get; set; } = [];
+
+        public IReadOnlySet<IBehaviourTag> Tags => field ??= Can.Do(move).mustHaves.ToHashSet<IBehaviourTag>();
+
+        public Observable<Unit> Activate()
+        {
+            Told.Add(move);
+            return After.Seconds(0.3f);
+        }
+
+        public void Stop()
+        {
+        }
     }
 }

@@ -1,4 +1,3 @@
-using Bravonauts.Hands;
 using Bravonauts.Older;
 
 namespace Gallery;
@@ -16,7 +15,7 @@ internal static class PicnicPlot
         errands.Add<OnTapLookForProps>(it =>
         {
             it.actorSource = errands.Add<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Civilian, Traits.Idle], [Traits.InAir]));
-            it.pickupPropActivity = plot.Scene.FindAll<OnTapPickUpActorActivity>(includeInactive: true).First();
+            it.pickupPropActivity = errands.Add<OnTapPickUpPropActivity>(errand => errand.trackPropHasTraits = [Traits.Idle, Traits.Served]);
             it.mustHaveTraits.Add(Traits.Food);
         });
     }

@@ -84,7 +84,7 @@ public static class Pinata
         });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            make.Obstacle(new Vector3(0.3f, 1, 0.3f), new Vector3(side * half, 0, 0));
+            make.Obstacle(new Vector3(0.2f, 1, 0.2f), new Vector3(side * half, 0, 0));
         }
     });
 }

@@ -3,7 +3,6 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
-using Bravonauts.Hands;
 using Bravonauts.Older;
 using Bravonauts.Photos;
 using Bravonauts.SceneServices;
@@ -20,11 +19,10 @@ public static class HeroesCameraStand
         desk.AnswerTouch("sfx_camera");
         scene.KeepForHeroes(Traits.Camera);
         SceneObject errands = new("Fetching cameras", desk.Transform);
-        OnTapPickUpActorActivity fetching = errands.Add<OnTapPickUpActorActivity>(it =>
+        OnTapPickUpPropActivity fetching = errands.Add<OnTapPickUpPropActivity>(it =>
         {
-            it.actorsToPickupSource = errands.Add<TraitBasedActorSource>(lying =>
-                (lying.mustHaveTraits, lying.mustHaveAnyTraits, lying.cantHaveTraits) = ([Traits.Camera], [Traits.Idle, Traits.Served], [Traits.Pegged]));
-            (it.optionalPickingUpActorFilterObject, it.stoppingDistance) = (scene.FilterFor(Traits.Hero), 0.8f);
+            (it.trackPropTypes, it.trackPropHasTraits, it.stoppingDistance) = ([Traits.Camera], [Traits.Idle, Traits.Served], 0.8f);
+            it.ignoreActorTraits.AddRange([Traits.Civilian, Traits.Villain, Traits.Animal]);
         });
         RenderTexturePhotoDisplay album = CameraStand.AddDisplay(scene, place.At.X);
         return [.. PlaySetHandling.AddSeats(desk, spots: "Place").snapPegs.Select((peg, i) =>

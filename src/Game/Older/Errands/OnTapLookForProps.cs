@@ -1,19 +1,18 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Hands;
 using R3;
 
 namespace Bravonauts.Older;
 
 /// <summary>
 /// A tap on somebody with empty hands sends it to fetch the nearest thing of a kind. A tap on the thing itself is the business of
-/// <see cref="OnTapPickUpActorActivity"/>, which fetches it here, too.
+/// <see cref="OnTapPickUpPropActivity"/>, which fetches it here, too.
 /// </summary>
 public sealed class OnTapLookForProps : Component
 {
     /// <summary>Those who can be sent.</summary>
     [Required] public TraitBasedActorSource? actorSource;
-    [Required] public OnTapPickUpActorActivity? pickupPropActivity;
+    [Required] public IPickUpProp? pickupPropActivity;
 
     /// <summary>One of them is enough.</summary>
     public List<Trait> mustHaveTraits = [];

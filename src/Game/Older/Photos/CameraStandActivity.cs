@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Hands;
 using Bravonauts.Photos;
 using Bravonauts.Sounds;
 using R3;
@@ -26,7 +25,7 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
     [Required] public Component? photoDisplay;
 
     /// <summary>Who is offered to the stand is sent by it to fetch the camera.</summary>
-    public OnTapPickUpActorActivity? pickUpPropActivity;
+    public IPickUpProp? pickUpPropActivity;
     public BehaviourDescriptor takePhotoBehaviour = Can.Do("TakePhoto");
     public Trait? idleTrait = Traits.Idle;
 

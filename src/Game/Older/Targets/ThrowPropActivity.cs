@@ -53,12 +53,7 @@ public sealed class ThrowPropActivity : Activity
     /// <summary>On a hero, and on what anybody could throw.</summary>
     private Observable<IActor> Taps(IActor actor)
     {
-        if (actor.GetActorComponent<INewInventoryComponent>() is not { } hands)
-        {
-            return Observable.Empty<IActor>();
-        }
-
-        Observable<PointerData> onThings = Observable.Merge(hands.Hands.Select(hand => hand.Select(held => held?.Has(throwableTrait) == true ? held.Clicks() : Observable.Empty<PointerData>()).Switch()));
+        Observable<PointerData> onThings = actor.ClicksOnHeld(held => held.Has(throwableTrait));
         return (actor.Has(heroTrait) ? onThings.Merge(actor.Clicks()) : onThings).Select(_ => actor);
     }
 

@@ -18,6 +18,22 @@ public static class ListExtensions
     public static T? GetWeighted<T>(this WeightedList<T> originalList) =>
         Rng.Pick(originalList.values, static entry => entry.weight) is { } drawn ? drawn.element : default;
 
+    /// <summary>Draws an element by weight out of a sum that may be greater than theirs: what is missing leaves its share to the first.</summary>
+    public static T? DrawOutOf<T>(this IReadOnlyList<T> present, float sum, Func<T, float> weight)
+    {
+        float rest = Rng.Range(0, sum);
+        foreach (T candidate in present)
+        {
+            rest -= weight(candidate);
+            if (rest <= 0)
+            {
+                return candidate;
+            }
+        }
+
+        return present.FirstOrDefault();
+    }
+
     /// <summary>The item, or the type's default where there is none.</summary>
     public static T? SafeGet<T>(this List<T> list, int index) => index >= 0 && index < list.Count ? list[index] : default;
 

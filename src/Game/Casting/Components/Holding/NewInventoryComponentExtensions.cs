@@ -32,6 +32,11 @@ public static class NewInventoryComponentExtensions
         return false;
     }
 
+    /// <summary>Taps on what it has in its hands, as far as that counts.</summary>
+    public static Observable<PointerData> ClicksOnHeld(this IActor actor, Func<IActor, bool> counts) =>
+        Observable.Merge(actor.GetActorComponent<INewInventoryComponent>()?.Hands
+            .Select(hand => hand.Select(held => held != null && counts(held) ? held.Clicks() : Observable.Empty<PointerData>()).Switch()) ?? []);
+
     /// <summary>Whenever it takes something or lets it go.</summary>
     public static Observable<Unit> Changes(this INewInventoryComponent inventory) => inventory.HeldStream.Merge(inventory.ReleasedStream).AsUnitObservable();
 }
