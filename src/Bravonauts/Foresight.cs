@@ -1,3 +1,4 @@
+using Bravonauts.App;
 using Bravonauts.Menus;
 using Bravonauts.Places;
 using R3;
@@ -10,14 +11,13 @@ namespace Bravonauts;
 /// </summary>
 internal sealed class Foresight
 {
-    /// <summary>More, between two changes of scenes, would fill the memory for nothing.</summary>
+    /// <summary>More, between two changes of scenes, would fill the memory for nothing. What lies behind a further door waits until that is tapped.</summary>
     private const int MostPlaces = 2;
 
     /// <summary>With fewer, the picture that is seen would stop now and then.</summary>
     private const int LeastProcessors = 4;
 
-    private readonly HashSet<string> known = [];
-    private Task work = Task.CompletedTask;
+    private readonly Dictionary<string, Task> visits = [];
 
     public static IDisposable Begin(Stage stage)
     {
@@ -27,7 +27,8 @@ internal sealed class Foresight
         }
 
         var foresight = new Foresight();
-        return stage.Scenes.Loaded.Do(_ => foresight.known.Clear()).Select(static scene => Every.Seconds(1).Select(_ => scene)).Switch().Subscribe(foresight.Look);
+        stage.Get<WarmUp>().Begin = foresight.Visit;
+        return stage.Scenes.Loaded.Do(_ => foresight.visits.Clear()).Select(static scene => Every.Seconds(1).Select(_ => scene)).Switch().Subscribe(foresight.Look);
     }
 
     public static IEnumerable<string> WaysFrom(Scene scene)
@@ -42,10 +43,21 @@ internal sealed class Foresight
 
     private void Look(Scene scene)
     {
-        if (work.IsCompleted && known.Count < MostPlaces && WaysFrom(scene).FirstOrDefault(way => !known.Contains(way)) is { } next)
+        if (visits.Count < MostPlaces && visits.Values.All(static visit => visit.IsCompleted) && WaysFrom(scene).FirstOrDefault(way => !visits.ContainsKey(way)) is { } next)
         {
-            known.Add(next);
-            work = DryRun.Visit(next);
+            Visit(next);
         }
+    }
+
+    /// <summary>Also when a curtain closes: it takes long enough.</summary>
+    private Task Visit(string place)
+    {
+        if (!visits.TryGetValue(place, out Task? visit))
+        {
+            visit = DryRun.Visit(place);
+            visits.Add(place, visit);
+        }
+
+        return visit;
     }
 }

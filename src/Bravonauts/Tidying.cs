@@ -56,7 +56,7 @@ internal static partial class Tidying
             stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
             loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
             loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => NativeHeap.Trim()),
-            settling.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(_ => CollectLeftovers(window)),
+            settling.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Where(_ => !stage.Scenes.IsLeaving).Subscribe(_ => CollectLeftovers(window)),
             settling.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => NativeHeap.Trim()));
     }
 

@@ -86,6 +86,7 @@ internal static class Openings
     private static void CloseCurtain(Scene scene, string next)
     {
         SceneLoader way = WayTo(scene, next)!;
+        way.Expect(UICONST.GetSceneNameEnum(next));
         scene.FindAll<CurtainController>().First().Close(instantaneos: false).Subscribe(_ => way.LoadScene(next, skipLoadingScene: false));
     }
 

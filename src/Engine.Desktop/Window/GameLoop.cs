@@ -51,7 +51,12 @@ public static class GameLoop
 
             if (due > 0)
             {
-                window.Show();
+                // Nobody would see a picture that the next scene takes away at once, and its first one is all the sooner there.
+                if (!stage.Scenes.IsChangeDue)
+                {
+                    window.Show();
+                }
+
                 quality.ReportPicture((float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds);
                 lastShown = Stopwatch.GetTimestamp();
                 if (isOver())

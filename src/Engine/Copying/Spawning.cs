@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Puts copies of templates, or of objects that stand in a scene, into the running scene. A copy is injected and awake
-/// when the call returns; <c>prepare</c> may set its fields before that.
+/// when the call returns; <c>prepare</c> may set its fields before that. While a scene is built, copies belong to it, and sleep.
 /// </summary>
 public static class Spawning
 {
@@ -47,7 +47,7 @@ public static class Spawning
         prepare?.Invoke(copy);
         if (parent == null)
         {
-            Stage.Current.Scenes.Active.Add(copy);
+            (SceneBuilder.Site ?? Stage.Current.Scenes.Active).Add(copy);
             return copy;
         }
 

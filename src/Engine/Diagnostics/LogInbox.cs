@@ -12,13 +12,14 @@ internal sealed class LogInbox : StageSystem
     private static readonly AsyncLocal<LogInbox?> OfThisWork = new();
 
     private readonly ConcurrentQueue<LogMessage> waiting = new();
+    private volatile int thread;
     private volatile bool isClosed;
 
     /// <summary>Whether the running code works for a stage from another thread. Then the message waits for that stage.</summary>
     public static bool TakeFromAfar(in LogMessage message)
     {
         LogInbox? home = OfThisWork.Value;
-        if (home == null || home.isClosed || Stage.IsCurrent(home.Stage))
+        if (home == null || home.isClosed || home.thread == Environment.CurrentManagedThreadId)
         {
             return false;
         }
@@ -27,7 +28,12 @@ internal sealed class LogInbox : StageSystem
         return true;
     }
 
-    public void CallHome() => OfThisWork.Value = this;
+    /// <summary>From now on the stage plays on this thread.</summary>
+    public void CallHome()
+    {
+        OfThisWork.Value = this;
+        thread = Environment.CurrentManagedThreadId;
+    }
 
     protected override void OnOpen()
     {

@@ -195,6 +195,7 @@ public sealed class SceneObject : IDestroyable
         RefreshActiveFlags();
         if (!scene.IsRunning)
         {
+            SceneBuilder.Rest();
             return;
         }
 

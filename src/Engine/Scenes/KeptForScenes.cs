@@ -49,8 +49,11 @@ public sealed class KeptForScenes<T>(Func<T> make) : IKept where T : class
 /// <summary>Lets go of what was made for scenes that are over.</summary>
 public static class KeptForScenes
 {
-    /// <summary>From the building of a place to its end there are two changes: the loading scene gives way to it, and it to the loading scene.</summary>
-    private const int Patience = 2;
+    /// <summary>
+    /// From the building of a place to its end there are three changes: the last place gives way to the loading scene, that to the new place,
+    /// and that to the loading scene.
+    /// </summary>
+    private const int Patience = 3;
 
     private static readonly List<IKept> All = [];
 

@@ -1,26 +1,19 @@
-using System.Diagnostics;
-
 namespace Engine;
 
 /// <summary>A scene change under way.</summary>
 public sealed class SceneLoad : IWait
 {
-    /// <summary>What a load may take of a frame, so that the loading picture stays smooth.</summary>
-    private static readonly TimeSpan ShareOfFrame = TimeSpan.FromMilliseconds(8);
-
     private readonly Scene? scene;
+    private readonly SceneBuilder? builder;
     private readonly Action<string>? tellBuilt;
     private readonly Action<Scene>? finish;
-    private readonly SceneDefinition? definition;
-    private IEnumerator<float>? steps;
-    private bool isBuilt;
 
-    internal SceneLoad(SceneDefinition definition, Scene scene, Action<string> tellBuilt, Action<Scene> finish)
+    internal SceneLoad(Scene scene, SceneBuilder builder, Action<string> tellBuilt, Action<Scene> finish)
     {
         this.scene = scene;
+        this.builder = builder;
         this.tellBuilt = tellBuilt;
         this.finish = finish;
-        this.definition = definition;
     }
 
     private SceneLoad(Exception error)
@@ -29,15 +22,13 @@ public sealed class SceneLoad : IWait
         Log.Error(error.Message);
     }
 
-    public float Progress { get; private set; }
-
-    internal string? SceneName => definition?.Name;
+    public float Progress => IsReady ? 1 : builder!.Progress;
 
     /// <summary>Whether the built scene may take the place of the active one. Until then it waits.</summary>
     public bool MayActivate { get; set; } = true;
 
     /// <summary>The scene is built and waits only for <see cref="MayActivate"/>.</summary>
-    public bool IsReady => isBuilt || IsDone;
+    public bool IsReady => IsDone || builder!.IsDone;
 
     /// <summary>It has ended, well or not.</summary>
     public bool IsDone { get; private set; }
@@ -49,55 +40,52 @@ public sealed class SceneLoad : IWait
     /// <summary>The <see cref="Exception.HResult"/> of what went wrong; −1 for none.</summary>
     public int ErrorCode { get; private set; } = -1;
 
+    internal string? SceneName => scene?.Name;
+
     internal static SceneLoad Failed(Exception error) => new(error);
+
+    /// <summary>Builds the whole scene inside this call: for who is not seen yet, so that no picture stops later on.</summary>
+    public void BuildNow()
+    {
+        if (!IsReady)
+        {
+            Build(null);
+        }
+    }
 
     internal void GiveUp()
     {
         if (!IsDone)
         {
             IsDone = true;
-            steps?.Dispose();
+            builder!.GiveUp();
         }
     }
 
-    /// <summary>Builds the whole scene inside this call: for who is not seen yet, so that no picture stops later on.</summary>
-    public void BuildNow()
+    /// <summary>Goes on building for so long, or to the end if no time is given, and changes scenes if that is due.</summary>
+    internal void Advance(TimeSpan? shift)
     {
-        while (!IsReady)
+        if (!IsReady)
         {
-            BuildOneStep();
-        }
-    }
-
-    internal void Advance(bool inOneGo)
-    {
-        long start = Stopwatch.GetTimestamp();
-        while (!IsReady && (inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame))
-        {
-            BuildOneStep();
+            Build(shift);
         }
 
-        if (!IsDone && isBuilt && MayActivate)
+        if (!IsDone && IsReady && MayActivate)
         {
             IsDone = true;
             finish!(scene!);
         }
     }
 
-    private void BuildOneStep()
+    private void Build(TimeSpan? shift)
     {
         try
         {
-            steps ??= definition!.Build(scene!).GetEnumerator();
-            if (steps.MoveNext())
+            builder!.Work(shift);
+            if (builder.IsDone)
             {
-                Progress = steps.Current;
-                return;
+                tellBuilt!(scene!.Name);
             }
-
-            Progress = 1;
-            isBuilt = true;
-            tellBuilt!(scene!.Name);
         }
         catch (Exception exception)
         {

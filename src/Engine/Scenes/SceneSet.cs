@@ -5,6 +5,12 @@ namespace Engine;
 /// <summary>The scenes that exist, the one that plays, and the way from one to the next.</summary>
 public sealed class SceneSet
 {
+    /// <summary>Of a frame. Somebody waits, but what he looks at meanwhile has to move on.</summary>
+    private static readonly TimeSpan ShareOfWanted = TimeSpan.FromMilliseconds(30);
+
+    /// <summary>Of a frame. Nobody waits yet, so what he looks at has to stay smooth.</summary>
+    private static readonly TimeSpan ShareOfExpected = TimeSpan.FromMilliseconds(6);
+
     private readonly Stage stage;
     private readonly Dictionary<string, SceneDefinition> definitions = [];
     private readonly Subject<string> built = new();
@@ -14,13 +20,17 @@ public sealed class SceneSet
     private readonly Subject<(Scene? Old, Scene New)> activeChanged = new();
     private SceneLoad? running;
 
+    /// <summary>Is built already, though nobody has asked for it yet.</summary>
+    private SceneLoad? expected;
+    private Task preparation = Task.CompletedTask;
+
     internal SceneSet(Stage stage)
     {
         this.stage = stage;
         Persistent = new Scene(stage, "Persistent", -1, stage.Container);
         stage.Container.Bind(Persistent);
         Persistent.Begin();
-        stage.On(FramePhase.Device, () => running?.Advance(LoadsInOneFrame));
+        stage.On(FramePhase.Device, Advance);
     }
 
     /// <summary>For objects that outlast scene changes.</summary>
@@ -42,8 +52,15 @@ public sealed class SceneSet
 
     public Observable<(Scene? Old, Scene New)> ActiveChanged => activeChanged;
 
+    /// <summary>The active scene will soon be over.</summary>
+    public bool IsLeaving => expected != null || running is { IsDone: false };
+
+    /// <summary>The next frame begins with another scene.</summary>
+    public bool IsChangeDue => running is { IsDone: false, IsReady: true, MayActivate: true };
+
     /// <summary>
-    /// Builds a scene in a single frame, however long that takes. For rehearsals, which have to run alike on every machine.
+    /// Builds a scene in a single frame, however long that takes, and not before it is asked for. For rehearsals, which have to run alike
+    /// on every machine.
     /// </summary>
     public bool LoadsInOneFrame { get; set; }
 
@@ -58,10 +75,26 @@ public sealed class SceneSet
     public bool IsDefined(string name) => definitions.ContainsKey(name);
 
     /// <summary>
+    /// Begins to build a scene that will soon be asked for, while the active one plays on. Whoever loads another one instead gives it up.
+    /// </summary>
+    /// <param name="preparation">Makes it quick to build: nobody begins before that is over, unless the scene is asked for.</param>
+    public void Expect(string name, Task? preparation = null)
+    {
+        bool isUnderWay = expected?.SceneName == name || running is { IsDone: false } same && same.SceneName == name;
+        if (!isUnderWay && definitions.TryGetValue(name, out SceneDefinition? definition))
+        {
+            expected?.GiveUp();
+            expected = Begin(definition);
+            this.preparation = preparation ?? Task.CompletedTask;
+        }
+    }
+
+    /// <summary>
     /// Starts to load a scene in place of the active one, over as many frames as it takes. A running load is given up;
     /// one of the same scene goes on, so that a scene can be got ready before it is needed.
     /// </summary>
-    public SceneLoad Load(string name, bool activate = true)
+    /// <param name="onwards">For a scene that only stands between two others: the second one, which is expected already.</param>
+    public SceneLoad Load(string name, bool activate = true, string? onwards = null)
     {
         if (running is { IsDone: false } same && same.SceneName == name)
         {
@@ -70,9 +103,14 @@ public sealed class SceneSet
         }
 
         running?.GiveUp();
-        running = definitions.TryGetValue(name, out SceneDefinition? definition)
-            ? new SceneLoad(definition, NewScene(definition), built.OnNext, Switch) { MayActivate = activate }
-            : SceneLoad.Failed(new KeyNotFoundException($"There is no scene '{name}'."));
+        running = Take(name);
+        running.MayActivate = activate;
+        if (expected?.SceneName != onwards)
+        {
+            expected?.GiveUp();
+            expected = null;
+        }
+
         return running;
     }
 
@@ -87,7 +125,7 @@ public sealed class SceneSet
     public Scene Open(string name)
     {
         stage.MakeCurrent();
-        Load(name).Advance(inOneGo: true);
+        Load(name).Advance(shift: null);
         return Active;
     }
 
@@ -107,6 +145,7 @@ public sealed class SceneSet
     internal void CloseAll()
     {
         running?.GiveUp();
+        expected?.GiveUp();
         if (Active != Persistent)
         {
             Active.End();
@@ -115,11 +154,34 @@ public sealed class SceneSet
         Persistent.End();
     }
 
-    private Scene NewScene(SceneDefinition definition)
+    private void Advance()
+    {
+        running?.Advance(LoadsInOneFrame ? null : ShareOfWanted);
+        if (!LoadsInOneFrame && preparation.IsCompleted)
+        {
+            expected?.Advance(ShareOfExpected);
+        }
+    }
+
+    /// <summary>The expected scene, as far as it stands, or a new one.</summary>
+    private SceneLoad Take(string name)
+    {
+        if (expected is { } ready && ready.SceneName == name)
+        {
+            expected = null;
+            return ready;
+        }
+
+        return definitions.TryGetValue(name, out SceneDefinition? definition)
+            ? Begin(definition)
+            : SceneLoad.Failed(new KeyNotFoundException($"There is no scene '{name}'."));
+    }
+
+    private SceneLoad Begin(SceneDefinition definition)
     {
         var scene = new Scene(stage, definition.Name, definition.Index, new Container(stage.Container, definition.Name));
         scene.Container.Bind(scene);
-        return scene;
+        return new SceneLoad(scene, new SceneBuilder(scene, definition.Build), built.OnNext, Switch) { MayActivate = false };
     }
 
     private void Switch(Scene next)

@@ -48,8 +48,6 @@ public sealed class Stage : IDisposable
 
     internal ComponentUpdates Updates => updates;
 
-    internal static bool IsCurrent(Stage stage) => current == stage;
-
     /// <summary>All that asks for the current stage in this call means this one.</summary>
     internal void MakeCurrent() => current = this;
 

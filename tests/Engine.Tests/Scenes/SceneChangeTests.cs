@@ -130,6 +130,70 @@ public sealed class SceneChangeTests : StageTest
         Assert.Same(Scene, Stage.Scenes.Active);
     }
 
+    [Theory]
+    [InlineData("Next", "Next")]
+    [InlineData("Stop", "Next")]
+    [InlineData("Other", null)]
+    public void A_scene_that_is_expected_is_built_while_the_last_one_plays_and_given_up_if_the_child_goes_elsewhere(string chosen, string? onwards)
+    {
+        var told = new List<string>();
+        int planks = 0;
+        Stage.Scenes.Define(new SceneDefinition("Next", 4, scene =>
+        {
+            for (int i = 0; i < 40; i++)
+            {
+                scene.Create("Plank").Add<Teller>(teller => teller.Tell = told.Add);
+                planks++;
+                Thread.Sleep(1);
+            }
+        }));
+        Stage.Scenes.Define(new SceneDefinition("Stop", 5, _ => { }));
+        Stage.Scenes.Define(new SceneDefinition("Other", 6, _ => { }));
+
+        Stage.Scenes.Expect("Next");
+        while (planks == 0)
+        {
+            Stage.Step();
+        }
+
+        Assert.InRange(planks, 1, 39);
+        if (onwards != null)
+        {
+            while (planks < 40)
+            {
+                Stage.Scenes.Expect("Next");
+                Stage.Step();
+            }
+        }
+
+        Assert.Same(Scene, Stage.Scenes.Active);
+        Assert.Empty(told);
+        Stage.Scenes.Load(chosen, onwards: chosen == "Stop" ? onwards : null);
+        Stage.Step();
+        Assert.Equal(chosen, Stage.Scenes.Active.Name);
+        int kept = onwards == null ? 0 : planks;
+        int soFar = planks;
+        while (Stage.Scenes.Active.Name != "Next")
+        {
+            Stage.Scenes.Load("Next");
+            Stage.Step();
+        }
+
+        Assert.Equal(40 - kept, planks - soFar);
+        Assert.Equal("Plank wakes in Next", told[0]);
+    }
+
+    [Fact]
+    public void A_scene_that_fails_while_it_is_expected_fails_for_who_asks_for_it()
+    {
+        Stage.Scenes.Define(new SceneDefinition("Slow", 4, _ => throw new TimeoutException("The planks don't come.")));
+        Stage.Scenes.Expect("Slow");
+        Stage.Run(0.1f);
+        Assert.Single(TakeErrors());
+        Assert.Equal("The planks don't come.", Stage.Scenes.Load("Slow").Error);
+        Assert.Same(Scene, Stage.Scenes.Active);
+    }
+
     private sealed class Plain(float first, Component? component, float second, string word)
     {
         public float First => first;

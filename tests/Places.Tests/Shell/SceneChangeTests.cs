@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using R3;
 
 namespace Bravonauts.Places.Tests.Shell;
@@ -92,6 +93,45 @@ public sealed class SceneChangeTests : GameTest
         GoTo("Pond", TransitionViewType.AllBlue);
         Stage.Run(1);
         Assert.Equal("Pond", Active);
+    }
+
+    /// <summary>Each place is built while another one is still played in, and the child may turn round.</summary>
+    [Theory]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
+    public void A_place_that_is_only_expected_changes_nothing_and_leaves_nothing(string sceneName)
+    {
+        GoTo("Pond", TransitionViewType.AllBlue);
+        Stage.Run(2);
+        object before = HowItIs();
+        WeakReference built = Expect(AllPlaces.All.Single(place => place.Name == sceneName));
+        Assert.True(built.IsAlive);
+        Assert.Equal(before, HowItIs());
+
+        GoTo(ShellScenes.Home, TransitionViewType.AllBlue);
+        Stage.Run(2);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(built.IsAlive);
+
+        object HowItIs() => (Time.Scale, Stage.Get<Screen>().Shapes, Stage.Get<Lighting>().Look, Stage.Get<Lighting>().Sun, Stage.Get<Visibility>().Cameras.Count, Stage.Get<SoundSystem>().Playing.Count());
+    }
+
+    /// <summary>In a method of its own, or this thread itself would still know the scene.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference Expect(Place place)
+    {
+        WeakReference? built = null;
+        Stage.Scenes.Define(new SceneDefinition(place.Name, 53, scene =>
+        {
+            built = new WeakReference(scene);
+            place.BuildWithWayHome(scene);
+        }));
+        bool isBuilt = false;
+        using IDisposable telling = Stage.Scenes.Built.Subscribe(_ => isBuilt = true);
+        Stage.Scenes.Expect(place.Name);
+        Assert.True(Happens(() => isBuilt, within: 60));
+        return built!;
     }
 
     [Theory]

@@ -65,7 +65,7 @@ public sealed class LoadingSceneLoader : Component
         SceneLoad load = Stage.Scenes.Load(request.SceneToLoad, activate: false);
         if (showsGlobe)
         {
-            progressBarPresenter.PresentProgressStream(request.WillDownload, Every.Frame.Select(_ => load.IsReady ? 1 : load.Progress));
+            progressBarPresenter.PresentProgressStream(request.WillDownload, Every.Frame.Select(_ => load.Progress));
         }
 
         yield return Wait.Until(() => load.IsReady);

@@ -25,7 +25,8 @@ public sealed class SceneLoadingService : Component, ISceneLoadingService, IInst
     {
         SceneLoadingRequest? previous = LatestSceneLoadingRequest;
         LatestSceneLoadingRequest = request;
-        SceneLoad load = Stage.Scenes.Load(loadingScene);
+        Stage.Scenes.Expect(request.SceneToLoad);
+        SceneLoad load = Stage.Scenes.Load(loadingScene, onwards: request.SceneToLoad);
         yield return load;
         if (load.Error != null)
         {

@@ -8,10 +8,6 @@ public static class SceneNumbers
     public static void Define(this SceneSet scenes, SceneName scene, Action<Scene> build) =>
         scenes.Define(new SceneDefinition(UICONST.GetSceneName(scene), IndexOf(scene), build));
 
-    /// <summary>For a scene that takes longer than a frame to build: it yields the share that is done.</summary>
-    public static void Define(this SceneSet scenes, SceneName scene, Func<Scene, IEnumerable<float>> build) =>
-        scenes.Define(new SceneDefinition(UICONST.GetSceneName(scene), IndexOf(scene), build));
-
     /// <summary>For tests and tools: see <see cref="SceneSet.Open(string)"/>.</summary>
     public static Scene Open(this SceneSet scenes, SceneName scene) => scenes.Open(UICONST.GetSceneName(scene));
 

@@ -24,6 +24,7 @@ public sealed class FunfairMinigameSceneLoadingController : WayOut
         Observable<Unit> back = backButtom?.Clicked.AsUnitObservable() ?? Observable.Empty<Unit>();
         Observable.Merge(ClicksToLeave(touchTriggers).AsUnitObservable(), visitors, back)
             .Take(1)
+            .Do(_ => sceneLoader!.Expect(targetScene))
             .SelectMany(_ => curtains!.Close(false))
             .Subscribe(_ => sceneLoader!.LoadScene(targetScene, false))
             .AddTo(this);

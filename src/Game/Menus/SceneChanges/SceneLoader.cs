@@ -31,9 +31,18 @@ public sealed class SceneLoader : UIControllerBase
 
     public static bool IsTimeout(int errorHResult) => errorHResult == TimedOut;
 
+    /// <summary>For whoever covers the picture before the child leaves: the next scene is made ready meanwhile.</summary>
+    public void Expect(SceneName sceneName)
+    {
+        if (Find(sceneName) is { } target)
+        {
+            Stage.Get<WarmUp>().Expect(target.scene);
+        }
+    }
+
     public void LoadScene(SceneName sceneName, bool skipLoadingScene)
     {
-        SceneAndName? target = allScenes.Find(entry => entry.sceneName == sceneName);
+        SceneAndName? target = Find(sceneName);
         if (target == null)
         {
             Log.Warning($"<color=orange><b>>>> Scene \"{sceneName}\" not found.</b></color>");
@@ -52,6 +61,7 @@ public sealed class SceneLoader : UIControllerBase
             return;
         }
 
+        Stage.Scenes.Expect(scene);
         TransitionViewType view = sceneToTransitionViewMappings.Find(entry => entry.targetScene.scene == scene)?.transitionViewType ?? TransitionViewType.BlueLoading;
         var request = new SceneLoadingRequest(scene, WillDownload: false, view, thisScene);
         After.Seconds(0.2f).Subscribe(_ => StartSceneLoadingRequest(request)).AddTo(this);
@@ -88,4 +98,6 @@ public sealed class SceneLoader : UIControllerBase
     protected override void OnDisable() => arrivals?.Dispose();
 
     protected override void OnDestroy() => UICONST.SetPreviousScene();
+
+    private SceneAndName? Find(SceneName sceneName) => allScenes.Find(entry => entry.sceneName == sceneName);
 }

@@ -33,6 +33,7 @@ public sealed class SubSceneCurtainLoadingController : WayOut
 
     private Observable<Unit> Close()
     {
+        sceneLoader!.Expect(targetScene);
         foreach (string soundGroup in soundGroupsToPlayOnClose)
         {
             audioService.PlaySoundGroup(soundGroup, Transform, follow: false);

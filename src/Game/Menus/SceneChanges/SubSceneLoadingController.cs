@@ -24,7 +24,14 @@ public sealed class SubSceneLoadingController : Component
         .Subscribe(_ => Loadcene())
         .AddTo(this);
 
-    private Observable<Unit> Transitions() => transitions.Count == 0
-        ? Observable.Return(Unit.Default)
-        : Observable.Concat(transitions.Select(transition => transition.Get<ITrigger>()!.Triggered)).TakeLast(1);
+    private Observable<Unit> Transitions()
+    {
+        if (transitions.Count == 0)
+        {
+            return Observable.Return(Unit.Default);
+        }
+
+        sceneLoader!.Expect(targetScene);
+        return Observable.Concat(transitions.Select(transition => transition.Get<ITrigger>()!.Triggered)).TakeLast(1);
+    }
 }

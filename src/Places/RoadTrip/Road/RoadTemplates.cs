@@ -1,7 +1,7 @@
 namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>Keeps the templates of the road's pieces as long as the scene lasts. All are built with it: to build one on the way would take too long.</summary>
-internal sealed class RoadTemplates : Component
+internal sealed class RoadTemplates : Component, IInstaller
 {
     private readonly Dictionary<string, SceneObject> kept = [];
 
@@ -10,20 +10,23 @@ internal sealed class RoadTemplates : Component
     {
         string path = $"RoadTrip/{name}";
         kept.Add(path, template);
-        SceneObject.Stage.Get<Resources>().Add(path, template);
         return new ScrollableModuleData { Name = name, template = new TemplateReference(path), moduleWidth = RoadPieces.Width, traits = traits };
     }
 
-    /// <summary>The next road may have been built already, with pieces of the same names.</summary>
-    protected override void OnDestroy()
+    /// <summary>Not before the scene begins: another road, with pieces of the same names, may still go.</summary>
+    public void Install(Container container)
     {
-        Resources all = Stage.Get<Resources>();
         foreach ((string path, SceneObject template) in kept)
         {
-            if (all.Get<SceneObject>(path) == template)
-            {
-                all.Remove(path);
-            }
+            Stage.Get<Resources>().Add(path, template);
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (string path in kept.Keys)
+        {
+            Stage.Get<Resources>().Remove(path);
         }
     }
 }

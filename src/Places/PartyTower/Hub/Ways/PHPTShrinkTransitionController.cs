@@ -111,6 +111,7 @@ internal sealed class PHPTShrinkTransitionController : WayOut
 
     private void Leave(TransitionMapping mapping)
     {
+        sceneLoader!.Expect(mapping.SceneName);
         audioService.TriggerCustomEvent(fadeMainMusicCE, Transform);
         cameraTargetDirector.AddNewCameraTarget(new StaticCameraTarget(cameraStartTransform!.Rotation, cameraStartTransform.Position, HeldView));
         overlayCameraObject!.SetActive(true);
