@@ -115,7 +115,7 @@ public sealed class AsteroidGameTests : PlaceTest
     {
         Camera camera = scene.Container.Require<Camera>("main");
         Vector3[] seen = [.. scene.FindAll<Component>()
-            .Where(static it => it is SpaceObject or Collectable)
+            .Where(static it => it is SpaceObject or AsteroidCollectable)
             .Select(static it => it is IShootableEntity rock ? rock.Targets.FirstOrDefault(static part => part.IsAlive.Value)?.Position ?? it.Transform.Position : it.Transform.Position)
             .Where(place => camera.WorldToViewport(place) is { X: > 0.05f and < 0.95f, Y: > 0.35f and < 0.85f })];
         if (seen.Length > 0)

@@ -100,6 +100,9 @@ public sealed class GymGround : Component
 
     public string soundGroup = "sfx_tap";
 
+    /// <summary>Nobody is called farther to the back.</summary>
+    public float farthestBack = float.PositiveInfinity;
+
     [Inject]
     private readonly GymWays ways = null!;
 
@@ -122,6 +125,7 @@ public sealed class GymGround : Component
         Bounds bounds = ground.Bounds;
         Vector3 margin = new(Margin, 0, Margin);
         Vector3 place = Vector3.Clamp(hit.Point, bounds.Min + margin, bounds.Max - margin) with { Y = bounds.Max.Y };
+        place.Z = MathF.Min(place.Z, farthestBack);
         Particles.Sparkle.Spawn(place, Quaternion.Identity);
         ways.Send(place);
     }

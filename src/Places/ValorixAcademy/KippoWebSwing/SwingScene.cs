@@ -25,7 +25,7 @@ public static class SwingScene
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GymSet.Width + 2, 1, 1.6f)));
         gym.Ground.MakeTouchable();
         gym.Ground.Add<SoundsUnderfoot>();
-        gym.Ground.Add<GymGround>();
+        gym.Ground.Add<GymGround>(static it => it.farthestBack = GymParts.BeforePosts);
         scene.Create("Ways").Add<GymWays>(it => it.swings = it.SceneObject.Add<WebSwingNavigationStrategy>(swings =>
             (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)));
 

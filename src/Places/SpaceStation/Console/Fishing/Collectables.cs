@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>Something that nobody shoots at: a touch calls the tractor beam, and what is caught comes into the station.</summary>
-public abstract class Collectable : Component, IAsteroidSystemEntity, IAsteroidEntityMovementComponent, IAsteroidEntityCollectableComponent
+public abstract class AsteroidCollectable : Component, IAsteroidSystemEntity, IAsteroidEntityMovementComponent, IAsteroidEntityCollectableComponent
 {
     /// <summary>Units per second.</summary>
     public float entityMinSpeed = 1;
@@ -77,7 +77,7 @@ public abstract class Collectable : Component, IAsteroidSystemEntity, IAsteroidE
 }
 
 /// <summary>A thing that tumbles about. It is the very thing that arrives in the station, so that it flies only once.</summary>
-public sealed class CollectableObject : Collectable
+public sealed class CollectableObject : AsteroidCollectable
 {
     /// <summary>Sits inside this one's template.</summary>
     [Required] public MonoActor? collectableActor;
@@ -127,7 +127,7 @@ public sealed class CollectableObject : Collectable
 }
 
 /// <summary>Somebody who strays past. Another one of the same kind arrives in the station.</summary>
-public sealed class CollectableAlien : Collectable
+public sealed class CollectableAlien : AsteroidCollectable
 {
     /// <summary>How far it strays to the sides.</summary>
     public float pathVariation = 1;

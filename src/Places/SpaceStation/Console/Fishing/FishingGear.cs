@@ -33,9 +33,9 @@ internal static class FishingGear
         });
         game.Add<GoldenAsteroidCollectableSpawner>(it => it.weightedCollectables =
         [
-            .. Prizes.Things.Select(static thing => new SerializedWeightedItem<AsteroidPrize>
+            .. Prizes.Things.Select(static thing => new SerializedWeightedItem<Collectable>
             {
-                item = new AsteroidPrize { item = Prizes.Adrift(thing.Look, thing.Traits) },
+                item = new Collectable { item = Prizes.Adrift(thing.Look, thing.Traits) },
                 weight = thing.Weight,
             }),
         ]);

@@ -7,7 +7,7 @@ namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>What a golden asteroid may have inside.</summary>
 [Authored]
-public sealed class AsteroidPrize
+public sealed class Collectable
 {
     /// <summary>Carries an <see cref="IAsteroidSystemEntity"/>.</summary>
     public SceneObject? item;
@@ -22,10 +22,10 @@ public sealed class AsteroidPrize
 /// <summary>Lets a prize go where a golden asteroid has burst. Some come only so often, until the scene puts them back.</summary>
 public sealed class GoldenAsteroidCollectableSpawner : Component
 {
-    public List<SerializedWeightedItem<AsteroidPrize>> weightedCollectables = [];
+    public List<SerializedWeightedItem<Collectable>> weightedCollectables = [];
     public SceneEvent? resetCollectablesSceneEvent;
 
-    private readonly List<SerializedWeightedItem<AsteroidPrize>> removedCollectables = [];
+    private readonly List<SerializedWeightedItem<Collectable>> removedCollectables = [];
 
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
@@ -38,12 +38,12 @@ public sealed class GoldenAsteroidCollectableSpawner : Component
 
     public void SpawnCollectable(Vector3 position)
     {
-        if (weightedCollectables.Count == 0 || RandomiserUtilities.WeightedResult(weightedCollectables) is not SerializedWeightedItem<AsteroidPrize> drawn)
+        if (weightedCollectables.Count == 0 || RandomiserUtilities.WeightedResult(weightedCollectables) is not SerializedWeightedItem<Collectable> drawn)
         {
             return;
         }
 
-        AsteroidPrize prize = drawn.item;
+        Collectable prize = drawn.item;
         SceneObject made = prize.item!.Spawn(position, Quaternion.Identity);
         IAsteroidSystemEntity entity = made.Get<IAsteroidSystemEntity>()!;
         entity.Initialize(made.Destroy);
