@@ -50,4 +50,17 @@ public sealed class PipePlotTests : PlaygroundTest
         Finger.Tap(Plot.Find("Mouth B")!);
         Assert.True(Happens(() => travellers.Count == 2, 2));
     }
+
+    [Fact]
+    public void Who_came_out_makes_room_for_the_next_also_in_a_crowd()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Finger.Tap(Plot.Find("Mouth A")!);
+            Assert.True(Happens(() => travellers.Count > i && travellers[i].Has(Traits.Idle), 8));
+        }
+
+        Stage.Run(1);
+        Assert.True(Vector3.Distance(travellers[0].Place(), travellers[1].Place()) > 0.8f);
+    }
 }

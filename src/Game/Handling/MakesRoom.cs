@@ -86,30 +86,35 @@ public sealed class MakesRoom : Activity
     {
         foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor) && !IsCarried(actor)))
         {
+            bool isInside = Vector3.Distance(other.Place(), place) < Inside;
             if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))
             {
-                HopAside(other, place);
+                HopAside(other, place, isInside);
             }
             else if (other.Has(Traits.Idle) && IsPegged(newcomer) && Hides(other.Place(), place))
             {
-                HopAside(other, other.Place());
+                HopAside(other, other.Place(), false);
             }
-            else if (newcomer.Has(Traits.Idle) && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : IsPegged(other) && Vector3.Distance(other.Place(), place) < Inside))
+            else if (newcomer.Has(Traits.Idle) && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : IsPegged(other) && isInside))
             {
                 // Who sits or plays there stays.
-                HopAside(newcomer, other.Place());
+                HopAside(newcomer, other.Place(), isInside);
             }
         }
     }
 
-    /// <summary>On the side where it stands already. Between instruments there is no room: to the front, then.</summary>
-    private void HopAside(IActor actor, Vector3 place)
+    /// <summary>
+    /// On the side where it stands already. Between instruments there is no room: to the front, then. Who would stay inside another
+    /// goes farther.
+    /// </summary>
+    private void HopAside(IActor actor, Vector3 place, bool isInside)
     {
         float side = actor.Place().X < place.X ? -1 : 1;
         Vector3 beside = actor.Place() with { X = place.X };
-        if ((freeGround.Beside(beside, side, actor) ?? freeGround.Beside(beside with { Y = 0, Z = zPlane }, side, actor)) is { } free)
+        Vector3? free = freeGround.Beside(beside, side, actor) ?? freeGround.Beside(beside with { Y = 0, Z = zPlane }, side, actor);
+        if ((free ?? (isInside ? freeGround.Around(actor) : null)) is { } room)
         {
-            HopTo(actor, free);
+            HopTo(actor, room);
         }
     }
 

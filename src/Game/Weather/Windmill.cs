@@ -88,6 +88,8 @@ public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity
     /// <summary>Where it can be hit.</summary>
     public Vector3 Position => rotorSnapPeg!.ApproachPosition();
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>Takes its rotor back. Whoever brings it puts it on the peg.</summary>
     public bool Offer(IActor actor) => actor.Has(rotorTrait) && Borrow(actor) != null;
 
