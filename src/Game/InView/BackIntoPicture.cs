@@ -18,6 +18,9 @@ public sealed class BackIntoPicture : Component
     /// <summary>In depth, for whoever finds somebody else where he would step.</summary>
     private static readonly float[] Beside = [0, -1, 1, -2];
 
+    /// <summary>As a share of the picture's width: far back, where it is wide, somebody has soon gone so many steps too far.</summary>
+    private const float FarthestShare = 0.15f;
+
     /// <summary>What is farther off belongs to another view. Where there is none, nobody is too far.</summary>
     public float farthest = 2;
 
@@ -63,7 +66,7 @@ public sealed class BackIntoPicture : Component
 
         Vector3 place = actor.Place();
         Vector3 step = way.StepInside(place, Covered());
-        if (step == Vector3.Zero || way.StepInside(place).Length() > farthest)
+        if (step == Vector3.Zero || way.StepInside(place).Length() > MathF.Max(farthest, FarthestShare * way.WidthAt(place)))
         {
             return;
         }

@@ -41,11 +41,14 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     public Vector3 StepInside(Vector3 place, float covered = 0)
     {
         float across = camera.WorldToViewport(place).X;
-        float widthOfUnit = camera.WorldToViewport(place + Vector3.UnitX).X - across;
+        float widthOfUnit = 1 / WidthAt(place);
         float margin = MathF.Max(HalfAFigure * widthOfUnit, RoomForFinger / camera.Aspect);
         float step = (Math.Clamp(across, covered + margin, 1 - margin) - across) / widthOfUnit;
         return MathF.Abs(step) > MostCutOff ? new Vector3(step, 0, 0) : Vector3.Zero;
     }
+
+    /// <summary>How much of the stage the picture shows from left to right, so far back.</summary>
+    public float WidthAt(Vector3 place) => 1 / (camera.WorldToViewport(place + Vector3.UnitX).X - camera.WorldToViewport(place).X);
 
     private Vector3 Enter(IActor actor, bool onGround)
     {

@@ -49,9 +49,10 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     private Texture? currentTexture;
     private int currentTextureCount;
 
-    /// <summary>The picture's dots. While somebody chooses how many pieces there shall be, they are unpacked.</summary>
-    private Task<byte[]>? opening;
     private JigsawCut? cut;
+
+    /// <summary>While somebody still chooses how many pieces there shall be, they are cut as it is chosen now.</summary>
+    private Task<Dictionary<Cell, Sprite>>? sawing;
     private int boardsInTheBeginning;
 
     public enum PlayState
@@ -76,7 +77,15 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
 
     public IReadOnlyList<Board> GetBoards() => boards;
 
-    public void SetDifficulty(int option) => boardSize = new Cell(option, option);
+    public void SetDifficulty(int option)
+    {
+        var size = new Cell(option, option);
+        if (size != boardSize || sawing == null)
+        {
+            boardSize = size;
+            BeginToSaw();
+        }
+    }
 
     /// <summary>What was stored may be from another version, or damaged.</summary>
     public int GetDifficulty() => Preferences.GetInt(difficultyKey, UsualPieces) is var stored && stored > 1 && stored * stored <= spawnPoints.Count ? stored : UsualPieces;
@@ -106,22 +115,23 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
             return;
         }
 
+        if (sawing == null)
+        {
+            BeginToSaw();
+        }
+
         Enter(PlayState.InProgress);
         Preferences.SetInt(difficultyKey, boardSize.X);
         Preferences.Save();
         ClearBoards();
-        if (!leftovers.Remove((currentTexture, boardSize), out var laid))
-        {
-            laid = (new JigsawCut(boardSize), Strew());
-        }
-
+        List<(JigsawBoard, Vector2)> laid = leftovers.Remove((currentTexture, boardSize), out var left) ? left.Boards : Strew();
         Fire("JigsawNew");
-        (cut, boardsInTheBeginning) = (laid.Cut, laid.Boards.Count);
-        var cutter = new PieceCutter(currentTexture, opening?.Result ?? currentTexture.Pixels, cut, boardSize);
-        opening = null;
-        foreach ((JigsawBoard pieces, Vector2 place) in laid.Boards)
+        boardsInTheBeginning = laid.Count;
+        Dictionary<Cell, Sprite> pictures = sawing!.Result;
+        sawing = null;
+        foreach ((JigsawBoard pieces, Vector2 place) in laid)
         {
-            Lay(cutter, pieces, place);
+            Lay(pictures, pieces, place);
         }
     }
 
@@ -152,7 +162,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         Fire("JigsawSwipe");
         PutAside();
         ClearBoards();
-        opening = null;
+        sawing = null;
         Fire("StopJigsawMusic");
         CallMainMusic(resumeMainMusic, "Calling event to RESUME");
         Enter(PlayState.NotStarted);
@@ -198,9 +208,21 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
             textures = [textures[0], .. textures[1..].OrderBy(static _ => Rng.Range(-1, 2))];
         }
 
-        Texture next = textures[currentTextureCount++ % textures.Count];
-        currentTexture = next;
-        opening = Task.Run(() => next.Pixels);
+        currentTexture = textures[currentTextureCount++ % textures.Count];
+        sawing = null;
+    }
+
+    private void BeginToSaw()
+    {
+        if (currentTexture is not { } picture || state == PlayState.InProgress)
+        {
+            return;
+        }
+
+        Cell size = boardSize;
+        JigsawCut how = leftovers.TryGetValue((picture, size), out var left) ? left.Cut : new JigsawCut(size);
+        cut = how;
+        sawing = Task.Run(() => new PieceCutter(picture, picture.Pixels, how, size).CutAll());
     }
 
     private List<(JigsawBoard Pieces, Vector2 Place)> Strew()
@@ -210,9 +232,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         return [.. places.Select((place, i) => (new JigsawBoard([new JigsawPiece(new Cell(i % boardSize.X, i / boardSize.X))]), place.AnchoredPosition))];
     }
 
-    private void Lay(PieceCutter cutter, JigsawBoard pieces, Vector2 place)
+    private void Lay(Dictionary<Cell, Sprite> pictures, JigsawBoard pieces, Vector2 place)
     {
-        Board board = AddBoard(pieces, [.. pieces.AllPieces.Select(piece => AddPiece(cutter, piece))]);
+        Board board = AddBoard(pieces, [.. pieces.AllPieces.Select(piece => AddPiece(pictures[piece.Coordinate], piece))]);
         board.Box.AnchoredPosition = originPoint!.AnchoredPosition;
         board.Rise();
         board.SlideTo(board.Inside(place), SecondsToSettle);
@@ -222,14 +244,14 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
         }
     }
 
-    private Piece AddPiece(PieceCutter cutter, JigsawPiece jigsawPiece)
+    private Piece AddPiece(Sprite picture, JigsawPiece jigsawPiece)
     {
         Cell coordinate = jigsawPiece.Coordinate;
         Piece piece = piecePrefab!.Spawn(jigsawContainer!.Transform).Get<Piece>()!;
         piece.SceneObject.Name = $"piece_{coordinate.X}_{coordinate.Y}";
         piece.JigsawPiece = jigsawPiece;
         piece.SetImageSize(boardSize);
-        piece.Show(cutter.Cut(coordinate), cut!.ExtendedDirections(coordinate));
+        piece.Show(picture, cut!.ExtendedDirections(coordinate));
         return piece;
     }
 

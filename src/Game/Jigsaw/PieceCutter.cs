@@ -20,6 +20,20 @@ public sealed class PieceCutter(Texture picture, byte[] from, JigsawCut cut, Cel
 
     private const float EdgeShade = 0.22f;
 
+    public Dictionary<Cell, Sprite> CutAll()
+    {
+        Dictionary<Cell, Sprite> pieces = [];
+        for (int y = 0; y < size.Y; y++)
+        {
+            for (int x = 0; x < size.X; x++)
+            {
+                pieces[new Cell(x, y)] = Cut(new Cell(x, y));
+            }
+        }
+
+        return pieces;
+    }
+
     /// <summary>The piece's cell, and half a cell more on each side with a tab.</summary>
     public Sprite Cut(Cell piece)
     {

@@ -15,6 +15,9 @@ internal static class ParkSet
     /// <summary>So far one can walk.</summary>
     public const float Left = Globe - 6, Right = Bandstand + 6;
 
+    /// <summary>A bush there would shut a bit of lawn in between itself and a tree.</summary>
+    private static readonly Vector2 Gap = new(-25.9f, 6.3f);
+
     private static readonly Color Gravel = Color.FromHex("F3DFCB");
 
     /// <returns>The ground on which everybody stands.</returns>
@@ -39,6 +42,7 @@ internal static class ParkSet
     private static bool IsFree(Vector2 at) =>
         Vector2.Distance(at, new Vector2(ParkGlobe.Place.X, ParkGlobe.Place.Z)) > 4.6f
         && MathF.Abs(at.X + 3.8f) > 1.6f
+        && Vector2.Distance(at, Gap) > 0.5f
         && !(at.X is > BalloonStall - 1 and < Billboard + 2.4f && at.Y < 8)
         && (at.Y > 5.8f || at.X is < Globe - 6.5f or > Bandstand + 6.5f);
 }

@@ -39,6 +39,10 @@ public sealed class ParkTests : PlaceTest
 
     public static TheoryData<string> Ways => ["hero", "villain", "board"];
 
+    [Fact]
+    public void Nobody_is_shut_in_between_the_bushes_at_the_left_end() =>
+        Assert.True(Stage.Get<NavigationWorld>().FindPath(new Vector3(-25.7f, 0, 7.3f), new Vector3(-16, 0, 0), new NavPath()));
+
     /// <summary>By whatever is tapped, and no sooner.</summary>
     [Theory]
     [MemberData(nameof(Ways))]

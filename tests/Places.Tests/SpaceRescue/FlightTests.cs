@@ -87,6 +87,17 @@ public sealed class FlightTests : SpaceTest
     }
 
     [Theory]
+    [InlineData(-1, 1, 3)]
+    [InlineData(1, 2, 5)]
+    [InlineData(-0.5f, -2, 3)]
+    public void He_shoots_at_what_lies_behind_him_with_his_face_to_the_child(float x, float y, float z)
+    {
+        SceneObject rock = Here.Create("Rock", Boots.Transform.Position + new Vector3(x, y, z));
+        Hero.ShootHomingProjectile(rock.Transform);
+        Assert.False(Happens(static () => Hero.jetBootsHelperGimbal!.Forward.Z > 0.3f, within: 2));
+    }
+
+    [Theory]
     [InlineData(0.95f, 0.5f)]
     [InlineData(0.5f, 0.95f)]
     [InlineData(0.05f, 0.6f)]

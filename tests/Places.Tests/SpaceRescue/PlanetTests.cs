@@ -25,6 +25,9 @@ public sealed class PlanetTests : SpaceTest
             Finger.Tap(Spot.Viewport(0.6f, 0.2f));
             Assert.True(Happens(() => Vector3.Distance(Hero.Transform.Position, landed) > 0.3f, within: 8), planet.SceneObject.Name);
             Assert.False(Hero.IsInFlightMode);
+
+            // He meets nobody who takes him in at once.
+            Missions.SetNextActiveGO(Missions.orderedEncountersGameObjects.First(static one => one.Get<SpaceActivity>() == null));
             FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.5f, 0.97f), within: 60);
             Assert.True(Hero.IsInFlightMode);
             AllIsAsBefore();

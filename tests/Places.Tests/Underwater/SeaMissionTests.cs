@@ -200,6 +200,19 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
+    public void Who_does_not_find_the_flippers_is_needed_elsewhere_before_long()
+    {
+        while (!sea.Container.Require<IMissionService>().TryStartMission(cave))
+        {
+            Finger.Hold(Spot.Viewport(0.5f, 0.95f), 1);
+        }
+
+        Stage.Run(60);
+        Assert.Equal(CaveRescuePhase.SearchForFlippers, cave.MissionPhase.Value);
+        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.Inactive, within: 60));
+    }
+
+    [Fact]
     public void A_finger_that_goes_on_has_nothing_in_it_once_the_propeller_is_where_it_belongs()
     {
         MeetSubmarine();

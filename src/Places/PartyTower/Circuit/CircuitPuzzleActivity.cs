@@ -178,7 +178,8 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     /// <summary>Back to the other end of the way at once, where it looks just the same.</summary>
     private void GoOn()
     {
-        panningBrick!.Transform.Position = panningBrickEndLocation!.Position;
+        // The camera follows in the next frame, and the child is not to see the difference.
+        After.Frames().Subscribe(_ => panningBrick!.Transform.Position = panningBrickEndLocation!.Position).AddTo(this);
         concertCameraTargetObject!.Transform.Position = cameraResetLocation!.Position;
         Signals.LoadNextPuzzle();
         circuitPuzzleBrickSwitcher!.SetRandomColor();

@@ -13,7 +13,7 @@ public static class CircuitScene
     private static readonly Vector3 Eye = new(0, 4.1f, -17.5f);
 
     /// <summary>From the middle of both ends of the way: there he lands, and from there he comes.</summary>
-    private static readonly Vector3 BesideFuseBox = new(4.9f, 0, -0.6f);
+    private static readonly Vector3 BeforeFuseBox = new(-1, 0, -0.6f);
 
     /// <summary>A few wires at first, then a way through the whole wall.</summary>
     private static readonly (float Share, float Shortest, float Longest)[] Tiers = [(0.4f, 0.28f, 0.36f), (0.5f, 0.39f, 0.5f), (0.6f, 0.5f, 0.67f), (0.7f, 0.61f, 0.84f)];
@@ -60,7 +60,7 @@ public static class CircuitScene
         scene.Create("Circuit room").Add<CircuitPuzzleActivity>(it =>
         {
             (it.circuitPuzzleController, it.circuitPuzzleBrickSwitcher, it.pintor) = (signals, bricks.Get<CircuitPuzzleBrickSwitcher>(), hero);
-            (it.startLocation, it.jumpAwayLocation) = (scene.Point(BesideFuseBox with { X = BesideFuseBox.X - CircuitSet.Way }), scene.Point(BesideFuseBox with { X = BesideFuseBox.X + CircuitSet.Way }));
+            (it.startLocation, it.jumpAwayLocation) = (scene.Point(BeforeFuseBox with { X = BeforeFuseBox.X - CircuitSet.Way }), scene.Point(BeforeFuseBox with { X = BeforeFuseBox.X + CircuitSet.Way }));
             it.electricParticle = Particles.ElectricBurst.Get<ParticleSystem>();
             it.confettiSpawner = confetti.Get<ConfettiOnSceneEventSpawner>();
             (it.circuitBrokenEvent, it.circuitFixedEvent) = (LightBulb.CircuitBroken, LightBulb.CircuitFixed);
@@ -71,7 +71,7 @@ public static class CircuitScene
             it.cameraStartLocation = scene.Point(Eye);
             it.cameraPanLocation = scene.Point(Eye with { X = CircuitSet.Way });
             it.cameraResetLocation = scene.Point(Eye with { X = -CircuitSet.Way });
-            it.cameraPanSpeed = 16;
+            it.cameraPanSpeed = 22;
             (it.enterSceneSG, it.exitSceneSG) = ("sfx_phpt_circuit_comes", "sfx_phpt_circuit_goes");
             (it.puzzleScrambleSG, it.puzzleCompleteSG) = ("sfx_phpt_circuit_breaks", "sfx_phpt_circuit_light");
             it.celebrationSGs = ["sfx_Zbv_crowd_wild_cheers"];

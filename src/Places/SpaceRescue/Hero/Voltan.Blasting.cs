@@ -42,7 +42,11 @@ internal sealed partial class Voltan
         projectilePointer++;
         bool isLeft = projectilePointer % 2 == 1;
         Transform gimbal = jetBootsHelperGimbal!;
-        gimbal.Rotation = Quaternion.Slerp(gimbal.Rotation, Rotations.Look(target.Position - gimbal.Position), 0.6f);
+
+        // Rocks lie deeper in space than he flies, also beside and behind him. He turns to them by way of the child.
+        Vector3 way = target.Position - gimbal.Position;
+        float towardChild = -MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) / 2;
+        gimbal.Rotation = Quaternion.Slerp(gimbal.Rotation, Rotations.Look(way with { Z = MathF.Min(way.Z, towardChild) }), 0.6f);
         Animator.SetTrigger(isLeft ? "ShootProjectile_LeftHand" : "ShootProjectile_RightHand");
         ResetIdleTimeOut();
         BlastProjectile projectile = projectilePool[projectilePointer % ProjectileCount];

@@ -4,6 +4,7 @@ namespace Bravonauts.Places.SpaceRescue;
 internal static class SpaceBackground
 {
     private const int StarsInTile = 200;
+    private const int PebblesInBelt = 40;
     private const float GiantsRadius = 30;
 
     private static readonly Mesh Star = Shapes.Flat(Outlines.Star(0.5f, points: 4, inner: 0.34f));
@@ -41,6 +42,20 @@ internal static class SpaceBackground
         FarPlanet("Far rose planet", Color.FromHex("E890C8"), Color.FromHex("8A4AB8"), Color.FromHex("B8F0E8")),
     ];
 
+    /// <summary>Pebbles on a long bent band, with a few bigger ones among them.</summary>
+    private static readonly Model Belt = new("Far belt of pebbles", static make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish, make.Detail) = (true, false, Finish.Far, 0.7f);
+        var dice = new RandomSource(12);
+        for (int i = 0; i < PebblesInBelt; i++)
+        {
+            float along = (i + dice.Value) / PebblesInBelt * 2 - 1;
+            float size = dice.Range(0.12f, 0.3f) * (i % 7 == 3 ? 2.4f : 1) * (1.2f - MathF.Abs(along));
+            var place = new Vector3(along * 10, 3 * along * along + dice.Range(-0.8f, 0.8f), dice.Range(-1f, 1f));
+            make.Ball(new Vector3(size * 1.25f, size, size), place, Far(i % 3 == 0 ? SpaceLook.Apricot : SpaceLook.Turquoise));
+        }
+    });
+
     public static void AddTo(EndlessSpaceGenerator space)
     {
         foreach ((Model planet, float depth, float size) in (ReadOnlySpan<(Model, float, float)>)[(FarPlanets[0], 95, 5), (FarPlanets[1], 70, 2.6f), (FarPlanets[2], 60, 1.6f)])
@@ -57,7 +72,17 @@ internal static class SpaceBackground
             });
         }
 
-        space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 80, Color.FromHex("FF9E7A").WithAlpha(0.1f), Color.FromHex("C06AE0").WithAlpha(0.14f)));
+        space.spaceBGElements.Add(new()
+        {
+            template = Belt.Make(),
+            depth = 80,
+            spacing = 40,
+            randomRange = new Vector3(16, 18, 10),
+            minScale = 1.7f,
+            maxScale = 2.4f,
+            randomRotation = new Vector3(0, 0, 60),
+        });
+        space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 80, Color.FromHex("FF9E7A").WithAlpha(0.2f), Color.FromHex("C06AE0").WithAlpha(0.28f)));
         SkyToys.AddTo(space);
         space.GenerateBG();
         SkyToys.IntroduceStars(space);

@@ -172,7 +172,7 @@ internal sealed partial class SpaceShipInDangerActivityController
     {
         pilotAstronaut!.Celebrate();
         pilotAstronaut!.Say("character_cheer");
-        spaceShip!.OpenDoor(() => StartRoutine(passengerAstronaut.Rise(new Vector3(0, 0.6f, -0.1f), -90, 0.3f, isSitting: false, () =>
+        spaceShip!.OpenDoor(() => StartRoutine(passengerAstronaut.Rise(new Vector3(0, 0.6f, -0.1f), 90, 0.3f, isSitting: false, () =>
         {
             passengerAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform);
             passengerAstronaut.Celebrate();

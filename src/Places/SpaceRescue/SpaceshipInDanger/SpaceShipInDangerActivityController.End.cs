@@ -22,8 +22,8 @@ internal sealed partial class SpaceShipInDangerActivityController
         Hero.FlyToDestination(new Vector3(Ship.Position.X + 3.4f, Ship.Position.Y + 0.6f, 0), () => Hero.LookingController.SetTemporaryObjectOfInterest(passengerAstronaut.HeadTransform, 5));
         spaceShip.OpenDoor();
         pilotAstronaut!.SetHelmetActive(true);
-        StartRoutine(pilotAstronaut.Rise(new Vector3(0, 0.55f, 0.1f), -32, 0.4f, isSitting: false));
-        yield return StartRoutine(passengerAstronaut.Rise(new Vector3(0, 0.6f, -0.1f), -50, 0.4f, isSitting: false));
+        StartRoutine(pilotAstronaut.Rise(new Vector3(0, 0.55f, 0.1f), 58, 0.4f, isSitting: false));
+        yield return StartRoutine(passengerAstronaut.Rise(new Vector3(0, 0.6f, -0.1f), 76, 0.4f, isSitting: false));
 
         pilotAstronaut!.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 10);
         passengerAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 10);

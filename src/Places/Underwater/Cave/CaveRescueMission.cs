@@ -27,6 +27,9 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     private const float Behind = 2;
     private const float Farther = 9;
 
+    /// <summary>Seconds. Who hasn't come upon the flippers by then is needed elsewhere, as soon as he has time.</summary>
+    private const float LongestSearch = 100;
+
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
     [Required] public MonoActor? flippers;
@@ -131,7 +134,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 CallWith(call!, () => Flippers.Place(), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, call!);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
-                WhenSeen(IsOffTrack, () => Vanish(isSuccess: false), work);
+                float end = Time.Now + LongestSearch;
+                WhenSeen(() => IsOffTrack() || (Time.Now > end && Hero.Has(Traits.Idle)), () => Vanish(isSuccess: false), work);
                 break;
             case CaveRescuePhase.FindFlippers:
                 ShowFlippers(work);
