@@ -80,10 +80,17 @@ public abstract class FlyingActivityAction : MonoActivityAction
     protected Vector3? GoalOf(IActor actor) => goals.TryGetValue(actor, out ObservableValue<(Vector3 Point, bool IsHeld)>? goal) ? goal.Value.Point : null;
 
     /// <summary>Lets it follow the finger, and go on to where that is lifted.</summary>
-    protected void Steer(IActor actor, PointerData finger)
+    /// <param name="isOnActor">The finger has taken hold of the actor itself: a tap doesn't send it away.</param>
+    protected void Steer(IActor actor, PointerData finger, bool isOnActor = false)
     {
         float held = 0;
-        finger.WhileDown(Stage).Do(onCompleted: _ => Send(actor, PlaceOf(finger))).Until(this.WhenActorReleased(actor)).Subscribe(_ =>
+        finger.WhileDown(Stage).Do(onCompleted: _ =>
+        {
+            if (!isOnActor || held >= SecondsToHold)
+            {
+                Send(actor, PlaceOf(finger));
+            }
+        }).Until(this.WhenActorReleased(actor)).Subscribe(_ =>
         {
             held += Time.Delta;
             if (held >= SecondsToHold)

@@ -59,7 +59,12 @@ public sealed class PlaySoundGroupsAction : Component, IAction
 
     public Observable<Unit> ActionStream()
     {
-        soundGroups.ForEach(group => audioService.PlaySoundGroup(group, Transform.Position));
+        foreach (string group in soundGroups)
+        {
+            Log.Info($"{audioService} plays {group}");
+            audioService.PlaySoundGroup(group, Transform.Position);
+        }
+
         return Observable.Return(Unit.Default);
     }
 }

@@ -238,6 +238,29 @@ public sealed class EverydayTests : BehaviourTest
         Assert.True(kippo.Transform.Position.X > place.X);
     }
 
+    [Fact]
+    public void Wings_beat_as_fast_as_their_owner_flies_whoever_let_them_rest_or_beat_before()
+    {
+        MonoActor bird = AddPerformer("Bird", Vector3.Zero, performer => performer.Add<HummeraWingsComponent>(it =>
+            (it.wingsAnimator, it.flyingBoolName, it.flapBlendFloatName) = (performer.GetInChildren<Animator>(), "isAsleep", "arm")));
+        ISimpleBehaviour beat = Give<ISimpleBehaviour>(bird, new HummeraWingsBehaviourSo());
+        HummeraWingsComponent wings = bird.Get<HummeraWingsComponent>()!;
+        beat.Activate();
+        bird.Transform.MoveTo(new Vector3(5, 0, 0), 1).Ease(Ease.Linear);
+        Stage.Run(0.5f);
+        Assert.Equal((true, 0.5f), (IsFlying(), MathF.Round(wings.wingsAnimator!.GetFloat("arm"), 2)));
+
+        wings.SetIsFlying(false);
+        beat.Activate();
+        Assert.True(IsFlying());
+        beat.Stop();
+        wings.SetIsFlying(true);
+        beat.Stop();
+        Assert.False(IsFlying());
+
+        bool IsFlying() => wings.wingsAnimator!.GetBool("isAsleep");
+    }
+
     private sealed class Eyes : Component, ILookAtComponent
     {
         public Vector3? Target { get; private set; }

@@ -11,23 +11,19 @@ public sealed class HeroicMoveTests : BehaviourTest
     private static readonly AnimNormalizedTimeMapping Halfway = new() { animTrigger = Act, normalizedTime = 0.5f };
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(6)]
-    public void A_super_leap_tells_when_it_falls_and_when_it_has_landed(float height)
+    [InlineData(0, false)]
+    [InlineData(6, false)]
+    [InlineData(0, true)]
+    public void A_super_leap_tells_when_it_falls_and_when_it_has_landed(float height, bool isNimble)
     {
         MonoActor thudd = AddPerformer("Thudd", new Vector3(0, height, 0));
         Stage.Step();
         (BehaviourEmission falls, BehaviourEmission ended) = (new BehaviourEmission { Name = "falls" }, new BehaviourEmission { Name = "ended" });
         List<BehaviourEmission> told = [];
-        Give<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(thudd, new TargetedEphemeralSuperLeapBehaviourSo
-        {
-            fallingBehaviourEmission = falls,
-            endedEmission = ended,
-            takeOffAnim = Halfway,
-            changeDirectionAnim = Halfway,
-            fall = new EphemeralSmashFallBehaviourSo { landAnimation = Act, fallingTrait = Falling, inAirTrait = InAir },
-            fallingTrait = Falling,
-        }).Activate(new Vector3(5, 2, 1)).Subscribe(told.Add);
+        TargetedEphemeralSuperLeapBehaviourSo leap = isNimble ? new TargetedEphemeralSuperLeapBehaviourWithStealthFlipFall { flipAnim = Halfway } : new();
+        (leap.fallingBehaviourEmission, leap.endedEmission, leap.fallingTrait) = (falls, ended, Falling);
+        (leap.takeOffAnim, leap.changeDirectionAnim) = (Halfway, Halfway);
+        Give<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(thudd, leap).Activate(new Vector3(5, 2, 1)).Subscribe(told.Add);
         Stage.Run(height > 0 ? 0.4f : 0.9f);
         Assert.True(thudd.Transform.Position.Y > 3 && thudd.Transform.Position.Z < 0);
         Stage.Run(4);

@@ -47,6 +47,22 @@ public sealed class SkyTests : PlaceTest
         }
     }
 
+    [Fact]
+    public void She_greets_whoever_taps_her_and_follows_a_finger_that_takes_hold_of_her()
+    {
+        Clear();
+        Stage.Run(2);
+        var greetings = 0;
+        using IDisposable hearing = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.StartsWith("hummera", StringComparison.Ordinal)).Subscribe(_ => greetings++);
+        Vector3 place = Hummera.Transform.Position;
+        Finger.Tap(Seen(Hummera.Place("drag")));
+        Stage.Run(1.5f);
+        Assert.True(greetings > 0 && Vector3.Distance(place, Hummera.Transform.Position) < 0.5f);
+
+        Finger.Drag(Seen(Hummera.Place("drag")), Seen(place + new Vector3(4, 0, 0)), seconds: 1);
+        Assert.True(Hummera.Transform.Position.X > place.X + 2);
+    }
+
     /// <summary>Whatever it is, she comes out of it at the other end, upright and free.</summary>
     [Theory]
     [InlineData("Whirlwind")]

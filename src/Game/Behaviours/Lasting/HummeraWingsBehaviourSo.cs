@@ -9,12 +9,23 @@ public sealed class HummeraWingsBehaviourSo : BehaviourSo<HummeraWingsBehaviour,
     protected override void Register(IActor actor, HummeraWingsBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class HummeraWingsBehaviour(IActor actor, HummeraWingsBehaviourSo settings) : SimpleBehaviour<HummeraWingsBehaviourSo>(actor, settings)
+public sealed class HummeraWingsBehaviour(IActor actor, HummeraWingsBehaviourSo settings)
+    : SwitchedBehaviour<HummeraWingsBehaviourSo>(actor, settings), ISimpleBehaviour
 {
-    protected override void OnActive(CompositeDisposable work)
+    /// <summary>Beats them again also if somebody else has let them rest since.</summary>
+    public bool Activate()
     {
-        IHummeraWingsComponent wings = Need<IHummeraWingsComponent>();
-        wings.SetIsFlying(true);
-        work.Add(Disposable.Create(() => wings.SetIsFlying(false)));
+        Beat(true);
+        return SwitchOn();
     }
+
+    public override void Stop()
+    {
+        Beat(false);
+        base.Stop();
+    }
+
+    protected override void OnActive(CompositeDisposable work) { }
+
+    private void Beat(bool isFlying) => Actor.GetActorComponent<IHummeraWingsComponent>()?.SetIsFlying(isFlying);
 }

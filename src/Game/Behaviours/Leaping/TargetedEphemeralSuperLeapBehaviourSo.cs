@@ -6,7 +6,7 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>Leaps over everything in one high arc toward the child, and then comes down in a way of its own.</summary>
-public sealed class TargetedEphemeralSuperLeapBehaviourSo : BehaviourSo<TargetedEphemeralSuperLeapBehaviour, TargetedEphemeralSuperLeapBehaviourSo>
+public class TargetedEphemeralSuperLeapBehaviourSo : BehaviourSo<TargetedEphemeralSuperLeapBehaviour, TargetedEphemeralSuperLeapBehaviourSo>
 {
     /// <summary>The answer when it has landed.</summary>
     public BehaviourEmission endedEmission = new();
@@ -24,11 +24,17 @@ public sealed class TargetedEphemeralSuperLeapBehaviourSo : BehaviourSo<Targeted
     public string takeOffSoundGroup = "";
     public Trait? fallingTrait = Traits.Falling;
 
-    /// <summary>How it comes down: smashing the ground, or turning over. The leap has this fall for itself.</summary>
-    public required IBehaviourMaker<IPlayOnceBehaviour> fall;
+    /// <summary>How it comes down. The leap has this fall for itself.</summary>
+    public IBehaviourMaker<IPlayOnceBehaviour> fall = new EphemeralSmashFallBehaviourSo();
 
-    protected override void Register(IActor actor, TargetedEphemeralSuperLeapBehaviour behaviour) =>
+    protected sealed override void Register(IActor actor, TargetedEphemeralSuperLeapBehaviour behaviour) =>
         actor.AddBehaviour<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(behaviour);
+}
+
+/// <summary>The same for the nimble: turns over in place of smashing the ground.</summary>
+public sealed class TargetedEphemeralSuperLeapBehaviourWithStealthFlipFall : TargetedEphemeralSuperLeapBehaviourSo
+{
+    public TargetedEphemeralSuperLeapBehaviourWithStealthFlipFall() => fall = new EphemeralStealthFlipFallBehaviourSo();
 }
 
 public sealed class TargetedEphemeralSuperLeapBehaviour(IActor actor, TargetedEphemeralSuperLeapBehaviourSo settings)

@@ -123,6 +123,7 @@ public static class SkyScene
             (it.activityActionObject, it.allowPersistence, it.persistentBehavioursHelper) = (flight, true, Winds.KeepBubble);
             it.actorTraitsToAdd.Add(Traits.Resident);
         });
+        scene.Create("Greetings").Add<GreetsInFlight>(it => (it.flyer, it.freeFlight) = (hummera, host));
         scene.Create("Jumps").Add<FlyerStaysInSky>(it => (it.sky, it.flyer, it.freeFlight) = (sky, hummera, host));
         return wall;
     }
