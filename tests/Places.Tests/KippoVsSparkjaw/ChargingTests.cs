@@ -233,6 +233,10 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
+    public void Nobody_walks_through_the_windmill() =>
+        Assert.False(Stage.Get<NavigationWorld>().TryFindNearest(mill.Transform.Position, 0.8f, out _));
+
+    [Fact]
     public void Nobody_is_run_over()
     {
         MonoActor kippo = Actor("Kippo");

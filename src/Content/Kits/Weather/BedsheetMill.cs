@@ -31,7 +31,9 @@ public static class BedsheetMill
             (it.windObject, it.windmillTransform, it.rotorSnapPeg) = (wind.SceneObject, hub.Transform, peg);
             it.rotorActorPrefab = Sails(colors);
             it.breakUnpegPoint = new SceneObject("Where the sails fall", tower.Transform, new Vector3(2.6f, 0, -1.7f)).Transform;
-            it.breakObstacle = tower.Add<NavObstacle>(obstacle => obstacle.radius = 1.4f);
+
+            // Not on the tower, which is always in the way.
+            it.breakObstacle = new SceneObject("Kept free while it is broken", tower.Transform).Add<NavObstacle>(obstacle => obstacle.radius = 1.4f);
             it.smokeEffect = tower.AddParticles("Smoke", HubPlace, smoke =>
             {
                 (smoke.SharedMaterial, smoke.towards, smoke.spread, smoke.radius) = (EffectPictures.Soft, Vector3.UnitY, (0, 25), (0, 0.25f));
