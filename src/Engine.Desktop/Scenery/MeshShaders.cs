@@ -76,12 +76,18 @@ internal sealed class MeshShaders(GL gl)
     public void Clear()
     {
         current = null;
-        if (++picture == lastMade + PicturesUntilAllMade && drawsInSoftware)
+        bool areAllMade = ++picture == lastMade + PicturesUntilAllMade;
+        if (!drawsInSoftware)
+        {
+            return;
+        }
+
+        if (areAllMade)
         {
             gl.ReleaseShaderCompiler();
         }
 
-        if (picture % PicturesUntilRest == 0 && drawsInSoftware)
+        if (areAllMade || picture % PicturesUntilRest == 0)
         {
             Task.Run(ShaderCompiler.Rest);
         }

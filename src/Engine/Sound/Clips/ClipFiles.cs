@@ -16,7 +16,7 @@ internal static class ClipFiles
 {
     private const int LongestOggPage = 65307;
     private const int MostChannels = 2;
-    private const int ReadAtOnce = 1 << 16;
+    private const int ReadAtOnce = 1 << 13;
 
     /// <summary>Rate and length from the file's ends alone.</summary>
     public static ClipFormat ReadFormat(string path)
