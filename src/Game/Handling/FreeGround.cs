@@ -41,7 +41,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                 {
                     if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free
                         && (IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
-                        && ground.IsStraight(place, free, out _)
+                        && IsNear(place, free)
                         && toys.HiddenBy(actor, free) == null)
                     {
                         if (IsWellInside(free))
@@ -90,6 +90,13 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         }
 
         return second;
+    }
+
+    /// <summary>Straight ahead, or to the front first and then past what stands there.</summary>
+    private bool IsNear(Vector3 place, Vector3 free)
+    {
+        Vector3 corner = place with { Z = free.Z };
+        return ground.IsStraight(place, free, out _) || (free.Z < place.Z && ground.IsStraight(place, corner, out _) && ground.IsStraight(corner, free, out _));
     }
 
     private bool IsWellInside(Vector3 place) => camera.WorldToViewport(place).X is > Margin and < 1 - Margin;

@@ -3,18 +3,18 @@ using R3;
 
 namespace Bravonauts.SceneServices;
 
-/// <summary>A stream of the running scene, named by an asset. It outlasts scenes and always means the stream of the scene that plays.</summary>
-public abstract class ScriptableStreamEvent<T> : DataAsset
+/// <summary>A stream of the running scene, named by an asset.</summary>
+public abstract class ScriptableStreamEvent<T> : DataAsset, IMappedStreamEvent<T>
 {
     public string Key => Name;
 
-    public void Emit(T val) => Hub?.Emit(Key, val, addToHistory: true);
+    public StreamEvent<T> StreamEvent => field ??= new StreamEvent<T>();
 
-    public void Subscribe(Action<T> subscription) => Hub?.Subscribe(Key, subscription);
+    public void Emit(T val) => StreamEvent.Emit(Key, val);
 
-    public Observable<T> GetObservable() => Hub?.GetOrCreateObservable<T>(Key) ?? Observable.Empty<T>();
+    public void Subscribe(Action<T> subscription) => StreamEvent.Subscribe(Key, subscription);
 
-    private static IStreamsManager? Hub => Stage.Current.Scenes.Active.Container.Get<IStreamsManager>();
+    public Observable<T> GetObservable() => StreamEvent.GetObservable(Key);
 }
 
 public sealed class UnitScriptableStreamEvent : ScriptableStreamEvent<Unit>;

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.Leisure;
 using quillory.bulkavalorix.castingSystem;
 using R3;
@@ -35,6 +37,17 @@ public sealed class BandRoomTests : PlaceTest
         Assert.DoesNotContain(Heroes, hero => hero.Has(Traits.Dancing));
         Assert.False(IsHeard("mus_ghettoBlaster"));
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle), hero.SceneObject.Name));
+    }
+
+    [Fact]
+    public void Who_stands_between_the_table_and_a_bean_bag_finds_a_way_past_the_table()
+    {
+        MonoActor[] idle = [.. Heroes.Where(static hero => hero.Has(Traits.Idle))];
+        Stage.Get<Screen>().SetShape(1680, 720);
+        Finger.Drag(idle[0], Thing("Bean bag"));
+        Assert.True(Happens(() => idle[0].Has(Traits.Sitting), within: 3));
+        idle[1].Transform.Position = new Vector3(-4.86f, 0, -0.5f);
+        Assert.True(Happens(() => idle[1].Place().X > -4, within: 6));
     }
 
     [Fact]
