@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Tests;
+using R3;
 
 namespace Engine.Desktop.Tests;
 
@@ -33,6 +34,46 @@ public sealed class PictureTests : StageTest
         ShaderCompiler.Rest();
         Scene.Create("Sign").Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(2)), new Material("Sign", Shaders.Unlit) { Color = Color.Red }));
         Assert.Equal(Color.Red, Take()[160, 90]);
+    }
+
+    [Fact]
+    public void Nobody_sees_the_next_scene_before_its_time_and_then_it_looks_as_ever()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Add(Shapes.Box(Vector3.One), Color.White, Vector3.Zero);
+        byte[] before = TakeSettled();
+        Stage.Scenes.Define(new SceneDefinition("Next", 3, scene =>
+        {
+            scene.Create("Camera", new Vector3(0, 0, -8)).Add<Camera>();
+            scene.Create("Lamp", new Vector3(0, 2, -2)).Add<Lamp>();
+            AddBall(scene, Color.Red, 1);
+            AddBall(scene, Color.Blue.WithAlpha(0.5f), 2);
+        }));
+        bool isBuilt = false;
+        using IDisposable telling = Stage.Scenes.Built.Subscribe(_ => isBuilt = true);
+        Stage.Scenes.Expect("Next");
+        while (!isBuilt)
+        {
+            Stage.Step();
+        }
+
+        Assert.Equal(before, TakeSettled());
+        Stage.Scenes.Load("Next");
+        Stage.Step();
+        byte[] afterwards = TakeSettled();
+        Assert.NotEqual(before, afterwards);
+        Stage.Scenes.Open("Next");
+        Assert.Equal(TakeSettled(), afterwards);
+
+        // Where shadows fall is known from the last picture.
+        byte[] TakeSettled()
+        {
+            Take();
+            return Take().Pixels;
+        }
+
+        static void AddBall(Scene scene, Color color, float size) => scene.Create("Ball").Add<MeshRenderer>(it =>
+            (it.mesh, it.SharedMaterial) = (Shapes.Ball(size), new Material("Ball", Shaders.Plastic) { Color = color }));
     }
 
     [Fact]

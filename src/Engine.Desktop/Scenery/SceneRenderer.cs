@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
 
@@ -8,6 +9,12 @@ internal sealed class SceneRenderer
 {
     /// <summary>How wide the soft edges of the sun's shadows are, in the world.</summary>
     private const float SunBlur = 0.05f;
+
+    /// <summary>Of a picture, for what the next scene needs.</summary>
+    private static readonly TimeSpan ShareOfNextScene = TimeSpan.FromMilliseconds(4);
+
+    /// <summary>Brings everything to a place beside the picture.</summary>
+    private static readonly Matrix4x4 Aside = default(Matrix4x4) with { M41 = 2, M42 = 2, M43 = 2, M44 = 1 };
 
     private readonly GL gl;
     private readonly bool drawsInSoftware;
@@ -24,6 +31,7 @@ internal sealed class SceneRenderer
     private readonly ViewBuffer view;
     private readonly Painting overlay = new();
     private PictureSurface? photo;
+    private ComingScene? coming;
     private Scene? scene;
     private int sceneQuality;
 
@@ -60,6 +68,7 @@ internal sealed class SceneRenderer
         int quality = stage.Get<Quality>().Level;
         screen.Resize(width, height, Math.Max(samples, PictureQuality.Of(quality, drawsInSoftware).Samples));
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
+        DrawNextScene(stage.Scenes.Coming, screen);
         DrawIntoTextures(cameras);
         DrawOntoScreen(cameras, screen);
         ForgetUnused(stage.Scenes.Active, quality, cameras.Count);
@@ -102,6 +111,43 @@ internal sealed class SceneRenderer
         byte[] pixels = new byte[width * height * 4];
         photo.Read(pixels);
         return pixels;
+    }
+
+    /// <summary>
+    /// While the next scene still sleeps, a few of its meshes are drawn in each picture where nobody sees them. So they and their textures lie
+    /// on the graphics card, and their shaders are made, when it begins.
+    /// </summary>
+    private void DrawNextScene(Scene? next, PictureSurface screen)
+    {
+        if (next != coming?.Scene)
+        {
+            coming = next == null ? null : new ComingScene(next);
+        }
+
+        if (coming?.Camera is not { } camera)
+        {
+            return;
+        }
+
+        long start = Stopwatch.GetTimestamp();
+        shaders.Quality = camera.Stage.Get<Quality>().Level;
+        shaders.Light = coming.Light;
+        store.Bind(TextureSlot.Sun, sun.Texture);
+        store.Bind(TextureSlot.Cover, cover.Texture);
+        screen.Bind();
+        HideWhatIsBehind();
+        var aside = new ViewData { ToClip = Aside };
+        view.Set(aside);
+        while (Stopwatch.GetElapsedTime(start) < ShareOfNextScene && coming.TakeNext() is { Length: > 0 } mesh)
+        {
+            contents.Collect(camera, mesh, screen.Height, PictureQuality.Of(shaders.Quality, drawsInSoftware), new ShadowReach(-Vector3.UnitY, lowest));
+            if (!meshes.IsEmpty)
+            {
+                meshes.Upload(aside);
+                meshes.DrawSolid();
+                seeThrough.Draw(camera);
+            }
+        }
     }
 
     private void DrawIntoTextures(IReadOnlyList<Camera> cameras)
@@ -152,6 +198,9 @@ internal sealed class SceneRenderer
             meshes.Forget(cameraCount);
             shaders.ForgetUnused();
             paintings.Forget();
+
+            // What the next scene needs went, too.
+            coming = null;
         }
     }
 
@@ -166,11 +215,9 @@ internal sealed class SceneRenderer
         shaders.Light = LampPicker.TraitsFor(lighting.Lamps) | (pattern != null ? MeshTraits.Pattern : 0);
         store.Bind(TextureSlot.Pattern, pattern);
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
-        Bounds solid = contents.Collect(camera, surface.Height, quality, new ShadowReach(-toSun, lowest));
+        Bounds solid = contents.Collect(camera, camera.Stage.Get<Visibility>().RendererSpan, surface.Height, quality, new ShadowReach(-toSun, lowest));
         meshes.Upload(data);
-        gl.Enable(EnableCap.DepthTest);
-        gl.Enable(EnableCap.CullFace);
-        gl.DepthFunc(DepthFunction.Lequal);
+        HideWhatIsBehind();
 
         // What paints itself takes no shadows.
         if (!meshes.IsEmpty)
@@ -188,6 +235,13 @@ internal sealed class SceneRenderer
         }
 
         seeThrough.Draw(camera);
+    }
+
+    private void HideWhatIsBehind()
+    {
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
+        gl.DepthFunc(DepthFunction.Lequal);
     }
 
     /// <summary>Finds out where the light of the sun and of the sky doesn't get to.</summary>

@@ -17,7 +17,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
 
     /// <summary>Returns the box around what is solid.</summary>
     /// <param name="height">Of the picture, in dots.</param>
-    public Bounds Collect(Camera seenBy, int height, in PictureQuality quality, ShadowReach shadows)
+    public Bounds Collect(Camera seenBy, ReadOnlySpan<Renderer> renderers, int height, in PictureQuality quality, ShadowReach shadows)
     {
         camera = seenBy;
         mostError = quality.MostError * DotSize(height);
@@ -25,7 +25,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
         meshes.Clear(quality.MostError);
         seeThrough.Clear();
         var planes = new ViewPlanes(camera);
-        foreach (Renderer renderer in camera.Stage.Get<Visibility>().RendererSpan)
+        foreach (Renderer renderer in renderers)
         {
             if (!planes.Draws(renderer.SceneObject.Layer))
             {

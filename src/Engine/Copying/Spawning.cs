@@ -47,7 +47,11 @@ public static class Spawning
         prepare?.Invoke(copy);
         if (parent == null)
         {
-            (SceneBuilder.Site ?? Stage.Current.Scenes.Active).Add(copy);
+            if (!SceneBuilder.TryAdd(copy))
+            {
+                Stage.Current.Scenes.Active.Add(copy);
+            }
+
             return copy;
         }
 

@@ -38,7 +38,7 @@ public sealed class KeptForScenes<T>(Func<T> make) : IKept where T : class
                 return known;
             }
 
-            T value = make();
+            T value = SceneBuilder.WithoutRest(make);
             made = value;
             KeptForScenes.Add(this);
             return value;

@@ -12,6 +12,9 @@ internal sealed class SceneBuilder(Scene scene, Action<Scene> build)
     [ThreadStatic]
     private static SceneBuilder? here;
 
+    [ThreadStatic]
+    private static int busy;
+
     private readonly SemaphoreSlim builderMayWork = new(0);
     private readonly SemaphoreSlim stageMayGoOn = new(0);
     private Thread? builder;
@@ -19,17 +22,12 @@ internal sealed class SceneBuilder(Scene scene, Action<Scene> build)
     private long shiftEnds;
     private bool isGivenUp;
 
-    /// <summary>The scene that this code builds, if it builds one.</summary>
-    public static Scene? Site => here?.Scene;
-
-    public Scene Scene => scene;
-
     public bool IsDone { get; private set; }
 
     /// <summary>The share that is done, if anybody tells.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>To be called for each object that a sleeping scene gets. Who holds a lock adds none, or the stage might wait for it for ever.</summary>
+    /// <summary>To be called for each object that a sleeping scene gets. See <see cref="WithoutRest"/>.</summary>
     public static void Rest() => here?.RestIfShiftIsOver();
 
     public static void Rest(float progress)
@@ -39,6 +37,39 @@ internal sealed class SceneBuilder(Scene scene, Action<Scene> build)
             here.Progress = progress;
             here.RestIfShiftIsOver();
         }
+    }
+
+    /// <summary>
+    /// For whoever holds a lock meanwhile, or may be called by somebody who does. If the builder rested there, the stage might come to the same
+    /// lock, and both would wait for ever.
+    /// </summary>
+    public static T WithoutRest<T>(Func<T> work)
+    {
+        busy++;
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            busy--;
+        }
+    }
+
+    /// <summary>Puts an object into the scene that this code builds, if it builds one.</summary>
+    public static bool TryAdd(SceneObject made)
+    {
+        if (here is not { } builder)
+        {
+            return false;
+        }
+
+        // This may be the start of a type, for which others wait.
+        return WithoutRest(() =>
+        {
+            builder.Add(made);
+            return true;
+        });
     }
 
     /// <summary>Builds for so long, and until the next object stands. What goes wrong is thrown here.</summary>
@@ -69,6 +100,8 @@ internal sealed class SceneBuilder(Scene scene, Action<Scene> build)
             stageMayGoOn.Wait();
         }
     }
+
+    private void Add(SceneObject made) => scene.Add(made);
 
     private void SendToWork()
     {
@@ -113,6 +146,11 @@ internal sealed class SceneBuilder(Scene scene, Action<Scene> build)
 
     private void RestIfShiftIsOver()
     {
+        if (busy > 0)
+        {
+            return;
+        }
+
         if (!isGivenUp && Stopwatch.GetTimestamp() >= shiftEnds)
         {
             stageMayGoOn.Release();

@@ -42,6 +42,9 @@ public sealed class SceneLoad : IWait
 
     internal string? SceneName => scene?.Name;
 
+    /// <summary>From the end of the building to its turn.</summary>
+    internal Scene? Waiting => !IsDone && IsReady ? scene : null;
+
     internal static SceneLoad Failed(Exception error) => new(error);
 
     /// <summary>Builds the whole scene inside this call: for who is not seen yet, so that no picture stops later on.</summary>

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class SceneSet
 {
     /// <summary>Of a frame. Somebody waits, but what he looks at meanwhile has to move on.</summary>
-    private static readonly TimeSpan ShareOfWanted = TimeSpan.FromMilliseconds(30);
+    private static readonly TimeSpan ShareOfWanted = TimeSpan.FromMilliseconds(60);
 
     /// <summary>Of a frame. Nobody waits yet, so what he looks at has to stay smooth.</summary>
     private static readonly TimeSpan ShareOfExpected = TimeSpan.FromMilliseconds(6);
@@ -54,6 +54,9 @@ public sealed class SceneSet
 
     /// <summary>The active scene will soon be over.</summary>
     public bool IsLeaving => expected != null || running is { IsDone: false };
+
+    /// <summary>Is built, and sleeps until the active one is over.</summary>
+    internal Scene? Coming => expected?.Waiting ?? running?.Waiting;
 
     /// <summary>The next frame begins with another scene.</summary>
     public bool IsChangeDue => running is { IsDone: false, IsReady: true, MayActivate: true };

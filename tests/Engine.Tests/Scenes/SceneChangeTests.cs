@@ -184,6 +184,37 @@ public sealed class SceneChangeTests : StageTest
     }
 
     [Fact]
+    public void Nobody_waits_for_a_builder_who_rests()
+    {
+        Scene? site = null;
+        var shared = new KeptForScenes<SceneObject>(() =>
+        {
+            SceneObject made = site!.Create("First");
+            for (int i = 0; i < 30; i++)
+            {
+                Thread.Sleep(1);
+                made = site.Create("Next");
+            }
+
+            return made;
+        });
+        Stage.Scenes.Define(new SceneDefinition("Next", 4, scene =>
+        {
+            site = scene;
+            scene.Create(shared.Value.Name);
+        }));
+        Stage.Scenes.Expect("Next");
+        while (site == null)
+        {
+            Stage.Step();
+        }
+
+        var other = new Thread(() => _ = shared.Value);
+        other.Start();
+        Assert.True(other.Join(TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
     public void A_scene_that_fails_while_it_is_expected_fails_for_who_asks_for_it()
     {
         Stage.Scenes.Define(new SceneDefinition("Slow", 4, _ => throw new TimeoutException("The planks don't come.")));
