@@ -35,7 +35,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         Vector3? atSide = null;
         foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3, -4.5f, -6])
         {
-            for (int steps = 1; steps <= MostStepsAside; steps++)
+            for (int steps = back == 0 ? 1 : 0; steps <= MostStepsAside; steps++)
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
