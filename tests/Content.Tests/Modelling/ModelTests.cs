@@ -107,17 +107,20 @@ public sealed class ModelTests : StageTest
             make.Block(Vector3.One, default, Bright.Sun);
         });
         model.Make();
-        KeptForScenes.ChangeScene();
-        KeptForScenes.ChangeScene();
+        ChangeScenes(3);
         model.Make();
         Assert.Equal(1, built);
 
-        for (int change = 0; change < 3; change++)
-        {
-            KeptForScenes.ChangeScene();
-        }
-
+        ChangeScenes(4);
         model.Make();
         Assert.Equal(2, built);
+
+        static void ChangeScenes(int times)
+        {
+            for (int change = 0; change < times; change++)
+            {
+                KeptForScenes.ChangeScene();
+            }
+        }
     }
 }
