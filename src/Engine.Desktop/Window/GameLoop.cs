@@ -41,8 +41,11 @@ public static class GameLoop
 
             for (int i = 0; i < due; i++)
             {
+                stage.Scenes.IsCatchingUp = i > 0;
                 stage.Step();
             }
+
+            stage.Scenes.IsCatchingUp = false;
 
             if (device.IsQuitting)
             {

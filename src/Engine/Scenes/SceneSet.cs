@@ -67,6 +67,12 @@ public sealed class SceneSet
     /// </summary>
     public bool LoadsInOneFrame { get; set; }
 
+    /// <summary>
+    /// For frames that share a picture with the one before. Nobody works at a wanted scene in them: each would take its share of time, and the
+    /// picture would stand still for so much longer.
+    /// </summary>
+    public bool IsCatchingUp { get; set; }
+
     /// <summary>The names of all scenes that can be loaded.</summary>
     public IReadOnlyCollection<string> Names => definitions.Keys;
 
@@ -159,7 +165,11 @@ public sealed class SceneSet
 
     private void Advance()
     {
-        running?.Advance(LoadsInOneFrame ? null : ShareOfWanted);
+        if (!IsCatchingUp)
+        {
+            running?.Advance(LoadsInOneFrame ? null : ShareOfWanted);
+        }
+
         if (!LoadsInOneFrame && preparation.IsCompleted)
         {
             expected?.Advance(ShareOfExpected);

@@ -184,6 +184,31 @@ public sealed class SceneChangeTests : StageTest
     }
 
     [Fact]
+    public void Frames_that_share_a_picture_build_at_a_wanted_scene_once()
+    {
+        int planks = 0;
+        Stage.Scenes.Define(new SceneDefinition("Next", 4, scene =>
+        {
+            for (; planks < 100; planks++)
+            {
+                scene.Create("Plank");
+                Thread.Sleep(5);
+            }
+        }));
+        Stage.Scenes.Load("Next");
+        Stage.Step();
+        int first = planks;
+        Stage.Scenes.IsCatchingUp = true;
+        Stage.Run(0.1f);
+        Assert.InRange(first, 1, 99);
+        Assert.Equal(first, planks);
+
+        Stage.Scenes.IsCatchingUp = false;
+        Stage.Run(2);
+        Assert.Equal("Next", Stage.Scenes.Active.Name);
+    }
+
+    [Fact]
     public void Nobody_waits_for_a_builder_who_rests()
     {
         Scene? site = null;
