@@ -239,6 +239,49 @@ public sealed class OlderPartsTests : BehaviourTest
         Assert.Equal(2, heard.Count);
     }
 
+    [Fact]
+    public void Older_ways_to_fall_and_to_show_muscles_move_the_body_as_they_go()
+    {
+        MonoActor dropper = AddFaller<FallBehaviour>(-3, static (it, parts) => it.prefabReferences = parts);
+        MonoActor glider = AddFaller<GlideFallBehaviour>(3, static (it, parts) => it.prefabReferences = parts);
+        MonoActor hero = AddFaller<FlexingMusclesBehaviour>(0, static (it, parts) => it.prefabReferences = parts);
+        Stage.Step();
+        dropper.Get<FallBehaviour>()!.Activate();
+        glider.Get<GlideFallBehaviour>()!.Activate();
+        hero.Get<FlexingMusclesBehaviour>()!.Activate().Subscribe();
+        Stage.Run(0.2f);
+        Assert.Equal((true, true), (dropper.Has(Traits.Falling), glider.Has(Traits.Flying)));
+        Assert.Equal("ShowMuscles", Move(hero));
+
+        hero.Get<FlexingMusclesBehaviour>()!.Stop();
+        Stage.Run(1);
+        Assert.Equal(("Land", 0f, false), (Move(dropper), dropper.Transform.Position.Y, dropper.Has(Traits.InAir)));
+        Assert.Equal("StopMuscles", Move(hero));
+        Assert.True(glider.Has(Traits.Flying));
+
+        Stage.Run(0.6f);
+        Assert.Equal(("Jump", false, true), (Move(glider), glider.Has(Traits.Flying), glider.Has(Traits.InAir)));
+        Stage.Run(0.4f);
+        Assert.Equal((0f, false), (glider.Transform.Position.Y, glider.Has(Traits.InAir)));
+
+        static string Move(MonoActor actor) => actor.Get<PrefabReferences>()!.Animator!.CurrentState().Name;
+    }
+
+    private MonoActor AddFaller<T>(float x, Action<T, PrefabReferences> author) where T : Component, new()
+    {
+        string[] moves = ["Land", "Jump", "JumpInstantly", "ShowMuscles", "StopMuscles"];
+        AnimatorController controller = new AnimatorController { Name = "Faller" }.Triggers(moves);
+        AnimatorLayer body = controller.AddLayer("Body");
+        body.AddState("Idle");
+        Array.ForEach(moves, move => body.AnyTo(body.AddState(move)).When(move).Over(0));
+        return AddPerformer("Faller", new Vector3(x, 5.5f, 0), performer =>
+        {
+            PrefabReferences parts = performer.Get<PrefabReferences>()!;
+            parts.Animator!.controller = controller;
+            performer.Add<T>(it => author(it, parts));
+        });
+    }
+
     private MonoActor PutIntoHand(MonoActor holder, Trait kind)
     {
         MonoActor thing = AddActor("Thing", new Vector3(-6, 0, 0), kind);

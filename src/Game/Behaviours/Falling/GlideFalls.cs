@@ -112,6 +112,10 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
 
     private readonly IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
 
+    /// <summary>The spiral down to a place on the ground, and who hears that it has ended.</summary>
+    public Func<Vector3, Action<Vector3>, GlideData> Course { get; init; } =
+        static (ground, ended) => new GlideData(ground, ground.Y + HeightOfDrop, 0.5f, 0.5f, 3, ended);
+
     /// <summary>Answers once, on the ground.</summary>
     /// <param name="drop">Says for the place where the spiral ended where the feet go from there, how long that takes, and how.</param>
     public Observable<Unit> Down(Vector3 ground, Func<Vector3, (Vector3 To, float Seconds, Ease Ease)> drop) => Cold.Defer(() =>
@@ -125,7 +129,7 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
         actor.Mark(falling, inTheAir);
         actor.Mark(flying, spiral);
         spiral.Add(Disposable.Create(anchoring.StopGlide));
-        anchoring.StartGlide(new GlideData(ground, ground.Y + HeightOfDrop, 0.5f, 0.5f, 3, ended.OnNext));
+        anchoring.StartGlide(Course(ground, ended.OnNext));
         return ended.Take(1).SelectMany(place =>
         {
             spiral.Dispose();
