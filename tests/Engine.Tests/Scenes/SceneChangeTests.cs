@@ -189,8 +189,9 @@ public sealed class SceneChangeTests : StageTest
         int planks = 0;
         Stage.Scenes.Define(new SceneDefinition("Next", 4, scene =>
         {
-            for (; planks < 100; planks++)
+            while (planks < 100)
             {
+                planks++;
                 scene.Create("Plank");
                 Thread.Sleep(5);
             }
