@@ -65,6 +65,29 @@ public sealed class MazeTests : GameTest
     }
 
     [Fact]
+    public void Who_misses_the_way_drives_beside_the_finger_and_who_taps_far_from_it_is_still_helped()
+    {
+        WaitForVehicle();
+        Finger.Tap(At(7, 8));
+        Stage.Run(1);
+        Assert.Equal(0, Player.Cell.X);
+        bool isHelped = false;
+        for (int i = 0; i < 16; i++)
+        {
+            Finger.Tap(At(7, 8)).Wait(0.5f);
+            isHelped |= game.board!.PathPieces.Any(static piece => piece.Color.A > 0);
+        }
+
+        Assert.True(isHelped);
+
+        Finger.Tap(At(3, 5));
+        Stage.Run(1);
+        Assert.Equal((3, 4), (Player.Cell.X, Player.Cell.Y));
+
+        SceneObject At(int x, int y) => game.board!.WallPieces.Single(wall => wall.Cell == new MazeCell(x, y)).img!.SceneObject;
+    }
+
+    [Fact]
     public void Only_one_thing_at_a_time_leads_the_vehicle_and_a_closed_maze_leaves_no_star()
     {
         WaitForVehicle();

@@ -190,8 +190,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
 
     private void HandleTimeOut()
     {
-        // Taps on the board count too while nobody drives there.
-        if (player != null)
+        if (mazeContainer!.ActiveSelf)
         {
             StartRoutine(ShowHint());
         }
@@ -240,14 +239,18 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
 
     private void HandleTap(BulkaMazePiece piece)
     {
-        ResetTimeout();
-        if (piece == player)
+        if (player == null)
         {
-            Play(MazeSounds.Beep);
             return;
         }
 
-        player?.TryMoveToMazePiece(piece);
+        // Who taps in vain still gets the next hint.
+        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically)
+        {
+            Play(MazeSounds.Beep);
+            MazeBoard.Shake(player);
+        }
+
         if (piece is BulkaTargetMazePiece target)
         {
             target.PlayEffect();

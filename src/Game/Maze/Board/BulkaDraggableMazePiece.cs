@@ -124,12 +124,16 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         yield return quillory.Utils.DoActionForDuration(0.5f, time => Scale(2 - Easing.Elastic.Out(time)));
     }
 
-    public void TryMoveToMazePiece(BulkaMazePiece piece)
+    /// <summary>Drives there, or to a cell right beside it, if that lies straight ahead: a small finger often misses the way.</summary>
+    public bool TryMoveToMazePiece(BulkaMazePiece piece)
     {
-        if (IsReady && IsValidMove(piece.Cell) && piece.Cell != Cell)
+        if (!IsReady || GoalFor(piece.Cell) is not { } goal)
         {
-            StartRoutine(DriveTo(piece.Cell));
+            return false;
         }
+
+        StartRoutine(DriveTo(goal));
+        return true;
     }
 
     /// <summary>Whether that cell lies straight ahead with no wall between.</summary>
@@ -219,6 +223,22 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         }
 
         img!.Transform.LocalPosition = middle + shownAt - Position;
+    }
+
+    private MazeCell? GoalFor(MazeCell tapped)
+    {
+        (MazeCell? goal, int closest) = (null, MazeCell.DistanceSquared(Cell, tapped));
+        for (int i = 0; i < 9; i++)
+        {
+            MazeCell cell = new(tapped.X + i % 3 - 1, tapped.Y + i / 3 - 1);
+            int distance = MazeCell.DistanceSquared(cell, tapped);
+            if (distance < closest && IsValidMove(cell))
+            {
+                (goal, closest) = (cell, distance);
+            }
+        }
+
+        return goal;
     }
 
     private static MazeCell NextTo(MazeCell cell, MazeDirection direction) => direction switch

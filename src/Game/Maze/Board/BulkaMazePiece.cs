@@ -49,4 +49,8 @@ public sealed class BulkaTargetMazePiece : BulkaPathMazePiece
     public void PlayEffect() => tapParticles!.Play();
 }
 
-public sealed class BulkaWallMazePiece : BulkaMazePiece;
+/// <summary>A click on it means the way beside it.</summary>
+public sealed class BulkaWallMazePiece : BulkaMazePiece, IPointerClickHandler
+{
+    public void OnPointerClick(PointerData data) => TriggerTapEvent();
+}

@@ -97,18 +97,18 @@ public sealed class MazeBoard : Component
         Shake(Player!, (Maze.GetLength(0) + Maze.GetLength(1)) * secondsPerCell);
     }
 
+    public static void Shake(BulkaMazePiece piece, float delay = 0)
+    {
+        Transform picture = piece.img!.Transform;
+        Tweens.Complete(picture);
+        picture.PunchRotation(new Vector3(0, 0, 16), 0.5f, vibrato: 5).Delay(delay).Target(picture);
+    }
+
     protected override void OnStart()
     {
         Rng.Shuffle(mazeThemeFilledPieces);
         piecePool = new MazePiecePool(draggablePiecePrefab!, targetPiecePrefab!, pathPiecePrefab!, wallPiecePrefab!, mazeSettings!.mazeParent!.Transform);
         piecePool.Init(mazeSettings.MazeSize.Width * mazeSettings.MazeSize.Height);
-    }
-
-    private static void Shake(BulkaMazePiece piece, float delay)
-    {
-        Transform picture = piece.img!.Transform;
-        Tweens.Complete(picture);
-        picture.PunchRotation(new Vector3(0, 0, 16), 0.5f, vibrato: 5).Delay(delay).Target(picture);
     }
 
     private static T Show<T>(T piece, Sprite? sprite, Color color) where T : BulkaMazePiece

@@ -123,11 +123,12 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         On(activateActivityTriggerObject, () => Reopen(isCalled: true));
         pegActivityAction!.Requests.Subscribe(request =>
         {
-            request.Respond(false, this);
             if (request.Actor == selected)
             {
                 Reopen(isCalled: false);
             }
+
+            request.Respond(false, this);
         }).AddTo(this);
         Show(isChoosing: true);
         FillRing();

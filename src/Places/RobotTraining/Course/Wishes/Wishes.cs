@@ -81,6 +81,9 @@ internal static class Wishes
         SceneObject sky = FlyingSky.AddFreeTo(scene, new Vector3(9, 7.6f, 2.6f), new Vector2(46, 6));
         BoundedFlyingActivityAction flying = sky.Get<BoundedFlyingActivityAction>()!;
         flying.touchInputLayers |= (1 << Layers.Named("Actors")) | (1 << Layers.Named("Touch"));
+
+        // Those in the booth first have to be chosen.
+        sky.Get<TraitBasedActorFilter>()!.cannotHaveAny.Add(Traits.Waiting);
         sky.Add<FlyingActivityObjectiveDetectorAdder>(it => it.boundedFlyingActivityAction = flying);
 
         // Who brings a wish may fly with it.
