@@ -49,6 +49,17 @@ public sealed class DrawersPlotTests : PlaygroundTest
         }
     }
 
+    [Fact]
+    public void A_drawer_that_is_shut_before_its_time_to_open_stays_shut()
+    {
+        BuildAndPlayUIDrawer drawer = bar.drawers[0];
+        drawer.ToggleDrawerClosed(open: true, delay: 0.5f);
+        drawer.Close();
+        Stage.Run(2);
+        Assert.False(drawer.IsOpened);
+        Assert.Equal(0, drawer.drawerTweener!.Transform.LocalPosition.X, 0.1f);
+    }
+
     /// <summary>However quickly they come: two in one place would burst apart.</summary>
     [Theory]
     [InlineData(0.05f)]
@@ -289,6 +300,24 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.DoesNotContain(Wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
 
         Spot Above(int row) => Plot.Container.Require<Camera>("main").WorldToScreen(brick.CentralPosition with { Y = row * Wall.Byo_Settings.GridYUnit }).XY();
+    }
+
+    [Fact]
+    public void A_new_brick_comes_above_whoever_stands_where_it_appears()
+    {
+        Pull("Byo_Brick_4x2", Spot.Viewport(0.5f, 0.32f));
+        BuildYourOwnBrick below = Assert.Single(Bricks);
+        MonoActor pip = Actor("Pip");
+        Finger.Down(pip.SceneObject).MoveTo(Above(14), 0.5f).MoveTo(Above(11), 0.3f).Wait(0.2f).Up();
+        Stage.Run(1);
+        Assert.True(pip.Has(Traits.OnBricks));
+
+        BuildYourOwnBrick brick = Wall.SpawnBrick(Plot.FindAll<BrickCollectionController>().Single().items[0].prefab!, default);
+        brick.SetPosition(pip.Place("drag"));
+        Wall.PutAboveOthers(brick);
+        Assert.True(brick.CalculateBounds().Min.Y >= pip.Get<Collider>()!.Bounds.Max.Y);
+
+        Spot Above(int row) => Plot.Container.Require<Camera>("main").WorldToScreen(below.CentralPosition with { Y = row * Wall.Byo_Settings.GridYUnit }).XY();
     }
 
     [Fact]

@@ -61,6 +61,23 @@ public sealed class FreeTimeTests : PlaceTest
         Assert.True(Happens(() => Here.FindAll<MonoActor>().Count(static dish => dish.Has(Traits.Served)) == 3, within: 60));
     }
 
+    [Fact]
+    public void Who_was_away_for_long_still_comes_all_the_way_home()
+    {
+        GoTo("KAH_outdoor", from: null);
+        MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle));
+        Vector3 home = hero.Place();
+        FreeTime freeTime = Here.FindAll<FreeTime>().Single();
+        SceneObject far = Here.Create("Far");
+        far.Add<LongErrand>();
+        freeTime.openings = [new Opening { actor = hero, toy = far }];
+        Stage.Run(1);
+        Assert.False(hero.Has(Traits.Idle));
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 20));
+        Assert.True(Vector3.Distance(hero.Place(), home) > 5, $"He is at {hero.Place()}, and home is {home}.");
+        Assert.True(Happens(() => Vector3.Distance(hero.Place(), home) < 0.5f, within: 12), $"He is at {hero.Place()}, and home is {home}.");
+    }
+
     /// <summary>Not only to pass the time: a seller wants customers, a hero wants somebody to build with.</summary>
     [Theory]
     [InlineData(SceneName.KippoHq, "Wave")]
@@ -88,4 +105,16 @@ public sealed class FreeTimeTests : PlaceTest
     private IActivity? OwnerOf(IActor actor) => Here.Container.Require<ICastingService>().GetActorOwner(actor);
 
     private bool HasIdleFriends() => Here.FindAll<MonoActor>().Any(static actor => actor.Has(Traits.Idle) && actor.Has(Traits.Hero));
+
+    private sealed class LongErrand : Activity, IPastime
+    {
+        public bool TryBegin(IActor actor)
+        {
+            Vector3 place = actor.Place();
+            float side = place.X < 0 ? 6 : -6;
+            Stay stay = Borrow(actor)!;
+            stay.FreeAfter(Can.GoTo.Arrive(actor, place + new Vector3(side, 0, 0), 0.3f).SelectMany(_ => After.Seconds(15.2f - Time.Now)));
+            return true;
+        }
+    }
 }

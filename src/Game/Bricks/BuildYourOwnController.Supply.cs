@@ -44,27 +44,32 @@ public partial class BuildYourOwnController
         return brick;
     }
 
-    /// <summary>Puts a new brick above those that are still in its place, and lets it fall as fast: two in one place would burst apart.</summary>
+    /// <summary>
+    /// Puts a new brick above those that are still in its place, and above whoever stands on them, and lets it fall as fast: two in one place
+    /// would burst apart.
+    /// </summary>
     public void PutAboveOthers(BuildYourOwnBrick brick)
     {
         const float gap = 0.02f;
         PhysicsWorld physics = Stage.Get<PhysicsWorld>();
-        while (FindOther() is { } other)
+        while (FindPart() is { } part)
         {
-            brick.SetPosition(brick.Transform.Position + new Vector3(0, TopOf(other) + gap - brick.CalculateBounds().Min.Y, 0));
+            BuildYourOwnBrick other = BrickOf(part)!;
+            float top = MathF.Max(TopOf(other), part.Bounds.Max.Y);
+            brick.SetPosition(brick.Transform.Position + new Vector3(0, top + gap - brick.CalculateBounds().Min.Y, 0));
             if (other.brickRigidbody is { isKinematic: false } body)
             {
                 brick.brickRigidbody!.Velocity = body.Velocity;
             }
         }
 
-        BuildYourOwnBrick? FindOther()
+        Collider? FindPart()
         {
             Bounds bounds = brick.CalculateBounds();
-            return physics.Overlapping(Solid.Box(bounds.Center, bounds.Size / 2))
-                .Select(static part => part.SceneObject.GetInParents<ByoParent>()?.ParentBrick)
-                .FirstOrDefault(other => other != null && other != brick);
+            return physics.Overlapping(Solid.Box(bounds.Center, bounds.Size / 2)).FirstOrDefault(part => BrickOf(part) is { } other && other != brick);
         }
+
+        static BuildYourOwnBrick? BrickOf(Collider part) => part.SceneObject.GetInParents<ByoParent>()?.ParentBrick;
     }
 
     /// <summary>Makes a brick that belongs to the scene one of the wall's. It would fall until it clicks in, so it is held there.</summary>

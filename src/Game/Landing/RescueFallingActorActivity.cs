@@ -98,10 +98,7 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
 
         Vector3 height = anchoring.GetPosition("drag") - anchoring.GetPosition("base");
         actor.GetTrait(fallingTrait)
-            .Select(isFalling => isFalling
-                ? WhenToHelp(anchoring, height).Where(isForHero => !Has(actor) && Help(actor, isForHero ? rescuers : null)).Take(1)
-                : Observable.Empty<bool>())
-            .Switch()
+            .While(() => WhenToHelp(anchoring, height).Where(isForHero => !Has(actor) && Help(actor, isForHero ? rescuers : null)).Take(1))
             .Until(actor.OnDestroyed)
             .Subscribe()
             .AddTo(this);

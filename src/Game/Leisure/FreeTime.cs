@@ -19,9 +19,6 @@ public sealed class FreeTime : Activity
 {
     private const int AtOnce = 2;
 
-    /// <summary>So long somebody stays on a seat or a ride at least.</summary>
-    private const float SecondsOfRide = 16;
-
     /// <summary>The child may only be thinking.</summary>
     private const float SecondsAfterTouch = 10;
 
@@ -32,7 +29,6 @@ public sealed class FreeTime : Activity
     private const float Edge = 0.07f;
 
     private const float SecondsBetweenChecks = 0.5f;
-    private const float NearHome = 1.5f;
     private const float StillCamera = 0.02f;
 
     /// <summary>The number of a finger that nobody has.</summary>
@@ -52,7 +48,6 @@ public sealed class FreeTime : Activity
 
     private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged, Traits.HoldingPlinth];
 
-    private readonly List<Outing> outings = [];
     private readonly List<IPastime> favoured = [];
     private readonly List<IPastime> others = [];
     private readonly List<IActor> idle = [];
@@ -80,11 +75,13 @@ public sealed class FreeTime : Activity
     private readonly float zPlane;
 
     /// <summary>Who has found something to do, or is on his way back from it.</summary>
-    public IEnumerable<IActor> Busy => outings.Where(outing => !IsOver(outing)).Select(static outing => outing.Actor);
+    public IEnumerable<IActor> Busy => Outings.Busy;
 
     internal IEnumerable<IActor> Everybody => CastingService.AllActors;
 
     internal FreeGround Ground { get; private set; } = null!;
+
+    private Outings Outings => field ??= new Outings(this, CastingService, zPlane);
 
     /// <summary>Lets a pastime have somebody, until the child or anybody else wants him.</summary>
     internal Stay? Take(IActor actor) => Borrow(actor);
@@ -180,13 +177,23 @@ public sealed class FreeTime : Activity
     private bool TryBegin(Opening opening)
     {
         MonoActor actor = opening.actor!;
-        var outing = new Outing(actor, actor.Place(), Time.Now);
-        if (!actor.Has(Traits.Idle) || !(opening.toy == null ? ComesFrom(outing, opening.from) : IsBusyWith(opening.toy, actor)))
+        if (!actor.Has(Traits.Idle))
         {
             return false;
         }
 
-        outings.Add(outing);
+        if (opening.toy == null)
+        {
+            return Outings.TryComeFrom(opening.from, actor);
+        }
+
+        Vector3 home = actor.Place();
+        if (!IsBusyWith(opening.toy, actor))
+        {
+            return false;
+        }
+
+        Outings.Add(actor, home, isOnTheSpot: false);
         return true;
     }
 
@@ -208,83 +215,26 @@ public sealed class FreeTime : Activity
 
     private IPastime PastimeWith(SceneObject toy) => toy.Get<IPastime>() ?? new UsesFavourite(this, toy);
 
-    private bool ComesFrom(Outing outing, Vector3 place)
-    {
-        if (Borrow(outing.Actor) is not { } stay)
-        {
-            return false;
-        }
-
-        ((Component)outing.Actor).Transform.Position = place;
-        outing.IsOnWayHome = true;
-        stay.FreeAfter(Can.GoTo.Arrive(outing.Actor, outing.Home, 0.3f));
-        return true;
-    }
-
     private void OnPress(Pointer finger)
     {
         isGoingOn = false;
         openings.Clear();
-        if (outings.Count > 0)
+        if (Outings.Count > 0)
         {
-            EndAll(touched: Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());
-        }
-    }
-
-    /// <summary>Who is touched himself stays where he is, or the touch would miss him.</summary>
-    private void EndAll(IActor? touched)
-    {
-        outings.RemoveAll(IsOver);
-        foreach (Outing outing in outings)
-        {
-            if (outing.Actor != touched || Has(touched))
-            {
-                End(outing.Actor);
-            }
-        }
-
-        outings.Clear();
-    }
-
-    private void End(IActor actor)
-    {
-        if (Has(actor))
-        {
-            Free(actor);
-        }
-        else if (Borrow(actor) is { } stay)
-        {
-            Vector3 place = actor.Place();
-            stay.HopTo(Ground.Before(place, zPlane, actor));
+            Outings.EndAll(touched: Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());
         }
     }
 
     private void GoOn()
     {
-        for (int i = outings.Count - 1; i >= 0; i--)
-        {
-            Outing outing = outings[i];
-            if (IsOver(outing) && !GoesHome(outing))
-            {
-                outings.RemoveAt(i);
-            }
-            else if (!IsOver(outing) && outing.Since + SecondsOfRide < Time.Now)
-            {
-                outing.Since = Time.Now;
-                End(outing.Actor);
-            }
-        }
-
+        Outings.GoOn();
         WaitForCamera();
-        if (outings.Count < AtOnce && Time.Now >= nextAt && cameras?.HasSpecialView() != true)
+        if (Outings.Count < AtOnce && Time.Now >= nextAt && cameras?.HasSpecialView() != true)
         {
             nextAt = Time.Now + patience;
             FindSomethingToDo();
         }
     }
-
-    /// <summary>Also when somebody else has called him away from a dance, or on his way home: that is no business of ours any more.</summary>
-    private bool IsOver(Outing outing) => outing.IsOver || ((outing.IsOnTheSpot || outing.IsOnWayHome) && !Has(outing.Actor));
 
     /// <summary>While the picture moves, there is something else to see.</summary>
     private void WaitForCamera()
@@ -296,20 +246,6 @@ public sealed class FreeTime : Activity
         }
 
         seenFrom = place;
-    }
-
-    /// <summary>Everybody comes back to where the child knows him to be.</summary>
-    private bool GoesHome(Outing outing)
-    {
-        IActor actor = outing.Actor;
-        if (outing.IsOnWayHome || !actor.Exists() || !actor.Has(Traits.Idle) || Vector3.Distance(actor.Place(), outing.Home) < NearHome || Borrow(actor) is not { } stay)
-        {
-            return false;
-        }
-
-        outing.IsOnWayHome = true;
-        stay.FreeAfter(Can.GoTo.Arrive(actor, outing.Home, 0.3f));
-        return true;
     }
 
     private void FindSomethingToDo()
@@ -335,7 +271,7 @@ public sealed class FreeTime : Activity
             Vector3 home = actor.Place();
             if ((Begin(isFavouriteFirst ? favoured : others, actor) ?? Begin(isFavouriteFirst ? others : favoured, actor)) is { } pastime)
             {
-                outings.Add(new Outing(actor, home, Time.Now) { IsOnTheSpot = pastime.IsOnTheSpot });
+                Outings.Add(actor, home, pastime.IsOnTheSpot);
                 isGoingOn = true;
                 return;
             }
@@ -355,19 +291,4 @@ public sealed class FreeTime : Activity
 
     /// <summary>It will be eaten before long.</summary>
     private static bool HasMeal(IActor actor) => actor.Has(Traits.HoldingItem) && actor.Held().Any(static held => held.Has(Traits.Food) || held.Has(Traits.Drink));
-
-    private sealed class Outing(IActor actor, Vector3 home, double since)
-    {
-        public IActor Actor => actor;
-
-        public Vector3 Home => home;
-
-        public double Since { get; set; } = since;
-
-        public bool IsOnTheSpot { get; init; }
-
-        public bool IsOnWayHome { get; set; }
-
-        public bool IsOver => !actor.Exists() || actor.Has(Traits.Idle) || actor.Has(Traits.Dragged);
-    }
 }

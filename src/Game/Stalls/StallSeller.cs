@@ -51,6 +51,19 @@ internal sealed class StallSeller
         }
     }
 
+    /// <summary>At whoever comes next. If that is nobody, at the child.</summary>
+    public void LookOutFor(IActor? patron)
+    {
+        if (patron == null)
+        {
+            LookAtChild();
+        }
+        else
+        {
+            LookAt(patron);
+        }
+    }
+
     /// <summary>Takes a thing and puts it on the counter. It is there in the end, even if the seller was disturbed.</summary>
     public Observable<Unit> Serve(IActor item, IActivity owner, StallService way) => Cold.Defer(() =>
     {

@@ -160,14 +160,7 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
         }
 
         vendor.Wave();
-        if (next != null)
-        {
-            vendor.LookAt(next);
-        }
-        else
-        {
-            vendor.LookAtChild();
-        }
+        vendor.LookOutFor(next);
     }
 
     /// <summary>Served or not, its turn is over.</summary>

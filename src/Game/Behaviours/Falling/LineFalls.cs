@@ -151,7 +151,7 @@ public sealed class KippoFwishFall : SwitchedComponent, ISimpleBehaviour
         fall.AddTo(this);
         IsActive.Where(isOn => !isOn && animator.Exists()).Subscribe(_ =>
         {
-            // Also at the start, and for who was marked by somebody else.
+            // Takes all marks of a fall off the hero, also at the start, and whoever has set them.
             MakeLine().Dispose();
             animator.SetTrigger(StopWebFalling);
         }).AddTo(this);

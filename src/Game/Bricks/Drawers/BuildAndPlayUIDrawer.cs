@@ -106,7 +106,8 @@ public sealed class BuildAndPlayUIDrawer : Component
         openDrawer = open;
         if (delay > 0)
         {
-            After.RealSeconds(delay).Subscribe(_ => Slide(open, forceInstant)).AddTo(this);
+            // Unless it was asked for the opposite meanwhile.
+            After.RealSeconds(delay).Where(_ => openDrawer == open).Subscribe(_ => Slide(open, forceInstant)).AddTo(this);
         }
         else
         {

@@ -118,11 +118,9 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
             released.OnNext(actor);
         });
         signalComponents.OnNext(actor);
-        pegging.Accept().Take(1).Subscribe(unpegging =>
-        {
-            unpegging.Accept();
-            stay.Free();
-        }).AddTo(stay);
+
+        // Sent down or pulled off; or the seat was taken away.
+        stay.FreeAfter(pegging.Accept().Where(unpegging => unpegging.Actor == actor).Take(1).Do(static unpegging => unpegging.Accept()));
         if (hasSeenFirst && isNew)
         {
             Recruit();

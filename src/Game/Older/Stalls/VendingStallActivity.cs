@@ -172,14 +172,7 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         }
 
         Wave();
-        if (next != null)
-        {
-            vendor.LookAt(next);
-        }
-        else
-        {
-            vendor.LookAtChild();
-        }
+        vendor.LookOutFor(next);
     }
 
     private void ServeIfNeeded()
