@@ -61,6 +61,29 @@ public sealed class FreeTimeTests : PlaceTest
         Assert.True(Happens(() => Here.FindAll<MonoActor>().Count(static dish => dish.Has(Traits.Served)) == 3, within: 60));
     }
 
+    /// <summary>In the gym only one of the two may leave his place, and little stands near him.</summary>
+    [Fact]
+    public void Whoever_has_tried_a_toy_does_something_else_before_he_comes_back_to_it()
+    {
+        const double secondsOfOneVisit = 5;
+        GoTo("VA_KippoWebSwing", from: null);
+        Dictionary<AnswersTouch, Vector3> atRest = Here.FindAll<AnswersTouch>().ToDictionary(static toy => toy, static toy => toy.Transform.LocalScale);
+        Dictionary<AnswersTouch, double> lastPoked = [];
+        for (int frame = 0; frame < 200 * Clock.FramesPerSecond; frame++)
+        {
+            Stage.Step();
+            foreach (AnswersTouch toy in atRest.Keys.Where(toy => toy.Transform.LocalScale != atRest[toy]))
+            {
+                double now = Stage.Clock.RealNow.TotalSeconds;
+                double pause = now - lastPoked.GetValueOrDefault(toy, double.NegativeInfinity);
+                Assert.True(pause is < secondsOfOneVisit or > 14, $"{toy.SceneObject.Name} is poked again after {pause} s.");
+                lastPoked[toy] = now;
+            }
+        }
+
+        Assert.NotEmpty(lastPoked);
+    }
+
     [Fact]
     public void Who_was_away_for_long_still_comes_all_the_way_home()
     {

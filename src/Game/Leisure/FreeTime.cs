@@ -81,6 +81,8 @@ public sealed class FreeTime : Activity
 
     internal FreeGround Ground { get; private set; } = null!;
 
+    internal Lately Lately { get; private set; } = null!;
+
     private Outings Outings => field ??= new Outings(this, CastingService, zPlane);
 
     /// <summary>Lets a pastime have somebody, until the child or anybody else wants him.</summary>
@@ -88,8 +90,6 @@ public sealed class FreeTime : Activity
 
     internal bool IsInPicture(Vector3 place) =>
         mainCamera.WorldToViewport(place) is { X: > Edge and < 1 - Edge, Y: > 0 and < 1, Z: > 0 };
-
-    internal T? Pick<T>(IEnumerable<T> choices) where T : class => choices.ToArray() is { Length: > 0 } all ? all[random.Range(0, all.Length)] : null;
 
     /// <summary>As a finger does.</summary>
     internal void Tap(TouchInputComponent touch, SceneObject toy)
@@ -115,6 +115,7 @@ public sealed class FreeTime : Activity
     protected override void OnStart()
     {
         random = Rng.Child();
+        Lately = new Lately(random);
         nextAt = Time.Now + patience;
         if (sceneLoadingService?.LatestSceneLoadingRequest?.OriginScene is { Length: > 0 } origin && origin != UICONST.GetSceneName(entrance))
         {
@@ -265,11 +266,14 @@ public sealed class FreeTime : Activity
 
         // Whoever finds nothing else dances.
         others.Sort(static (one, other) => one.IsOnTheSpot.CompareTo(other.IsOnTheSpot));
-        bool isFavouriteFirst = random.Value < ChanceOfFavourite;
+        IPastime[] pastimes = random.Value < ChanceOfFavourite ? [.. favoured, .. others] : [.. others, .. favoured];
         foreach (IActor actor in idle)
         {
             Vector3 home = actor.Place();
-            if ((Begin(isFavouriteFirst ? favoured : others, actor) ?? Begin(isFavouriteFirst ? others : favoured, actor)) is { } pastime)
+
+            // The child's own hero stays where the child left him, so that the picture does, too.
+            bool mayLeave = actor != tracker.LastActiveHero.Value?.Actor;
+            if (Lately.Begin(actor, pastimes.Where(pastime => pastime.IsOnTheSpot || mayLeave)) is { } pastime)
             {
                 Outings.Add(actor, home, pastime.IsOnTheSpot);
                 isGoingOn = true;
@@ -278,15 +282,12 @@ public sealed class FreeTime : Activity
         }
     }
 
-    /// <summary>The child's own hero stays where the child left him, so that the picture does, too.</summary>
-    private IPastime? Begin(List<IPastime> pastimes, IActor actor) =>
-        pastimes.Find(pastime => (pastime.IsOnTheSpot || actor != tracker.LastActiveHero.Value?.Actor) && pastime.TryBegin(actor));
-
     private bool HasTime(IActor actor) =>
         actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid)
         && !actor.HasAny(Unavailable)
         && (isGoingOn || actor.Has(Traits.Bored))
         && !HasMeal(actor)
+        && Lately.HasRested(actor)
         && IsInPicture(actor.Place());
 
     /// <summary>It will be eaten before long.</summary>

@@ -13,7 +13,7 @@ internal sealed class HelpsHimself(FreeTime freeTime, Feeding feeding) : IPastim
     public bool TryBegin(IActor actor)
     {
         if (actor.Has(Traits.HoldingItem)
-            || freeTime.Pick(freeTime.Everybody.Where(IsLaidOut)) is not { } dish
+            || freeTime.Lately.Pick(actor, freeTime.Everybody.Where(IsLaidOut)) is not { } dish
             || freeTime.Take(actor) is not { } stay)
         {
             return false;

@@ -50,6 +50,7 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
             }
             else if (!TryGoHome(outing))
             {
+                freeTime.Lately.CatchBreath(outing.Actor);
                 outings.RemoveAt(i);
             }
         }

@@ -9,7 +9,7 @@ internal sealed class SitsDown(FreeTime freeTime, List<ComposablePeggedActivity>
     /// <summary>Those with whom the child plays don't turn their backs and walk off into the distance.</summary>
     private const float FarthestBackOfHeroes = 5;
 
-    public bool TryBegin(IActor actor) => freeTime.Pick(seats.Where(seat => Welcomes(seat, actor))) is { } free && free.Offer(actor);
+    public bool TryBegin(IActor actor) => freeTime.Lately.Pick(actor, seats.Where(seat => Welcomes(seat, actor))) is { } free && free.Offer(actor);
 
     private bool Welcomes(ComposablePeggedActivity seats, IActor actor) =>
         seats.goToOnTap && seats.WouldSend(actor) && seats.snapPegs.Find(static peg => peg.IsEmpty()) is { } free && freeTime.IsInPicture(free.Transform.Position)

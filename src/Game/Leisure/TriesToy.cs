@@ -9,12 +9,12 @@ namespace Bravonauts.Leisure;
 internal sealed class TriesToy(FreeTime freeTime, List<AnswersTouch> toys) : IPastime
 {
     private const float Highest = 0.6f;
-    private const float Farthest = 7;
+    private const float Farthest = 8;
 
     public bool TryBegin(IActor actor)
     {
         Vector3 place = actor.Place();
-        if (freeTime.Pick(toys.Where(toy => IsNear(toy, place))) is not { } toy
+        if (freeTime.Lately.Pick(actor, toys.Where(toy => IsNear(toy, place))) is not { } toy
             || freeTime.Ground.At(toy.Transform.Position, actor) is not { } beside
             || freeTime.Take(actor) is not { } stay)
         {

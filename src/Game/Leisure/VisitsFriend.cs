@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Casting;
 using R3;
 
@@ -10,12 +9,9 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
     private const float SecondsToUnderstand = 0.8f;
     private const float SecondsOfLaughter = 1.6f;
 
-    /// <summary>Whoever stands nearer has been visited just now.</summary>
-    private const float Nearest = 2;
-
     public bool TryBegin(IActor actor)
     {
-        if (freeTime.Pick(freeTime.Everybody.Where(other => IsFriend(other, actor))) is not { } friend
+        if (freeTime.Lately.Pick(actor, freeTime.Everybody.Where(other => IsFriend(other, actor))) is not { } friend
             || freeTime.Ground.Beside(friend.Place(), MathF.Sign(actor.Place().X - friend.Place().X), actor) is not { } beside
             || freeTime.Take(actor) is not { } stay)
         {
@@ -47,6 +43,5 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
     }
 
     private bool IsFriend(IActor other, IActor actor) =>
-        other != actor && other.Has(Traits.Humanoid) && other.Has(Traits.Idle) && freeTime.IsInPicture(other.Place())
-        && Vector3.Distance(other.Place(), actor.Place()) > Nearest;
+        other != actor && other.Has(Traits.Humanoid) && other.Has(Traits.Idle) && freeTime.IsInPicture(other.Place());
 }

@@ -79,12 +79,16 @@ public sealed partial class StrikeActivity
         });
         foreach (IActor actor in CastingService.AllActors.ToArray())
         {
-            if (!strikers.Contains(actor) && ActorPassesCastingChecks(actor) && Take(actor) is { } stay)
+            if (!strikers.Contains(actor) && ActorPassesCastingChecks(actor) && !IsHopping(actor) && Take(actor) is { } stay)
             {
                 stay.Undo(StartRoutine(Celebrate(stay, strength)).Stop);
             }
         }
     }
+
+    /// <summary>He would hang in the air for all of his cheers.</summary>
+    private static bool IsHopping(IActor actor) =>
+        actor.GetActorComponent<IAnchoringComponent>() is { } body && !body.IsPegged() && !body.ProbeGround("base", 1).IsGrounded;
 
     private IEnumerator Celebrate(Stay stay, StrengthTier strength)
     {
