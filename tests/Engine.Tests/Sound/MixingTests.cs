@@ -1,4 +1,5 @@
 using NAudio.Wave;
+using NVorbis;
 
 namespace Engine.Tests;
 
@@ -282,5 +283,26 @@ public class MixingTests : SoundTest
             Assert.False(source.IsPlaying);
             Assert.Contains(name, Assert.Single(TakeErrors()));
         }
+    }
+
+    /// <summary>In stereo and mono, with long and short pieces.</summary>
+    [Theory]
+    [InlineData("beep")]
+    [InlineData("success")]
+    [InlineData("land_2")]
+    public void Sounds_are_read_just_as_another_reader_reads_them(string name)
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "Sound", name + ".ogg");
+        var clip = new AudioClip(file);
+        clip.Load();
+        using var other = new VorbisReader(file);
+        float[] expected = new float[clip.Samples.Data.Length];
+        for (int read = 0, more = 1; more > 0; read += more)
+        {
+            more = other.ReadSamples(expected, read, expected.Length - read);
+        }
+
+        Assert.Equal((other.SampleRate, other.Channels), (clip.Rate, clip.Channels));
+        Assert.All(expected, (sample, i) => Assert.Equal(sample, clip.Samples.Data[i] / (float)short.MaxValue, 0.0001f));
     }
 }

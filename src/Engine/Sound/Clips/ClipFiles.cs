@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Buffers.Binary;
 using NAudio.Wave;
-using NVorbis;
 
 namespace Engine;
 
@@ -38,8 +37,9 @@ internal static class ClipFiles
 
     public static ISampleProvider Open(string path)
     {
-        var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, ReadAtOnce);
-        return IsWave(path) ? new WaveFileReader(file).ToSampleProvider() : new OggSamples(new VorbisReader(file, closeOnDispose: true));
+        bool isWave = IsWave(path);
+        var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, isWave ? ReadAtOnce : 0);
+        return isWave ? new WaveFileReader(file).ToSampleProvider() : new VorbisSamples(file);
     }
 
     private static bool IsWave(string path) => Path.GetExtension(path).Equals(".wav", StringComparison.OrdinalIgnoreCase);
@@ -74,12 +74,5 @@ internal static class ClipFiles
         long frames = BinaryPrimitives.ReadInt64LittleEndian(end[(page + 6)..]);
         ArrayPool<byte>.Shared.Return(buffer);
         return new ClipFormat(BinaryPrimitives.ReadInt32LittleEndian(head[12..]), head[11], checked((int)frames));
-    }
-
-    private sealed class OggSamples(VorbisReader reader) : ISampleProvider
-    {
-        public WaveFormat WaveFormat { get; } = WaveFormat.CreateIeeeFloatWaveFormat(reader.SampleRate, reader.Channels);
-
-        public int Read(Span<float> buffer) => reader.ReadSamples(buffer);
     }
 }

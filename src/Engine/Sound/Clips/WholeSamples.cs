@@ -1,3 +1,4 @@
+using System.Buffers;
 using NAudio.Wave;
 
 namespace Engine;
@@ -70,8 +71,8 @@ internal sealed class WholeSamples : ClipSamples
         try
         {
             reader ??= ClipFiles.Open(path);
-            piece ??= new float[PieceFrames * Format.Channels];
-            read = reader.Read(piece);
+            piece ??= ArrayPool<float>.Shared.Rent(PieceFrames * Format.Channels);
+            read = reader.Read(piece.AsSpan(0, PieceFrames * Format.Channels));
             int at = ready * Format.Channels;
             Store(piece.AsSpan(0, Math.Min(read, data.Length - at)), data.AsSpan(at));
         }
@@ -84,7 +85,11 @@ internal sealed class WholeSamples : ClipSamples
         if (readTo >= Format.Frames)
         {
             reader = null;
-            piece = null;
+            if (piece != null)
+            {
+                ArrayPool<float>.Shared.Return(piece);
+                piece = null;
+            }
         }
 
         Volatile.Write(ref ready, readTo);
