@@ -123,6 +123,20 @@ public sealed class StreetTests : PlaceTest
     }
 
     [Fact]
+    public void Whoever_was_held_up_catches_up_with_a_leader_who_waits()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(1);
+        IHalloweenParty party = Street.FindAll<HalloweenCiviliansDirector>().Single().Parties[0];
+        Assert.True(Happens(() => party.Leader.Has(Traits.Walking), within: 20));
+        Assert.True(Happens(() => !party.Leader.Has(Traits.Walking) && !party.Followers[0].Has(Traits.Walking), within: 20));
+        Stage.Run(0.5f);
+        Vector3 before = party.Leader.Place();
+        ((MonoActor)party.Followers[0]).Transform.Position = before with { X = before.X + (before.X > 0 ? -4 : 4) };
+        Assert.True(Happens(() => Vector3.Distance(party.Leader.Place(), before) > 2, within: 20));
+    }
+
+    [Fact]
     public void Nobody_wears_the_same_mask_as_somebody_else()
     {
         Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);

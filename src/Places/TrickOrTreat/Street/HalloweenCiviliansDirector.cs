@@ -17,9 +17,14 @@ public sealed class HalloweenCiviliansDirector : Activity
     /// <summary>Who sets out anew for every step of the leader gets nowhere.</summary>
     private const float LeastWay = 0.4f;
 
+    /// <summary>Somebody stood in the way of who still lags behind: he sets out anew, or both would wait for each other.</summary>
+    private const float SecondsBetweenTries = 2;
+
     /// <summary>Of two looks, squared: who moves less stands still.</summary>
     private const float LeastStep = 0.001f;
-    private const int MostDraws = 3;
+
+    /// <summary>A party takes up so much of the street around its leader.</summary>
+    private const float RoomOfParty = 5;
 
     [Required] public List<MonoActor> actors = [];
     [Required] public PointsOfInterest pointsOfInterest = new();
@@ -49,6 +54,9 @@ public sealed class HalloweenCiviliansDirector : Activity
     private readonly Camera mainCamera = null!;
 
     public IReadOnlyList<IHalloweenParty> Parties { get; private set; } = [];
+
+    /// <summary>From the leader. He waits for whoever is farther off.</summary>
+    private float Farthest => 1.5f * referenceFollowDistance;
 
     protected override void OnStart()
     {
@@ -94,12 +102,11 @@ public sealed class HalloweenCiviliansDirector : Activity
     /// <summary>False from the moment when somebody is too far behind until all have caught up.</summary>
     private ReadOnlyObservableValue<bool> StopOrGoSignal(IHalloweenParty party)
     {
-        float farthest = 1.5f * referenceFollowDistance;
         bool isTogether = true;
         return Every.Seconds(SecondsBetweenLooks)
             .Select(_ =>
             {
-                float allowed = isTogether ? farthest : farthest * CaughtUp;
+                float allowed = isTogether ? Farthest : Farthest * CaughtUp;
                 Vector3 leader = party.Leader.Place();
                 isTogether = true;
                 for (int i = 0; i < party.Followers.Count; i++)
@@ -123,20 +130,11 @@ public sealed class HalloweenCiviliansDirector : Activity
             .Subscribe()
             .AddTo(leader);
 
-    /// <summary>Where another party is there is no room for a second one. If chance wants them together three times, so be it.</summary>
+    /// <summary>Where another party is, or soon will be, there is no room for a second one.</summary>
     private Vector3 ChoosePlace(IActor leader)
     {
-        Vector3 place = default;
-        for (int i = 0; i < MostDraws; i++)
-        {
-            place = pointsOfInterest.GetPointOfInterest(leader.Place());
-            if (!goals.Any(goal => goal.Key != leader && goal.Value == place))
-            {
-                break;
-            }
-        }
-
-        return goals[leader] = place;
+        Vector3[] others = [.. goals.Where(goal => goal.Key != leader).Select(goal => Has(goal.Key) ? goal.Value : goal.Key.Place())];
+        return goals[leader] = pointsOfInterest.GetPointOfInterest(leader.Place(), isFree: place => Array.TrueForAll(others, party => Vector3.Distance(party, place) > RoomOfParty));
     }
 
     private Observable<Unit> GoAndGreet(IActor leader, Vector3 place) => GotToDestination(leader, place, isRunning: false).SelectMany(_ => FaceChild(leader));
@@ -161,12 +159,13 @@ public sealed class HalloweenCiviliansDirector : Activity
         float near = 0.5f * referenceFollowDistance;
         float far = 0.75f * referenceFollowDistance;
         NavigationWorld ground = Stage.Get<NavigationWorld>();
-        var last = new Vector3(float.PositiveInfinity);
+        (Vector3 Place, double Time) last = (new Vector3(float.PositiveInfinity), 0);
         Every.Seconds(SecondsBetweenLooks)
             .Where(_ => Has(leader))
             .Select(_ => leader.Place())
-            .Where(place => Vector3.Distance(place, last) > LeastWay)
-            .Do(place => last = place)
+            .Where(place => Vector3.Distance(place, last.Place) > LeastWay
+                || (Time.Now > last.Time + SecondsBetweenTries && Vector3.Distance(place, follower.Actor.Place()) > Farthest * CaughtUp))
+            .Do(place => last = (place, Time.Now))
             .Select(place => ground.TryFindNearest(place + side * near, near, out Vector3 free) ? free : (Vector3?)null)
             .Where(static free => free != null)
             .Select(free => GotToDestination(follower.Actor, free!.Value, Vector3.DistanceSquared(follower.Actor.Place(), free.Value) > far * far))
