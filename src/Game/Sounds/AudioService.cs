@@ -112,9 +112,11 @@ public sealed class PlaySoundResultWrapper(SoundGroup? group, PlayingSound? soun
         }
 
         sound.Volume = volume;
-        foreach (SoundVariation variation in group!.Variations)
+
+        // Called in every frame, where an enumerator of the list would leave something behind.
+        for (int i = 0; i < group!.Variations.Count; i++)
         {
-            variation.Pitch = pitch;
+            group.Variations[i].Pitch = pitch;
         }
     }
 }

@@ -1,4 +1,5 @@
 using Bravonauts.Behaviours;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -31,5 +32,23 @@ public sealed class DiveTests : PlaceTest
         Assert.False(strokes.avoidCollisions);
         GoTo("MainMenu", "vuw_main");
         Assert.True(strokes.avoidCollisions);
+    }
+
+    [Fact]
+    public void Also_after_the_dive_the_picture_keeps_up_with_him()
+    {
+        GoTo("vuw_main", "MainMenu");
+        Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 14));
+        Stage.Run(3);
+        Camera camera = Here.Container.Require<Camera>("main");
+        Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(Voltan).Behaviour!.Activate((Voltan.Place() + new Vector3(0, 12, 0), -1, 1)).Subscribe();
+        int framesOutside = 0;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            Stage.Step();
+            framesOutside += camera.Sees(Voltan.Place("hold")) ? 0 : 1;
+        }
+
+        Assert.InRange(framesOutside, 0, 6);
     }
 }

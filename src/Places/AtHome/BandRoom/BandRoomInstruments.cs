@@ -38,18 +38,7 @@ internal static class BandRoomInstruments
             ];
         });
 
-        // Across the belly, its neck to the player's left and a little up.
-        set.Guitar.Find("Guitar")!.Add<TakenByMusician>(it =>
-        {
-            (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.14f, 0.08f, 0.34f));
-            it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
-        });
-        set.Microphone.Find("Microphone")!.Add<TakenByMusician>(it =>
-            (it.musician, it.anchor, it.place, it.turn) = (microphone, "rightHand", new Vector3(0, 0, -0.1f), Rotations.FromEuler(130, 0, 0) * Rotations.FromEuler(0, 180, 0)));
-        foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
-        {
-            set.Drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (drums, hand, Rotations.FromEuler(140, 0, 0)));
-        }
+        PutIntoHands(set, guitar, drums, microphone);
 
         // Who would have to go round by the wall hops over it instead.
         MonoSnapPeg Add(SceneObject instrument, Trait whilePlaying, string notes, float hopsFrom = 0)
@@ -67,6 +56,23 @@ internal static class BandRoomInstruments
             music.ratePerSecond = 1.6f;
             music.SceneObject.Add<PlaysWhileOccupied>(it => it.place = place);
             return place;
+        }
+    }
+
+    /// <summary>Whoever plays takes what belongs to it.</summary>
+    private static void PutIntoHands(BandRoomSet set, MonoSnapPeg guitar, MonoSnapPeg drums, MonoSnapPeg microphone)
+    {
+        // Across the belly, its neck to the player's left and a little up.
+        set.Guitar.Find("Guitar")!.Add<TakenByMusician>(it =>
+        {
+            (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.14f, 0.08f, 0.34f));
+            it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
+        });
+        set.Microphone.Find("Microphone")!.Add<TakenByMusician>(it =>
+            (it.musician, it.anchor, it.place, it.turn) = (microphone, "rightHand", new Vector3(0, 0, -0.1f), Rotations.FromEuler(130, 0, 0) * Rotations.FromEuler(0, 180, 0)));
+        foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
+        {
+            set.Drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (drums, hand, Rotations.FromEuler(140, 0, 0)));
         }
     }
 

@@ -35,19 +35,9 @@ internal static class RaidCorner
         activity.recoverPropActivitySource = raid.Add<RecoverCacklorPropActivity>();
         activity.kippoSenseController = HeroSense.AddTo(scene, raid, hero);
         raid.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = activity);
-        raid.Add<CacklorFightEndComponent>(it =>
-        {
-            it.hoverboard = board;
-            it.fightEndPositions = [.. centers.Select(center => new FightEndPositions
-            {
-                battleCenter = center,
-                endPositions = [.. new[] { -2.3f, 0.2f, 2.3f }.Select(x => scene.Point(center.Position + new Vector3(x, 0, x == 0.2f ? 0.6f : 0)))],
-            })];
-        });
+        AddPull(raid, board, centers);
         board.cacklorActivity = activity;
-        KAH_RecurringPropPoint balloons = stalls.BalloonPeg.Get<KAH_RecurringPropPoint>()!;
-        balloons.onStart = false;
-        raid.Add<ServesWhenSeen>(it => (it.counter, it.stall) = (balloons, activity.balloonStallCamTarget));
+        ServeWhenSeen(raid, stalls.BalloonPeg, activity.balloonStallCamTarget!);
         AddFright(scene, raid);
         AddOnlookers(scene, activity.recoverPropActivitySource);
         board.OnSmokeParticleSpawn += () => board.Transform.PlaySound("sfx_poof_soft");
@@ -69,6 +59,24 @@ internal static class RaidCorner
             place.Rotation = Rotations.Look(-Vector3.UnitX);
             return place;
         }
+    }
+
+    /// <summary>Wherever the fight was, there are places for those who pull him down.</summary>
+    private static void AddPull(SceneObject raid, HoverBoard board, List<Transform> centers) => raid.Add<CacklorFightEndComponent>(it =>
+    {
+        it.hoverboard = board;
+        it.fightEndPositions = [.. centers.Select(center => new FightEndPositions
+        {
+            battleCenter = center,
+            endPositions = [.. new[] { -2.3f, 0.2f, 2.3f }.Select(x => raid.Scene!.Point(center.Position + new Vector3(x, 0, x == 0.2f ? 0.6f : 0)))],
+        })];
+    });
+
+    private static void ServeWhenSeen(SceneObject raid, MonoSnapPeg counter, CameraTarget stall)
+    {
+        KAH_RecurringPropPoint balloons = counter.Get<KAH_RecurringPropPoint>()!;
+        balloons.onStart = false;
+        raid.Add<ServesWhenSeen>(it => (it.counter, it.stall) = (balloons, stall));
     }
 
     /// <summary>Whoever is in the picture runs for it, so that there is room to fight.</summary>

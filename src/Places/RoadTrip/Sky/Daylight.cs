@@ -22,7 +22,7 @@ internal sealed class Daylight : Component
         DayNightCycle now = controller!.CurrentTimeOfDay;
         if (now != time)
         {
-            SetLight next = lights.Find(mood => mood.time == now)!.light!;
+            SetLight next = LightAt(now);
             from = time == null ? next : Mix(from, to, share);
             (to, share) = (next, IsThere(next) ? 1 : 0);
             time = now;
@@ -34,6 +34,8 @@ internal sealed class Daylight : Component
             Show();
         }
     }
+
+    private SetLight LightAt(DayNightCycle time) => lights.Find(mood => mood.time == time)!.light!;
 
     /// <summary>The sky changes at once when a scene begins, and slowly on the way.</summary>
     private bool IsThere(SetLight next) => controller!.skybox!.Material.Values.GetColor(new ShaderProperty("_BottomColor")) == next.SkyBottom;

@@ -119,7 +119,10 @@ internal sealed class SpaceShip : Component
     private void ShowJets()
     {
         float flicker = 1 + 0.16f * MathF.Sin(Time.Now * 41) + 0.1f * MathF.Sin(Time.Now * 67);
-        jets.ForEach(jet => jet.LocalScale = new Vector3(1, 1, flicker) * MathF.Max(0.001f, engineSpeed));
+        foreach (Transform jet in jets)
+        {
+            jet.LocalScale = new Vector3(1, 1, flicker) * MathF.Max(0.001f, engineSpeed);
+        }
     }
 
     private IEnumerator Turn(Quaternion target, Func<float, float> ease, bool isOpening, Action? callback)

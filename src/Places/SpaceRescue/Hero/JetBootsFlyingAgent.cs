@@ -95,7 +95,13 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
 
     public void SetMaxSpeed(float speed) => maxSpeed = speed;
 
-    public void SetTrailsActive(bool areActive) => trails.ForEach(trail => trail.isEmitting = areActive);
+    public void SetTrailsActive(bool areActive)
+    {
+        foreach (TrailRenderer trail in trails)
+        {
+            trail.isEmitting = areActive;
+        }
+    }
 
     public void Warp(Vector3 shift)
     {

@@ -7,10 +7,8 @@ namespace Bravonauts.Places.SpaceRescue;
 /// A small planet that rises from below when the hero comes near. He lands on it, walks about, and flies off again;
 /// then it waits close by to be met once more.
 /// </summary>
-internal class PlanetExploreActivity : SpaceActivity
+internal partial class PlanetExploreActivity : SpaceActivity
 {
-    protected const float MinRunningDistance = 5;
-
     /// <summary>Below the picture it comes out of.</summary>
     private const float BelowPicture = 1.5f;
 
@@ -22,14 +20,6 @@ internal class PlanetExploreActivity : SpaceActivity
     private const float ReturningWidth = 16;
     private const float MeetingRadius = 9;
     private const float MeetsAgainWithin = 10;
-
-    /// <summary>Hovering lower than this he comes down by himself.</summary>
-    private const float LandingHeight = 2.2f;
-    private const float HighestHover = 4;
-    private const float FirstTakeOff = 3.5f;
-
-    /// <summary>So high he has left it for sure.</summary>
-    private const float LastTakeOff = 16;
     private const float ShadowSize = 1.5f;
     private const float CloseUpDistance = 13;
 
@@ -52,12 +42,6 @@ internal class PlanetExploreActivity : SpaceActivity
 
     private float defaultDistance;
     private Color shadowFullColor;
-    private bool hasRisen;
-    private int takeOffs;
-
-    /// <summary>On his way down, or off, until something newer comes.</summary>
-    private Order? landing;
-    private Order? takeOff;
     private Routine? leaving;
 
     public Transform PlanetCenter => planetCenter!;
@@ -71,10 +55,6 @@ internal class PlanetExploreActivity : SpaceActivity
 
     /// <summary>He shows something small.</summary>
     protected bool IsCloseUp { get; set; }
-
-    private bool IsLanding => landing is { IsCurrent: true };
-
-    private bool IsTakingOff => takeOff is { IsCurrent: true };
 
     private float HeroHeight => HeightOf(Hero.Transform.Position);
 
@@ -115,19 +95,6 @@ internal class PlanetExploreActivity : SpaceActivity
         }
     }
 
-    /// <summary>Standing he takes off, hovering he comes down. Whoever taps on and on sees him fly away the next time.</summary>
-    public override void HandleHeroTap(Brickling character)
-    {
-        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
-        if (Hero.IsInFlightMode && !IsTakingOff)
-        {
-            ComeDown();
-            return;
-        }
-
-        FlyUp(takeOffs++ == 0 ? FirstTakeOff : LastTakeOff);
-    }
-
     public override void HandleHeroTimeOut(Brickling character)
     {
         Hero.WaveAtCamera();
@@ -144,54 +111,6 @@ internal class PlanetExploreActivity : SpaceActivity
     }
 
     public void HandleVoltanExit() => Hero.Leave(this);
-
-    /// <summary>Where the finger came down he lands, or goes.</summary>
-    public void PlanetSurfacePointerDown(PointerData data)
-    {
-        if (Hero.IsDragged || data.PressHit is not { Exists: true } hit)
-        {
-            return;
-        }
-
-        Hero.EmptyTouches.AddAt(data.Position);
-        if (Hero.EmptyTouches.AreMany)
-        {
-            Hero.HandlePointerClick(data);
-        }
-        else
-        {
-            SendTo(hit.Point);
-        }
-    }
-
-    /// <summary>He follows a finger over the ground.</summary>
-    public void PlanetSurfaceDragUpdate(PointerData data)
-    {
-        if (!Hero.IsDragged && !Hero.IsInFlightMode && !Hero.IsInAir
-            && Stage.Get<PhysicsWorld>().Raycast(mainCam.ScreenRay(data.Position), out Hit hit, 100, walkableLayerMask))
-        {
-            WalkTo(hit.Point);
-        }
-    }
-
-    public void LandVoltanOnPlanetSurface(Vector3 targetPos)
-    {
-        Vector3 above = GroundAt(targetPos) + UpAt(targetPos) * 2;
-        Vector3 way = Hero.Transform.Position - above;
-        Vector3 approach = above + way.Normalized() * MathF.Min(2, way.Length());
-        Hero.FlyToDestination(approach with { Z = above.Z }, () =>
-        {
-            if (Stage.Get<NavigationWorld>().TryFindNearest(Hero.Transform.Position, 100, out Vector3 ground))
-            {
-                Hero.DeactivateFlightMode();
-                Hero.JumpTo(ground, () => Land(ground));
-            }
-        });
-        landing = Hero.CurrentOrder;
-    }
-
-    /// <summary>Let go in the air he flies, and may land again.</summary>
-    public void VoltanDragEnd() => landing = null;
 
     protected override void OnWake()
     {
@@ -246,20 +165,6 @@ internal class PlanetExploreActivity : SpaceActivity
         }
     }
 
-    /// <summary>Until he is there he doesn't come down by himself.</summary>
-    protected void FlyOffTo(Vector3 goal, Action? callback = null)
-    {
-        Hero.FlyToDestination(
-            goal with { Z = 0 },
-            () =>
-            {
-                takeOff = null;
-                callback?.Invoke();
-            },
-            forwardTiltMode: true);
-        takeOff = Hero.CurrentOrder;
-    }
-
     /// <summary>On the ground below something, the paler the higher it is.</summary>
     protected void CastShadow(SpriteRenderer picture, Vector3 caster, Color fullColor)
     {
@@ -269,65 +174,7 @@ internal class PlanetExploreActivity : SpaceActivity
         picture.color = fullColor.WithAlpha(fullColor.A * (1 - Math.Clamp(HeightOf(caster) / shadowCutOffHeight, 0, 1)));
     }
 
-    protected void WalkTo(Vector3 point, Action? callback = null) =>
-        Hero.GoToDestination(point, callback ?? (() => Hero.TurnTo(mainCam.Transform.Position)), MinRunningDistance);
-
     private float HeightOf(Vector3 point) => Vector3.Distance(point, PlanetCenter.Position) - PlanetRadius;
-
-    private void SendTo(Vector3 point)
-    {
-        HandleVoltanEnter();
-        if (Hero.IsInFlightMode)
-        {
-            LandVoltanOnPlanetSurface(point);
-        }
-        else if (!Hero.IsInAir)
-        {
-            WalkTo(point);
-        }
-    }
-
-    private void FlyUp(float height) => FlyOffTo(GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height);
-
-    /// <summary>A finger leads him away, or down to the ground, where it loses him.</summary>
-    private void FollowLedHero()
-    {
-        if (HerosWayFromTop > LeavingWidth)
-        {
-            Hero.Leave(this);
-        }
-        else if (hasRisen && HeroHeight < LandingHeight && HeightOf(Boots.DestinationPos) < LandingHeight)
-        {
-            Hero.LoseFinger();
-            ComeDown();
-        }
-    }
-
-    /// <summary>In the planet's middle, or he would get nearer to the child, or behind the horizon, each time.</summary>
-    private void ComeDown() => LandVoltanOnPlanetSurface(Hero.Transform.Position with { Z = 0 });
-
-    private void ComeBackOrDown()
-    {
-        if (!IsLanding && HeroHeight < LandingHeight)
-        {
-            ComeDown();
-        }
-
-        if (!Utils.IsPosVisible(Boots.DestinationPos, Vector2.One, mainCam) && !Utils.IsPosVisible(Boots.Transform.Position, Vector2.One, mainCam))
-        {
-            Boots.SetDestination(planetSurfaceGO!.Transform.Position + new Vector3(0, HighestHover, 0), forwardTiltMode: false);
-        }
-    }
-
-    private void Land(Vector3 ground)
-    {
-        VisualEffects.Instance?.DoDustExplosion(ground, 6, 0.5f);
-        Hero.Transform.Fire("land_on_planet");
-        Hero.SetSteeringDirection(Hero.Transform.Forward);
-        Hero.Land();
-        Hero.AlignWithSurfaceNormal(UpAt(ground));
-        WalkTo(Hero.Transform.Position);
-    }
 
     private void Rise()
     {

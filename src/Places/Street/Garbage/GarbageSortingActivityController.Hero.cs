@@ -11,25 +11,15 @@ internal sealed partial class GarbageSortingActivityController
 
     /// <summary>He strolls on ways that are shorter.</summary>
     private const float LeastWayToRun = 10;
-
     private const float HighFiveDistance = 1.5f;
 
     /// <summary>Something may stand between the two for good.</summary>
     private const float LongestWayToHighFive = 8;
     private const float SecondsBetweenGlances = 0.25f;
 
-    private static readonly AnimatorName IsThrowing = "isDrinking";
-
     private int idlePromptAlternator = 1;
 
     public bool IsHeroHere => Starbrave.CurrentActivity == this;
-
-    /// <summary>In the hero's hands.</summary>
-    public GarbageBag? HeldBag => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBag>();
-
-    private GarbageBin? HeldBin => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBin>();
-
-    private bool HasEmptyHands => !Starbrave.ItemHoldPeg.AttachedObject.Exists();
 
     public override void HandleHeroTap(Brickling character) => NextHeroAction(character);
 
@@ -144,100 +134,6 @@ internal sealed partial class GarbageSortingActivityController
         }
     }
 
-    public void GoAndGrabItem(SceneObject item) => Starbrave.GoAndGrabItem(item, () =>
-    {
-        NextRubbishManAction();
-        FaceAtOnce(Starbrave, item.Transform.Position);
-        Starbrave.DoAfter(0.5f, () =>
-        {
-            LookAtChild(LongLook);
-            Starbrave.TurnTo(Starbrave.SideTurnPoint());
-        });
-    }, 0.5f);
-
-    /// <summary>The hero throws the bag that he holds into a bin; without one into that of its colour.</summary>
-    public void TryDisposeHeldGarbageBag(GarbageBin? bin)
-    {
-        if (HeldBag is not { } bag || (bin == null && !GetBin(bag.ColorIndex, out bin)) || bin!.ConnectivityAgent.IsDragged)
-        {
-            return;
-        }
-
-        Starbrave.LookingController.SetTemporaryPointOfInterest(bin.Transform.Position + Vector3.UnitY, LongLook);
-        Starbrave.GoToDestination(bin.Transform.Position, () =>
-        {
-            if (bin.BagsCount < bin.Capacity && bin.ColorIndex == bag.ColorIndex && HeldBag == bag)
-            {
-                ThrowInto(bin, bag);
-            }
-            else
-            {
-                ShakeHead();
-            }
-        }, LeastWayToRun);
-    }
-
-    public void TryEmptyHeldBinToGarbageTruck()
-    {
-        if (!IsFree(Starbrave))
-        {
-            return;
-        }
-
-        Starbrave.GoToDestination(GarbageTruck.FloorMarkPosBehindTruck, () =>
-        {
-            if (HeldBin is not { } bin || CurrentlyParkedGarbageTruck is not { } truck)
-            {
-                return;
-            }
-
-            if (truck.ColorIndex == bin.ColorIndex)
-            {
-                Starbrave.DumpContentOfHeldBinToTruck(bin, truck);
-            }
-            else
-            {
-                ShakeHead();
-            }
-        }, LeastWayToRun);
-        WatchHeroFromBesideBins();
-    }
-
-    public void ReturnHeldBinToPosition()
-    {
-        if (!IsFree(Starbrave) || GetAvailableBinPeg() is not { } peg)
-        {
-            return;
-        }
-
-        Transform place = peg.AttachParent;
-        Starbrave.GoToDestination(place.Position - place.Forward, () =>
-        {
-            if (HeldBin is { } bin)
-            {
-                if (peg.AttachedObject.Exists())
-                {
-                    ReturnHeldBinToPosition();
-                    return;
-                }
-
-                FaceAtOnce(Starbrave, place.Position);
-                Starbrave.ReleseHeldItem();
-                bin.PutOn(peg);
-            }
-
-            Log.Info($"looseGarbageBags.Count: {looseGarbageBags.Count}");
-            if (GetClosestLooseGarbageBag(Vector3.Zero) == null)
-            {
-                StartRoutine(HiFiveCoroutine());
-            }
-            else
-            {
-                Starbrave.DoAfter(1, () => TurnToChild());
-            }
-        }, LeastWayToRun);
-    }
-
     /// <summary>The hero points out what wants to be touched.</summary>
     public void PromptWobbleItem(SceneObject item, Action? callback = null)
     {
@@ -338,26 +234,6 @@ internal sealed partial class GarbageSortingActivityController
         {
             figure.Animator.SetTrigger(Rng.Range(0, 2) == 0 ? "Happy" : "Laugh");
             figure.DoAfter(0.5f, () => figure.TurnTo(mainCamera.Transform.Position));
-        });
-    }
-
-    /// <summary>Then he has to put it down, or he would stand before a full bin for good.</summary>
-    private bool HasNoRoomUntilLorryIsServed(GarbageBag bag) =>
-        CurrentlyParkedGarbageTruck != null && GetBin(bag.ColorIndex, out GarbageBin? bin) && bin.BagsCount >= bin.Capacity;
-
-    private void ThrowInto(GarbageBin bin, GarbageBag bag)
-    {
-        Starbrave.Animator.SetBool(IsThrowing, true);
-        After(0.3f, () => Starbrave.Animator.SetBool(IsThrowing, false));
-        Starbrave.DoAfter(0.15f, () =>
-        {
-            if (HeldBag == bag)
-            {
-                Starbrave.ReleseHeldItem();
-                bag.JumpToBin(bin);
-            }
-
-            Starbrave.DoAfter(0.9f, () => TurnToChild());
         });
     }
 

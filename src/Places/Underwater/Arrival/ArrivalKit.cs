@@ -1,7 +1,6 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
-using R3;
 
 namespace Bravonauts.Places.Underwater;
 
@@ -26,9 +25,9 @@ internal static class ArrivalKit
     public static void AddTo(Scene scene, MonoActor voltan, FollowFlyingActorCameraTarget view)
     {
         Vector3 home = voltan.Transform.Position;
-        SceneObject intro = scene.Create("Arrival");
-        intro.SetActive(false);
-        intro.Add<VuwIntroActivity>(it =>
+        SceneObject arrival = scene.Create("Arrival");
+        arrival.SetActive(false);
+        VuwIntroActivity intro = arrival.Add<VuwIntroActivity>(it =>
         {
             (it.voltan, it.voltanSettings, it.camTarget, it.stunt) = (voltan, voltan.Get<FlyComponent>()!.flySettings, view, Loop);
             it.destinationTarget = scene.Point(Sky);
@@ -49,7 +48,7 @@ internal static class ArrivalKit
             (it.zoomWeight, it.lookAheadWeight) = (0.3f, 0.2f);
         });
         SmoothCameraDriver driver = scene.FindAll<SmoothCameraDriver>()[0];
-        scene.Create("From the menu").Add<BeginsInSky>(it => (it.intro, it.voltan, it.cameraDriver, it.place) = (intro, voltan, driver, Sky));
+        scene.Create("From the menu").Add<BeginsInSky>(it => (it.intro, it.voltan, it.cameraDriver, it.place) = (arrival, voltan, driver, Sky));
         scene.Create("Hurry").Add<HurriesAfterHero>(it => (it.hero, it.cameraDriver, it.intro) = (voltan, driver, intro));
     }
 }
@@ -57,10 +56,6 @@ internal static class ArrivalKit
 /// <summary>Whoever opens the sea from elsewhere plays at once.</summary>
 internal sealed class BeginsInSky : Component
 {
-    // He dives faster than the picture usually moves.
-    private const float QuickDamping = 4;
-    private const float SoftDamping = 40;
-
     [Required] public SceneObject? intro;
     [Required] public MonoActor? voltan;
     [Required] public SmoothCameraDriver? cameraDriver;
@@ -80,8 +75,6 @@ internal sealed class BeginsInSky : Component
             voltan!.Transform.Position = place;
             voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
             intro!.SetActive(true);
-            cameraDriver.SetPositionDamping(QuickDamping);
-            After.Seconds(1).SelectMany(_ => voltan.GetTrait(Traits.Idle).Where(static hasTime => hasTime)).Take(1).Subscribe(_ => cameraDriver.SetPositionDamping(SoftDamping)).AddTo(this);
         }
     }
 }

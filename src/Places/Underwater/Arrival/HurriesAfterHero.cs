@@ -5,6 +5,8 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>The picture moves softly, but whoever shoots off, as to somebody far below him, takes it along before he is out of it.</summary>
 internal sealed class HurriesAfterHero : Component
 {
+    // How slowly it follows.
+    private const float Diving = 4;
     private const float Quick = 3;
     private const float Soft = 40;
 
@@ -15,16 +17,17 @@ internal sealed class HurriesAfterHero : Component
     [Required] public MonoActor? hero;
     [Required] public SmoothCameraDriver? cameraDriver;
 
-    /// <summary>It sees to the picture itself.</summary>
-    [Required] public SceneObject? intro;
+    /// <summary>He dives faster than the picture usually moves.</summary>
+    [Required] public VuwIntroActivity? intro;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     protected override void OnUpdate()
     {
-        if (intro!.ActiveSelf && hero!.Has(Traits.Flying))
+        if (intro!.IsUnderWay)
         {
+            cameraDriver!.SetPositionDamping(Diving);
             return;
         }
 

@@ -58,6 +58,9 @@ internal sealed class VuwIntroActivity : BusyActivity
     private IFlyComponent flight = null!;
     private (float Zoom, float Weight, float Smoothing) ownView;
 
+    /// <summary>From when the child comes until he is there for it.</summary>
+    public bool IsUnderWay => SceneObject.ActiveInHierarchy && !running.IsDisposed;
+
     private MonoActor Voltan => voltan!;
 
     protected override void OnStart()

@@ -4,7 +4,7 @@ using Bravonauts.Quests;
 namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>Krakoll's part in the concert: how he comes, strikes back and goes.</summary>
-internal static class KrakollOnStage
+internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List<BandMember> band)
 {
     private static readonly Vector3 PodiumPlace = new(6.3f, ConcertSet.Floor, 6.6f);
     private const float PodiumHeight = 0.45f;
@@ -17,17 +17,27 @@ internal static class KrakollOnStage
         make.Obstacle(new Vector3(1.8f, PodiumHeight, 1.8f), default);
     });
 
+    private readonly List<MonoActor> heroes = [.. band.Select(static member => member.actor!)];
+    private readonly SceneObject podium = Podium.Make(stage.Concert.Transform, PodiumPlace);
+
+    private SceneObject Concert => stage.Concert;
+
     /// <param name="people">Who listens first, and comes back when the heroes play.</param>
     public static void AddTo(ConcertStage stage, MonoActor krakoll, List<BandMember> band, ConcertBossBattleRockOMeter meter, IReadOnlyList<Figure> people)
     {
-        SceneObject concert = stage.Concert;
-        List<MonoActor> heroes = [.. band.Select(static member => member.actor!)];
-        SceneObject podium = Podium.Make(concert.Transform, PodiumPlace);
-        float[] places = [2.2f, 4, 6.3f];
-        List<MonoActor> listeners = [.. places.Select((x, i) => ConcertStage.AddActor(concert, people[i], x, 0.6f + i % 2 * 0.8f, turn: 0))];
-        Transform aside = Point(14, 0, 1.2f);
+        var evening = new KrakollOnStage(stage, krakoll, band);
+        evening.AddIntro(meter, people);
+        evening.AddAttack();
+        evening.AddOutro();
+    }
 
-        concert.Add<ConcertBossBattleIntroActivity>(intro =>
+    /// <summary>He takes the stage, and those who listen leave.</summary>
+    private void AddIntro(ConcertBossBattleRockOMeter meter, IReadOnlyList<Figure> people)
+    {
+        float[] places = [2.2f, 4, 6.3f];
+        List<MonoActor> listeners = [.. places.Select((x, i) => ConcertStage.AddActor(Concert, people[i], x, 0.6f + i % 2 * 0.8f, turn: 0))];
+        Transform aside = Point(14, 0, 1.2f);
+        Concert.Add<ConcertBossBattleIntroActivity>(intro =>
         {
             (intro.concertBossBattleManager, intro._rockOMeter, intro.krakoll, intro.bandMembers) = (stage.Manager, meter, krakoll, band);
             (intro.bandView, intro.stageView, intro.gameView) = (stage.BandView, stage.StageView, stage.GameView);
@@ -43,54 +53,56 @@ internal static class KrakollOnStage
             intro.krakollPlaysBadlyQuest = [.. listeners.Select(listener => Task(listener, Chain(Do(Can.NegativeReaction), Go(aside)))), Task(krakoll, Pose(Traits.PlayingTrumpet, 8))];
             intro.kipposReactQuest = [.. heroes.Select(hero => Task(hero, Do(Can.NegativeReaction)))];
         });
-        concert.Add<ConcertBossBattleKrakollAttackActivity>(attack =>
-        {
-            (attack.concertBossBattleManager, attack.krakollActor, attack.bandMembers) = (stage.Manager, krakoll, heroes);
-            attack.krakollBlastVFX = AddShock(podium);
-            attack.krakollMusicFX = AddMusic(podium);
-            attack.krakollMusicBlastFX = [AddBlast(concert, PodiumPlace + new Vector3(-1, 2, 0), -Vector3.UnitX)];
-            attack.krakollPlaysQuest = [Task(krakoll, Pose(Traits.PlayingTrumpet, 5)), .. heroes.Select(hero => Task(hero, Chain(Do(Can.FreakOut), Do(Can.NegativeReaction))))];
-            (attack.krakollMusicSoundGroup, attack.laserSoundGroup) = ("mus_concert_krakoll", "sfx_concert_zaps");
-            (attack.krakollBlastSoundGroup, attack.krakollZapsSoundGroup) = ("sfx_concert_krakoll_blast", "sfx_concert_zaps");
-        });
-        concert.Add<ConcertBossBattleOutroActivity>(outro =>
-        {
-            (outro.concertBossBattleManager, outro.krakollActor, outro.bandMembers) = (stage.Manager, krakoll, heroes);
-            outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(6.6f, 6.4f, 5.6f), Point(3, 7, 4.6f), Point(-0.9f, ConcertSet.Floor, 4)];
-            Vector3[] flight = [.. outro.path.pathPoints.Select(static point => point.LocalPosition)];
-            (outro.path.speed, outro.path.ease) = (Splines.LengthOf(flight) / ConcertBossBattleOutroActivity.SecondsUntilLanding, Ease.InOutSine);
-            outro.blastDust = AddShock(podium);
-            outro.confettiBlast = [.. ((float[])[-8, -3, 2, 7]).Select(x => AddConfetti(concert, new Vector3(x, 8.5f, 3)))];
-            outro.fallQuestObject = Do(Can.Do(Emotions.FallOver));
-            outro.krakollThreatensQuest = [Task(krakoll, Do(Can.Threaten))];
-            outro.krakollRunsQuest = [Task(krakoll, Chain(Jump(Point(3.4f, 0, 3)), Go(Point(16, 0, 3), run: true)))];
-            outro.kipposCelebrateQuest = [.. heroes.Select(hero => Task(hero, Do(Can.Cheer)))];
-            (outro.krakollDefeatedCE, outro.landingSoundGroup) = ("concert_krakoll_defeated", "sfx_concert_krakoll_lands");
-        });
-
-        Transform Point(float x, float y, float z) => new SceneObject("Point", concert.Transform, new Vector3(x, y, z)).Transform;
-
-        SceneObject Quest<T>(Action<T> author) where T : Component, IActorQuest, new()
-        {
-            var quest = new SceneObject("Task", concert.Transform);
-            quest.Add(author);
-            return quest;
-        }
-
-        ActorQuestMapping Task(MonoActor actor, SceneObject quest) => new() { actor = actor, questObject = quest };
-
-        SceneObject Do(BehaviourDescriptor move) => Quest<PlayUnitEphemeralBehaviourQuest>(it => it.behaviourDescriptor = move);
-
-        SceneObject Go(Transform to, bool run = false) => Quest<GoToQuest>(it => (it.target, it.run) = (to, run));
-
-        SceneObject Jump(Transform to) => Quest<JumpToQuest>(it => it.target = to);
-
-        SceneObject Turn(Transform to) => Quest<TurnToQuest>(it => it.target = to);
-
-        SceneObject Pose(Trait posture, float seconds) => Quest<PoseQuest>(it => (it.posture, it.seconds) = (posture, seconds));
-
-        SceneObject Chain(params List<SceneObject> quests) => Quest<ChainedQuests>(it => it.quests = quests);
     }
+
+    private void AddAttack() => Concert.Add<ConcertBossBattleKrakollAttackActivity>(attack =>
+    {
+        (attack.concertBossBattleManager, attack.krakollActor, attack.bandMembers) = (stage.Manager, krakoll, heroes);
+        attack.krakollBlastVFX = AddShock(podium);
+        attack.krakollMusicFX = AddMusic(podium);
+        attack.krakollMusicBlastFX = [AddBlast(Concert, PodiumPlace + new Vector3(-1, 2, 0), -Vector3.UnitX)];
+        attack.krakollPlaysQuest = [Task(krakoll, Pose(Traits.PlayingTrumpet, 5)), .. heroes.Select(hero => Task(hero, Chain(Do(Can.FreakOut), Do(Can.NegativeReaction))))];
+        (attack.krakollMusicSoundGroup, attack.laserSoundGroup) = ("mus_concert_krakoll", "sfx_concert_zaps");
+        (attack.krakollBlastSoundGroup, attack.krakollZapsSoundGroup) = ("sfx_concert_krakoll_blast", "sfx_concert_zaps");
+    });
+
+    private void AddOutro() => Concert.Add<ConcertBossBattleOutroActivity>(outro =>
+    {
+        (outro.concertBossBattleManager, outro.krakollActor, outro.bandMembers) = (stage.Manager, krakoll, heroes);
+        outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(6.6f, 6.4f, 5.6f), Point(3, 7, 4.6f), Point(-0.9f, ConcertSet.Floor, 4)];
+        Vector3[] flight = [.. outro.path.pathPoints.Select(static point => point.LocalPosition)];
+        (outro.path.speed, outro.path.ease) = (Splines.LengthOf(flight) / ConcertBossBattleOutroActivity.SecondsUntilLanding, Ease.InOutSine);
+        outro.blastDust = AddShock(podium);
+        outro.confettiBlast = [.. ((float[])[-8, -3, 2, 7]).Select(x => AddConfetti(Concert, new Vector3(x, 8.5f, 3)))];
+        outro.fallQuestObject = Do(Can.Do(Emotions.FallOver));
+        outro.krakollThreatensQuest = [Task(krakoll, Do(Can.Threaten))];
+        outro.krakollRunsQuest = [Task(krakoll, Chain(Jump(Point(3.4f, 0, 3)), Go(Point(16, 0, 3), run: true)))];
+        outro.kipposCelebrateQuest = [.. heroes.Select(hero => Task(hero, Do(Can.Cheer)))];
+        (outro.krakollDefeatedCE, outro.landingSoundGroup) = ("concert_krakoll_defeated", "sfx_concert_krakoll_lands");
+    });
+
+    private Transform Point(float x, float y, float z) => new SceneObject("Point", Concert.Transform, new Vector3(x, y, z)).Transform;
+
+    private SceneObject Quest<T>(Action<T> author) where T : Component, IActorQuest, new()
+    {
+        var quest = new SceneObject("Task", Concert.Transform);
+        quest.Add(author);
+        return quest;
+    }
+
+    private ActorQuestMapping Task(MonoActor actor, SceneObject quest) => new() { actor = actor, questObject = quest };
+
+    private SceneObject Do(BehaviourDescriptor move) => Quest<PlayUnitEphemeralBehaviourQuest>(it => it.behaviourDescriptor = move);
+
+    private SceneObject Go(Transform to, bool run = false) => Quest<GoToQuest>(it => (it.target, it.run) = (to, run));
+
+    private SceneObject Jump(Transform to) => Quest<JumpToQuest>(it => it.target = to);
+
+    private SceneObject Turn(Transform to) => Quest<TurnToQuest>(it => it.target = to);
+
+    private SceneObject Pose(Trait posture, float seconds) => Quest<PoseQuest>(it => (it.posture, it.seconds) = (posture, seconds));
+
+    private SceneObject Chain(params List<SceneObject> quests) => Quest<ChainedQuests>(it => it.quests = quests);
 
     /// <summary>Coloured notes that shoot across the stage.</summary>
     public static ParticleSystem AddBlast(SceneObject concert, Vector3 place, Vector3 way) => concert.AddParticles("Music blast", place, blast =>
