@@ -26,12 +26,17 @@ public abstract class GameTest : StageTest, IDisposable
         return deed();
     }
 
-    /// <summary>Somebody who has nothing to do gets something into the right hand.</summary>
-    protected static void GiveApple(MonoActor friend)
+    /// <summary>What somebody does besides standing, walking or sitting.</summary>
+    protected static bool Plays(IActor somebody, string move) => somebody.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == move;
+
+    protected static void GiveApple(MonoActor friend) => Give(friend, Thing.Make(Food.Apple));
+
+    /// <summary>Somebody who has nothing to do gets a copy of it into the right hand.</summary>
+    protected static void Give(MonoActor friend, SceneObject template)
     {
-        MonoActor apple = Thing.Make(Food.Apple).Spawn(friend.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
-        friend.SceneObject.Scene!.Container.Require<ICastingService>().RegisterActor(apple);
-        Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(apple, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
+        MonoActor thing = template.Spawn(friend.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
+        friend.SceneObject.Scene!.Container.Require<ICastingService>().RegisterActor(thing);
+        Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(thing, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
     }
 
     void IDisposable.Dispose()

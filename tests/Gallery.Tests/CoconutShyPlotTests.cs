@@ -27,7 +27,5 @@ public sealed class CoconutShyPlotTests() : PlaygroundTest("Coconut shy")
         Assert.True(Vector3.Distance(place, cacklor.Place()) < 0.05f);
     }
 
-    private static bool Plays(MonoActor actor, string move) => actor.Get<PrefabReferences>()!.Animator!.CurrentState(1).Name == move;
-
     private IEnumerable<MonoActor> Holders() => Plot.FindAll<MonoActor>().Where(actor => actor.Held().Any(held => held.Has(Traits.Throwable)));
 }

@@ -156,8 +156,6 @@ public sealed class PieCannonPlotTests() : PlaygroundTest("Pie cannon")
         Assert.True(Happens(() => Everybody.Any(friend => Plays(friend, "Laugh")), 3));
         Assert.True(Happens(() => Everybody.All(IsBackOnGround) && !Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Throwable)), 5));
     }
-
-    private static bool Plays(MonoActor actor, string move) => actor.Get<PrefabReferences>()!.Animator!.CurrentState(1).Name == move;
 }
 
 public sealed class StackingTowerPlotTests() : PlaygroundTest("Stacking tower")

@@ -111,8 +111,7 @@ public static class LoadingScene
         Image fill = mask.AddElement<Image>("Fill", new Vector2(0, 28), author: image =>
         {
             image.color = Color.FromHex("FFC61A");
-            image.Box.AnchorMin = image.Box.AnchorMax = image.Box.Pivot = new Vector2(0, 0.5f);
-            image.Box.AnchoredPosition = Vector2.Zero;
+            image.Box.PinTo(new Vector2(0, 0.5f));
         });
         frame.SceneObject.SetActive(false);
         return root.SceneObject.Add<ProgressBarPresenter>(bar => (bar.progressBarObject, bar.fillImage, bar.maskArea) = (frame.SceneObject, fill.Box, mask.Box));

@@ -9,7 +9,6 @@ internal sealed record StationPlan(Scene Scene, SceneObject Services, SceneObjec
     /// <summary>Where one can walk.</summary>
     public const float Left = -24;
     public const float Right = 17.5f;
-    public const float Front = -4.3f;
 
     /// <summary>How far back the walls stand.</summary>
     public const float Back = 6.5f;

@@ -20,7 +20,7 @@ public static class StationScene
         ShootingStars.AddTo(scene);
         Sweeper.AddTo(scene);
 
-        PlaySetPaths.AddTo(scene).KeepBetween(StationPlan.Left, StationPlan.Right, StationPlan.Front);
+        PlaySetPaths.AddTo(scene).KeepBetween(StationPlan.Left, StationPlan.Right);
         PlaySetViews.AddTo(scene, left: StationPlan.Garden.Middle, FirstView, right: StationPlan.Airlock.Middle);
         PlaySetHandling.AddTo(services, front: (new Vector3(-3, -0.5f, -3.4f), new Vector3(44, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");

@@ -8,7 +8,6 @@ internal sealed record WinterSet(Scene Scene, SceneObject Services, SceneObject 
     /// <summary>Where one can walk.</summary>
     public const float Left = -17.5f;
     public const float Right = 20.5f;
-    public const float Front = -4.3f;
 
     /// <summary>From left to right: bricks, the bus, ice hockey, and the foot of the slope.</summary>
     public static readonly Room Bricks = new(-17.5f, -9.5f);

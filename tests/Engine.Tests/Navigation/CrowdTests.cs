@@ -58,7 +58,7 @@ public class CrowdTests : NavTest
         agent.SetDestination(new Vector3(6, 0, 0));
 
         float nearest = float.PositiveInfinity;
-        while (agent.IsPathPending || agent.HasPath)
+        for (int frame = 0; frame < 1200 && (agent.IsPathPending || agent.HasPath); frame++)
         {
             Stage.Step();
             nearest = MathF.Min(nearest, Vector3.Distance(agent.Transform.Position, stopped.Transform.Position));

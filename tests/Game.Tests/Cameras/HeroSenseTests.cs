@@ -13,8 +13,8 @@ public sealed class HeroSenseTests : CastingTest
     [Fact]
     public void All_is_as_before_when_the_end_is_told()
     {
-        var pauses = New<Pauses>();
-        PlaySet.Container.Bind<IInGameCameraController>(pauses);
+        var camera = New<OlderCamera>();
+        PlaySet.Container.Bind<IInGameCameraController>(camera);
         Camera eye = New<Camera>();
         eye.SceneObject.SetActive(false);
         SceneObject blue = PlaySet.Create("Blue");
@@ -29,27 +29,12 @@ public sealed class HeroSenseTests : CastingTest
         sense.KippoSenseStream().Subscribe(_ =>
         {
             answers++;
-            Assert.Equal((true, false, false, false), (Camera.SceneObject.ActiveSelf, eye.SceneObject.ActiveSelf, blue.ActiveSelf, pauses.IsPaused));
-            pauses.PauseCameraMovement();
+            Assert.Equal((true, false, false, false), (Camera.SceneObject.ActiveSelf, eye.SceneObject.ActiveSelf, blue.ActiveSelf, camera.IsPaused));
+            camera.PauseCameraMovement();
         });
         Stage.Run(1);
-        Assert.Equal((0, false, true), (answers, Camera.SceneObject.ActiveSelf, pauses.IsPaused));
+        Assert.Equal((0, false, true), (answers, Camera.SceneObject.ActiveSelf, camera.IsPaused));
         Stage.Run(3);
-        Assert.Equal((1, true), (answers, pauses.IsPaused));
-    }
-
-    private sealed class Pauses : Component, IInGameCameraController
-    {
-        public bool IsPaused { get; private set; }
-
-        public ReadOnlyObservableValue<CameraTarget?> CurrentCameraTarget { get; } = new ObservableValue<CameraTarget?>();
-
-        public void PauseCameraMovement() => IsPaused = true;
-
-        public void ResumeCameraMovement() => IsPaused = false;
-
-        public void SetNewCameraSettingsGroup(int newIndex) { }
-
-        public void TeleportToTarget(int index) { }
+        Assert.Equal((1, true), (answers, camera.IsPaused));
     }
 }

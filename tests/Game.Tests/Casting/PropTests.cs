@@ -172,7 +172,7 @@ public sealed class PropTests : CastingTest
         IPropSystem<Vector3> flight = boulder.GetPropSystem<IPropSystem<Vector3>, Vector3>()!;
         flight.Activate(boulder, new Vector3(4, 1, 0));
         float farthest = -4;
-        while (!boulder.IsDestroyed)
+        for (int frame = 0; frame < 600 && !boulder.IsDestroyed; frame++)
         {
             Assert.True(boulder.Has(thrown));
             farthest = boulder.Transform.Position.X;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Steps;
 using Bravonauts.TapToys;
+using Bravonauts.Tests.Cameras;
 using Bravonauts.Tests.TapToys;
 using Bravonauts.Triggers;
 using R3;
@@ -65,7 +66,7 @@ public sealed class SceneStepTests : ToyTest
     [Fact]
     public void The_older_camera_goes_aside_and_back_and_follows_only_then()
     {
-        OldCamera camera = Room.Find("Camera")!.Add<OldCamera>();
+        OlderCamera camera = Room.Find("Camera")!.Add<OlderCamera>();
         Room.Container.Bind<IInGameCameraController>(camera);
         IAction toggle = Step<ToggleTweenInGameCameraToOffset>(it => (it.offset, it.tweenDuration) = (new Vector3(2, 0, 0), 0.5f)).Get<IAction>()!;
         Stage.Step();
@@ -85,20 +86,5 @@ public sealed class SceneStepTests : ToyTest
         SceneObject step = Room.Create(typeof(T).Name);
         step.Add(author ?? (_ => { }));
         return step;
-    }
-
-    private sealed class OldCamera : Component, IInGameCameraController
-    {
-        public bool IsPaused { get; private set; }
-
-        public ReadOnlyObservableValue<CameraTarget?> CurrentCameraTarget { get; } = new ObservableValue<CameraTarget?>();
-
-        public void PauseCameraMovement() => IsPaused = true;
-
-        public void ResumeCameraMovement() => IsPaused = false;
-
-        public void SetNewCameraSettingsGroup(int newIndex) => throw new NotSupportedException();
-
-        public void TeleportToTarget(int index) => throw new NotSupportedException();
     }
 }

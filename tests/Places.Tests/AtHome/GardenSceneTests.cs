@@ -35,7 +35,7 @@ public sealed class GardenSceneTests : PlaceTest
             Assert.True(Happens(() => Heroes.Count(hero => hero.Place().Y < 0.01f) == landed, 3), $"{landed}");
         }
 
-        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 1.5f));
+        Assert.True(Happens(() => Heroes.All(hero => Plays(hero, "Cheer")), 1.5f));
         Stage.Run(5);
         Assert.All(Heroes, hero => Assert.Equal(0, hero.Place().Y, 0.01f));
         Assert.All(Heroes, hero => Assert.True(IsSeen(hero)));
@@ -54,7 +54,7 @@ public sealed class GardenSceneTests : PlaceTest
             Finger.Tap(villain).Wait(0.8f);
         }
 
-        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
+        Assert.True(Happens(() => Heroes.All(hero => Plays(hero, "Cheer")), 2));
 
         // The neighbours look over the fence.
         Spectators neighbours = Garden.FindAll<Spectators>(includeInactive: true).Single();
@@ -130,7 +130,7 @@ public sealed class GardenSceneTests : PlaceTest
     {
         Enter();
         Vector3 perch = Villain.Transform.Position;
-        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Freak out")), 20));
+        Assert.True(Happens(() => Heroes.All(hero => Plays(hero, "Freak out")), 20));
         Assert.True(Happens(() => Villain.Transform.Position != perch, 5));
         Assert.True(Villain.Transform.Position.Y > 1);
 
@@ -149,7 +149,7 @@ public sealed class GardenSceneTests : PlaceTest
         Assert.True(IsSeen(cat));
 
         Finger.Tap(((Component)cat).SceneObject);
-        Assert.True(Happens(() => IsIn(Heroes[0], "Happy"), 6));
+        Assert.True(Happens(() => Plays(Heroes[0], "Happy"), 6));
         Assert.Equal(0, cat.Place().Y, 0.2f);
         Assert.True(IsSeen(cat));
     }
@@ -245,7 +245,7 @@ public sealed class GardenSceneTests : PlaceTest
     {
         Enter();
         Garden.FindAll<SneezingHouse>().Single().Tickle();
-        Assert.True(Happens(() => Heroes.Any(hero => IsIn(hero, "Freak out")), 3.5f));
+        Assert.True(Happens(() => Heroes.Any(hero => Plays(hero, "Freak out")), 3.5f));
         Assert.NotNull(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
         Stage.Run(7);
         Assert.Null(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
@@ -303,8 +303,6 @@ public sealed class GardenSceneTests : PlaceTest
         Finger.Drag(Garden.Find("Star ball")!, Spot.Viewport(0.3f, 0.15f)).Wait(1);
         Assert.NotNull(Garden.Find("Cupcake(Clone)"));
     }
-
-    private static bool IsIn(IActor actor, string state) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == state;
 
     /// <summary>Brings a hero before whatever is up there, and the picture with it.</summary>
     private void LeadTo(IActor somebody)

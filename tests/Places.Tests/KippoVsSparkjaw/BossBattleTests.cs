@@ -145,7 +145,7 @@ public sealed class BossBattleTests : PlaceTest
         PipePuzzlePiece first = Broken[0];
         Quaternion rest = first.Transform.LocalRotation;
         Assert.True(Happens(() => first.Transform.LocalRotation != rest, within: 3));
-        Assert.True(Happens(() => Heroes.Any(static hero => hero.SceneObject.GetInChildren<Animator>()!.CurrentState(1).State.Name == Emotions.AttractAttention.Clip.Name), within: 20));
+        Assert.True(Happens(() => Heroes.Any(static hero => Plays(hero, "Attract attention")), within: 20));
     }
 
     [Fact]
@@ -200,8 +200,8 @@ public sealed class BossBattleTests : PlaceTest
         }
 
         Assert.True(Happens(() => (shots = Math.Max(shots, Yarn())) > 0, within: 2));
-        Animator villain = Plant.Find("Sparkjaw_Character")!.GetInChildren<Animator>()!;
-        Assert.True(Happens(() => Math.Max(shots, Yarn()) == 1 && villain.CurrentState(1).State.Name == Emotions.Laugh.Clip.Name, within: 3));
+        MonoActor villain = Plant.Find("Sparkjaw_Character")!.Get<MonoActor>()!;
+        Assert.True(Happens(() => Math.Max(shots, Yarn()) == 1 && Plays(villain, "Laugh"), within: 3));
 
         int Yarn() => Plant.FindAll<Transform>().Count(static thing => thing.SceneObject.Name.EndsWith("yarn(Clone)", StringComparison.Ordinal));
     }

@@ -30,7 +30,7 @@ public sealed class CircuitTests : PlaceTest
             WaitForStart();
             Assert.False(Here.Find("Light in the hat")!.ActiveInHierarchy, "The hat shines on.");
             sizes.Add(Puzzle.Pieces.Count);
-            while (NextWrong is { } wire)
+            for (int taps = 0; taps < 100 && NextWrong is { } wire; taps++)
             {
                 Finger.Tap((Component)wire);
                 Stage.Run(0.4f);

@@ -66,7 +66,7 @@ public sealed class RoofTests : PlaceTest
         Stage.Run(3);
         Finger.Tap(OnTable!.SceneObject);
         Assert.True(Happens(() => OnTable == null, within: 4));
-        Assert.True(Happens(() => NearTable().All(static guest => Plays(guest, Emotions.Laugh)), within: 1.2f), "Not everybody laughs.");
+        Assert.True(Happens(() => NearTable().All(static guest => Plays(guest, "Laugh")), within: 1.2f), "Not everybody laughs.");
         Stage.Run(6);
         SceneObject snack = Bar[0];
         Finger.Tap(snack);
@@ -151,8 +151,6 @@ public sealed class RoofTests : PlaceTest
     }
 
     private MonoActor[] NearTable() => [.. roof.FindAll<MonoActor>().Where(guest => guest.Has(Traits.Humanoid) && Vector3.Distance(guest.Place(), Table.tablePosition!.Position) < 6)];
-
-    private static bool Plays(MonoActor guest, Move move) => guest.SceneObject.GetInChildren<Animator>()!.CurrentState(1).State.Name == move.Clip.Name;
 
     private SceneObject PutDown(SceneObject template)
     {

@@ -198,7 +198,7 @@ public sealed class CarServiceTests : PlaceTest
     {
         car.SetChargeLevel(1);
         WaterSprayEventHandler water = car.Get<WaterSprayEventHandler>()!;
-        while (car.DirtLevel + car.SudsLevel > 0)
+        for (int splashes = 0; splashes < 1000 && car.DirtLevel + car.SudsLevel > 0; splashes++)
         {
             water.HandleWaterSpray(car.CarCenterPointRef.Position, 1);
         }

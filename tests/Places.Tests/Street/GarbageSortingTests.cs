@@ -222,7 +222,7 @@ public sealed class GarbageSortingTests : PlaceTest
 
     private static void Fill(GarbageBin bin)
     {
-        while (bin.BagsCount < bin.Capacity)
+        for (int bags = bin.BagsCount; bags < bin.Capacity; bags++)
         {
             bin.PreFillBag(Sorting.SpawnNewGarbageBag(bin.ColorIndex));
         }

@@ -54,7 +54,7 @@ public sealed class CupsTests : PlaceTest
 
             // In the end all are back in their own places, which nobody sees: they look alike.
             Vector3 seen = cover.Position;
-            while (game.TreatCup == null && Vector3.Distance(seen, cover.Position) < 1)
+            for (float end = Time.Now + 20; Time.Now < end && game.TreatCup == null && Vector3.Distance(seen, cover.Position) < 1;)
             {
                 seen = cover.Position;
                 Stage.Step();

@@ -128,7 +128,7 @@ public sealed class MirrorsTests : PlaceTest
         Open(0);
         SceneObject mirror = ((Component)Pieces[^1]).SceneObject;
         Finger.Tap(mirror);
-        Assert.True(Happens(() => Voltan.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == "Wave", within: 1));
+        Assert.True(Happens(() => Plays(Voltan, "Wave"), within: 1));
         Finger.Tap(mirror).Wait(1);
         Assert.False(Controller.PuzzleStarted.Value);
         Finger.Tap(mirror);

@@ -202,7 +202,7 @@ public sealed class SeaMissionTests : PlaceTest
     [Fact]
     public void Who_does_not_find_the_flippers_is_needed_elsewhere_before_long()
     {
-        while (!sea.Container.Require<IMissionService>().TryStartMission(cave))
+        for (int holds = 0; holds < 60 && !sea.Container.Require<IMissionService>().TryStartMission(cave); holds++)
         {
             Finger.Hold(Spot.Viewport(0.5f, 0.95f), 1);
         }

@@ -137,7 +137,7 @@ public sealed class ZuviaWallTests : PlaceTest
     private void PlayWall(bool fits)
     {
         BeginWall();
-        while (fits && game.Pose.Value != game.WantedPose)
+        for (int taps = 0; taps < 20 && fits && game.Pose.Value != game.WantedPose; taps++)
         {
             Finger.Tap(game.poseTouchComponenet!).Wait(0.25f);
         }

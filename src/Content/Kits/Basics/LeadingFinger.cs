@@ -9,8 +9,8 @@ namespace Bravonauts.Content.Kits;
 /// <summary>For a place with a wide lawn: people whom a finger drags over it run along on their own feet, instead of hanging in the air.</summary>
 public static class LeadingFinger
 {
-    /// <summary>From the edge of the picture to where furniture begins. Farther back a finger means what stands there.</summary>
-    private const float Front = -4.3f, Back = 2.6f;
+    /// <summary>Where furniture begins. Farther back a finger means what stands there.</summary>
+    private const float Back = 2.6f;
 
     /// <summary>Touches have to find the ground itself.</summary>
     private const float BelowGround = 0.02f;
@@ -20,7 +20,7 @@ public static class LeadingFinger
     {
         OlderAbilities.AddTo(services.Scene!);
         SceneObject ground = new("Ground to run on", services.Transform) { Layer = Abilities.GroundToRunOn };
-        ground.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3((left + right) / 2, -0.5f - BelowGround, (Front + Back) / 2), new Vector3(right - left, 1, Back - Front)));
+        ground.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3((left + right) / 2, -0.5f - BelowGround, (PlaySetPaths.Front + Back) / 2), new Vector3(right - left, 1, Back - PlaySetPaths.Front)));
         services.Add<TraitBasedActorFilter>(things => things.cannotHaveAny.Add(Traits.Humanoid));
         SceneObject finger = new("Leading finger", services.Transform);
         finger.Add<TraitBasedActorFilter>(people => people.mustHaveAll.Add(Traits.Humanoid));

@@ -103,7 +103,7 @@ public static class PlaySet
     private static void AddPlay(Scene scene, SceneObject services, SceneObject ground, string steps, (float Left, float Right) ways)
     {
         (float from, float to) = ways;
-        PlaySetPaths.AddTo(scene).KeepBetween(from, to, front: -4.3f);
+        PlaySetPaths.AddTo(scene).KeepBetween(from, to);
         PlaySetHandling.AddTo(services, front: (new Vector3((from + to) / 2, -0.5f, -3.4f), new Vector3(to - from + 2 * HalfPicture, 1, 1.6f)));
         AddGround(services, ground, steps);
     }

@@ -25,7 +25,7 @@ public sealed class TuningPanel
         board = canvas.AddElement<Image>("Board", new Vector2(Width, rowHeight * rows), author: static it =>
         {
             it.color = Bright.Ink.WithAlpha(0.75f);
-            (it.Box.AnchorMin, it.Box.AnchorMax, it.Box.Pivot) = (Vector2.One, Vector2.One, Vector2.One);
+            it.Box.PinTo(Vector2.One);
         });
         canvas.SceneObject.SetActive(false);
         scene.Create($"Command {command}").Add<ShowsPanel>(it => (it.command, it.panel) = (command, canvas.SceneObject));

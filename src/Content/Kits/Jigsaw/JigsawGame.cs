@@ -60,8 +60,7 @@ public static class JigsawGame
         AddPopup(canvas, background, game, previewType);
         Button close = canvas.AddRound("Close the jigsaw", Drawn.Cross, MenuCard.No, 210, default);
         UIRect corner = close.SceneObject.Get<UIRect>()!;
-        corner.AnchorMin = corner.AnchorMax = corner.Pivot = Vector2.One;
-        corner.AnchoredPosition = new Vector2(-42);
+        corner.PinTo(Vector2.One, new Vector2(-42));
         game.boardPrefab!.Get<Board>()!.covers = [solution, corner];
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         root.Add<PlaypackWithJigsawHUD>(it => (it.jigsawController, it.closeJigsawButton, it.homeButton) = (game, close.SceneObject, WayHome.Name));

@@ -16,47 +16,9 @@ public static class MazeGame
     private const float TinSize = 470;
     private const int OverMaze = 6;
 
-    /// <summary>How much of the picture of a box is its shadow, at each side.</summary>
-    private const float Shadow = 39;
-
     private static readonly MazeDimension Size = new(11, 9);
     private static readonly Vector2 BoardSize = new(Size.Width * Cell, Size.Height * Cell);
-    private static readonly Color Box = Color.FromHex("8A5233");
-    private static readonly Color Paper = Color.FromHex("F8E4C4");
     private static readonly Color[] Cups = [Bright.Rose, Bright.Sun, Bright.Sky];
-
-    /// <summary>Pleated, as those in which chocolates lie.</summary>
-    private static readonly Sprite PaperCup = new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
-
-    /// <summary>A box seen from above: shadow, an edge with a lit and a shaded side, and paper, onto which the edge throws shade. Its corners keep their size.</summary>
-    private static readonly Sprite OpenBox = new(
-        Dots.Picture("Open box", 256, 256, static at =>
-        {
-            const float half = 98;
-            Vector2 place = (at * 2 - Vector2.One) * 128;
-            float edge = ToBox(place, half);
-            if (edge > 0)
-            {
-                return Color.Lerp(Color.Black.WithAlpha(0.45f * Math.Clamp(1 - ToBox(place + new Vector2(-3, 5), half) / 22, 0, 1)), Box, Math.Clamp(1 - edge, 0, 1));
-            }
-
-            Color rim = Color.Lerp(Color.FromHex("B87A4C"), Color.FromHex("6A3B24"), Math.Clamp((-edge - 4) / 18, 0, 1));
-            float shade = Math.Clamp(1 + ToBox(place + new Vector2(-3, 5), half - 26) / 24, 0, 1);
-            return Color.Lerp(rim, Color.Lerp(Paper, Box, 0.55f * shade * shade), Math.Clamp(-edge - 25, 0, 1));
-        }),
-        pixelsPerUnit: Sprite.DefaultPixelsPerUnit / 1.3f)
-    { Border = new Vector4(100) };
-
-    /// <summary>Each sweet of the walls lies in one: brown paper with pleats, dark where it goes down.</summary>
-    private static readonly Sprite DarkCup = new(Dots.Picture("Dark cup", 128, 128, static at =>
-    {
-        Vector2 place = at * 2 - Vector2.One;
-        float pleat = MathF.Cos(24 * MathF.Atan2(place.Y, place.X));
-        float rim = place.Length() - 0.92f - 0.035f * pleat;
-        float depth = Math.Clamp((0.9f - place.Length()) * 4.5f, 0, 1);
-        Color paper = Color.Lerp(Color.FromHex("8F5A38"), Color.FromHex("6E4128"), 0.5f - 0.5f * pleat);
-        return Color.Lerp(paper, Color.FromHex("3A2018"), depth).WithAlpha(Math.Clamp(0.5f - rim * 64, 0, 1));
-    }));
 
     /// <summary>A vehicle trembles while its engine pulls.</summary>
     private static readonly AnimatorController Engine = BuildEngine();
@@ -86,22 +48,8 @@ public static class MazeGame
         };
         UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(TinSize * tinScale + 20, 0)), place);
         table.SceneObject.Add<ShrinksToFit>(it => it.margin = margin);
-        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + Shadow)), isTall ? new Vector2(0, 350) : new Vector2(-TinSize * tinScale / 2 - 10, 0), image => image.sprite = OpenBox);
-        UIRect parent = box.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
-        parent.AnchoredPosition = -BoardSize / 2;
-
-        MazeBoard board = game.Add<MazeBoard>(it =>
-        {
-            it.mazeSettings = game.Add<BulkaMazeSettings>(settings => (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
-            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(2);
-            it.draggablePiecePrefab.animator = it.draggablePiecePrefab.SceneObject.Add<Animator>(animator => animator.controller = Engine);
-            it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.3f);
-            it.targetPiecePrefab.tapParticles = MazeParticles.AddSparks(it.targetPiecePrefab.Get<UIRect>()!);
-            it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
-            it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.76f, DarkCup);
-            it.wallPiecePrefab.SceneObject.Add<StartsFromSleep>();
-            (it.endPiece, it.mazeThemeFilledPieces) = (Drawn.Star, boxes);
-        });
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + SweetBox.Shadow)), isTall ? new Vector2(0, 350) : new Vector2(-TinSize * tinScale / 2 - 10, 0), image => image.sprite = SweetBox.Open);
+        MazeBoard board = AddBoard(game, box, boxes);
         game.Add<SleepingSweets>(it => it.board = board);
         MotorbikeMazeButtonPanel arrows = AddArrows(table, isTall, tinScale, MazePictures.TakeTin(scene), MazePictures.TakeArrows(scene), out (SceneObject Button, MazeDirection Way)[] buttons);
         ParticleSystem smoke = MazeParticles.AddSmoke(canvas.Box);
@@ -140,6 +88,25 @@ public static class MazeGame
         return disc.SceneObject;
     }
 
+    /// <summary>With its pieces, which it copies for each new maze.</summary>
+    private static MazeBoard AddBoard(SceneObject game, Image box, List<FilledPieceList> boxes)
+    {
+        UIRect parent = box.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
+        parent.AnchoredPosition = -BoardSize / 2;
+        return game.Add<MazeBoard>(it =>
+        {
+            it.mazeSettings = game.Add<BulkaMazeSettings>(settings => (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
+            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(2);
+            it.draggablePiecePrefab.animator = it.draggablePiecePrefab.SceneObject.Add<Animator>(animator => animator.controller = Engine);
+            it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.3f);
+            it.targetPiecePrefab.tapParticles = MazeParticles.AddSparks(it.targetPiecePrefab.Get<UIRect>()!);
+            it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
+            it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.76f, SweetBox.DarkCup);
+            it.wallPiecePrefab.SceneObject.Add<StartsFromSleep>();
+            (it.endPiece, it.mazeThemeFilledPieces) = (Drawn.Star, boxes);
+        });
+    }
+
     /// <param name="under">What the picture lies in; it doesn't move with it.</param>
     private static T Piece<T>(float size, Sprite? under = null) where T : BulkaMazePiece, new()
     {
@@ -170,7 +137,7 @@ public static class MazeGame
 
         (SceneObject Button, MazeDirection Way) Arrow(MazeDirection way, Vector2 side)
         {
-            panel.AddElement<Image>("Cup", new Vector2(170), side * apart, image => (image.sprite, image.takesRays) = (DarkCup, false));
+            panel.AddElement<Image>("Cup", new Vector2(170), side * apart, image => (image.sprite, image.takesRays) = (SweetBox.DarkCup, false));
             return (panel.AddElement<Image>(way.ToString(), new Vector2(132), side * apart, image => image.sprite = sweets[(int)way - 1]).SceneObject, way);
         }
     }
@@ -186,14 +153,6 @@ public static class MazeGame
         return controller;
     }
 
-    /// <summary>From a place to the edge of a square with round corners; below 0 inside.</summary>
-    private static float ToBox(Vector2 place, float half)
-    {
-        const float round = 56;
-        Vector2 beyond = Vector2.Abs(place) - new Vector2(half - round);
-        return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0) - round;
-    }
-
     /// <summary>Vehicles in a box of sweets, each in a paper cup: beside each other, or in a tall window one below the other.</summary>
     private static MotorbikeMazeSelectionScreen AddSelection(Canvas canvas, Color behind, Sprite lid, bool isTall, MotorbikeMazeController controller)
     {
@@ -204,14 +163,14 @@ public static class MazeGame
         Vector2 size = new Vector2(apart) + Vector2.Abs(way) * (Cups.Length - 1) + new Vector2(60);
         UIRect row = screen.AddElement<UIRect>("Row", size);
         row.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(40));
-        row.AddElement<Image>("Box", size + new Vector2(2 * Shadow), default, image => image.sprite = OpenBox);
+        row.AddElement<Image>("Box", size + new Vector2(2 * SweetBox.Shadow), default, image => image.sprite = SweetBox.Open);
         MotorbikeMazeSelectionScreen selection = screen.SceneObject.Add<MotorbikeMazeSelectionScreen>();
         for (int i = 0; i < Cups.Length; i++)
         {
             Vector2 place = way * (i - (Cups.Length - 1) / 2f);
-            row.AddElement<Image>("Cup", new Vector2(430), place, image => (image.sprite, image.color) = (PaperCup, Cups[i]));
+            row.AddElement<Image>("Cup", new Vector2(430), place, image => (image.sprite, image.color) = (SweetBox.PaperCup, Cups[i]));
             row.AddElement<Image>("Bottom", new Vector2(350), place, image => (image.sprite, image.color) = (Drawn.Disc, Color.White.WithAlpha(0.35f)));
-            row.AddElement<Image>("Shadow", new Vector2(290, 34), place - new Vector2(0, 142), image => (image.sprite, image.color) = (Drawn.Disc, Box.WithAlpha(0.35f)));
+            row.AddElement<Image>("Shadow", new Vector2(290, 34), place - new Vector2(0, 142), image => (image.sprite, image.color) = (Drawn.Disc, SweetBox.Wood.WithAlpha(0.35f)));
         }
 
         for (int i = 0; i < Cups.Length; i++)

@@ -4,7 +4,7 @@ using quillory.prototyping.mazes;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>What the walls of a maze are made of: three boxes of sweets, seen from above.</summary>
+/// <summary>All in a maze that is modelled, to be seen from above: three kinds of sweets for its walls, arrows, a tin and a lid.</summary>
 internal static class Sweets
 {
     private static readonly Color Milk = Color.FromHex("A5683C");
@@ -53,7 +53,7 @@ internal static class Sweets
     {
         make.Block(new Vector3(3.56f, 0.02f, 3.1f), new Vector3(0.02f, -0.02f, -0.06f), Shade, round: 0.01f);
         make.Block(new Vector3(3.5f, 0.3f, 3), default, Dark, round: 0.14f);
-        make.Block(new Vector3(3.2f, 0.34f, 2.7f), default, Color.FromHex("8A5233"), round: 0.1f);
+        make.Block(new Vector3(3.2f, 0.34f, 2.7f), default, SweetBox.Wood, round: 0.1f);
         make.Block(new Vector3(0.46f, 0.38f, 3.03f), new Vector3(-0.7f, 0, 0), Ivory, round: 0.05f);
         make.Block(new Vector3(3.53f, 0.39f, 0.46f), new Vector3(0, 0, 0.45f), Ivory, round: 0.05f);
         foreach (int side in (int[])[-1, 1])

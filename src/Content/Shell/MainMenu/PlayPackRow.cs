@@ -28,7 +28,7 @@ public static class PlayPackRow
         ScrollView scroll = row.AddElement<ScrollView>("Scroll", row.Size, author: view => (view.vertical, view.glides, view.followsWheel) = (false, false, false));
         scroll.content = scroll.AddElement<UIRect>("Content", default);
         UIRect places = row.AddElement<UIRect>("Tiles", default);
-        places.AnchorMin = places.AnchorMax = places.Pivot = new Vector2(0, 0.5f);
+        places.PinTo(new Vector2(0, 0.5f));
         CarouselSmoothSnapper snapper = row.SceneObject.Add<CarouselSmoothSnapper>();
         CarouselUI carousel = row.SceneObject.Add<CarouselUI>(it =>
         {

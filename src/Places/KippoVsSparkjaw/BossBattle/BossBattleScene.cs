@@ -21,7 +21,7 @@ public static class BossBattleScene
         KeepsWidth width = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<KeepsWidth>()!;
         (width.designedAspect, width.shareAbove) = (NarrowestAspect, 0.75f);
         SceneObject paths = PlaySetPaths.AddTo(scene, isWide: true);
-        paths.KeepBetween(left: -6.2f, right: 6.2f, front: -4.3f);
+        paths.KeepBetween(left: -6.2f, right: 6.2f);
         paths.Close(new Vector3(0, 0, 10 + BossBattleSet.QuayEdge - 0.4f), new Vector3(120, 4, 20));
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(13, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, set.Ground);

@@ -38,7 +38,7 @@ public static class HubScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         SceneObject ground = RoofSet.AddTo(scene);
         SceneObject paths = PlaySetPaths.AddTo(scene);
-        paths.KeepBetween(Left, Right, front: -4.3f);
+        paths.KeepBetween(Left, Right);
 
         // Whoever is dropped behind the hut or over the wall would be lost to the child.
         const float far = 60;

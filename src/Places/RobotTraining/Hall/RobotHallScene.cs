@@ -10,7 +10,6 @@ public static class RobotHallScene
     private const float Middle = 2.6f;
     private const float Left = -17.9f;
     private const float Right = 24;
-    private const float Front = -4.3f;
 
     public static void Build(Scene scene)
     {
@@ -20,7 +19,7 @@ public static class RobotHallScene
         RobotLook.Light.AddTo(scene, Width);
         SceneObject floor = Rooms.Walls(Width, 10, Depth, RobotLook.Chocolate, RobotLook.DeepMint, RobotLook.Mint).AddTo(scene, new Vector3(Middle, 0, 0));
         SceneObject paths = PlaySetPaths.AddTo(scene);
-        paths.KeepBetween(Left, Right, Front);
+        paths.KeepBetween(Left, Right);
 
         // Nobody gets lost between toys and wall.
         paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 8));

@@ -63,7 +63,7 @@ public static class RobotHangarScene
         var middle = new Vector3(Bricks.X / 2, 0, 0);
         SceneObject floor = Rooms.Walls(Width, 10, Depth, RobotLook.Dark, RobotLook.DeepMint, RobotLook.Mint).AddTo(scene, middle);
         SceneObject paths = PlaySetPaths.AddTo(scene);
-        paths.KeepBetween(-6, 10, -4.3f);
+        paths.KeepBetween(-6, 10);
         paths.Close(new Vector3(middle.X, 0, Depth), new Vector3(Width, 2, 7));
         Transform eye = AddCamera(scene);
         PlaySetHandling.AddTo(services, front: (middle + new Vector3(0, -0.5f, -3.4f), new Vector3(26, 1, 1.6f)));

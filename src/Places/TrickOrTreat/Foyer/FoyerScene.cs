@@ -17,7 +17,7 @@ public static class FoyerScene
         SceneObject services = PlaySetServices.AddTo(scene);
         FoyerSet foyer = FoyerSet.AddTo(scene);
         PlaySetViews.AddToRoom(scene, new Vector3(0, 3.3f, -14), pitch: 4.5f);
-        PlaySetPaths.AddTo(scene).KeepBetween(left: -9.6f, right: 6, front: -4.3f);
+        PlaySetPaths.AddTo(scene).KeepBetween(left: -9.6f, right: 6);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(14, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, foyer.Floor);
         foyer.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");

@@ -17,7 +17,7 @@ public static class SwingScene
         GymSet gym = GymSet.AddTo(scene);
         SceneObject paths = scene.Create("Paths");
         paths.Add<NavSurface>();
-        paths.KeepBetween(left: -27, right: 27, front: -4.3f);
+        paths.KeepBetween(left: -27, right: 27);
         PlaySetViews.AddTo(scene, -FarthestView, 0, FarthestView, Back);
 
         // A hero who was sent near the picture's edge looks for cats beyond it.
