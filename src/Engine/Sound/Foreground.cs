@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Lets music and whatever else lies behind give way while voices and effects are heard, and come forward again when it is quiet. Whoever snores or hums on and on has nothing to say either.</summary>
+/// <summary>
+/// Lets music and whatever else lies behind give way while voices and effects are heard, and come forward again when it is quiet.
+/// Whoever snores or hums on and on has nothing to say either.
+/// </summary>
 internal sealed class Foreground
 {
     /// <summary>What is softer, such as steps, has nothing to say.</summary>

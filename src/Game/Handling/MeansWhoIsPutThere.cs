@@ -34,7 +34,9 @@ public sealed class MeansWhoIsPutThere : Component
 
     protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
         .Where(pair => pair.Actor.Has(heroTrait))
-        .SelectMany(pair => pair.Component!.OnDragEnd.Where(finger => IsOver(pair.Actor, finger)).Select(finger => WhenLanded(pair.Actor).Select(_ => (pair.Actor, Finger: finger))).Switch().Until(pair.Actor.OnDestroyed))
+        .SelectMany(pair => pair.Component!.OnDragEnd.Where(finger => IsOver(pair.Actor, finger))
+            .Select(finger => WhenLanded(pair.Actor).Select(_ => (pair.Actor, Finger: finger))).Switch()
+            .Until(pair.Actor.OnDestroyed))
         .Subscribe(put => Tell(put.Actor, put.Finger))
         .AddTo(this);
 

@@ -15,6 +15,9 @@ public sealed class BackIntoPicture : Component
     /// <summary>Two don't stand closer than this.</summary>
     private const float Shoulders = 0.75f;
 
+    /// <summary>Farther from the ground, there is none to stand on.</summary>
+    private const float Ledge = 0.1f;
+
     /// <summary>In depth, for whoever finds somebody else where he would step.</summary>
     private static readonly float[] Beside = [0, -1, 1, -2];
 
@@ -83,10 +86,11 @@ public sealed class BackIntoPicture : Component
 
     private Vector3 Room(IActor actor, Vector3 place)
     {
+        NavigationWorld ground = Stage.Get<NavigationWorld>();
         foreach (float depth in Beside)
         {
             Vector3 room = place + new Vector3(0, 0, depth);
-            if (!castingService.AllActors.Any(other => other != actor && FreeGround.IsSomebody(other) && Vector3.Distance(other.Place(), room) < Shoulders))
+            if (ground.TryFindNearest(room, Ledge, out _) && !IsTaken(room, actor))
             {
                 return room;
             }
@@ -94,4 +98,7 @@ public sealed class BackIntoPicture : Component
 
         return place;
     }
+
+    private bool IsTaken(Vector3 room, IActor actor) =>
+        castingService.AllActors.Any(other => other != actor && FreeGround.IsSomebody(other) && Vector3.Distance(other.Place(), room) < Shoulders);
 }

@@ -109,7 +109,8 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     {
         int last = Transform.Parent!.Children.Count - 1;
         Transform.SiblingIndex = last;
-        foreach (Board smaller in jigsawController.GetBoards().Where(other => other.JigsawBoard.AllPieces.Count < JigsawBoard.AllPieces.Count).OrderBy(static other => other.Transform.SiblingIndex).ToArray())
+        IEnumerable<Board> smallerOnes = jigsawController.GetBoards().Where(other => other.JigsawBoard.AllPieces.Count < JigsawBoard.AllPieces.Count);
+        foreach (Board smaller in smallerOnes.OrderBy(static other => other.Transform.SiblingIndex).ToArray())
         {
             smaller.Transform.SiblingIndex = last;
         }

@@ -33,7 +33,8 @@ public sealed class BounceActivity : Activity
     private void Land(IActor actor, float fallHeight)
     {
         // A finger or somebody else may have caught it.
-        if (fallHeight < bounceCutOffPoint || actor.Has(Traits.Dragged) || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring || anchoring.IsPegged() || !anchoring.IsGroundedNow())
+        if (fallHeight < bounceCutOffPoint || actor.Has(Traits.Dragged)
+            || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring || anchoring.IsPegged() || !anchoring.IsGroundedNow())
         {
             return;
         }

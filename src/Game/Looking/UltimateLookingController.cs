@@ -279,9 +279,12 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
             return null;
         }
 
-        Vector3 ahead = Neck.Position + Transform.Forward * ReachOfGlances;
-        return mainCam.OrNull()?.Transform.Position is { } child && (showsFace is { Turn: not 0 } || Vector3.Dot(Transform.Forward, Vector3.Normalize(child - Neck.Position)) > BehindTheBack) ? child : ahead;
+        return mainCam.OrNull()?.Transform.Position is { } child && (showsFace is { Turn: not 0 } || !IsBehindTheBack(child))
+            ? child
+            : Neck.Position + Transform.Forward * ReachOfGlances;
     }
+
+    private bool IsBehindTheBack(Vector3 point) => Vector3.Dot(Transform.Forward, Vector3.Normalize(point - Neck.Position)) <= BehindTheBack;
 
     /// <summary>What the child plays with; if that is the character itself, the child.</summary>
     private Vector3? WhatHappens()

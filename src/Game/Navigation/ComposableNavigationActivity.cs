@@ -105,7 +105,11 @@ public sealed class ComposableNavigationActivity : Activity, ITraitQueryable
             actorActivityTracker.SignalAsActive(actor);
         }
 
-        targets.Select(target => Travel(actor, target, Choose(actor, target))).StartWith(Travel(actor, first, strategy)).Switch().Subscribe(end => Arrive(stay, end.Target, end.HasArrived)).AddTo(stay);
+        targets.Select(target => Travel(actor, target, Choose(actor, target)))
+            .StartWith(Travel(actor, first, strategy))
+            .Switch()
+            .Subscribe(end => Arrive(stay, end.Target, end.HasArrived))
+            .AddTo(stay);
     }
 
     private INavigationStrategy Choose(IActor actor, NavTargetData target) => navigationStrategyMappings.Choose(actor, target, fallbackStrategy);

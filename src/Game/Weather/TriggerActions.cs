@@ -5,7 +5,7 @@ using R3;
 
 namespace Bravonauts.Weather;
 
-/// <summary>Something that lets others act: a tap, a visitor, a look away.</summary>
+/// <summary>What a <see cref="BreakableSnowBuildup"/> waits for: a tap, a visitor, a look away. Everything else takes a <see cref="Triggers.ITrigger"/>.</summary>
 public interface ITriggerAction
 {
     void AssignToTrigger(Action action);

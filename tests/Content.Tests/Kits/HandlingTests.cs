@@ -93,6 +93,16 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Who_is_cut_off_at_the_ground_s_front_edge_comes_into_the_picture_past_somebody_else()
+    {
+        kippo.Transform.Position = new Vector3(-4.3f, 0, -3);
+        pip.Transform.Position = new Vector3(-3.6f, 0, -3);
+        Assert.InRange(Camera.WorldToViewport(kippo.Place()).X, -0.05f, 0.05f);
+        finger.Wait(6);
+        Assert.InRange(Camera.WorldToViewport(kippo.Place()).X, 0.05f, 1);
+    }
+
+    [Fact]
     public void Who_hangs_from_a_finger_swings_with_joy_and_grumbles_when_it_is_forgotten()
     {
         finger.Down(kippo).MoveTo(Spot.Viewport(0.2f, 0.9f), 0.3f).Wait(2);

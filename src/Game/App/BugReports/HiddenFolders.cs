@@ -19,7 +19,12 @@ internal sealed partial class HiddenFolders
         ];
 
         // The longest first, for some lie within others.
-        folders = [.. all.Select(static it => it with { Path = Path.TrimEndingDirectorySeparator(it.Path) }).Where(static it => it.Path.Length > 1).OrderByDescending(static it => it.Path.Length)];
+        folders =
+        [
+            .. all.Select(static it => it with { Path = Path.TrimEndingDirectorySeparator(it.Path) })
+                .Where(static it => it.Path.Length > 1)
+                .OrderByDescending(static it => it.Path.Length),
+        ];
     }
 
     public string HideIn(string text)

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Bravonauts.Behaviours;
 
-/// <summary>How somebody flies: seconds in which it turns to its goal, speed gained or lost in a second, units a second, how near is near enough, and by how many degrees it bends forward at full speed.</summary>
+/// <summary>
+/// How somebody flies: seconds in which it turns to its goal, speed gained or lost in a second, units a second, how near is near enough,
+/// and by how many degrees it bends forward at full speed.
+/// </summary>
 public readonly record struct FlightManner(float Momentum, float Acceleration, float MaxSpeed, float StoppingDistance, float TiltAtFullSpeed);
 
 /// <summary>

@@ -54,7 +54,8 @@ public sealed class EphemeralLeapingSmashAttackBehaviour(IActor actor, Ephemeral
     {
         bool hasSmashed = false;
         Observable<AnimationDataVo> reports = animator.TriggerAnimation(Settings.animationTriggerVo).Share();
-        Observable<BehaviourEmission> leap = reports.Where(report => report.NormalizedTime >= Settings.startMoveTiming).Take(1).SelectMany(_ => Leap()).IgnoreElements().Select(_ => Settings.endedEmission);
+        Observable<BehaviourEmission> leap = reports.Where(report => report.NormalizedTime >= Settings.startMoveTiming).Take(1)
+            .SelectMany(_ => Leap()).IgnoreElements().Select(_ => Settings.endedEmission);
         Observable<BehaviourEmission> moments = reports
             .DoAt(Settings.shoutTiming, () => sounds.PlayOwn(Settings.shoutSoundId))
             .Select(Meaning)

@@ -56,7 +56,9 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
         {
             Vector3 beginning = mainCamera.Transform.Position;
             director.ActiveCameraTarget.Where(target => target == this).Skip(1)
-                .Select(_ => After.Seconds(SecondsBetweenViews).SelectMany(static _ => Every.Frame).Until(actorActivityTracker.LastActiveHero.Where(static hero => hero != null)).Until(director.ActiveCameraTarget.Skip(1)))
+                .Select(_ => After.Seconds(SecondsBetweenViews).SelectMany(static _ => Every.Frame)
+                    .Until(actorActivityTracker.LastActiveHero.Where(static hero => hero != null))
+                    .Until(director.ActiveCameraTarget.Skip(1)))
                 .Switch()
                 .Subscribe(_ => Show(Nearest(targets.NearestToScreen().targets, beginning.X)))
                 .AddTo(this);

@@ -97,7 +97,11 @@ public sealed class CarouselSmoothSnapper : Component
         }
 
         goal = position;
-        snapTween = scrollContent!.Tween(static content => content.AnchoredPosition, static (content, value) => content.AnchoredPosition = value, new Vector2(position, scrollContent!.AnchoredPosition.Y), TweenDuration).OnComplete(Stop);
+        snapTween = scrollContent!.Tween(
+            static content => content.AnchoredPosition,
+            static (content, value) => content.AnchoredPosition = value,
+            scrollContent!.AnchoredPosition with { X = position },
+            TweenDuration).OnComplete(Stop);
     }
 
     private static float Nearest(float position, float width) => MathF.Round(position / width) * width;

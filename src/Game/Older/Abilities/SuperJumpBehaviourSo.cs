@@ -50,7 +50,8 @@ public sealed class SuperJumpBehaviourSo : BehaviourSo<SuperJumpBehaviour, Super
     }
 }
 
-public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settings) : RunningBehaviour<SuperJumpBehaviourSo>(actor, settings), ILeapBehaviour, IEphemeralBehaviour<bool>, IPlayOnceBehaviour
+public sealed class SuperJumpBehaviour(IActor actor, SuperJumpBehaviourSo settings)
+    : RunningBehaviour<SuperJumpBehaviourSo>(actor, settings), ILeapBehaviour, IEphemeralBehaviour<bool>, IPlayOnceBehaviour
 {
     [Inject]
     private readonly Container container = null!;

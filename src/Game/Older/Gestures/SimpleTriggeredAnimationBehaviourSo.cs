@@ -19,7 +19,8 @@ public sealed class SimpleTriggeredAnimationBehaviourSo : BehaviourSo<SimpleTrig
     }
 }
 
-public sealed class SimpleTriggeredAnimationBehaviour(IActor actor, SimpleTriggeredAnimationBehaviourSo settings) : SimpleBehaviour<SimpleTriggeredAnimationBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class SimpleTriggeredAnimationBehaviour(IActor actor, SimpleTriggeredAnimationBehaviourSo settings)
+    : SimpleBehaviour<SimpleTriggeredAnimationBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     [Inject]
     private readonly Container container = null!;

@@ -85,7 +85,8 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
     }
 
     /// <summary>Who holds a villain with one hand shoots with the other.</summary>
-    private HandSide? HandHolding() => Actor.GetActorBehaviours<IHoldOnLineBehaviour>().OfType<HoldCacklorWithWebBehaviour>().FirstOrDefault() is { ActiveWebConnections: [var only] } ? only.HandSide : null;
+    private HandSide? HandHolding() =>
+        Actor.GetActorBehaviours<IHoldOnLineBehaviour>().OfType<HoldCacklorWithWebBehaviour>().FirstOrDefault() is { ActiveWebConnections: [var only] } ? only.HandSide : null;
 
     /// <summary>A little above the target, for the line sinks on its way.</summary>
     private Vector3 Aim(Vector3 from, Vector3 target)

@@ -25,9 +25,16 @@ public sealed class PegBehaviour(IActor actor, PegBehaviourSo settings) : Simple
     [Inject("dragZPlane")]
     private readonly float zPlane;
 
-    protected override void OnActive(CompositeDisposable work) =>
-        new PegBehaviourSuggestedPeggingStream(snapPegService.AllSnapPegs.Each.Where(static peg => peg.AllowsActors()), IsActive, Need<IAnchoringComponent>(), Need<ITouchInputComponent>(), mainCamera, zPlane)
-            .SuggestedPeggingStream
-            .Subscribe(suggestion => snapPegService.SuggestActorPegging(Actor, suggestion.Anchors.MinBy(anchor => Vector3.DistanceSquared(anchor.Place, suggestion.SnapPeg.ApproachPosition())).Anchor, suggestion.SnapPeg))
+    protected override void OnActive(CompositeDisposable work)
+    {
+        Observable<ISnapPeg> pegs = snapPegService.AllSnapPegs.Each.Where(static peg => peg.AllowsActors());
+        new PegBehaviourSuggestedPeggingStream(pegs, IsActive, Need<IAnchoringComponent>(), Need<ITouchInputComponent>(), mainCamera, zPlane).SuggestedPeggingStream
+            .Subscribe(suggestion =>
+            {
+                Vector3 seat = suggestion.SnapPeg.ApproachPosition();
+                string nearest = suggestion.Anchors.MinBy(anchor => Vector3.DistanceSquared(anchor.Place, seat)).Anchor;
+                snapPegService.SuggestActorPegging(Actor, nearest, suggestion.SnapPeg);
+            })
             .AddTo(work);
+    }
 }

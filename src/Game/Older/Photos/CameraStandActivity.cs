@@ -63,7 +63,7 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
     }
 
     private Observable<PointerData> TapsWithCamera(IActor actor) => actor.GetActorComponent<INewInventoryComponent>() is { } hands
-        ? Observable.Merge(hands.Hands.Select(hand => hand.Select(held => held == (IActor?)cameraSource ? actor.Clicks().Merge(cameraSource!.Clicks()) : Observable.Empty<PointerData>()).Switch()))
+        ? Observable.Merge(hands.Hands.Select(hand => hand.Select(held => held == (IActor?)cameraSource).While(() => actor.Clicks().Merge(cameraSource!.Clicks()))))
         : Observable.Empty<PointerData>();
 
     private void TakePhoto(IActor actor)

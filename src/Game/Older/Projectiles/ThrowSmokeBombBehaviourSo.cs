@@ -48,7 +48,9 @@ public sealed class ThrowSmokeBombBehaviour(IActor actor, ThrowSmokeBombBehaviou
         {
             animator.SetBool(IsDrinking, true);
             SceneObject bomb = Settings.smokeBombPrefab!.ShowInHand(Actor, Settings.holdAnchor);
-            return After.Seconds(SecondsInHand).Do(_ => animator.SetBool(IsDrinking, false)).SelectMany(static _ => After.Seconds(SecondsToSwing)).SelectMany(_ => Fly(bomb.Transform, target))
+            return After.Seconds(SecondsInHand).Do(_ => animator.SetBool(IsDrinking, false))
+                .SelectMany(static _ => After.Seconds(SecondsToSwing))
+                .SelectMany(_ => Fly(bomb.Transform, target))
                 .Do(onDispose: bomb.Destroy);
         });
     }

@@ -71,7 +71,8 @@ public sealed class ActScaredActivity : Activity
         if (Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             bool isBrave = Rng.Range(0, 2) == 0;
-            stay.FreeAfter(After.Seconds(Rng.Range(0, MostBeats + 1) * Beat).SelectMany(_ => isBrave ? Wobble(actor, Wobbles) : Wobble(actor, 1).SelectMany(_ => fallInPlaceBehaviourDescriptor.Play(actor))));
+            stay.FreeAfter(After.Seconds(Rng.Range(0, MostBeats + 1) * Beat)
+                .SelectMany(_ => isBrave ? Wobble(actor, Wobbles) : Wobble(actor, 1).SelectMany(_ => fallInPlaceBehaviourDescriptor.Play(actor))));
         }
     }
 

@@ -13,7 +13,8 @@ public sealed class FlyingShieldBehaviourSo : BehaviourSo<FlyingShieldBehaviour,
     protected override void Register(IActor actor, FlyingShieldBehaviour behaviour) => actor.AddBehaviour<ITargetedEphemeralBehaviour<float, Unit>>(behaviour);
 }
 
-public sealed class FlyingShieldBehaviour(IActor actor, FlyingShieldBehaviourSo settings) : RunningBehaviour<FlyingShieldBehaviourSo>(actor, settings), ITargetedEphemeralBehaviour<float, Unit>
+public sealed class FlyingShieldBehaviour(IActor actor, FlyingShieldBehaviourSo settings)
+    : RunningBehaviour<FlyingShieldBehaviourSo>(actor, settings), ITargetedEphemeralBehaviour<float, Unit>
 {
     private const float Distance = 7;
     private const float Height = 4;
