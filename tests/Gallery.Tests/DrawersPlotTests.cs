@@ -382,7 +382,9 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Stage.Run(0.1f);
         Assert.False(dropped[2].SceneObject.ActiveSelf);
         Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
-        Stage.Run(1);
+
+        // It may have come into the midst of the others, and hops out.
+        Stage.Run(3);
         Assert.InRange(dropped[2].Transform.Position.Y, -0.2f, 2);
 
         // Carried into it, it is out of the hand.

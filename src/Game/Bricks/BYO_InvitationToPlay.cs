@@ -104,6 +104,7 @@ public sealed class BYO_InvitationToPlay : Component
 
         if (arrival == Arrival.Here)
         {
+            controller.LeapOver(brick, goal);
             brick.Peg();
         }
 

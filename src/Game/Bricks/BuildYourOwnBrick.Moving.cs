@@ -325,6 +325,33 @@ public sealed partial class BuildYourOwnBrick
         }
     }
 
+    /// <summary>Notices when it is pushed to and fro and can't come to rest.</summary>
+    private struct TrembleWatch
+    {
+        private const float SmallestPush = 0.001f;
+        private const int MostTurnsInASecond = 8;
+
+        private Vector3 lastPlace;
+        private Vector3 lastPush;
+        private int turns;
+        private int frames;
+
+        public bool IsWedged(Vector3 place)
+        {
+            Vector3 push = place - lastPlace;
+            turns += Vector3.Dot(push, lastPush) < -SmallestPush * SmallestPush ? 1 : 0;
+            (lastPlace, lastPush) = (place, push);
+            if (++frames < Clock.FramesPerSecond)
+            {
+                return false;
+            }
+
+            bool isWedged = turns > MostTurnsInASecond;
+            (turns, frames) = (0, 0);
+            return isWedged;
+        }
+    }
+
     /// <summary>Notices when a fall is slowed down by something just below.</summary>
     private struct LandingWatch
     {

@@ -56,6 +56,7 @@ public sealed partial class BuildYourOwnBrick : Component
     private bool destroyed;
     private int framesLost;
     private LandingWatch landing;
+    private TrembleWatch trembling;
     private Lift? lift;
 
     public BuildYourOwnController? byoController { get; private set; }
@@ -258,6 +259,11 @@ public sealed partial class BuildYourOwnBrick : Component
         if (landing.HasLanded(body, byoController))
         {
             audioService.TriggerCustomEvent("BrickDrop", Transform);
+        }
+
+        if (trembling.IsWedged(Transform.Position))
+        {
+            byoController.LetOut(this);
         }
 
         framesLost = !disableBoundsDestroy && shellRenderer != null && IsLost(byoController) ? framesLost + 1 : 0;

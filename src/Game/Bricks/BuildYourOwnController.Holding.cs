@@ -10,9 +10,6 @@ public partial class BuildYourOwnController
     /// <summary>How much of the way to another depth a held brick goes in a frame.</summary>
     private const float DepthShare = 0.3f;
 
-    /// <summary>Between bricks that leap up together.</summary>
-    private const float Gap = 0.25f;
-
     private readonly List<HeldBrick> heldBricks = [];
 
     /// <summary>For each finger, from the pressed brick's own place to the point that was pressed.</summary>
@@ -300,50 +297,6 @@ public partial class BuildYourOwnController
     {
         Vector3 eye = mainCamera.Transform.Position;
         return eye + (point - eye) * ((depth - eye.Z) / (point.Z - eye.Z));
-    }
-
-    /// <summary>What lies loose below a brick that clicks in leaps up, and comes down on it.</summary>
-    private void LeapOver(BuildYourOwnBrick held, Cell target)
-    {
-        const float reach = 3;
-        const float moreDepth = 0.1f;
-        const float push = 200;
-        Bounds bounds = held.CalculateBounds();
-        Hit[] below = Stage.Get<PhysicsWorld>().CastAll(Solid.Box(bounds.Center, bounds.Size / 2 + new Vector3(0, 0, moreDepth)), -Vector3.UnitY, reach);
-        float top = TopOf(held) + MathF.Max(0, BYO_GridLogic.GridCoordsToWorldPosition(target, gridScale).Y - held.Transform.Position.Y);
-
-        // A stack is one body with many colliders.
-        foreach (Body body in below.Select(static hit => hit.Collider!.Body).OfType<Body>().Distinct())
-        {
-            if (body is not { isKinematic: false, freeze: not Freeze.All } || body.Get<BuildYourOwnBrick>() is not { CurrentlyHeld: false, IsLeaving: false } brick)
-            {
-                continue;
-            }
-
-            // One above the other: two in the same place would burst apart and fly out of the wall. Above the wall they would be lost.
-            Vector3 before = brick.Transform.Position;
-            Vector3 place = held.Transform.Position with { Y = before.Y + top + Gap - brick.CalculateBounds().Min.Y };
-            if (!ByoGrid.InBounds(BYO_GridLogic.WorldPositionToGridCoords(place, gridScale)))
-            {
-                return;
-            }
-
-            brick.SetPosition(place);
-            top = TopOf(brick);
-            body.AddForce((place - before).Normalized() * push);
-        }
-    }
-
-    /// <summary>Where it ends with all that it carries.</summary>
-    private static float TopOf(BuildYourOwnBrick brick)
-    {
-        float top = brick.CalculateBounds().Max.Y;
-        foreach (BuildYourOwnBrick onTop in brick.ChildrenBricks)
-        {
-            top = MathF.Max(top, TopOf(onTop));
-        }
-
-        return top;
     }
 
     private sealed class HeldBrick(PointerData pointer, BuildYourOwnBrick brick, Vector3 offset)
