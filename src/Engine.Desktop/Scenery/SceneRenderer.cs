@@ -185,7 +185,10 @@ internal sealed class SceneRenderer
         }
     }
 
-    /// <summary>After the first picture the last scene is over, after the second also what was put up only to be photographed.</summary>
+    /// <summary>
+    /// By the second picture the last scene is over, by the third also what was put up only to be photographed. Nobody should wait for the
+    /// first one any longer.
+    /// </summary>
     private void ForgetUnused(Scene active, int quality, int cameraCount)
     {
         if (scene != active || sceneQuality != quality)
@@ -193,7 +196,7 @@ internal sealed class SceneRenderer
             (scene, sceneQuality, picturesOfScene) = (active, quality, 0);
         }
 
-        if (++picturesOfScene <= 2)
+        if (++picturesOfScene is 2 or 3)
         {
             meshes.Forget(cameraCount);
             shaders.ForgetUnused();

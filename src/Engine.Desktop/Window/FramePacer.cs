@@ -12,11 +12,14 @@ public sealed class FramePacer
 
     private double waiting;
 
+    /// <summary>A frame is played before its time has come. The next one comes all the later.</summary>
+    public void PlayAhead() => waiting--;
+
     /// <summary>How many frames to play for the seconds that have passed.</summary>
     public int Take(double seconds)
     {
         waiting += Math.Max(0, seconds) * Clock.FramesPerSecond;
-        int due = (int)Math.Floor(waiting + Grace);
+        int due = Math.Max(0, (int)Math.Floor(waiting + Grace));
         waiting -= due;
         return Math.Min(due, MostAtOnce);
     }

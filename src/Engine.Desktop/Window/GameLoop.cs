@@ -7,6 +7,9 @@ public static class GameLoop
 {
     private const int HiddenPauseMilliseconds = 50;
 
+    /// <summary>Scenes that only lead on to the next one.</summary>
+    private const int MostAhead = 4;
+
     /// <param name="pictures">Ends after so many, for measuring.</param>
     public static void Run(Stage stage, GameWindow window, int pictures = int.MaxValue) => RunUntil(stage, window, () => --pictures <= 0);
 
@@ -47,6 +50,13 @@ public static class GameLoop
 
             stage.Scenes.IsCatchingUp = false;
 
+            // Nobody would see a picture that the next scene takes away at once, and that scene comes all the sooner.
+            for (int ahead = 0; due > 0 && ahead < MostAhead && stage.Scenes.IsChangeDue; ahead++)
+            {
+                pacer.PlayAhead();
+                stage.Step();
+            }
+
             if (device.IsQuitting)
             {
                 return;
@@ -54,12 +64,7 @@ public static class GameLoop
 
             if (due > 0)
             {
-                // Nobody would see a picture that the next scene takes away at once, and its first one is all the sooner there.
-                if (!stage.Scenes.IsChangeDue)
-                {
-                    window.Show();
-                }
-
+                window.Show();
                 quality.ReportPicture((float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds);
                 lastShown = Stopwatch.GetTimestamp();
                 if (isOver())

@@ -34,6 +34,14 @@ internal sealed class GroundGrid
         Occupants = new ushort[heights.Length];
     }
 
+    /// <summary>The same ground with its areas, but without obstacles.</summary>
+    public GroundGrid(GroundGrid other)
+        : this(other.Origin, other.CellSize, other.Width, other.Depth, other.firstInColumn, other.heights, other.links)
+    {
+        other.IsGround.CopyTo(IsGround, 0);
+        other.Areas.CopyTo(Areas, 0);
+    }
+
     public Vector2 Origin { get; }
 
     public float CellSize { get; }

@@ -35,6 +35,19 @@ internal sealed class GroundPatches
         }
     }
 
+    /// <summary>The same patches of the same ground, for a copy of it.</summary>
+    public GroundPatches(GroundGrid grid, GroundPatches other)
+    {
+        this.grid = grid;
+        tilesAcross = other.tilesAcross;
+        tiles = Array.ConvertAll(other.tiles, static tile => new List<int>(tile));
+        unused.AddRange(other.unused);
+        patchOfCell = [.. other.patchOfCell];
+        isStale = new bool[tiles.Length];
+        patches = [.. other.patches];
+        End = other.End;
+    }
+
     /// <summary>Patches are numbered below this; some of the numbers are free.</summary>
     public int End { get; private set; }
 

@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -46,6 +47,12 @@ public sealed class NavGeometry
         {
             AddBox(solid.Placement, solid.Half);
         }
+    }
+
+    internal void Describe(NonCryptographicHashAlgorithm hash)
+    {
+        hash.Append(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(corners)));
+        hash.Append(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(ends)));
     }
 
     internal ReadOnlySpan<Vector3> Shape(int index)

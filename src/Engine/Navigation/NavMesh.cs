@@ -14,15 +14,15 @@ public sealed class NavMesh
     /// <summary>A path's ends may be this far from the ground; farther out, they are somewhere else.</summary>
     internal const float PathReach = 1;
 
-    private readonly Transform? carrier;
+    private readonly Transform carrier;
 
-    private NavMesh(GroundGrid grid, NavSettings settings, Transform? carrier)
+    private NavMesh(GroundGrid grid, GroundPatches patches, NavSettings settings, Transform carrier)
     {
         this.carrier = carrier;
         Grid = grid;
         Settings = settings;
-        Patches = new GroundPatches(grid);
-        Search = new PathSearch(grid, Patches);
+        Patches = patches;
+        Search = new PathSearch(grid, patches);
     }
 
     internal GroundGrid Grid { get; }
@@ -41,15 +41,28 @@ public sealed class NavMesh
 
     internal Vector3 Up => ToWorldDirection(Vector3.UnitY);
 
-    public static NavMesh Bake(NavGeometry geometry, NavSettings? settings = null, Transform? carrier = null)
+    /// <param name="areas">With the numbers by which they are known.</param>
+    public static NavMesh Bake(NavGeometry geometry, NavSettings settings, Transform carrier, List<(NavArea Area, int Number)> areas)
     {
-        settings ??= new NavSettings();
-        if (carrier != null)
+        geometry = geometry.SeenFrom(carrier.Position, carrier.Rotation);
+        UInt128 scenery = BakedGrounds.Describe(geometry, settings, carrier, areas);
+        if (BakedGrounds.Find(scenery) is var (knownGrid, knownPatches))
         {
-            geometry = geometry.SeenFrom(carrier.Position, carrier.Rotation);
+            var copy = new GroundGrid(knownGrid);
+            return new NavMesh(copy, new GroundPatches(copy, knownPatches), settings, carrier);
         }
 
-        return new NavMesh(GroundBake.Bake(geometry, settings), settings, carrier);
+        GroundGrid grid = GroundBake.Bake(geometry, settings);
+        var mesh = new NavMesh(grid, new GroundPatches(grid), settings, carrier);
+        foreach ((NavArea area, int number) in areas)
+        {
+            mesh.Apply(area, number);
+        }
+
+        mesh.Refresh();
+        var kept = new GroundGrid(grid);
+        BakedGrounds.Add(scenery, kept, new GroundPatches(kept, mesh.Patches));
+        return mesh;
     }
 
     /// <summary>The ground point nearest to this one, if there is any within the radius.</summary>
@@ -107,21 +120,21 @@ public sealed class NavMesh
     internal Vector3 OnGround(int cell, Vector2 place) => new(place.X, Grid.HeightAt(cell, place), place.Y);
 
     internal Vector3 ToLocal(Vector3 world) =>
-        carrier == null ? world : Vector3.Transform(world - carrier.Position, Quaternion.Inverse(carrier.Rotation));
+        Vector3.Transform(world - carrier.Position, Quaternion.Inverse(carrier.Rotation));
 
-    internal Footprint ToLocal(Footprint footprint) => carrier == null ? footprint : footprint with
+    internal Footprint ToLocal(Footprint footprint) => footprint with
     {
         Center = ToLocal(footprint.Center),
         Rotation = Quaternion.Inverse(carrier.Rotation) * footprint.Rotation,
     };
 
     internal Vector3 ToWorld(Vector3 local) =>
-        carrier == null ? local : Vector3.Transform(local, carrier.Rotation) + carrier.Position;
+        Vector3.Transform(local, carrier.Rotation) + carrier.Position;
 
-    internal Vector3 ToWorldDirection(Vector3 local) => carrier == null ? local : Vector3.Transform(local, carrier.Rotation);
+    internal Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, carrier.Rotation);
 
     internal Vector3 ToLocalDirection(Vector3 world) =>
-        carrier == null ? world : Vector3.Transform(world, Quaternion.Inverse(carrier.Rotation));
+        Vector3.Transform(world, Quaternion.Inverse(carrier.Rotation));
 
     /// <summary>
     /// Where something at a point of the mesh's own space would stand: straight below it if it can,
@@ -186,7 +199,7 @@ public sealed class NavMesh
     }
 
     /// <summary>Gives the ground inside an area its number, or closes it.</summary>
-    internal void Apply(NavArea area, int number)
+    private void Apply(NavArea area, int number)
     {
         Bounds bounds = area.Bounds;
         for (int z = 0; z < Grid.Depth; z++)

@@ -42,16 +42,11 @@ public sealed class NavSurface : Component
             }
         }
 
-        mesh?.IsInUse = false;
-        mesh = NavMesh.Bake(geometry, settings, Transform);
-        mesh.IsInUse = IsOn;
         NavigationWorld world = Stage.Get<NavigationWorld>();
-        foreach (NavArea area in SceneObject.Scene?.FindAll<NavArea>() ?? [])
-        {
-            mesh.Apply(area, world.AreaNumber(area.areaName));
-        }
-
-        mesh.Refresh();
+        List<NavArea> areas = SceneObject.Scene?.FindAll<NavArea>() ?? [];
+        mesh?.IsInUse = false;
+        mesh = NavMesh.Bake(geometry, settings, Transform, areas.ConvertAll(area => (area, world.AreaNumber(area.areaName))));
+        mesh.IsInUse = IsOn;
         world.SurfaceChanges++;
     }
 

@@ -58,8 +58,8 @@ public sealed class SceneSet
     /// <summary>Is built, and sleeps until the active one is over.</summary>
     internal Scene? Coming => expected?.Waiting ?? running?.Waiting;
 
-    /// <summary>The next frame begins with another scene.</summary>
-    public bool IsChangeDue => running is { IsDone: false, IsReady: true, MayActivate: true };
+    /// <summary>The next frame begins with another scene: one that is built, or the one that stands before it for a moment.</summary>
+    public bool IsChangeDue => running is { IsDone: false, MayActivate: true } && (running.IsReady || expected is { IsReady: true });
 
     /// <summary>
     /// Builds a scene in a single frame, however long that takes, and not before it is asked for. For rehearsals, which have to run alike

@@ -25,6 +25,7 @@ public sealed class PlayingSound
     private Habit habit;
     private ChannelLevels? lastLevels;
     private Subject<Unit>? ended;
+    private Task? reading;
     private bool isRead;
     private bool isOver;
     private bool isForgotten;
@@ -75,6 +76,12 @@ public sealed class PlayingSound
     /// <summary>In the last frame, from 0 to 1.</summary>
     internal float Loudness => life == Life.Running ? MathF.Max(sent.Left, sent.Right) : 0;
 
+    /// <summary>It could begin in this frame.</summary>
+    internal bool IsDue => life == Life.Waiting && reading == null && system.Stage.Clock.Now >= startsAt;
+
+    /// <summary>Its first moment, which must be there when it begins. The rest is read while it plays.</summary>
+    internal (ClipSamples Clip, long End) Beginning => (voice.Clip, (long)((start.From + FirstMoment) * Clip.Rate));
+
     internal bool IsFadingOut => lastLevels != null;
 
     /// <summary>What is short may ring out in the next scene: a door, a laugh.</summary>
@@ -102,7 +109,14 @@ public sealed class PlayingSound
     public void Forget() => isForgotten = true;
 
     /// <summary>Reads inside this call what is heard next. For tools that run ahead of the thread that reads sounds while they play.</summary>
-    public void ReadNow() => voice.Clip.DecodeTo(voice.Travelled + Clip.Rate / 2);
+    public void ReadNow()
+    {
+        reading?.Wait();
+        voice.Clip.DecodeTo(voice.Travelled + Clip.Rate / 2);
+    }
+
+    /// <summary>Begins as soon as this is done.</summary>
+    internal void WaitFor(Task first) => reading = first;
 
     internal void Reuse(in SoundStart next)
     {
@@ -122,7 +136,7 @@ public sealed class PlayingSound
             Stop();
         }
 
-        if (life == Life.Ended || system.Stage.Clock.Now < startsAt)
+        if (life == Life.Ended || system.Stage.Clock.Now < startsAt || reading is { IsCompleted: false })
         {
             return;
         }
@@ -187,10 +201,9 @@ public sealed class PlayingSound
         habit = default;
         lastLevels = null;
         (life, sent) = (Life.Waiting, default);
-        (isRead, isOver, isForgotten) = (false, false, false);
+        (reading, isRead, isOver, isForgotten) = (null, false, false, false);
     }
 
-    /// <summary>The first moment must be there when the voice starts; the rest is read while it plays.</summary>
     private void ReadAhead()
     {
         if (!system.IsHeard)
@@ -201,7 +214,8 @@ public sealed class PlayingSound
         if (!isRead)
         {
             isRead = true;
-            voice.Clip.DecodeTo((long)((start.From + FirstMoment) * Clip.Rate));
+            (ClipSamples clip, long end) = Beginning;
+            clip.DecodeTo(end);
         }
 
         voice.Clip.ReadAhead(voice.Travelled);

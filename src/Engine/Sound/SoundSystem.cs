@@ -287,6 +287,11 @@ public sealed class SoundSystem : StageSystem
     {
         lastTouch = Stage.Get<Pointers>().IsAnyHeld ? Now : lastTouch;
         foreground.Update(Running);
+        if (IsHeard)
+        {
+            Beginnings.Read(Running, IsAnswering);
+        }
+
         foreach (PlayingSound sound in Running)
         {
             sound.Update();

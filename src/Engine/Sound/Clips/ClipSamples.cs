@@ -14,7 +14,10 @@ internal abstract class ClipSamples(ClipFormat format)
     /// <summary>Whether the numbers of frames go on when a loop starts anew.</summary>
     public bool CountsOn => Mask != -1;
 
-    /// <summary>Returns when all samples before this frame are there.</summary>
+    /// <summary>Whether all samples before this frame are there.</summary>
+    public abstract bool IsReadTo(long frame);
+
+    /// <summary>Returns when they are.</summary>
     public abstract void DecodeTo(long frame);
 
     /// <summary>To be called in every frame of the game, with where the voice is: reads on in the background.</summary>

@@ -34,11 +34,13 @@ internal sealed class StreamedSamples : ClipSamples
 
     public override short[] Data => data;
 
-    public override bool Has(long frame, int count) => frame + count <= Volatile.Read(ref ready);
+    public override bool Has(long frame, int count) => IsReadTo(frame + count);
+
+    public override bool IsReadTo(long frame) => Volatile.Read(ref ready) >= frame;
 
     public override void DecodeTo(long frame)
     {
-        while (Volatile.Read(ref ready) < frame)
+        while (!IsReadTo(frame))
         {
             lock (gate)
             {

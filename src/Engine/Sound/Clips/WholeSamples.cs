@@ -45,14 +45,15 @@ internal sealed class WholeSamples : ClipSamples
         }
     }
 
+    public override bool IsReadTo(long frame) => Volatile.Read(ref ready) >= Math.Min(frame, Format.Frames);
+
     public override void DecodeTo(long frame)
     {
-        frame = Math.Min(frame, Format.Frames);
-        while (Volatile.Read(ref ready) < frame)
+        while (!IsReadTo(frame))
         {
             lock (gate)
             {
-                if (ready < frame)
+                if (!IsReadTo(frame))
                 {
                     DecodePiece();
                 }

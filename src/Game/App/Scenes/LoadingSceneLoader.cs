@@ -61,7 +61,9 @@ public sealed class LoadingSceneLoader : Component
         }
 
         yield return Stage.Get<WarmUp>().UntilDone();
-        QualityControl.CleanUpMemory();
+
+        // A child waits, so only if it is worth while. Behind the new scene's first pictures all is cleared away in any case.
+        QualityControl.CleanUpMemory(GCCollectionMode.Optimized);
         SceneLoad load = Stage.Scenes.Load(request.SceneToLoad, activate: false);
         if (showsGlobe)
         {

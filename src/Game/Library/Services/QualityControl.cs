@@ -47,10 +47,10 @@ public sealed class QualityControl : Component
     public static void Create() => Stage.Current.Scenes.Persistent.Create("QualityControl").Add<QualityControl>();
 
     /// <summary>Gives back what the last scene has left.</summary>
-    public static void CleanUpMemory()
+    public static void CleanUpMemory(GCCollectionMode how = GCCollectionMode.Forced)
     {
         Log.Info($" Memory cleanup starting - GC Total memory {GC.GetTotalMemory(false) / 1048576f} MB");
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, how);
         Log.Info($" Memory cleanup done - GC Total memory {GC.GetTotalMemory(false) / 1048576f} MB");
     }
 
