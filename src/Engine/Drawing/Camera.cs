@@ -74,6 +74,9 @@ public sealed class Camera : Component
     public bool Sees(Vector3 place, float margin = 0) => WorldToViewport(place) is var seen
         && seen.X > margin && seen.X <= 1 - margin && seen.Y > margin && seen.Y <= 1 - margin;
 
+    /// <summary>Whether its middle or an end of it is in the picture.</summary>
+    public bool SeesPartOf(Bounds thing) => Sees(thing.Center) || Sees(thing.Min) || Sees(thing.Max);
+
     public Vector3 ViewportToWorld(Vector3 viewport)
     {
         Vector2 half = HalfSizeAt(viewport.Z);

@@ -1,5 +1,3 @@
-using Bravonauts.App;
-
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>Sand, a yellow crane, and everything can be piled up, knocked down and dug out.</summary>

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>When the child has not touched anything for a while, one toy after the other shows itself, and those near by look at it.</summary>

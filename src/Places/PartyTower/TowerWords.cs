@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>What happens in the tower, for all who want to answer to it.</summary>

@@ -51,6 +51,14 @@ internal static class RoadGround
         }
     }
 
+    /// <summary>Whoever stands a little above it counts, whoever is lifted doesn't.</summary>
+    public static bool Carries(IActor actor, int groundLayers)
+    {
+        const float highestStand = 0.3f;
+        var down = new Ray(actor.Place("default") + new Vector3(0, 0.01f, 0), -Vector3.UnitY);
+        return Stage.Current.Get<PhysicsWorld>().Raycast(down, out _, highestStand, groundLayers);
+    }
+
     private static void Close(SceneObject paths, float left, float right, float front, float back) =>
         paths.Close(new Vector3((left + right) / 2, 0, (front + back) / 2), new Vector3(right - left, 2, back - front));
 

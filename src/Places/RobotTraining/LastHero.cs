@@ -1,4 +1,3 @@
-using Bravonauts.App;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;

@@ -1,5 +1,4 @@
 using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Content.Figures.Parts;
 
 namespace Bravonauts.Places.SpaceRescue;
 

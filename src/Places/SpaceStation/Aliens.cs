@@ -1,4 +1,3 @@
-using Bravonauts.Casting;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
 

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.SpaceStation;
 

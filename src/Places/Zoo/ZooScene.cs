@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Celebrations;
 using Bravonauts.Menus;
 using Bravonauts.Music;
 

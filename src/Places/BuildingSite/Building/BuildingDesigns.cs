@@ -1,5 +1,3 @@
-using Bravonauts.BrickBuilding;
-
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>

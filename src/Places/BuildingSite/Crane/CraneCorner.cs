@@ -1,4 +1,3 @@
-using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
 using quillory.prototyping;
 

@@ -1,4 +1,3 @@
-using quillory;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;

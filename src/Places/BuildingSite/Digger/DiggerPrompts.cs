@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.Looking;
 using Bravonauts.Sounds;
 using R3;
 
@@ -42,7 +41,7 @@ public sealed class DiggerPrompts : Component
         StartRoutine(InvitationToPlay());
         digging!.BucketMoving.Skip(1)
             .Select(static isMoving => isMoving ? Observable.Empty<Unit>() : Every.Seconds(SecondsOfPatience)).Switch()
-            .Where(_ => IsSeen(Transform.Position))
+            .Where(_ => mainCamera.Sees(Transform.Position))
             .Subscribe(_ => HandleTimeout()).AddTo(this);
         Seat.PeggedActors.Select(driver => driver == null ? Observable.Empty<Glance>() : Glances(driver)).Switch()
             .Subscribe(static glance => glance.Driver.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(glance.Target, glance.Seconds)).AddTo(this);
@@ -53,7 +52,7 @@ public sealed class DiggerPrompts : Component
     /// <summary>The truck comes when the child first looks here.</summary>
     private IEnumerator InvitationToPlay()
     {
-        while (!IsSeen(truck!.parkSpot!.Position))
+        while (!mainCamera.Sees(truck!.parkSpot!.Position))
         {
             yield return Wait.Seconds(SecondsBetweenLooks);
         }
@@ -107,8 +106,6 @@ public sealed class DiggerPrompts : Component
         .Pairwise().Select(static pair => pair.Previous != pair.Current)
         .DistinctUntilChanged()
         .Subscribe(isMoving => audioService.TriggerCustomEvent(isMoving ? start : stop, Transform)).AddTo(this);
-
-    private bool IsSeen(Vector3 place) => mainCamera.WorldToViewport(place) is { X: > 0 and <= 1, Y: > 0 and <= 1, Z: > 0 };
 
     private readonly record struct Glance(IActor Driver, Transform Target, float Seconds);
 }

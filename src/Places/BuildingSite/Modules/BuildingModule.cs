@@ -138,16 +138,7 @@ public sealed partial class BuildingModule : Component
     }
 
     /// <summary>Whether the picture shows a corner or the middle of it.</summary>
-    public bool IsPartiallyVisible()
-    {
-        if (!myCollider.Exists())
-        {
-            return true;
-        }
-
-        Bounds bounds = myCollider.Bounds;
-        return mainCamera.Sees(bounds.Center) || mainCamera.Sees(bounds.Min) || mainCamera.Sees(bounds.Max);
-    }
+    public bool IsPartiallyVisible() => !myCollider.Exists() || mainCamera.SeesPartOf(myCollider!.Bounds);
 
     public void AssignNewDestructionParticle(ParticleSystem? newParticle) => destructionParticle = newParticle;
 

@@ -1,7 +1,5 @@
 using Bravonauts.Cameras;
-using Bravonauts.Hands;
 using Bravonauts.Older;
-using quillory;
 
 namespace Bravonauts.Places.BuildingSite;
 

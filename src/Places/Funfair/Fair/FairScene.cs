@@ -1,4 +1,3 @@
-using Bravonauts.Menus;
 using Bravonauts.Rides;
 
 namespace Bravonauts.Places.Funfair;

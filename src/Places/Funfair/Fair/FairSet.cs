@@ -1,5 +1,4 @@
 using Bravonauts.InView;
-using Bravonauts.Seats;
 
 namespace Bravonauts.Places.Funfair;
 

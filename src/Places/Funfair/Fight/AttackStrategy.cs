@@ -1,7 +1,6 @@
 using System.Collections;
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
-using Bravonauts.Effects;
 using Bravonauts.Rides;
 using R3;
 

@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Looking;
 using R3;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Bravonauts.Cameras;
 using Bravonauts.Rides;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Places.Funfair;

@@ -1,7 +1,5 @@
 using Bravonauts.Cameras;
-using Bravonauts.Rides;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Places.Funfair;

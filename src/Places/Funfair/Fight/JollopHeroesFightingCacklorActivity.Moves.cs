@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Looking;
-using R3;
 
 namespace Bravonauts.Places.Funfair;
 

@@ -1,9 +1,5 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
 using Bravonauts.Rides;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.Funfair;
 

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Celebrations;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

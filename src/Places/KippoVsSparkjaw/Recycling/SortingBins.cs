@@ -1,5 +1,3 @@
-using Bravonauts.Celebrations;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>A bin for each kind of rubbish, a bag before it that has not made it there yet, and the party when all is sorted.</summary>

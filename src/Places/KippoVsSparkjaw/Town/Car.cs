@@ -1,5 +1,3 @@
-using Bravonauts.Handling;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>One of the cars that come to be charged.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.Behaviours;
 using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;

@@ -1,4 +1,3 @@
-using System.Collections;
 using Bravonauts.Areas;
 using Bravonauts.Sounds;
 using Bravonauts.Weather;

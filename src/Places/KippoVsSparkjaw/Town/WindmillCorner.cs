@@ -1,4 +1,3 @@
-using Bravonauts.Celebrations;
 using Bravonauts.Weather;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;

@@ -1,7 +1,6 @@
 using Bravonauts.Everyday;
 using Bravonauts.Gatherings;
 using Bravonauts.Older;
-using Bravonauts.Seats;
 using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.Park;

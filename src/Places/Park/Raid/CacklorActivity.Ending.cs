@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.Older;
 using quillory;
 using R3;
 

@@ -1,6 +1,5 @@
 using Bravonauts.Cameras;
 using Bravonauts.Older;
-using Bravonauts.Seats;
 using R3;
 
 namespace Bravonauts.Places.Park;

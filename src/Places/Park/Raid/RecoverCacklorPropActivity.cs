@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using R3;
 
 namespace Bravonauts.Places.Park;

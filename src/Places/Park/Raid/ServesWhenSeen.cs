@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Seats;
 using R3;
 
 namespace Bravonauts.Places.Park;

@@ -1,6 +1,5 @@
 using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

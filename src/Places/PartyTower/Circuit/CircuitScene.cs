@@ -1,6 +1,5 @@
 using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.PartyTower;
 

@@ -1,5 +1,3 @@
-using Bravonauts.Content.Shell;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>A long wall of which the child sees one piece after the other. Both ends of the way look alike.</summary>

@@ -1,5 +1,3 @@
-using Bravonauts.Puzzles;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>The tiles of the wall: wires, where the current comes from, where it wants to go, and what only fills gaps.</summary>

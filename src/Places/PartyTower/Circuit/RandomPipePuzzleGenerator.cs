@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Bravonauts.Puzzles;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.PartyTower;
 

@@ -1,7 +1,5 @@
-using Bravonauts.App;
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
-using Bravonauts.SceneServices;
 using Bulka;
 
 namespace Bravonauts.Places.PartyTower;

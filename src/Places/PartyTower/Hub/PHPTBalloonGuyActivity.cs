@@ -1,6 +1,5 @@
 using Bravonauts.Quests;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;

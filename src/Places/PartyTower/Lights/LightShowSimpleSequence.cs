@@ -1,4 +1,3 @@
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;

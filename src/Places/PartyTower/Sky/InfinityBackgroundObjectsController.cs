@@ -1,5 +1,4 @@
 using Bravonauts.Backdrops;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>A fixed place in the endless sky, where one of several things waits for the flyer.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.SceneServices;
 using Bravonauts.TimeOfDay;
 
 namespace Bravonauts.Places.PartyTower;

@@ -1,5 +1,4 @@
 using Bravonauts.Backdrops;
-using Bravonauts.Content;
 using Bravonauts.TimeOfDay;
 
 namespace Bravonauts.Places.PartyTower;

@@ -4,8 +4,6 @@ using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Content;
 using Bravonauts.Flights;
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 using Bravonauts.TimeOfDay;
 
 namespace Bravonauts.Places.PartyTower;

@@ -1,5 +1,3 @@
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>The way back from a sky in which nothing stays where it is: a little tower that flies along in the corner of the picture.</summary>

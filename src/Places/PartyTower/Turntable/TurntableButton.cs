@@ -1,5 +1,4 @@
 using Bravonauts.Sounds;
-using Bravonauts.TapToys;
 using Bravonauts.Triggers;
 using R3;
 

@@ -1,6 +1,5 @@
 using Bravonauts.Areas;
 using Bravonauts.Mixing;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.PartyTower;
 

@@ -5,9 +5,6 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>Things and people that are left on the road go along with it, and are gone when their piece of road is.</summary>
 public sealed class IdleHoldableActorInModuleActivity : Activity
 {
-    private const float HighestStand = 0.3f;
-    private const float FarthestGround = 10;
-
     /// <summary>Only pieces with it take things along.</summary>
     public Trait? moduleWithHoldablesTrait = RoadTraits.TakesThings;
 
@@ -64,7 +61,7 @@ public sealed class IdleHoldableActorInModuleActivity : Activity
     {
         foreach (IActor actor in CastingService.AllActors)
         {
-            if (filter.IsAllowed(actor) && IsGrounded(actor))
+            if (filter.IsAllowed(actor) && RoadGround.Carries(actor, groundLayers))
             {
                 TakeAlong(actor);
             }
@@ -107,7 +104,4 @@ public sealed class IdleHoldableActorInModuleActivity : Activity
 
         parented.RemoveAll(static entry => entry.Stay.IsOver);
     }
-
-    private bool IsGrounded(IActor actor) =>
-        Stage.Get<PhysicsWorld>().Raycast(new Ray(actor.Place("default") + new Vector3(0, 0.01f, 0), -Vector3.UnitY), out Hit hit, FarthestGround, groundLayers) && hit.Distance <= HighestStand;
 }

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>The sign at the roadside that a van can knock askew.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using R3;
 

@@ -7,9 +7,6 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>Whoever doesn't set off with the others stays behind: he waves until the road has carried him out of the picture.</summary>
 public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryable
 {
-    private const float HighestStand = 0.3f;
-    private const float FarthestGround = 10;
-
     /// <summary>Then it is enough, wherever the picture has gone.</summary>
     private const float LongestWay = 40;
 
@@ -70,7 +67,7 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
         {
             Translate(stay);
         }
-        else if (IsGrounded(actor))
+        else if (RoadGround.Carries(actor, groundLayers))
         {
             turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position).SelectMany(_ => waveBehaviourDescriptor.Play(actor)).Subscribe().AddTo(stay);
             Translate(stay);
@@ -97,7 +94,4 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
             }
         }).AddTo(stay);
     }
-
-    private bool IsGrounded(IActor actor) =>
-        Stage.Get<PhysicsWorld>().Raycast(new Ray(actor.Place("default") + new Vector3(0, 0.01f, 0), -Vector3.UnitY), out Hit hit, FarthestGround, groundLayers) && hit.Distance <= HighestStand;
 }

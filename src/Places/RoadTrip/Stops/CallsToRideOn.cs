@@ -1,5 +1,3 @@
-using System.Numerics;
-using Bravonauts.Content.Effects;
 using Bravonauts.Effects;
 using R3;
 

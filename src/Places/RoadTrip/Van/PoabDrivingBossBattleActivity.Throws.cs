@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Effects;
 using Bravonauts.Sounds;
 using R3;

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>An obstacle course full of people with wishes. The child picks a hero, and the hero fetches what they dream of.</summary>

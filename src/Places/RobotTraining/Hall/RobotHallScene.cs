@@ -1,5 +1,3 @@
-using Bravonauts.Sounds;
-
 namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>From left to right: the shooting range, the hall with its winding key, the doors to the course and to the robot, and the gym.</summary>

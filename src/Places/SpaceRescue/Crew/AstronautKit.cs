@@ -1,6 +1,5 @@
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
-using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
 

@@ -19,7 +19,7 @@ internal sealed partial class Voltan
     private const float SlowestInCurve = 1.5f;
 
     /// <summary>From his feet to his middle, where the boots' thrust carries him.</summary>
-    private const float BootsHeight = 0.65f;
+    public const float BootsHeight = 0.65f;
 
     /// <summary>A finger that has lost him calls him again when it has gone up so far, in pixels.</summary>
     private const float CallsFrom = 120;

@@ -6,8 +6,6 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>Voltan as he flies through space: with jets under his boots, light in his hands, and a spanner on his back.</summary>
 internal static class VoltanKit
 {
-    private const float BootsHeight = 0.65f;
-
     private static readonly Color Jet = Color.FromHex("8FF4FF");
 
     private static readonly Model Blast = new("Blast", make =>
@@ -52,7 +50,7 @@ internal static class VoltanKit
     private static Transform AddGimbal(SceneObject made)
     {
         Transform model = made.GetInChildren<Animator>(includeInactive: true)!.Transform;
-        Transform gimbal = new SceneObject("Gimbal", made.Transform, new Vector3(0, BootsHeight, 0)).Transform;
+        Transform gimbal = new SceneObject("Gimbal", made.Transform, new Vector3(0, Voltan.BootsHeight, 0)).Transform;
         model.SetParent(gimbal);
         return gimbal;
     }
@@ -60,7 +58,7 @@ internal static class VoltanKit
     private static JetBootsFlyingAgent AddBoots(Scene scene)
     {
         SceneObject boots = scene.Create("Jet boots");
-        SnapPeg peg = new SceneObject("Peg", boots.Transform, new Vector3(0, -BootsHeight, 0)).Add<SnapPeg>(it => (it.IsActive, it.pegHeight) = (false, 0));
+        SnapPeg peg = new SceneObject("Peg", boots.Transform, new Vector3(0, -Voltan.BootsHeight, 0)).Add<SnapPeg>(it => (it.IsActive, it.pegHeight) = (false, 0));
         JetBootsFlyingAgent agent = boots.Add<JetBootsFlyingAgent>(it => it.snapPeg = peg);
         agent.loopSource = boots.Add<AudioSource>(it => (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
         foreach (float side in (ReadOnlySpan<float>)[-0.14f, 0.14f])

@@ -1,4 +1,3 @@
-using Bravonauts.Content.Figures.Parts;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;

@@ -1,5 +1,4 @@
 using System.Collections;
-using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
 

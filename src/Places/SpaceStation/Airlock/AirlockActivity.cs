@@ -1,8 +1,5 @@
 using Bravonauts.Cameras;
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

@@ -1,7 +1,4 @@
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.SpaceStation;
 

@@ -1,5 +1,4 @@
 using Bravonauts.Sounds;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>Does one of several things, some more often than others.</summary>

@@ -1,7 +1,3 @@
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
-using R3;
-
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>Starts when somebody is up, and does something else at each touch.</summary>

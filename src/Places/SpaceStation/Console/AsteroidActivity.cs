@@ -1,6 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Shooting;
 using Bravonauts.Sounds;
 using R3;

@@ -1,4 +1,3 @@
-using Bravonauts.Shooting;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>All that comes past while the child plays, made of templates.</summary>

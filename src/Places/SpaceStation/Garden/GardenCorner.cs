@@ -1,5 +1,4 @@
 using Bravonauts.Areas;
-using Bravonauts.Casting;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Everyday;
 using Bravonauts.Quests;

@@ -1,7 +1,5 @@
 using Bravonauts.Activities;
 using Bravonauts.Areas;
-using Bravonauts.Casting;
-using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Meals;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;

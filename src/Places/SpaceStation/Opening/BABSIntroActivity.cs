@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Cameras;
-using Bravonauts.Casting;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
 using R3;

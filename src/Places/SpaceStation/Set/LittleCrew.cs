@@ -1,5 +1,3 @@
-using Bravonauts.Seats;
-
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>

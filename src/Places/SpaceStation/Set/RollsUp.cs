@@ -1,5 +1,4 @@
 using Bravonauts.Darkness;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

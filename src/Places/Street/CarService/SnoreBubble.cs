@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>Swells and shrinks at the nose of somebody who sleeps. A finger pops it.</summary>

@@ -1,6 +1,5 @@
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
-using Bravonauts.Content.Modelling;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;

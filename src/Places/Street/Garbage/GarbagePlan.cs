@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>Where the riding lane runs: it leaves the street's road, swings forward to the child, and joins the road again.</summary>

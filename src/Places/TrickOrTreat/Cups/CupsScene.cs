@@ -1,6 +1,5 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
-using Bravonauts.Celebrations;
 
 namespace Bravonauts.Places.TrickOrTreat;
 

@@ -1,4 +1,3 @@
-using Bravonauts.Celebrations;
 using Bravonauts.Leisure;
 
 namespace Bravonauts.Places.TrickOrTreat;

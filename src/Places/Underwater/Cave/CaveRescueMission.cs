@@ -1,8 +1,6 @@
 using System.Runtime.CompilerServices;
-using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Darkness;
-using Bravonauts.Sounds;
 using Quillory.DebugWindow;
 using R3;
 

@@ -27,14 +27,7 @@ internal sealed class UnderwaterChest : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    private bool IsSeen
-    {
-        get
-        {
-            Bounds bounds = chestCollider!.Bounds;
-            return mainCamera.Sees(bounds.Center) || mainCamera.Sees(bounds.Min) || mainCamera.Sees(bounds.Max);
-        }
-    }
+    private bool IsSeen => mainCamera.SeesPartOf(chestCollider!.Bounds);
 
     protected override void OnStart()
     {

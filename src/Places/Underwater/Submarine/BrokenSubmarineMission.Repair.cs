@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Content;
 using R3;
 
 namespace Bravonauts.Places.Underwater;

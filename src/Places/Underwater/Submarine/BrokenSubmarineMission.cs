@@ -1,6 +1,4 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
-using Bravonauts.Content;
 using R3;
 
 namespace Bravonauts.Places.Underwater;

@@ -1,5 +1,3 @@
-using Bravonauts.BrickBuilding;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>How the rounds get harder: higher, wider, askew. The last one differs each time.</summary>

@@ -1,5 +1,3 @@
-using Bravonauts.BrickBuilding;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>Where one target may appear, in whole units of the world. Both corners count.</summary>

@@ -1,5 +1,4 @@
 using Bravonauts.Areas;
-using Bravonauts.Celebrations;
 using Bravonauts.Emotes;
 using Bravonauts.Quests;
 using R3;

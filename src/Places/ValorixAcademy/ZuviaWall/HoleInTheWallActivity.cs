@@ -19,7 +19,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
 {
     private const int PosesInAGame = 6;
     private const int LastPlatforms = 3;
-    private const float BetweenPlatforms = 5;
+    public const float BetweenPlatforms = 5;
     private const float Rise = 5;
 
     private static readonly Vector3 SmokePlace = new(0, 1.3f, -0.5f);

@@ -10,7 +10,6 @@ public static class ZuviaWallScene
 {
     private const int PlatformCount = 10;
     private const int FirstPoses = 3;
-    private const float BetweenPlatforms = 5;
     private const float Sunk = -5;
     private const float Pitch = 7.5f;
     private const float BesideRail = 3.95f;
@@ -59,7 +58,7 @@ public static class ZuviaWallScene
         {
             bool isStart = i == 0;
             SceneObject body = scene.Create($"Platform {i}");
-            body.Transform.Position = new Vector3(0, isStart ? 0 : Sunk, i * BetweenPlatforms);
+            body.Transform.Position = new Vector3(0, isStart ? 0 : Sunk, i * HoleInTheWallActivity.BetweenPlatforms);
             SceneObject view = ZuviaWallSet.Platforms[i % ZuviaWallSet.Platforms.Length].Make(body.Transform);
             view.AnswerTouch($"sfx_platform_{i}", Particles.Notes, new Vector3(0, 0.3f, -1.3f));
             view.SetActive(isStart);
@@ -265,7 +264,7 @@ public static class ZuviaWallScene
         });
         game.fade = scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0));
 
-        SceneObject AddLamp(float x, int platform) => ZuviaWallSet.RailLamp.AddTo(scene, new Vector3(x, -0.5f, platform * BetweenPlatforms));
+        SceneObject AddLamp(float x, int platform) => ZuviaWallSet.RailLamp.AddTo(scene, new Vector3(x, -0.5f, platform * HoleInTheWallActivity.BetweenPlatforms));
     }
 
     private static SceneObject AddView(Transform parent, string name, Vector3 place)

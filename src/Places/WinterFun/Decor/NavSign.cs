@@ -1,4 +1,3 @@
-using quillory;
 using quillory.prototyping_V2;
 using Utils = quillory.prototyping_V2.Utils;
 

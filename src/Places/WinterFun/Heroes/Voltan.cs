@@ -1,7 +1,6 @@
 using System.Collections;
 using quillory;
 using quillory.prototyping_V2;
-using Utils = quillory.prototyping_V2.Utils;
 
 namespace Bravonauts.Places.WinterFun;
 

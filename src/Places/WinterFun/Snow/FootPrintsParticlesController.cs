@@ -1,5 +1,3 @@
-using quillory.prototyping_V2;
-
 namespace Bravonauts.Places.WinterFun;
 
 /// <summary>Leaves prints of the left and the right foot where somebody walks on the snow. They snow in again.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.Content.Kits;
 using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
-using quillory;
 using quillory.prototyping_V2;
 using Bezier = quillory.Bezier;
 using Utils = quillory.prototyping_V2.Utils;

@@ -1,5 +1,3 @@
-using quillory.prototyping_V2;
-
 namespace Bravonauts.Places.WinterFun;
 
 /// <summary>Shows a snowball in somebody's hand from the moment it is made until it is thrown.</summary>

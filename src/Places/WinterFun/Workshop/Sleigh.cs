@@ -7,7 +7,7 @@ namespace Bravonauts.Places.WinterFun;
 internal sealed class Sleigh : Component
 {
     /// <summary>From the sleigh to its team, along the way.</summary>
-    private const float TeamAhead = 3.437f;
+    public const float TeamAhead = 3.437f;
     private const float SecondsOfFade = 0.5f;
     private const float SecondsOfConfetti = 0.25f;
 

@@ -6,7 +6,6 @@ namespace Bravonauts.Places.WinterFun;
 /// <summary>The sleigh, its team, and the places for presents on it.</summary>
 internal static class SleighKit
 {
-    private const float TeamAhead = 3.437f;
     private const float CollarHeight = 0.75f;
 
     public static Sleigh AddTo(Scene scene, SantasWorkshopActivityController workshop)
@@ -16,7 +15,7 @@ internal static class SleighKit
         Animator body = made.Add<Animator>(it => it.controller = WorkshopMoves.Sleigh);
         made.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.6f, -0.4f), new Vector3(1.2f, 1.2f, 3.6f)));
         made.Add<TapsSleigh>(it => it.workshop = workshop);
-        Transform team = new SceneObject("Team", made.Transform, new Vector3(0, 0, TeamAhead)).Transform;
+        Transform team = new SceneObject("Team", made.Transform, new Vector3(0, 0, Sleigh.TeamAhead)).Transform;
         Animator lead = AddDeer(team, new Vector3(0, 0, 0.55f), out Doll doll);
         Animator second = AddDeer(team, new Vector3(0, 0, -0.85f), out _);
         workshop.reindeer = lead.Transform.Parent!.SceneObject.Add<Reindeer>(it => (it.animator, it.noseBulb) = (lead, AddNose(doll)));

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>Where a hero stands when the child comes out of a certain room.</summary>

@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

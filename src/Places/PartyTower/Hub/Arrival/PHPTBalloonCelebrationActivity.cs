@@ -1,6 +1,4 @@
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;

@@ -1,10 +1,8 @@
 using Bravonauts.Activities;
-using Bravonauts.App;
 using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
 using Bravonauts.Menus;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using Bulka;
 
 namespace Bravonauts.Places.PartyTower;

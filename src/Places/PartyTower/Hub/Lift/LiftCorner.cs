@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>The lift and its guests.</summary>

@@ -1,7 +1,5 @@
-using Bravonauts.Areas;
 using Bravonauts.Celebrations;
 using Bravonauts.Effects;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

@@ -1,7 +1,5 @@
 using Bravonauts.Areas;
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.PartyTower;
 

@@ -1,6 +1,3 @@
-using Bravonauts.Content.Shell;
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>What stands on the roof to be tapped, because there is a whole room in it.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.App;
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;

@@ -1,5 +1,4 @@
 using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Places.PartyTower;
 

@@ -1,4 +1,3 @@
-using Bravonauts.SceneServices;
 using Bulka;
 
 namespace Bravonauts.Places.PartyTower;

@@ -1,7 +1,5 @@
 using Bravonauts.Activities;
 using Bravonauts.Areas;
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.PartyTower;
 

@@ -1,5 +1,4 @@
 using Bravonauts.Music;
-using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 

@@ -1,4 +1,3 @@
-using Bravonauts.Quests;
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;

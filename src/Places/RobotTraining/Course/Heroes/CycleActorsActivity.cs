@@ -1,9 +1,6 @@
 using Bravonauts.Activities;
-using Bravonauts.App;
 using Bravonauts.Cameras;
 using Bravonauts.Navigation;
-using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
 using R3;

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>The courses: ropes for those who swing, blocks for those who leap, hoops for those who fly.</summary>

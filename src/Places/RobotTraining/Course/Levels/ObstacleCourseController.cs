@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;

@@ -1,6 +1,5 @@
 using Bravonauts.Areas;
 using Bravonauts.Emotes;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;

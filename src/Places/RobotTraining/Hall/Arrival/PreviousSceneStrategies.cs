@@ -1,6 +1,4 @@
-using Bravonauts.App;
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

@@ -1,6 +1,3 @@
-using Bravonauts.App;
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>What happens for those who come from one scene.</summary>

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

@@ -1,5 +1,3 @@
-using Bravonauts.Behaviours;
-using Bravonauts.SceneServices;
 using Bravonauts.Shooting;
 using Bravonauts.Sounds;
 

@@ -1,4 +1,3 @@
-using Bravonauts.SceneServices;
 using Bravonauts.Shooting;
 using Bravonauts.Sounds;
 

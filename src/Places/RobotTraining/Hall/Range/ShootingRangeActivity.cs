@@ -1,6 +1,5 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using Bravonauts.Shooting;
 using Bravonauts.Sounds;
 using R3;

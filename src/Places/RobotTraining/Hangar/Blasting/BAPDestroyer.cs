@@ -1,5 +1,4 @@
 using Bravonauts.BrickBuilding;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;

@@ -1,4 +1,3 @@
-using Bravonauts.App;
 using Bravonauts.Sounds;
 using R3;
 

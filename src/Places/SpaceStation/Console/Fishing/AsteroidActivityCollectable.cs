@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

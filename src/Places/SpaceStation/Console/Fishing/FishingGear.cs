@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.SpaceStation;

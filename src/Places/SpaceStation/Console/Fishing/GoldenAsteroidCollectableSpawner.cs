@@ -1,6 +1,3 @@
-using Bravonauts.SceneServices;
-using Engine;
-using quillory.prototyping;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

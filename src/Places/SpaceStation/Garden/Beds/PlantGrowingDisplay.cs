@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

@@ -1,4 +1,3 @@
-using Bravonauts.Casting;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

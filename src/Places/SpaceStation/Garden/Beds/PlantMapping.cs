@@ -1,7 +1,4 @@
-using Bravonauts.Casting;
 using Bravonauts.Effects;
-using Bravonauts.Faces;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

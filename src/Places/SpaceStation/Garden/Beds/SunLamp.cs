@@ -1,4 +1,3 @@
-using Bravonauts.Casting;
 using Bravonauts.Sounds;
 using R3;
 

@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>Deals the singing voices over the tracks of the choir. All tracks play in step from the start; only those with a voice are heard.</summary>

@@ -1,5 +1,4 @@
 using Bravonauts.Areas;
-using Bravonauts.Casting;
 using Bravonauts.Sounds;
 using R3;
 

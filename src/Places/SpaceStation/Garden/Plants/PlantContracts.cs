@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-
 namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>What a garden plant needs now.</summary>

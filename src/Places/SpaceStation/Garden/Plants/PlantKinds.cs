@@ -1,5 +1,3 @@
-using Bravonauts.Behaviours;
-using Bravonauts.Casting;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
 using Bravonauts.Faces;

@@ -1,4 +1,3 @@
-using Bravonauts.Casting;
 using Bravonauts.Quests;
 using R3;
 

@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-
 using R3;
 using static quillory.bulkavalorix.castingSystem.IActorQuest;
 

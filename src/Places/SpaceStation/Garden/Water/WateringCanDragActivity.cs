@@ -1,5 +1,4 @@
 using Bravonauts.Areas;
-using Bravonauts.Casting;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;

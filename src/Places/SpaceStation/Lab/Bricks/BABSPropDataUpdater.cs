@@ -1,6 +1,3 @@
-using Bravonauts.Casting;
-using Bravonauts.Effects;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

@@ -1,4 +1,3 @@
-using Bravonauts.Casting;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.SpaceStation;

@@ -1,5 +1,4 @@
 using Bravonauts.Activities;
-using Bravonauts.Casting;
 using Bravonauts.Sounds;
 using R3;
 

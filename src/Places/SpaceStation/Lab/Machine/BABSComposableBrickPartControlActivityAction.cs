@@ -1,6 +1,4 @@
 using Bravonauts.Activities;
-using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

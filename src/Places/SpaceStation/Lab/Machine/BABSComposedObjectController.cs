@@ -1,8 +1,6 @@
 using System.Collections;
 using Bravonauts.Cameras;
-using Bravonauts.Casting;
 using Bravonauts.Effects;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

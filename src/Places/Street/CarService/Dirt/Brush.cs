@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>Lays suds on cars and rubs their dirt off. Over a car it clings to its side, wherever the finger goes. It lives in a bucket.</summary>

@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>A tool that has a place where it belongs.</summary>

@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>Feels water. It is looked for on the object whose collider was hit.</summary>

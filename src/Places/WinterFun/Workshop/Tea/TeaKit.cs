@@ -1,5 +1,4 @@
 using Bravonauts.Content;
-using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
 

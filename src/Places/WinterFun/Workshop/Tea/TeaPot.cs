@@ -1,5 +1,4 @@
 using System.Collections;
-using quillory;
 using quillory.prototyping_V2;
 using Bezier = quillory.Bezier;
 using Utils = quillory.prototyping_V2.Utils;
