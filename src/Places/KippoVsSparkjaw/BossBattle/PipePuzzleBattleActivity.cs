@@ -76,9 +76,7 @@ public sealed class PipePuzzleBattleActivity : BusyActivity
             .Where(actor => !Has(actor))
             .Select(actor => ((IActor?)actor, puzzle.Pieces.FirstOrDefault(static piece => piece.PieceState.Value == PuzzlePieceState.Free)));
         misses = 0;
-        IEnumerable<Observable<IPuzzlePiece?>> touches = puzzleSets[currentPuzzleMappingIndex].pipePieces.Select(piece => piece.PieceTouched.Select(_ => Meant(piece, piece.InteractionPos))
-            .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked).Select(_ => Meant(null, piece.InteractionPos))));
-        Observable<(IActor?, IPuzzlePiece?)> tapped = Observable.Merge(touches.Append(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)))).Select(piece => (PickHero(), piece));
+        Observable<(IActor?, IPuzzlePiece?)> tapped = Wishes(puzzleSets[currentPuzzleMappingIndex]).Select(piece => (PickHero(), piece));
         activeWork.Disposable = Disposable.Combine(
             offered.Merge(tapped).Where(static pair => pair is { Item1: not null, Item2: not null }).ThrottleFirst(SecondsBetweenHeroes).Subscribe(pair => Send(pair.Item1!, pair.Item2!)),
             puzzle.IsComplete.Skip(1).Where(static isComplete => isComplete).Subscribe(_ => sparkjawPipePuzzleController!.PuzzleCompleted()));
@@ -103,6 +101,13 @@ public sealed class PipePuzzleBattleActivity : BusyActivity
         const float oneAndABit = 1.01f;
         puzzle.MessUpPieces(MathF.Max(percentMessUpTiers[currentPercentMessUpTier], oneAndABit / puzzle.Pieces.Count));
     }
+
+    /// <summary>What the child wants to have turned, at each touch of the pipes or of the wall behind them.</summary>
+    private Observable<IPuzzlePiece?> Wishes(PipePuzzleSet puzzle) => Observable.Merge(puzzle.pipePieces.Select(TouchesOf))
+        .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)));
+
+    private Observable<IPuzzlePiece?> TouchesOf(PipePuzzlePiece piece) => piece.PieceTouched.Select(_ => Meant(piece, piece.InteractionPos))
+        .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked).Select(_ => Meant(null, piece.InteractionPos)));
 
     /// <param name="touched">None for a touch beside the pipes, or on one that no longer turns.</param>
     private IPuzzlePiece? Meant(IPuzzlePiece? touched, Vector3 place)

@@ -215,7 +215,11 @@ internal sealed partial class SnowFunActivityController
         character.Animator.SetFloat("fallAnimSpeed", 0);
         yield return KickInAir(character, order, SecondsHeadFirst, static _ => 0);
         yield return KickInAir(character, order, SecondsOfStruggle, static share => 1 + share);
-        yield return PullOutOfSnow(character, order, snow);
+        if (order.IsCurrent)
+        {
+            yield return PullOutOfSnow(character, order, snow);
+        }
+
         character.Animator.SetBool("isFalling", false);
         character.Animator.SetFloat("fallAnimSpeed", 1);
         character.InputHandler.Enabled = true;

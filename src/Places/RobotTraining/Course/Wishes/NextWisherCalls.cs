@@ -35,9 +35,7 @@ internal sealed class NextWisherCalls : Component
 
     public static void AddTo(Scene scene, SceneEvent fulfilled)
     {
-        float aspect = scene.Stage.Get<Screen>().Aspect;
-        Transform eye = scene.Point(PlaySetViews.Place(0, aspect));
-        eye.LocalEulerAngles = new Vector3(PlaySetViews.PitchIn(aspect), 0, 0);
+        Transform eye = scene.Point(default);
         eye.SceneObject.Add<BasicRotationAndFollowTransformCameraTarget>(it => (it.target, it.priority) = (eye, 4));
         eye.SceneObject.Add<NextWisherCalls>(it => (it.eye, it.fulfilled) = (eye, fulfilled));
     }
@@ -100,7 +98,10 @@ internal sealed class NextWisherCalls : Component
 
     private void Show(float x)
     {
-        eye!.Position = eye.Position with { X = x };
+        // The window may have another shape than when the course began.
+        float aspect = Stage.Get<Screen>().Aspect;
+        eye!.Position = PlaySetViews.Place(x, aspect);
+        eye.LocalEulerAngles = new Vector3(PlaySetViews.PitchIn(aspect), 0, 0);
         ICameraTarget shown = eye.SceneObject.Get<ICameraTarget>()!;
         view.Disposable = null;
         director.AddNewCameraTarget(shown);
