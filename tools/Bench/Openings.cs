@@ -24,8 +24,10 @@ internal static class Openings
     /// <summary>What the loading scene shows takes so long by itself.</summary>
     private const double Globe = 1400;
 
-    /// <summary>A curtain closes, and hangs still for a moment.</summary>
+    /// <summary>A curtain closes, and hangs still for a moment. What else the way itself takes shows where nothing lies behind it.</summary>
     private const double Curtain = 1700;
+
+    private const string Nowhere = "Nowhere";
 
     /// <summary>So long a child looks at a cover or plays before a door, in pictures.</summary>
     private const int Before = 180;
@@ -64,6 +66,9 @@ internal static class Openings
     public static void OpenFrom(string place)
     {
         using var app = new AppWindow(ThroughCurtains);
+        app.Stage.Scenes.Define(new SceneDefinition(Nowhere, 100, static scene => scene.Create("Camera").Add<Camera>()));
+        Enter();
+        Time($"{ThroughCurtains}: {place} to an empty scene", Curtain, app, Nowhere, () => CloseCurtain(app.Stage.Scenes.Active, Nowhere));
         Enter();
         foreach (string next in Foresight.WaysFrom(app.Stage.Scenes.Active).Distinct().Where(next => WayTo(app.Stage.Scenes.Active, next) != null).ToArray())
         {
@@ -85,7 +90,8 @@ internal static class Openings
     /// <summary>As doors do it when they are tapped.</summary>
     private static void CloseCurtain(Scene scene, string next)
     {
-        SceneLoader way = WayTo(scene, next)!;
+        SceneLoader way = WayTo(scene, next) ?? scene.FindAll<SceneLoader>().First();
+        way.sceneToTransitionViewMappings.Add(new TargetSceneToTransitionViewType(new SceneAndName(SceneName.None, Nowhere), TransitionViewType.PurpleCurtains));
         way.Expect(UICONST.GetSceneNameEnum(next));
         scene.FindAll<CurtainController>().First().Close(instantaneos: false).Subscribe(_ => way.LoadScene(next, skipLoadingScene: false));
     }

@@ -11,6 +11,7 @@ internal sealed class ComingScene
     public ComingScene(Scene scene)
     {
         Scene = scene;
+        scene.FindAll<IChangesLook>().ForEach(static it => Guard.Run(it.WearOtherLook, it));
         meshes = scene.FindAll<Renderer>().FindAll(static it => it.Enabled && it is MeshRenderer or SkinnedMeshRenderer);
         meshes.ForEach(static it => it.Drawn = null);
         Camera = scene.FindAll<Camera>().Find(static it => it.target == null);

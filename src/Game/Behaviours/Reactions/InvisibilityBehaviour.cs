@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>Dissolves into thin air, and comes back: for as long as it is switched on, or once for a few seconds.</summary>
-public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOnceBehaviour
+public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOnceBehaviour, IChangesLook
 {
     /// <summary>The sound event for who has no sound of its own for it.</summary>
     public const string KippoTwirloInvisible = "KippoTwirloInvisible";
@@ -95,6 +95,12 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         }
     }
 
+    public void WearOtherLook()
+    {
+        Show(Opaque, Whole);
+        Body.WearSeeThrough();
+    }
+
     protected override void OnStart() => TryOut();
 
     protected override void OnUpdate()
@@ -129,8 +135,7 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         const int mostFrames = 5;
         Quality quality = Stage.Get<Quality>();
         long shown = quality.PicturesShown;
-        Show(Opaque, Whole);
-        Body.WearSeeThrough();
+        WearOtherLook();
         Every.Frame.Take(mostFrames).TakeWhile(_ => quality.PicturesShown == shown).Subscribe(static _ => { }, _ =>
         {
             if (isVisible && !isLerping)
