@@ -95,12 +95,13 @@ public sealed class BodyTests : StageTest
         Stage.Run(0.1f);
         using (Stage.On(FramePhase.Contacts, () => apple.Transform.SetParent(hand)))
         {
-            while (apple.Transform.Parent == null)
+            for (int frame = 0; frame < 10 && apple.Transform.Parent == null; frame++)
             {
                 Stage.Step();
             }
         }
 
+        Assert.Equal(hand, apple.Transform.Parent);
         Assert.True(apple.Transform.Position.IsNear(Vector3.Zero));
     }
 
