@@ -13,7 +13,7 @@ namespace Rehearsals;
 
 /// <summary>
 /// Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, stays squeezed, or lies out of
-/// the picture for good, or goes on sounding. And when the picture rests on nothing: nobody is in it, its edge cuts somebody off, or somebody hides a toy.
+/// the picture for good, or goes on sounding. And when the picture rests on nothing: nobody is in it, its edge cuts somebody off, or somebody hides a toy or is hidden.
 /// </summary>
 internal sealed class StuckWatch : Component
 {
@@ -67,6 +67,7 @@ internal sealed class StuckWatch : Component
     private float calm;
     private float empty;
     private ToysBehind toys = null!;
+    private SceneryBefore scenery = null!;
 
     /// <summary>Looks after the actors of each scene that has any.</summary>
     public static void Watch(Scene scene)
@@ -79,7 +80,7 @@ internal sealed class StuckWatch : Component
 
     protected override void OnStart()
     {
-        toys = new ToysBehind(mainCamera);
+        (toys, scenery) = (new ToysBehind(mainCamera), new SceneryBefore(mainCamera));
         firstEye = mainCamera.Transform.Position;
         isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count
             + SceneObject.Scene.FindAll<FollowFlyingActorCameraTarget>().Count == 0;
@@ -126,6 +127,11 @@ internal sealed class StuckWatch : Component
         if (Lasts(ref found.CutOff, rests && fromEdge < CutOff) > LongestBadPlace)
         {
             Log.Error($"{actor.Name} rests half outside the picture, at {place}.");
+        }
+
+        if (Lasts(ref found.Hidden, rests && scenery.Hides(actor, place)) > LongestBadPlace)
+        {
+            Log.Error($"{actor.Name} rests where nobody sees him, at {place}.");
         }
 
         // This takes long to find out.
@@ -203,6 +209,7 @@ internal sealed class StuckWatch : Component
         public float Absent;
         public float CutOff;
         public float InWay;
+        public float Hidden;
         public float Noisy;
         public float Unsettled;
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Draws a mesh where its object stands.</summary>
@@ -21,6 +23,38 @@ public sealed class MeshRenderer : Renderer
 
             return bounds;
         }
+    }
+
+    /// <summary>How far off a line of sight meets the front of anything on the mesh, if it does. Asks every triangle: not for every frame.</summary>
+    public float? DistanceAlong(Ray sight, float length)
+    {
+        if (mesh == null || !Matrix4x4.Invert(Transform.WorldMatrix, out Matrix4x4 toMesh))
+        {
+            return null;
+        }
+
+        // The way keeps its scale, so that distances are shares of it.
+        Vector3 from = Vector3.Transform(sight.Origin, toMesh);
+        Vector3 way = Vector3.TransformNormal(sight.Direction * length, toMesh);
+        if (!mesh.Bounds.IsMetBy(from, way))
+        {
+            return null;
+        }
+
+        float nearest = 1;
+        bool isMet = false;
+        CornerNumbers corners = mesh.Triangles;
+        ReadOnlySpan<Vector3> positions = mesh.Positions;
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            var triangle = new Triangle(positions[corners[i]], positions[corners[i + 1]], positions[corners[i + 2]]);
+            if (triangle.Meets(from, way, out float share) && share <= nearest)
+            {
+                (nearest, isMet) = (share, true);
+            }
+        }
+
+        return isMet ? nearest * length : null;
     }
 
     /// <summary>Its middle in view is enough, and quicker to find than the box.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -7,6 +8,9 @@ public sealed class Visibility : StageSystem
 {
     /// <summary>What comes into view is drawn at once; what leaves it unwatched may be drawn in vain for a moment.</summary>
     private const int FramesBetweenLooksAtSeen = 4;
+
+    /// <summary>Of a colour's alpha: one sees through whatever has less.</summary>
+    private const float Solid = 0.5f;
 
     private readonly List<Renderer> renderers = [];
     private readonly List<Camera> cameras = [];
@@ -32,6 +36,29 @@ public sealed class Visibility : StageSystem
 
             return cameras;
         }
+    }
+
+    /// <summary>A mesh through which nobody sees this point from the camera. Asks every triangle on the way: not for every frame.</summary>
+    /// <param name="counts">Who moves, say, hides nothing for long.</param>
+    public MeshRenderer? Between(Camera camera, Vector3 point, Predicate<MeshRenderer> counts)
+    {
+        Vector3 eye = camera.Transform.Position;
+        Vector3 way = point - eye;
+        var sight = new Ray(eye, way);
+        float length = way.Length();
+        foreach (Renderer renderer in RendererSpan)
+        {
+            if (renderer is MeshRenderer { IsSeen: true, SharedMaterial: { Shader: not (Shaders.UnlitTransparent or Shaders.Darkness), Color.A: > Solid } } candidate
+                && Layers.Contains(camera.layerMask, renderer.SceneObject.Layer)
+                && candidate.Bounds.IsMetBy(eye, way)
+                && counts(candidate)
+                && candidate.DistanceAlong(sight, length) != null)
+            {
+                return candidate;
+            }
+        }
+
+        return null;
     }
 
     internal void Add(Renderer renderer)

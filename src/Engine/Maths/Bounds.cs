@@ -23,6 +23,19 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
         && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y
         && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
 
+    /// <summary>Whether a line that begins there meets the box, or begins in it.</summary>
+    /// <param name="way">From the line's beginning to its end.</param>
+    public bool IsMetBy(Vector3 from, Vector3 way)
+    {
+        Vector3 a = (Min - from) / way;
+        Vector3 b = (Max - from) / way;
+        Vector3 enters = Vector3.Min(a, b);
+        Vector3 leaves = Vector3.Max(a, b);
+        float begin = MathF.Max(enters.X, MathF.Max(enters.Y, enters.Z));
+        float end = MathF.Min(leaves.X, MathF.Min(leaves.Y, leaves.Z));
+        return end >= 0 && begin <= 1 && begin <= end + 1e-3f;
+    }
+
     public Bounds Including(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     public Bounds Including(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));

@@ -17,6 +17,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private const float Margin = 0.15f;
 
     private readonly ToysBehind toys = new(camera);
+    private readonly SceneryBefore scenery = new(camera);
     private readonly WayIntoView way = new(camera);
 
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
@@ -25,14 +26,15 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
     /// <summary>
-    /// The nearest room beside where somebody stands from which no toy is hidden, or else farther to the front or back, and only then
-    /// at the picture's side. Never round a corner: behind a house no finger finds it again.
+    /// The nearest room beside where somebody stands in which he is seen and hides no toy, or else farther to the front or back, and only then
+    /// at the picture's side. Never round a corner: behind a house no finger finds it again. Only whoever is there comes out by any way.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false)
     {
         Vector3 place = actor.Place();
         Vector3? atSide = null;
+        bool isHidden = scenery.Hides(actor, place);
         foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3, -4.5f, -6])
         {
             for (int steps = back == 0 ? 1 : 0; steps <= MostStepsAside; steps++)
@@ -41,8 +43,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                 {
                     if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free
                         && (IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
-                        && IsNear(place, free)
-                        && toys.HiddenBy(actor, free) == null)
+                        && (isHidden || IsNear(place, free))
+                        && IsGood(free, actor))
                     {
                         if (IsWellInside(free))
                         {
@@ -72,7 +74,10 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     private static Vector3[] BothSides(Vector3 place, float side) => [place with { X = place.X + side * Aside }, place with { X = place.X - side * Aside }];
 
-    /// <summary>The first with room from which no toy is hidden, or else the first with room.</summary>
+    /// <summary>He hides no toy there, and nothing hides him.</summary>
+    private bool IsGood(Vector3 place, IActor forWhom) => toys.HiddenBy(forWhom, place) == null && !scenery.Hides(forWhom, place);
+
+    /// <summary>The first good place with room, or else the first with room.</summary>
     private Vector3? Best(IActor forWhom, Vector3[] places)
     {
         Vector3? second = null;
@@ -80,7 +85,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         {
             if (FindFree(place, forWhom) is { } free)
             {
-                if (toys.HiddenBy(forWhom, free) == null)
+                if (IsGood(free, forWhom))
                 {
                     return free;
                 }

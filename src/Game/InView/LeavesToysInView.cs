@@ -6,7 +6,7 @@ using R3;
 
 namespace Bravonauts.InView;
 
-/// <summary>Who has stood for a while before a toy, so that no finger can reach it, or in somebody else, steps aside.</summary>
+/// <summary>Who has stood for a while before a toy, so that no finger can reach it, in somebody else, or where the child can't see him steps aside.</summary>
 public sealed class LeavesToysInView : Component
 {
     private const int LooksBeforeLeaving = 2;
@@ -26,11 +26,16 @@ public sealed class LeavesToysInView : Component
 
     private StandingStill standing = null!;
     private ToysBehind toys = null!;
+    private SceneryBefore scenery = null!;
     private FreeGround freeGround = null!;
     private int next;
 
-    protected override void OnWake() => (standing, toys, freeGround) =
-        (new StandingStill(castingService, mainCamera, director, LooksAtCloseUp), new ToysBehind(mainCamera), new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera));
+    protected override void OnWake()
+    {
+        standing = new StandingStill(castingService, mainCamera, director, LooksAtCloseUp);
+        (toys, scenery) = (new ToysBehind(mainCamera), new SceneryBefore(mainCamera));
+        freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
+    }
 
     protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
     {
@@ -60,7 +65,7 @@ public sealed class LeavesToysInView : Component
 
     private void LookBehind(IActor actor)
     {
-        if (FreeGround.IsSomebody(actor) && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null))
+        if (FreeGround.IsSomebody(actor) && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null || scenery.Hides(actor, actor.Place())))
         {
             StepAside(actor);
         }

@@ -32,6 +32,20 @@ public sealed class CameraTests : StageTest
     }
 
     [Fact]
+    public void A_mesh_hides_what_is_behind_it_and_nothing_beside_or_before_it()
+    {
+        Camera camera = NewCamera();
+        MeshRenderer post = Scene.Create("Post").Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(1, 4, 1)), new Material("Wood", Shaders.Plastic)));
+        Stage.Step();
+        Visibility sight = Stage.Get<Visibility>();
+
+        Assert.Equal(post, sight.Between(camera, new Vector3(0, 1, 5), static _ => true));
+        Assert.Null(sight.Between(camera, new Vector3(2, 1, 5), static _ => true));
+        Assert.Null(sight.Between(camera, new Vector3(0, 1, -3), static _ => true));
+        Assert.Null(sight.Between(camera, new Vector3(0, 1, 5), static _ => false));
+    }
+
+    [Fact]
     public void A_renderer_hears_when_it_comes_into_view_and_leaves_it()
     {
         NewCamera();
