@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// <summary>Where drivers keep what they need.</summary>
 public static partial class NativeHeap
 {
-    private static readonly TimeSpan LongestRow = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan LeastBetweenTrims = TimeSpan.FromSeconds(0.1);
     private static long lastTrim;
 
     /// <summary>Linux's C library keeps what drivers have freed until it is told otherwise.</summary>
@@ -18,10 +18,10 @@ public static partial class NativeHeap
         }
     }
 
-    /// <summary>Before something that leaves its pieces all over the heap. Several such things in a row need it only once.</summary>
+    /// <summary>Before something that leaves its pieces all over the heap. Many such things in a row don't each need it.</summary>
     public static void TrimBeforeScattering()
     {
-        if (Stopwatch.GetElapsedTime(lastTrim) > LongestRow)
+        if (Stopwatch.GetElapsedTime(lastTrim) > LeastBetweenTrims)
         {
             Trim();
             lastTrim = Stopwatch.GetTimestamp();

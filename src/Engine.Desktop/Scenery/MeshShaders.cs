@@ -85,6 +85,7 @@ internal sealed class MeshShaders(GL gl)
         if (areAllMade)
         {
             gl.ReleaseShaderCompiler();
+            Task.Run(NativeHeap.Trim);
         }
 
         if (areAllMade || picture % PicturesUntilRest == 0)

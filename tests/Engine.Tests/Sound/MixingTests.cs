@@ -237,7 +237,7 @@ public class MixingTests : SoundTest
         string file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "long.wav");
         using (var writer = new WaveFileWriter(file, new WaveFormat(VoiceMixer.Rate, 16, 2)))
         {
-            writer.WriteSamples(new float[VoiceMixer.Rate * 2 * 8], 0, VoiceMixer.Rate * 2 * 8);
+            writer.WriteSamples(new float[VoiceMixer.Rate * 2 * 4], 0, VoiceMixer.Rate * 2 * 4);
         }
 
         AudioClip[] clips = [.. Enumerable.Range(0, 4).Select(_ => new AudioClip(file))];

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal sealed class LatelyHeard
 {
-    private const int MostBytes = 4_000_000;
+    private const int MostBytes = 2_000_000;
 
     /// <summary>The latest last.</summary>
     private readonly List<AudioClip> clips = [];

@@ -34,7 +34,8 @@ internal sealed partial class HiddenFolders
             text = text.Replace(path, instead, StringComparison.OrdinalIgnoreCase);
         }
 
-        return SourceFolder().Replace(text, "");
+        // Few texts hold a trace, and the library that searches it takes a megabyte.
+        return text.Contains(":line ", StringComparison.Ordinal) ? SourceFolder().Replace(text, "") : text;
     }
 
     /// <summary>Traces tell where the program's source lay when it was built: mostly on the same machine.</summary>
