@@ -15,6 +15,9 @@ public sealed class PieceCutter(Texture picture, byte[] from, JigsawCut cut, Cel
     private const float NeckWidth = 0.055f;
     private const float Softness = 0.045f;
 
+    /// <summary>From the middle of a side: beyond it a tab changes nothing that is seen.</summary>
+    private const float FarFromTab = 0.3f;
+
     /// <summary>In dots: how far the edges are darker, so that pieces stand out in a joined picture.</summary>
     private const float EdgeWidth = 2.2f;
 
@@ -87,6 +90,7 @@ public sealed class PieceCutter(Texture picture, byte[] from, JigsawCut cut, Cel
     /// <param name="away">From the side, outwards.</param>
     private static float Beyond(float along, float away, ContactOrientation orientation) => orientation switch
     {
+        _ when MathF.Abs(along) > FarFromTab || MathF.Abs(away) > FarFromTab => away,
         ContactOrientation.Out => Joined(away, ToTab(along, away)),
         ContactOrientation.In => -Joined(-away, ToTab(along, -away)),
         _ => away,
