@@ -22,7 +22,7 @@ internal static class Beginnings
     {
         List<PlayingSound> due = running.FindAll(sound => MayWait(sound, isAnswering));
         (ClipSamples Clip, long End)[] beginnings = [.. due.Select(static sound => sound.Beginning)];
-        var reading = Task.Run(() => Parallel.ForEach(beginnings, static beginning => beginning.Clip.DecodeTo(beginning.End)));
+        var reading = new FirstReading(Task.Run(() => Parallel.ForEach(beginnings, static beginning => beginning.Clip.DecodeTo(beginning.End))));
         due.ForEach(sound => sound.WaitFor(reading));
     }
 

@@ -25,7 +25,7 @@ public sealed class PlayingSound
     private Habit habit;
     private ChannelLevels? lastLevels;
     private Subject<Unit>? ended;
-    private Task? reading;
+    private FirstReading? reading;
     private bool isRead;
     private bool isOver;
     private bool isForgotten;
@@ -111,12 +111,12 @@ public sealed class PlayingSound
     /// <summary>Reads inside this call what is heard next. For tools that run ahead of the thread that reads sounds while they play.</summary>
     public void ReadNow()
     {
-        reading?.Wait();
+        reading?.Finish();
         voice.Clip.DecodeTo(voice.Travelled + Clip.Rate / 2);
     }
 
-    /// <summary>Begins as soon as this is done.</summary>
-    internal void WaitFor(Task first) => reading = first;
+    /// <summary>Begins as soon as this is over.</summary>
+    internal void WaitFor(FirstReading first) => reading = first;
 
     internal void Reuse(in SoundStart next)
     {
@@ -136,7 +136,7 @@ public sealed class PlayingSound
             Stop();
         }
 
-        if (life == Life.Ended || system.Stage.Clock.Now < startsAt || reading is { IsCompleted: false })
+        if (life == Life.Ended || system.Stage.Clock.Now < startsAt || reading?.IsOver(system.Stage.Clock.Frame) == false)
         {
             return;
         }

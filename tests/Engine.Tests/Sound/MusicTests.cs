@@ -28,6 +28,16 @@ public class MusicTests : SoundTest
     }
 
     [Fact]
+    public void Layers_that_wait_for_their_samples_begin_in_one_frame_whenever_those_are_read()
+    {
+        var read = new TaskCompletionSource();
+        var reading = new FirstReading(read.Task);
+        Assert.False(reading.IsOver(frame: 1));
+        read.SetResult();
+        Assert.Equal((false, true), (reading.IsOver(frame: 1), reading.IsOver(frame: 2)));
+    }
+
+    [Fact]
     public void A_beat_takes_the_tempo_of_the_tune_and_joins_in_on_the_same_sample()
     {
         Add("tune", new float[96000]);
