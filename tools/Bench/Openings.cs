@@ -68,9 +68,8 @@ internal static class Openings
         using var app = new AppWindow(ThroughCurtains);
         app.Stage.Scenes.Define(new SceneDefinition(Nowhere, 100, static scene => scene.Create("Camera").Add<Camera>()));
         Enter();
-        Time($"{ThroughCurtains}: {place} to an empty scene", Curtain, app, Nowhere, () => CloseCurtain(app.Stage.Scenes.Active, Nowhere));
-        Enter();
-        foreach (string next in Foresight.WaysFrom(app.Stage.Scenes.Active).Distinct().Where(next => WayTo(app.Stage.Scenes.Active, next) != null).ToArray())
+        string[] ways = [.. Foresight.WaysFrom(app.Stage.Scenes.Active).Distinct().Where(next => WayTo(app.Stage.Scenes.Active, next) != null)];
+        foreach (string next in ways.Length == 0 ? ways : [Nowhere, .. ways])
         {
             Time($"{ThroughCurtains}: {place} to {next}", Curtain, app, next, () => CloseCurtain(app.Stage.Scenes.Active, next));
             Enter();
@@ -90,8 +89,13 @@ internal static class Openings
     /// <summary>As doors do it when they are tapped.</summary>
     private static void CloseCurtain(Scene scene, string next)
     {
-        SceneLoader way = WayTo(scene, next) ?? scene.FindAll<SceneLoader>().First();
-        way.sceneToTransitionViewMappings.Add(new TargetSceneToTransitionViewType(new SceneAndName(SceneName.None, Nowhere), TransitionViewType.PurpleCurtains));
+        SceneLoader way = WayTo(scene, next) ?? scene.FindAll<SceneLoader>().First(static loader => loader.sceneToTransitionViewMappings.Count > 0);
+        if (next == Nowhere)
+        {
+            // With the curtain that all others have there.
+            way.sceneToTransitionViewMappings.Add(way.sceneToTransitionViewMappings[0] with { targetScene = new SceneAndName(SceneName.None, Nowhere) });
+        }
+
         way.Expect(UICONST.GetSceneNameEnum(next));
         scene.FindAll<CurtainController>().First().Close(instantaneos: false).Subscribe(_ => way.LoadScene(next, skipLoadingScene: false));
     }

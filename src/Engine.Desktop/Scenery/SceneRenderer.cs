@@ -13,6 +13,9 @@ internal sealed class SceneRenderer
     /// <summary>Of a picture, for what the next scene needs.</summary>
     private static readonly TimeSpan ShareOfNextScene = TimeSpan.FromMilliseconds(4);
 
+    /// <summary>The same while nothing moves.</summary>
+    private static readonly TimeSpan ShareWhileCovered = TimeSpan.FromMilliseconds(20);
+
     /// <summary>Brings everything to a place beside the picture.</summary>
     private static readonly Matrix4x4 Aside = default(Matrix4x4) with { M41 = 2, M42 = 2, M43 = 2, M44 = 1 };
 
@@ -130,6 +133,7 @@ internal sealed class SceneRenderer
         }
 
         long start = Stopwatch.GetTimestamp();
+        TimeSpan share = camera.Stage.Scenes.IsCovered ? ShareWhileCovered : ShareOfNextScene;
         shaders.Quality = camera.Stage.Get<Quality>().Level;
         shaders.Light = coming.Light;
         store.Bind(TextureSlot.Sun, sun.Texture);
@@ -138,7 +142,7 @@ internal sealed class SceneRenderer
         HideWhatIsBehind();
         var aside = new ViewData { ToClip = Aside };
         view.Set(aside);
-        while (Stopwatch.GetElapsedTime(start) < ShareOfNextScene && coming.TakeNext() is { Length: > 0 } mesh)
+        while (Stopwatch.GetElapsedTime(start) < share && coming.TakeNext() is { Length: > 0 } mesh)
         {
             contents.Collect(camera, mesh, screen.Height, PictureQuality.Of(shaders.Quality, drawsInSoftware), new ShadowReach(-Vector3.UnitY, lowest));
             if (!meshes.IsEmpty)

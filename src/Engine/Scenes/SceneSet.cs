@@ -11,6 +11,9 @@ public sealed class SceneSet
     /// <summary>Of a frame. Nobody waits yet, so what he looks at has to stay smooth.</summary>
     private static readonly TimeSpan ShareOfExpected = TimeSpan.FromMilliseconds(6);
 
+    /// <summary>Of a frame. Nothing moves for a moment, but time must not stand still.</summary>
+    private static readonly TimeSpan ShareWhileCovered = TimeSpan.FromMilliseconds(30);
+
     private readonly Stage stage;
     private readonly Dictionary<string, SceneDefinition> definitions = [];
     private readonly Subject<string> built = new();
@@ -72,6 +75,11 @@ public sealed class SceneSet
     /// picture would stand still for so much longer.
     /// </summary>
     public bool IsCatchingUp { get; set; }
+
+    /// <summary>
+    /// To be set when a closed curtain is all there is to see: then there is more time for the scene that is expected. It ends with the active one.
+    /// </summary>
+    public bool IsCovered { get; set; }
 
     /// <summary>The names of all scenes that can be loaded.</summary>
     public IReadOnlyCollection<string> Names => definitions.Keys;
@@ -172,7 +180,7 @@ public sealed class SceneSet
 
         if (!LoadsInOneFrame && preparation.IsCompleted)
         {
-            expected?.Advance(ShareOfExpected);
+            expected?.Advance(IsCovered && !IsCatchingUp ? ShareWhileCovered : ShareOfExpected);
         }
     }
 
@@ -207,6 +215,7 @@ public sealed class SceneSet
         }
 
         Active = next;
+        IsCovered = false;
         next.Begin();
         activeChanged.OnNext((old, next));
         loaded.OnNext(next);

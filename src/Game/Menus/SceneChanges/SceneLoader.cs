@@ -63,6 +63,7 @@ public sealed class SceneLoader : UIControllerBase
 
         Stage.Scenes.Expect(scene);
         TransitionViewType view = sceneToTransitionViewMappings.Find(entry => entry.targetScene.scene == scene)?.transitionViewType ?? TransitionViewType.BlueLoading;
+        Stage.Scenes.IsCovered = view is TransitionViewType.PurpleCurtains or TransitionViewType.GreenCurtains or TransitionViewType.KippoCurtains;
         var request = new SceneLoadingRequest(scene, WillDownload: false, view, thisScene);
         After.Seconds(0.2f).Subscribe(_ => StartSceneLoadingRequest(request)).AddTo(this);
     }
