@@ -42,21 +42,7 @@ public static class GameLoop
                 continue;
             }
 
-            for (int i = 0; i < due; i++)
-            {
-                stage.Scenes.IsCatchingUp = i > 0;
-                stage.Step();
-            }
-
-            stage.Scenes.IsCatchingUp = false;
-
-            // Nobody would see a picture that the next scene takes away at once, and that scene comes all the sooner.
-            for (int ahead = 0; due > 0 && ahead < MostAhead && stage.Scenes.IsChangeDue; ahead++)
-            {
-                pacer.PlayAhead();
-                stage.Step();
-            }
-
+            PlayFrames(stage, due, pacer);
             if (device.IsQuitting)
             {
                 return;
@@ -76,6 +62,24 @@ public static class GameLoop
             {
                 Thread.Sleep(1);
             }
+        }
+    }
+
+    private static void PlayFrames(Stage stage, int due, FramePacer pacer)
+    {
+        for (int i = 0; i < due; i++)
+        {
+            stage.Scenes.IsCatchingUp = i > 0;
+            stage.Step();
+        }
+
+        stage.Scenes.IsCatchingUp = false;
+
+        // Nobody would see a picture that the next scene takes away at once, and that scene comes all the sooner.
+        for (int ahead = 0; due > 0 && ahead < MostAhead && stage.Scenes.IsChangeDue; ahead++)
+        {
+            pacer.PlayAhead();
+            stage.Step();
         }
     }
 }

@@ -49,6 +49,17 @@ public sealed class WinterHeroesTests : WinterFunTest
     }
 
     [Fact]
+    public void Whoever_is_sent_out_into_the_far_snow_stops_where_he_can_stand()
+    {
+        foreach (WinterHero hero in Heroes)
+        {
+            hero.GoToDestination(new Vector3(-30.5f, 0, 2.8f));
+            Assert.True(Happens(() => hero.Transform.Position.X < -20 && IsFree(hero) && hero.Transform.Position.Y < 0.05f, within: 30), $"{hero} {hero.Transform.Position}");
+            Assert.True(Stage.Get<NavigationWorld>().TryFindNearest(hero.Transform.Position, 0.5f, out _), $"{hero} {hero.Transform.Position}");
+        }
+    }
+
+    [Fact]
     public void For_each_star_that_a_finger_sends_off_there_is_a_new_one()
     {
         StarTappable star = Here.FindAll<StarTappable>().First(one => ScreenPlaces.TryFindTouchable(one.SceneObject, out _));

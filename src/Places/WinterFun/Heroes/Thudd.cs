@@ -77,7 +77,7 @@ internal sealed class Thudd : WinterHero
 
     protected override bool TravelsInStyle(Vector3 destination, Action? callback, float minRunningDistance)
     {
-        Vector3 goal = FindGround(destination, GroundReach) ?? destination;
+        Vector3 goal = FindGround(destination, ReachFromSnow) ?? destination;
         float distance = Vector3.Distance(Transform.Position, goal);
         if (distance <= minRunningDistance || distance <= minJumpingDistance || ItemHoldPeg.AttachedObject.Exists())
         {

@@ -96,7 +96,7 @@ internal sealed partial class Voltan : WinterHero
 
     protected override bool TravelsInStyle(Vector3 destination, Action? callback, float minRunningDistance)
     {
-        Vector3 goal = FindGround(destination, GroundReach) ?? destination;
+        Vector3 goal = FindGround(destination, ReachFromSnow) ?? destination;
         float distance = Vector3.Distance(Transform.Position, goal);
         if (!isFlying && (distance <= minRunningDistance || distance <= minFlyDistance))
         {

@@ -5,6 +5,9 @@ namespace Bravonauts.Places.WinterFun;
 /// <summary>One of the three heroes. Whoever of them was touched last is the one that the picture follows and the ground leads.</summary>
 internal abstract class WinterHero : Snowballer
 {
+    /// <summary>A wide window shows snow beyond the place, where a finger can send them but nobody can stand.</summary>
+    protected const float ReachFromSnow = 12;
+
     private const float SecondsBeforeSong = 0.1f;
     private const float SecondsBetweenSongs = 8;
 
