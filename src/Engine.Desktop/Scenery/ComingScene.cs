@@ -12,7 +12,7 @@ internal sealed class ComingScene
     {
         Scene = scene;
         scene.FindAll<IChangesLook>().ForEach(static it => Guard.Run(it.WearOtherLook, it));
-        meshes = scene.FindAll<Renderer>().FindAll(static it => it.Enabled && it is MeshRenderer or SkinnedMeshRenderer);
+        meshes = scene.FindAll<Renderer>().FindAll(static it => it.Enabled && (it is MeshRenderer or SkinnedMeshRenderer));
         meshes.ForEach(static it => it.Drawn = null);
         Camera = scene.FindAll<Camera>().Find(static it => it.target == null);
         Light = LampPicker.TraitsFor(scene.FindAll<Lamp>()) | (scene.FindAll<Light>().MaxBy(static it => it.intensity)?.pattern != null ? MeshTraits.Pattern : 0);

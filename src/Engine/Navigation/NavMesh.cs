@@ -119,8 +119,7 @@ public sealed class NavMesh
 
     internal Vector3 OnGround(int cell, Vector2 place) => new(place.X, Grid.HeightAt(cell, place), place.Y);
 
-    internal Vector3 ToLocal(Vector3 world) =>
-        Vector3.Transform(world - carrier.Position, Quaternion.Inverse(carrier.Rotation));
+    internal Vector3 ToLocal(Vector3 world) => Vector3.Transform(world - carrier.Position, Quaternion.Inverse(carrier.Rotation));
 
     internal Footprint ToLocal(Footprint footprint) => footprint with
     {
@@ -128,13 +127,11 @@ public sealed class NavMesh
         Rotation = Quaternion.Inverse(carrier.Rotation) * footprint.Rotation,
     };
 
-    internal Vector3 ToWorld(Vector3 local) =>
-        Vector3.Transform(local, carrier.Rotation) + carrier.Position;
+    internal Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, carrier.Rotation) + carrier.Position;
 
     internal Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, carrier.Rotation);
 
-    internal Vector3 ToLocalDirection(Vector3 world) =>
-        Vector3.Transform(world, Quaternion.Inverse(carrier.Rotation));
+    internal Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(carrier.Rotation));
 
     /// <summary>
     /// Where something at a point of the mesh's own space would stand: straight below it if it can,

@@ -10,6 +10,8 @@ internal sealed class Codebook
     /// <summary>Nearly all codes are this short, and found at once.</summary>
     private const int QuickBits = 9;
 
+    private const int LongestCode = 32;
+
     private readonly byte[] lengths;
 
     /// <summary>By the next bits of the packet: the number they begin with, or -1 where the code is longer.</summary>
@@ -88,6 +90,12 @@ internal sealed class Codebook
         byte length = (byte)(reader.Read(5) + 1);
         for (int first = 0; first < lengths.Length; length++)
         {
+            // Behind the end of a file that is cut off all counts are zero, and this would go on for ever.
+            if (length > LongestCode)
+            {
+                throw new InvalidDataException("A book of codes is cut off.");
+            }
+
             int count = reader.Read(VorbisSetup.BitsFor(lengths.Length - first));
             lengths.AsSpan(first, count).Fill(length);
             first += count;
@@ -101,7 +109,7 @@ internal sealed class Codebook
         var rare = new SortedList<uint, short>();
 
         // The lowest free code of each length, the first bit on top.
-        Span<uint> free = stackalloc uint[33];
+        Span<uint> free = stackalloc uint[LongestCode + 1];
         free.Clear();
         bool isFirst = true;
         for (int number = 0; number < lengths.Length; number++)
@@ -127,7 +135,7 @@ internal sealed class Codebook
             free[from] = 0;
             for (int rest = isFirst ? 1 : from + 1; rest <= length; rest++)
             {
-                free[rest] = code + (1u << (32 - rest));
+                free[rest] = code + (1u << (LongestCode - rest));
             }
 
             isFirst = false;
