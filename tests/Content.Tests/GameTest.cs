@@ -15,17 +15,6 @@ public abstract class GameTest : StageTest, IDisposable
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("bravonauts").FullName;
 
-    /// <summary>Plays on until it is so, at most for so many seconds.</summary>
-    protected bool Happens(Func<bool> deed, float within)
-    {
-        for (float end = Time.Now + within; Time.Now < end && !deed();)
-        {
-            Stage.Step();
-        }
-
-        return deed();
-    }
-
     /// <summary>What somebody does besides standing, walking or sitting.</summary>
     protected static bool Plays(IActor somebody, string move) => somebody.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == move;
 

@@ -52,10 +52,7 @@ public sealed class PictureTests : StageTest
         bool isBuilt = false;
         using IDisposable telling = Stage.Scenes.Built.Subscribe(_ => isBuilt = true);
         Stage.Scenes.Expect("Next");
-        while (!isBuilt)
-        {
-            Stage.Step();
-        }
+        Assert.True(Happens(() => isBuilt, within: 10));
 
         Assert.Equal(before, TakeSettled());
         Stage.Scenes.Load("Next");

@@ -20,6 +20,17 @@ public abstract class StageTest : IDisposable
 
     protected List<LogMessage> Messages { get; } = [];
 
+    /// <summary>Plays on until it is so, at most for so many seconds.</summary>
+    protected bool Happens(Func<bool> deed, float within)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !deed();)
+        {
+            Stage.Step();
+        }
+
+        return deed();
+    }
+
     /// <summary>Takes the errors that a test expects, so that they don't fail it.</summary>
     protected string[] TakeErrors()
     {

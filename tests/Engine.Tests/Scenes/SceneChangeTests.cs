@@ -15,10 +15,7 @@ public sealed class SceneChangeTests : StageTest
         Stage.Scenes.Define(new SceneDefinition("Next", 3, scene => scene.Create("New").Add<Teller>(teller => teller.Tell = told.Add)));
 
         SceneLoad load = Stage.Scenes.Load("Next", activate: false);
-        while (!load.IsReady)
-        {
-            Stage.Step();
-        }
+        Assert.True(Happens(() => load.IsReady, within: 10));
 
         Assert.False(load.IsDone);
         load.MayActivate = true;
@@ -151,19 +148,18 @@ public sealed class SceneChangeTests : StageTest
         Stage.Scenes.Define(new SceneDefinition("Other", 6, _ => { }));
 
         Stage.Scenes.Expect("Next");
-        while (planks == 0)
-        {
-            Stage.Step();
-        }
+        Assert.True(Happens(() => planks > 0, within: 10));
 
         Assert.InRange(planks, 1, 39);
         if (onwards != null)
         {
-            while (planks < 40)
-            {
-                Stage.Scenes.Expect("Next");
-                Stage.Step();
-            }
+            Assert.True(Happens(
+                () =>
+                {
+                    Stage.Scenes.Expect("Next");
+                    return planks == 40;
+                },
+                within: 10));
         }
 
         Assert.Same(Scene, Stage.Scenes.Active);
@@ -173,11 +169,7 @@ public sealed class SceneChangeTests : StageTest
         Assert.Equal(chosen, Stage.Scenes.Active.Name);
         int kept = onwards == null ? 0 : planks;
         int soFar = planks;
-        while (Stage.Scenes.Active.Name != "Next")
-        {
-            Stage.Scenes.Load("Next");
-            Stage.Step();
-        }
+        Assert.True(Happens(() => Stage.Scenes.Active.Name == "Next" || Stage.Scenes.Load("Next").IsDone, within: 10));
 
         Assert.Equal(40 - kept, planks - soFar);
         Assert.Equal("Plank wakes in Next", told[0]);
@@ -230,10 +222,7 @@ public sealed class SceneChangeTests : StageTest
             scene.Create(shared.Value.Name);
         }));
         Stage.Scenes.Expect("Next");
-        while (site == null)
-        {
-            Stage.Step();
-        }
+        Assert.True(Happens(() => site != null, within: 10));
 
         var other = new Thread(() => _ = shared.Value);
         other.Start();

@@ -25,8 +25,6 @@ public sealed class ManyFingersTests : GameTest
         Stage.Run(3);
     }
 
-    private bool IsAnyBusy => fingers.Any(finger => finger.IsBusy);
-
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -108,13 +106,7 @@ public sealed class ManyFingersTests : GameTest
 
     private static Spot Above(int place) => Spot.Viewport(0.1f + place * 0.08f, 0.5f + place % 3 * 0.12f);
 
-    private void Play()
-    {
-        while (IsAnyBusy)
-        {
-            Stage.Step();
-        }
-    }
+    private void Play() => Assert.True(Happens(() => !fingers.Any(static finger => finger.IsBusy), within: 60));
 
     /// <summary>No brick is held by nobody, hangs in the air, stands in another or has left the picture's depth.</summary>
     private void AssertSound()

@@ -89,10 +89,11 @@ public sealed class LoadingSceneLoader : Component
 
     private void ShowTransition(TransitionViewType view, bool showsGlobe, SceneObject? curtains)
     {
-        foreach (SceneObject hidden in (SceneObject[])[blackCircleMask.SceneObject, globeCover.SceneObject, globeCanvasGroup.SceneObject, purpleCurtains, greenCurtains, kippoCurtains, errorView])
-        {
-            hidden.SetActive(false);
-        }
+        SceneObject[] views =
+        [
+            blackCircleMask.SceneObject, globeCover.SceneObject, globeCanvasGroup.SceneObject, purpleCurtains, greenCurtains, kippoCurtains, errorView,
+        ];
+        Array.ForEach(views, static view => view.SetActive(false));
 
         curtains?.SetActive(true);
         if (view == TransitionViewType.AllBlack)
