@@ -99,7 +99,7 @@ public sealed class CivilianCrowdActivity : Activity
     {
         Stay walk = CastingService.BeginStay(member.Actor, this);
         walk.Activate(walkSimpleBehaviour);
-        goToDescriptor.Arrive(member.Actor, spot.Pos.Position, ArrivalRadius)
+        goToDescriptor.Stroll(member.Actor, spot.Pos.Position, ArrivalRadius)
             .Do(_ => walk.Dispose())
             .Delay(SecondsBeforeTurning)
             .SelectMany(_ => turnToDescriptor.MoveTo(member.Actor, turnToPoint!.Position))

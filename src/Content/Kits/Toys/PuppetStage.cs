@@ -63,7 +63,8 @@ public static class PuppetStage
 /// <summary>A puppet that comes out when it is touched, and bows after a while, however often it is touched: nobody has to watch for ever.</summary>
 public sealed class PutsOnShow : Component
 {
-    private const float Seconds = 15;
+    /// <summary>Time for those who come from the other end of the picture, too.</summary>
+    private const float Seconds = 20;
     private const float SecondsOfBeat = 1;
 
     [Required] public Transform? puppet;
