@@ -24,7 +24,7 @@ public static class OlderAbilities
             new EatBehaviourSo { Tags = Abilities.Tags("Eat"), eatingTrait = Traits.Eating },
             Staged("Eat", Actions.Eat, "bite", Traits.Eating, SoundIds.Yum),
             Staged("Drink", Actions.Drink, "sip", Traits.Drinking, SoundIds.Yum),
-            Staged("ThrowProp", Actions.Throw, "release", Traits.Throwing),
+            Staged("ThrowProp", Actions.Throw, "release", Traits.Throwing, isGesture: true),
             Staged("Lift", Actions.Lift, "lifted", Traits.Lifting),
             Staged("MaterializeProp", Actions.Conjure, "shown", Traits.Conjuring),
             new SmashGroundBehaviourSo
@@ -114,7 +114,7 @@ public static class OlderAbilities
         return fading;
     }
 
-    private static StagedMoveSo Staged(string tag, Move move, string mark, Trait trait, SoundId? reaction = null) => new()
+    private static StagedMoveSo Staged(string tag, Move move, string mark, Trait trait, SoundId? reaction = null, bool isGesture = false) => new()
     {
         Name = tag,
         Tags = Abilities.Tags(tag),
@@ -122,5 +122,6 @@ public static class OlderAbilities
         normalizedTimes = [.. move.Clip.MarksNamed(mark)],
         trait = trait,
         reactionSoundId = reaction,
+        isGesture = isGesture,
     };
 }

@@ -61,7 +61,7 @@ public sealed class CelebrationActivity : Activity
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
-        allowHolding && holdBehaviour != null && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
+        allowHolding && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 

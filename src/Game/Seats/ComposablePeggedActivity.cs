@@ -105,7 +105,7 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
-        holdBehaviour != null && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
+        persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => acceptSuggestions;
 

@@ -93,6 +93,17 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
             told);
     }
 
+    [Fact]
+    public void A_throw_can_be_a_mere_gesture()
+    {
+        ISimpleBehaviour gesture = Find<ISimpleBehaviour>(Kippo, "ThrowProp");
+        Assert.True(gesture.Activate());
+        Stage.Run(0.3f);
+        Assert.Equal((false, "Throw"), (gesture.IsActive.Value, Kippo.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name));
+        Stage.Run(3);
+        Assert.Equal("Idle", Kippo.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name);
+    }
+
     [Theory]
     [InlineData("Eat", nameof(Traits.Eating))]
     [InlineData("Drink", nameof(Traits.Drinking))]

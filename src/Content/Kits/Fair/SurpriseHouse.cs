@@ -8,13 +8,13 @@ namespace Bravonauts.Content.Kits;
 /// <summary>A little house that looks different each time that the child comes: its roof and its colours.</summary>
 public static class SurpriseHouse
 {
-    private static readonly List<ColorScheme> Schemes =
+    private static readonly List<RandomColoringSchemes.ColorScheme> Schemes =
     [
-        new(Bright.Cherry, Bright.Cream, Bright.Honey, Bright.Teal),
-        new(Bright.Grape, Bright.Rose, Bright.Pink, Bright.Sun),
-        new(Bright.Blue, Bright.White, Bright.Sky, Bright.Tangerine),
-        new(Bright.Leaf, Bright.Cream, Bright.Lime, Bright.Cherry),
-        new(Bright.Tangerine, Bright.Sky, Bright.Teal, Bright.Grape),
+        new("Berries", Bright.Cherry, Bright.Cream, Bright.Honey, Bright.Teal),
+        new("Candy", Bright.Grape, Bright.Rose, Bright.Pink, Bright.Sun),
+        new("Sea", Bright.Blue, Bright.White, Bright.Sky, Bright.Tangerine),
+        new("Meadow", Bright.Leaf, Bright.Cream, Bright.Lime, Bright.Cherry),
+        new("Sunset", Bright.Tangerine, Bright.Sky, Bright.Teal, Bright.Grape),
     ];
 
     public static SceneObject AddTo(Scene scene, Standing place)

@@ -126,8 +126,8 @@ public sealed class PersistentBehavioursHelper
 
     public bool HasBlacklistedBehaviourTags(IActorBehaviour behaviour) => behaviourTagBlacklist.Exists(behaviour.Tags.Contains);
 
-    public bool IsPersistentBehaviourAcceptable(IActorBehaviour behaviour) =>
-        allowOnlyWhitelist ? IsOnWhitelist(behaviour) : !HasBlacklistedBehaviourTags(behaviour);
+    public bool IsPersistentBehaviourAcceptable(IActorBehaviour? behaviour) =>
+        behaviour != null && (allowOnlyWhitelist ? IsOnWhitelist(behaviour) : !HasBlacklistedBehaviourTags(behaviour));
 
     public IEnumerable<IActorBehaviour> GetPersistentBehavioursToStop(IEnumerable<IActorBehaviour> persistentBehaviours) =>
         persistentBehaviours.Where(behaviour => !IsPersistentBehaviourAcceptable(behaviour));

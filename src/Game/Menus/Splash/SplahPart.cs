@@ -45,6 +45,7 @@ public sealed class AnimatedSplashScreenPlayer : SplahPart
 
         if (isPlaying)
         {
+            Log.Info("HIDEEE");
             float seconds = instantAction ? 0 : SecondsToFade;
             footnote!.SceneObject.SetActive(true);
             animatedSplash!.StopAndFadeOut(seconds);

@@ -29,6 +29,8 @@ public sealed class TriggerAnimationOnSceneEvent : Component
         animator!.SetTrigger(trigger);
         if (soundId.Length > 0)
         {
+            Log.Info($"{audioService}");
+            Log.Info($"{Transform}");
             audioService.TriggerCustomEvent(soundId, Transform);
         }
     }

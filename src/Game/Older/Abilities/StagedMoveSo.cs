@@ -22,16 +22,32 @@ public sealed class StagedMoveSo : BehaviourSo<StagedMove, StagedMoveSo>
     /// <summary>Every other time, at the end.</summary>
     public SoundId? reactionSoundId;
 
+    /// <summary>Whether it can also be switched on: then one sees a single round, and nothing is told.</summary>
+    public bool isGesture;
+
     protected override void Register(IActor actor, StagedMove behaviour)
     {
         actor.AddBehaviour<IStagedBehaviour>(behaviour);
         actor.AddBehaviour<IStagedWorkBehaviour>(behaviour);
+        if (isGesture)
+        {
+            actor.AddBehaviour<ISimpleBehaviour>(behaviour);
+        }
     }
 }
 
-public sealed class StagedMove(IActor actor, StagedMoveSo settings) : RunningBehaviour<StagedMoveSo>(actor, settings), IStagedBehaviour, IStagedWorkBehaviour
+public sealed class StagedMove(IActor actor, StagedMoveSo settings) : RunningBehaviour<StagedMoveSo>(actor, settings), IStagedBehaviour, IStagedWorkBehaviour, ISimpleBehaviour
 {
     private const float ChanceOfReaction = 0.5f;
+
+    /// <summary>A gesture is over by itself.</summary>
+    ReadOnlyObservableValue<bool> ISimpleBehaviour.IsActive { get; } = new ObservableValue<bool>();
+
+    bool ISimpleBehaviour.Activate()
+    {
+        Need<IAnimatorComponent>().TriggerAnimation(Settings.animTrigger).WhenOver().Until(Actor.OnDestroyed).Subscribe();
+        return true;
+    }
 
     Observable<AnimationEmission> IStagedBehaviour.Activate() => Play().Select(static isOver => isOver ? AnimationEmission.AnimationEnded : AnimationEmission.MidAnimation);
 

@@ -36,6 +36,9 @@ public sealed class PhotograperActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    /// <summary>He can be given something on his way.</summary>
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
+
     protected override void OnStart()
     {
         if (cameraActor?.GetActorComponent<ITouchInputComponent>() is { } touch)

@@ -37,6 +37,8 @@ public sealed class TriggerAnimationOnClick : Component
         animator!.SetTrigger(trigger);
         if (soundId.Length > 0)
         {
+            Log.Info($"{audioService}");
+            Log.Info($"{Transform}");
             audioService.TriggerCustomEvent(soundId, Transform);
         }
     }

@@ -30,12 +30,24 @@ public sealed class RandomColoringSchemes : Component
         if (schemes.Count > 0)
         {
             ColorScheme scheme = Rng.Pick(schemes);
-            top.ForEach(part => part.Color = scheme.TopColor);
-            middle.ForEach(part => part.Color = scheme.MiddleColor);
-            bottom.ForEach(part => part.Color = scheme.BottomColor);
-            door.ForEach(part => part.Color = scheme.DoorColor);
+            Apply(top, scheme.topCollor);
+            Apply(middle, scheme.middleColor);
+            Apply(bottom, scheme.bottomColor);
+            Apply(door, scheme.doorColor);
         }
     }
-}
 
-public readonly record struct ColorScheme(Color TopColor, Color MiddleColor, Color BottomColor, Color DoorColor);
+    public static void Apply(List<ZorbelBrickMaterial> materials, Color color) => materials.ForEach(part => part.Color = color);
+
+    public sealed record ColorScheme(string name, Color topCollor, Color middleColor, Color bottomColor, Color doorColor);
+
+    /// <summary>A colour for certain parts, for whoever wants to choose it himself.</summary>
+    [Authored]
+    public sealed class ColorOption
+    {
+        public Color color;
+        public List<ZorbelBrickMaterial> objects = [];
+
+        public void Apply() => RandomColoringSchemes.Apply(objects, color);
+    }
+}

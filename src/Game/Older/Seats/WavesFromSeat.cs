@@ -18,7 +18,16 @@ public sealed class WavesFromSeat : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => Get<IComposableActivity>()!.WhileGiven(this, actor => invitationHelper!.IntervalEmittedEvent.Listen(() => Invite(actor)));
+    protected override void OnStart() => Get<IComposableActivity>()!.WhileGiven(this, actor =>
+    {
+        var waiting = new CompositeDisposable();
+        invitationHelper!.IntervalEmittedEvent.Listen(() => Invite(actor)).AddTo(waiting);
+
+        // After a tap, also on the seat, it is on its way.
+        invitationHelper.ClickEmittedEvent.Listen(waiting.Dispose).AddTo(waiting);
+        actor.Clicks().Subscribe(_ => waiting.Dispose()).AddTo(waiting);
+        return waiting;
+    });
 
     private void Invite(IActor actor)
     {
