@@ -60,7 +60,7 @@ public sealed class DiggerTests : PlaceTest
     }
 
     [Fact]
-    public void A_driver_can_be_pulled_out_at_any_moment_and_a_tap_brings_the_next_one_who_digs_at_once()
+    public void A_driver_can_be_pulled_out_at_any_moment_and_a_tap_brings_the_next_one_who_digs_at_the_next_tap()
     {
         Open();
         MonoActor driver = Driver!;
@@ -86,7 +86,9 @@ public sealed class DiggerTests : PlaceTest
         Digging.surprises!.surpriseChance = -1;
         Finger.Tap(Here.Find("Hole to dig in")!);
         Assert.True(Happens(() => Driver != null, within: 10), "Nobody came to drive.");
-        Assert.True(Happens(() => Digging.TotalCompletedDigs > digs || Digging.Boulder.Value != null, within: 5), "The tap was forgotten.");
+        Stage.Run(1);
+        Finger.Tap(Here.Find("Hole to dig in")!);
+        Assert.True(Happens(() => Digging.TotalCompletedDigs > digs, within: 5), "He doesn't dig.");
         AssertNobodyIsLeftBehind();
     }
 

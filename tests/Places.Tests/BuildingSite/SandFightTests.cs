@@ -51,16 +51,14 @@ public sealed class SandFightTests : PlaceTest
     }
 
     [Fact]
-    public void Whom_nobody_plays_with_gets_bored_and_leaves()
+    public void He_waits_for_the_child_as_long_as_it_takes()
     {
         Open();
         Call();
         Assert.True(Happens(() => Fight.IsActive, within: 8));
-        Assert.True(Happens(() => Dunegrit.IsAway, within: Dunegrit.patience + 10));
+        Assert.False(Happens(() => !Fight.IsActive || Dunegrit.IsAway, within: 120));
+        Assert.True(Beats(every: 1.5f, within: 90));
         AssertTidy();
-        Stage.Run(Cycle.maxDefeatedCooldown + 1);
-        Call();
-        Assert.True(Happens(() => Fight.IsActive, within: 8));
     }
 
     [Fact]

@@ -164,6 +164,20 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
+    public void Who_sits_over_the_tub_comes_running_when_the_fight_waits_for_him()
+    {
+        Come(from: null);
+        MonoActor thudd = Heroes.Single(static hero => hero.Has(Traits.Thudd));
+        thudd.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-24, 0, -1), "base");
+        Follow(thudd);
+        Finger.Drag(thudd, Here.Find("Plank")!);
+        Assert.True(Happens(() => thudd.Has(Traits.Sitting), within: 3));
+        Follow(Heroes.Single(static hero => hero.Has(Traits.Kippo)));
+        Finger.Tap(Wheel.SceneObject);
+        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 45), $"Thudd is at {thudd.Place()}: {thudd.TraitInfo}");
+    }
+
+    [Fact]
     public void A_leap_of_the_villain_ends_the_attack_of_who_has_to_walk_to_him()
     {
         Come(from: null);
@@ -267,6 +281,13 @@ public sealed class FairTests : PlaceTest
         // The curtains open first.
         Stage.Run(2);
         Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 12));
+    }
+
+    /// <summary>The picture goes to whom the child played with last.</summary>
+    private void Follow(MonoActor hero)
+    {
+        Here.Container.Require<IActorActivityTracker>().SignalAsActive(hero);
+        Stage.Run(4);
     }
 
     private void Provoke()

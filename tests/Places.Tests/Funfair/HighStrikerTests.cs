@@ -57,13 +57,15 @@ public sealed class HighStrikerTests : PlaceTest
     }
 
     [Fact]
-    public void Whoever_is_tapped_too_early_is_next()
+    public void A_tap_during_somebodys_turn_calls_nobody()
     {
         MonoActor[] heroes = [.. Heroes];
         Play(heroes[0]);
         Stage.Run(1);
         Finger.Tap(heroes[1]);
-        Assert.True(Happens(() => blows.Count == 2, within: 25), $"{blows.Count} blows.");
+        Assert.True(Happens(() => !Game.IsBusy, within: 25));
+        Assert.False(Happens(() => Game.IsBusy, within: 3));
+        Assert.Single(blows);
     }
 
     [Fact]

@@ -41,6 +41,8 @@ public sealed class RoofTests : PlaceTest
                 Assert.True(Happens(() => food.Transform.LocalScale.Y > size - 0.01f, within: 4), $"{food} is {food.Transform.LocalScale.Y} and not {size}.");
                 if (size < 6)
                 {
+                    // What comes earlier doesn't count.
+                    Stage.Run(0.2f);
                     Finger.Tap(food.SceneObject);
                 }
             }
@@ -62,6 +64,7 @@ public sealed class RoofTests : PlaceTest
     public void Who_holds_something_brings_it_when_the_empty_table_is_touched()
     {
         Happens(() => OnTable!.Transform.LocalScale.Y > 1.99f, within: 4);
+        Stage.Run(0.2f);
         Finger.Tap(OnTable!.SceneObject);
         Stage.Run(3);
         Finger.Tap(OnTable!.SceneObject);

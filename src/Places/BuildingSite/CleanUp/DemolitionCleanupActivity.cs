@@ -35,6 +35,9 @@ public sealed class DemolitionCleanupActivity : Activity
     public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
+    /// <summary>On as long as the worker is at it.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
+
     /// <summary>Over the middle of the box that is swept for rubble, which has these half sizes.</summary>
     [Required] public Transform? cleanupCenter;
     public Vector3 boxCastHalfExtants;
@@ -73,6 +76,7 @@ public sealed class DemolitionCleanupActivity : Activity
 
         if (!workerActor!.HasAny([Traits.Dragged, Traits.InAir]) && Borrow(workerActor!) is { } stay)
         {
+            stay.Activate(simpleBehavioursActivactor);
             stay.Undo(StartRoutine(WorkSequence(stay)).Stop);
         }
     }

@@ -27,8 +27,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
 
     private const float SecondsToTakeAim = 1;
     private const float SecondsUntilJolt = 0.75f;
-    private const float SecondsBetweenJolts = 0.4f;
-    private const int MostJolts = 3;
+    private const float SecondsBetweenJolts = 0.25f;
+    private const int MostJolts = 5;
 
     /// <summary>From the fall to the next attempt.</summary>
     private const float SecondsToGetOver = 2.25f;
@@ -39,6 +39,9 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     [Required] public List<MonoActor> clumsyCrew = [];
     public int maxCrewPerWorkUnit = 2;
     public Bounds targetBounds;
+
+    /// <summary>On as long as somebody is here.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
     public List<Trait> blacklistActorTraits = [Traits.InAir, Traits.Dragged, Traits.Sitting, Traits.Sleeping];
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public List<BehaviourDescriptor> impatientbehaviourDescriptors = [Can.Do(Emotions.Impatient1), Can.Do(Emotions.Impatient2), Can.Do(Emotions.Impatient3)];
@@ -107,6 +110,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
             if (!worker.HasAny(blacklistActorTraits) && Borrow(worker, UrgencyLevel.Low) is { } stay)
             {
                 stay.Mark(Traits.Waiting);
+                stay.Activate(simpleBehavioursActivactor);
                 stay.Undo(StartRoutine(BeBusy(worker)).Stop);
             }
         }

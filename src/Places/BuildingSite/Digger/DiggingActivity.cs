@@ -7,17 +7,13 @@ namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
 /// The digger follows the finger: into the hole, where the bucket finds a boulder or a surprise, and over the truck, where it tips. With
-/// somebody in the cabin a tap on digger, hole or truck is enough. Who taps before a driver has come is not forgotten.
+/// somebody in the cabin a tap on digger, hole or truck is enough.
 /// </summary>
 public sealed class DiggingActivity : Component
 {
-    /// <summary>So long a tap waits for a driver.</summary>
-    private const float SecondsToRemember = 12;
-
     /// <summary>Who stirs on in the hole digs again, without having to lift the bucket out first.</summary>
     private const float SecondsBetweenDigs = 1.8f;
     private const float SecondsUntilFound = 0.35f;
-    private const float SecondsToSitDown = 0.5f;
     private const float Still = 1e-10f;
 
     [Required] public DiggerArm? arm;
@@ -79,7 +75,6 @@ public sealed class DiggingActivity : Component
     private Routine? driving;
     private Vector3 lastPlace;
     private double lastDig = double.NegativeInfinity;
-    private double lastCall = double.NegativeInfinity;
     private int nextBoulder;
     private bool isAlone;
 
@@ -114,8 +109,9 @@ public sealed class DiggingActivity : Component
         diggerInput.OnPointerUp.Where(static finger => !finger.IsDragging)
             .Merge(holeInput.OnPointerClick.Where(_ => boulder.Value == null))
             .Merge(truckInput!.OnPointerClick.Where(_ => boulder.Value != null))
-            .Subscribe(_ => Call()).AddTo(this);
-        diggerDriverSnapPeg!.PeggedActors.Subscribe(Welcome).AddTo(this);
+            .Where(_ => HasDriver)
+            .Subscribe(_ => DriveArm()).AddTo(this);
+        diggerDriverSnapPeg!.PeggedActors.Where(static driver => driver == null).Subscribe(_ => StopDriving()).AddTo(this);
         spawnArea!.TriggerEnter.Where(IsBucket).Subscribe(_ => Dig()).AddTo(this);
         spawnArea.TriggerStay.Where(other => IsBucket(other) && bucketMoving.Value && Time.Now - lastDig > SecondsBetweenDigs).Subscribe(_ => Dig()).AddTo(this);
     }
@@ -152,29 +148,12 @@ public sealed class DiggingActivity : Component
         arm.MoveTo(pointed with { Z = root.Z + float.Lerp(maxOffsetZ, minOffsetZ, share) }, armMoveSpeed);
     }
 
-    private void Call()
+    private void StopDriving()
     {
-        lastCall = Time.Now;
-        if (HasDriver)
+        if (driving is { IsOver: false })
         {
-            DriveArm();
-        }
-    }
-
-    /// <summary>Whoever sits down does at once what the child wanted.</summary>
-    private void Welcome(IActor? driver)
-    {
-        if (driver == null)
-        {
-            if (driving is { IsOver: false })
-            {
-                arm!.Stop();
-                driving.Stop();
-            }
-        }
-        else if (Time.Now - lastCall < SecondsToRemember)
-        {
-            After.Seconds(SecondsToSitDown).Where(_ => HasDriver).Subscribe(_ => DriveArm()).AddTo(this);
+            arm!.Stop();
+            driving.Stop();
         }
     }
 

@@ -24,6 +24,9 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
 
+    /// <summary>On until he sits.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivator = new();
+
     private readonly HashSet<IActor> jumping = [];
 
     [Inject("main")]
@@ -67,6 +70,7 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
         }
 
         onTheWay = stay;
+        stay.Activate(simpleBehavioursActivator);
         stay.Undo(StartRoutine(GetIn(stay)).Stop);
         return true;
     }

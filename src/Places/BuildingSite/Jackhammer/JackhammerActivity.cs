@@ -43,6 +43,9 @@ public sealed class JackhammerActivity : Activity
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public BehaviourDescriptor freakOutBehaviour = Can.FreakOut;
 
+    /// <summary>On as long as he is at his hammer.</summary>
+    public SimpleBehavioursActivactor simpleBehaviourActivator = new();
+
     private readonly List<SceneObject> made = [];
 
     [Inject]
@@ -75,6 +78,7 @@ public sealed class JackhammerActivity : Activity
         if (!workerActor!.HasAny([Traits.InAir, Traits.Dragged]) && Borrow(workerActor!, urgency) is { } stay)
         {
             stay.Mark(Traits.Waiting);
+            stay.Activate(simpleBehaviourActivator);
             stay.Undo(StartRoutine(Work(stay)).Stop);
         }
     }
@@ -94,6 +98,10 @@ public sealed class JackhammerActivity : Activity
             {
                 yield return Wait.ForEnd(goToBehaviour.Arrive(stay.Actor, workerPosition.Position, ArrivalRadius).Until(After.Seconds(LongestWalk)));
                 yield return FaceCamera(stay.Actor);
+                if (!mustDrill)
+                {
+                    Log.Info("Move Back to Position");
+                }
             }
 
             if (mustDrill)

@@ -5,7 +5,7 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>How the villain comes out of the ground, and the two ways in which he leaves: beaten, on foot, or bored, where he came from.</summary>
+/// <summary>How the villain comes out of the ground, and how he leaves on foot when he is beaten.</summary>
 public sealed class ComingsAndGoings : Component
 {
     private const string EarthquakeSoundEvent = "rubble_vortex_01";
@@ -20,8 +20,6 @@ public sealed class ComingsAndGoings : Component
     private const float StrengthOfBump = 0.25f;
     private const float SecondsOnGround = 1;
     private const float SpeedOfFlight = 3.6f;
-    private const float SecondsToSink = 1.2f;
-    private const float Depth = 4;
 
     [Required] public SandcastleBody? body;
     [Required] public FlagInSand? herald;
@@ -36,7 +34,9 @@ public sealed class ComingsAndGoings : Component
     public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
     public BehaviourDescriptor dizzyBehaviourDescriptor = Can.Do(Emotions.Dizzy);
     public BehaviourDescriptor flailArmsBehaviourDescriptor = Can.Do(Emotions.FlailArms);
-    public BehaviourDescriptor boredBehaviourDescriptor = Can.Do(Emotions.Impatient3);
+
+    /// <summary>On from when he lies on the ground until he is put away.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivator = new();
 
     /// <summary>Of the earthquake.</summary>
     public float cameraShakeDuration = SandCorner.SecondsOfQuake;
@@ -106,6 +106,7 @@ public sealed class ComingsAndGoings : Component
         SandEffects.Burst.Spawn(ground, Quaternion.Identity);
         cameraShaker.ShakeCamera(SecondsOfBump, StrengthOfBump, fadeOut: true, Ease.Unset);
         yield return Wait.ForEnd(body.Perform(fallInPlaceBehaviourDescriptor));
+        simpleBehavioursActivator.ActivateBehaviours(body.Actor, true);
         using (body.Perform(dizzyBehaviourDescriptor).Subscribe())
         {
             yield return Wait.Seconds(SecondsOnGround);
@@ -114,19 +115,10 @@ public sealed class ComingsAndGoings : Component
         yield return RunOff();
     }
 
-    /// <summary>Nobody wanted to play with him.</summary>
-    public IEnumerator SinkBack()
-    {
-        yield return Wait.ForEnd(body!.Perform(boredBehaviourDescriptor));
-        body.EndWhirlwind();
-        yield return Villain.MoveTo(Villain.Position with { Y = 0 }, SecondsToSink).Ease(Ease.InQuad);
-        SandEffects.Burst.Spawn(Villain.Position, Quaternion.Identity);
-        yield return Villain.MoveTo(Villain.Position with { Y = -Depth }, SecondsToSink).Ease(Ease.InQuad);
-    }
-
     public void PutAway()
     {
         body!.Actor.SwitchWalkingOff();
+        simpleBehavioursActivator.ActivateBehaviours(body.Actor, false);
         body.Anchoring.SetPosition(defeatedTeleportToLocation!.Position, "base");
     }
 

@@ -6,7 +6,7 @@ using R3;
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
-/// Has the villain for itself, and counts what flies into him. After enough hits he is beaten; whom nobody plays with gets bored and leaves.
+/// Has the villain for itself, and counts what flies into him. He stays until enough has hit him.
 /// </summary>
 public sealed class DunegritActivity : Activity
 {
@@ -28,29 +28,21 @@ public sealed class DunegritActivity : Activity
     public BehaviourDescriptor provokeBehaviourDescriptor = Can.Taunt;
     public BehaviourDescriptor threatenBehaviourDescriptor = Can.Threaten;
 
-    /// <summary>For how many seconds he waits for somebody to play with him.</summary>
-    public float patience = 50;
-
     private readonly Subject<Unit> earthquakeEnded = new();
     private readonly Subject<Unit> dunegritEmerged = new();
     private readonly Subject<Unit> dunegritDefeated = new();
-    private readonly Subject<Unit> dunegritGaveUp = new();
     private readonly Subject<Unit> dunegritLeft = new();
 
     [Inject]
     private readonly ICameraShaker cameraShaker = null!;
 
     private bool isFighting;
-    private float lastPlayed;
 
     public Observable<Unit> EarthquakeEnded => earthquakeEnded;
 
     public Observable<Unit> DunegritEmerged => dunegritEmerged;
 
     public Observable<Unit> DunegritDefeated => dunegritDefeated;
-
-    /// <summary>Nobody wanted to play.</summary>
-    public Observable<Unit> DunegritGaveUp => dunegritGaveUp;
 
     public Observable<Unit> DunegritLeft => dunegritLeft;
 
@@ -64,9 +56,6 @@ public sealed class DunegritActivity : Activity
         StartRoutine(Appear(spawnPoint));
     }
 
-    /// <summary>The child is still with him.</summary>
-    public void NoticePlay() => lastPlayed = Time.Now;
-
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
@@ -76,14 +65,6 @@ public sealed class DunegritActivity : Activity
         hitArea!.TriggerEnter.Subscribe(Feel).AddTo(this);
     }
 
-    protected override void OnUpdate()
-    {
-        if (isFighting && Time.Now - lastPlayed > patience)
-        {
-            EndFight(dunegritGaveUp, ways!.SinkBack());
-        }
-    }
-
     private IEnumerator Appear(Vector3 place)
     {
         yield return ways!.Shake(place);
@@ -91,7 +72,6 @@ public sealed class DunegritActivity : Activity
         dunegritHealth!.Value = dunegritHealth.MaxValue;
         yield return ways.Rise(place);
         isFighting = true;
-        NoticePlay();
         dunegritEmerged.OnNext(Unit.Default);
         moves!.Begin();
     }
@@ -110,7 +90,6 @@ public sealed class DunegritActivity : Activity
         }
         else if (thing.Has(propHealsDunegritTrait))
         {
-            NoticePlay();
             dunegritHealth!.Value = Math.Min(dunegritHealth.Value + 1, dunegritHealth.MaxValue);
             moves!.React(provokeBehaviourDescriptor);
         }
@@ -118,12 +97,14 @@ public sealed class DunegritActivity : Activity
 
     private void Hurt()
     {
-        NoticePlay();
         cameraShaker.ShakeCamera(SecondsOfHitShake, StrengthOfHitShake, fadeOut: false, Ease.Unset);
         dunegritHealth!.Value--;
         if (dunegritHealth.Value < 1)
         {
-            EndFight(dunegritDefeated, ways!.FallAndFlee());
+            isFighting = false;
+            moves!.End();
+            dunegritDefeated.OnNext(Unit.Default);
+            StartRoutine(Leave());
         }
         else
         {
@@ -131,18 +112,10 @@ public sealed class DunegritActivity : Activity
         }
     }
 
-    private void EndFight(Subject<Unit> told, IEnumerator way)
+    private IEnumerator Leave()
     {
-        isFighting = false;
-        moves!.End();
-        told.OnNext(Unit.Default);
-        StartRoutine(Leave(way));
-    }
-
-    private IEnumerator Leave(IEnumerator way)
-    {
-        yield return way;
-        ways!.PutAway();
+        yield return ways!.FallAndFlee();
+        ways.PutAway();
         IsAway = true;
         dunegritLeft.OnNext(Unit.Default);
     }

@@ -17,6 +17,9 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
     public BehaviourDescriptor roarBehaviourDescriptor = Can.Do(Emotions.Roar);
     public BehaviourDescriptor threatenBehaviourDescriptor = Can.Threaten;
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+
+    /// <summary>On for everybody who is taken, until he is free.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivator = new();
     public Trait heroTrait = Traits.Hero;
     public Trait civilianTrait = Traits.Humanoid;
     public List<Trait> blockTraits = [Traits.InAir, Traits.Dragged, Traits.Villain];
@@ -71,6 +74,7 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
                 {
                     stays.Add(stay);
                     stay.Undo(() => stays.Remove(stay));
+                    stay.Activate(simpleBehavioursActivator);
                     stay.Undo(StartRoutine(actor.Has(heroTrait) ? Threaten(stay, place) : GetAway(stay, place)).Stop);
                 }
             }

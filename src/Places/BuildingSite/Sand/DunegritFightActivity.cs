@@ -23,7 +23,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
     private const float ReachOfDrop = 270;
 
     [Required] public MonoActor? dunegritActor;
-    [Required] public DunegritActivity? villain;
     [Required] public Boulders? boulders;
     [Required] public SandBoulder? sandBoulder;
 
@@ -32,6 +31,9 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
 
     /// <summary>Where heroes go before they strike the ground: each to one of his own.</summary>
     public List<Transform> stands = [];
+
+    /// <summary>On for each hero in the fight.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
 
     /// <summary>Those who may take a hero out of the fight: the finger, and a tap on the ground.</summary>
     [Required] public List<Activity> yieldsTo = [];
@@ -149,6 +151,7 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
                     throwers[actor] = new BoulderThrower(this, stay);
                     stay.Undo(() => throwers.Remove(actor));
                     stay.Mark(Traits.Waiting);
+                    stay.Activate(simpleBehavioursActivactor);
                     throwers[actor].Begin();
                 }
             }
@@ -159,7 +162,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
 
     private void AimAll(IThrowTarget target)
     {
-        villain!.NoticePlay();
         foreach (BoulderThrower thrower in throwers.Values)
         {
             thrower.AimAt(target);
@@ -170,7 +172,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
     {
         if (throwers.TryGetValue(hero, out BoulderThrower? thrower))
         {
-            villain!.NoticePlay();
             thrower.AimAt(Villain);
         }
     }
@@ -178,7 +179,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
     /// <summary>In a hand it is meant to fly; on the ground, to be fetched.</summary>
     private void TapBoulder(IActor boulder)
     {
-        villain!.NoticePlay();
         foreach (BoulderThrower thrower in throwers.Values.ToArray())
         {
             if (thrower.Boulder == boulder)

@@ -41,8 +41,6 @@ public sealed class DunegritFightController : Component
     /// <summary>Carries all places of the fight, and moves to where he rises.</summary>
     [Required] public Transform? battleground;
 
-    private readonly Subject<Unit> fightEnded = new();
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -74,22 +72,19 @@ public sealed class DunegritFightController : Component
         }).AddTo(this);
         dunegritActivity.DunegritDefeated.Subscribe(_ =>
         {
-            EndFight();
+            fightActivity!.DunegritDefeated();
+            sceneEventsController.EndEvent(dunegritFightSceneEvent);
+            sceneEventsController.EndEvent(dunegritIsAThreatSceneEvent!);
             sceneEventsController.OneShot(dunegritDefeatedSceneEvent);
+            audioService.TriggerCustomEvent(StopDunegritMusicSoundEvent, Transform);
             audioService.TriggerCustomEvent(DunegritDefeatedMusicSoundEvent, Transform);
         }).AddTo(this);
-        dunegritActivity.DunegritGaveUp.Subscribe(_ => EndFight()).AddTo(this);
         dunegritActivity.DunegritDefeated.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ =>
         {
             fightCameraController.Disable();
             sceneEventsController.OneShot(dunegritLeavingSceneEvent);
         }).AddTo(this);
-        dunegritActivity.DunegritLeft.Subscribe(_ =>
-        {
-            // Who only got bored keeps the picture until he has sunk back.
-            fightCameraController.Disable();
-            sceneEventsController.EndEvent(dunegritAliveSceneEvent);
-        }).AddTo(this);
+        dunegritActivity.DunegritLeft.Subscribe(_ => sceneEventsController.EndEvent(dunegritAliveSceneEvent)).AddTo(this);
         StartRoutine(ComeAgainAndAgain());
     }
 
@@ -102,7 +97,7 @@ public sealed class DunegritFightController : Component
             if (SeenSpawnPoints.MinBy(point => MathF.Abs(point.Position.X - mainCamera.Transform.Position.X)) is { } here)
             {
                 Spawn(here.Position);
-                yield return Wait.ForFirst(fightEnded);
+                yield return Wait.ForFirst(dunegritActivity!.DunegritDefeated);
                 yield return Wait.Seconds(Rng.Range(minDefeatedCooldown, maxDefeatedCooldown));
             }
         }
@@ -121,14 +116,5 @@ public sealed class DunegritFightController : Component
         sceneEventsController.StartEvent(dunegritAliveSceneEvent);
         entranceActivity!.DunegritSpawning(place);
         dunegritActivity!.DunegritSpawning(place);
-    }
-
-    private void EndFight()
-    {
-        fightActivity!.DunegritDefeated();
-        sceneEventsController.EndEvent(dunegritFightSceneEvent);
-        sceneEventsController.EndEvent(dunegritIsAThreatSceneEvent!);
-        audioService.TriggerCustomEvent(StopDunegritMusicSoundEvent, Transform);
-        fightEnded.OnNext(Unit.Default);
     }
 }

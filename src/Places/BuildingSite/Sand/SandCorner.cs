@@ -33,7 +33,7 @@ internal static class SandCorner
         SceneObject fight = scene.Create("Sand fight");
         fight.Add<DunegritFightActivity>(it =>
         {
-            (it.dunegritActor, it.villain, it.boulders, it.sandBoulder) = (villain.dunegritActor, villain, scene.Create("Boulders").Add<Boulders>(), villain.moves!.sandBoulder);
+            (it.dunegritActor, it.boulders, it.sandBoulder) = (villain.dunegritActor, scene.Create("Boulders").Add<Boulders>(), villain.moves!.sandBoulder);
             (it.hitTargets, it.stands) = ([villain.moves!.sandBoulder!.SceneObject], ground.Stands);
             it.yieldsTo = [finger, .. scene.FindAll<DraggingActivity>(includeInactive: true), .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
         });
@@ -47,9 +47,6 @@ internal static class SandCorner
             (it.entranceActivity, it.fightActivity, it.dunegritActivity) = (fight.Get<DunegritEntranceActivity>(), fight.Get<DunegritFightActivity>(), villain);
             it.lorries = scene.FindAll<ModuleDeliveryTrucks>(includeInactive: true).SingleOrDefault();
             (it.blockPlacedSceneEvent, it.dunegritIsAThreatSceneEvent) = (SiteEvents.BlockPlaced, SiteEvents.VillainIsThreat);
-
-            // First the child finds out how one builds, and what the lorry brings.
-            (it.minBricksPlaced, it.maxBricksPlaced) = (4, 6);
             (it.dunegritSpawnPoints, it.battleground) = ([scene.Point(SitePlaces.Fight)], ground.Middle);
         });
         Party.AddTo(scene, SandEvents.Leaving);

@@ -10,10 +10,8 @@ public sealed partial class JollopCacklorFightController
 {
     private const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>When only a hero is missing who is busy elsewhere at the fair.</summary>
+    /// <summary>When only a hero is missing who is elsewhere at the fair.</summary>
     private const float SecondsUntilCall = 15;
-    private const float WidthOfMeeting = 3;
-    private const float BeforeWheel = 2.5f;
 
     private const float SecondsUntilMusic = 0.3f;
     private const float SecondsBetweenBombs = 0.2f;
@@ -38,7 +36,6 @@ public sealed partial class JollopCacklorFightController
     /// <summary>Where the villain comes.</summary>
     [Required] public Transform? spawnPoint;
     public Trait? heroTrait = Traits.Hero;
-    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
     [Required] public SceneObject? pumpkinBomb;
     [Required] public SceneObject? pumkinExplosion;
@@ -66,19 +63,6 @@ public sealed partial class JollopCacklorFightController
     /// <summary>A hero whom the child doesn't see.</summary>
     private bool IsMissing(IActor actor) => actor.Has(heroTrait) && !mainCamera.Sees(actor.Place());
 
-    /// <summary>Without them there would be no fight.</summary>
-    private void CallMissingHeroes()
-    {
-        foreach (IActor hero in castingService.AllActors.Where(IsMissing))
-        {
-            if (goToBehaviourDescriptor.Run<IGoToBehaviour>(hero).Behaviour is { } run)
-            {
-                Vector3 place = spawnPoint!.Position + new Vector3(Rng.Range(-WidthOfMeeting, WidthOfMeeting), 0, -BeforeWheel);
-                hero.SuggestBehaviour(castingService, run, (place, 0.5f)).OrNothing().Subscribe().AddTo(this);
-            }
-        }
-    }
-
     private void PlayedWithWheel()
     {
         if (!isFightActive && cameraController.CurrentCameraTarget.Value == ferrisWheelCameraTarget)
@@ -97,7 +81,7 @@ public sealed partial class JollopCacklorFightController
                 if (dueAt + SecondsUntilCall <= Time.Now)
                 {
                     dueAt = Time.Now;
-                    CallMissingHeroes();
+                    castingService.AllActors.Where(IsMissing).ToList().ForEach(missedHeroes.OnNext);
                 }
 
                 yield return Wait.Seconds(SecondsBetweenLooks);
@@ -174,6 +158,7 @@ public sealed partial class JollopCacklorFightController
     /// <summary>It has come to rest, somewhat askew.</summary>
     private void BrokenFerrisWheelVFXHandler()
     {
+        Log.Info("ferris wheel broken vfx!");
         ferrisWheelSpinner!.Transform.PlaySound("sfx_fair_wheel_breaks");
         SpawnSmoke(ferrisWheelSpinner.Transform.Position);
     }

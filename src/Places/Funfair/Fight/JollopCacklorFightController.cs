@@ -53,6 +53,10 @@ public sealed partial class JollopCacklorFightController : Component
     private readonly Subject<Unit> cacklorDefeated = new();
     private readonly Subject<Unit> cacklorDespawned = new();
     private readonly Subject<Vector3> bombLanded = new();
+    private readonly Subject<IActor> missedHeroes = new();
+
+    /// <summary>Each hero for whom the fight has waited long enough.</summary>
+    public Observable<IActor> MissedHeroes => missedHeroes;
 
     /// <summary>Where the pumpkin burst that broke the wheel, and where the villain will come.</summary>
     public Observable<(Vector3 BombPos, Vector3 VillainSpawnPos)> EntranceBombLanded => spawnTrigger;

@@ -37,6 +37,7 @@ internal static class WheelFight
             new() { trait = Traits.Zuvia, attackStrategy = AddLongArm(scene, wheel, roofs, cacklor, blow) },
         ]);
         OlderAbilities.AddTo(scene);
+        scene.Create("Call to the fight").Add<ComesToFight>(it => it.fightController = controller);
         scene.Create("Spectators of the fight").Add<WatchesFight>(it => it.fightController = controller);
         Party.AddTo(scene, controller.fightEndedOneShotSceneEvent!);
         return controller;

@@ -17,6 +17,9 @@ public sealed class HighStrikerIntroActivity : Activity
     public Trait? greeter = Traits.Humanoid;
     public BehaviourDescriptor salutBehaviour = Can.Do(Emotions.Salute);
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
+
+    /// <summary>On for the one who steps forward.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivator = new();
     public float forwardAmount = 2;
 
     [Inject("main")]
@@ -49,6 +52,7 @@ public sealed class HighStrikerIntroActivity : Activity
     private IEnumerator StepForward(Stay stay)
     {
         IActor hero = stay.Actor;
+        stay.Activate(simpleBehavioursActivator);
         Vector3 start = hero.Place();
         Vector3 ahead = start + hero.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base") * forwardAmount;
         yield return Wait.Seconds(SecondsToNotice);

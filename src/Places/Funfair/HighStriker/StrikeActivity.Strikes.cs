@@ -11,6 +11,7 @@ public sealed partial class StrikeActivity
 {
     private const string MalletHit = "sfx_mallet_hit";
     private const float SecondsToAim = 0.2f;
+    private const int FramesBeforeLeap = 7;
 
     /// <summary>Whoever is farther from his place, or looks elsewhere, misses the plate.</summary>
     private const float FarthestBlow = 0.5f;
@@ -178,7 +179,7 @@ public sealed partial class StrikeActivity
         }
 
         yield return TurnTo(kippo, strikerPosition.Position);
-        yield return Wait.Seconds(SecondsToAim);
+        yield return Wait.ForEnd(After.Frames(FramesBeforeLeap));
         IDisposable hanging = Disposable.Create(() => LetGoOfLine(kippo));
         turn.Stay.Own(hanging);
         var jump = webJumpBehaviour.Run<ITargetedEphemeralBehaviour<(Vector3 Point, bool Fall), bool>>(kippo).Behaviour;

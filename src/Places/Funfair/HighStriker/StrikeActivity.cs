@@ -17,9 +17,6 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
     private const float SecondsOfBreath = 0.15f;
     private const float ArrivalRadius = 0.1f;
 
-    /// <summary>Who was tapped during somebody else's turn is next, unless that was long ago.</summary>
-    private const float LongestPatience = 10;
-
     /// <summary>The machine. A tap on it is the softest of blows.</summary>
     [Required] public TouchInputComponent? strikerInput;
 
@@ -32,6 +29,9 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
 
     /// <summary>The chance that a tap on the machine calls a hero.</summary>
     public float heroChance = 0.6f;
+
+    /// <summary>On for whoever strikes, until he is back.</summary>
+    public SimpleBehavioursActivactor simpleBehaviours = new();
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
 
@@ -54,7 +54,6 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
     private Turn? current;
     private IActor? lastActor;
     private IActor? previousActor;
-    private (IActor Actor, float Until)? next;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -103,29 +102,10 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
 
     private void AwaitTaps()
     {
-        CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed)).Subscribe(Answer).AddTo(this);
-        isStrikerSequenceActive.Where(static isActive => !isActive).SelectMany(static _ => After.Frames()).Subscribe(_ => SummonNext()).AddTo(this);
+        CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed)).Subscribe(actor => Summon(actor)).AddTo(this);
         strikerInput!.OnPointerDown.Subscribe(_ => puck!.Nudge()).AddTo(this);
         strikerInput.OnClickOrPull().Subscribe(_ => SummonAnybody()).AddTo(this);
         malletActor!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => IsMalletIdle).Subscribe(_ => SummonCivilian()).AddTo(this);
-    }
-
-    private void Answer(IActor actor)
-    {
-        if (!Summon(actor) && IsBusy && current?.Actor != actor && !actor.Has(nonCharacterTrait))
-        {
-            next = (actor, Time.Now + LongestPatience);
-        }
-    }
-
-    private void SummonNext()
-    {
-        if (next is { } waiting && waiting.Until > Time.Now && waiting.Actor.Exists() && !IsBusy)
-        {
-            Summon(waiting.Actor);
-        }
-
-        next = null;
     }
 
     private void SummonAnybody()
@@ -165,6 +145,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
         current = turn;
         isStrikerSequenceActive.Value = true;
         strikers.Add(actor);
+        stay.Activate(simpleBehaviours);
         stay.Undo(() =>
         {
             strikers.Remove(actor);

@@ -6,9 +6,6 @@ namespace Bravonauts.Places.Funfair;
 /// <summary>From the tap on a brick to the cheers.</summary>
 internal sealed partial class TargetPracticeActivity
 {
-    /// <summary>Tapped while everybody was busy: whoever has time first shoots at it.</summary>
-    private TargetPracticeTarget? next;
-
     private void Shoot(TargetPracticeTarget target)
     {
         ShootingStation[] free = [.. shootingStations.Where(station => !station.IsShooting && Has(station.actor!))];
@@ -16,10 +13,6 @@ internal sealed partial class TargetPracticeActivity
         {
             timeoutSubject.OnNext(Unit.Default);
             StartRoutine(Shoot(Rng.Pick(free), target));
-        }
-        else
-        {
-            next = target;
         }
     }
 
@@ -42,7 +35,6 @@ internal sealed partial class TargetPracticeActivity
         projectile.DestroyIt();
         station.IsShooting = false;
         missesInARow = isHit ? 0 : missesInARow + 1;
-        ShootNext(hit: isHit ? target : null);
         if (!isHit || !currentTargets.Remove(target))
         {
             yield break;
@@ -59,16 +51,6 @@ internal sealed partial class TargetPracticeActivity
         if (!station.IsShooting)
         {
             Lower(station);
-        }
-    }
-
-    private void ShootNext(TargetPracticeTarget? hit)
-    {
-        TargetPracticeTarget? waiting = next;
-        next = null;
-        if (waiting != null && waiting != hit && currentTargets.Contains(waiting))
-        {
-            Shoot(waiting);
         }
     }
 

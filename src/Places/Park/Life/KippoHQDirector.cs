@@ -29,6 +29,9 @@ public sealed class KippoHQDirector : Activity
     [Required] public SceneObject? vendingActivityObject;
     [Required] public SceneObject? balloonStallActivity;
     [Required] public List<SceneObject> benches = [];
+
+    /// <summary>On as long as somebody is on an errand.</summary>
+    public SimpleBehavioursActivactor simpleBehaviours = new();
     public BehaviourDescriptor wakeUp = Can.Do(Actions.WakeUp);
     public BehaviourDescriptor eat = Can.Eat;
     [Required] public List<Transform> walkTarget = [];
@@ -76,7 +79,12 @@ public sealed class KippoHQDirector : Activity
         return errands;
     }
 
-    private Stay? Cast(IActor civilian) => Borrow(civilian, civilian.Has(sleepingTrait) ? UrgencyLevel.High : UrgencyLevel.Normal);
+    private Stay? Cast(IActor civilian)
+    {
+        Stay? stay = Borrow(civilian, civilian.Has(sleepingTrait) ? UrgencyLevel.High : UrgencyLevel.Normal);
+        stay?.Activate(simpleBehaviours);
+        return stay;
+    }
 
     private void GoToAction(IActor civilian)
     {

@@ -20,6 +20,9 @@ public sealed class RecoverCacklorPropActivity : Activity
 
     private static readonly IActorBehaviourQuery ShootAndPull = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.ShootAndPull, mustHave: true);
 
+    /// <summary>On as long as a hero is here.</summary>
+    public SimpleBehavioursActivactor simpleBehaviours = new();
+
     /// <summary>Heroes without anything better to do.</summary>
     public float celebrateDuration = 10;
     public Trait pizzaPropType = Traits.Pizza;
@@ -73,6 +76,7 @@ public sealed class RecoverCacklorPropActivity : Activity
 
         castedActors.Add(hero);
         stay.Undo(() => castedActors.Remove(hero));
+        stay.Activate(simpleBehaviours);
         Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default)
             .Select(_ => Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position).SelectMany(_ => Can.Happy.Play(hero))).Switch().Subscribe().AddTo(stay);
         stay.FreeAfter(After.Seconds(celebrateDuration));
@@ -105,6 +109,7 @@ public sealed class RecoverCacklorPropActivity : Activity
         // Whatever it did until now.
         ((Component)prop).Transform.KillTweens();
         stay.Undo(goods.Free);
+        stay.Activate(simpleBehaviours);
         stay.Mark(Traits.Fetching);
         goods.Mark(Traits.Fetching);
         recovering.OnNext(prop);

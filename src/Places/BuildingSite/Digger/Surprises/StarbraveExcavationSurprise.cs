@@ -53,6 +53,9 @@ public sealed class StarbraveExcavationSurprise : Activity
     public List<Trait> cannotHaveTraits = [Traits.InAir, Traits.Dragged, Traits.Sitting];
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
+    /// <summary>On for whoever gets out of the way.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
+
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
@@ -181,6 +184,7 @@ public sealed class StarbraveExcavationSurprise : Activity
             Vector3 place = actor.Place();
             if (actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits) && actionArea.Contains(place) && Borrow(actor) is { } stay)
             {
+                stay.Activate(simpleBehavioursActivactor);
                 stay.FreeAfter(goToBehaviourDescriptor.Arrive(actor, safeSpots.MinBy(spot => Vector3.DistanceSquared(spot.Position, place))!.Position, 0.5f));
             }
         }

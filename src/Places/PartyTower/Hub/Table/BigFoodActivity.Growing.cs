@@ -27,9 +27,6 @@ public sealed partial class BigFoodActivity
     private const int GrowthsToBurst = 3;
     private const float LongestHesitation = 0.5f;
 
-    /// <summary>Seconds. A tap that comes so much too early still counts.</summary>
-    private const float Impatience = 0.6f;
-
     /// <summary>So much wider than the food is the place round which one walks.</summary>
     private const float RoomAround = 0.5f;
     private const int FewestSplatters = 8;
@@ -86,8 +83,6 @@ public sealed partial class BigFoodActivity
     private void Grow(Stay food, int growth)
     {
         React(wowArea.ContainedActors.Where(wowFilter.IsAllowed), Marvel);
-        var taps = new ReplaySubject<PointerData>(1, GameTime.Span(Impatience), GameTime.Scaled);
-        food.Actor.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Subscribe(taps.OnNext).AddTo(food);
         Grow(food.Actor, foodGrowthAmount * growth).Subscribe(_ =>
         {
             bool isReady = growth == GrowthsToBurst;
@@ -103,7 +98,7 @@ public sealed partial class BigFoodActivity
                 return;
             }
 
-            taps.Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
+            food.Actor.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
         }).AddTo(food);
     }
 

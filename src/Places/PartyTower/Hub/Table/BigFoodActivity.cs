@@ -141,7 +141,9 @@ public sealed partial class BigFoodActivity : Activity
         Vector3 way = place - tablePosition!.Position;
         Vector3 target = way.Length() > BesideTable ? tablePosition.Position + way.Normalized() * BesideTable : place;
         Observable<bool> isLate = TableIsFull.Where(static isFull => isFull).Select(static _ => false);
-        goToBehaviourDescriptor.Arrive(stay.Actor, target, arrivalRadius).Merge(isLate).Take(1).Subscribe(hasArrived =>
+
+        // Whoever can't get any nearer hands it over from where he is.
+        goToBehaviourDescriptor.Arrive(stay.Actor, target, arrivalRadius).Select(static _ => true).Merge(isLate).Take(1).Subscribe(hasArrived =>
         {
             if (hasArrived)
             {
