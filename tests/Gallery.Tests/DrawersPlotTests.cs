@@ -362,7 +362,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
     public void A_supply_of_bricks_drops_one_by_one_with_one_roof_and_what_falls_off_comes_back()
     {
         SceneObject edge = Plot.Create("Edge", new Vector3(0, -20, 0));
-        BoxCollider trigger = edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
+        edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
+        BuildYourOwnBrickColliderTrigger trigger = edge.Add<BuildYourOwnBrickColliderTrigger>(it => (it.layer, it.DoOnEnter) = (Layers.Everything, true));
         IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
         {
             (it.brickCollectionController, it.spawnPoint, it.bricksAmount) = (Plot.FindAll<BrickCollectionController>().Single(), it.Transform, 4);

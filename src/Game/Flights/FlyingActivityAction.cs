@@ -38,7 +38,18 @@ public abstract class FlyingActivityAction : MonoActivityAction
     protected override void OnStart() => Released.Subscribe(Land).AddTo(this);
 
     /// <summary>Where a finger points. None if that is nowhere.</summary>
-    protected virtual Vector3? PlaceOf(PointerData finger) => finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is { } place ? place with { Z = 0 } : null;
+    protected virtual Vector3? PlaceOf(PointerData finger)
+    {
+        if (finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is not { } place)
+        {
+            return null;
+        }
+
+        // What lies far behind the plane also lies far beside the picture, so it is the place before it that counts.
+        Vector3 eye = finger.PressCamera!.Transform.Position;
+        Vector3 seen = place.Z > 0 ? Vector3.Lerp(eye, place, eye.Z / (eye.Z - place.Z)) : place;
+        return seen with { Z = 0 };
+    }
 
     /// <summary>Asks the host for an actor, and goes on if it comes.</summary>
     protected void Ask(IActor actor, Action<IActivity> go)

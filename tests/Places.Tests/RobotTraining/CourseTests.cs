@@ -136,6 +136,23 @@ public sealed class CourseTests : PlaceTest
         Assert.InRange(scene.Container.Require<Camera>("main").WorldToViewport(Hero.Place() + new Vector3(0, 2, 0)).Y, 0.8f, 1.02f);
     }
 
+    [Theory]
+    [InlineData(0.01f, 0.5f)]
+    [InlineData(0.99f, 0.3f)]
+    [InlineData(0.5f, 0.02f)]
+    public void Who_flies_after_a_finger_stays_above_the_ground_and_in_the_picture(float x, float y)
+    {
+        Choose(turns: 2);
+        Camera camera = scene.Container.Require<Camera>("main");
+        Finger.Down(Spot.Viewport(0.6f, 0.93f)).MoveTo(Spot.Viewport(x, y), 0.5f);
+        for (int i = 0; i < 8; i++)
+        {
+            Finger.Wait(0.5f);
+            Vector3 place = Hero.Place();
+            Assert.True(Hero.Has(Traits.Flying) && place.Y > -0.5f && camera.WorldToViewport(place).X is > -0.2f and < 1.2f, $"{place}");
+        }
+    }
+
     [Fact]
     public void Nobody_takes_a_hero_away_who_is_on_his_way_back_into_the_booth()
     {

@@ -16,7 +16,7 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
     [Required] public Transform? spawnPoint;
 
     /// <summary>They catch what falls off.</summary>
-    public List<Collider> destroyBrickTriggers = [];
+    public List<BuildYourOwnBrickColliderTrigger> destroyBrickTriggers = [];
     public float spawnInterval = 2;
     public int bricksAmount = 6;
 
@@ -85,11 +85,7 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
 
     protected override void OnStart()
     {
-        foreach (Collider trigger in destroyBrickTriggers)
-        {
-            trigger.TriggerEnter.Subscribe(other => Park(other.SceneObject.GetInParents<ByoParent>()?.ParentBrick)).AddTo(this);
-        }
-
+        destroyBrickTriggers.ForEach(trigger => trigger.OnEnter.Subscribe(Park).AddTo(this));
         Every.Seconds(spawnInterval).Subscribe(_ => SpawnBlock(spawnPoint!.Position)).AddTo(this);
     }
 
@@ -108,14 +104,9 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
         item.prefab!.Get<BuildYourOwnBrick>() is { } brick && brick.Weight < maxPieceWeight && brick.CalculateApproximateWidth() < maxPieceWidth;
 
     /// <summary>Each of its colliders tells. A stack goes, and comes back, as a whole; what is built stays.</summary>
-    private void Park(BuildYourOwnBrick? brick)
+    private void Park(BuildYourOwnBrick brick)
     {
-        while (brick?.ParentBrick is { } below)
-        {
-            brick = below;
-        }
-
-        if (brick.Exists() && !brick.IsPeggedAndNotDragging.Value && !destroyedBricks.Contains(brick))
+        if (!brick.IsPeggedAndNotDragging.Value && !destroyedBricks.Contains(brick))
         {
             Wall.TakeFromHand(brick);
             brick.Stop();

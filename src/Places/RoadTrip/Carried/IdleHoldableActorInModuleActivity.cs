@@ -34,7 +34,7 @@ public sealed class IdleHoldableActorInModuleActivity : Activity
     {
         road.ModulesStream.Where(module => module.HasTrait(moduleWithHoldablesTrait)).Subscribe(Follow).AddTo(this);
         road.RemovedModules.Subscribe(End).AddTo(this);
-        driving.IsDriving.While(LeftOnTheRoad).Subscribe(TakeAlong).AddTo(this);
+        driving.IsDriving.While(LeftOnTheRoad).Subscribe(thing => TakeAlong(thing, keepsThings: true)).AddTo(this);
         driving.IsDriving.Skip(1).Where(static isDriving => isDriving).Subscribe(_ => Sweep()).AddTo(this);
     }
 
@@ -63,14 +63,15 @@ public sealed class IdleHoldableActorInModuleActivity : Activity
         {
             if (filter.IsAllowed(actor) && RoadGround.Carries(actor, groundLayers))
             {
-                TakeAlong(actor);
+                TakeAlong(actor, keepsThings: false);
             }
         }
     }
 
-    private void TakeAlong(IActor actor)
+    private void TakeAlong(IActor actor, bool keepsThings)
     {
-        if (activeModules.MaxBy(static module => module.X) is not { } module || Borrow(actor, UrgencyLevel.High) is not { } stay)
+        if (activeModules.MaxBy(static module => module.X) is not { } module
+            || (keepsThings ? Borrow(actor, UrgencyLevel.High) : BorrowEmptyHanded(actor, UrgencyLevel.High)) is not { } stay)
         {
             return;
         }

@@ -126,7 +126,10 @@ public sealed partial class POABIntroSequence : Activity
         MoveCamera(billboardCameraData);
         foreach (IActor actor in driving.GetVehicles().Concat(driving.GetDrivers()))
         {
-            BorrowEmptyHanded(actor);
+            if (BorrowEmptyHanded(actor) != null)
+            {
+                Log.Info($"casted {actor}!");
+            }
         }
 
         After.Seconds(delayForIntroMusic).Subscribe(_ => audioService.TriggerCustomEvent(introCustomEvent, Transform)).AddTo(this);

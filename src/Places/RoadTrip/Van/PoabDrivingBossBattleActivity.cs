@@ -12,7 +12,7 @@ namespace Bravonauts.Places.RoadTrip;
 public sealed partial class PoabDrivingBossBattleActivity : Activity
 {
     private const float OffLeft = -0.5f;
-    private const float OffRight = 1.5f;
+    private const float OffRight = 1.45f;
     private const float SecondsUntilTaunt = 1;
     private const float SecondsUntilWheelies = 1;
     private const float SecondsUntilDefeatCry = 0.5f;

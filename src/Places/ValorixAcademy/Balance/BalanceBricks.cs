@@ -43,6 +43,10 @@ internal static class BalanceBricks
         return supply;
     }
 
-    private static Collider Trap(SceneObject thing, Vector3 at, Vector3 size) =>
-        new SceneObject("Trap", thing.Transform, at) { Layer = Layers.IgnoreRays }.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (size, true));
+    private static BuildYourOwnBrickColliderTrigger Trap(SceneObject thing, Vector3 at, Vector3 size)
+    {
+        SceneObject trap = new("Trap", thing.Transform, at) { Layer = Layers.IgnoreRays };
+        trap.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (size, true));
+        return trap.Add<BuildYourOwnBrickColliderTrigger>(notices => (notices.layer, notices.DoOnEnter) = (Layers.Everything, true));
+    }
 }

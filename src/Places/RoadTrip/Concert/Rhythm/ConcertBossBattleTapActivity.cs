@@ -37,6 +37,7 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
     public string stopAllLoopsCE = "";
     public string countInSG = "";
     public string laserSoundGroup = "";
+    public BehaviourDescriptor celebrateBehaviour = Can.Cheer;
     public BehaviourDescriptor freakOutBehaviour = Can.FreakOut;
 
     private readonly ObservableValue<(int Score, int Step)> audienceScore = new();
@@ -69,6 +70,8 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
     private ConcertBossBattleManager Manager => concertBossBattleManager!;
 
     public Observable<Unit> FreakOut(IActor actor) => freakOutBehaviour.Play(actor);
+
+    public Observable<Unit> Celebration(IActor actor) => celebrateBehaviour.Play(actor);
 
     /// <summary>A note was hit in time.</summary>
     public void NormalIconTapped(ITrait trait)

@@ -42,7 +42,7 @@ public sealed class ObstacleCourseController : Component
     protected override void OnStart()
     {
         // Somebody with a wish is there before the child has chosen who fulfils it.
-        Use(characterTraitsToLevelSetMappings[0].levelSpawnerObject!.Get<ILevelSpawner>()!);
+        Use(characterTraitsToLevelSetMappings[0].levelSpawnerObject!.Get<ILevelSpawner>());
         singleCharacterSelectorObject!.Get<ICharacterSelector<SingleCharacterSelection>>()!.MadeSelections
             .Subscribe(selection => Use(GetLevelSpawner(selection.Actor.Traits.ActiveTraits))).AddTo(this);
         sceneEvents.When(missionCompletedSceneEvent)
@@ -52,7 +52,7 @@ public sealed class ObstacleCourseController : Component
             .AddTo(this);
     }
 
-    private ILevelSpawner GetLevelSpawner(List<ITrait> traits)
+    private ILevelSpawner? GetLevelSpawner(List<ITrait> traits)
     {
         CharacterTraitsToLevelSpawnerMapping? fitting = characterTraitsToLevelSetMappings.Find(mapping => mapping.traitFilter.PassesFilter(traits));
         if (fitting == null)
@@ -61,12 +61,12 @@ public sealed class ObstacleCourseController : Component
             Log.Error("Could not find a level spawner for the selected actor traits");
         }
 
-        return (fitting ?? characterTraitsToLevelSetMappings[0]).levelSpawnerObject!.Get<ILevelSpawner>()!;
+        return (fitting ?? characterTraitsToLevelSetMappings[0]).levelSpawnerObject!.Get<ILevelSpawner>();
     }
 
-    private void Use(ILevelSpawner next)
+    private void Use(ILevelSpawner? next)
     {
-        if (next == spawner)
+        if (next == null || next == spawner)
         {
             return;
         }

@@ -22,7 +22,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
     private const float SecondsOfBoard = 3;
     private const float SecondsOfDeparture = 20;
 
-    private static readonly Vector3 BoardBeside = new(0, -0.5f, -3);
+    private static readonly Vector3 BoardBeside = new(0, 0.3f, -3);
     private static readonly Vector3 FieldAbove = new(0, 0.5f, 0);
 
     [Required] public ObstacleCourseMissionController? missionController;
@@ -182,7 +182,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         Join.AllEnded(
             [
                 turnToBehaviourDescriptor.MoveTo(giver, mainCamera.Transform.Position).SelectMany(_ => celebrateBehaviourDescriptor.Play(giver)),
-                Glide(place + BoardBeside with { Y = 0.3f }, SecondsOfBoard),
+                Glide(place + BoardBeside, SecondsOfBoard),
             ])
             .SelectMany(_ =>
             {

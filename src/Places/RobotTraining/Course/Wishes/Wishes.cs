@@ -80,7 +80,9 @@ internal static class Wishes
         // Near the plane in which one flies, and above all that can be touched behind it.
         SceneObject sky = FlyingSky.AddFreeTo(scene, new Vector3(9, 7.6f, 2.6f), new Vector2(46, 6));
         BoundedFlyingActivityAction flying = sky.Get<BoundedFlyingActivityAction>()!;
-        flying.touchInputLayers |= (1 << Layers.Named("Actors")) | (1 << Layers.Named("Touch"));
+
+        // Also the ground: who is led down stays above it.
+        flying.touchInputLayers |= Layers.Mask("Actors", "Touch", "Default");
 
         // Those in the booth first have to be chosen.
         sky.Get<TraitBasedActorFilter>()!.cannotHaveAny.Add(Traits.Waiting);

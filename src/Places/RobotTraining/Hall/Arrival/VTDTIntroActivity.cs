@@ -76,6 +76,8 @@ public sealed class VTDTIntroActivity : BusyActivity
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
         view = introCameraTarget!.SceneObject.Get<ICameraTarget>()!;

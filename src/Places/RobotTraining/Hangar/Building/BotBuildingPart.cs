@@ -21,4 +21,6 @@ public sealed class BotBuildingPart : Component
 
     /// <summary>Moves the part so that its own point lies on the other one.</summary>
     public void AttachTo(string id, Transform attachPoint) => Transform.Position += attachPoint.Position - GetAttachPoint(id)!.Position;
+
+    public void DestroyIt() => SceneObject.Destroy();
 }
