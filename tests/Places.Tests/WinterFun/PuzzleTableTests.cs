@@ -18,6 +18,8 @@ public sealed class PuzzleTableTests : WinterFunTest
 
     private static SnapPeg GuestSeat => Puzzles.guestStool!.SnapPeg;
 
+    private static bool IsPuzzling(Kid kid) => kid.Animator.GetBool("isPlayingPuzzles") || kid.Animator.GetBool("isPlayingPuzzlesWithBothHands");
+
     [Fact]
     public void Each_hero_sits_down_does_the_jigsaw_and_gets_up()
     {
@@ -27,9 +29,11 @@ public sealed class PuzzleTableTests : WinterFunTest
             Assert.True(Happens(() => GuestSeat.AttachedObject == hero.SceneObject, 12), $"{hero} sits down");
             Assert.True(Happens(() => !Puzzles.dynamicCamera!.Enabled, 5), $"the jigsaw opens for {hero}");
             Stage.Run(2);
+            Assert.False(IsPuzzling(Puzzles.boyCharacter!) || IsPuzzling(Puzzles.girlCharacter!));
             Puzzles.jigsawController!.CloseGame();
             Assert.True(Happens(() => !GuestSeat.AttachedObject.Exists() && Puzzles.dynamicCamera!.Enabled, 8), $"{hero} gets up");
             Assert.True(Happens(() => Heroes.All(IsFree), 15));
+            Assert.True(Happens(static () => IsPuzzling(Puzzles.boyCharacter!) && IsPuzzling(Puzzles.girlCharacter!), 3));
         }
     }
 

@@ -66,6 +66,9 @@ public partial class Puppet
     protected Vector3? FindGround(Vector3 point, float reach) =>
         NavMeshAgent != null && Stage.Get<NavigationWorld>().TryFindNearest(point, reach, out Vector3 ground, NavMeshAgent.areaMask) ? ground : null;
 
+    /// <summary>Called every frame while it turns on the spot.</summary>
+    protected virtual void Face(Quaternion rotation) => Transform.Rotation = rotation;
+
     protected Quaternion Facing(Vector3 target)
     {
         Vector3 way = (target - Transform.Position) with { Y = 0 };
@@ -128,14 +131,14 @@ public partial class Puppet
         float duration = isJumped ? SecondsOfJumpedTurn : angle / MostSteppedTurn * SecondsOfSteppedTurn;
         for (float elapsed = 0; elapsed < duration && order.IsCurrent; elapsed += Time.Delta)
         {
-            Transform.Rotation = Quaternion.Slerp(from, to, elapsed / duration);
+            Face(Quaternion.Slerp(from, to, elapsed / duration));
             CurrentWalkSpeed = isJumped ? 0 : maxWalkSpeed;
             yield return null;
         }
 
         if (order.IsCurrent)
         {
-            Transform.Rotation = to;
+            Face(to);
             CurrentWalkSpeed = 0;
             callback?.Invoke();
         }

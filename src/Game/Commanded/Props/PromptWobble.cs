@@ -6,7 +6,7 @@ namespace quillory.prototyping;
 /// <summary>Asks to be touched: wobbles, with a little sound.</summary>
 public sealed class PromptWobble : Component
 {
-    private const string Sound = "sfx_Zbv_bulka_prompt_01";
+    public const string Sound = "sfx_Zbv_bulka_prompt_01";
 
     /// <summary>In degrees, where <see cref="wobbleCurve"/> is 1.</summary>
     public float wobbleAngleAmount = 45;

@@ -38,6 +38,9 @@ internal sealed class VoltanIntroActivityController : SpaceActivity
         EndlessSpaceGenerator.Instance?.Enabled = true;
     }
 
+    /// <summary>He is busy arriving.</summary>
+    public override void HandleHeroTap(Brickling character) => Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
+
     protected override void OnStart() => Hero.ChangeCurrentActivity(this);
 
     private IEnumerator Enter()

@@ -190,10 +190,7 @@ internal sealed partial class Voltan
             Vector3 goal = StayAbovePlanet(Utils.GetPlaneAndRayIntersectionPoint(FlightPlane, mainCamera.ScreenRay(finger.Position)));
             JetBootsFlyingAgent.SetDestination(goal, forwardTiltMode: true);
             guidingStar!.LeadTo(goal);
-            if (LooksAtNothing)
-            {
-                LookingController.SetPointOfInterestIndefinitely(goal);
-            }
+            LookAhead(goal);
 
             if (Time.Now - begin > SecondsOfShortTouch)
             {
@@ -229,10 +226,7 @@ internal sealed partial class Voltan
         {
             ResetIdleTimeOut();
             boots.SetDestination(flyToDestination, forwardTiltMode);
-            if (LooksAtNothing)
-            {
-                LookingController.SetPointOfInterestIndefinitely(flyToDestination);
-            }
+            LookAhead(flyToDestination);
 
             isThere = Vector3.Distance(boots.Transform.Position, flyToDestination) < boots.StoppingDistance;
             yield return null;
@@ -288,7 +282,17 @@ internal sealed partial class Voltan
         }
     }
 
-    private void LookAroundAgain()
+    /// <summary>To be called for as long as it holds. Whatever interests him more keeps his eyes.</summary>
+    public void LookAhead(Vector3 goal)
+    {
+        if (LooksAtNothing)
+        {
+            LookingController.SetPointOfInterestIndefinitely(goal);
+        }
+    }
+
+    /// <summary>He is where he was going.</summary>
+    public void LookAroundAgain()
     {
         if (LooksAtNothing)
         {

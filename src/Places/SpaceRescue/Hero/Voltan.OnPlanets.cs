@@ -34,12 +34,6 @@ internal sealed partial class Voltan
     public void WalkToPosOnPlanetSurface(Transform planetCenter, Vector3 surfWorldPos, Action? callback = null) =>
         StartRoutine(TurnPlanet(planetCenter, surfWorldPos, callback));
 
-    public override void TurnTo(Vector3 target, Action? callback = null)
-    {
-        steeringDirection = (target - Transform.Position) with { Y = 0 };
-        base.TurnTo(target, callback);
-    }
-
     public override void HandleOnDragUpdate(Vector3 position, Quaternion rotation, PointerData data)
     {
         base.HandleOnDragUpdate(position, rotation, data);
@@ -71,6 +65,12 @@ internal sealed partial class Voltan
         planet.VoltanDragEnd();
     }
 
+    protected override void Face(Quaternion rotation)
+    {
+        base.Face(rotation);
+        SetSteeringDirection(Transform.Forward);
+    }
+
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
@@ -80,7 +80,7 @@ internal sealed partial class Voltan
         }
 
         Vector3 way = (agent.NextCorner - Transform.Position) with { Y = 0 };
-        if (CurrentWalkSpeed > 0.1f && way.LengthSquared() > 0.01f)
+        if (!agent.IsStopped && CurrentWalkSpeed > 0.1f && way.LengthSquared() > 0.01f)
         {
             steeringDirection = way;
         }

@@ -117,7 +117,7 @@ internal sealed partial class PetRescueActivityController
         activeAstronaut.Animator.SetTrigger("LooseBallance");
         activeAstronaut.Say("character_oof");
         After(0.5f, () => activeAstronaut.Say("character_laugh"));
-        activePetstronaut.BeHappy();
+        activePetstronaut.AttractAttention();
         ShowHearts();
         Transform.Fire("heart_celebration");
         yield return Wait.Seconds(1);

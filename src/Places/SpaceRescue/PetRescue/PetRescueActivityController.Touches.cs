@@ -35,14 +35,13 @@ internal sealed partial class PetRescueActivityController
             return;
         }
 
+        activePetstronaut.AttractAttention();
         if (!activePetstronaut.IsAdrift)
         {
-            activePetstronaut.BeHappy();
             HandleHeroTap(Hero);
             return;
         }
 
-        activePetstronaut.AttractAttention();
         Hero.ReleseHeldItem();
         Hero.FlyToDestination(Pet.Transform.Position + InFront, () =>
         {

@@ -41,6 +41,7 @@ internal sealed partial class AstronautRescueActivity
         Ship.LocalEulerAngles = Straight + new Vector3(0, -30, 0);
         Pilot.AttachToPeg(Shuttle.AstronautSnapPeg);
         Pilot.SetHelmetActive(false);
+        Pilot.LookingController.SetObjectOfInterestIndefinitely(cameraDemo!.Transform);
         astronaut.SitInsideSpaceShuttle();
         for (int i = 0; i < fires.Count; i++)
         {
@@ -145,6 +146,7 @@ internal sealed partial class AstronautRescueActivity
         After(0.6f, () => Pilot.SetHelmetActive(false));
         Ship.RotateLocalTo(Straight, 1.5f);
         Hero.LookingController.SetTemporaryObjectOfInterest(Ship);
+        Pilot.LookingController.SetObjectOfInterestIndefinitely(cameraDemo!.Transform);
         Pilot.Say("character_celebrate_short");
         yield return Wait.Seconds(2);
 
@@ -192,12 +194,13 @@ internal sealed partial class AstronautRescueActivity
         Boots.IsKinematic = true;
         Shuttle.SpaceShip.TurnEngineOn();
         Ship.Fire("shuttle_engine_boost");
-        Ship.RotateLocalTo(new Vector3(0, 90, 0), 1);
+        Ship.RotateLocalTo(new Vector3(0, 90, 0), 2).Ease(Ease.Linear);
         Hero.Say("voltan_effort");
         Pilot.Say("character_cheer");
         yield return StartRoutine(Push());
 
         LetGo();
+        CameraFocus(Hero.Transform, Hero.Transform);
         Hero.Say("voltan_yay");
         Hero.WaveAt(Ship);
         Pilot.Say("character_triumph_long");

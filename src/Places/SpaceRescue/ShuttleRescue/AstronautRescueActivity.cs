@@ -51,9 +51,9 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         {
             PushSpaceShuttle();
         }
-        else if (FindClosest(pieces, Hero.Transform.Position) is { } piece)
+        else
         {
-            Fetch(piece);
+            Fetch(FindClosest(pieces, Hero.Transform.Position));
         }
     }
 
@@ -121,6 +121,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
             else
             {
                 Ship.PunchRotation(new Vector3(0, 0, 9), 0.8f);
+                Ship.PlaySound(PromptWobble.Sound);
             }
 
             Hero.LookingController.SetTemporaryObjectOfInterest(Ship);
@@ -167,9 +168,15 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         base.OnDisable();
     }
 
-    private void Fetch(DragAndConnectAgent piece)
+    /// <param name="piece">None if a finger has the last one: then he only answers.</param>
+    private void Fetch(DragAndConnectAgent? piece)
     {
         Hero.Say("voltan_busy");
+        if (piece == null)
+        {
+            return;
+        }
+
         Hero.FlyToDestination(piece.Transform.Position + Behind, () =>
         {
             if (IsLoose(piece))

@@ -15,6 +15,9 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private const float SecondsOfNoise = 20;
     private const float CatchingUp = 3;
 
+    /// <summary>The ship's way until the first asteroids.</summary>
+    private const float FirstSpacing = 3;
+
     /// <summary>From the ship's middle.</summary>
     private const float Nose = 2.6f;
 
@@ -23,6 +26,9 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
 
     /// <summary>From the hero to it.</summary>
     private const float MostLookAhead = 8;
+
+    /// <summary>From the hero to where he looks: the next asteroids come from there. A little towards the child, who sees his face.</summary>
+    private static readonly Vector3 Lookout = new(6, 0, -2);
 
     private static readonly Quaternion Ahead = Rotations.FromEuler(0, 90, 0);
 
@@ -84,6 +90,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     {
         base.HandleActivityExit(character);
         Boots.SetMaxSpeed(defaultJetBootsMaxSpeed);
+        Hero.LookAroundAgain();
         Transform.Fire("play_bg_music");
     }
 
@@ -183,7 +190,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
             if (!Hero.IsDragged && HasHero && IsUnderWay)
             {
                 Escort(noise.Evaluate(elapsedTime % SecondsOfNoise / SecondsOfNoise));
-                if (!hasMusic && tier + hitsOfShip > 0)
+                if (!hasMusic && tier + hitsOfShip > 0 && Boots.CurrentSpeed > 0.9f * maxSpaceShipSpeed)
                 {
                     hasMusic = true;
                     Transform.Fire("play_action_music");
@@ -195,8 +202,13 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
             }
 
             travelled += currentSpaceShipSpeed * Time.Delta;
-            bool isBeginning = tier + hitsOfShip == 0 && blastedThisRound == 0;
-            if (travelled > (isBeginning ? 3 : asteroidSpacing) && IsRoundClear)
+            bool isBeginning = tier + hitsOfShip == 0;
+            if (isBeginning && travelled > FirstSpacing && !IsRoundClear)
+            {
+                // As long as nothing has happened yet, new rocks come soon after the last ones have gone.
+                travelled -= currentSpaceShipSpeed;
+            }
+            else if (travelled > (isBeginning ? FirstSpacing : asteroidSpacing) && IsRoundClear)
             {
                 Log.Info($"TestMissionComplete: tier: {tier}, tierProgression.Length: {tierProgression.Length}");
                 if (tier >= tierProgression.Length - 1)
@@ -239,6 +251,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     {
         Vector3 place = (Ship.Position with { Z = 0 }) + new Vector3(Nose + 0.3f * currentSpaceShipSpeed + wander.X, 1 + 3 * wander.Y, 0);
         Boots.SetDestination(place, forwardTiltMode: true);
+        Hero.LookAhead(place + Lookout);
         float distance = Vector3.Distance(place, Boots.Transform.Position);
         float stop = Boots.StoppingDistance;
 

@@ -160,10 +160,9 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
     protected override void OnStart()
     {
-        boyCharacter!.Animator.SetBool("isPlayingPuzzles", true);
-        girlCharacter!.Animator.SetBool("isPlayingPuzzlesWithBothHands", true);
-        boyCharacter.ChangeCurrentActivity(this);
-        girlCharacter.ChangeCurrentActivity(this);
+        LetKidsPuzzle(true);
+        boyCharacter!.ChangeCurrentActivity(this);
+        girlCharacter!.ChangeCurrentActivity(this);
         boyCharacter.AttachToPeg(boyStool!.SnapPeg);
         girlCharacter.AttachToPeg(girlStool!.SnapPeg);
         guestStool!.SnapPeg.OnItemAttach.Listen(HandleItemAttachedToGuestStool);
@@ -175,6 +174,13 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
     protected override void OnUpdate() => handledLightModeChangeThisFrame = false;
 
     private static bool IsFree(Character character) => !character.IsInAir && !character.IsDragged;
+
+    /// <summary>Each in a way of its own.</summary>
+    private void LetKidsPuzzle(bool b)
+    {
+        boyCharacter!.Animator.SetBool("isPlayingPuzzles", b);
+        girlCharacter!.Animator.SetBool("isPlayingPuzzlesWithBothHands", b);
+    }
 
     private void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
 
@@ -217,7 +223,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
         jigsawController!.StartJigsaw();
         StartRoutine(WaitForJigsawEnd());
-        After(0.5f, () => Array.ForEach(Kids, static kid => kid.Animator.SetBool("isPlayingPuzzles", false)));
+        After(0.5f, () => LetKidsPuzzle(false));
     }
 
     private IEnumerator WaitForJigsawEnd()
@@ -234,7 +240,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
         heroCharacters.ForEach(static hero => hero.Celebrate());
         After(0.5f, () => Array.ForEach(Kids, static kid => kid.Celebrate()));
-        After(2, () => boyCharacter!.Animator.SetBool("isPlayingPuzzles", true));
+        After(2, () => LetKidsPuzzle(true));
     }
 
     private void LetHeroesReact(int mode)

@@ -46,6 +46,7 @@ internal sealed class Present : Component
     public IEnumerator JumpOnPegCoroutine(SnapPeg targetPeg, float jumpHeightMultiplier)
     {
         int jump = TakeOff();
+        Transform.PlaySound("sfx_Zbv_whoosh_swish_small_06");
         yield return ConnectivityAgent.HopOnPeg(targetPeg, jumpHeightMultiplier, JumpGravity);
         if (jump != jumps)
         {
@@ -140,11 +141,6 @@ internal sealed class Present : Component
     {
         IsInAir = isFlying;
         navMeshObstacle.Enabled = false;
-        if (isFlying)
-        {
-            Transform.PlaySound("sfx_Zbv_whoosh_swish_small_06");
-        }
-
         return ++jumps;
     }
 
