@@ -28,8 +28,8 @@ public sealed class LocalisationTests : AppTest
 
     [Theory]
     [InlineData("<Items />", 0)]
-    [InlineData("<Items><Item><Name>x</Name></Item></Items>", 1)]
-    [InlineData("<Items><Item", 1)]
+    [InlineData("<Items><Item><Name>x</Name></Item></Items>", 2)]
+    [InlineData("<Items><Item", 2)]
     public void Without_readable_languages_there_is_English(string locales, int errors)
     {
         Ship(Locales, locales);

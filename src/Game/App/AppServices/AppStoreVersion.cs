@@ -17,8 +17,16 @@ public sealed class AppStoreVersion : Singleton<AppStoreVersion>, IAppStoreVersi
     private IRemoteConfig? remoteConfig;
     private string minVersion = "";
 
-    public bool NeedsUpdate() =>
-        Version.TryParse(minVersion, out Version? oldest) && Version.TryParse(Stage.Get<Device>().AppVersion, out Version? own) && own < oldest;
+    public bool NeedsUpdate()
+    {
+        bool isTooOld = Version.TryParse(minVersion, out Version? oldest) && Version.TryParse(Stage.Get<Device>().AppVersion, out Version? own) && own < oldest;
+        if (isTooOld)
+        {
+            Log.Info($"AppStoreVersionWrapper Info: Application Needs to update to Version : {minVersion}");
+        }
+
+        return isTooOld;
+    }
 
     protected override void OnInitialize()
     {

@@ -156,6 +156,7 @@ public sealed class FileSystemService : Singleton<FileSystemService>, IFileSyste
         file.Headers.ContentType = new MediaTypeHeaderValue("application/zip");
         var address = new Uri(Host!, $"/filesys/{Uri.EscapeDataString(Uuid)}{(IsSandbox ? "&Sandbox" : "&PROD")}");
         Log.Info($"FileSystemService::PrepareFile sending verify data to {address}");
+        Log.Info("Loaded file successfully");
         var request = new HttpRequestMessage(HttpMethod.Post, address)
         {
             Content = new MultipartFormDataContent { { file, "file", PackedName } },

@@ -63,7 +63,18 @@ public class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
     protected bool ReadLocalCopy()
     {
         KnownCopy = File.GetLastWriteTimeUtc(LocalCopy);
-        return File.Exists(LocalCopy) && Guard.Run(() => Read(File.ReadAllText(LocalCopy)), LocalCopy);
+        if (new FileInfo(LocalCopy) is not { Exists: true, Length: > 0 })
+        {
+            return false;
+        }
+
+        bool isValid = Guard.Run(() => Read(File.ReadAllText(LocalCopy)), LocalCopy);
+        if (!isValid)
+        {
+            Log.Error("Local remoteconfig.xml is invalid!");
+        }
+
+        return isValid;
     }
 
     private static object Parse(string text) =>
@@ -82,6 +93,7 @@ public class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
             yield break;
         }
 
+        Log.Info($"Remote Config URL: {address}");
         yield return Ask(HttpMethod.Head, address);
         if (isOnDisk && TagOf(answer, address) is { } known && known == Stage.Get<Preferences>().GetText(ETagKey))
         {

@@ -67,13 +67,13 @@ public sealed class LocalisationService : Singleton<LocalisationService>, ILocal
 
     protected override void OnInitialize()
     {
-        locales = Read(SupportedLocalesPath, LocaleDeserializer.Deserialize) ?? [];
+        locales = Read("LocalisationManager::ReadLocales", SupportedLocalesPath, LocaleDeserializer.Deserialize) ?? [];
         if (locales.Count == 0)
         {
             locales.Add(LocaleDefinition.Default);
         }
 
-        textStrings = Read(StringItemsPath, StringItemDeserializer.Deserialize) ?? [];
+        textStrings = Read("LocalisationService::ReadStringsFrom", StringItemsPath, StringItemDeserializer.Deserialize) ?? [];
         currentLocale = locales[0];
         ConsoleView.RegisterCommand("set_lang", SetLanguage);
         ConsoleView.RegisterCommand("get_lang", _ => Log.Info($"Current Locale: {currentLocale}"));
@@ -81,7 +81,7 @@ public sealed class LocalisationService : Singleton<LocalisationService>, ILocal
     }
 
     /// <summary>Nothing from a file that is missing or broken.</summary>
-    private T? Read<T>(string path, Func<Stream, T> read) where T : class
+    private T? Read<T>(string reader, string path, Func<Stream, T> read) where T : class
     {
         string file = Path.Combine(Stage.Get<Folders>().Shipped, path + ".xml");
         if (!File.Exists(file))
@@ -89,15 +89,17 @@ public sealed class LocalisationService : Singleton<LocalisationService>, ILocal
             return null;
         }
 
-        T? found = null;
-        Guard.Run(
-            () =>
-            {
-                using FileStream stream = File.OpenRead(file);
-                found = read(stream);
-            },
-            path);
-        return found;
+        try
+        {
+            using FileStream stream = File.OpenRead(file);
+            return read(stream);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{reader} - An exception of type '{exception.GetType().Name}' occurred loading '{path}'");
+            Log.Exception(exception, path);
+            return null;
+        }
     }
 
     private void SetLanguage(string[] args)

@@ -22,7 +22,11 @@ public sealed class SupportIdentifierService : Singleton<SupportIdentifierServic
     {
         SupportIdentifierController.SetUUID(uuid);
         Log.Info($"[SupportIdentifierService::SetUUID] Saving new Support Identifier {uuid}.");
-        Guard.Run(() => SafeFile.WriteText(Instance.SharedFile, uuid));
+        Log.Info("[SupportIdentifierService::SetUUID] Calling SharedFile service: setUUID");
+        if (Guard.Run(() => SafeFile.WriteText(Instance.SharedFile, uuid)))
+        {
+            Log.Info("[SupportIdentifierService::SetUUID] Calling SharedFile service: setUUID operation done");
+        }
     }
 
     public static void ClearUUID()
