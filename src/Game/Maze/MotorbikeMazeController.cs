@@ -204,10 +204,9 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         BulkaMazeGenerator.GetSolution(board!.Maze, player!.Cell);
         Play(MazeSounds.Beep);
         List<MazeCell> way = board.Maze.SolutionCells();
-        BulkaMazePiece? next = board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell) && MazeCell.DistanceSquared(piece.Cell, player.Cell) == 1)
-            ?? (MazeCell.DistanceSquared(board.Target!.Cell, player.Cell) == 1 ? board.Target : null);
-        if (next == null)
+        if (board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell) && MazeCell.DistanceSquared(piece.Cell, player.Cell) == 1) is not { } next)
         {
+            // Who stands before the star sees where to go.
             yield break;
         }
 

@@ -44,7 +44,7 @@ public sealed class ToolsTests : StageTest
     {
         Assert.Equal(new Vector3(2, 0, 4), Tools.FindClosestPointOnPath(new Vector3(2, 3, 0), Corner));
         Assert.Equal(new Vector3(6, 0, 4), Tools.FindClosestPointOnPath(new Vector3(9, 0, 0), Corner));
-        Assert.Equal(Vector3.Zero, Tools.FindClosestPointOnPath(Vector3.One, []));
+        Assert.Equal(Vector3.Zero, Tools.FindClosestPointOnPath(Vector3.One, Array.Empty<Vector3>()));
     }
 
     [Fact]

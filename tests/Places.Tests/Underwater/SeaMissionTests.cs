@@ -176,6 +176,7 @@ public sealed class SeaMissionTests : PlaceTest
         Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
         Assert.True(Happens(() => camera.WorldToViewport(Voltan.Place()).Y < 0.8f, within: 4));
         Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 8));
+        Assert.True(Voltan.Transform.Up.Y > 0.9f, "He lies there as if he still swam.");
     }
 
     [Fact]

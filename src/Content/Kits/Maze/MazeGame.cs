@@ -103,7 +103,7 @@ public static class MazeGame
             it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
             it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.76f, SweetBox.DarkCup);
             it.wallPiecePrefab.SceneObject.Add<StartsFromSleep>();
-            (it.endPiece, it.mazeThemeFilledPieces) = (Drawn.Star, boxes);
+            (it.endPiece, it.emptyPiece, it.mazeThemeFilledPieces) = (Drawn.Star, SweetBox.WayOn, boxes);
         });
     }
 

@@ -58,6 +58,12 @@ public sealed class MazeBoard : Component
         IReadOnlyList<WeightedObstacle> theme = mazeThemeFilledPieces[currentThemeIndex].FilledPieces;
         foreach (MazeCell cell in maze)
         {
+            if (cell.Value is < CellType.Path or > CellType.Target)
+            {
+                Log.Warning($"[MazeController] Invalid Cell Type ({cell.Value}");
+                continue;
+            }
+
             BulkaMazePiece piece = cell.Value switch
             {
                 CellType.Wall => Show(piecePool.GetWall(), theme.RandomWeightedSprite(TotalWeight), Color.White),

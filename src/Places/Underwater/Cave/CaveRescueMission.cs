@@ -146,13 +146,10 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                     Say(diver, SoundIds.UhOh);
                     HintAt(DiverPlace);
                 }, work);
-                WhenSeen(() => IsSeen(DiverPlace), () => GoOnWith(CaveRescuePhase.EncounterDiver), work);
+                WhenSeen(() => IsSeen(DiverPlace), () => Greet(() => GoOnWith(CaveRescuePhase.EncounterDiver), work), work);
                 break;
             case CaveRescuePhase.EncounterDiver:
-                cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
                 Say(diver, SoundIds.UhOh);
-                Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work);
-                Can.Wave.Play(diver).Subscribe().AddTo(work);
                 Show(ViewOf(diver), work);
                 Approach(work);
                 break;
@@ -190,7 +187,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, Flippers);
         Prompt(() =>
         {
-            Flippers.Transform.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 5).Blended();
+            Flippers.Transform.PunchPosition((Transform.Position + Vector3.UnitY) * 0.15f, 0.33f).Ease(Ease.InOutBounce);
             Audio.PlayPrompt(Flippers.Transform);
         }, work);
         WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
@@ -265,6 +262,14 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         }
 
         return holds;
+    }
+
+    /// <summary>They wave to each other, the hero once he is there, and nothing hides them any more.</summary>
+    private void Greet(Action then, CompositeDisposable work)
+    {
+        cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
+        Observable<Unit> isThere = Has(Hero) ? CastingService.WhenOwnershipLost(Hero, this).Take(1).AsUnitObservable() : Observable.Return(Unit.Default);
+        Together(isThere.SelectMany(_ => Can.Wave.Suggest(CastingService, Hero)), Can.Wave.Play(diver)).Subscribe(_ => then()).AddTo(work);
     }
 
     private void Approach(CompositeDisposable work)

@@ -18,6 +18,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected const int ViewPriority = 100;
 
     private const float LongestWay = 9;
+    private const float SecondsToRise = 0.5f;
     private const float LongestScene = 30;
 
     [Required] public MonoActor? hero;
@@ -185,7 +186,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     /// <summary>A tap on one of them sends the hero there. He is free again as soon as he arrives.</summary>
     protected void SendWhenAsked(Func<Vector3> goal, float radius, CompositeDisposable work, params ReadOnlySpan<Component> touched) =>
-        WhenAsked(() => TakeHero()?.FreeAfter(Swim(Hero, goal(), radius)), work, touched);
+        WhenAsked(() => TakeHero()?.FreeAfter(SwimAndRise(goal(), radius)), work, touched);
 
     /// <summary>The hero stays until it is over. If somebody else keeps him, it goes on without him.</summary>
     protected void PlayScene(Func<Observable<Unit>> scene, Action then, CompositeDisposable work)
@@ -209,6 +210,9 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         ? Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((who == (IActor)Hero ? place with { Z = 0 } : place, -1, radius)) ?? Observable.Empty<bool>(), who)
             .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().Do(_ => Tread(who))
         : Observable.Return(Unit.Default);
+
+    /// <summary>Who swims lies flat. Nobody would get him up again once he has nothing to do.</summary>
+    protected Observable<Unit> SwimAndRise(Vector3 place, float radius) => Swim(Hero, place, radius).SelectMany(_ => FaceChild(Hero, SecondsToRise));
 
     /// <summary>Whoever has arrived would stand there as on the ground.</summary>
     private void Tread(IActor who)

@@ -29,6 +29,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
 
     /// <summary>Units a second.</summary>
     private const float SinkingSpeed = 4;
+    private const float SecondsToFaceCamera = 3;
 
     [Required] public SceneObject? submarine;
     [Required] public SubmarinePatrolController? submarinePatrolController;
@@ -165,7 +166,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
             if (TakeHero() is { } stay)
             {
                 work.Add(Disposable.Create(stay.Free));
-                stay.FreeAfter(Swim(Hero, Vector3.Lerp(Propeller.Place(AnchoringComponent.OwnAnchor), Hero.Place(AnchoringComponent.OwnAnchor), 0.5f), 0.5f));
+                stay.FreeAfter(SwimAndRise(Vector3.Lerp(Propeller.Place(AnchoringComponent.OwnAnchor), Hero.Place(AnchoringComponent.OwnAnchor), 0.5f), 0.5f));
             }
         }).AddTo(work);
 
@@ -208,7 +209,10 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         IAnchoringComponent loose = Propeller.GetActorComponent<IAnchoringComponent>()!;
         loose.SetRotation(attachedPropeller.Transform.Rotation);
         loose.SetPosition(attachedPropeller.Transform.Position, "hold");
-        loose.RotateToTarget(Rotations.FromEuler(0, 180, 0), 1.5f, Ease.InOutSine).Subscribe().AddTo(this);
+
+        // Until somebody takes it.
+        loose.RotateToTarget(Rotations.Look(MainCamera.Transform.Position - Propeller.Place(AnchoringComponent.OwnAnchor)), SecondsToFaceCamera, Ease.InOutSine)
+            .Until(CastingService.WhenOwnershipLost(Propeller, this)).Until(MissionPhase.Where(static phase => phase >= BrokenSubmarinePhase.ReturnPropeller)).Subscribe().AddTo(this);
         loose.MoveAnchorTo((Propeller.Place(AnchoringComponent.OwnAnchor) - Vector3.UnitY) with { Z = 0 }, SinkingSpeed, Ease.Linear, speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
             .WhenEnded().Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RetrievePropeller)).AddTo(work);
     }

@@ -235,6 +235,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         waiting.Dispose();
         endSnowMound?.SetActive(true);
         audioService.TriggerCustomEvent(skiingMusicCustomEvent, Transform);
+        Log.Info($"{mapping.Skier}");
         soundTriggerMappings.ForEach(static sounds => sounds.DeactivateSoundTriggers());
         soundTriggerMappings.Find(sounds => sounds.Skier == mapping.Skier)?.ActivateSoundTriggers();
         Place(mapping.Skier, hero.Place(AnchoringComponent.OwnAnchor), Quaternion.Identity);
