@@ -56,11 +56,14 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
     }
 
     /// <summary>It takes up a pose and a face, and keeps them.</summary>
-    public void Hold(Pose pose, FacialExpressionPresetSo face)
+    public void Hold(Pose pose, FacialExpressionPresetSo face) => Hold(Clip.Still("Pose", pose), face);
+
+    /// <summary>It moves in this way from the first moment on: for pictures, which wait for nobody to sit down.</summary>
+    public void Hold(Clip clip, FacialExpressionPresetSo face)
     {
-        AnimatorController still = new();
-        still.AddLayer("Pose").AddState("Pose", Clip.Still("Pose", pose));
-        Obey(still, face);
+        AnimatorController only = new();
+        only.AddLayer("Pose").AddState("Pose", clip);
+        Obey(only, face);
     }
 
     /// <summary>It moves as told, and no longer in the manner of its figure.</summary>

@@ -1,31 +1,46 @@
-using System.Runtime.InteropServices;
-
 namespace Engine.Desktop;
 
 /// <summary>A scene that still sleeps, with what of it can be drawn already.</summary>
 internal sealed class ComingScene
 {
-    private readonly List<Renderer> meshes;
-    private int drawn;
-
     public ComingScene(Scene scene)
     {
         Scene = scene;
         scene.FindAll<IChangesLook>().ForEach(static it => Guard.Run(it.WearOtherLook, it));
-        meshes = scene.FindAll<Renderer>().FindAll(static it => it.Enabled && (it is MeshRenderer or SkinnedMeshRenderer));
+        List<Renderer> meshes = scene.FindAll<Renderer>().FindAll(static it => it.Enabled && (it is MeshRenderer or SkinnedMeshRenderer));
         meshes.ForEach(static it => it.Drawn = null);
-        Camera = scene.FindAll<Camera>().Find(static it => it.target == null);
+        List<Camera> cameras = scene.FindAll<Camera>();
+        if (cameras.Find(static it => it.target == null) is { } eye)
+        {
+            meshes.ForEach(mesh => Meshes.Enqueue((eye, mesh)));
+        }
+
+        foreach (Camera camera in cameras.FindAll(static it => it.target != null))
+        {
+            var planes = new ViewPlanes(camera);
+            meshes.FindAll(mesh => planes.Touches(mesh.Bounds)).ForEach(mesh => Meshes.Enqueue((camera, mesh)));
+        }
+
+        foreach (Image image in scene.FindAll<Image>())
+        {
+            // How large the others are shown decides in which size they go over.
+            if (image.ShownSprite is { Texture.IsShownWhole: false } sprite)
+            {
+                Pictures.Enqueue(sprite.Texture);
+            }
+        }
+
         Light = LampPicker.TraitsFor(scene.FindAll<Lamp>()) | (scene.FindAll<Light>().MaxBy(static it => it.intensity)?.pattern != null ? MeshTraits.Pattern : 0);
     }
 
     public Scene Scene { get; }
 
-    /// <summary>Sees what will be in the first picture, near enough.</summary>
-    public Camera? Camera { get; }
-
     /// <summary>What its light will ask of the shaders.</summary>
     public MeshTraits Light { get; }
 
-    /// <summary>One that hasn't been drawn yet, or none.</summary>
-    public ReadOnlySpan<Renderer> TakeNext() => drawn < meshes.Count ? CollectionsMarshal.AsSpan(meshes).Slice(drawn++, 1) : [];
+    /// <summary>Those that haven't been drawn yet, each with a camera that will see it in the first picture, near enough.</summary>
+    public Queue<(Camera Camera, Renderer Mesh)> Meshes { get; } = [];
+
+    /// <summary>Those on buttons and the like that aren't on the graphics card yet.</summary>
+    public Queue<Texture> Pictures { get; } = [];
 }

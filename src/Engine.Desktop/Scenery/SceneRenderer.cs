@@ -72,9 +72,18 @@ internal sealed class SceneRenderer
         screen.Resize(width, height, Math.Max(samples, PictureQuality.Of(quality, drawsInSoftware).Samples));
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         DrawNextScene(stage.Scenes.Coming, screen);
-        DrawIntoTextures(cameras);
-        DrawOntoScreen(cameras, screen);
-        ForgetUnused(stage.Scenes.Active, quality, cameras.Count);
+        if (stage.Scenes.IsCovered)
+        {
+            // Nobody sees what is behind, and the next scene has more time.
+            Blacken(screen);
+        }
+        else
+        {
+            DrawIntoTextures(cameras);
+            DrawOntoScreen(cameras, screen);
+        }
+
+        ForgetUnused(stage.Scenes, quality, cameras.Count);
         DrawOverlays(stage, screen);
         screen.Finish();
         backlog.EndPart();
@@ -127,30 +136,38 @@ internal sealed class SceneRenderer
             coming = next == null ? null : new ComingScene(next);
         }
 
-        if (coming?.Camera is not { } camera)
+        if (coming == null)
         {
             return;
         }
 
         long start = Stopwatch.GetTimestamp();
-        TimeSpan share = camera.Stage.Scenes.IsCovered ? ShareWhileCovered : ShareOfNextScene;
-        shaders.Quality = camera.Stage.Get<Quality>().Level;
+        Stage stage = coming.Scene.Stage;
+        TimeSpan share = stage.Scenes.IsCovered ? ShareWhileCovered : ShareOfNextScene;
+        shaders.Quality = stage.Get<Quality>().Level;
         shaders.Light = coming.Light;
         store.Bind(TextureSlot.Sun, sun.Texture);
         store.Bind(TextureSlot.Cover, cover.Texture);
-        screen.Bind();
         HideWhatIsBehind();
         var aside = new ViewData { ToClip = Aside };
         view.Set(aside);
-        while (Stopwatch.GetElapsedTime(start) < share && coming.TakeNext() is { Length: > 0 } mesh)
+        while (Stopwatch.GetElapsedTime(start) < share && coming.Meshes.TryDequeue(out (Camera Camera, Renderer Mesh) item))
         {
-            contents.Collect(camera, mesh, screen.Height, PictureQuality.Of(shaders.Quality, drawsInSoftware), new ShadowReach(-Vector3.UnitY, lowest));
+            // Where a processor draws, the driver makes each shader anew for every kind of surface.
+            PictureSurface surface = item.Camera.target is { } target ? store.GetSurface(target) : screen;
+            surface.Bind();
+            contents.Collect(item.Camera, new ReadOnlySpan<Renderer>(in item.Mesh), surface.Height, PictureQuality.Of(shaders.Quality, drawsInSoftware), new ShadowReach(-Vector3.UnitY, lowest));
             if (!meshes.IsEmpty)
             {
                 meshes.Upload(aside);
                 meshes.DrawSolid();
-                seeThrough.Draw(camera);
+                seeThrough.Draw(item.Camera);
             }
+        }
+
+        while (Stopwatch.GetElapsedTime(start) < share && coming.Pictures.TryDequeue(out Texture? picture))
+        {
+            store.Prefetch(picture, float.MaxValue);
         }
     }
 
@@ -193,21 +210,25 @@ internal sealed class SceneRenderer
     /// By the second picture the last scene is over, by the third also what was put up only to be photographed. Nobody should wait for the
     /// first one any longer.
     /// </summary>
-    private void ForgetUnused(Scene active, int quality, int cameraCount)
+    private void ForgetUnused(SceneSet scenes, int quality, int cameraCount)
     {
-        if (scene != active || sceneQuality != quality)
+        if (scene != scenes.Active || sceneQuality != quality)
         {
-            (scene, sceneQuality, picturesOfScene) = (active, quality, 0);
+            (scene, sceneQuality, picturesOfScene) = (scenes.Active, quality, 0);
         }
 
-        if (++picturesOfScene is 2 or 3)
+        // What the next scene needs would go, too.
+        if (++picturesOfScene is not (2 or 3) || scenes.Coming != null)
         {
-            meshes.Forget(cameraCount);
-            shaders.ForgetUnused();
-            paintings.Forget();
+            return;
+        }
 
-            // What the next scene needs went, too.
-            coming = null;
+        meshes.Forget(cameraCount);
+        shaders.ForgetUnused();
+        if (scenes.IsLeaving)
+        {
+            // This scene only stands between two others, so nothing has to move on smoothly.
+            paintings.Forget();
         }
     }
 

@@ -84,8 +84,10 @@ public sealed class PlayingSound
 
     internal bool IsFadingOut => lastLevels != null;
 
+    internal Scene Scene => scene;
+
     /// <summary>What is short may ring out in the next scene: a door, a laugh.</summary>
-    internal bool HasLostScene => !scene.IsRunning && (IsLoop || Clip.Seconds - (float)Position / Clip.Rate > LongestEcho);
+    internal bool EndsWithScene => IsLoop || Clip.Seconds - (float)Position / Clip.Rate > LongestEcho;
 
     public void Stop(float fadeSeconds = 0)
     {

@@ -124,6 +124,18 @@ public sealed class SoundSystem : StageSystem
         return buses.TryGetValue(name, out SoundChannel? bus) ? bus : MakeBus(name);
     }
 
+    /// <summary>The active scene ends in so many seconds, and with it its music and all other loops. The next one's begin at once.</summary>
+    public void FadeScene(float seconds)
+    {
+        foreach (PlayingSound sound in Running)
+        {
+            if (sound.EndsWithScene && sound.Scene == Stage.Scenes.Active)
+            {
+                sound.Stop(seconds);
+            }
+        }
+    }
+
     /// <summary>Lets the beat join in with whatever music has one, or leave it to the tune alone.</summary>
     public void JoinIn(bool joins, float seconds)
     {
@@ -305,7 +317,7 @@ public sealed class SoundSystem : StageSystem
     {
         foreach (PlayingSound sound in Running)
         {
-            if (sound.HasLostScene)
+            if (sound.EndsWithScene && !sound.Scene.IsRunning)
             {
                 sound.Stop(SceneEndFade);
             }

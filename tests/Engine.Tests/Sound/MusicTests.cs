@@ -166,6 +166,24 @@ public class MusicTests : SoundTest
         Assert.Equal(laugh, Assert.Single(Sounds.Playing).Clip);
     }
 
+    [Fact]
+    public void Music_that_fades_before_its_scene_ends_is_over_when_the_next_begins()
+    {
+        AddSteady("tune", 0.5f, 2);
+        AudioClip laugh = AddSteady("laugh", 0.5f, 2);
+        Bank.playlists["music"] = new PlaylistData { tracks = ["tune"] };
+        Sounds.FindPlaylist("music")!.Start();
+        Group("vo_laugh", new SoundGroupData { clips = ["laugh"] }).Play();
+        Stage.Step();
+        Sounds.FadeScene(0.2f);
+        Stage.Run(0.25f);
+        Assert.Equal(laugh, Assert.Single(Sounds.Playing).Clip);
+        Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { }));
+        Sounds.FindPlaylist("music")!.Start();
+        Stage.Step();
+        Assert.Equal(2, Sounds.Playing.Count(static sound => sound.IsPlaying));
+    }
+
     [Theory]
     [InlineData("""{ "groups": """)]
     [InlineData("""{ "groups": null }""")]

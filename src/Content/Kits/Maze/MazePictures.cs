@@ -1,6 +1,8 @@
 using System.Numerics;
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using quillory.prototyping.mazes;
@@ -61,8 +63,7 @@ internal static class MazePictures
     {
         SceneObject model = vehicle.Make();
         SceneObject place = model.Find("Seat") ?? new SceneObject("Seat", model.Transform, seat);
-        Doll doll = Doll.Add(rider, place);
-        doll.Animator.SetBool("isSitting", true);
+        Doll.Add(rider, place).Hold(Postures.Sitting, Expressions.Happy);
         SceneObject stand = new(vehicle.Name);
         model.Transform.SetParent(stand.Transform, keepWorldPose: false);
         model.Transform.LocalEulerAngles = FromTheSide;

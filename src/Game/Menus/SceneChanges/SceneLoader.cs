@@ -13,6 +13,7 @@ public sealed class SceneLoader : UIControllerBase
     private const int OtherDiskFull = unchecked((int)0x80070027);
     private const int DiskFull = unchecked((int)0x80070070);
     private const int TimedOut = unchecked((int)0x80131505);
+    private const float SecondsToLeave = 0.2f;
 
     /// <summary>The scene that holds this loader.</summary>
     public string thisScene = "";
@@ -64,8 +65,13 @@ public sealed class SceneLoader : UIControllerBase
         Stage.Scenes.Expect(scene);
         TransitionViewType view = sceneToTransitionViewMappings.Find(entry => entry.targetScene.scene == scene)?.transitionViewType ?? TransitionViewType.BlueLoading;
         Stage.Scenes.IsCovered = view is TransitionViewType.PurpleCurtains or TransitionViewType.GreenCurtains or TransitionViewType.KippoCurtains;
+        if (Stage.Scenes.IsCovered)
+        {
+            Stage.Get<SoundSystem>().FadeScene(SecondsToLeave);
+        }
+
         var request = new SceneLoadingRequest(scene, WillDownload: false, view, thisScene);
-        After.Seconds(0.2f).Subscribe(_ => StartSceneLoadingRequest(request)).AddTo(this);
+        After.Seconds(SecondsToLeave).Subscribe(_ => StartSceneLoadingRequest(request)).AddTo(this);
     }
 
     public void StartSceneLoadingRequest(SceneLoadingRequest request) => sceneLoadingService.LoadScene(request);
