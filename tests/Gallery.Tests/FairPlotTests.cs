@@ -43,6 +43,20 @@ public sealed class SlideQueuePlotTests() : PlaygroundTest("Slide queue")
         Assert.True(riders.Distinct().Count() >= 3, string.Join(", ", riders.Select(rider => rider.Name)));
     }
 
+    [Fact]
+    public void Who_has_slid_down_gets_up_at_the_foot()
+    {
+        SceneObject slide = Plot.Find("Slide")!;
+        Finger.Tap(slide);
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Sitting)), 10));
+        MonoActor rider = Plot.FindAll<MonoActor>().First(actor => actor.Has(Traits.Sitting));
+        float top = rider.Place().X;
+        Finger.Tap(slide);
+        Assert.True(Happens(() => !rider.Has(Traits.Sitting), 5));
+        Stage.Step();
+        Assert.True(rider.Place().X > top + 3, $"From {top} to {rider.Place().X}.");
+    }
+
     private sealed class Listener(List<IActor> riders) : R3.Observer<IActor>
     {
         protected override void OnNextCore(IActor value) => riders.Add(value);

@@ -55,6 +55,17 @@ public sealed class ZooTests : PlaceTest
     }
 
     [Fact]
+    public void The_reporter_picks_his_camera_up_again()
+    {
+        MonoActor reporter = Actor("Neighbour");
+        Assert.True(Happens(() => reporter.Has(Traits.Idle) && reporter.Held().Any(), within: 10));
+        IActor camera = reporter.Held().Single();
+        zoo.Container.Require<IPersistentBehavioursService>().StopAllBehaviours(reporter, casting.GetActorOwner(reporter));
+        Assert.False(reporter.Holds(camera));
+        Assert.True(Happens(() => reporter.Holds(camera), within: 10));
+    }
+
+    [Fact]
     public void Three_who_have_come_to_stand_before_a_crate_soon_let_a_finger_at_it()
     {
         HidingPlace crate = Places.Single(place => place.Transform.Position.X is > -5 and < -4);

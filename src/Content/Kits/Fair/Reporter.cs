@@ -4,6 +4,7 @@ using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Handling;
+using Bravonauts.Hands;
 using Bravonauts.Older;
 
 namespace Bravonauts.Content.Kits;
@@ -22,7 +23,9 @@ public static class Reporter
         SceneObject made = Thing.Make(CameraStand.CameraModel(camera), Traits.Camera);
         made.Add<HeardWhenTouched>(it => it.soundGroup = Click);
         reporter.PutInHand(made);
-        scene.Create("Reporter's legs").Add<PhotograperActivity>(it => (it.photographer, it.cameraActor) = (reporter, made.Get<MonoActor>()));
+        SceneObject errands = scene.Create("Reporter's legs");
+        errands.Add<PhotograperActivity>(it => (it.photographer, it.cameraActor) = (reporter, made.Get<MonoActor>()));
+        errands.Add<FetchesHisOwn>(it => (it.owner, it.thing, it.stoppingDistance) = (reporter, made.Get<MonoActor>(), 0.8f));
         reporter.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = Click);
         return reporter;
     }

@@ -78,9 +78,11 @@ public sealed class SnapPegActivityHelper : Component
                 return;
             }
 
-            peg.UnpegActor();
+            // Whoever hears that the peg is free may move it at once.
             IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-            anchoring.SetPosition(teleport ? UnderTheFinger(anchoring) : peg.UnpegLocationForActors, "base");
+            Vector3 place = teleport ? UnderTheFinger(anchoring) : peg.UnpegLocationForActors;
+            peg.UnpegActor();
+            anchoring.SetPosition(place, "base");
         }
 
         private Vector3 UnderTheFinger(IAnchoringComponent anchoring)
