@@ -25,7 +25,7 @@ public static class WinterFunScene
     /// <summary>On each border a signpost to either side.</summary>
     private static NavSign[] AddSigns(WinterFunWorld world) =>
     [
-        WinterDecor.AddSign(world, WinterFunPlan.Workshop.At(-8.1f, 1.3f), WinterFunPlan.PuzzleTable.At(1, -2), SignPictures.Puzzle),
+        WinterDecor.AddSign(world, WinterFunPlan.Workshop.At(-8.1f, 1.3f), WinterFunPlan.PuzzleTable.At(2.5f, -2.2f), SignPictures.Puzzle),
         WinterDecor.AddSign(world, WinterFunPlan.PuzzleTable.At(6.8f, 1.2f), WinterFunPlan.Workshop.At(0, -2.4f), SignPictures.Present),
         WinterDecor.AddSign(world, WinterFunPlan.Workshop.At(8.3f, 0.1f), WinterFunPlan.SnowFun.At(-2, -2), SignPictures.Sled),
         WinterDecor.AddSign(world, WinterFunPlan.SnowFun.At(-8, 1), WinterFunPlan.Workshop.At(1, -2.4f), SignPictures.Present),

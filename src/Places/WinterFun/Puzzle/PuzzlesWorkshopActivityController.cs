@@ -190,7 +190,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         return closestHero != null;
     }
 
-    /// <summary>The others gather round the table.</summary>
+    /// <summary>The others gather round the table, where they hide nobody who sits at it.</summary>
     private void Seat(Character guest)
     {
         Vector3 stool = guestStool!.Transform.Position;
@@ -207,7 +207,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         {
             if (other != guest && IsFree(other))
             {
-                Vector3 place = isFirst ? boyStool!.Transform.Position + new Vector3(-0.4f, 0, -1.5f) : girlStool!.Transform.Position + new Vector3(0.4f, 0, -1.5f);
+                Vector3 place = isFirst ? boyStool!.Transform.Position + new Vector3(-1, 0, -1.2f) : girlStool!.Transform.Position + new Vector3(1, 0, -1.2f);
                 other.GoToDestination(place, () => other.TurnTo(tableTransform!.Position));
                 isFirst = false;
             }
@@ -235,7 +235,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
         if (guestStool!.SnapPeg.AttachedObject.OrNull()?.Get<Character>() is { } guest)
         {
-            guest.GoToDestination(guestStool.Transform.Position - 3 * Vector3.UnitX - Vector3.UnitZ * 2, () => guest.TurnTo(Eye));
+            guest.GoToDestination(guestStool.Transform.Position - new Vector3(4.2f, 0, 3), () => guest.TurnTo(Eye));
         }
 
         heroCharacters.ForEach(static hero => hero.Celebrate());

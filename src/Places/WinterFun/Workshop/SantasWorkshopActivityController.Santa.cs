@@ -48,6 +48,10 @@ internal sealed partial class SantasWorkshopActivityController
             // He has sat long enough.
             Santa.GoToDestination(Santa.Transform.Position + Santa.Transform.Forward, () => Santa.TurnTo(Eye));
         }
+        else if (heroCharacters.Exists(HidesSanta))
+        {
+            Santa.GoToDestination(NextHeroFloormark().Position, () => Santa.TurnTo(Eye));
+        }
         else
         {
             Santa.TurnTo(Eye);
@@ -112,6 +116,13 @@ internal sealed partial class SantasWorkshopActivityController
         {
             NextSantasAction();
         }
+    }
+
+    /// <summary>Somebody stands between him and the child.</summary>
+    private bool HidesSanta(Character hero)
+    {
+        Vector3 away = hero.Transform.Position - Santa.Transform.Position;
+        return MathF.Abs(away.X) < 0.8f && away.Z is < 0 and > -3;
     }
 
     private void ServeTea()
