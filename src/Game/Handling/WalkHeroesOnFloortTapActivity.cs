@@ -30,10 +30,16 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
     public ActivityTraits activityTraits = new() { traits = [Traits.GoTo] };
 
     /// <summary>Where each walker is sent next.</summary>
-    private readonly Dictionary<IActor, Subject<Vector3>> goals = [];
+    private readonly Dictionary<IActor, ObservableValue<Vector3>> goals = [];
 
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
@@ -64,19 +70,21 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
             return;
         }
 
-        if (goals.TryGetValue(actor, out Subject<Vector3>? goal))
+        if (goals.TryGetValue(actor, out ObservableValue<Vector3>? goal))
         {
-            goal.OnNext(place);
+            goal.Value = place;
             return;
         }
 
         // Another finger may have let go of it this moment: then it falls first.
-        bool stands = !actor.Has(inAirTrait) && actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() != false;
-        if (stands && Borrow(actor, UrgencyLevel.High) is { } stay)
+        bool isHeld = IsOnGround(actor) || actor.GetActorComponent<IAnchoringComponent>()!.IsPegged();
+        if (isHeld && !actor.Has(inAirTrait) && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             Walk(stay, place);
         }
     }
+
+    private static bool IsOnGround(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() != false;
 
     private IActor? BestActorFor(Vector3 place) => walkOnTapStrategy.Exists()
         ? walkOnTapStrategy.Get<IWalkOnTapActorStrategy>()!.BestActorForTouch(place)
@@ -85,12 +93,20 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
     private void Walk(Stay stay, Vector3 place)
     {
         IActor actor = stay.Actor;
-        var goal = new Subject<Vector3>();
+        var goal = new ObservableValue<Vector3>(place);
         goals.Add(actor, goal);
         stay.Undo(() => goals.Remove(actor));
         stay.Activate(simpleBehaviours);
         activityTracker.SignalAsActive(actor);
-        stay.FreeAfter(goal.StartWith(place).Select(point => Cold.Defer(() => goToBehaviour.Arrive(actor, point, 0))).Switch());
+        Observable<bool> walk = goal.Select(point => Cold.Defer(() => goToBehaviour.Arrive(actor, point, 0))).Switch();
+        stay.FreeAfter(IsOnGround(actor) ? walk : HopDown(actor).WhenEnded().SelectMany(_ => walk));
+    }
+
+    /// <summary>From a high seat. Walking needs the ground, and would pull him down there at once.</summary>
+    private Observable<Unit> HopDown(IActor actor)
+    {
+        actor.SwitchWalkingOff();
+        return Can.JumpTo.MoveTo(actor, new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera).Before(actor.Place(), zPlane, actor));
     }
 }
 

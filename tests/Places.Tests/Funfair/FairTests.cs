@@ -166,15 +166,27 @@ public sealed class FairTests : PlaceTest
     [Fact]
     public void Who_sits_over_the_tub_comes_running_when_the_fight_waits_for_him()
     {
-        Come(from: null);
-        MonoActor thudd = Heroes.Single(static hero => hero.Has(Traits.Thudd));
-        thudd.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-24, 0, -1), "base");
-        Follow(thudd);
-        Finger.Drag(thudd, Here.Find("Plank")!);
-        Assert.True(Happens(() => thudd.Has(Traits.Sitting), within: 3));
+        MonoActor thudd = PutThuddOverTub();
         Follow(Heroes.Single(static hero => hero.Has(Traits.Kippo)));
         Finger.Tap(Wheel.SceneObject);
         Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 45), $"Thudd is at {thudd.Place()}: {thudd.TraitInfo}");
+    }
+
+    [Fact]
+    public void A_tap_on_the_ground_calls_down_who_sits_over_the_tub()
+    {
+        MonoActor thudd = PutThuddOverTub();
+        var onward = new Vector3(-20, 0, -3);
+        Finger.Tap(Here.Container.Require<Camera>("main").WorldToScreen(onward).XY());
+        float highestWalker = 0;
+        Assert.True(Happens(
+            () =>
+            {
+                highestWalker = MathF.Max(highestWalker, thudd.Has(Traits.Walking) ? thudd.Place().Y : 0);
+                return (thudd.Place() - onward).Length() < 1;
+            },
+            within: 10));
+        Assert.InRange(highestWalker, 0, 0.3f);
     }
 
     [Fact]
@@ -288,6 +300,17 @@ public sealed class FairTests : PlaceTest
     {
         Here.Container.Require<IActorActivityTracker>().SignalAsActive(hero);
         Stage.Run(4);
+    }
+
+    private MonoActor PutThuddOverTub()
+    {
+        Come(from: null);
+        MonoActor thudd = Heroes.Single(static hero => hero.Has(Traits.Thudd));
+        thudd.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-24, 0, -1), "base");
+        Follow(thudd);
+        Finger.Drag(thudd, Here.Find("Plank")!);
+        Assert.True(Happens(() => thudd.Has(Traits.Sitting), within: 3));
+        return thudd;
     }
 
     private void Provoke()
