@@ -72,10 +72,10 @@ internal sealed partial class PetRescueActivityController
 
     public void HandlPetstronautDragBegin() => Hero.LookingController.SetObjectOfInterestIndefinitely(Pet.Transform);
 
-    /// <summary>He comes along, to be there when it is let go.</summary>
+    /// <summary>He comes along, to be there when it is let go, and beckons.</summary>
     public void HandlePetstronautDrag()
     {
-        if (!IsPlaying && !Hero.IsDragged && Time.Now - timeOfLastStep > SecondsBetweenSteps && WayToPet.Length() > TalkingDistance + 0.75f)
+        if (!IsPlaying && !Hero.IsDragged && Time.Now - timeOfLastStep > SecondsBetweenSteps)
         {
             timeOfLastStep = Time.Now;
             FlyCloserAndEncourage();

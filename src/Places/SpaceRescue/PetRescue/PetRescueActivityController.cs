@@ -239,6 +239,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
     {
         Hero.LookingController.SetTemporaryObjectOfInterest(Pet.Transform, 5);
         Hero.Animator.SetTrigger("Encourage");
+        Hero.ResetTrigger("Encourage", 0.3f);
         if (Time.Now - timeOfLastVTEncourageVO > SecondsBetweenCalls)
         {
             timeOfLastVTEncourageVO = Time.Now;
