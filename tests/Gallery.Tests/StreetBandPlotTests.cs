@@ -34,7 +34,7 @@ public sealed class StreetBandPlotTests() : PlaygroundTest("Street band")
         Assert.Empty(baker.Held());
         Assert.Equal((TriggerState.Inactive, false), (StateOf(1), IsRunning));
 
-        Finger.Tap(Mat(1));
+        Finger.Tap(ScreenPlaces.Of(Actor("Maraca").SceneObject).Center);
         Assert.True(Happens(() => StateOf(1) != TriggerState.Inactive, 8));
         Finger.Tap(Mat(1));
         Assert.True(Happens(() => Plot.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid)).All(IsBackOnGround), 6));

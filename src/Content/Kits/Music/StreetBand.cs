@@ -49,7 +49,9 @@ public static class StreetBand
         SceneObject AddPlayer(int number, Trait playing, Trait master, params (Trait Hand, Model Instrument, Vector3 Grip)[] instruments)
         {
             SceneObject mat = band.Find($"Mat {number}")!;
-            mat.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(1.8f, 1.3f, 1.4f));
+
+            // Wide enough for what lies on the little table.
+            mat.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(BetweenMats, 1.3f, 1.4f));
             mat.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = ("sfx_boing_small", Particles.Notes, new Vector3(0, 1, -0.2f)));
             SceneObject spot = mat.Find("Player")!;
             spot.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
