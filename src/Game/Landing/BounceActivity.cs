@@ -7,6 +7,9 @@ namespace quillory.bulkavalorix.castingSystem;
 /// <summary>Lets bouncy things spring up again when they land, each time less high.</summary>
 public sealed class BounceActivity : Activity
 {
+    /// <summary>Who springs up less than this still counts as standing, and would hang there.</summary>
+    private const float LeastRise = 0.35f;
+
     /// <summary>What falls from lower than this stays down.</summary>
     public float bounceCutOffPoint = 0.5f;
 
@@ -39,9 +42,11 @@ public sealed class BounceActivity : Activity
             return;
         }
 
-        if (Borrow(actor, UrgencyLevel.High) is { } stay)
+        // On a table it may have fallen from high up, and yet not far.
+        Vector3 place = actor.Place(AnchoringComponent.OwnAnchor);
+        Vector3 top = place with { Y = fallHeight * bounceHeightMultiplier };
+        if (top.Y - place.Y >= LeastRise && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
-            Vector3 top = actor.Place(AnchoringComponent.OwnAnchor) with { Y = fallHeight * bounceHeightMultiplier };
             stay.FreeAfter(anchoring.CreateTween(bounceSpeed, AnchoringComponent.OwnAnchor).To(top).SpeedBased().Ease(Ease.OutSine).ToObservable(emitOnKill: true));
         }
     }

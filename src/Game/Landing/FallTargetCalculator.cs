@@ -9,6 +9,9 @@ public static class FallTargetCalculator
 {
     private const float DeepestFall = 1000;
 
+    /// <summary>On a fence neither feet nor balls find a hold.</summary>
+    private const float NarrowestHold = 0.3f;
+
     /// <summary>Points that are no farther up or down than this are equally near.</summary>
     private const float NearInHeight = 2;
 
@@ -61,9 +64,11 @@ public static class FallTargetCalculator
         var physics = Stage.Current.Get<PhysicsWorld>();
         bool isThere = physics.Cast(Solid.Sphere(from, radius), -Vector3.UnitY, out Hit below, DeepestFall, layerMask);
         ground = below.Point;
-        return isThere && !IsBlocked(below) && !IsUnderRoof();
+        return isThere && !IsBlocked(below) && !IsNarrow(below.Collider.Bounds.Size) && !IsUnderRoof();
 
         bool IsBlocked(Hit hit) => IsLayerInBlockFallingLayerMask(hit.SceneObject.Layer, blockFallingLayerMask);
+
+        static bool IsNarrow(Vector3 size) => MathF.Min(size.X, size.Z) < NarrowestHold;
 
         bool IsUnderRoof() =>
             below.Distance > radius

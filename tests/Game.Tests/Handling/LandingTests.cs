@@ -53,6 +53,19 @@ public sealed class LandingTests : HandlingTest
         Assert.Equal((0, falls), (MathF.Round(kippo.Place().Y, 2), kippo.SceneObject.Get<Falls>()!.Count));
     }
 
+    [Theory]
+    [InlineData(1.45f)]
+    [InlineData(1.7f)]
+    [InlineData(2.6f)]
+    public void A_ball_that_has_bounced_on_a_table_lies_on_it(float height)
+    {
+        AddBox("Table", "Default", new Vector3(5, 0.5f, 0), new Vector3(3, 1, 1));
+        PlaySet.Create("Bounces").Add<BounceActivity>();
+        MonoActor ball = AddActor("Ball", new Vector3(5, height, 0), Traits.Bouncy);
+        Finger.Wait(4);
+        Assert.Equal((nameof(IdleActivity), 1), (OwnerOf(ball), MathF.Round(ball.Place().Y, 2)));
+    }
+
     [Fact]
     public void Whoever_could_not_be_had_when_it_was_left_in_the_air_falls_a_moment_later()
     {
@@ -98,6 +111,7 @@ public sealed class LandingTests : HandlingTest
     [InlineData("nearest", 0)]
     [InlineData("not on what blocks", 2)]
     [InlineData("not under what blocks", 2)]
+    [InlineData("not on a fence", 2)]
     [InlineData("seen before hidden", 2)]
     [InlineData("preferred before higher", -2)]
     [InlineData("nothing", null)]
@@ -105,7 +119,7 @@ public sealed class LandingTests : HandlingTest
     {
         // Three steps of stairs toward the child and away from it.
         AddBox("Near", rule == "nothing" ? "Trap" : "Ground", new Vector3(100, 0, -2), new Vector3(2, 1, 1));
-        AddBox("Middle", rule is "not on what blocks" or "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 0), new Vector3(2, 1.2f, 1));
+        AddBox("Middle", rule is "not on what blocks" or "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 0), new Vector3(2, 1.2f, rule == "not on a fence" ? 0.2f : 1));
         AddBox("Far", rule == "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 2), new Vector3(2, 1.1f, 1));
         switch (rule)
         {
