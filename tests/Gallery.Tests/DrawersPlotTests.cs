@@ -361,15 +361,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
     [Fact]
     public void A_supply_of_bricks_drops_one_by_one_with_one_roof_and_what_falls_off_comes_back()
     {
-        SceneObject edge = Plot.Create("Edge", new Vector3(0, -20, 0));
-        edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
-        BuildYourOwnBrickColliderTrigger trigger = edge.Add<BuildYourOwnBrickColliderTrigger>(it => (it.layer, it.DoOnEnter) = (Layers.Everything, true));
-        IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
-        {
-            (it.brickCollectionController, it.spawnPoint, it.bricksAmount) = (Plot.FindAll<BrickCollectionController>().Single(), it.Transform, 4);
-            (it.spawnInterval, it.destroyBrickTriggers) = (100, [trigger]);
-        });
-        supply.SetupBricks();
+        IntervalFiniteBrickSpawner supply = AddSupply(out SceneObject edge);
         List<BuildYourOwnBrick> dropped = [];
         while (supply.SpawnBlock(new Vector3(dropped.Count - 2, 2, 1)) is { } brick)
         {
@@ -401,6 +393,21 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_stack_that_falls_off_comes_back_as_a_whole()
+    {
+        IntervalFiniteBrickSpawner supply = AddSupply(out SceneObject edge);
+        BuildYourOwnBrick[] dropped = [.. Enumerable.Range(0, 4).Select(i => supply.SpawnBlock(new Vector3(i * 4 - 8, 2, 1))!)];
+        dropped[1].SetPosition(dropped[0].Transform.Position + new Vector3(0, 1, 0));
+        dropped[1].SetConnectedToOtherBrick(dropped[0], supply.Transform);
+        dropped[0].SetPosition(edge.Transform.Position);
+        Stage.Run(0.1f);
+        Assert.False(dropped[1].SceneObject.ActiveInHierarchy);
+        Assert.Same(dropped[0], supply.SpawnBlock(new Vector3(0, 2, 1)));
+        Assert.True(dropped[1].SceneObject.ActiveInHierarchy);
+        Assert.Null(supply.SpawnBlock(new Vector3(0, 2, 1)));
+    }
+
+    [Fact]
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {
         Wall.PreventInviteToPlay();
@@ -417,6 +424,21 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Finger.Tap(bar.hooverButton!.SceneObject);
         Stage.Run(3);
         Assert.True(portrait.uiButton.IsInteractable);
+    }
+
+    /// <summary>Four bricks, and a place far below that catches them.</summary>
+    private IntervalFiniteBrickSpawner AddSupply(out SceneObject edge)
+    {
+        edge = Plot.Create("Edge", new Vector3(0, -20, 0));
+        edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
+        BuildYourOwnBrickColliderTrigger trigger = edge.Add<BuildYourOwnBrickColliderTrigger>(it => (it.layer, it.DoOnEnter) = (Layers.Everything, true));
+        IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
+        {
+            (it.brickCollectionController, it.spawnPoint, it.bricksAmount) = (Plot.FindAll<BrickCollectionController>().Single(), it.Transform, 4);
+            (it.spawnInterval, it.destroyBrickTriggers) = (100, [trigger]);
+        });
+        supply.SetupBricks();
+        return supply;
     }
 
     private List<MonoActor> Friends() => [.. Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Thing) && !actor.Has(Traits.Brick))];
