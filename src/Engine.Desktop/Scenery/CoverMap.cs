@@ -18,8 +18,8 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
 
     private readonly ShaderProgram program = new ShaderProgram(gl, "Blur.glsl").Sampler("depths", TextureSlot.Main);
     private readonly uint nothing = gl.GenVertexArray();
-    private readonly Layer half = new(gl, InternalFormat.RG32f);
-    private readonly Layer whole = new(gl, InternalFormat.RG16);
+    private readonly Layer half = new(gl);
+    private readonly Layer whole = new(gl);
 
     public DepthMap Map { get; } = new(gl, isCompared: false);
 
@@ -35,8 +35,10 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
         gl.Disable(EnableCap.CullFace);
         shaders.Forget();
         gl.BindVertexArray(nothing);
-        Draw(Map.Texture, half, new Vector4(reach, 0, 1, 0));
+        gl.Enable(EnableCap.ScissorTest);
+        Draw(Map.Texture, half, new Vector4(reach, 0, 0, 0));
         Draw(half.Texture, whole, new Vector4(0, reach, 0, 0));
+        gl.Disable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.CullFace);
         gl.Enable(EnableCap.DepthTest);
     }
@@ -50,7 +52,7 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    private sealed class Layer(GL gl, InternalFormat format)
+    private sealed class Layer(GL gl)
     {
         private readonly uint frame = gl.GenFramebuffer();
         private int size;
@@ -64,12 +66,19 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
             {
                 size = wanted;
                 gl.BindTexture(TextureTarget.Texture2D, Texture);
-                gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)size, (uint)size, 0, PixelFormat.RG, PixelType.Float, null);
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.RG16, (uint)size, (uint)size, 0, PixelFormat.RG, PixelType.Float, null);
                 GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
                 gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+
+                // Whatever lies beyond the map reads its border. Nothing stands above that, nor is anything ever drawn there.
+                gl.Disable(EnableCap.ScissorTest);
+                gl.ClearColor(1, 0, 0, 1);
+                gl.Clear(ClearBufferMask.ColorBufferBit);
+                gl.Enable(EnableCap.ScissorTest);
             }
 
             gl.Viewport(0, 0, (uint)size, (uint)size);
+            gl.Scissor(1, 1, (uint)size - 2, (uint)size - 2);
         }
     }
 }

@@ -6,9 +6,15 @@ namespace Engine.Desktop;
 /// <summary>How far light from one side reaches into what the camera sees.</summary>
 internal sealed unsafe class DepthMap
 {
+    private const float Narrowest = 0.5f;
+
+    /// <summary>The map only shrinks when less than this share of its width is needed, and not whenever a toy comes back from its border.</summary>
+    private const float LeastUsed = 0.7f;
+
     private readonly GL gl;
     private readonly bool isCompared;
     private readonly uint frame;
+    private float fitted;
 
     /// <param name="isCompared">Reading the map tells whether a place is lit, instead of a depth.</param>
     public DepthMap(GL gl, bool isCompared)
@@ -61,17 +67,24 @@ internal sealed unsafe class DepthMap
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    /// <summary>Lays the map over this box as the light sees it.</summary>
-    public void Fit(Bounds seen, Vector3 lightWay)
+    /// <summary>Lays the map over what is seen and may lie in a shadow, as the light sees it. Beyond its border everything is lit.</summary>
+    /// <param name="casters">The box around all that throws shadows.</param>
+    public void Fit(Bounds seen, Bounds casters, Vector3 lightWay)
     {
         Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Rotations.Look(lightWay, Vector3.UnitZ)));
         Bounds box = seen.Transformed(turn);
+        Bounds shaded = box.Overlap(casters.Transformed(turn));
 
         // Steps in size and place keep the dots where they are while camera and toys move: no shadow shimmers.
-        float wanted = Stepped(Math.Max(box.Size.X, box.Size.Y));
-        float step = wanted / Size * 4;
-        var center = new Vector3(MathF.Round(box.Center.X / step) * step, MathF.Round(box.Center.Y / step) * step, 0);
-        Width = wanted + 2 * step;
+        float needed = Math.Max(shaded.Size.X, shaded.Size.Y);
+        if (needed > fitted || needed < fitted * LeastUsed)
+        {
+            fitted = Stepped(needed);
+        }
+
+        float step = fitted / Size * 4;
+        var center = new Vector3(MathF.Round(shaded.Center.X / step) * step, MathF.Round(shaded.Center.Y / step) * step, 0);
+        Width = fitted + 2 * step;
         DotSize = Width / Size;
         float half = Width / 2;
         float near = box.Min.Z - 0.1f;
@@ -87,6 +100,10 @@ internal sealed unsafe class DepthMap
         gl.Viewport(0, 0, (uint)Size, (uint)Size);
         gl.Clear(ClearBufferMask.DepthBufferBit);
 
+        // Whatever lies beyond the map reads its border, which therefore stays lit.
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(1, 1, (uint)Size - 2, (uint)Size - 2);
+
         // What stands before the box counts as if it stood at its border.
         gl.Enable(EnableCap.DepthClamp);
         gl.Enable(EnableCap.PolygonOffsetFill);
@@ -95,11 +112,12 @@ internal sealed unsafe class DepthMap
 
     public void End()
     {
+        gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.PolygonOffsetFill);
         gl.Disable(EnableCap.DepthClamp);
     }
 
-    private static float Stepped(float width) => MathF.Pow(1.15f, MathF.Ceiling(MathF.Log(Math.Max(width, 0.01f), 1.15f)));
+    private static float Stepped(float width) => MathF.Pow(1.15f, MathF.Ceiling(MathF.Log(Math.Max(width, Narrowest), 1.15f)));
 }
 
 /// <summary>The engine's depths run from 0 to 1, the graphics card's from -1 to 1.</summary>

@@ -35,6 +35,9 @@ internal sealed class MeshBatches
         this.backlog = backlog;
     }
 
+    /// <summary>The box around all that throws shadows. None if nothing does.</summary>
+    public Bounds? Casters { get; private set; }
+
     /// <summary>The picture has none.</summary>
     public bool IsEmpty => used.Count == 0;
 
@@ -100,8 +103,14 @@ internal sealed class MeshBatches
     {
         used.Sort(ByQueueAndFarEdge);
         int total = 0;
+        Casters = null;
         foreach (MeshBatch batch in used)
         {
+            if (batch.Look.CastsShadow)
+            {
+                Casters = Casters?.Including(batch.Box) ?? batch.Box;
+            }
+
             batch.First = total;
             batch.Lamps = LampPicker.Reaching(view, batch.Box);
             total += batch.Count;

@@ -276,15 +276,16 @@ internal sealed class SceneRenderer
     private void MapShadows(ref ViewData data, in PictureQuality quality, in Bounds solid, Vector3 toSun)
     {
         lowest = solid.Min.Y;
+        Bounds casters = meshes.Casters ?? solid;
         sun.Resize(quality.SunMapSize);
-        sun.Fit(solid, -toSun);
+        sun.Fit(solid, casters, -toSun);
         Fill(sun, data);
         store.Bind(TextureSlot.Sun, sun.Texture);
         data.ToSunMap = sun.ToMap;
         data.Shadow = new Vector4(data.Shadow.X, Math.Max(SunBlur, sun.DotSize * 1.5f) / sun.Width, sun.DotSize * 1.5f, 0);
 
         cover.Map.Resize(quality.CoverMapSize);
-        cover.Map.Fit(solid, -Vector3.UnitY);
+        cover.Map.Fit(solid, casters, -Vector3.UnitY);
         Fill(cover.Map, data);
         cover.Blur();
         store.Bind(TextureSlot.Cover, cover.Texture);

@@ -6,6 +6,9 @@ namespace Engine.Desktop;
 /// <summary>Finds all that a camera has in view, and hands it on: meshes to their batches, what blends or paints itself to the see-through things.</summary>
 internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough)
 {
+    /// <summary>Shadows that fall farther away than this would be specks, and make all others coarser.</summary>
+    private const float FarthestShadow = 120;
+
     private Camera camera = null!;
 
     /// <summary>How far a mesh may lie off its full form, for each unit of distance.</summary>
@@ -15,7 +18,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
     private Bounds? solid;
     private float deepest;
 
-    /// <summary>Returns the box around what is solid.</summary>
+    /// <summary>Returns the box around what is solid, as far away as shadows are seen.</summary>
     /// <param name="height">Of the picture, in dots.</param>
     public Bounds Collect(Camera seenBy, ReadOnlySpan<Renderer> renderers, int height, in PictureQuality quality, ShadowReach shadows)
     {
@@ -51,7 +54,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
             }
         }
 
-        return solid is { } all ? ViewBox.Of(camera, deepest).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
+        return solid is { } all ? ViewBox.Of(camera, Math.Min(deepest, FarthestShadow)).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
     }
 
     /// <summary>How wide a dot of the picture is, for each unit of distance.</summary>

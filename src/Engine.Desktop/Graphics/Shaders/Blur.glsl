@@ -1,4 +1,4 @@
-// Spreads depths and their squares along one direction: what soft shade under things is read from.
+// Spreads depths along one direction: their mean, and how much they vary, are what soft shade under things is read from.
 #ifdef VERTEX
 out vec2 place;
 
@@ -12,15 +12,16 @@ void main() {
 #ifdef FRAGMENT
 uniform sampler2D depths;
 
-// How far across and up, and whether these are the first depths: 1 for yes.
+// How far across and up.
 uniform vec4 reach;
 
 in vec2 place;
 out vec4 result;
 
+// Their mean and that of their squares. What has not been spread yet doesn't vary.
 vec2 depthsAt(vec2 at) {
     vec2 known = texture(depths, at).xy;
-    return mix(known, vec2(known.x, known.x * known.x), reach.z);
+    return vec2(known.x, dot(known, known));
 }
 
 void main() {
@@ -30,7 +31,6 @@ void main() {
         vec2 way = reach.xy * float(i) * 0.25;
         sum += (depthsAt(place + way) + depthsAt(place - way)) * shares[i];
     }
-    sum.y = mix(sqrt(max(sum.y - sum.x * sum.x, 0.0)), sum.y, reach.z);
-    result = vec4(sum, 0.0, 1.0);
+    result = vec4(sum.x, sqrt(max(sum.y - sum.x * sum.x, 0.0)), 0.0, 1.0);
 }
 #endif

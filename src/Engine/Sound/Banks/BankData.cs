@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Engine;
 
 /// <summary>How a sound group behaves.</summary>
@@ -66,6 +69,7 @@ public sealed class PlaylistData
     public Dictionary<string, string> answers = [];
 }
 
+[JsonConverter(typeof(MixerTargetByName))]
 public enum MixerTarget
 {
     Volume,
@@ -79,4 +83,13 @@ public sealed class MixerParameterData
 {
     public string bus = "";
     public MixerTarget sets;
+}
+
+/// <summary>The library's own converter for names looks through them with a library for searching texts, which would then take memory for good.</summary>
+internal sealed class MixerTargetByName : JsonConverter<MixerTarget>
+{
+    public override MixerTarget Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        Enum.TryParse(reader.GetString(), out MixerTarget target) ? target : throw new JsonException($"A bus has no '{reader.GetString()}'.");
+
+    public override void Write(Utf8JsonWriter writer, MixerTarget value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());
 }

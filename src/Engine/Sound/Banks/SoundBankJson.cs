@@ -6,7 +6,6 @@ namespace Engine;
 /// <summary>How banks are read. The code is made at build time, so that the app's start need not find it out.</summary>
 [JsonSourceGenerationOptions(
     IncludeFields = true,
-    UseStringEnumConverter = true,
     ReadCommentHandling = JsonCommentHandling.Skip,
     AllowTrailingCommas = true,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Quillory.DebugWindow;
 using R3;
 
@@ -41,7 +40,7 @@ public sealed class MonoActor : Component, IActor
 
     public IReadOnlyList<T> GetActorBehaviours<T>() where T : class, IActorBehaviour => Behaviours<T>();
 
-    public void AddBehaviour<T>(T behaviour) where T : class, IActorBehaviour => behavioursCache[typeof(T)] = Behaviours<T>().Add(behaviour);
+    public void AddBehaviour<T>(T behaviour) where T : class, IActorBehaviour => behavioursCache[typeof(T)] = (T[])[.. Behaviours<T>(), behaviour];
 
     public void AddTrait(ITrait trait) => Traits.AddTrait(trait);
 
@@ -65,13 +64,13 @@ public sealed class MonoActor : Component, IActor
     /// <summary>It may have ended without being asked to: nobody has to wait for that any more.</summary>
     protected override void OnDestroy() => destroyed.OnCompleted();
 
-    private ImmutableList<T> Behaviours<T>() where T : class, IActorBehaviour
+    private T[] Behaviours<T>() where T : class, IActorBehaviour
     {
         if (!behavioursCache.TryGetValue(typeof(T), out object? known))
         {
-            behavioursCache.Add(typeof(T), known = ImmutableList.CreateRange(SceneObject.GetAll<T>()));
+            behavioursCache.Add(typeof(T), known = SceneObject.GetAll<T>().ToArray());
         }
 
-        return (ImmutableList<T>)known;
+        return (T[])known;
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections.Immutable;
-
 namespace Bravonauts.Casting;
 
 /// <summary>Picks the behaviour of a kind that fits best.</summary>
@@ -32,14 +30,14 @@ public sealed class ActorBehaviourQueryResult<T>(T? behaviour, ActorBehaviourQue
 /// carries strictly more of the nice-to-have tags.
 /// </summary>
 public sealed class ActorBehaviourQuery(
-    ImmutableList<IBehaviourTag> mustHaves,
-    ImmutableList<IBehaviourTag>? niceToHaves = null,
-    ImmutableList<IBehaviourTag>? cannotHaves = null) : IActorBehaviourQuery
+    IBehaviourTag[] mustHaves,
+    IBehaviourTag[]? niceToHaves = null,
+    IBehaviourTag[]? cannotHaves = null) : IActorBehaviourQuery
 {
     public static readonly ActorBehaviourQuery Empty = new();
 
-    private readonly ImmutableList<IBehaviourTag> niceToHaves = niceToHaves ?? [];
-    private readonly ImmutableList<IBehaviourTag> cannotHaves = cannotHaves ?? [];
+    private readonly IBehaviourTag[] niceToHaves = niceToHaves ?? [];
+    private readonly IBehaviourTag[] cannotHaves = cannotHaves ?? [];
 
     public ActorBehaviourQuery()
         : this([])
@@ -47,20 +45,20 @@ public sealed class ActorBehaviourQuery(
     }
 
     public IActorBehaviourQuery AddTag(IBehaviourTag tag, bool mustHave) => mustHave
-        ? new ActorBehaviourQuery(mustHaves.Add(tag), niceToHaves, cannotHaves)
-        : new ActorBehaviourQuery(mustHaves, niceToHaves.Add(tag), cannotHaves);
+        ? new ActorBehaviourQuery([.. mustHaves, tag], niceToHaves, cannotHaves)
+        : new ActorBehaviourQuery(mustHaves, [.. niceToHaves, tag], cannotHaves);
 
     public IActorBehaviourQueryResult<T> Run<T>(IActor target) where T : class, IActorBehaviour =>
         new ActorBehaviourQueryResult<T>(FindBestFit(target.GetActorBehaviours<T>()), this);
 
-    public bool IsMissingMustHaves(IActorBehaviour behaviour) => Count(mustHaves, behaviour) < mustHaves.Count;
+    public bool IsMissingMustHaves(IActorBehaviour behaviour) => Count(mustHaves, behaviour) < mustHaves.Length;
 
     public bool HasCannotHave(IActorBehaviour behaviour) => Count(cannotHaves, behaviour) > 0;
 
     internal HashSet<IBehaviourTag> FindFullfilledTags(IActorBehaviour? behaviour) =>
         [.. mustHaves, .. niceToHaves.Where(tag => behaviour?.Tags.Contains(tag) == true)];
 
-    private static int Count(ImmutableList<IBehaviourTag> tags, IActorBehaviour behaviour)
+    private static int Count(IBehaviourTag[] tags, IActorBehaviour behaviour)
     {
         int count = 0;
         foreach (IBehaviourTag tag in tags)
@@ -75,7 +73,7 @@ public sealed class ActorBehaviourQuery(
     {
         T? best = null;
         int most = -1;
-        for (int i = 0; i < behaviours.Count && most < niceToHaves.Count; i++)
+        for (int i = 0; i < behaviours.Count && most < niceToHaves.Length; i++)
         {
             T behaviour = behaviours[i];
             if (!IsMissingMustHaves(behaviour) && !HasCannotHave(behaviour) && Count(niceToHaves, behaviour) is int found && found > most)

@@ -1,5 +1,3 @@
-using System.Collections.Immutable;
-
 namespace Bravonauts.Casting;
 
 /// <summary>
@@ -18,12 +16,10 @@ public sealed class BehaviourDescriptor : IActorBehaviourQuery
     private bool IsEmpty => mustHaves.Count + niceToHaves.Count + cannotHaves.Count == 0;
 
     public ActorBehaviourQuery BuildQuery() =>
-        query ??= new ActorBehaviourQuery(Immutable(mustHaves), Immutable(niceToHaves), Immutable(cannotHaves));
+        query ??= new ActorBehaviourQuery([.. mustHaves], [.. niceToHaves], [.. cannotHaves]);
 
     public IActorBehaviourQueryResult<T> Run<T>(IActor target) where T : class, IActorBehaviour =>
         IsEmpty ? new ActorBehaviourQueryResult<T>(null, BuildQuery()) : BuildQuery().Run<T>(target);
 
     public IActorBehaviourQuery AddTag(IBehaviourTag tag, bool mustHave) => BuildQuery().AddTag(tag, mustHave);
-
-    private static ImmutableList<IBehaviourTag> Immutable(List<ScriptableBehaviourTag> tags) => ImmutableList.CreateRange<IBehaviourTag>(tags);
 }

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -11,7 +10,7 @@ public interface IActorActivityTracker
     ReadOnlyObservableValue<ActivityData?> LastActiveHero { get; }
 
     /// <summary>At most the latest report.</summary>
-    ReadOnlyObservableValue<ImmutableList<ActivityData>> ActorActivityStream { get; }
+    ReadOnlyObservableValue<IReadOnlyList<ActivityData>> ActorActivityStream { get; }
 
     void SignalAsActive(IActor actor);
 
@@ -23,13 +22,13 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
     public Trait? heroTrait = Traits.Hero;
     public MonoActor? optionalStartingActiveHero;
 
-    private readonly ObservableValue<ImmutableList<ActivityData>> lastActiveActors = new([]);
+    private readonly ObservableValue<IReadOnlyList<ActivityData>> lastActiveActors = new([]);
     private readonly ObservableValue<ActivityData?> lastActiveHero = new();
     private readonly HashSet<IActor> watched = [];
 
     public ReadOnlyObservableValue<ActivityData?> LastActiveHero => lastActiveHero;
 
-    public ReadOnlyObservableValue<ImmutableList<ActivityData>> ActorActivityStream => lastActiveActors;
+    public ReadOnlyObservableValue<IReadOnlyList<ActivityData>> ActorActivityStream => lastActiveActors;
 
     public void Install(Container container) => container.Bind<IActorActivityTracker>(this);
 
@@ -51,7 +50,7 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
     public void SignalAsInactive(IActor actor)
     {
         ForgetHero(actor);
-        if (!lastActiveActors.Value.IsEmpty)
+        if (lastActiveActors.Value.Count > 0)
         {
             lastActiveActors.Value = [];
         }
@@ -71,7 +70,7 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
     {
         watched.Remove(gone);
         ForgetHero(gone);
-        if (lastActiveActors.Value.Exists(report => report.Actor == gone))
+        if (lastActiveActors.Value.Any(report => report.Actor == gone))
         {
             lastActiveActors.Value = [];
         }
@@ -92,5 +91,5 @@ public static class IActorActivityTrackerExtensions
 
     /// <summary>The last active actor now, and whenever it is another one.</summary>
     public static Observable<IActor> LastActiveActorStream(this IActorActivityTracker tracker) =>
-        tracker.ActorActivityStream.Where(reports => !reports.IsEmpty).Select(reports => reports[^1].Actor).DistinctUntilChanged();
+        tracker.ActorActivityStream.Where(reports => reports.Count > 0).Select(reports => reports[^1].Actor).DistinctUntilChanged();
 }

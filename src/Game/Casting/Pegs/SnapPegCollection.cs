@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using System.Numerics;
 using R3;
 
@@ -40,9 +39,9 @@ public sealed class SnapPegCollection : Component
         }
     }
 
-    public ImmutableList<ISnapPeg> AllPegs() => [.. snapPegs];
+    public IReadOnlyList<ISnapPeg> AllPegs() => [.. snapPegs];
 
-    public ImmutableList<ISnapPeg> GetSnapPegsOfType(PegType pegType) => [.. snapPegs.Where(peg => peg.pegType == pegType)];
+    public IReadOnlyList<ISnapPeg> GetSnapPegsOfType(PegType pegType) => [.. snapPegs.Where(peg => peg.pegType == pegType)];
 
     public Observable<SuggestedActorPegging> SuggestedActorPeggingStream() =>
         snapPegSerivce.SuggestedActorPeggings.Where(suggestion => IsListed(suggestion.SnapPeg));

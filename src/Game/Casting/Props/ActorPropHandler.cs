@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -13,9 +12,9 @@ public enum ActorPropSlot
 /// <summary>An actor's hands, as far as they hold props.</summary>
 public interface IActorPropHandler : IActorComponent, IPropOwner
 {
-    ImmutableList<ISnapPeg> AllPegs { get; }
+    IReadOnlyList<ISnapPeg> AllPegs { get; }
 
-    ImmutableList<ISnapPeg> GetSnapPegsOfType(PegType pegType);
+    IReadOnlyList<ISnapPeg> GetSnapPegsOfType(PegType pegType);
 
     /// <summary>Whether the hands are free enough for it.</summary>
     bool CanHoldProp(IProp prop);
@@ -51,11 +50,11 @@ public sealed class ActorPropHandler : Component, IActorPropHandler
     private IActor actor = null!;
     private SnapPegCollection snapPegCollection = null!;
 
-    public ImmutableList<ISnapPeg> AllPegs { get; private set; } = [];
+    public IReadOnlyList<ISnapPeg> AllPegs { get; private set; } = [];
 
     private IActivity Owner => castingService.GetActorOwner(actor);
 
-    public ImmutableList<ISnapPeg> GetSnapPegsOfType(PegType pegType) => snapPegCollection.GetSnapPegsOfType(pegType);
+    public IReadOnlyList<ISnapPeg> GetSnapPegsOfType(PegType pegType) => snapPegCollection.GetSnapPegsOfType(pegType);
 
     public bool CanHoldProp(IProp prop)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -31,7 +30,7 @@ public sealed class NonActorPropHandler : Component, IPropOwner
 
     public IActivity GetOwningActivity() => ownerActivity;
 
-    public ImmutableList<ISnapPeg> GetSnapPegsOfType(PegType pegType) => snapPegCollection.GetSnapPegsOfType(pegType);
+    public IReadOnlyList<ISnapPeg> GetSnapPegsOfType(PegType pegType) => snapPegCollection.GetSnapPegsOfType(pegType);
 
     public void DoneWithProp(IProp prop, ISnapPeg snapPeg, bool free)
     {

@@ -45,7 +45,7 @@ public sealed class TraitObservePropComponent : Component, IActorComponent
         IActor actor = Get<IActor>()!;
         IActorPropHandler handler = actor.GetActorComponent<IActorPropHandler>()!;
         handler.AllPeggedProps()
-            .Subscribe(_ => actor.Set(trait, handler.AllPegs.Exists(peg => peg.PeggedProps.Value?.PropType == propToObserve)))
+            .Subscribe(_ => actor.Set(trait, handler.AllPegs.Any(peg => peg.PeggedProps.Value?.PropType == propToObserve)))
             .AddTo(this);
     }
 }

@@ -134,7 +134,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
         }).AddTo(this);
     }
 
-    private static bool IsHoldingBlock(IActor actor) => actor.GetActorComponent<IActorPropHandler>()?.AllPegs.Exists(static peg => peg.PeggedProps.Value != null) == true;
+    private static bool IsHoldingBlock(IActor actor) => actor.GetActorComponent<IActorPropHandler>()?.AllPegs.Any(static peg => peg.PeggedProps.Value != null) == true;
 
     /// <summary>Gives the next storey to the first one who has time.</summary>
     private void Employ()
