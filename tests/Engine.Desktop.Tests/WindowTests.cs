@@ -43,6 +43,14 @@ public sealed class WindowTests
         Assert.InRange(pacer.Take(1 / 60.0), 0, 2);
     }
 
+    [Fact]
+    public void Behind_a_closed_curtain_even_a_long_hitch_is_made_up_for()
+    {
+        var pacer = new FramePacer();
+        Assert.Equal(12, pacer.Take(0.2, isHidden: true));
+        Assert.InRange(pacer.Take(3, isHidden: true), 12, 30);
+    }
+
     [Theory]
     [InlineData(1280, 720, 0, 0, 1280, 720)]
     [InlineData(1024, 768, 0, 0, 1024, 768)]

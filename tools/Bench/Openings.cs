@@ -29,6 +29,9 @@ internal static class Openings
 
     private const string Nowhere = "Nowhere";
 
+    /// <summary>The new place's first seconds are covered. What takes long in them, after its first picture, puts off when the child sees it.</summary>
+    private const double SecondsCovered = 0.4;
+
     /// <summary>So long a child looks at a cover or plays before a door, in pictures.</summary>
     private const int Before = 180;
 
@@ -105,12 +108,27 @@ internal static class Openings
 
     private static void Time(string name, double transition, AppWindow app, string place, Action tap)
     {
-        double worked = 0;
+        Clock clock = app.Stage.Clock;
+        (double worked, double work, double taken, TimeSpan begun) = (0, 0, 0, default);
         using IDisposable leaving = app.Stage.Scenes.Unloaded.Take(1).Subscribe(_ => worked = OwnTime.Milliseconds());
+        using IDisposable arriving = app.Stage.Scenes.Loaded.Where(scene => scene.Name == place).Subscribe(_ => begun = clock.RealNow);
         long start = Stopwatch.GetTimestamp();
         tap();
-        GameLoop.RunUntil(app.Stage, app.Window, () => app.Stage.Scenes.Active.Name == place);
-        double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Console.WriteLine($"{name,-56}{taken,6:0} ms{(taken > transition ? " !" : "")}, with {OwnTime.Milliseconds() - worked:0} ms of work after the last scene");
+        GameLoop.RunUntil(app.Stage, app.Window, () =>
+        {
+            if (app.Stage.Scenes.Active.Name != place)
+            {
+                return false;
+            }
+
+            if (taken == 0)
+            {
+                (taken, work) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, OwnTime.Milliseconds() - worked);
+            }
+
+            return (clock.RealNow - begun).TotalSeconds >= SecondsCovered;
+        });
+        double opened = (Stopwatch.GetElapsedTime(start) - (clock.RealNow - begun)).TotalMilliseconds;
+        Console.WriteLine($"{name,-56}{taken,6:0} ms{(taken > transition ? " !" : "")}, with {work:0} ms of work after the last scene; opens as if it had taken {opened:0} ms");
     }
 }

@@ -31,7 +31,7 @@ public static class GameLoop
             }
 
             long now = Stopwatch.GetTimestamp();
-            int due = pacer.Take(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            int due = pacer.Take(Stopwatch.GetElapsedTime(last, now).TotalSeconds, stage.Scenes.IsBehindCurtain);
             last = now;
             if (window.IsHidden)
             {

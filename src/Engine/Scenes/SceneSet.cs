@@ -14,6 +14,9 @@ public sealed class SceneSet
     /// <summary>Of a frame. Nothing moves for a moment, but time must not stand still.</summary>
     private static readonly TimeSpan ShareWhileCovered = TimeSpan.FromMilliseconds(30);
 
+    /// <summary>Before that no curtain is open by so much that somebody could look through.</summary>
+    private const int FramesBehindCurtain = 18;
+
     private readonly Stage stage;
     private readonly Dictionary<string, SceneDefinition> definitions = [];
     private readonly Subject<string> built = new();
@@ -26,6 +29,7 @@ public sealed class SceneSet
     /// <summary>Is built already, though nobody has asked for it yet.</summary>
     private SceneLoad? expected;
     private Task preparation = Task.CompletedTask;
+    private long hiddenUntil;
 
     internal SceneSet(Stage stage)
     {
@@ -80,6 +84,9 @@ public sealed class SceneSet
     /// To be set when a closed curtain is all there is to see: then there is more time for the scene that is expected. It ends with the active one.
     /// </summary>
     public bool IsCovered { get; set; }
+
+    /// <summary>Closed curtains are all there is to see: those of the scene that ends, or those out of which the next one comes.</summary>
+    public bool IsBehindCurtain => IsCovered || stage.Clock.Frame < hiddenUntil;
 
     /// <summary>The names of all scenes that can be loaded.</summary>
     public IReadOnlyCollection<string> Names => definitions.Keys;
@@ -215,6 +222,7 @@ public sealed class SceneSet
         }
 
         Active = next;
+        hiddenUntil = IsBehindCurtain ? stage.Clock.Frame + FramesBehindCurtain : 0;
         IsCovered = false;
         next.Begin();
         activeChanged.OnNext((old, next));
