@@ -27,7 +27,9 @@ public static class PuppetStage
         return watchers.Add<CivilianCrowdActivity>(crowd =>
         {
             (crowd.sceneEventActiveTrigger, crowd.actorFilterObject, crowd.turnToPoint) = (show.Show, watchers, stage.Transform);
-            crowd.crowdEndDelay = 0.5f;
+
+            // A child who taps on begins the next show at once, and would keep them here for ever.
+            crowd.crowdEndDelay = 0;
             crowd.crowdPositions = [.. Standing.Select(spot => new CrowdPosition { pos = new SceneObject("Spot", stage.Transform, spot).Transform })];
             crowd.reactions.Add(new ReactionMapping { reactionSceneEventOneShot = show.Joke, reaction = Can.Laugh });
             crowd.reactions.Add(new ReactionMapping { reactionSceneEventOneShot = show.Bow, optionalSoundGroup = "sfx_Zbv_crowd_wild_cheers" });
