@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Bravonauts.Cameras;
 using Bravonauts.Darkness;
+using Bravonauts.Sounds;
 using Quillory.DebugWindow;
 using R3;
 
@@ -37,8 +38,15 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     /// <summary>From the flippers to the way out.</summary>
     public SceneEvent caveRescueSceneEvent = new() { Name = "Cave rescue" };
     [Required] public Caves? places;
+    public SceneObject bubbleBurst = Particles.Bubbles;
+    public SoundId findFlippersSound = SoundIds.Surprised;
+    public SoundId uhOh = SoundIds.UhOh;
     public Trait? pickUpAnimationTrait = SeaTraits.PickingUp;
     public BehaviourDescriptor lookAtBehaviourDescriptor = Can.Do("LookAt");
+    public BehaviourDescriptor holdingBehaviourDescriptor = Can.HoldRight;
+    public BehaviourDescriptor encourageBehaviourDescriptor = Can.Do(Emotions.Encourage);
+    public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;
+    public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
     public SimpleBehavioursActivactor simpleDiverBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
     public float pickUpFlippersDistance = 1.5f;
     public float interactWithDiverDistance = 2.4f;
@@ -54,6 +62,9 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     /// <summary>From whom it is about to the camera.</summary>
     public float zOffset = -18;
+
+    /// <summary>In degrees.</summary>
+    public Vector3 cameraTargetRotation;
 
     /// <summary>Whether a finger may carry them to him.</summary>
     public bool allowFlippersCasting;
@@ -143,13 +154,13 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
                 Prompt(() =>
                 {
-                    Say(diver, SoundIds.UhOh);
+                    Say(diver, uhOh);
                     HintAt(DiverPlace);
                 }, work);
                 WhenSeen(() => IsSeen(DiverPlace), () => Greet(() => GoOnWith(CaveRescuePhase.EncounterDiver), work), work);
                 break;
             case CaveRescuePhase.EncounterDiver:
-                Say(diver, SoundIds.UhOh);
+                Say(diver, uhOh);
                 Show(ViewOf(diver), work);
                 Approach(work);
                 break;
@@ -176,7 +187,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private void ShowFlippers(CompositeDisposable work)
     {
-        Say(Hero, SoundIds.Surprised);
+        Say(Hero, findFlippersSound);
         After.Seconds(2).Subscribe(_ =>
         {
             Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
@@ -234,7 +245,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Places(Hero, "hold"),
         Vector3.Distance(goal.Get<IAnchoringComponent>()!.GetPosition("base"), Hero.Place("hold")) / 2,
         zOffset,
-        Observable.Return(Quaternion.Identity)));
+        Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
     private bool IsBeforeCave() => Vector3.Distance(Hero.Place(), cave.entranceInner!.Position) >= Vector3.Distance(Hero.Place(), cave.entranceOuter!.Position);
 
@@ -252,12 +263,12 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
             return false;
         }
 
-        bool holds = LetHold(Hero, Flippers, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour);
+        bool holds = LetHold(Hero, Flippers, "hold", holdingBehaviourDescriptor.Run<IHoldActorBehaviour>(Hero).Behaviour);
         stay.FreeAfter(FaceChild(Hero, 0.4f));
         if (holds)
         {
             Hero.AddTrait(pickUpAnimationTrait!);
-            Particles.Bubbles.Spawn(Flippers.Place(), Quaternion.Identity);
+            bubbleBurst.Spawn(Flippers.Place(), Quaternion.Identity);
             Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", Flippers.Place());
         }
 
@@ -269,7 +280,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     {
         cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
         Observable<Unit> isThere = Has(Hero) ? CastingService.WhenOwnershipLost(Hero, this).Take(1).AsUnitObservable() : Observable.Return(Unit.Default);
-        Together(isThere.SelectMany(_ => Can.Wave.Suggest(CastingService, Hero)), Can.Wave.Play(diver)).Subscribe(_ => then()).AddTo(work);
+        Together(isThere.SelectMany(_ => waveBehaviourDescriptor.Suggest(CastingService, Hero)), waveBehaviourDescriptor.Play(diver)).Subscribe(_ => then()).AddTo(work);
     }
 
     private void Approach(CompositeDisposable work)
@@ -277,7 +288,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         CompositeDisposable waiting = [];
         work.Add(waiting);
         SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, waiting, Hero, diver);
-        Prompt(() => Can.Wave.Play(diver).Subscribe().AddTo(work), waiting);
+        Prompt(() => waveBehaviourDescriptor.Play(diver).Subscribe().AddTo(work), waiting);
         WhenSeen(() => Distance(Hero.Place(), DiverPlace) < interactWithDiverDistance && !Hero.Has(Traits.Dragged), () =>
         {
             waiting.Dispose();
@@ -288,11 +299,11 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private void HandOverFlippers()
     {
-        Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
+        holdingBehaviourDescriptor.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
         Hero.RemoveTrait(pickUpAnimationTrait!);
         PutAway(Flippers);
         diver.Get<WornFlippers>()!.Show(true);
-        Particles.Bubbles.Spawn(DiverPlace, Quaternion.Identity);
+        bubbleBurst.Spawn(DiverPlace, Quaternion.Identity);
         Audio.PlaySoundGroup("sfx_Zbv_vuw_flippers_found_flourish", DiverPlace);
     }
 
@@ -302,7 +313,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
             Face(Hero, DiverPlace, 1).Subscribe().AddTo(this);
             return Face(diver, Hero.Place(), 0.66f);
         })
-        .SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero).WhenEnded())
+        .SelectMany(_ => encourageBehaviourDescriptor.Play(Hero).WhenEnded())
         .SelectMany(_ => Face(Hero, DiverPlace, 1.5f));
 
     private bool HasFoundOut()
@@ -321,15 +332,15 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private void SayGoodbye(CompositeDisposable work) => Every.Seconds(SecondsBetweenLooks, first: 0)
         .Select(_ => Distance(Hero.Place(), DiverPlace) > goodbyeDiverDistance).DistinctUntilChanged().Where(static isFar => isFar)
-        .Select(_ => FaceChild(diver, 0.33f).SelectMany(_ => Can.Wave.Play(diver))).Switch().Subscribe().AddTo(work);
+        .Select(_ => FaceChild(diver, 0.33f).SelectMany(_ => waveBehaviourDescriptor.Play(diver))).Switch().Subscribe().AddTo(work);
 
     private Observable<Unit> Celebrate()
     {
         Vector3 meeting = exitCave.exit!.Position;
         float side = MathF.Sign(Hero.Place().X - DiverPlace.X) is var sign && sign == 0 ? 1 : sign;
         return Together(
-            Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(Hero, 1)).SelectMany(_ => Can.Cheer.Play(Hero)),
-            Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(diver, 0.33f)).SelectMany(_ => Can.Cheer.Play(diver)));
+            Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(Hero, 1)).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)),
+            Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(diver, 0.33f)).SelectMany(_ => celebrateBehaviourDescriptor.Play(diver)));
     }
 
     private void Vanish(bool isSuccess)

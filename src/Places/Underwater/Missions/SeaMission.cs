@@ -28,6 +28,11 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     public Trait? onMissionTrait = SeaTraits.OnMission;
 
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.Do("FlyTo");
+
+    /// <summary>Of whoever comes along with the hero.</summary>
+    public BehaviourDescriptor followTargetBehaviourDescriptor = Can.Do("SwimAfter");
+
     /// <summary>What the hero does all the time while the mission has him.</summary>
     public SimpleBehavioursActivactor simpleHeroBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
 
@@ -207,7 +212,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     /// <summary>Answers when he is there, or could have been.</summary>
     protected Observable<Unit> Swim(IActor who, Vector3 place, float radius) => Has(who)
-        ? Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((who == (IActor)Hero ? place with { Z = 0 } : place, -1, radius)) ?? Observable.Empty<bool>(), who)
+        ? Cold.Attempt(() => goToBehaviourDescriptor.Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((who == (IActor)Hero ? place with { Z = 0 } : place, -1, radius)) ?? Observable.Empty<bool>(), who)
             .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().Do(_ => Tread(who))
         : Observable.Return(Unit.Default);
 
@@ -241,7 +246,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     {
         const float highest = 52;
         float depth = follower.Place().Z;
-        IFollowTargetBehaviour swim = Can.Do("SwimAfter").Run<IFollowTargetBehaviour>(follower).Behaviour!;
+        IFollowTargetBehaviour swim = followTargetBehaviourDescriptor.Run<IFollowTargetBehaviour>(follower).Behaviour!;
         swim.Activate((Hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Select(PlaceBehind), -1, radius));
         work.Add(Disposable.Create(swim.Stop));
 

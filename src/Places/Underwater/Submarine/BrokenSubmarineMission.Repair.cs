@@ -7,8 +7,8 @@ namespace Bravonauts.Places.Underwater;
 internal sealed partial class BrokenSubmarineMission
 {
     // From the stern to the hero.
-    private const float WaitingPlace = 2.8f;
-    private const float WorkingPlace = 0.7f;
+    private const float WaitingPlace = 3;
+    private const float WorkingPlace = 0.4f;
 
     /// <summary>Whoever brings him so near to the stern means that he shall work.</summary>
     private const float Near = 1.3f;
@@ -22,7 +22,7 @@ internal sealed partial class BrokenSubmarineMission
         Audio.PlaySoundGroup("sfx_Zbv_vuw_submarine_propeller_reattach", propellerSnapPeg!.ApproachPosition());
         if (Hero.Holds(Propeller))
         {
-            Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
+            holdBehaviourDescriptor.Run<IHoldActorBehaviour>(Hero).Behaviour?.Stop();
         }
 
         ShowFromNear(work);
@@ -71,7 +71,7 @@ internal sealed partial class BrokenSubmarineMission
         .SelectMany(_ =>
         {
             Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_repair", wrench!.Transform.Position);
-            return Can.Do(SpaceWork.Wrench).Play(Hero);
+            return fixWithWrenchBehaviourDescriptor.Play(Hero);
         })
         .SelectMany(_ => GoBack())
         .SelectMany(_ => FailToStart());
@@ -86,7 +86,7 @@ internal sealed partial class BrokenSubmarineMission
                 Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_strike_sub", wrench!.Transform.Position);
                 submarine!.Transform.PunchScale(new Vector3(0.12f), 0.5f, vibrato: 5).Blended();
             }).AddTo(this);
-            return Can.Do(SpaceWork.HitWithSpanner).Play(Hero);
+            return hitWithWrenchBehaviourDescriptor.Play(Hero);
         })
         .SelectMany(static _ => After.Seconds(0.15f));
 
@@ -103,7 +103,7 @@ internal sealed partial class BrokenSubmarineMission
             wrench.SetActive(true);
             Audio.PlaySoundGroup("sfx_Zbv_vuw_wrench_reveal", wrench.Transform.Position);
         }).AddTo(this);
-        return Can.Do(SpaceWork.DrawSpanner).Play(Hero);
+        return drawWrenchBehaviourDescriptor.Play(Hero);
     }
 
     /// <summary>As soon as he is at it, the smoke thins out.</summary>
@@ -147,7 +147,7 @@ internal sealed partial class BrokenSubmarineMission
 
         stay.Undo(HideWrench);
         After.Seconds(0.5f).Subscribe(_ => HideWrench()).AddTo(stay);
-        stay.FreeAfter(Together(Can.Do(SpaceWork.HideSpanner).Play(Hero), FaceChild(Hero, 0.5f)).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)));
+        stay.FreeAfter(Together(hideWrenchBehaviourDescriptor.Play(Hero), FaceChild(Hero, 0.5f)).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)));
     }
 
     private void HideWrench()

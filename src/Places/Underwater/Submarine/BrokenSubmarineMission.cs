@@ -54,6 +54,11 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     /// <summary>Whoever does it says in his own voice that something is wrong.</summary>
     public BehaviourDescriptor negativeBehaviourDescriptor = Can.Do(Emotions.Disbelieve);
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
+    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
+    public BehaviourDescriptor drawWrenchBehaviourDescriptor = Can.Do(SpaceWork.DrawSpanner);
+    public BehaviourDescriptor hideWrenchBehaviourDescriptor = Can.Do(SpaceWork.HideSpanner);
+    public BehaviourDescriptor fixWithWrenchBehaviourDescriptor = Can.Do(SpaceWork.Wrench);
+    public BehaviourDescriptor hitWithWrenchBehaviourDescriptor = Can.Do(SpaceWork.HitWithSpanner);
     public SimpleBehavioursActivactor propellerSimpleBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do(nameof(SinksSoftly))] };
 
     /// <summary>The mission begins only while the hero is in one of them.</summary>
@@ -253,7 +258,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
             return false;
         }
 
-        bool holds = LetHold(Hero, Propeller, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(Hero).Behaviour);
+        bool holds = LetHold(Hero, Propeller, "hold", holdBehaviourDescriptor.Run<IHoldActorBehaviour>(Hero).Behaviour);
         stay.FreeAfter(FaceChild(Hero, 0.4f));
         if (holds)
         {

@@ -41,8 +41,8 @@ internal sealed partial class LostBabyWhaleMission
         heartParticles.Spawn(between, Quaternion.Identity);
         Audio.PlaySoundGroup("sfx_Zbv_vuw_whales_reunited_hearts", between);
         return Together(
-            Can.Happy.Play(Mother),
-            After.Seconds(0.1f).SelectMany(_ => Can.Happy.Play(Baby)),
+            whaleKissBehaviourDescriptor.Play(Mother),
+            After.Seconds(0.1f).SelectMany(_ => whaleKissBehaviourDescriptor.Play(Baby)),
             Rng.Pick(heroCelebrationBehaviourDescriptors).Play(Hero),
             Every.Seconds(0.7f).Take(3).Do(_ => heartParticles.Spawn(between, Quaternion.Identity)).AsUnitObservable());
     }
@@ -69,8 +69,11 @@ internal sealed partial class LostBabyWhaleMission
 
     private void Hide()
     {
-        Baby.SceneObject.SetActive(false);
-        Mother.SceneObject.SetActive(false);
+        foreach (MonoActor whale in (MonoActor[])[Baby, Mother])
+        {
+            simpleWhaleBehavioursActivator.ActivateBehaviours(whale, false);
+            whale.SceneObject.SetActive(false);
+        }
     }
 
     private static void Show(MonoActor whale, Vector3 place)
@@ -107,7 +110,7 @@ internal sealed partial class LostBabyWhaleMission
         Cold.Defer(() =>
         {
             Call(whale);
-            return Can.Do(Emotions.AttractAttention).Play(whale).SelectMany(static _ => After.Seconds(Rng.Range(1f, 5f)));
+            return callOutBehaviourDescriptor.Play(whale).SelectMany(static _ => After.Seconds(Rng.Range(1f, 5f)));
         }).Repeat().Subscribe().AddTo(work);
         Every.Seconds(1.5f, first: 0).Select(_ => FaceSideways(whale, whom.Place())).Switch().Subscribe().AddTo(work);
     }

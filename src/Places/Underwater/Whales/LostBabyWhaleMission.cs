@@ -50,6 +50,16 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     public float heroInRangeOfMotherDistance = 8;
     public float stoppingRadius = 0.5f;
 
+    /// <summary>In degrees, of both views.</summary>
+    public Vector3 cameraTargetRotation;
+    public BehaviourDescriptor callOutBehaviourDescriptor = Can.Do(Emotions.AttractAttention);
+    public BehaviourDescriptor encourageBehaviourDescriptor = Can.Do(Emotions.Encourage);
+    public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;
+    public BehaviourDescriptor whaleKissBehaviourDescriptor = Can.Happy;
+
+    /// <summary>What whales do all the time.</summary>
+    public SimpleBehavioursActivactor simpleWhaleBehavioursActivator = new() { simpleBehaviourDescirptiors = [Can.Do("TreadWater")] };
+
     /// <summary>What he does when they have found each other: one of these.</summary>
     public List<BehaviourDescriptor> heroCelebrationBehaviourDescriptors = [Can.Cheer, Can.Happy, Can.Laugh];
     public PathTweenToSettingsVo babyWhaleFinalPathSettings = new() { speed = 0.045f, moveSmoothing = 0.9f };
@@ -65,11 +75,12 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     public override bool AreMissionStartConditionsMet() =>
         MissionPhase.Value == LostBabyWhalePhase.Inactive && !Baby.SceneObject.ActiveSelf && !Mother.SceneObject.ActiveSelf
-        && Hero.Place("hold").Y < Surface - 4 && PlaceAhead(babyWhaleSpawnGrid!) != null;
+        && Hero.Place("hold").Y < Surface && PlaceAhead(babyWhaleSpawnGrid!) != null;
 
     public override void StartMission()
     {
         Show(Baby, PlaceAhead(babyWhaleSpawnGrid!) ?? searchAreaCenterPoint!.Position);
+        simpleWhaleBehavioursActivator.ActivateBehaviours(Baby, true);
         GoOnWith(LostBabyWhalePhase.EncounterBabyWhale);
     }
 
@@ -134,7 +145,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     /// <summary>All of them, and the first whale in any case.</summary>
     private SeaView ViewOf(float zOffset, params MonoActor[] whales) => new(new ClampedAverageBetweenMultiplePositionsCameraTarget(
-        ViewPriority, [.. whales.Select(static whale => Places(whale, "center")), Places(Hero, "hold")], primaryIndex: 0, maxDistance: 4, zOffset, Observable.Return(Quaternion.Identity)));
+        ViewPriority, [.. whales.Select(static whale => Places(whale, "center")), Places(Hero, "hold")], primaryIndex: 0, maxDistance: 4, zOffset, Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
     private void Join(CompositeDisposable work)
     {
@@ -157,7 +168,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         Vector3 hug = Vector3.Lerp(Baby.Place(), Hero.Place(), 0.2f) with { Z = Baby.Place().Z };
         return Together(
             Can.Do("Comfort").Run<IAimedBehaviour>(Baby).Behaviour!.Activate(hug),
-            After.Seconds(0.1f).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
+            After.Seconds(0.1f).SelectMany(_ => encourageBehaviourDescriptor.Play(Hero)));
     });
 
     /// <summary>A first bit of the way. If a finger leads him elsewhere, the baby comes along all the same.</summary>
@@ -175,7 +186,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         {
             Face(Baby, Hero.Place("hold"), 0.5f).Subscribe(_ => Chirp()).AddTo(work);
             return Face(Hero, Baby.Place(), SecondsToTurn);
-        }).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero).WhenEnded()).SelectMany(_ => Face(Hero, Hero.Place() + way, SecondsToTurn)));
+        }).SelectMany(_ => encourageBehaviourDescriptor.Play(Hero).WhenEnded()).SelectMany(_ => Face(Hero, Hero.Place() + way, SecondsToTurn)));
     }
 
     /// <summary>Never steeper than half a right angle.</summary>
@@ -192,7 +203,7 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         distanceTravelled = 0;
         FollowHero(Baby, 1.4f, stoppingRadius, work);
         Hero.GetTrait(Traits.Idle).While(static () => Every.Seconds(SecondsBetweenPrompts))
-            .Subscribe(_ => Can.Wave.Suggest(CastingService, Hero).Subscribe().AddTo(work)).AddTo(work);
+            .Subscribe(_ => waveBehaviourDescriptor.Suggest(CastingService, Hero).Subscribe().AddTo(work)).AddTo(work);
         SendWhenAsked(() => Mother.SceneObject.ActiveSelf ? Nearer(Mother) : FartherOn(), 1, work, Hero, Baby);
         WhenSeen(() => distanceTravelled >= searchDistance && PutMotherAhead(), () =>
         {
@@ -237,5 +248,5 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     }
 
     private void Beckon() =>
-        TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn)).SelectMany(_ => Can.Do(Emotions.Encourage).Play(Hero)));
+        TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn)).SelectMany(_ => encourageBehaviourDescriptor.Play(Hero)));
 }
