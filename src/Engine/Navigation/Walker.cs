@@ -154,6 +154,13 @@ internal sealed class Walker(NavAgent agent)
         }
 
         float before = Left;
+        if (before <= agent.stoppingDistance)
+        {
+            // Sent to where it already stands, it doesn't creep closer.
+            Rest();
+            return;
+        }
+
         var from = NavMesh.Flat(place);
         Vector2 step = chosen * seconds;
         Vector2 push = crowd.MakeRoom(body);

@@ -81,6 +81,11 @@ public sealed class FloatTests : BehaviourTest
         Assert.True(guard.Transform.Position.Length() < 0.2f);
         Assert.True(guard.Transform.Forward.IsNear(-Vector3.UnitZ));
 
+        // It doesn't tread on the spot for the last hair.
+        Vector3 there = guard.Transform.Position;
+        Stage.Run(3);
+        Assert.Equal(there, guard.Transform.Position);
+
         home.Stop();
         guard.Transform.Position = new Vector3(3, 0, 0);
         Stage.Run(3);

@@ -23,27 +23,35 @@ public static class PhotoBooth
         PhotoDisplay display = scene.Create("Portraits").Add<PhotoDisplay>(it =>
         {
             (it.canvas, it.background, it.display) = (canvas, background, portrait);
-            it.photos = [.. PictureStudio.Take(scene, "Portraits", [.. portraits.Select((figure, i) => OnPaper(DrawerPictures.Portrait(figure), colors.Car(i)))], dots: 300)];
+            it.photos = [.. PictureStudio.Take(scene, "Portraits", [.. portraits.Select((figure, i) => OnPaper(DrawerPictures.Portrait(figure), colors.Car(i)))], dots: 480)];
         });
         booth.Add<OnTapEvent>(tap => tap.tapEvent.Call(display, it => it.ShowOne()));
         return display;
     }
 
-    /// <summary>Before a coloured wall, with a white edge.</summary>
+    /// <summary>Before a coloured wall, behind a white edge that cuts off what is too large for the photo.</summary>
     private static PictureStudio.Shot OnPaper(PictureStudio.Shot portrait, Color wall)
     {
-        Model paper = new("Photo paper", make =>
+        Model behind = new("Wall", make =>
         {
             make.IsOffGround = true;
-            make.Block(new Vector3(0.98f, 0.98f, 0.02f), new Vector3(0, -0.49f, 0.02f), Color.White, round: 0.01f);
-            make.Block(new Vector3(0.86f, 0.84f, 0.02f), new Vector3(0, -0.39f, 0), wall, round: 0.01f);
+            make.Block(new Vector3(0.96f, 0.96f, 0.02f), new Vector3(0, -0.48f, 0), wall);
+        });
+        Model edge = new("Edge", make =>
+        {
+            (make.IsOffGround, make.CastsShadow) = (true, false);
+            make.Block(new Vector3(1, 0.11f, 0.02f), new Vector3(0, -0.5f, 0), Color.White);
+            make.Block(new Vector3(1, 0.06f, 0.02f), new Vector3(0, 0.44f, 0), Color.White);
+            make.Block(new Vector3(0.06f, 1, 0.02f), new Vector3(-0.47f, -0.5f, 0), Color.White);
+            make.Block(new Vector3(0.06f, 1, 0.02f), new Vector3(0.47f, -0.5f, 0), Color.White);
         });
 
         // Also large hats are on it.
-        portrait = portrait with { Size = portrait.Size * 1.45f, Middle = portrait.Middle + new Vector2(0, 0.04f) };
+        portrait = portrait with { Size = portrait.Size * 1.45f, Middle = portrait.Middle + new Vector2(0, 0.15f) };
         SceneObject sheet = new("Portrait");
         portrait.Model.Transform.SetParent(sheet.Transform, keepWorldPose: false);
-        paper.Make(sheet.Transform, new Vector3(portrait.Middle, 1.2f), scale: portrait.Size);
+        behind.Make(sheet.Transform, new Vector3(portrait.Middle, 1.2f), scale: portrait.Size);
+        edge.Make(sheet.Transform, new Vector3(portrait.Middle, -2), scale: portrait.Size);
         return portrait with { Model = sheet };
     }
 
