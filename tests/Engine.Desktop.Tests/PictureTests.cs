@@ -211,6 +211,19 @@ public sealed class PictureTests : StageTest
         Assert.True(besides.R <= besides.B, $"besides {besides}");
     }
 
+    [Fact]
+    public void A_thing_that_stands_alone_does_not_shade_itself()
+    {
+        AddCamera(new Vector3(0, 20, 0), new Vector3(90, 0, 0));
+        Add(Shapes.Floor(40, 40), Color.White, Vector3.Zero).castsShadow = false;
+        Scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(50, -30, 0);
+        Add(Shapes.Box(Vector3.One), Color.Red, new Vector3(0, 0.5f, 0));
+        float alone = Take()[160, 90].R;
+        Add(Shapes.Box(Vector3.One), Color.Red, new Vector3(-11, 0.5f, 5));
+        Add(Shapes.Box(Vector3.One), Color.Red, new Vector3(11, 0.5f, -5));
+        Assert.Equal(Take()[160, 90].R, alone, 0.01f);
+    }
+
     [Theory]
     [InlineData(Quality.Low)]
     [InlineData(Quality.High)]

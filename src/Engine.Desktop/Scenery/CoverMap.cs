@@ -7,7 +7,8 @@ namespace Engine.Desktop;
 internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
 {
     /// <summary>How far around a thing its shade reaches, in the world.</summary>
-    private const float Reach = 0.4f;
+    public const float Reach = 0.4f;
+
     private const float Strength = 0.8f;
 
     /// <summary>A thing whose top is so far above shades half as much.</summary>

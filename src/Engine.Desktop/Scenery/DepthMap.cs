@@ -69,8 +69,10 @@ internal sealed unsafe class DepthMap
 
     /// <summary>Lays the map over what is seen and may lie in a shadow, as the light sees it. Beyond its border everything is lit.</summary>
     /// <param name="casters">The box around all that throws shadows.</param>
-    public void Fit(Bounds seen, Bounds casters, Vector3 lightWay)
+    /// <param name="blur">How far shadows spread beyond what throws them.</param>
+    public void Fit(Bounds seen, Bounds casters, float blur, Vector3 lightWay)
     {
+        casters = new Bounds(casters.Min - new Vector3(blur), casters.Max + new Vector3(blur));
         Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Rotations.Look(lightWay, Vector3.UnitZ)));
         Bounds box = seen.Transformed(turn);
         Bounds shaded = box.Overlap(casters.Transformed(turn));

@@ -10,6 +10,9 @@ internal sealed class SceneRenderer
     /// <summary>How wide the soft edges of the sun's shadows are, in the world.</summary>
     private const float SunBlur = 0.05f;
 
+    /// <summary>Nothing so near to a surface shades it. With less, the blur would let surfaces that lean away from the sun shade themselves.</summary>
+    private const float LeastDistance = 0.03f;
+
     /// <summary>Of a picture, for what the next scene needs.</summary>
     private static readonly TimeSpan ShareOfNextScene = TimeSpan.FromMilliseconds(4);
 
@@ -278,14 +281,14 @@ internal sealed class SceneRenderer
         lowest = solid.Min.Y;
         Bounds casters = meshes.Casters ?? solid;
         sun.Resize(quality.SunMapSize);
-        sun.Fit(solid, casters, -toSun);
+        sun.Fit(solid, casters, SunBlur, -toSun);
         Fill(sun, data);
         store.Bind(TextureSlot.Sun, sun.Texture);
         data.ToSunMap = sun.ToMap;
-        data.Shadow = new Vector4(data.Shadow.X, Math.Max(SunBlur, sun.DotSize * 1.5f) / sun.Width, sun.DotSize * 1.5f, 0);
+        data.Shadow = new Vector4(data.Shadow.X, Math.Max(SunBlur, sun.DotSize * 1.5f) / sun.Width, Math.Max(LeastDistance, sun.DotSize * 1.5f), 0);
 
         cover.Map.Resize(quality.CoverMapSize);
-        cover.Map.Fit(solid, casters, -Vector3.UnitY);
+        cover.Map.Fit(solid, casters, CoverMap.Reach, -Vector3.UnitY);
         Fill(cover.Map, data);
         cover.Blur();
         store.Bind(TextureSlot.Cover, cover.Texture);
