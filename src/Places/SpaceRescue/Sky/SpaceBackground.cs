@@ -141,7 +141,7 @@ internal static class SpaceBackground
         foreach ((float up, float aside, float size) in (ReadOnlySpan<(float, float, float)>)[(32, -22, 0.2f), (18, -44, 0.12f), (4, -8, 0.13f), (24, 26, 0.15f), (-14, -34, 0.16f), (-20, 22, 0.19f), (54, -52, 0.13f)])
         {
             Vector3 way = Vector3.Transform(-Vector3.UnitZ, Rotations.FromEuler(up, aside, 0));
-            make.Can(size * radius, 0.01f * radius, way * (radius * 0.995f), color, new Vector3(up - 90, aside, 0), round: 0.001f);
+            make.Flat(Outlines.Circle(size * radius, 40), way * radius, color, new Vector3(up, aside, 0));
         }
     }
 
