@@ -8,6 +8,9 @@ internal sealed unsafe class DepthMap
 {
     private const float Narrowest = 0.5f;
 
+    /// <summary>The map moves by whole dots, or edges of shadows would shiver.</summary>
+    private const int DotsInStep = 4;
+
     /// <summary>The map only shrinks when less than this share of its width is needed, and not whenever a toy comes back from its border.</summary>
     private const float LeastUsed = 0.7f;
 
@@ -84,7 +87,7 @@ internal sealed unsafe class DepthMap
             fitted = Stepped(needed);
         }
 
-        float step = fitted / Size * 4;
+        float step = fitted / (Size - 2 * DotsInStep) * DotsInStep;
         var center = new Vector3(MathF.Round(shaded.Center.X / step) * step, MathF.Round(shaded.Center.Y / step) * step, 0);
         Width = fitted + 2 * step;
         DotSize = Width / Size;
