@@ -42,7 +42,8 @@ internal static class DryRun
         goOn(stage);
     });
 
-    private static Task Begin(Action<Stage> play) => Task.Factory.StartNew(() => Play(play), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    private static Task Begin(Action<Stage> play) =>
+        Task.Factory.StartNew(() => Play(play), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
     private static void Play(Action<Stage> play)
     {

@@ -11,7 +11,9 @@ namespace Bravonauts;
 /// </summary>
 internal sealed class Foresight
 {
-    /// <summary>More, between two changes of scenes, would fill the memory for nothing. What lies behind a further door waits until that is tapped.</summary>
+    /// <summary>
+    /// More, between two changes of scenes, would fill the memory for nothing. What lies behind a further door waits until that is tapped.
+    /// </summary>
     private const int MostPlaces = 2;
 
     /// <summary>With fewer, the picture that is seen would stop now and then.</summary>
@@ -28,7 +30,8 @@ internal sealed class Foresight
 
         var foresight = new Foresight();
         stage.Get<WarmUp>().Begin = foresight.Visit;
-        return stage.Scenes.Loaded.Do(_ => foresight.visits.Clear()).Select(static scene => Every.Seconds(1).Select(_ => scene)).Switch().Subscribe(foresight.Look);
+        return stage.Scenes.Loaded.Do(_ => foresight.visits.Clear()).Select(static scene => Every.Seconds(1).Select(_ => scene))
+            .Switch().Subscribe(foresight.Look);
     }
 
     public static IEnumerable<string> WaysFrom(Scene scene)
@@ -43,7 +46,8 @@ internal sealed class Foresight
 
     private void Look(Scene scene)
     {
-        if (visits.Count < MostPlaces && visits.Values.All(static visit => visit.IsCompleted) && WaysFrom(scene).FirstOrDefault(way => !visits.ContainsKey(way)) is { } next)
+        if (visits.Count < MostPlaces && visits.Values.All(static visit => visit.IsCompleted)
+            && WaysFrom(scene).FirstOrDefault(way => !visits.ContainsKey(way)) is { } next)
         {
             Visit(next);
         }

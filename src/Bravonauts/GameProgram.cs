@@ -54,7 +54,8 @@ public static class GameProgram
         });
         Rng.Source.Seed(DateTime.UtcNow.Ticks);
         stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "preferences.json"));
-        using var window = new GameWindow(stage, "Bravonauts", asked.IsFullScreen, Path.Combine(AppContext.BaseDirectory, "icon.png"), ShellScenes.FirstColor);
+        using var window = new GameWindow(stage, "Bravonauts", asked.IsFullScreen,
+            Path.Combine(AppContext.BaseDirectory, "icon.png"), ShellScenes.FirstColor);
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
         stage.Get<Device>().LaunchLink = asked.Link;
         stage.Get<WarmUp>().Work = dryRun;

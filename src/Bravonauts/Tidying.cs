@@ -7,14 +7,17 @@ using R3;
 namespace Bravonauts;
 
 /// <summary>
-/// Keeps memory small, and gives it back after every change of scenes. The new scene's first pictures are still covered then, so that nobody sees the short stop.
+/// Keeps memory small, and gives it back after every change of scenes. The new scene's first pictures are still covered then, so that
+/// nobody sees the short stop.
 /// </summary>
 internal static partial class Tidying
 {
     /// <summary>By then the new scene is on the graphics card, and what is left of the old one has gone from there.</summary>
     private const int FramesUntilDrawn = 8;
 
-    /// <summary>By then the coarser forms of meshes are made, which leaves much behind. Play leaves nothing, so that nobody would clear it away.</summary>
+    /// <summary>
+    /// By then the coarser forms of meshes are made, which leaves much behind. Play leaves nothing, so that nobody would clear it away.
+    /// </summary>
     private const int FramesUntilSettled = 240;
 
     /// <summary>
@@ -56,7 +59,8 @@ internal static partial class Tidying
             stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
             loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
             loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => NativeHeap.Trim()),
-            settling.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Where(_ => !stage.Scenes.IsLeaving).Subscribe(_ => CollectLeftovers(window)),
+            settling.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Where(_ => !stage.Scenes.IsLeaving)
+                .Subscribe(_ => CollectLeftovers(window)),
             settling.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => NativeHeap.Trim()));
     }
 

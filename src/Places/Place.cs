@@ -31,5 +31,6 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
 
     /// <param name="name">The pack's folder.</param>
     /// <param name="cover">Without one, <c>./rehearse SCENE --cover</c> has nothing to take.</param>
-    public Place WithTile(string name, float release, Action<CoverShoot>? cover = null) => this with { Tile = new PlayPackTile(Scene, name, release), Cover = cover };
+    public Place WithTile(string name, float release, Action<CoverShoot>? cover = null) =>
+        this with { Tile = new PlayPackTile(Scene, name, release), Cover = cover };
 }

@@ -16,7 +16,8 @@ public abstract class GameTest : StageTest, IDisposable
     protected string Folder { get; } = Directory.CreateTempSubdirectory("bravonauts").FullName;
 
     /// <summary>What somebody does besides standing, walking or sitting.</summary>
-    protected static bool Plays(IActor somebody, string move) => somebody.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == move;
+    protected static bool Plays(IActor somebody, string move) =>
+        somebody.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == move;
 
     protected static void GiveApple(MonoActor friend) => Give(friend, Thing.Make(Food.Apple));
 
@@ -25,7 +26,8 @@ public abstract class GameTest : StageTest, IDisposable
     {
         MonoActor thing = template.Spawn(friend.Transform.Position, Quaternion.Identity).Get<MonoActor>()!;
         friend.SceneObject.Scene!.Container.Require<ICastingService>().RegisterActor(thing);
-        Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(thing, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
+        Assert.True(friend.Get<NewActorInventoryActivity>()!.OfferActorPegging(thing, "hold",
+            Can.HoldRight.Run<IHoldActorBehaviour>(friend).Behaviour!));
     }
 
     void IDisposable.Dispose()

@@ -5,7 +5,8 @@ namespace Bravonauts.Content.Tests;
 public sealed class WordsTests : StageTest
 {
     /// <summary>Names and addresses that nobody translates.</summary>
-    private static readonly string[] SameEverywhere = ["CrossPromo/tidepool_title", "CrossPromo/moonbeam_title", "CrossPromo/drummer_title", "Messages/ms_support_email_address"];
+    private static readonly string[] SameEverywhere =
+        ["CrossPromo/tidepool_title", "CrossPromo/moonbeam_title", "CrossPromo/drummer_title", "Messages/ms_support_email_address"];
 
     [Fact]
     public void Every_language_has_all_words_and_all_letters()
@@ -21,7 +22,9 @@ public sealed class WordsTests : StageTest
             {
                 string words = languages.Translate(term);
                 Assert.NotEqual(term, words);
-                Assert.All(words, letter => Assert.True(Font.Rounded.Has(letter) || Font.Arabic.Has(letter), $"{language} {term}: no letter {letter} ({(int)letter:X4})"));
+                Assert.All(words, letter =>
+                    Assert.True(Font.Rounded.Has(letter) || Font.Arabic.Has(letter),
+                        $"{language} {term}: no letter {letter} ({(int)letter:X4})"));
             }
         }
     }

@@ -8,7 +8,8 @@ public sealed class MeshThinnerTests
     {
         { "box", Engine.Shapes.Box(Vector3.One, 0.1f, 4) },
         { "ball", Engine.Shapes.Ball(0.5f, 48) },
-        { "peg on a plate", new MeshBuilder().Add(Engine.Shapes.Box(new Vector3(1, 0.2f, 1), 0.02f, 3), Vector3.Zero).Add(Engine.Shapes.Cylinder(0.1f, 0.1f), Vector3.UnitY * 0.15f).Build("Plate") },
+        { "peg on a plate", new MeshBuilder().Add(Engine.Shapes.Box(new Vector3(1, 0.2f, 1), 0.02f, 3),
+            Vector3.Zero).Add(Engine.Shapes.Cylinder(0.1f, 0.1f), Vector3.UnitY * 0.15f).Build("Plate") },
     };
 
     [Theory]
@@ -46,7 +47,8 @@ public sealed class MeshThinnerTests
     [Fact]
     public void A_thin_star_keeps_its_dents()
     {
-        Vector2[] outline = [.. Enumerable.Range(0, 10).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 1 : 0.5f))];
+        Vector2[] outline = [.. Enumerable.Range(0, 10)
+            .Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 1 : 0.5f))];
         Mesh star = Engine.Shapes.Cutout(outline, 0.05f, 0.02f);
 
         DetailLevel coarse = new MeshThinner().Thin(star).Last(level => level.Error < 0.12f);
@@ -58,7 +60,8 @@ public sealed class MeshThinnerTests
     [Fact]
     public void Wallpaper_keeps_its_pattern()
     {
-        Vector2[] bow = [new(-0.3f, -0.13f), new(-0.12f, -0.05f), new(0.12f, -0.05f), new(0.3f, -0.13f), new(0.3f, 0.13f), new(0.12f, 0.05f), new(-0.12f, 0.05f), new(-0.3f, 0.13f)];
+        Vector2[] bow = [new(-0.3f, -0.13f), new(-0.12f, -0.05f), new(0.12f, -0.05f), new(0.3f, -0.13f), new(0.3f, 0.13f),
+            new(0.12f, 0.05f), new(-0.12f, 0.05f), new(-0.3f, 0.13f)];
         var wallpaper = new MeshBuilder();
         for (int i = 0; i < 100; i++)
         {
@@ -67,7 +70,8 @@ public sealed class MeshThinnerTests
 
         Mesh mesh = wallpaper.Build("Wallpaper");
 
-        Assert.All(new MeshThinner().Thin(mesh).Where(level => level.Error < 0.05f), level => Assert.InRange(AreaOf(level.Triangles) / AreaOf(mesh.Triangles), 0.9f, 1.1f));
+        Assert.All(new MeshThinner().Thin(mesh).Where(level => level.Error < 0.05f),
+            level => Assert.InRange(AreaOf(level.Triangles) / AreaOf(mesh.Triangles), 0.9f, 1.1f));
 
         float AreaOf(IEnumerable<int> triangles) => triangles.Chunk(3).Sum(corners => Across(mesh, corners).Length());
     }

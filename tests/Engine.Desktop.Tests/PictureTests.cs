@@ -32,7 +32,8 @@ public sealed class PictureTests : StageTest
         Add(Shapes.Box(Vector3.One), Color.White, new Vector3(0, -9, 0));
         Take();
         ShaderCompiler.Rest();
-        Scene.Create("Sign").Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(2)), new Material("Sign", Shaders.Unlit) { Color = Color.Red }));
+        Scene.Create("Sign").Add<MeshRenderer>(it =>
+            (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(2)), new Material("Sign", Shaders.Unlit) { Color = Color.Red }));
         Assert.Equal(Color.Red, Take()[160, 90]);
     }
 
@@ -92,7 +93,8 @@ public sealed class PictureTests : StageTest
         AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;
         SwarmRenderer swarm = Scene.Create("Swarm").Add<SwarmRenderer>(it =>
         {
-            (it.mesh, it.SharedMaterial, it.area) = (Shapes.Box(Vector3.One), new Material("Speck", Shaders.Unlit), new Bounds(new Vector3(-4), new Vector3(4)));
+            (it.mesh, it.SharedMaterial, it.area) =
+                (Shapes.Box(Vector3.One), new Material("Speck", Shaders.Unlit), new Bounds(new Vector3(-4), new Vector3(4)));
             it.copies = [Speck(-2, 1, Color.Red), Speck(2, 1, Color.Blue), Speck(0, 0, Color.Green)];
         });
         Picture before = Take();

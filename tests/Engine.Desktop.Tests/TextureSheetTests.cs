@@ -20,7 +20,8 @@ public sealed class TextureSheetTests : StageTest
                 drawn.Add(part);
             }
 
-            return [.. Enumerable.Repeat(Colors[part], 16).SelectMany(color => (byte[])[(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255])];
+            return [.. Enumerable.Repeat(Colors[part], 16)
+                .SelectMany(color => (byte[])[(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255])];
         });
         MeshRenderer card = AddCard(sheet);
 

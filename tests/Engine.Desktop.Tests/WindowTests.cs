@@ -76,5 +76,6 @@ public sealed class WindowTests
     [InlineData(-1, 1)]
     [InlineData(3, 3)]
     [InlineData(1000, 6)]
-    public void Pictures_are_as_large_as_can_be_drawn(int wished, int times) => Assert.Equal(times, PictureFrame.Fit(1280, 720, PictureShapes.Usual).TimesWithin(wished));
+    public void Pictures_are_as_large_as_can_be_drawn(int wished, int times) =>
+        Assert.Equal(times, PictureFrame.Fit(1280, 720, PictureShapes.Usual).TimesWithin(wished));
 }

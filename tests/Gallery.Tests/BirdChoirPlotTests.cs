@@ -13,11 +13,15 @@ public sealed class BirdChoirPlotTests : PlaygroundTest
     public BirdChoirPlotTests() : base("Bird choir") => Stage.Get<SoundSystem>().Started.Select(static sound => sound.Clip.Name).Subscribe(heard.Add);
 
     /// <summary>From the left.</summary>
-    private MonoActor[] Birds => [.. Plot.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Bird) && !actor.Has(Traits.Flying)).OrderBy(static bird => bird.Place().X)];
+    private MonoActor[] Birds =>
+        [.. Plot.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Bird) && !actor.Has(Traits.Flying))
+            .OrderBy(static bird => bird.Place().X)];
 
     private SceneObject Podium => Plot.Find("Conductor's podium")!;
 
-    private string[] Song => [.. heard.Where(static name => name.StartsWith("bird_", StringComparison.Ordinal) && !name.Contains("squawk", StringComparison.Ordinal))];
+    private string[] Song =>
+        [.. heard.Where(static name => name.StartsWith("bird_", StringComparison.Ordinal)
+            && !name.Contains("squawk", StringComparison.Ordinal))];
 
     [Fact]
     public void Each_bird_sings_its_note_and_one_begins_by_itself_when_it_is_quiet()

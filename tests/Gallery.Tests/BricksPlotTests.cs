@@ -76,7 +76,9 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.True(Brick(4).CurrentlyPegging);
         Finger.Up();
         Stage.Run(0.1f);
-        Assert.All(below, brick => Assert.True(brick.Transform.Position.Y > Brick(4).Transform.Position.Y, $"{brick.SceneObject.Name} at {brick.Transform.Position}"));
+        Assert.All(below, brick =>
+            Assert.True(brick.Transform.Position.Y > Brick(4).Transform.Position.Y,
+                $"{brick.SceneObject.Name} at {brick.Transform.Position}"));
         Stage.Run(4);
         Assert.Equal(7, wall.spawnedBricks.Count);
         Assert.All(below, brick => Assert.True(wall.ByoGrid.InBounds(CellOf(brick)), $"{brick.SceneObject.Name} at {CellOf(brick)}"));
@@ -168,7 +170,8 @@ public sealed class BricksPlotTests : PlaygroundTest
     public void Two_knocks_within_a_moment_are_heard_once()
     {
         int knocks = 0;
-        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.Contains("brick_drop")).Subscribe(_ => knocks++);
+        using IDisposable listening =
+            Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.Contains("brick_drop")).Subscribe(_ => knocks++);
         SceneObject bell = Plot.Create("Bell", new Vector3(0, 20, 0));
         bell.Add<BrickHitSfx>(it => (it.isTrigger, it.collider) = (true, bell.Add<BoxCollider>(box => box.IsTrigger = true)));
         SceneObject stone = Plot.Create("Stone", new Vector3(5, 20, 0));

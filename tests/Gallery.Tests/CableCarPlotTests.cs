@@ -5,7 +5,8 @@ public sealed class CableCarPlotTests : PlaygroundTest
     private readonly Gondola car;
     private readonly GondolaStationActivity station;
 
-    public CableCarPlotTests() : base("Cable car") => (car, station) = (Plot.FindAll<Gondola>().Single(), Plot.FindAll<GondolaStationActivity>().Single());
+    public CableCarPlotTests() : base("Cable car") =>
+        (car, station) = (Plot.FindAll<Gondola>().Single(), Plot.FindAll<GondolaStationActivity>().Single());
 
     [Fact]
     public void A_tap_on_the_station_sends_one_passenger_up_and_down_the_chute()

@@ -12,7 +12,8 @@ public sealed class CarPlotTests() : PlaygroundTest("Car")
         Stage.Run(2);
         Assert.True(pip.Has(Traits.Sitting));
         Assert.True(Vector3.Distance(pip.Place("rightHand"), pip.Place("leftHand")) < 0.4f);
-        Assert.InRange(Vector3.Distance((pip.Place("rightHand") + pip.Place("leftHand")) / 2, car.Find("Steering")!.Transform.ToWorldPoint(new Vector3(0, 0.42f, 0.4f))), 0, 0.12f);
+        Assert.InRange(Vector3.Distance((pip.Place("rightHand") + pip.Place("leftHand")) / 2,
+            car.Find("Steering")!.Transform.ToWorldPoint(new Vector3(0, 0.42f, 0.4f))), 0, 0.12f);
         Assert.True(MathF.Abs(car.Transform.Position.X - start) > 1);
         Assert.NotEqual(Quaternion.Identity, car.Find("Wheel")!.Transform.LocalRotation);
 

@@ -107,7 +107,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
             Finger.Tap(drawer.button!.SceneObject);
             Stage.Run(0.5f);
             Assert.True(drawer.IsOpened);
-            Assert.All(drawer.scrollRect!.content.Transform.Children.Take(1), item => Assert.True(ScreenPlaces.TryFindTouchable(item.SceneObject, out _)));
+            Assert.All(drawer.scrollRect!.content.Transform.Children.Take(1),
+                item => Assert.True(ScreenPlaces.TryFindTouchable(item.SceneObject, out _)));
         }
 
         Pull("Byo_Brick_4x2", AboveWall);
@@ -299,7 +300,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.InRange(Plot.Container.Require<Camera>("main").WorldToViewport(pip.Place()).X, 0.1f, 0.9f);
         Assert.DoesNotContain(Wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
 
-        Spot Above(int row) => Plot.Container.Require<Camera>("main").WorldToScreen(brick.CentralPosition with { Y = row * Wall.Byo_Settings.GridYUnit }).XY();
+        Spot Above(int row) => Plot.Container.Require<Camera>("main")
+            .WorldToScreen(brick.CentralPosition with { Y = row * Wall.Byo_Settings.GridYUnit }).XY();
     }
 
     [Fact]
@@ -317,7 +319,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Wall.PutAboveOthers(brick);
         Assert.True(brick.CalculateBounds().Min.Y >= pip.Get<Collider>()!.Bounds.Max.Y);
 
-        Spot Above(int row) => Plot.Container.Require<Camera>("main").WorldToScreen(below.CentralPosition with { Y = row * Wall.Byo_Settings.GridYUnit }).XY();
+        Spot Above(int row) => Plot.Container.Require<Camera>("main")
+            .WorldToScreen(below.CentralPosition with { Y = row * Wall.Byo_Settings.GridYUnit }).XY();
     }
 
     [Fact]
@@ -431,7 +434,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
     {
         edge = Plot.Create("Edge", new Vector3(0, -20, 0));
         edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
-        BuildYourOwnBrickColliderTrigger trigger = edge.Add<BuildYourOwnBrickColliderTrigger>(it => (it.layer, it.DoOnEnter) = (Layers.Everything, true));
+        BuildYourOwnBrickColliderTrigger trigger =
+            edge.Add<BuildYourOwnBrickColliderTrigger>(it => (it.layer, it.DoOnEnter) = (Layers.Everything, true));
         IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
         {
             (it.brickCollectionController, it.spawnPoint, it.bricksAmount) = (Plot.FindAll<BrickCollectionController>().Single(), it.Transform, 4);
@@ -460,7 +464,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
         }
 
         // To the middle of the row, as far as it goes.
-        drawer.scrollRect!.content.AnchoredPosition += new Vector2(ScreenPlaces.Of(drawer.scrollRect.SceneObject).Center.X - item.Transform.Position.X, 0);
+        drawer.scrollRect!.content.AnchoredPosition += new Vector2(ScreenPlaces.Of(drawer.scrollRect.SceneObject).Center.X
+            - item.Transform.Position.X, 0);
         Stage.Run(1);
         return item;
     }

@@ -89,7 +89,8 @@ public sealed class FrightInTheAirPlotTests() : PlaygroundTest("Jack in the box"
     {
         MonoActor balloon = Plot.FindAll<MonoActor>().First(actor => actor.Has(Traits.Balloon));
         MonoActor kippo = Actor("Kippo");
-        Assert.True(kippo.Get<NewActorInventoryActivity>()!.OfferActorPegging(balloon, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(kippo).Behaviour!));
+        Assert.True(kippo.Get<NewActorInventoryActivity>()!.OfferActorPegging(balloon, "hold",
+            Can.HoldRight.Run<IHoldActorBehaviour>(kippo).Behaviour!));
         Assert.True(Happens(() => kippo.Has(Traits.Floating) && kippo.Place().Y > 1.5f, 6));
         Finger.Tap(Plot.Find("Jack in the box")!);
         Assert.True(Happens(() => !kippo.Held().Any(), 3));
@@ -222,12 +223,14 @@ public sealed class RunawayKitePlotTests() : PlaygroundTest("Runaway kite")
         Transform kite = Plot.Find("Kite")!.Transform;
         Finger.Tap(kite);
         IActor? hero = null;
-        Assert.True(Happens(() => (hero = Plot.FindAll<MonoActor>().FirstOrDefault(actor => Lines(actor)?.ActiveWebConnections.Count == 1)) != null, 3));
+        Assert.True(Happens(() =>
+            (hero = Plot.FindAll<MonoActor>().FirstOrDefault(actor => Lines(actor)?.ActiveWebConnections.Count == 1)) != null, 3));
         Assert.True(Happens(() => MathF.Abs(kite.Position.X - hero!.Place().X) < 2.5f && kite.Position.Y < 4, 4));
         Assert.True(Happens(() => Lines(hero!)!.ActiveWebConnections.Count == 0 && hero!.Has(Traits.Idle), 6));
     }
 
-    private static HoldCacklorWithWebBehaviour? Lines(IActor actor) => Can.Do("HoldWithWeb").Run<IHoldOnLineBehaviour>(actor).Behaviour as HoldCacklorWithWebBehaviour;
+    private static HoldCacklorWithWebBehaviour? Lines(IActor actor) =>
+        Can.Do("HoldWithWeb").Run<IHoldOnLineBehaviour>(actor).Behaviour as HoldCacklorWithWebBehaviour;
 }
 
 public sealed class LostCameraTests() : PlaygroundTest("Cameras")
@@ -278,7 +281,9 @@ public sealed class PinataPlotTests() : PlaygroundTest("Pinata")
         }
 
         Assert.False(star.ActiveInHierarchy);
-        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Count(static actor => actor.Has(Traits.Candy) && actor.Has(Traits.Idle) && actor.Place().Y < 0.1f) >= 3, 4));
+        Assert.True(Happens(() =>
+            Plot.FindAll<MonoActor>()
+                .Count(static actor => actor.Has(Traits.Candy) && actor.Has(Traits.Idle) && actor.Place().Y < 0.1f) >= 3, 4));
         Assert.True(Happens(() => star.ActiveInHierarchy, 5));
     }
 }

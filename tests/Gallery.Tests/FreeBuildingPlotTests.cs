@@ -13,7 +13,9 @@ public sealed class FreeBuildingPlotTests : PlaygroundTest
         wall = menu.byoController!;
     }
 
-    private List<ByoUiBrick> Buttons => [.. menu.scrollRect!.content.Transform.Children.Where(child => !child.IsDestroyed).Select(child => child.SceneObject.Get<ByoUiBrick>()!)];
+    private List<ByoUiBrick> Buttons =>
+        [.. menu.scrollRect!.content.Transform.Children.Where(child => !child.IsDestroyed)
+            .Select(child => child.SceneObject.Get<ByoUiBrick>()!)];
 
     [Fact]
     public void Each_tap_drops_a_brick_in_the_next_colour_and_all_stay_in_the_picture()

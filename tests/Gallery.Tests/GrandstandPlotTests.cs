@@ -5,7 +5,8 @@ public sealed class GrandstandPlotTests() : PlaygroundTest("Grandstand")
     [Fact]
     public void A_touch_makes_those_under_the_finger_jump_first_and_then_all_others_until_they_calm_down()
     {
-        List<Transform> people = [.. Plot.FindAll<Transform>().Where(static it => it.SceneObject.Name == "Spectator" && it.LocalScale != Vector3.Zero)];
+        List<Transform> people =
+            [.. Plot.FindAll<Transform>().Where(static it => it.SceneObject.Name == "Spectator" && it.LocalScale != Vector3.Zero)];
         Assert.Equal(60, people.Count);
         Dictionary<Transform, float> ground = people.ToDictionary(person => person, person => person.Position.Y);
         Transform near = people.MinBy(person => person.Position.X)!;

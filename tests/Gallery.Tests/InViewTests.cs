@@ -19,7 +19,9 @@ public sealed class InViewTests : GameTest
         {
             PlaySet.AddTo(scene, Landscape.Meadow.AddTo(scene, width: 16, seed: 1));
             pip = scene.AddFigure(People.Pip, x, 2);
-            scene.Create("Hedge", new Vector3(x, 1, 1)).Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(3, 2, 0.4f)), new Material("Leaves", Shaders.Plastic)));
+            scene.Create("Hedge", new Vector3(x, 1, 1))
+                .Add<MeshRenderer>(it =>
+                    (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(3, 2, 0.4f)), new Material("Leaves", Shaders.Plastic)));
         }));
         scene.FindAll<FreeTime>().ForEach(static it => it.Destroy());
         var scenery = new SceneryBefore(scene.Container.Require<Camera>("main"));

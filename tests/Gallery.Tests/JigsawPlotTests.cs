@@ -202,12 +202,14 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     /// <summary>Of a hundred, all over the board, those where it can be touched.</summary>
     private IEnumerable<Vector2> SeenSpots(Board board) => Enumerable.Range(0, 100)
         .Select(i => ToScreen(board, (new Vector2(i % 10, i / 10) / 10 - new Vector2(0.45f)) * board.Box.Size))
-        .Where(spot => new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(spot) && Stage.Get<Pointers>().Pick(spot).Object?.GetInParents<Board>() == board);
+        .Where(spot => new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(spot)
+            && Stage.Get<Pointers>().Pick(spot).Object?.GetInParents<Board>() == board);
 
     private Vector2 ToScreen(Board board, Vector2 place)
     {
         Canvas canvas = Plot.Find("Jigsaw")!.Get<Canvas>()!;
-        return (canvas.Transform.ToLocalPoint(board.Transform.ToWorldPoint(new Vector3(place, 0))).XY() / canvas.Box.Size + new Vector2(0.5f)) * Stage.Get<Screen>().Size;
+        return (canvas.Transform.ToLocalPoint(board.Transform.ToWorldPoint(new Vector3(place, 0)))
+            .XY() / canvas.Box.Size + new Vector2(0.5f)) * Stage.Get<Screen>().Size;
     }
 
     private static Vector2 Target(Board moving, Board still)

@@ -182,6 +182,7 @@ public sealed class PassTheCakePlotTests : PlaygroundTest
 
         public override void HandleActivityEnter(Character character) => told.Add($"into {called}");
 
-        public override void HandleActivityExit(Character character) => told.Add($"{(character.CurrentActivity == this ? "out of" : "away from")} {called}");
+        public override void HandleActivityExit(Character character) =>
+            told.Add($"{(character.CurrentActivity == this ? "out of" : "away from")} {called}");
     }
 }

@@ -23,8 +23,10 @@ public abstract class PlaygroundTest : GameTest
 
     /// <summary>Ready for the next game: upright on the ground, as large as before, and nobody's.</summary>
     protected static bool IsBackOnGround(MonoActor actor) =>
-        actor.Has(Traits.Idle) && MathF.Abs(actor.Place().Y) < 0.3f && actor.Transform.Up.Y > 0.99f && MathF.Abs(actor.Transform.WorldScale.Y - 1) < 0.01f;
+        actor.Has(Traits.Idle) && MathF.Abs(actor.Place().Y) < 0.3f && actor.Transform.Up.Y > 0.99f
+            && MathF.Abs(actor.Transform.WorldScale.Y - 1) < 0.01f;
 
     /// <summary>A friend by name, such as "Kippo", or any other actor.</summary>
-    protected MonoActor Actor(string name) => Plot.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
+    protected MonoActor Actor(string name) =>
+        Plot.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
 }

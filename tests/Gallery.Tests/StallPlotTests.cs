@@ -29,7 +29,8 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
         Finger.Tap(Plot.Find(stall)!);
         Assert.True(Happens(() => Everybody.Any(IsServed), LongestVisit));
         bool isGlad = false;
-        using IDisposable watch = Everybody.First(IsServed).GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(move => isGlad |= move.StateID.Name == "Happy");
+        using IDisposable watch = Everybody.First(IsServed)
+            .GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(move => isGlad |= move.StateID.Name == "Happy");
         Assert.True(Happens(() => isGlad, 6));
     }
 
@@ -40,9 +41,11 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
         Assert.True(Happens(() => Everybody.Any(IsServed), LongestVisit));
         Stage.Run(4);
         bool isWaving = false;
-        using IDisposable? watch = Everybody.FirstOrDefault(friend => friend.Has(Traits.Resident))?.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream
+        using IDisposable? watch = Everybody.FirstOrDefault(friend => friend.Has(Traits.Resident))
+            ?.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream
             .Subscribe(move => isWaving |= move.StateID.Name == "Wave");
-        Assert.True(Happens(() => isWaving || MathF.Abs(Plot.Find(stall)!.Transform.LocalScale.Y - 1) > 0.01f, 14), "A machine jumps, and a seller waves.");
+        Assert.True(Happens(() => isWaving || MathF.Abs(Plot.Find(stall)!.Transform.LocalScale.Y - 1) > 0.01f, 14),
+            "A machine jumps, and a seller waves.");
     }
 
     [Fact]
@@ -113,7 +116,8 @@ public sealed class MarketStallPlotTests() : StallPlotTests("Market stall", "Mar
         seller.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Where(static move => move.StateID.Name == "Wave").Subscribe(move =>
         {
             begun += move.AnimationPhase == AnimationPhase.Started ? 1 : 0;
-            spoilt += move.AnimationPhase == AnimationPhase.EndedEarly || (move.AnimationPhase == AnimationPhase.Started && seller.Held().Any()) ? 1 : 0;
+            spoilt += move.AnimationPhase == AnimationPhase.EndedEarly
+                || (move.AnimationPhase == AnimationPhase.Started && seller.Held().Any()) ? 1 : 0;
         });
         for (int i = 0; i < 3; i++)
         {

@@ -29,7 +29,8 @@ public sealed class StructuresPlotTests : PlaygroundTest
         int all = Bricks.Count;
         SceneObject board = Plot.Find("House board")!;
         int unclicked = 0;
-        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("peg_off")).Subscribe(_ => unclicked++);
+        using IDisposable listening =
+            Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("peg_off")).Subscribe(_ => unclicked++);
         board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
         Stage.Run(3);
         Assert.True(unclicked > 0);
@@ -80,6 +81,8 @@ public sealed class StructuresPlotTests : PlaygroundTest
         Assert.True(brick.IsPeggedAndNotDragging.Value);
         List<BuildYourOwnBrick> loose = Bricks.FindAll(other => !other.CurrentlyPegging);
         Assert.NotEmpty(loose);
-        Assert.All(loose, other => Assert.True(other.Transform.Position.Z < wall.unpeggedParent.Position.Z - 0.5f, $"{other.SceneObject.Name} at {other.Transform.Position}"));
+        Assert.All(loose, other =>
+            Assert.True(other.Transform.Position.Z < wall.unpeggedParent.Position.Z - 0.5f,
+                $"{other.SceneObject.Name} at {other.Transform.Position}"));
     }
 }

@@ -47,7 +47,8 @@ public sealed class StuntsPlotTests() : PlaygroundTest("Stunts")
         MonoActor hero = Actor(name);
         Plot.Container.Require<IActorActivityTracker>().SignalAsActive(hero);
         Finger.Tap(Plot.Find("Stunt tower")!);
-        Assert.True(Happens(() => MathF.Abs(hero.Transform.Position.Y - Top) < 0.05f && MathF.Abs(hero.Transform.Position.X) < 1.2f, 8), $"{name} is at {hero.Transform.Position}.");
+        Assert.True(Happens(() => MathF.Abs(hero.Transform.Position.Y - Top) < 0.05f && MathF.Abs(hero.Transform.Position.X) < 1.2f, 8),
+            $"{name} is at {hero.Transform.Position}.");
         Stage.Run(1);
         Assert.True(Happens(() => hero.Transform.Position.Y < 0.05f, 12), $"{name} stays at {hero.Transform.Position}.");
         AssertComesDown(hero);
@@ -94,9 +95,11 @@ public sealed class StuntsPlotTests() : PlaygroundTest("Stunts")
 
     private void AssertComesDown(MonoActor hero)
     {
-        Assert.True(Happens(() => hero.Transform.Position.Y < 0.05f && hero.Has(Traits.Idle) && !hero.Has(Traits.InStunt), 12), $"{hero} is stuck at {hero.Transform.Position}.");
+        Assert.True(Happens(() => hero.Transform.Position.Y < 0.05f && hero.Has(Traits.Idle) && !hero.Has(Traits.InStunt), 12),
+            $"{hero} is stuck at {hero.Transform.Position}.");
         Stage.Run(1.5f);
-        Assert.Equal((false, false, false, false), (hero.Has(Traits.InAir), hero.Has(Traits.Flying), hero.Has(Traits.Swinging), hero.Has(Traits.Falling)));
+        Assert.Equal((false, false, false, false),
+            (hero.Has(Traits.InAir), hero.Has(Traits.Flying), hero.Has(Traits.Swinging), hero.Has(Traits.Falling)));
         Assert.Equal((1, 1), (MathF.Round(hero.Transform.LocalScale.Y, 2), MathF.Round(hero.Transform.Up.Y, 2)));
         foreach (StretchyArmBoneActorComponent.Arm arm in hero.Get<StretchyArmBoneActorComponent>()?.arms.Values.ToArray() ?? [])
         {

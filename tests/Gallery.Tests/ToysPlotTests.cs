@@ -18,7 +18,7 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
     public void A_ball_that_is_dropped_bounces_less_and_less()
     {
         MonoActor ball = Actor("Star ball");
-        Finger.Drag(ball.SceneObject, Spot.Viewport(0.75f, 0.85f), 0.5f);
+        Finger.Drag(ball.SceneObject, Spot.Viewport(0.95f, 0.85f), 0.5f);
         List<float> tops = [];
         (float last, bool wasRising) = (ball.Place().Y, false);
         for (int frame = 0; frame < 300; frame++)

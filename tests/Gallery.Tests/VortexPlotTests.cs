@@ -18,7 +18,8 @@ public sealed class VortexPlotTests() : PlaygroundTest("Vortex")
         Stage.Run(3);
         Assert.True(vortex.IsPlaying);
         Assert.InRange(Shown, 10, 42 + 20);
-        float Width() => Plot.FindAll<MyParticle>().Where(particle => particle.IsActive && particle.spriteRenderer == null).Max(boulder => (boulder.Transform.Position - Rider.Transform.Position).Length());
+        float Width() => Plot.FindAll<MyParticle>().Where(particle => particle.IsActive && particle.spriteRenderer == null)
+            .Max(boulder => (boulder.Transform.Position - Rider.Transform.Position).Length());
         float before = Width();
         vortex.Punch(40);
         Stage.Run(0.2f);

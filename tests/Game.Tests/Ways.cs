@@ -9,9 +9,11 @@ public sealed class Ways : ISceneLoadingService
 
     public int Count { get; private set; }
 
-    public static Ways From(string? origin) => new() { LatestSceneLoadingRequest = new SceneLoadingRequest("Here", false, TransitionViewType.AllBlack, origin) };
+    public static Ways From(string? origin) =>
+        new() { LatestSceneLoadingRequest = new SceneLoadingRequest("Here", false, TransitionViewType.AllBlack, origin) };
 
-    public void LoadScene(SceneLoadingRequest sceneLoadingRequest, Action? whenLoadingLoaded = null) => (LatestSceneLoadingRequest, Count) = (sceneLoadingRequest, Count + 1);
+    public void LoadScene(SceneLoadingRequest sceneLoadingRequest, Action? whenLoadingLoaded = null) =>
+        (LatestSceneLoadingRequest, Count) = (sceneLoadingRequest, Count + 1);
 
     public void ClearLatestSceneLoadingRequest() => LatestSceneLoadingRequest = null;
 }

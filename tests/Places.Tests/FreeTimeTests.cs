@@ -42,7 +42,8 @@ public sealed class FreeTimeTests : PlaceTest
         IActor[] playing = [.. Busy];
         Finger.Tap(Spot.Viewport(0.5f, 0.93f));
         Assert.Empty(Busy);
-        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor) || IsNeeded(actor)), within: 2.5f), string.Join(", ", playing.Select(actor => $"{actor.Name} of {OwnerOf(actor)}")));
+        Assert.True(Happens(() => playing.All(actor => !actor.Exists() || actor.Has(Traits.Idle) || IsOnWheel(actor) || IsNeeded(actor)),
+            within: 2.5f), string.Join(", ", playing.Select(actor => $"{actor.Name} of {OwnerOf(actor)}")));
     }
 
     [Fact]
@@ -67,7 +68,8 @@ public sealed class FreeTimeTests : PlaceTest
     {
         const double secondsOfOneVisit = 5;
         GoTo("VA_KippoWebSwing", from: null);
-        Dictionary<AnswersTouch, Vector3> atRest = Here.FindAll<AnswersTouch>().ToDictionary(static toy => toy, static toy => toy.Transform.LocalScale);
+        Dictionary<AnswersTouch, Vector3> atRest = Here.FindAll<AnswersTouch>()
+            .ToDictionary(static toy => toy, static toy => toy.Transform.LocalScale);
         Dictionary<AnswersTouch, double> lastPoked = [];
         for (int frame = 0; frame < 200 * Clock.FramesPerSecond; frame++)
         {
@@ -120,7 +122,8 @@ public sealed class FreeTimeTests : PlaceTest
     }
 
     /// <summary>Nobody leaps off the top: the child goes on turning the wheel with those who ride.</summary>
-    private bool IsOnWheel(IActor actor) => Here.FindAll<FerrisWheelActivity>().Exists(wheel => wheel.seats.Exists(seat => seat.ownerOfSeat == actor));
+    private bool IsOnWheel(IActor actor) =>
+        Here.FindAll<FerrisWheelActivity>().Exists(wheel => wheel.seats.Exists(seat => seat.ownerOfSeat == actor));
 
     /// <summary>Whoever comes free beside giant food marvels at it, and goes along with any finger; in a raid every hero is needed.</summary>
     private bool IsNeeded(IActor actor) => OwnerOf(actor) is BigFoodActivity or CacklorActivity;

@@ -22,7 +22,9 @@ public abstract class PlaceTest : GameTest
         Assert.True(Happens(() => Here != before && Here.Name == place, within: 5));
     }
 
-    /// <summary>Notes what is switched on and what sounds without end. The answer is to be asked when a game is over: then all is as before.</summary>
+    /// <summary>
+    /// Notes what is switched on and what sounds without end. The answer is to be asked when a game is over: then all is as before.
+    /// </summary>
     protected Action NoteHowItIs()
     {
         // How somebody stands or moves at the moment tells nothing.

@@ -37,7 +37,8 @@ public sealed class SoundsTests : GameTest
         {
             (string name, PlaylistData data) = playlist;
             SoundGroup? beat = sounds.FindGroup(data.beat);
-            Assert.True(beat != null && sounds.FindGroup(data.answers.GetValueOrDefault("sfx_signature")) != null, $"{name} needs \"beat\" and \"answers\", see docs/game/sounds.md.");
+            Assert.True(beat != null && sounds.FindGroup(data.answers.GetValueOrDefault("sfx_signature")) != null,
+                $"{name} needs \"beat\" and \"answers\", see docs/game/sounds.md.");
 
             // Farther from its own tempo, more than two half tones, it would sound like another drum, or "rounds" is wrong.
             Assert.InRange(data.rounds * beat.Variations[0].Clip.Seconds / bank.Clip(data.tracks[0]).Seconds, 0.88f, 1.13f);
@@ -48,7 +49,9 @@ public sealed class SoundsTests : GameTest
     [MemberData(nameof(Lists))]
     public void No_two_takes_are_the_same_recording(string list) => Assert.All(Load(list).groups, group =>
     {
-        string[] takes = [.. group.Value.clips.Distinct().Select(clip => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, Path.GetDirectoryName(list)!, clip + ".ogg")))))];
+        string[] takes = [.. group.Value.clips.Distinct()
+            .Select(clip => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory,
+                Path.GetDirectoryName(list)!, clip + ".ogg")))))];
         Assert.True(takes.Distinct().Count() == takes.Length, group.Key);
     });
 
@@ -71,11 +74,13 @@ public sealed class SoundsTests : GameTest
     {
         SoundBank bank = Load(list);
         string folder = Path.Combine(AppContext.BaseDirectory, Path.GetDirectoryName(list)!);
-        IEnumerable<string> named = bank.groups.Values.Where(group => group.loop).SelectMany(group => group.clips).Concat(bank.playlists.Values.SelectMany(playlist => playlist.tracks));
+        IEnumerable<string> named = bank.groups.Values.Where(group => group.loop).SelectMany(group => group.clips)
+            .Concat(bank.playlists.Values.SelectMany(playlist => playlist.tracks));
 
         // Some are no group's: whoever changes their pitch as they run plays them himself.
         string recordings = Path.Combine(folder, "Sounds");
-        IEnumerable<string> files = Directory.EnumerateFiles(Directory.Exists(recordings) ? recordings : folder, "*_loop.ogg", SearchOption.AllDirectories);
+        IEnumerable<string> files =
+            Directory.EnumerateFiles(Directory.Exists(recordings) ? recordings : folder, "*_loop.ogg", SearchOption.AllDirectories);
         Assert.All(named.Select(loop => Path.Combine(folder, loop + ".ogg")).Union(files), loop =>
         {
             using var reader = new VorbisReader(loop);

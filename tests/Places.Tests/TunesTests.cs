@@ -16,10 +16,12 @@ public sealed class TunesTests
         from list in AllPlaces.SoundLists
         from playlist in SoundBank.Load(list).playlists
         from track in playlist.Value.tracks
-        select (playlist.Key, playlist.Value, Tunes[$"{Path.GetDirectoryName(Path.GetRelativePath(AppContext.BaseDirectory, list))}/{track}".Replace('\\', '/')]);
+        select (playlist.Key, playlist.Value,
+            Tunes[$"{Path.GetDirectoryName(Path.GetRelativePath(AppContext.BaseDirectory, list))}/{track}".Replace('\\', '/')]);
 
     [Fact]
-    public void Drums_that_join_in_swing_as_the_tune_does() => Assert.All(Playlists.Where(static playlist => playlist.Data.beat.Length > 0), static playlist =>
+    public void Drums_that_join_in_swing_as_the_tune_does() =>
+        Assert.All(Playlists.Where(static playlist => playlist.Data.beat.Length > 0), static playlist =>
     {
         Tune drums = Tunes[$"Sounds/music/{playlist.Data.beat}"];
         double speed = drums.Seconds * playlist.Data.rounds / playlist.Tune.Seconds;
@@ -32,7 +34,9 @@ public sealed class TunesTests
     {
         // The same song in another dress.
         string[] repeats = ["concert_song_rocks"];
-        var openings = Playlists.Where(playlist => !repeats.Contains(playlist.Name)).ToLookup(static playlist => string.Join(' ', playlist.Tune.Theme.Take(4).Select(key => key - playlist.Tune.Theme[0])), static playlist => playlist.Name);
+        var openings = Playlists.Where(playlist => !repeats.Contains(playlist.Name))
+            .ToLookup(static playlist => string.Join(' ', playlist.Tune.Theme.Take(4).Select(key => key - playlist.Tune.Theme[0])),
+                static playlist => playlist.Name);
         Assert.All(openings, static opening => Assert.Single(opening));
     }
 }

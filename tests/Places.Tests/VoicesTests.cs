@@ -13,8 +13,13 @@ public sealed class VoicesTests : GameTest
     {
         SoundBank bank = GameSounds.Register(Stage);
         SoundId[] all = [.. typeof(SoundIds).GetFields().Select(field => (SoundId)field.GetValue(null)!)];
-        SoundMapCollectionSo[] voices = [Heroes.Kippo.Voice, Heroes.Twirlo.Voice, Heroes.Driftwing.Voice, Heroes.Starbrave.Voice, Heroes.Nightclaw.Voice, Villains.Cacklor.Voice, Villains.Sparkjaw.Voice, Villains.Dunegrit.Voice, Animals.Cat.Voice, Voices.Man, Voices.Woman, Voices.Boy, Voices.Girl];
-        Assert.Empty(voices.SelectMany(voice => all.Where(id => voice.GetMap(id) is not { } map || !bank.groups.ContainsKey(map.SoundGroup)).Select(id => $"{voice.Name}: {id.Name}")));
+        SoundMapCollectionSo[] voices =
+            [Heroes.Kippo.Voice, Heroes.Twirlo.Voice, Heroes.Driftwing.Voice, Heroes.Starbrave.Voice, Heroes.Nightclaw.Voice,
+                Villains.Cacklor.Voice, Villains.Sparkjaw.Voice, Villains.Dunegrit.Voice, Animals.Cat.Voice, Voices.Man,
+                Voices.Woman, Voices.Boy, Voices.Girl];
+        Assert.Empty(voices.SelectMany(voice =>
+            all.Where(id => voice.GetMap(id) is not { } map || !bank.groups.ContainsKey(map.SoundGroup))
+                .Select(id => $"{voice.Name}: {id.Name}")));
     }
 
     [Fact]

@@ -105,7 +105,8 @@ internal static class BrokenToys
         protected override void OnStart()
         {
             SceneObject.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Ball(0.5f), new Material("Red", Shaders.Plastic)));
-            SceneObject.Scene!.Create("Pane").Add<BoxCollider>(pane => (pane.Center, pane.Size) = (Transform.Position - Vector3.UnitZ, new Vector3(1, 0.6f, 0.1f)));
+            SceneObject.Scene!.Create("Pane")
+                .Add<BoxCollider>(pane => (pane.Center, pane.Size) = (Transform.Position - Vector3.UnitZ, new Vector3(1, 0.6f, 0.1f)));
         }
     }
 

@@ -14,18 +14,22 @@ namespace Spreading;
 /// </summary>
 public sealed class SpreadFramework(IMessageSink messages) : XunitTestFramework(messages)
 {
-    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assemblyName) => new Executor(assemblyName, SourceInformationProvider, DiagnosticMessageSink);
+    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assemblyName) =>
+        new Executor(assemblyName, SourceInformationProvider, DiagnosticMessageSink);
 
-    private sealed class Executor(AssemblyName assembly, ISourceInformationProvider sources, IMessageSink messages) : XunitTestFrameworkExecutor(assembly, sources, messages)
+    private sealed class Executor(AssemblyName assembly, ISourceInformationProvider sources, IMessageSink messages)
+        : XunitTestFrameworkExecutor(assembly, sources, messages)
     {
-        protected override async void RunTestCases(IEnumerable<IXunitTestCase> testCases, IMessageSink executionMessageSink, ITestFrameworkExecutionOptions executionOptions)
+        protected override async void RunTestCases(IEnumerable<IXunitTestCase> testCases, IMessageSink executionMessageSink,
+            ITestFrameworkExecutionOptions executionOptions)
         {
             using var runner = new Runner(TestAssembly, testCases, DiagnosticMessageSink, executionMessageSink, executionOptions);
             await runner.RunAsync();
         }
     }
 
-    private sealed class Runner(ITestAssembly assembly, IEnumerable<IXunitTestCase> tests, IMessageSink diagnostics, IMessageSink results, ITestFrameworkExecutionOptions options)
+    private sealed class Runner(ITestAssembly assembly, IEnumerable<IXunitTestCase> tests, IMessageSink diagnostics, IMessageSink results,
+        ITestFrameworkExecutionOptions options)
         : XunitTestAssemblyRunner(assembly, tests, diagnostics, results, options)
     {
         /// <summary>A folder that all processes know, if there are several.</summary>
@@ -36,11 +40,13 @@ public sealed class SpreadFramework(IMessageSink messages) : XunitTestFramework(
         protected override async Task<RunSummary> RunTestCollectionsAsync(IMessageBus messageBus, CancellationTokenSource cancellationTokenSource)
         {
             var total = new RunSummary();
-            await Parallel.ForEachAsync(TestCases.OrderByDescending(test => times.Of(test.DisplayName)), cancellationTokenSource.Token, async (test, _) =>
+            await Parallel.ForEachAsync(TestCases.OrderByDescending(test => times.Of(test.DisplayName)),
+                cancellationTokenSource.Token, async (test, _) =>
             {
                 if (IsMine(test.UniqueID))
                 {
-                    RunSummary one = await RunTestCollectionAsync(messageBus, new TestCollection(TestAssembly, null, test.DisplayName), [test], cancellationTokenSource);
+                    RunSummary one = await RunTestCollectionAsync(messageBus, new TestCollection(TestAssembly, null, test.DisplayName),
+                        [test], cancellationTokenSource);
                     times.Note(test.DisplayName, one.Time);
                     lock (total)
                     {
@@ -95,7 +101,8 @@ public sealed class SpreadFramework(IMessageSink messages) : XunitTestFramework(
             }
 
             string made = $"{File}.{Environment.ProcessId}";
-            System.IO.File.WriteAllLines(made, all.Select(static entry => string.Create(CultureInfo.InvariantCulture, $"{entry.Value:0.00} {entry.Key}")));
+            System.IO.File.WriteAllLines(made,
+                all.Select(static entry => string.Create(CultureInfo.InvariantCulture, $"{entry.Value:0.00} {entry.Key}")));
             System.IO.File.Move(made, File, overwrite: true);
         }
 

@@ -136,7 +136,8 @@ internal sealed class BusyStage(Load load) : Benchmark
         }
     }
 
-    private Transform Put(string name) => scene.Create(name, new Vector3(random.NextSingle() * 60 - 30, random.NextSingle() * 8, random.NextSingle() * 20)).Transform;
+    private Transform Put(string name) =>
+        scene.Create(name, new Vector3(random.NextSingle() * 60 - 30, random.NextSingle() * 8, random.NextSingle() * 20)).Transform;
 
     private sealed class Swaying : Component
     {

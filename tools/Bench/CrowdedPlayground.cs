@@ -64,7 +64,8 @@ internal sealed class CrowdedPlayground : Benchmark
     {
         foreach (MonoActor friend in friends.Where(friend => friend.Has(Traits.Idle)))
         {
-            if (!Array.Exists(NearestTo(friend), ride => ride is IOfferableActivity open ? open.Offer(friend) : ((ICompleteComposableActivity)ride).OfferToFree(friend)))
+            if (!Array.Exists(NearestTo(friend),
+                ride => ride is IOfferableActivity open ? open.Offer(friend) : ((ICompleteComposableActivity)ride).OfferToFree(friend)))
             {
                 // Some rides are boarded by a tap.
                 friend.SceneObject.Send(PointerEvent.Click, new PointerData(0));

@@ -56,5 +56,6 @@ internal sealed class LooseModules : Benchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    private static System.Numerics.Vector3 PlaceOf(int number) => new(number % 10 * 1.6f - 8, 0.5f + number / 20 * 0.8f, number / 10 % 2 * 1.3f - 2.6f);
+    private static System.Numerics.Vector3 PlaceOf(int number) =>
+        new(number % 10 * 1.6f - 8, 0.5f + number / 20 * 0.8f, number / 10 % 2 * 1.3f - 2.6f);
 }

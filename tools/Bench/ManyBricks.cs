@@ -57,7 +57,8 @@ internal sealed class ManyBricks(bool fall) : Benchmark
         foreach (BuildYourOwnBrick brick in wall!.spawnedBricks)
         {
             brick.SetConnectedToOtherBrick(null, wall.unpeggedParent);
-            brick.Transform.SetPositionAndRotation(BYO_GridLogic.GridCoordsToWorldPosition(PlaceOf(i++), wall.gridScale), wall.unpeggedParent.Rotation);
+            brick.Transform.SetPositionAndRotation(BYO_GridLogic.GridCoordsToWorldPosition(PlaceOf(i++), wall.gridScale),
+                wall.unpeggedParent.Rotation);
             brick.CurrentlyPegging = false;
             BYO_GridLogic.UnpegBrick(brick, wall.unpeggedParent);
         }

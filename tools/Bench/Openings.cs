@@ -29,7 +29,9 @@ internal static class Openings
 
     private const string Nowhere = "Nowhere";
 
-    /// <summary>The new place's first seconds are covered. What takes long in them, after its first picture, puts off when the child sees it.</summary>
+    /// <summary>
+    /// The new place's first seconds are covered. What takes long in them, after its first picture, puts off when the child sees it.
+    /// </summary>
     private const double SecondsCovered = 0.4;
 
     /// <summary>So long a child looks at a cover or plays before a door, in pictures.</summary>
@@ -96,7 +98,11 @@ internal static class Openings
         if (next == Nowhere)
         {
             // With the curtain that all others have there.
-            way.sceneToTransitionViewMappings.Add(way.sceneToTransitionViewMappings[0] with { targetScene = new SceneAndName(SceneName.None, Nowhere) });
+            way.sceneToTransitionViewMappings.Add(way.sceneToTransitionViewMappings[0] with
+            {
+                targetScene = new SceneAndName(SceneName.None,
+                Nowhere)
+            });
         }
 
         way.Expect(UICONST.GetSceneNameEnum(next));
@@ -104,7 +110,8 @@ internal static class Openings
     }
 
     /// <summary>None where something else leads there, such as a road that ends.</summary>
-    private static SceneLoader? WayTo(Scene scene, string next) => scene.FindAll<SceneLoader>().Find(loader => loader.allScenes.Exists(known => known.scene == next));
+    private static SceneLoader? WayTo(Scene scene, string next) =>
+        scene.FindAll<SceneLoader>().Find(loader => loader.allScenes.Exists(known => known.scene == next));
 
     private static void Time(string name, double transition, AppWindow app, string place, Action tap)
     {

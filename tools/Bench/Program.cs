@@ -117,7 +117,8 @@ if (wanted.Length > 0)
 foreach (Benchmark benchmark in wanted)
 {
     (Measurement own, Measurement? peer) = Measurement.Of(benchmark);
-    string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Slow > most && benchmark.IsLimitForSlowest || own.Median > most ? " !" : "")}" : "";
+    string limit = benchmark.Limit is { } most
+        ? $"{most:0.###} ms{(own.Slow > most && benchmark.IsLimitForSlowest || own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Benchmark.Name}";
     Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }

@@ -33,7 +33,8 @@ internal static class WindowMemory
         string InFolder(string file) => Path.Combine(AppContext.BaseDirectory, file);
         var start = new ProcessStartInfo(
             "dotnet",
-            ["exec", "--runtimeconfig", InFolder("Bravonauts.runtimeconfig.json"), "--depsfile", InFolder("Bench.deps.json"), InFolder("Bench.dll"), .. arguments]);
+            ["exec", "--runtimeconfig", InFolder("Bravonauts.runtimeconfig.json"), "--depsfile", InFolder("Bench.deps.json"),
+                InFolder("Bench.dll"), .. arguments]);
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         using var window = Process.Start(start)!;

@@ -8,12 +8,14 @@ internal static class CanvasExhibit
     public static void Build(Scene scene)
     {
         Canvas canvas = scene.Create("Canvas").Add<Canvas>();
-        Image panel = canvas.AddElement<Image>("Panel", new Vector2(480, 330), author: image => (image.sprite, image.color) = (Round, new Color(1, 1, 1, 0.85f)));
+        Image panel = canvas.AddElement<Image>("Panel", new Vector2(480, 330),
+            author: image => (image.sprite, image.color) = (Round, new Color(1, 1, 1, 0.85f)));
         panel.Box.AnchorMin = panel.Box.AnchorMax = Vector2.One;
         panel.Box.AnchoredPosition = new Vector2(-270, -195);
 
         Image button = AddImage(panel, "Button", new Vector2(260, 90), new Vector2(-75, 95), Toy.Red);
-        Label count = button.AddElement<Label>("Count", new Vector2(220, 80), author: label => (label.text, label.style.alignment) = ("0", Alignment.MiddleCenter));
+        Label count = button.AddElement<Label>("Count", new Vector2(220, 80),
+            author: label => (label.text, label.style.alignment) = ("0", Alignment.MiddleCenter));
         int taps = 0;
         button.SceneObject.Add<Button>().onClick.Listen(() => count.text = (++taps).ToString());
 

@@ -26,8 +26,10 @@ internal static class ErrandRoom
 
     private static void AddWays(Scene scene, SceneObject floor)
     {
-        floor.Add<RegisterableNavSurfaceData>(it => (it.colliders, it.touchInputComponent) = ([floor.Get<Collider>()!], floor.Get<TouchInputComponent>()));
-        SceneObject podium = Toy.Make(floor.Transform, Shapes.Box(new Vector3(2.6f, 0.6f, 1.9f), 0.04f), Toy.Green, new Vector3(-2.2f, 0.3f, 2.8f), "Podium").SceneObject;
+        floor.Add<RegisterableNavSurfaceData>(it =>
+            (it.colliders, it.touchInputComponent) = ([floor.Get<Collider>()!], floor.Get<TouchInputComponent>()));
+        SceneObject podium = Toy.Make(floor.Transform, Shapes.Box(new Vector3(2.6f, 0.6f, 1.9f), 0.04f), Toy.Green,
+            new Vector3(-2.2f, 0.3f, 2.8f), "Podium").SceneObject;
         podium.Add<BoxCollider>(box => box.Size = new Vector3(2.6f, 0.6f, 1.9f));
         TouchInputComponent podiumTouch = podium.Add<TouchInputComponent>();
         BoxCollider Box(string name, Vector3 center, Vector3 size) => new SceneObject(name, podium.Transform) { Layer = Layers.IgnoreRays }
@@ -46,13 +48,15 @@ internal static class ErrandRoom
             ways.actorsToCastStrategyObject = scene.Carrier<ClosestMinDistanceAwayActorsToCastStrategy>(who =>
             {
                 who.minDistance = 0.5f;
-                who.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(it => (it.mustHaveAll, it.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir]));
+                who.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(it =>
+                    (it.mustHaveAll, it.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir]));
             });
             ways.navigationStrategyMappings =
             [
                 new()
                 {
-                    conditionObject = scene.Carrier<ActorAndTargetInAreaNavigationCondition>(it => (it.mustShareArea, it.validIfBothAreasAreNull) = (false, true)),
+                    conditionObject = scene.Carrier<ActorAndTargetInAreaNavigationCondition>(it =>
+                        (it.mustShareArea, it.validIfBothAreasAreNull) = (false, true)),
                     navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(),
                 },
             ];

@@ -28,7 +28,9 @@ internal static class MixingDesk
         AddMixer(scene, canvas);
     }
 
-    private static Image AddRecord(Component parent, Vector2 place, Color label) => parent.AddElement<Image>("Record", new Vector2(RecordSize), place, it => it.sprite = new Sprite(Dots.Picture("Record", 512, 512, at =>
+    private static Image AddRecord(Component parent, Vector2 place, Color label) =>
+        parent.AddElement<Image>("Record", new Vector2(RecordSize), place,
+            it => it.sprite = new Sprite(Dots.Picture("Record", 512, 512, at =>
     {
         at = at * 2 - Vector2.One;
         float radius = at.Length();
@@ -72,7 +74,8 @@ internal static class MixingDesk
             it.audioSources = [song];
             it.propertyData =
             [
-                new() { id = Speed, initialValue = 1, minBaseValue = 1, maxBaseValue = 1, channelMappings = [new() { channelId = Hand, channelGetter = new OverrideModifierChannelGetter() }] },
+                new() { id = Speed, initialValue = 1, minBaseValue = 1, maxBaseValue = 1,
+                    channelMappings = [new() { channelId = Hand, channelGetter = new OverrideModifierChannelGetter() }] },
                 new() { id = LowestTone, maxBaseValue = 2000 },
             ];
         });
@@ -88,13 +91,16 @@ internal static class MixingDesk
             (it.propertyId, it.modifierChannelId, it.mixerControllerObject, it.turntableViewObject) = (Speed, Hand, mixer, turntable);
             (it.minValue, it.valueScalar) = (-1.5f, 1);
         });
-        turntable.Add<TurntableMixerPropertyBasedRotator>(it => (it.recordTransform, it.propertyId, it.turnTableViewObject, it.mixerControllerObject) = (record.Transform, Speed, turntable, mixer));
+        turntable.Add<TurntableMixerPropertyBasedRotator>(it =>
+            (it.recordTransform, it.propertyId, it.turnTableViewObject, it.mixerControllerObject) =
+                (record.Transform, Speed, turntable, mixer));
 
         Image groove = canvas.AddElement<Image>("Groove", new Vector2(RecordSize, 60), new Vector2(480, -330), static it => it.color = Bright.Ink);
         Image knob = groove.AddElement<Image>("Knob", new Vector2(70, 110), author: static it => it.color = Bright.Sun);
         Slider slider = groove.SceneObject.Add<Slider>(it => it.handle = knob.Get<UIRect>());
         groove.SceneObject.Add<CanvasSliderView>(it => it.slider = slider);
         groove.SceneObject.Add<SliderMixerPropertyEffector>(it =>
-            (it.propertyId, it.minValue, it.maxValue, it.sliderViewObject, it.mixerControllerObject) = (LowestTone, 0, 2000, groove.SceneObject, mixer));
+            (it.propertyId, it.minValue, it.maxValue, it.sliderViewObject, it.mixerControllerObject) =
+                (LowestTone, 0, 2000, groove.SceneObject, mixer));
     }
 }

@@ -13,6 +13,7 @@ internal static class NightStreet
         Drive(scene.AddVehicle(Vehicles.Car, new Vector3(1.4f, 0, 0.4f), reach: 2), People.Pip);
         Drive(scene.AddVehicle(Vehicles.Bus, new Vector3(-0.6f, 0, 3.2f), reach: 2.4f), People.Neighbour);
 
-        void Drive(DrivesAbout vehicle, Figure driver) => vehicle.seats!.optionalInitialActor = scene.AddFigure(driver, vehicle.Transform.Position.X, -1);
+        void Drive(DrivesAbout vehicle, Figure driver) =>
+            vehicle.seats!.optionalInitialActor = scene.AddFigure(driver, vehicle.Transform.Position.X, -1);
     }
 }

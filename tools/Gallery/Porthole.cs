@@ -55,7 +55,8 @@ internal static class Porthole
         for (int i = 0; i < 12; i++)
         {
             (float y, float x) = MathF.SinCos(i * MathF.Tau / 12);
-            canvas.AddElement<Image>("Rivet", new Vector2(46), new Vector2(x, y) * (Radius + 40), rivet => (rivet.sprite, rivet.color, rivet.takesRays) = (Round, Bright.Sun, false));
+            canvas.AddElement<Image>("Rivet", new Vector2(46), new Vector2(x, y) * (Radius + 40),
+                rivet => (rivet.sprite, rivet.color, rivet.takesRays) = (Round, Bright.Sun, false));
         }
     }
 }

@@ -41,7 +41,8 @@ internal static class SoundExhibit
         for (int i = 0; i < samples.Length; i++)
         {
             float time = (float)i / Rate;
-            samples[i] = 0.4f * MathF.Exp(-6 * time) * (MathF.Sin(MathF.Tau * pitch * time) + 0.3f * MathF.Sin(4 * MathF.Tau * pitch * time) * MathF.Exp(-20 * time));
+            samples[i] = 0.4f * MathF.Exp(-6 * time)
+                * (MathF.Sin(MathF.Tau * pitch * time) + 0.3f * MathF.Sin(4 * MathF.Tau * pitch * time) * MathF.Exp(-20 * time));
         }
 
         return samples;

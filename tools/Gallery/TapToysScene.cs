@@ -69,7 +69,8 @@ internal static class TapToysScene
         SceneObject leaf = cottage.Find("Door")!;
         DoorSwingPrompt door = cottage.Add<DoorSwingPrompt>(made =>
         {
-            made.doorMappings = [new() { door = leaf.Transform, openTargetRotation = new Vector3(0, 105, 0), punchTargetRotation = new Vector3(0, 18, 0) }];
+            made.doorMappings = [new() { door = leaf.Transform, openTargetRotation = new Vector3(0, 105,
+                0), punchTargetRotation = new Vector3(0, 18, 0) }];
             (made.stayOpenDuration, made.swingDuration) = (3, 0.7f);
         });
         leaf.Add<OnTapEvent>(tap => tap.tapEvent.Call(door, it => it.Prompt()));
@@ -109,7 +110,8 @@ internal static class TapToysScene
     private static void AddDrumsAndLetterBox(Scene scene)
     {
         SceneObject drums = Instruments.DrumKit.AddTo(scene, new Vector3(3.6f, 0, 0.8f));
-        PunchTransform jump = drums.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.05f, -0.15f, 0.05f)));
+        PunchTransform jump = drums.Add<PunchTransform>(made =>
+            (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.05f, -0.15f, 0.05f)));
         PlayAudio sound = drums.Add<PlayAudio>();
         ComposableCameraShake shake = drums.Add<ComposableCameraShake>(made => (made.duration, made.strength, made.fadeout) = (0.35f, 0.06f, true));
         drums.Add<OnTapEvent>(tap => tap.tapEvent.Call(jump, it => it.Punch()).Call(sound, it => it.Play("sfx_bump")).Call(shake, it => it.Shake()));
@@ -118,7 +120,8 @@ internal static class TapToysScene
         view.Transform.SetPositionAndRotation(new Vector3(3.6f, 1.7f, -6), Rotations.FromEuler(6, 0, 0));
         ComposableStaticCameraTarget closeUp = view.Add<ComposableStaticCameraTarget>(target => target.priority = 5);
         SceneObject letterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(5.8f, 0, 0));
-        TimedEvent back = letterBox.Add<TimedEvent>(wait => (wait.timerValue, wait.onTimerComplete) = (3, new DesignerEvent().Call(closeUp, it => it.RemoveCameraTarget())));
+        TimedEvent back = letterBox.Add<TimedEvent>(wait =>
+            (wait.timerValue, wait.onTimerComplete) = (3, new DesignerEvent().Call(closeUp, it => it.RemoveCameraTarget())));
         letterBox.Add<OnTapEvent>(tap => tap.tapEvent.Call(closeUp, it => it.AddCameraTarget()).Call(back, it => it.RestartTimer()));
     }
 

@@ -3,7 +3,9 @@ using R3;
 
 namespace Gallery;
 
-/// <summary>Kippo pulls in with its yarn what the child taps, and swings to the star. A balloon floats about, and somebody waits and watches it.</summary>
+/// <summary>
+/// Kippo pulls in with its yarn what the child taps, and swings to the star. A balloon floats about, and somebody waits and watches it.
+/// </summary>
 internal static class YarnRoom
 {
     public const string Name = "YarnRoom";
@@ -23,13 +25,15 @@ internal static class YarnRoom
         services.Get<MonoCastingService>()!.startingCast = [kippo, neighbour];
 
         YarnTricks tricks = scene.Create("Yarn tricks").Add<YarnTricks>(it => it.hero = kippo);
-        foreach ((Model model, Vector3 place) in new[] { (Toys.StarBall, new Vector3(2.5f, 0.35f, -0.5f)), (Food.Melon, new Vector3(4, 0, 0.5f)), (Toys.BeachBall, new Vector3(-6, 0.4f, 0)) })
+        foreach ((Model model, Vector3 place) in new[] { (Toys.StarBall, new Vector3(2.5f, 0.35f, -0.5f)), (Food.Melon,
+            new Vector3(4, 0, 0.5f)), (Toys.BeachBall, new Vector3(-6, 0.4f, 0)) })
         {
             SceneObject thing = model.AddTo(scene, place);
             Touchable(thing, 0.8f).WhenTapped(_ => tricks.Pull(thing.Transform, place));
         }
 
-        SceneObject shelf = Toy.Make(scene.Create("Shelf").Transform, Shapes.Box(new Vector3(2, 0.3f, 1.4f), 0.05f), Toy.Green, Step - new Vector3(0, 0.15f, 0), "Step").SceneObject;
+        SceneObject shelf = Toy.Make(scene.Create("Shelf").Transform, Shapes.Box(new Vector3(2, 0.3f, 1.4f), 0.05f), Toy.Green,
+            Step - new Vector3(0, 0.15f, 0), "Step").SceneObject;
         shelf.Add<BoxCollider>(box => box.Size = new Vector3(2, 0.3f, 1.4f));
         shelf.Transform.WhenTapped(_ => tricks.SwingTo(Step));
 

@@ -27,7 +27,8 @@ internal static class DollFigure
             Add(bones["Hand" + name], Shapes.Ball(0.08f, 16), "FFD9B0", Vector3.Zero);
             Add(bones["Leg" + name], Shapes.Capsule(0.09f, 0.34f, 16), color, new Vector3(0, -0.1f, 0));
             Add(bones["Shin" + name], Shapes.Capsule(0.085f, 0.3f, 16), color, new Vector3(0, -0.1f, 0));
-            Add(bones["Foot" + name], Shapes.Box(new Vector3(0.17f, 0.1f, 0.28f), 0.045f), "444455", new Vector3(0, -Skeleton.AnkleHeight + 0.05f, 0.05f));
+            Add(bones["Foot" + name], Shapes.Box(new Vector3(0.17f, 0.1f, 0.28f), 0.045f), "444455",
+                new Vector3(0, -Skeleton.AnkleHeight + 0.05f, 0.05f));
         }
 
         return doll;

@@ -82,7 +82,8 @@ internal sealed class FilmStrip(float every, int frames, float turn, string who,
             stage.Step();
             float share = Math.Clamp((time - riseStart) / 0.55f, 0, 1);
             float speed = animator.GetFloat("walkSpeed");
-            figure.Position = new Vector3(0, float.IsFinite(share) ? rise * 4 * share * (1 - share) : 0, figure.Position.Z - speed * Clock.FrameSeconds);
+            figure.Position = new Vector3(0, float.IsFinite(share) ? rise * 4 * share * (1 - share) : 0,
+                figure.Position.Z - speed * Clock.FrameSeconds);
             if (step < frame * every * Clock.FramesPerSecond)
             {
                 continue;

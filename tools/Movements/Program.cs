@@ -9,7 +9,8 @@ using Movements;
 string Option(string name, string usual) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : usual;
 float Number(string name, float usual) => float.Parse(Option(name, usual.ToString(CultureInfo.InvariantCulture)), CultureInfo.InvariantCulture);
 
-string[] moves = args.Where((word, at) => !word.StartsWith("--", StringComparison.Ordinal) && (at == 0 || !args[at - 1].StartsWith("--", StringComparison.Ordinal))).ToArray();
+string[] moves = args.Where((word, at) => !word.StartsWith("--", StringComparison.Ordinal)
+    && (at == 0 || !args[at - 1].StartsWith("--", StringComparison.Ordinal))).ToArray();
 if (moves.Length == 0)
 {
     Console.Error.WriteLine("movements [--every 0.1] [--frames 12] [--out strip.png] [--turn 35] [--who Kippo] [--reach 1] MOVE …, for instance: movements Wave walkSpeed=2");

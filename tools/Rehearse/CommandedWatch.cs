@@ -36,7 +36,8 @@ internal sealed class CommandedWatch : Component
         {
             Vector3 place = figure.Transform.Position;
             bool isHeld = figure.IsDragged || figure.Get<IPeggable>()!.AttachedPeg.Exists();
-            bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, Beside, out Vector3 ground) && MathF.Abs(place.Y - ground.Y) < NoticeableGap;
+            bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, Beside, out Vector3 ground)
+                && MathF.Abs(place.Y - ground.Y) < NoticeableGap;
             bool hangs = !isHeld && !FloatsByNature(figure) && (!isOnGround || place.Y < figure.floorLevel + Deepest);
             bool isUnderWay = Vector3.Distance(places.GetValueOrDefault(figure), place) > NoticeableStep;
             places[figure] = place;

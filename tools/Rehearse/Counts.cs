@@ -10,10 +10,14 @@ namespace Rehearsals;
 /// <param name="CastParts">Those of friends, things and bricks among them.</param>
 internal readonly record struct Counts(int Objects, int Subscriptions, float Megabytes, int Parts, int CastParts)
 {
-    /// <summary>All activities of a scene listen to each member of its cast. So each of its parts has so many times the subscriptions of others.</summary>
+    /// <summary>
+    /// All activities of a scene listen to each member of its cast. So each of its parts has so many times the subscriptions of others.
+    /// </summary>
     private const int WeightOfCast = 15;
 
-    /// <summary>For a hundred parts: friends and bricks that the child brings in have their own, and so has what wakes when it is first needed.</summary>
+    /// <summary>
+    /// For a hundred parts: friends and bricks that the child brings in have their own, and so has what wakes when it is first needed.
+    /// </summary>
     public float SubscriptionsPerPart => 100f * Subscriptions / Math.Max(1, Parts + CastParts * (WeightOfCast - 1));
 
     public static Counts Take(Stage stage, bool isThorough = false)

@@ -50,7 +50,8 @@ public sealed partial class FingerScript
                 continue;
             }
 
-            if (Find(stage, deed.Place) is not { } place || Array.ConvertAll(deed.Way, goal => Find(stage, goal)) is var way && Array.Exists(way, goal => goal == null))
+            if (Find(stage, deed.Place) is not { } place || Array.ConvertAll(deed.Way, goal => Find(stage, goal)) is var way
+                && Array.Exists(way, goal => goal == null))
             {
                 continue;
             }
@@ -84,7 +85,8 @@ public sealed partial class FingerScript
         string verb = match.Groups["verb"].Value;
         float usual = verb switch { "tap" => TapSeconds, "hold" => HoldSeconds, _ => DragSeconds };
         float seconds = match.Groups["seconds"].Success ? Number(match.Groups["seconds"]) : usual;
-        return new Deed(Number(match.Groups["at"]), match.Groups["place"].Value, match.Groups["goal"] is { Success: true, Value: var way } ? way.Split(" to ") : [], seconds);
+        return new Deed(Number(match.Groups["at"]), match.Groups["place"].Value,
+            match.Groups["goal"] is { Success: true, Value: var way } ? way.Split(" to ") : [], seconds);
     }
 
     private static float Number(Group group) => float.Parse(group.Value, CultureInfo.InvariantCulture);

@@ -81,7 +81,8 @@ public sealed class Options
             string word = words[i];
             if (!word.StartsWith("--", StringComparison.Ordinal))
             {
-                options.SceneName = options.SceneName.Length == 0 ? word : throw new FormatException($"One scene at a time, please: '{word}' is the second.");
+                options.SceneName = options.SceneName.Length == 0
+                    ? word : throw new FormatException($"One scene at a time, please: '{word}' is the second.");
             }
             else if (word == "--strip")
             {
@@ -108,7 +109,8 @@ public sealed class Options
         Place(name, text) is >= 0 and var number ? number : throw new FormatException($"{name} can't be less than 0.");
 
     private static float Place(string name, string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw new FormatException($"{name} takes a number, not '{text}'.");
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number : throw new FormatException($"{name} takes a number, not '{text}'.");
 
     private void Set(string name, string value)
     {

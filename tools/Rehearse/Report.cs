@@ -31,7 +31,8 @@ internal sealed class Report(string path) : IDisposable
     /// <summary>The cast, or where nobody is cast whatever can be touched.</summary>
     private static IEnumerable<object> Actors(Stage stage) =>
         stage.Scenes.Active.Container.Get<ICastingService>() is { } casting && casting.AllActors.Any()
-            ? casting.AllActors.OfType<Component>().Where(actor => actor.Exists()).Select(actor => Describe(stage, actor.SceneObject, (IActor)actor, casting))
+            ? casting.AllActors.OfType<Component>().Where(actor => actor.Exists())
+            .Select(actor => Describe(stage, actor.SceneObject, (IActor)actor, casting))
             : SceneCast.Touchables(stage).Select(toy => Describe(stage, toy, null, null));
 
     private static object Describe(Stage stage, SceneObject toy, IActor? actor, ICastingService? casting)

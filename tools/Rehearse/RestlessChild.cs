@@ -97,7 +97,8 @@ internal sealed class RestlessChild
             case Whim.Palm:
                 LayPalm();
                 return true;
-            case Whim.OneThing when favourite is { IsDestroyed: false, ActiveInHierarchy: true } && ScreenPlaces.TryFindTouchable(favourite, out Vector2 place):
+            case Whim.OneThing when favourite is { IsDestroyed: false, ActiveInHierarchy: true }
+                && ScreenPlaces.TryFindTouchable(favourite, out Vector2 place):
                 Tell($"tap {favourite.Name}");
                 finger.Tap(place);
                 return true;

@@ -113,7 +113,8 @@ internal sealed class RollCall(Rehearsal rehearsal)
     private bool TryReach(SceneObject toy, out Vector2 place)
     {
         place = default;
-        return Stage.Scenes.Active == scene && toy is { IsDestroyed: false, ActiveInHierarchy: true } && ScreenPlaces.TryFindTouchable(toy, out place);
+        return Stage.Scenes.Active == scene && toy is { IsDestroyed: false, ActiveInHierarchy: true }
+            && ScreenPlaces.TryFindTouchable(toy, out place);
     }
 
     /// <summary>Taps the toy, and pulls it if that did nothing.</summary>

@@ -17,7 +17,8 @@ internal sealed class SeenThings
     public SeenThings(Stage stage)
     {
         cameras = [.. stage.Get<Visibility>().Cameras.Where(camera => camera.target == null).Reverse()];
-        shown = [.. SceneCast.All(stage).Where(candidate => candidate.ActiveInHierarchy).SelectMany(candidate => candidate.GetAll<Renderer>()).Where(IsSolid)];
+        shown = [.. SceneCast.All(stage).Where(candidate => candidate.ActiveInHierarchy)
+            .SelectMany(candidate => candidate.GetAll<Renderer>()).Where(IsSolid)];
     }
 
     /// <summary>The foremost thing, and how far it is. None where there is only sky.</summary>

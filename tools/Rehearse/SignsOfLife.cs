@@ -37,7 +37,9 @@ internal sealed class SignsOfLife : IDisposable
         before = now;
     }
 
-    /// <summary>True when a calm sign has changed. If the toy itself was never calm there is no way to tell, and it gets the benefit of the doubt.</summary>
+    /// <summary>
+    /// True when a calm sign has changed. If the toy itself was never calm there is no way to tell, and it gets the benefit of the doubt.
+    /// </summary>
     public bool Show()
     {
         int[] now = Read();
@@ -99,7 +101,9 @@ internal sealed class SignsOfLife : IDisposable
 
     /// <summary>Without those who sit on it or lie there: they answer for themselves.</summary>
     private static IEnumerable<Component> OwnParts(SceneObject thing) =>
-        thing.GetAll<Component>().Concat(thing.Transform.Children.Where(child => !SceneCast.IsTouchable(child.SceneObject)).SelectMany(child => OwnParts(child.SceneObject)));
+        thing.GetAll<Component>()
+            .Concat(thing.Transform.Children.Where(child => !SceneCast.IsTouchable(child.SceneObject))
+                .SelectMany(child => OwnParts(child.SceneObject)));
 
     private static int HashOfStates(Animator animator)
     {

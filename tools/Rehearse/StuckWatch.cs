@@ -13,7 +13,8 @@ namespace Rehearsals;
 
 /// <summary>
 /// Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, stays squeezed, or lies out of
-/// the picture for good, or goes on sounding. And when the picture rests on nothing: nobody is in it, its edge cuts somebody off, or somebody hides a toy or is hidden.
+/// the picture for good, or goes on sounding. And when the picture rests on nothing: nobody is in it, its edge cuts somebody off, or
+/// somebody hides a toy or is hidden.
 /// </summary>
 internal sealed class StuckWatch : Component
 {
@@ -41,8 +42,13 @@ internal sealed class StuckWatch : Component
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
     private const float LongestWalk = 180;
 
-    /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are, as are the birds of a choir. Who plays at a console does so until the child leaves, and who dances as long as the music plays. A vehicle drives as long as the road does.</summary>
-    private static readonly List<Trait> Patient = [Traits.TapsOnConsole, Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following, Traits.Waiting, Traits.Served, Traits.Dancing, Traits.Vehicle];
+    /// <summary>
+    /// A nap ends at a touch, a treasure waits for its hero, and some are at home where they are, as are the birds of a choir. Who plays at
+    /// a console does so until the child leaves, and who dances as long as the music plays. A vehicle drives as long as the road does.
+    /// </summary>
+    private static readonly List<Trait> Patient =
+        [Traits.TapsOnConsole, Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following, Traits.Waiting, Traits.Served,
+            Traits.Dancing, Traits.Vehicle];
 
     /// <summary>Whoever is gone must not be kept in memory by this watch.</summary>
     private readonly ConditionalWeakTable<IActor, Findings> findings = [];
@@ -108,7 +114,9 @@ internal sealed class StuckWatch : Component
         eye = mainCamera.Transform.Position;
 
         // Over a jigsaw there is nothing but sky.
-        bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && mainCamera.Sees(actor.Place("drag")));
+        bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted
+            && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy
+                && mainCamera.Sees(actor.Place("drag")));
         if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");
@@ -166,7 +174,8 @@ internal sealed class StuckWatch : Component
         }
 
         PlayingSound? loop = isIdle && !isHeld && stands && !actor.HasAny(Patient)
-            ? Stage.Get<SoundSystem>().Playing.FirstOrDefault(sound => sound is { IsLoop: true, IsPlaying: true, Origin: { } origin } && origin.Exists() && origin.IsBelow(((Component)actor).Transform))
+            ? Stage.Get<SoundSystem>().Playing.FirstOrDefault(sound => sound is { IsLoop: true, IsPlaying: true, Origin: { } origin }
+                && origin.Exists() && origin.IsBelow(((Component)actor).Transform))
             : null;
         if (Lasts(ref found.Noisy, loop != null) > LongestNoise)
         {

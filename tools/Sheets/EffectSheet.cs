@@ -34,6 +34,7 @@ internal static class EffectSheet
     private static void Play(SceneObject effect, SceneObject stand)
     {
         bool isJet = effect.Get<ParticleSystem>()!.loops;
-        effect.Spawn(isJet ? new Vector3(-1.5f, 1.2f, 0) : new Vector3(0, 0.35f, 0), isJet ? Rotations.FromEuler(0, 90, 0) : Quaternion.Identity, stand.Transform);
+        effect.Spawn(isJet ? new Vector3(-1.5f, 1.2f, 0) : new Vector3(0, 0.35f, 0),
+            isJet ? Rotations.FromEuler(0, 90, 0) : Quaternion.Identity, stand.Transform);
     }
 }

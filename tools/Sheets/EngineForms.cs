@@ -3,7 +3,9 @@ namespace Sheets;
 /// <summary>The engine's own forms, from which all others are made.</summary>
 internal static class EngineForms
 {
-    private static readonly Vector2[] Star = [.. Enumerable.Range(0, 10).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 0.6f : 0.3f))];
+    private static readonly Vector2[] Star =
+        [.. Enumerable.Range(0, 10)
+            .Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 0.6f : 0.3f))];
 
     public static readonly ContactSheet Sheet = new(
         "Forms",

@@ -9,7 +9,8 @@ namespace Sheets;
 /// <summary>The friends' garden and band room, with a few things to play with.</summary>
 internal static class HomeSets
 {
-    public static readonly SetSheet Garden = new("Garden set", BuildGarden, new Vector3(-10.5f, 3, -12), new Vector3(0, 3, -12), new Vector3(10.5f, 3, -12));
+    public static readonly SetSheet Garden =
+        new("Garden set", BuildGarden, new Vector3(-10.5f, 3, -12), new Vector3(0, 3, -12), new Vector3(10.5f, 3, -12));
 
     public static readonly SetSheet BandRoom = new("Band room set", BuildBandRoom, new Vector3(0, 3.6f, -14)) { Tilt = 2 };
 

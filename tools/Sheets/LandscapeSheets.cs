@@ -21,7 +21,8 @@ internal static class LandscapeSheets
             scene.AddRoundSquare(new Vector2(1, 1), 2.6f, path);
         }),
         Of("Coast", Landscape.Coast),
-        Of("Old town", Landscape.Town with { Skyline = Backdrops.Town, Tall = [], Light = Lights.Evening, IsPaved = false }, static scene => scene.AddSquare(new Vector2(0, 1.4f), new Vector2(9, 4.4f), Color.FromHex("C9B3A6"))),
+        Of("Old town", Landscape.Town with { Skyline = Backdrops.Town, Tall = [], Light = Lights.Evening, IsPaved = false },
+            static scene => scene.AddSquare(new Vector2(0, 1.4f), new Vector2(9, 4.4f), Color.FromHex("C9B3A6"))),
     ];
 
     private static SetSheet Of(string name, Landscape landscape, Action<Scene>? pave = null) =>

@@ -40,12 +40,19 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
 
     private static readonly (Figure Who, Vector3 Place, float Turn, Pose Pose, FacialExpressionPresetSo Face)[] Friends =
     [
-        (People.Gardener, new(-3.15f, 0, 0.8f), -16, Standing.RightArm(outward: 140, bend: 24).LeftArm(outward: 18, bend: 20).Chest(tilt: -5).Head(tilt: 9), Expressions.Happy),
+        (People.Gardener, new(-3.15f, 0, 0.8f), -16,
+            Standing.RightArm(outward: 140, bend: 24).LeftArm(outward: 18, bend: 20).Chest(tilt: -5).Head(tilt: 9), Expressions.Happy),
         (Heroes.Kippo, new(-1.75f, 0, -0.7f), -6, Standing.Arms(outward: 138, bend: 14).Chest(bow: -7).Head(nod: -8, tilt: -5), Expressions.Laughing),
-        (Heroes.Twirlo, new(-0.45f, 0, 0.7f), 12, Standing.RightArm(outward: 150, bend: 30).LeftArm(outward: 46, bend: 88, fold: 30).Chest(tilt: 9).Head(tilt: 10), Expressions.Winking),
-        (People.Pip, OnBus(1.25f, 0.9f), DriversTurn, Sitting.RightHand(0.17f, 0.2f, 0.36f).LeftHand(-0.17f, 0.2f, 0.36f).Head(tilt: -5), Expressions.Amazed),
-        (Heroes.Driftwing, OnBus(0.23f, 0.9f), 14, Sitting.RightArm(forward: 20, outward: 20, bend: 30).LeftArm(outward: 136, bend: 20).Head(tilt: 7), Expressions.Happy),
-        (Villains.Cacklor, OnBus(-0.95f, 2.98f), 22, Sitting.RightHand(0.07f, 0.32f, 0.34f).LeftHand(-0.05f, 0.27f, 0.34f).Chest(bow: 10).Head(nod: 5, tilt: 8), Expressions.Scheming),
+        (Heroes.Twirlo, new(-0.45f, 0, 0.7f), 12,
+            Standing.RightArm(outward: 150, bend: 30).LeftArm(outward: 46, bend: 88, fold: 30).Chest(tilt: 9)
+                .Head(tilt: 10), Expressions.Winking),
+        (People.Pip, OnBus(1.25f, 0.9f), DriversTurn,
+            Sitting.RightHand(0.17f, 0.2f, 0.36f).LeftHand(-0.17f, 0.2f, 0.36f).Head(tilt: -5), Expressions.Amazed),
+        (Heroes.Driftwing, OnBus(0.23f, 0.9f), 14,
+            Sitting.RightArm(forward: 20, outward: 20, bend: 30).LeftArm(outward: 136, bend: 20).Head(tilt: 7), Expressions.Happy),
+        (Villains.Cacklor, OnBus(-0.95f, 2.98f), 22,
+            Sitting.RightHand(0.07f, 0.32f, 0.34f).LeftHand(-0.05f, 0.27f, 0.34f).Chest(bow: 10)
+                .Head(nod: 5, tilt: 8), Expressions.Scheming),
     ];
 
     private static Pose Standing => Postures.Relaxed;
@@ -122,7 +129,8 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
     }
 
     /// <param name="along">Towards its front.</param>
-    private static Vector3 OnBus(float along, float height) => BusPlace + Vector3.Transform(new Vector3(0, height, along), Rotations.FromEuler(0, BusTurn, 0));
+    private static Vector3 OnBus(float along, float height) =>
+        BusPlace + Vector3.Transform(new Vector3(0, height, along), Rotations.FromEuler(0, BusTurn, 0));
 
     private static void AddBusAndTree(Scene scene)
     {

@@ -66,7 +66,8 @@ if (args.Contains("--help"))
 int option = Array.IndexOf(args, "--out");
 string folder = option >= 0 && option + 1 < args.Length ? args[option + 1] : "pictures";
 string[] words = option < 0 ? args : [.. args[..option], .. args.Skip(option + 2)];
-ISheet[] wanted = sheets.Where(sheet => words.Length == 0 || words.Any(word => sheet.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToArray();
+ISheet[] wanted = sheets.Where(sheet => words.Length == 0
+    || words.Any(word => sheet.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToArray();
 if (wanted.Length == 0)
 {
     Console.Error.WriteLine($"There are sheets for {string.Join(", ", sheets.Select(sheet => sheet.Name))}.");

@@ -25,8 +25,10 @@ internal sealed record SoundSheet(string Name, IReadOnlyList<string> Files) : IS
     /// <summary>Effects, music, and a sheet for each voice.</summary>
     public static IEnumerable<SoundSheet> All => Directory.Exists(GameSounds.Folder)
         ? Directory.EnumerateFiles(GameSounds.Folder, "*.ogg", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            .GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)) is "voices" ? Path.GetFileNameWithoutExtension(file).Split('_')[0] : Path.GetFileName(Path.GetDirectoryName(file))!)
-            .SelectMany(files => files.Chunk(MostOnSheet).Select((page, i) => new SoundSheet($"Sounds {files.Key}" + (i > 0 ? $" {i + 1}" : ""), page)))
+            .GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)) is "voices"
+                ? Path.GetFileNameWithoutExtension(file).Split('_')[0] : Path.GetFileName(Path.GetDirectoryName(file))!)
+            .SelectMany(files => files.Chunk(MostOnSheet)
+                .Select((page, i) => new SoundSheet($"Sounds {files.Key}" + (i > 0 ? $" {i + 1}" : ""), page)))
         : [];
 
     public Picture Draw()
@@ -105,7 +107,8 @@ internal sealed record SoundSheet(string Name, IReadOnlyList<string> Files) : IS
                 }
 
                 float share = Math.Clamp((10 * MathF.Log10(power + 1e-12f) + 75) / 60, 0, 1);
-                Dot(sheet, left + x, top + ToneHeight - 1 - y, new Color(MathF.Min(1, share * 1.6f), MathF.Max(0, share * 1.8f - 0.8f), share < 0.5f ? share : 1 - share));
+                Dot(sheet, left + x, top + ToneHeight - 1 - y,
+                    new Color(MathF.Min(1, share * 1.6f), MathF.Max(0, share * 1.8f - 0.8f), share < 0.5f ? share : 1 - share));
             }
         }
     }
@@ -113,7 +116,8 @@ internal sealed record SoundSheet(string Name, IReadOnlyList<string> Files) : IS
     private static void Dot(Picture sheet, int x, int y, Color color)
     {
         int at = (y * sheet.Width + x) * 4;
-        (sheet.Pixels[at], sheet.Pixels[at + 1], sheet.Pixels[at + 2], sheet.Pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+        (sheet.Pixels[at], sheet.Pixels[at + 1], sheet.Pixels[at + 2], sheet.Pixels[at + 3]) =
+            ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
     }
 
     private static Picture Write(Picture sheet, string[] titles, int columns)

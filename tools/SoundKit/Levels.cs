@@ -92,7 +92,8 @@ public static class Levels
     {
         const double straight = 0.55;
         double size = Math.Abs(sample);
-        return size < straight ? sample : Math.Sign(sample) * (straight + (HighestPeak - straight) * Math.Tanh((size - straight) / (HighestPeak - straight)));
+        return size < straight ? sample : Math.Sign(sample)
+            * (straight + (HighestPeak - straight) * Math.Tanh((size - straight) / (HighestPeak - straight)));
     }
 
     private sealed class Weight(double b0, double b1, double b2, double a1, double a2)

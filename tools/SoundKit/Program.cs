@@ -11,7 +11,8 @@ if (args.Length == 0)
 string[] words = args[1..];
 Recipe[] recipes = Recipe.FindAll();
 var report = new ConcurrentBag<string>();
-Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(word => (word.Contains('/') ? $"{recipe.Folder}/{recipe.Name}" : recipe.Name).Contains(word))), recipe =>
+Parallel.ForEach(recipes.Where(recipe => words.Length == 0
+    || words.Any(word => (word.Contains('/') ? $"{recipe.Folder}/{recipe.Name}" : recipe.Name).Contains(word))), recipe =>
 {
     foreach ((string file, Func<Rendered> make) in recipe.Files())
     {
@@ -25,7 +26,8 @@ Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(word => 
 // What no recipe makes any more goes.
 HashSet<string> known = [.. recipes.SelectMany(recipe => recipe.Files()).Select(made => Path.GetFullPath(Path.Combine(args[0], made.File + ".ogg")))];
 string[] folders = [.. recipes.Select(recipe => Path.Combine(args[0], recipe.Folder)).Distinct()];
-foreach (string file in folders.SelectMany(folder => Directory.GetFiles(folder, "*.ogg", SearchOption.AllDirectories)).Where(file => !known.Contains(Path.GetFullPath(file))))
+foreach (string file in folders.SelectMany(folder => Directory.GetFiles(folder, "*.ogg", SearchOption.AllDirectories))
+    .Where(file => !known.Contains(Path.GetFullPath(file))))
 {
     File.Delete(file);
     report.Add($"{Path.GetRelativePath(args[0], file)} deleted");

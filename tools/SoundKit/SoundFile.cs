@@ -23,7 +23,8 @@ public static class SoundFile
         }
 
         // A fixed serial number: the same recipe gives the same file.
-        using Process encoder = Process.Start("oggenc", ["-Q", "-q", sound.Quality.ToString(System.Globalization.CultureInfo.InvariantCulture), "--serial", "1", "-o", path, plain]);
+        using Process encoder = Process.Start("oggenc",
+            ["-Q", "-q", sound.Quality.ToString(System.Globalization.CultureInfo.InvariantCulture), "--serial", "1", "-o", path, plain]);
         encoder.WaitForExit();
         File.Delete(plain);
         if (encoder.ExitCode != 0)

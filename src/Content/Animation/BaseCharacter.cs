@@ -13,7 +13,8 @@ namespace Bravonauts.Content.Animation;
 public static class BaseCharacter
 {
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
-    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks), typeof(SpaceWork), typeof(WinterWork) }
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks),
+        typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks), typeof(SpaceWork), typeof(WinterWork) }
         .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
         .Select(member => member.GetValue(null))
         .OfType<Move>()
@@ -97,7 +98,8 @@ public static class BaseCharacter
     internal static AnimatorController Build(Repertoire repertoire)
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
-            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "motorbikeSnapOffProgress", "idleOffset", Dances.Choice, Manners.Parameter)
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "motorbikeSnapOffProgress", "idleOffset",
+                Dances.Choice, Manners.Parameter)
             .Float("fallAnimSpeed", 1)
             .Float("idlePace", 1)
             .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])
@@ -138,7 +140,8 @@ public static class BaseCharacter
         }
 
         List<string> stronger = [];
-        foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? firstFace, FacialExpressionPresetSo? face) in LastingPostures)
+        foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? firstFace,
+            FacialExpressionPresetSo? face) in LastingPostures)
         {
             // Who hangs on a line turns over with legs and all.
             AnimatorState state = layer.AddState(name, !isWhole && motion == LineTricks.Riding ? null : In(motion));
@@ -262,7 +265,8 @@ public static class BaseCharacter
 
         idle.To(walk).WhenAbove("walkSpeed", 0).Over(0);
         walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
-        Dictionary<Move, AnimatorState> states = Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, repertoire.Of(repertoire.Source(move))));
+        Dictionary<Move, AnimatorState> states =
+            Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, repertoire.Of(repertoire.Source(move))));
         foreach ((Move move, AnimatorState state) in states)
         {
             state.Hook(() => new AnimationStateEmitter(move.Id));

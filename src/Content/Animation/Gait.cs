@@ -40,7 +40,8 @@ public sealed record Gait(string Name, float Speed, float Round, float Contact, 
         // A walk is highest over the standing leg; who leaves the ground at times sinks into that leg and springs off.
         float height = Wave((time - Contact / 2) * 2 + 0.25f) * (Contact < 0.5f ? 1 : -1);
         return Pose.Rest.Upright()
-            .Stand(down: 0.04f + Bounce * 0.6f + height * Bounce, side: Wave(time + 0.08f) * -0.018f, bow: Lean * 0.5f, turn: swing * -7, tilt: Wave(time + 0.08f) * 3, left: Foot(time), right: Foot(time + 0.5f))
+            .Stand(down: 0.04f + Bounce * 0.6f + height * Bounce, side: Wave(time + 0.08f) * -0.018f, bow: Lean * 0.5f, turn: swing * -7,
+                tilt: Wave(time + 0.08f) * 3, left: Foot(time), right: Foot(time + 0.5f))
             .Chest(bow: Lean * 0.5f, turn: swing * 13, tilt: Wave(time + 0.08f) * -4)
             .Head(nod: Lean * -0.8f + height * 2.5f, turn: swing * -6, tilt: Wave(time) * 2.5f)
             .LeftArm(forward: swing * ArmSwing + 4, outward: 16, bend: ElbowBend + swing * ArmSwing * 0.35f)

@@ -14,7 +14,8 @@ public static class Holding
 
     public static void Add(AnimatorController controller, Repertoire repertoire)
     {
-        controller.Floats("armBlend", "leftArmVertical", "leftArmHorizontal", "rightArmVertical", "rightArmHorizontal", "spine", "handAngle_Right").Bools("isHoldingItem");
+        controller.Floats("armBlend", "leftArmVertical", "leftArmHorizontal", "rightArmVertical", "rightArmHorizontal", "spine",
+            "handAngle_Right").Bools("isHoldingItem");
         if (!repertoire.HasHands)
         {
             return;
@@ -38,7 +39,8 @@ public static class Holding
         low.To(raised).WhenAbove("handAngle_Right", 0.5f).Over(0.15f);
         raised.To(low).WhenBelow("handAngle_Right", 0.5f).Over(0.2f);
         AddWork(raised, hand.AddState("Scrubbing", StreetWork.ScrubbingArm), "isBrushing");
-        AddDeeds(controller.AddLayer("Deeds").Only(Skeleton.ArmLeft, Skeleton.ForearmLeft, Skeleton.HandLeft, Skeleton.ArmRight, Skeleton.ForearmRight, Skeleton.HandRight));
+        AddDeeds(controller.AddLayer("Deeds")
+            .Only(Skeleton.ArmLeft, Skeleton.ForearmLeft, Skeleton.HandLeft, Skeleton.ArmRight, Skeleton.ForearmRight, Skeleton.HandRight));
     }
 
     /// <summary>Full hands that do something with what they hold.</summary>
@@ -63,7 +65,10 @@ public static class Holding
 
     private delegate Pose ArmPose(Pose pose, float forward, float outward, float bend, float fold, float twist);
 
-    /// <summary>Up from hanging (0) over straight ahead to overhead (1), and out from before the body (0) to the side (1). At 0 and 0 the arm is free.</summary>
+    /// <summary>
+    /// Up from hanging (0) over straight ahead to overhead (1), and out from before the body (0) to the side (1). At 0 and 0 the arm is
+    /// free.
+    /// </summary>
     private static Blend Arm(string name, ArmPose arm, string hand)
     {
         return Blend.Across(name + "Horizontal", name + "Vertical",

@@ -9,7 +9,8 @@ public static class Looking
 
         // 1 is 90 degrees up, or to the figure's right.
         AddLayer(controller, "Nod").AddState("Nod", Blend.Along("headRotation_vertical", (-1, Head(nod: 90)), (0, Head()), (1, Head(nod: -90))));
-        AddLayer(controller, "Turn").AddState("Turn", Blend.Along("headRotation_horizontal", (-1, Head(turn: -90)), (0, Head()), (1, Head(turn: 90))));
+        AddLayer(controller, "Turn")
+            .AddState("Turn", Blend.Along("headRotation_horizontal", (-1, Head(turn: -90)), (0, Head()), (1, Head(turn: 90))));
 
         // Looking around for no reason: 1 is as far as one turns without meaning it.
         AnimatorLayer idling = AddLayer(controller, "Idle head");

@@ -43,5 +43,6 @@ public static class Manners
     /// <summary>The same movement for everybody but those who have one of their own.</summary>
     public static Motion Or(this Motion others, IReadOnlyDictionary<Manner, Clip> own) => own.Count == 0
         ? others
-        : Blend.Along(Parameter, [.. Enum.GetValues<Manner>().Select(manner => ((float)manner, own.TryGetValue(manner, out Clip? clip) ? clip : others))]);
+        : Blend.Along(Parameter,
+            [.. Enum.GetValues<Manner>().Select(manner => ((float)manner, own.TryGetValue(manner, out Clip? clip) ? clip : others))]);
 }

@@ -46,7 +46,8 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
     public AnimationTriggerVo Trigger => new() { animatorStateId = Id, startTrigger = Start, stopTrigger = Stop };
 
     /// <summary>The normalised time of a marked moment: of the first bite, of the throw's release.</summary>
-    public float When(string mark) => Clip.MarksNamed(mark) is [var moment, ..] ? moment : throw new ArgumentException($"{Clip} has no mark '{mark}'.");
+    public float When(string mark) =>
+        Clip.MarksNamed(mark) is [var moment, ..] ? moment : throw new ArgumentException($"{Clip} has no mark '{mark}'.");
 
     /// <summary>Waits for a marked moment.</summary>
     public AnimNormalizedTimeMapping Until(string mark) => new() { animTrigger = Trigger, normalizedTime = When(mark) };

@@ -50,7 +50,8 @@ public static class MusicMaking
 
     /// <summary>The right hand strums before the belly, the left one holds the neck.</summary>
     public static readonly Clip Guitar = InTime("Play guitar", beat => Relaxed
-        .Stand(down: 0.05f - 0.03f * Wave(beat), side: 0.05f * Wave(beat / 2), bow: -4, tilt: 5 * Wave(beat / 2), left: new Step(Out: 0.06f), right: new Step(Out: 0.06f, Pitch: 8 + 8 * Wave(beat)))
+        .Stand(down: 0.05f - 0.03f * Wave(beat), side: 0.05f * Wave(beat / 2), bow: -4, tilt: 5 * Wave(beat / 2),
+            left: new Step(Out: 0.06f), right: new Step(Out: 0.06f, Pitch: 8 + 8 * Wave(beat)))
         .Chest(bow: -4, turn: 8 * Wave(beat / 4), tilt: 5 * Wave(beat / 2))
         .Head(nod: 9 * Wave(beat + 0.2f), tilt: 8 * Wave(beat / 2))
         .RightHand(0.13f, 0.14f + 0.07f * Wave(beat * 2), 0.3f)
@@ -67,14 +68,17 @@ public static class MusicMaking
     /// <summary>The horn at the mouth, the cheeks full, and the whole body goes along.</summary>
     public static readonly Clip Trumpet = InTime("Play trumpet", beat => Relaxed
         .Stretch(Skeleton.Root, 1 + 0.02f * Wave(beat))
-        .Stand(down: 0.03f - 0.02f * Wave(beat), side: 0.05f * Wave(beat / 2), tilt: 5 * Wave(beat / 2), left: new Step(Out: 0.05f), right: new Step(Out: 0.05f))
+        .Stand(down: 0.03f - 0.02f * Wave(beat), side: 0.05f * Wave(beat / 2), tilt: 5 * Wave(beat / 2),
+            left: new Step(Out: 0.05f), right: new Step(Out: 0.05f))
         .Chest(bow: -6 + 4 * Wave(beat / 4), turn: 12 * Wave(beat / 4))
         .Head(nod: -8, tilt: 6 * Wave(beat / 2))
         .RightHand(0.05f, 0.5f + 0.02f * Wave(beat), 0.56f).LeftHand(-0.05f, 0.42f, 0.52f).Serving()).Looping();
 
     /// <summary>Both hands shake, one after the other.</summary>
     public static readonly Clip Maracas = InTime("Play maracas", beat => Relaxed
-        .Stand(down: 0.06f - 0.03f * Wave(beat), side: 0.07f * Wave(beat / 2), tilt: 7 * Wave(beat / 2), left: new Step(Out: 0.05f, Up: 0.06f * MathF.Max(0, Wave(beat / 2))), right: new Step(Out: 0.05f, Up: 0.06f * MathF.Max(0, -Wave(beat / 2))))
+        .Stand(down: 0.06f - 0.03f * Wave(beat), side: 0.07f * Wave(beat / 2), tilt: 7 * Wave(beat / 2),
+            left: new Step(Out: 0.05f, Up: 0.06f * MathF.Max(0, Wave(beat / 2))),
+            right: new Step(Out: 0.05f, Up: 0.06f * MathF.Max(0, -Wave(beat / 2))))
         .Chest(tilt: -9 * Wave(beat / 2))
         .Head(nod: 6 * Wave(beat + 0.2f), tilt: 9 * Wave(beat / 2))
         .RightHand(0.44f, 0.3f + 0.1f * Wave(beat * 2), 0.3f).LeftHand(-0.44f, 0.3f - 0.1f * Wave(beat * 2), 0.3f).Serving()).Looping();
@@ -84,7 +88,8 @@ public static class MusicMaking
     {
         float open = 0.13f + 0.36f * MathF.Pow(MathF.Abs(Wave(beat / 2)), 0.7f);
         return Relaxed
-            .Stand(down: 0.05f - 0.03f * Wave(beat), left: new Step(Up: 0.1f * MathF.Max(0, Wave(beat / 2))), right: new Step(Up: 0.1f * MathF.Max(0, -Wave(beat / 2))))
+            .Stand(down: 0.05f - 0.03f * Wave(beat), left: new Step(Up: 0.1f * MathF.Max(0, Wave(beat / 2))),
+                right: new Step(Up: 0.1f * MathF.Max(0, -Wave(beat / 2))))
             .Chest(bow: -3)
             .Head(nod: -4 + 8 * Wave(beat + 0.2f), tilt: 5 * Wave(beat / 2))
             .RightHand(open, 0.2f, 0.44f).LeftHand(-open, 0.2f, 0.44f).Serving();

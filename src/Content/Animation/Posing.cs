@@ -17,7 +17,9 @@ public static class Posing
     /// <summary>Heads are large and arms short: a raised arm grows by this share, or its hand would end at the cheek.</summary>
     private const float GrowthOfRaisedArms = 0.4f;
 
-    /// <summary>Says of the whole figure that it is neither moved, turned nor stretched. What lasts says so, or a hop would show through it.</summary>
+    /// <summary>
+    /// Says of the whole figure that it is neither moved, turned nor stretched. What lasts says so, or a hop would show through it.
+    /// </summary>
     public static Pose Upright(this Pose pose) => pose.Move(Skeleton.Root).Turn(Skeleton.Root).Scale(Skeleton.Root);
 
     /// <summary>Degrees from hanging: forward (90 straight ahead, 180 overhead) and outward; the elbow bends up and folds in.</summary>
@@ -40,9 +42,11 @@ public static class Posing
     /// Arms are short and bellies round, so a sleeve stretches a little for it. What is still out of reach is pointed at.
     /// </summary>
     /// <param name="elbowOut">How far the elbow stands out: above 3 it no longer hangs.</param>
-    public static Pose RightHand(this Pose pose, float x, float y, float z, float elbowOut = 0.6f) => Hand(pose, "Right", 1, new Vector3(x, y, z), elbowOut);
+    public static Pose RightHand(this Pose pose, float x, float y, float z, float elbowOut = 0.6f) =>
+        Hand(pose, "Right", 1, new Vector3(x, y, z), elbowOut);
 
-    public static Pose LeftHand(this Pose pose, float x, float y, float z, float elbowOut = 0.6f) => Hand(pose, "Left", -1, new Vector3(x, y, z), elbowOut);
+    public static Pose LeftHand(this Pose pose, float x, float y, float z, float elbowOut = 0.6f) =>
+        Hand(pose, "Left", -1, new Vector3(x, y, z), elbowOut);
 
     /// <summary>Turns both hands so that what they hold stands upright and shows the child its front, wherever the arms point.</summary>
     /// <param name="tip">Degrees by which it is tipped to the mouth.</param>
@@ -57,7 +61,8 @@ public static class Posing
     /// Puts the hips somewhere and bends the legs so that the feet are where they should be.
     /// Too far away a foot comes along with the leg.
     /// </summary>
-    public static Pose Stand(this Pose pose, float down = 0, float forward = 0, float side = 0, float bow = 0, float turn = 0, float tilt = 0, Step left = default, Step right = default)
+    public static Pose Stand(this Pose pose, float down = 0, float forward = 0, float side = 0, float bow = 0, float turn = 0,
+        float tilt = 0, Step left = default, Step right = default)
     {
         var hips = new Vector3(side, -down, forward);
         Quaternion hipsTurn = Rotations.FromEuler(bow, turn, tilt);
@@ -94,7 +99,8 @@ public static class Posing
         Vector3 hanging = new Vector3(0, -upper, 0) + Vector3.Transform(new Vector3(0, -lower, 0), Rotations.FromEuler(-bend, 0, 0));
         Quaternion aimed = Rotations.FromTo(hanging, way);
         Vector3 elbow = Vector3.Transform(-Vector3.UnitY, aimed);
-        float roll = Vectors.SignedAngle(Vectors.ProjectOnPlane(elbow, way), Vectors.ProjectOnPlane(new Vector3(side * elbowOut, -1, -0.2f), way), way);
+        float roll = Vectors.SignedAngle(Vectors.ProjectOnPlane(elbow, way),
+            Vectors.ProjectOnPlane(new Vector3(side * elbowOut, -1, -0.2f), way), way);
         Vector3 turn = Smallest(Rotations.About(way, roll) * aimed);
         pose = pose.Turn("Arm" + name, turn.X, turn.Y, turn.Z).Turn("Forearm" + name, -bend);
         float missing = MathF.Min(way.Length() - upper - lower, LongestStretch);
@@ -121,7 +127,8 @@ public static class Posing
     /// <param name="pitch">Degrees by which the end is tilted forward.</param>
     /// <param name="knee">1 if the joint between them points forward, −1 if backward.</param>
     /// <param name="give">How much longer it gets for what is out of reach.</param>
-    internal static Pose Limb(this Pose pose, (string Upper, string Lower, string End) bones, float length, Vector3 way, Quaternion body, float pitch = 0, int knee = 1, float give = 0)
+    internal static Pose Limb(this Pose pose, (string Upper, string Lower, string End) bones, float length, Vector3 way, Quaternion body,
+        float pitch = 0, int knee = 1, float give = 0)
     {
         way = Vector3.Transform(way, Quaternion.Inverse(body));
         float distance = way.Length();

@@ -11,9 +11,13 @@ public static class Postures
 
     internal static readonly Pose HandsOnHips = Relaxed.RightHand(0.37f, 0.12f, 0.07f, elbowOut: 8).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8);
 
-    /// <summary>Breathes, and shifts its weight from one leg to the other, whose knee then goes soft. The hand above the leg that carries rests on the hip.</summary>
+    /// <summary>
+    /// Breathes, and shifts its weight from one leg to the other, whose knee then goes soft. The hand above the leg that carries rests on
+    /// the hip.
+    /// </summary>
     public static readonly Clip Idle = Loop("Idle", 8.4f, poses: 60, poseAt: time => Relaxed
-        .Stand(down: 0.012f + 0.006f * Wave(time * 6), side: 0.036f * Weight(time), tilt: 4 * Weight(time), left: new Step(Pitch: 15 * MathF.Max(0, Weight(time))), right: new Step(Pitch: 15 * MathF.Max(0, -Weight(time))))
+        .Stand(down: 0.012f + 0.006f * Wave(time * 6), side: 0.036f * Weight(time), tilt: 4 * Weight(time),
+            left: new Step(Pitch: 15 * MathF.Max(0, Weight(time))), right: new Step(Pitch: 15 * MathF.Max(0, -Weight(time))))
         .Chest(bow: -1.2f * Wave(time * 6), tilt: -6 * Weight(time))
         .Head(nod: 1.5f * Wave(time * 6 - 0.15f), turn: 2 * Wave(time * 2 + 0.2f), tilt: 6 * Weight(time - 0.03f))
         .Arms(forward: 2 * Wave(time * 6 - 0.1f), outward: 14 - 2.5f * Wave(time * 6), bend: 16)
@@ -83,7 +87,8 @@ public static class Postures
         .Bone(Skeleton.Topping).Swing(x: 20, z: 18, cycles: 3);
 
     /// <summary>On a seat whose top is where the feet would stand: legs straight out. They swing now more and now less.</summary>
-    public static readonly Clip Sitting = Loop("Sitting", 5.6f, poses: 56, poseAt: time => Seated(Wave(time * 6) * (0.75f + 0.55f * Wave(time + 0.1f)), bow: 2)
+    public static readonly Clip Sitting = Loop("Sitting", 5.6f, poses: 56,
+        poseAt: time => Seated(Wave(time * 6) * (0.75f + 0.55f * Wave(time + 0.1f)), bow: 2)
         .Chest(bow: -1 * Wave(time * 4), tilt: 4 * Wave(time * 2) * (0.7f + 0.5f * Wave(time + 0.1f)))
         .Head(nod: 1.5f * Wave(time * 4 - 0.1f), turn: 4 * Wave(time), tilt: -5 * Wave(time * 2 - 0.06f) * (0.7f + 0.5f * Wave(time + 0.1f)))
         .Arms(forward: 24, outward: 12, bend: 22 + 3 * Wave(time * 4)))
@@ -129,7 +134,8 @@ public static class Postures
 
     /// <summary>On ice, with soft knees and both hands on a stick whose blade is at the right foot.</summary>
     public static readonly Clip Skating = Loop("Skating", 1.7f, time => Relaxed
-        .Stand(down: 0.09f + 0.015f * Wave(time * 2), forward: -0.04f, side: 0.05f * Wave(time), bow: 8, tilt: 3 * Wave(time), left: new Step(Out: 0.08f), right: new Step(Out: 0.08f))
+        .Stand(down: 0.09f + 0.015f * Wave(time * 2), forward: -0.04f, side: 0.05f * Wave(time), bow: 8, tilt: 3 * Wave(time),
+            left: new Step(Out: 0.08f), right: new Step(Out: 0.08f))
         .Chest(bow: 10 + 2 * Wave(time * 2), tilt: -4 * Wave(time))
         .Head(nod: -14, turn: 5 * Wave(time), tilt: 5 * Wave(time - 0.08f))
         .RightHand(0.22f, 0, 0.34f + 0.02f * Wave(time * 2))
@@ -145,7 +151,8 @@ public static class Postures
 
     /// <summary>Pulls at something that is too heavy, and trembles.</summary>
     public static readonly Clip Struggling = Loop("Struggling", 0.9f, time => Relaxed
-        .Stand(down: 0.13f + 0.02f * Wave(time), forward: -0.08f - 0.025f * Wave(time), bow: 22, left: new Step(Forward: 0.1f, Out: 0.05f), right: new Step(Forward: -0.04f, Out: 0.05f))
+        .Stand(down: 0.13f + 0.02f * Wave(time), forward: -0.08f - 0.025f * Wave(time), bow: 22, left: new Step(Forward: 0.1f, Out: 0.05f),
+            right: new Step(Forward: -0.04f, Out: 0.05f))
         .Chest(bow: 24 + 5 * Wave(time), tilt: 3 * Wave(time * 2))
         .Head(nod: -26 - 5 * Wave(time), tilt: 6 * Wave(time))
         .Arms(forward: 68 - 6 * Wave(time), outward: 4, bend: 12 + 8 * Wave(time)))

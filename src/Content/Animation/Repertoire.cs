@@ -12,7 +12,9 @@ public class Repertoire
     public virtual bool HasHands => true;
 
     /// <summary>The bones that go on walking, sitting or hanging while a move has the rest.</summary>
-    public virtual IReadOnlyList<string> Bearers => [Skeleton.Root, Skeleton.Hips, Skeleton.LegLeft, Skeleton.LegRight, Skeleton.ShinLeft, Skeleton.ShinRight, Skeleton.FootLeft, Skeleton.FootRight];
+    public virtual IReadOnlyList<string> Bearers =>
+        [Skeleton.Root, Skeleton.Hips, Skeleton.LegLeft, Skeleton.LegRight, Skeleton.ShinLeft, Skeleton.ShinRight,
+            Skeleton.FootLeft, Skeleton.FootRight];
 
     /// <summary>This body's way of doing something.</summary>
     public virtual Motion Of(Motion upright) => upright;

@@ -37,20 +37,24 @@ public static class SpaceWork
     public static readonly Move ShootRight = new(
         Clip.Named("Blast right", 0.55f)
             .Pose(0, Relaxed.Chest(turn: 8).RightArm(forward: 70, outward: 14, bend: 50))
-            .Pose(0.12f, Relaxed.Chest(turn: -18, bow: -4).Head(turn: 14, nod: -4).RightArm(forward: 96, outward: 8).LeftArm(forward: -26, outward: 40, bend: 34), Ease.OutBack)
-            .Pose(0.3f, Relaxed.Chest(turn: -6, bow: -10).Head(turn: 6, nod: -6).RightArm(forward: 122, outward: 12, bend: 24).LeftArm(forward: -10, outward: 46, bend: 30), Ease.OutQuad)
+            .Pose(0.12f, Relaxed.Chest(turn: -18, bow: -4).Head(turn: 14, nod: -4).RightArm(forward: 96, outward: 8)
+                .LeftArm(forward: -26, outward: 40, bend: 34), Ease.OutBack)
+            .Pose(0.3f, Relaxed.Chest(turn: -6, bow: -10).Head(turn: 6, nod: -6).RightArm(forward: 122, outward: 12, bend: 24)
+                .LeftArm(forward: -10, outward: 46, bend: 30), Ease.OutQuad)
             .Pose(1, Relaxed),
         "ShootProjectile_RightHand", "StopShooting")
     { Face = Expressions.Heroic };
 
-    public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Blast left"), "ShootProjectile_LeftHand", "StopShooting") { Face = Expressions.Heroic };
+    public static readonly Move ShootLeft =
+        new(ShootRight.Clip.Mirrored("Blast left"), "ShootProjectile_LeftHand", "StopShooting") { Face = Expressions.Heroic };
 
     /// <summary>Twice round about itself, with everything close to the body.</summary>
     public static readonly Move Twist = new(
         Clip.Named("Twist", 1.1f)
             .Pose(0, Relaxed.Turn(Skeleton.Root))
             .Pose(0.14f, Relaxed.Turn(Skeleton.Root, y: -30).Chest(turn: -24).Arms(outward: 76, bend: 10), Ease.OutQuad)
-            .Pose(0.66f, Relaxed.Turn(Skeleton.Root, y: 720).Stretch(Skeleton.Root, 1.08f).Head(nod: -10).Arms(forward: 168, outward: -4, bend: 16), Ease.OutQuad)
+            .Pose(0.66f, Relaxed.Turn(Skeleton.Root, y: 720).Stretch(Skeleton.Root, 1.08f).Head(nod: -10)
+                .Arms(forward: 168, outward: -4, bend: 16), Ease.OutQuad)
             .Pose(0.8f, Relaxed.Turn(Skeleton.Root, y: 720).Chest(bow: -6).Arms(outward: 120, bend: 4), Ease.OutBack)
             .Pose(1, Relaxed.Turn(Skeleton.Root, y: 720)),
         "Twist")
@@ -61,8 +65,10 @@ public static class SpaceWork
         Clip.Named("Collect gem", 2.6f)
             .Pose(0, Relaxed.Chest(bow: 4).RightHand(0.1f, 0.26f, 0.4f).LeftHand(-0.1f, 0.26f, 0.4f))
             .Pose(0.16f, Relaxed.Chest(bow: 10).Head(nod: 12).RightHand(0.1f, 0.32f, 0.38f).LeftHand(-0.1f, 0.32f, 0.38f))
-            .Pose(0.3f, Relaxed.Stretch(Skeleton.Root, 1.08f).Chest(bow: -10, tilt: 6).Head(nod: -18, tilt: 6).RightArm(forward: 172, outward: 14, bend: 2).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8), Ease.OutBack)
-            .Pose(0.86f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -8, tilt: 5).Head(nod: -14, tilt: 8).RightArm(forward: 168, outward: 14, bend: 4).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8))
+            .Pose(0.3f, Relaxed.Stretch(Skeleton.Root, 1.08f).Chest(bow: -10, tilt: 6).Head(nod: -18, tilt: 6)
+                .RightArm(forward: 172, outward: 14, bend: 2).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8), Ease.OutBack)
+            .Pose(0.86f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -8, tilt: 5).Head(nod: -14, tilt: 8)
+                .RightArm(forward: 168, outward: 14, bend: 4).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8))
             .Pose(1, Relaxed)
             .Bone(Skeleton.ArmRight).Swing(z: 10, cycles: 4, from: 0.34f, to: 0.84f),
         "CollectWishgem")
@@ -72,8 +78,10 @@ public static class SpaceWork
         Clip.Named("Draw spanner", 1.2f)
             .Pose(0, Relaxed)
             .Pose(0.3f, Relaxed.Chest(turn: 20, bow: 4).Head(turn: -8).RightArm(forward: -44, outward: 26, bend: 30), Ease.OutQuad)
-            .Pose(0.5f, Relaxed.Stretch(Skeleton.Root, 1.06f).Chest(bow: -8, turn: -8).Head(nod: -10).RightArm(forward: 150, outward: 30, bend: 10).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8), Ease.OutBack)
-            .Pose(0.84f, Relaxed.Chest(bow: -6, turn: -6).Head(nod: -6).RightArm(forward: 144, outward: 30, bend: 14).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8))
+            .Pose(0.5f, Relaxed.Stretch(Skeleton.Root, 1.06f).Chest(bow: -8, turn: -8).Head(nod: -10)
+                .RightArm(forward: 150, outward: 30, bend: 10).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8), Ease.OutBack)
+            .Pose(0.84f, Relaxed.Chest(bow: -6, turn: -6).Head(nod: -6).RightArm(forward: 144, outward: 30, bend: 14)
+                .LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8))
             .Pose(1, Relaxed.RightArm(forward: 50, outward: 16, bend: 50)),
         "DrawSpanner")
     { Face = Expressions.Heroic };
@@ -94,8 +102,10 @@ public static class SpaceWork
     public static readonly Move HitWithSpanner = new(
         Clip.Named("Hit with spanner", 1.1f)
             .Pose(0, Relaxed.RightArm(forward: 60, outward: 10, bend: 50))
-            .Pose(0.3f, Relaxed.Stretch(Skeleton.Root, 1.05f).Chest(bow: -14, turn: 24).Head(turn: -16).RightArm(forward: 176, outward: 30, bend: 60).LeftArm(forward: 60, outward: 10, bend: 10), Ease.OutQuad)
-            .Pose(0.41f, Relaxed.Chest(bow: 20, turn: -22).Head(turn: 14, nod: -16).RightArm(forward: 70, outward: 2, bend: 4).LeftArm(forward: -20, outward: 40, bend: 20), Ease.InQuad)
+            .Pose(0.3f, Relaxed.Stretch(Skeleton.Root, 1.05f).Chest(bow: -14, turn: 24).Head(turn: -16)
+                .RightArm(forward: 176, outward: 30, bend: 60).LeftArm(forward: 60, outward: 10, bend: 10), Ease.OutQuad)
+            .Pose(0.41f, Relaxed.Chest(bow: 20, turn: -22).Head(turn: 14, nod: -16).RightArm(forward: 70, outward: 2, bend: 4)
+                .LeftArm(forward: -20, outward: 40, bend: 20), Ease.InQuad)
             .Pose(0.6f, Relaxed.Chest(bow: 8, turn: -10).Head(nod: -4).RightArm(forward: 96, outward: 14, bend: 30), Ease.OutBack)
             .Pose(1, Relaxed),
         "HitWithSpanner")

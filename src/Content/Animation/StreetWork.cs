@@ -12,7 +12,9 @@ public static class StreetWork
     /// </summary>
     public static readonly Motion Riding = Blend.Along("motorbikeSnapOffProgress",
         (-1, Loop("Racing", 0.5f, time => Astride(bow: 22).Chest(bow: 24 + 1.5f * Wave(time)).Head(nod: -38).Handlebars(0.42f, 0.3f))),
-        (0, Loop("Riding", 0.8f, time => Astride(bow: 8).Chest(bow: 10 + 1.5f * Wave(time), tilt: 2 * Wave(time)).Head(nod: -14, tilt: -4 * Wave(time - 0.1f)).Handlebars(0.4f, 0.22f))),
+        (0, Loop("Riding", 0.8f,
+            time => Astride(bow: 8).Chest(bow: 10 + 1.5f * Wave(time), tilt: 2 * Wave(time))
+                .Head(nod: -14, tilt: -4 * Wave(time - 0.1f)).Handlebars(0.4f, 0.22f))),
         (2, Loop("Pulled off", 0.5f, time => Pose.Rest.Upright()
             .Move(Skeleton.Root, y: 0.3f).Stretch(Skeleton.Root, 1.1f)
             .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: 26)
@@ -69,7 +71,8 @@ public static class StreetWork
 
     private static Pose Shake(this Pose pose, float time) => pose.Arms(forward: 132 + 12 * Wave(time), outward: 6, bend: 10);
 
-    private static Pose Handlebars(this Pose pose, float forward, float up) => pose.RightHand(0.3f, up, forward, elbowOut: 1.6f).LeftHand(-0.3f, up, forward, elbowOut: 1.6f);
+    private static Pose Handlebars(this Pose pose, float forward, float up) =>
+        pose.RightHand(0.3f, up, forward, elbowOut: 1.6f).LeftHand(-0.3f, up, forward, elbowOut: 1.6f);
 
     private static Pose Astride(float bow) => Pose.Rest.Upright()
         .Move(Skeleton.Hips, y: 0.1f - Skeleton.HipHeight).Turn(Skeleton.Hips, bow)

@@ -23,7 +23,8 @@ public static class WingBeats
         return controller;
     }
 
-    private static Clip Beat(float seconds, float reach) => Loop("Beat", seconds, time => Spread(12 + reach * Wave(time), 18 * Wave(time + 0.25f)), poses: 8);
+    private static Clip Beat(float seconds, float reach) =>
+        Loop("Beat", seconds, time => Spread(12 + reach * Wave(time), 18 * Wave(time + 0.25f)), poses: 8);
 
     /// <summary>Degrees up from level, and back.</summary>
     private static Pose Spread(float up, float back) => Pose.Rest.Turn(Left, 0, -back, -up).Turn(Right, 0, back, up);

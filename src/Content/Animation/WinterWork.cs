@@ -5,7 +5,9 @@ using static Bravonauts.Content.Animation.Postures;
 
 namespace Bravonauts.Content.Animation;
 
-/// <summary>What a workshop in the snow asks for: hammering, a back that aches, shields against snowballs, and leaps over half the landscape.</summary>
+/// <summary>
+/// What a workshop in the snow asks for: hammering, a back that aches, shields against snowballs, and leaps over half the landscape.
+/// </summary>
 public static class WinterWork
 {
     /// <summary>Down into the knees with both fists behind, before a great leap.</summary>
@@ -41,8 +43,13 @@ public static class WinterWork
     public static readonly Move LandHeavily = new(
         Clip.Named("Land heavily", 0.9f)
             .Pose(0, Relaxed.Stretch(Skeleton.Root, 1.06f).Stand(down: 0.02f).Chest(bow: -6).Arms(outward: 110, bend: 10))
-            .Pose(0.1f, Relaxed.Stretch(Skeleton.Root, 0.78f).Stand(down: 0.26f, bow: 24, left: new Step(Out: 0.1f, Forward: 0.1f), right: new Step(Out: 0.1f, Forward: -0.12f)).Chest(bow: 26).Head(nod: -30).RightArm(forward: 60, outward: 10, bend: 6).LeftArm(forward: -30, outward: 60, bend: 30), Ease.OutQuad)
-            .Pose(0.46f, Relaxed.Stretch(Skeleton.Root, 0.9f).Stand(down: 0.18f, bow: 16, left: new Step(Out: 0.1f, Forward: 0.08f), right: new Step(Out: 0.1f, Forward: -0.1f)).Chest(bow: 18).Head(nod: -26).RightArm(forward: 56, outward: 10, bend: 10).LeftArm(forward: -26, outward: 50, bend: 30))
+            .Pose(0.1f, Relaxed.Stretch(Skeleton.Root, 0.78f)
+                .Stand(down: 0.26f, bow: 24, left: new Step(Out: 0.1f, Forward: 0.1f), right: new Step(Out: 0.1f, Forward: -0.12f))
+                .Chest(bow: 26).Head(nod: -30).RightArm(forward: 60, outward: 10, bend: 6)
+                .LeftArm(forward: -30, outward: 60, bend: 30), Ease.OutQuad)
+            .Pose(0.46f, Relaxed.Stretch(Skeleton.Root, 0.9f)
+                .Stand(down: 0.18f, bow: 16, left: new Step(Out: 0.1f, Forward: 0.08f), right: new Step(Out: 0.1f, Forward: -0.1f))
+                .Chest(bow: 18).Head(nod: -26).RightArm(forward: 56, outward: 10, bend: 10).LeftArm(forward: -26, outward: 50, bend: 30))
             .Pose(0.76f, Relaxed.Stretch(Skeleton.Root, 1.05f).Chest(bow: -8).Head(nod: -6).Arms(outward: 30, bend: 60), Ease.OutBack)
             .Pose(1, Relaxed),
         "SuperJump_Land")
@@ -52,10 +59,14 @@ public static class WinterWork
     public static readonly Move StretchBack = new(
         Clip.Named("Stretch back", 2.3f)
             .Pose(0, Relaxed)
-            .Pose(0.16f, Relaxed.Stand(down: 0.05f, bow: 26).Chest(bow: 26).Head(nod: -14).RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4).LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4))
-            .Pose(0.34f, Relaxed.Stand(down: 0.05f, bow: 24).Chest(bow: 24).Head(nod: -10).RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4).LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4))
-            .Pose(0.56f, Relaxed.Stretch(Skeleton.Root, 1.05f).Stand(forward: 0.06f, bow: -14).Chest(bow: -20).Head(nod: -16, tilt: 6).RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4).LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4), Ease.OutBack)
-            .Pose(0.82f, Relaxed.Stretch(Skeleton.Root, 1.03f).Stand(forward: 0.05f, bow: -10).Chest(bow: -16, tilt: 8).Head(nod: -12, tilt: -6).RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4).LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4))
+            .Pose(0.16f, Relaxed.Stand(down: 0.05f, bow: 26).Chest(bow: 26).Head(nod: -14).RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4)
+                .LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4))
+            .Pose(0.34f, Relaxed.Stand(down: 0.05f, bow: 24).Chest(bow: 24).Head(nod: -10).RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4)
+                .LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4))
+            .Pose(0.56f, Relaxed.Stretch(Skeleton.Root, 1.05f).Stand(forward: 0.06f, bow: -14).Chest(bow: -20).Head(nod: -16, tilt: 6)
+                .RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4).LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4), Ease.OutBack)
+            .Pose(0.82f, Relaxed.Stretch(Skeleton.Root, 1.03f).Stand(forward: 0.05f, bow: -10).Chest(bow: -16, tilt: 8)
+                .Head(nod: -12, tilt: -6).RightHand(0.2f, 0.02f, -0.24f, elbowOut: 4).LeftHand(-0.2f, 0.02f, -0.24f, elbowOut: 4))
             .Pose(1, Relaxed),
         "StretchBack")
     { Face = Expressions.Landing };
@@ -85,8 +96,10 @@ public static class WinterWork
     public static readonly Move CoverWithShield = new(
         Clip.Named("Cover with shield", 1.6f)
             .Pose(0, Relaxed)
-            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.16f, bow: 12, left: new Step(Forward: -0.12f)).Chest(bow: 12).Head(nod: 4).RightHand(0.02f, 0.3f, 0.42f).LeftHand(-0.08f, 0.2f, 0.34f), Ease.OutBack)
-            .Pose(0.84f, Relaxed.Stretch(Skeleton.Root, 0.93f).Stand(down: 0.15f, bow: 12, left: new Step(Forward: -0.12f)).Chest(bow: 12).Head(nod: -4, tilt: 6).RightHand(0.02f, 0.3f, 0.42f).LeftHand(-0.08f, 0.2f, 0.34f))
+            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.16f, bow: 12, left: new Step(Forward: -0.12f)).Chest(bow: 12)
+                .Head(nod: 4).RightHand(0.02f, 0.3f, 0.42f).LeftHand(-0.08f, 0.2f, 0.34f), Ease.OutBack)
+            .Pose(0.84f, Relaxed.Stretch(Skeleton.Root, 0.93f).Stand(down: 0.15f, bow: 12, left: new Step(Forward: -0.12f)).Chest(bow: 12)
+                .Head(nod: -4, tilt: 6).RightHand(0.02f, 0.3f, 0.42f).LeftHand(-0.08f, 0.2f, 0.34f))
             .Pose(1, Relaxed),
         "CoverWithShield")
     { Face = Expressions.Landing };
@@ -96,7 +109,8 @@ public static class WinterWork
         Clip.Named("On shield", 0.7f)
             .Pose(0, Relaxed)
             .Pose(0.3f, Relaxed.Stretch(Skeleton.Root, 1.05f).Chest(bow: -8).Arms(outward: 120, bend: 8), Ease.OutQuad)
-            .Pose(0.7f, Relaxed.Stretch(Skeleton.Root, 0.9f).Stand(down: 0.16f, bow: 10).Chest(bow: 10).Head(nod: -12).Arms(outward: 84, bend: 20), Ease.OutBack)
+            .Pose(0.7f, Relaxed.Stretch(Skeleton.Root, 0.9f).Stand(down: 0.16f, bow: 10).Chest(bow: 10).Head(nod: -12)
+                .Arms(outward: 84, bend: 20), Ease.OutBack)
             .Pose(1, Relaxed.Stand(down: 0.08f).Arms(outward: 70, bend: 20)),
         "OnShield")
     { Face = Expressions.Laughing };
@@ -110,9 +124,15 @@ public static class WinterWork
     public static readonly Move ThrowSnowball = new(
         Clip.Named("Throw snowball", 0.9f)
             .Pose(0, Relaxed.RightArm(forward: 40, outward: 18, bend: 70))
-            .Pose(0.3f, Relaxed.Stand(down: 0.05f, forward: -0.08f, bow: -8, turn: 22, left: new Step(Forward: 0.1f, Up: 0.05f)).Chest(bow: -12, turn: 24).Head(turn: -42, nod: 4).RightArm(forward: 156, outward: 56, bend: 20).LeftArm(forward: 70, outward: 24, bend: 10), Ease.OutQuad)
-            .Pose(0.46f, Relaxed.Stand(down: 0.08f, forward: 0.08f, bow: 10, turn: -16, left: new Step(Forward: 0.2f)).Chest(bow: 10, turn: -26).Head(turn: 34, nod: -18).RightArm(forward: 108, outward: 14, bend: 4).LeftArm(forward: -36, outward: 30, bend: 30), Ease.OutQuad)
-            .Pose(0.62f, Relaxed.Stand(down: 0.09f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f)).Chest(bow: 12, turn: -28).Head(turn: 36, nod: -22).RightArm(forward: 40, outward: -10, bend: 10).LeftArm(forward: -40, outward: 30, bend: 30))
+            .Pose(0.3f, Relaxed.Stand(down: 0.05f, forward: -0.08f, bow: -8, turn: 22, left: new Step(Forward: 0.1f, Up: 0.05f))
+                .Chest(bow: -12, turn: 24).Head(turn: -42, nod: 4).RightArm(forward: 156, outward: 56, bend: 20)
+                .LeftArm(forward: 70, outward: 24, bend: 10), Ease.OutQuad)
+            .Pose(0.46f, Relaxed.Stand(down: 0.08f, forward: 0.08f, bow: 10, turn: -16, left: new Step(Forward: 0.2f))
+                .Chest(bow: 10, turn: -26).Head(turn: 34, nod: -18).RightArm(forward: 108, outward: 14, bend: 4)
+                .LeftArm(forward: -36, outward: 30, bend: 30), Ease.OutQuad)
+            .Pose(0.62f, Relaxed.Stand(down: 0.09f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f))
+                .Chest(bow: 12, turn: -28).Head(turn: 36, nod: -22).RightArm(forward: 40, outward: -10, bend: 10)
+                .LeftArm(forward: -40, outward: 30, bend: 30))
             .Pose(1, Relaxed)
             .Mark("release", 0.42f),
         "Snowball_Throw")
@@ -122,7 +142,9 @@ public static class WinterWork
     public static readonly Move ReceiveHit = new(
         Clip.Named("Receive hit", 0.9f)
             .Pose(0, Relaxed)
-            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.04f, forward: -0.08f, bow: -14, left: new Step(Forward: -0.12f)).Chest(bow: -18).Head(nod: -20).Arms(forward: 50, outward: 76, bend: 16), Ease.OutQuad)
+            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.95f)
+                .Stand(down: 0.04f, forward: -0.08f, bow: -14, left: new Step(Forward: -0.12f)).Chest(bow: -18).Head(nod: -20)
+                .Arms(forward: 50, outward: 76, bend: 16), Ease.OutQuad)
             .Pose(0.5f, Relaxed.Chest(bow: 8).Head(nod: 8).RightHand(0.08f, 0.62f, 0.3f).LeftHand(-0.08f, 0.62f, 0.3f))
             .Pose(1, Relaxed),
         "ReceiveHit")
@@ -142,7 +164,8 @@ public static class WinterWork
 
     private static Clip Scoop(string name) => Clip.Named(name, 1.1f)
         .Pose(0, Relaxed)
-        .Pose(0.24f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.22f, bow: 34).Chest(bow: 30).Head(nod: -24).Arms(forward: 50, outward: 4, bend: 4), Ease.OutQuad)
+        .Pose(0.24f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.22f, bow: 34).Chest(bow: 30).Head(nod: -24)
+            .Arms(forward: 50, outward: 4, bend: 4), Ease.OutQuad)
         .Pose(0.48f, Relaxed.Chest(bow: 4).Head(nod: 10).RightHand(0.06f, 0.16f, 0.36f).LeftHand(-0.06f, 0.16f, 0.36f), Ease.OutBack)
         .Pose(0.84f, Relaxed.Chest(bow: 4).Head(nod: 8, tilt: 6).RightHand(0.07f, 0.17f, 0.36f).LeftHand(-0.07f, 0.17f, 0.36f))
         .Pose(1, Relaxed.RightArm(forward: 40, outward: 18, bend: 70))

@@ -21,7 +21,11 @@ public static class Abilities
     private static readonly FacialExpressionSequencePresetSo Relief = new()
     {
         Name = nameof(Relief),
-        sequence = new() { expressions = [new() { expression = Expressions.Landing, duration = 0.35f }, new() { expression = Expressions.Laughing, duration = 0.9f }] },
+        sequence = new()
+        {
+            expressions = [new() { expression = Expressions.Landing, duration = 0.35f },
+            new() { expression = Expressions.Laughing, duration = 0.9f }]
+        },
     };
 
     /// <summary>Everyone whom a finger can lift.</summary>
@@ -52,8 +56,10 @@ public static class Abilities
             particleEmissionNormalizedTime = BaseCharacter.Puff,
             sleepParticlePrefab = Particles.SleepPuff.Get<ParticleSystem>(),
         },
-        new ComposableBlendTreeAnimationBehaviourSo { Tags = Tags("KeepDancing"), blendTreeParameter = Dances.Choice, maxParameterValue = 2, traits = [Traits.DancingOn] },
-        .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", dance.Tag), animationTrigger = dance.Trigger }),
+        new ComposableBlendTreeAnimationBehaviourSo { Tags = Tags("KeepDancing"), blendTreeParameter = Dances.Choice, maxParameterValue = 2,
+            traits = [Traits.DancingOn] },
+        .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }
+            .Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", dance.Tag), animationTrigger = dance.Trigger }),
         new TargetedEphemeralEdibleBehaviourSo
         {
             Tags = Tags("Eat"),
@@ -107,7 +113,8 @@ public static class Abilities
             actorTrait = Traits.Bird,
             behaviours =
             [
-                Play(MusicMaking.SingNote, "Birdsong", new ParticleAnchorMapping { particle = Particles.Note.Get<ParticleSystem>(), anchor = "drag" }),
+                Play(MusicMaking.SingNote, "Birdsong",
+                    new ParticleAnchorMapping { particle = Particles.Note.Get<ParticleSystem>(), anchor = "drag" }),
             ],
         },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Fish, behaviours = [new TargetedFollowTargetBehaviourSo { Tags = Tags("SwimAfter") }] },
@@ -119,7 +126,8 @@ public static class Abilities
         .. Electricity.Groups,
     ]);
 
-    /// <param name="vertical">How the arm stands, as in <see cref="Holding"/>, from 0 to 100. Usually out to the side, so that nothing is before the body.</param>
+    /// <param name="vertical">How the arm stands, as in <see cref="Holding"/>, from 0 to 100. Usually out to the side, so that nothing is
+    /// before the body.</param>
     private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm, int vertical = 38, int horizontal = 72) => new()
     {
         Tags = Tags(tag, "Hold"),
@@ -152,7 +160,8 @@ public static class Abilities
         animationTrigger = move.Trigger,
         behaviourEmissionMappings =
         [
-            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.Started, playSounds = move.Sound is { } sound ? [sound] : [], spawnParticles = effects },
+            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.Started,
+                playSounds = move.Sound is { } sound ? [sound] : [], spawnParticles = effects },
             .. Moments.All.SelectMany(moment => move.Clip.MarksNamed(moment.Name).Select(time => new AnimationToBehaviourEmissionMapping
             {
                 animationPhase = AnimationPhase.Update,

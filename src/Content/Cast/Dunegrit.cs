@@ -23,7 +23,14 @@ public static partial class Villains
         HeadSize = 1.02f,
         Shoulders = 0.2f,
         Skin = DrySand,
-        Face = FaceStyle.Villain with { Name = nameof(Dunegrit), Iris = Color.FromHex("3A8FB8"), Brow = Color.FromHex("7A3A22"), BrowWidth = 0.17f, Blush = BrickRed.WithAlpha(0.3f) },
+        Face = FaceStyle.Villain with
+        {
+            Name = nameof(Dunegrit),
+            Iris = Color.FromHex("3A8FB8"),
+            Brow = Color.FromHex("7A3A22"),
+            BrowWidth = 0.17f,
+            Blush = BrickRed.WithAlpha(0.3f)
+        },
         Mood = Expressions.Scheming,
         Gear =
         [

@@ -63,7 +63,8 @@ public static class Flyers
                 new InfiniteFlyingRotationBehaviourSo { Tags = Abilities.Tags("FreeFlightTurns") },
                 new InfiniteFlyingAnimationBehaviourSo { Tags = Abilities.Tags("FreeFlightPoses") },
                 new InfiniteFlyingGoToBehaviourSo { Tags = Abilities.Tags("FreeFlightTo") },
-                new InfiniteFlyingBubbleBehaviourSo { Tags = Abilities.Tags("Bubble"), burstParticleSystems = [Particles.Sparkle.Get<ParticleSystem>()!] },
+                new InfiniteFlyingBubbleBehaviourSo { Tags = Abilities.Tags("Bubble"),
+                    burstParticleSystems = [Particles.Sparkle.Get<ParticleSystem>()!] },
                 new SimpleTraitBehaviourSo { Tags = Abilities.Tags("OnWings"), traits = [Traits.Flying] },
             ],
         },
@@ -77,10 +78,12 @@ public static class Flyers
         [new() { simpleBehaviourDescriptor = Can.Do("OnWings") }, new() { simpleBehaviourDescriptor = Can.Do("FlyingDrag") }];
 
     /// <summary>Head first the faster it goes, and upright with its arms out when it brakes.</summary>
-    public static List<VelocityDrivenBlendTreeDependencies> Poses => [new() { paramName = "flightModeBlend", blendCurve = Curve.Linear(0, 0, 1, 1), brakeRate = 200, smoothing = 5 }];
+    public static List<VelocityDrivenBlendTreeDependencies> Poses =>
+        [new() { paramName = "flightModeBlend", blendCurve = Curve.Linear(0, 0, 1, 1), brakeRate = 200, smoothing = 5 }];
 
     /// <summary>Louder and higher the faster it goes.</summary>
-    public static List<VelocityDrivenLoopingSoundDependencies> Winds => [new() { sound = Wind, volume = Curve.Linear(0, 0.1f, 1, 1), pitch = Curve.Linear(0, 0.8f, 1, 1.3f) }];
+    public static List<VelocityDrivenLoopingSoundDependencies> Winds =>
+        [new() { sound = Wind, volume = Curve.Linear(0, 0.1f, 1, 1), pitch = Curve.Linear(0, 0.8f, 1, 1.3f) }];
 
     /// <summary>More of it the faster he goes.</summary>
     public static VelocityDrivenVfx Steam => new() { template = Puffs, parentAnchorName = "base", range = new(26, 60) };
@@ -97,7 +100,8 @@ public static class Flyers
             character.Add<FlyComponent>(flight => flight.flySettings = Settings);
         }
 
-        character.Add<InfiniteFlyingComponent>(flight => (flight.maxSpeed, flight.acceleration, flight.tiltAtFullSpeed) = isBird ? (5, 9, 0) : (7, 12, 90));
+        character.Add<InfiniteFlyingComponent>(flight =>
+            (flight.maxSpeed, flight.acceleration, flight.tiltAtFullSpeed) = isBird ? (5, 9, 0) : (7, 12, 90));
     }
 
     /// <summary>How one sees and hears the speed of somebody, whether it flies by itself or a finger pulls it.</summary>
@@ -140,7 +144,8 @@ public static class Flyers
             moveSmoothing = 0.9f,
             rotateSmoothing = 0.9f,
             pathEndDrift = 0.6f,
-            waypoints = [.. Enumerable.Range(1, 12).Select(i => MathF.SinCos(MathF.Tau * i / 12)).Select(static at => new Vector3(at.Sin * 1.2f, 1.2f - at.Cos * 1.2f, 0))],
+            waypoints = [.. Enumerable.Range(1, 12).Select(i => MathF.SinCos(MathF.Tau * i / 12))
+                .Select(static at => new Vector3(at.Sin * 1.2f, 1.2f - at.Cos * 1.2f, 0))],
         },
     };
 

@@ -33,7 +33,8 @@ public static class HeroicLeaps
         }),
 
         // Or it strikes from afar.
-        For(Traits.Zuvia, new TargetedEphemeralStretchyArmHitBehaviourSo { Tags = Abilities.Tags("ArmHit"), shootArmTrigger = ArmTricks.Shoot.Until("shot") }),
+        For(Traits.Zuvia, new TargetedEphemeralStretchyArmHitBehaviourSo { Tags = Abilities.Tags("ArmHit"),
+            shootArmTrigger = ArmTricks.Shoot.Until("shot") }),
         For(Traits.Zuvia, new TargetedEphemeralStretchyArmHitBehaviourSo
         {
             Tags = Abilities.Tags("BigWave"),

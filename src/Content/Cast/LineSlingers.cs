@@ -18,7 +18,8 @@ public static class LineSlingers
         make.IsOffGround = true;
         for (int i = 0; i < 4; i++)
         {
-            make.Within(default, new Vector3(0, 0, i * 45), () => make.Ball(new Vector3(0.42f, 0.07f, 0.12f), default, i % 2 == 0 ? Bright.Tangerine : Bright.Sun));
+            make.Within(default, new Vector3(0, 0, i * 45),
+                () => make.Ball(new Vector3(0.42f, 0.07f, 0.12f), default, i % 2 == 0 ? Bright.Tangerine : Bright.Sun));
         }
     });
 
@@ -52,9 +53,11 @@ public static class LineSlingers
     public static void Equip(SceneObject character, Color yarn)
     {
         LineRenderer line = MakeLine(yarn);
-        WebThreadProjectile thread = new SceneObject("Thread").Add<WebThreadProjectile>(it => it.lineRenderer = it.SceneObject.Add<LineRenderer>(strand => Author(strand, yarn, handEnd: 0)));
+        WebThreadProjectile thread = new SceneObject("Thread")
+            .Add<WebThreadProjectile>(it => it.lineRenderer = it.SceneObject.Add<LineRenderer>(strand => Author(strand, yarn, handEnd: 0)));
         character.Add<WebController>(lines => lines.webPrefab = line);
-        character.Add<ShootWebAndPullBehaviour>(pull => (pull.webShooterRightHand, pull.webProjectilePrefab) = (character.Get<PrefabReferences>()!.RightHandAnchor, thread));
+        character.Add<ShootWebAndPullBehaviour>(pull =>
+            (pull.webShooterRightHand, pull.webProjectilePrefab) = (character.Get<PrefabReferences>()!.RightHandAnchor, thread));
     }
 
     /// <summary>The template of a line of yarn.</summary>

@@ -8,7 +8,9 @@ using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Cast;
 
-/// <summary>What older activities ask characters for, on top of what everybody can do. A place that has such activities adds it to its services.</summary>
+/// <summary>
+/// What older activities ask characters for, on top of what everybody can do. A place that has such activities adds it to its services.
+/// </summary>
 public static class OlderAbilities
 {
     /// <summary>Fast enough to hit what they aim at.</summary>
@@ -104,7 +106,8 @@ public static class OlderAbilities
         services.Get<IdleActivity>()!.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do("Idle"));
     }
 
-    private static ActorTraitBehavioursGroupVo For(Trait who, params List<BehaviourAdder> behaviours) => new() { actorTrait = who, behaviours = behaviours };
+    private static ActorTraitBehavioursGroupVo For(Trait who, params List<BehaviourAdder> behaviours) =>
+        new() { actorTrait = who, behaviours = behaviours };
 
     /// <summary>The whole of a figure, and not only what a dissolve leaves of it.</summary>
     private static Material MakeFading()

@@ -29,7 +29,9 @@ public sealed class Passersby(long seed)
         new(Bodies.Belly, 0.56f, 1.56f, 0.05f, 0.32f, 0.1f, 0.12f),
     ];
 
-    private static readonly Color[] Jumpers = [Bright.Cherry, Bright.Sky, Bright.Sun, Bright.Grape, Bright.Leaf, Bright.Tangerine, Bright.Cream, Bright.Teal, Bright.Pink, Bright.Blue];
+    private static readonly Color[] Jumpers =
+        [Bright.Cherry, Bright.Sky, Bright.Sun, Bright.Grape, Bright.Leaf, Bright.Tangerine, Bright.Cream,
+            Bright.Teal, Bright.Pink, Bright.Blue];
     private static readonly Color[] Trousers = [Bright.Ink, Bright.Toffee, Bright.Blue, Bright.Chocolate, Bright.Teal, Bright.Grape];
     private static readonly Color[] SkinTones = [Skins.Peach, Skins.Cocoa, Skins.Porcelain, Skins.Caramel, Skins.Umber, Skins.Honey];
     private static readonly Color[] HairColors = [Bright.Ink, Bright.Toffee, Bright.Chocolate, Bright.Honey, Bright.Tangerine];
@@ -70,7 +72,8 @@ public sealed class Passersby(long seed)
             [
                 build.IsRound || isChild ? Heads.Block : Heads.Egg,
                 Heads.Ears,
-                .. heads.Choose(Array.FindAll(isFemale ? WomensHeads(hair, accent) : MensHeads(hair, accent, isChild), head => WearHats || head.Length == 1), dice),
+                .. heads.Choose(Array.FindAll(isFemale ? WomensHeads(hair, accent) : MensHeads(hair, accent, isChild),
+                    head => WearHats || head.Length == 1), dice),
                 build.Body(jumper, legs),
                 .. wearsSkirt ? [Bodies.Skirt(accent, jumper)] : Array.Empty<Action<FigureBuilder>>(),
                 Limbs.Arms(jumper, cuffs: isChild ? accent : null, width: build.ArmWidth),
@@ -123,7 +126,8 @@ public sealed class Passersby(long seed)
     };
 
     /// <param name="Girth">How far the chest reaches to the front.</param>
-    private sealed record Build(Func<Color, Color, Action<FigureBuilder>> Body, float Size, float HeadSize, float Shoulders, float Girth, float ArmWidth, float LegWidth)
+    private sealed record Build(Func<Color, Color, Action<FigureBuilder>> Body, float Size, float HeadSize, float Shoulders, float Girth,
+        float ArmWidth, float LegWidth)
     {
         public bool IsRound => Girth > 0.3f;
     }

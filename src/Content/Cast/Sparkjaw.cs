@@ -21,7 +21,13 @@ public static partial class Villains
     {
         Shoulders = 0.06f,
         Skin = Skins.Porcelain,
-        Face = FaceStyle.Villain with { Name = nameof(Sparkjaw), Iris = Color.FromHex("E0641E"), Brow = Color.FromHex("4A2A86"), Blush = Bright.Grape.WithAlpha(0.35f) },
+        Face = FaceStyle.Villain with
+        {
+            Name = nameof(Sparkjaw),
+            Iris = Color.FromHex("E0641E"),
+            Brow = Color.FromHex("4A2A86"),
+            Blush = Bright.Grape.WithAlpha(0.35f)
+        },
         Mood = Expressions.Scheming,
         Traits = [Traits.Villain, Traits.Humanoid, Traits.Sparkjaw],
         Voice = Voices.Villain("sparkjaw"),

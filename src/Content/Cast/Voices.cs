@@ -7,12 +7,14 @@ public static class Voices
 {
     /// <summary>What sounds alike whoever makes it.</summary>
     private static readonly (SoundId Id, string Group)[] Noises =
-        [(SoundIds.Step, "sfx_step"), (SoundIds.Turn, "sfx_turn"), (SoundIds.Thump, "sfx_land"), (SoundIds.LineShot, "sfx_yarn_shoot"), (SoundIds.LinePull, "sfx_yarn_pull"), (SoundIds.Zap, "sfx_electric")];
+        [(SoundIds.Step, "sfx_step"), (SoundIds.Turn, "sfx_turn"), (SoundIds.Thump, "sfx_land"), (SoundIds.LineShot, "sfx_yarn_shoot"),
+            (SoundIds.LinePull, "sfx_yarn_pull"), (SoundIds.Zap, "sfx_electric")];
 
     /// <summary>Who has no such line says the next best thing, so that nothing happens in silence.</summary>
     private static readonly (SoundId Id, SoundId NextBest)[] Replacements =
     [
-        (SoundIds.Lifted, SoundIds.Surprised), (SoundIds.Dangling, SoundIds.Hmm), (SoundIds.Falling, SoundIds.Yelp), (SoundIds.Effort, SoundIds.Hmm), (SoundIds.Yawn, SoundIds.Hmm),
+        (SoundIds.Lifted, SoundIds.Surprised), (SoundIds.Dangling, SoundIds.Hmm), (SoundIds.Falling, SoundIds.Yelp),
+        (SoundIds.Effort, SoundIds.Hmm), (SoundIds.Yawn, SoundIds.Hmm),
         (SoundIds.Shout, SoundIds.Yay), (SoundIds.Celebrate, SoundIds.Yay), (SoundIds.Call, SoundIds.Hey), (SoundIds.Whee, SoundIds.Yay),
         (SoundIds.LongWayDown, SoundIds.Falling), (SoundIds.Angry, SoundIds.Hmm), (SoundIds.Giggle, SoundIds.Laugh), (SoundIds.Taunt, SoundIds.Laugh),
         (SoundIds.Threaten, SoundIds.Angry), (SoundIds.Stunned, SoundIds.Woah), (SoundIds.BattleCry, SoundIds.Shout), (SoundIds.Defeat, SoundIds.Sad),
@@ -35,7 +37,8 @@ public static class Voices
     /// <summary>Has one thing to say.</summary>
     public static readonly SoundMapCollectionSo Duckling = Animal("duckling", "sfx_quack", "sfx_quack", "sfx_quack");
 
-    private static SoundMapCollectionSo Animal(string name, string call = "call") => Animal(name, Line(name, call), Line(name, "happy"), Line(name, "cross"));
+    private static SoundMapCollectionSo Animal(string name, string call = "call") =>
+        Animal(name, Line(name, call), Line(name, "happy"), Line(name, "cross"));
 
     private static SoundMapCollectionSo Animal(string name, string call, string happy, string cross) => Make(
         name,
@@ -49,7 +52,8 @@ public static class Voices
 
     public static SoundMapCollectionSo Hero(string name) => Make(name, [
         .. Everyones(name),
-        (SoundIds.Shout, Line(name, "shout")), (SoundIds.Celebrate, Line(name, "celebrate")), (SoundIds.Call, Line(name, "call")), (SoundIds.Whee, Line(name, "whee")),
+        (SoundIds.Shout, Line(name, "shout")), (SoundIds.Celebrate, Line(name, "celebrate")), (SoundIds.Call, Line(name, "call")),
+        (SoundIds.Whee, Line(name, "whee")),
         (SoundIds.LongWayDown, Line(name, "long_way_down")), (SoundIds.Angry, Line(name, "angry"))]);
 
     public static SoundMapCollectionSo Villain(string name) => Make(name, [
@@ -59,11 +63,16 @@ public static class Voices
 
     private static (SoundId Id, string Group)[] Everyones(string name) =>
     [
-        (SoundIds.Lifted, Line(name, "lifted")), (SoundIds.Dangling, Line(name, "dangling")), (SoundIds.Falling, Line(name, "falling")), (SoundIds.Jump, Line(name, "jump")), (SoundIds.Land, Line(name, "land")), (SoundIds.Oof, Line(name, "oof")),
-        (SoundIds.Yay, Line(name, "yay")), (SoundIds.Happy, Line(name, "happy")), (SoundIds.Laugh, Line(name, "laugh")), (SoundIds.Hey, Line(name, "hey")),
-        (SoundIds.Hmm, Line(name, "hmm")), (SoundIds.Sad, Line(name, "sad")), (SoundIds.Surprised, Line(name, "surprised")), (SoundIds.Woah, Line(name, "woah")),
-        (SoundIds.Yelp, Line(name, "yelp")), (SoundIds.UhOh, Line(name, "uh_oh")), (SoundIds.Effort, Line(name, "effort")), (SoundIds.Yawn, Line(name, "yawn")),
-        (SoundIds.Snore, Line(name, "snore_loop")), (SoundIds.Bite, Line(name, "bite")), (SoundIds.Sip, Line(name, "sip")), (SoundIds.Yum, Line(name, "yum")),
+        (SoundIds.Lifted, Line(name, "lifted")), (SoundIds.Dangling, Line(name, "dangling")), (SoundIds.Falling, Line(name, "falling")),
+        (SoundIds.Jump, Line(name, "jump")), (SoundIds.Land, Line(name, "land")), (SoundIds.Oof, Line(name, "oof")),
+        (SoundIds.Yay, Line(name, "yay")), (SoundIds.Happy, Line(name, "happy")), (SoundIds.Laugh, Line(name, "laugh")),
+        (SoundIds.Hey, Line(name, "hey")),
+        (SoundIds.Hmm, Line(name, "hmm")), (SoundIds.Sad, Line(name, "sad")), (SoundIds.Surprised, Line(name, "surprised")),
+        (SoundIds.Woah, Line(name, "woah")),
+        (SoundIds.Yelp, Line(name, "yelp")), (SoundIds.UhOh, Line(name, "uh_oh")), (SoundIds.Effort, Line(name, "effort")),
+        (SoundIds.Yawn, Line(name, "yawn")),
+        (SoundIds.Snore, Line(name, "snore_loop")), (SoundIds.Bite, Line(name, "bite")), (SoundIds.Sip, Line(name, "sip")),
+        (SoundIds.Yum, Line(name, "yum")),
     ];
 
     private static string Line(string name, string line) => $"vo_Zbv_{name}_{line}";

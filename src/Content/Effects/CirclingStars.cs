@@ -24,7 +24,17 @@ public static class CirclingStars
                 SceneObject tilt = new("Tilt", around.Transform);
                 SceneObject star = new("Star", tilt.Transform, new Vector3(0.5f, 0, 0));
                 SceneObject picture = LittleStar.Make(star.Transform);
-                it.dizzyElements.Add(new() { yawRotator = around.Transform, yawSpeed = 200, pitchRotator = tilt.Transform, pitchAmount = 12, pitchSpeed = 30, rollRotator = picture.Transform, minRollSpeed = 60, maxRollSpeed = 160 });
+                it.dizzyElements.Add(new()
+                {
+                    yawRotator = around.Transform,
+                    yawSpeed = 200,
+                    pitchRotator = tilt.Transform,
+                    pitchAmount = 12,
+                    pitchSpeed = 30,
+                    rollRotator = picture.Transform,
+                    minRollSpeed = 60,
+                    maxRollSpeed = 160
+                });
                 it.billboardElements.Add(star.Transform);
             }
         });

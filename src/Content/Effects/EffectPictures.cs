@@ -30,7 +30,8 @@ public static class EffectPictures
     public static readonly Material Beam = Wear(Dots.Stencil("Beam", Size, place => (1 - place.Y * place.Y) * (1 - place.Y * place.Y)));
 
     /// <summary>For a trail: soft at both sides, and clear where it leaves the one who draws it.</summary>
-    public static readonly Material Ribbon = Wear(Dots.Stencil("Ribbon", Size, place => (1 - place.Y * place.Y) * Math.Clamp((0.9f - place.X) * 1.6f, 0, 1)));
+    public static readonly Material Ribbon =
+        Wear(Dots.Stencil("Ribbon", Size, place => (1 - place.Y * place.Y) * Math.Clamp((0.9f - place.X) * 1.6f, 0, 1)));
 
     public static readonly Material Dot = Shape("Dot", place => place.Length() - 0.85f);
 

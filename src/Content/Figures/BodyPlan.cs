@@ -28,7 +28,9 @@ public sealed class BodyPlan(Repertoire repertoire)
     /// <summary>With their parents and their places on them, parents first.</summary>
     public required IReadOnlyList<(string Name, string? Parent, Vector3 Place)> Bones { get; init; }
 
-    /// <summary>What hangs on a bone and reaches beyond the joint of another one goes with that one, softly: sleeves, trousers, coats, bellies.</summary>
+    /// <summary>
+    /// What hangs on a bone and reaches beyond the joint of another one goes with that one, softly: sleeves, trousers, coats, bellies.
+    /// </summary>
     public required Dictionary<string, Bend> Bends { get; init; }
 
     /// <summary>From the ground to the top of the head, where a finger holds it.</summary>

@@ -85,7 +85,8 @@ public static class CastFigure
         character.Add<UltimateLookingController>();
         character.Add<Gasping>(gasping => gasping.face = Expressions.Surprised);
         character.Add<ActorShadowComponent>(shadow =>
-            (shadow.shadowPrefab, shadow.groundedSize, shadow.inAirSize) = (Shadow.Template, shadow.groundedSize * figure.Size, shadow.inAirSize * figure.Size));
+            (shadow.shadowPrefab, shadow.groundedSize, shadow.inAirSize) =
+                (Shadow.Template, shadow.groundedSize * figure.Size, shadow.inAirSize * figure.Size));
         character.Add<AnimatorComponent>(animator => animator.traitToAnimatorMapSo = Postures);
         character.Add<Dangling>(dangling => dangling.animator = doll.Animator);
         character.Add<Habits>(habits => (habits.animator, habits.owner) = (doll.Animator, figure.Name));
@@ -113,13 +114,15 @@ public static class CastFigure
     {
         return [
             Part(Skeleton.Topping, -1.4f, -0.7f), Part(Skeleton.Cloak, 1, 1), Part(Skeleton.Tail, 1, 1), Part(Skeleton.Head, 0.25f, -0.3f),
-            Part(Skeleton.LegLeft, 0, 0.7f), Part(Skeleton.LegRight, 0, 0.9f), Part(Skeleton.ArmLeft, 0.6f, 0.6f), Part(Skeleton.ArmRight, 0.5f, 0.5f),
+            Part(Skeleton.LegLeft, 0, 0.7f), Part(Skeleton.LegRight, 0, 0.9f), Part(Skeleton.ArmLeft, 0.6f, 0.6f),
+            Part(Skeleton.ArmRight, 0.5f, 0.5f),
         ];
 
         SoftBody.LoosePart Part(string bone, float standing, float hanging) => new() { Bone = bones[bone], Standing = standing, Hanging = hanging };
     }
 
-    private static void AddAnchors(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<AnchoringComponent>(anchoring =>
+    private static void AddAnchors(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) =>
+        character.Add<AnchoringComponent>(anchoring =>
     {
         anchoring.groundLayers = 1 << Layers.Default;
         Add("base", Spot(character.Transform, "Base", default), PegTypes.Seat);
@@ -152,7 +155,8 @@ public static class CastFigure
             }
         }
 
-        void Add(string name, Transform place, params List<PegType> fits) => anchoring.positions[name] = new PegProperties { pegTransform = place, attachToPegTypes = fits };
+        void Add(string name, Transform place, params List<PegType> fits) =>
+            anchoring.positions[name] = new PegProperties { pegTransform = place, attachToPegTypes = fits };
     });
 
     private static void AddTouch(Figure figure, SceneObject character)
@@ -160,7 +164,8 @@ public static class CastFigure
         float height = figure.Body.Height * figure.Size;
         Vector2 width = figure.Body.Width * figure.Size;
         character.Add<TouchInputComponent>();
-        character.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height * 0.54f, 0), new Vector3(width.X, height * 1.08f, width.Y)));
+        character.Add<BoxCollider>(box =>
+            (box.Center, box.Size) = (new Vector3(0, height * 0.54f, 0), new Vector3(width.X, height * 1.08f, width.Y)));
         character.Add<ColliderComponent>();
         character.Add<Body>(body => body.isKinematic = true);
         character.Add<NavAgent>(agent => agent.radius = RoomForHead * figure.Size);
@@ -172,7 +177,8 @@ public static class CastFigure
         character.Add<JumpToBehaviour>(jump => jump.behaviourTags = [new ScriptableBehaviourTag { Name = "JumpTo" }]);
     }
 
-    private static void AddHands(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
+    private static void AddHands(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) =>
+        character.Add<NewActorInventoryActivity>(hands =>
     {
         hands.snapping = Snapping.WhenMeant;
         hands.activityTraits.traits.Add(Traits.Hands);
@@ -186,7 +192,8 @@ public static class CastFigure
         Add(Traits.RightHand, bones[Skeleton.HandRight], Thing.RightGrip);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft], Thing.LeftGrip);
 
-        void Add(Trait slot, Transform hand, string? grip) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand, bones, grip) });
+        void Add(Trait slot, Transform hand, string? grip) =>
+            hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand, bones, grip) });
     });
 
     /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>

@@ -6,7 +6,8 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Figures;
 
 /// <summary>
-/// A dozen people in one mesh, for those who only watch. Each has three bones: between the feet for all of it, in the right shoulder and in the left one.
+/// A dozen people in one mesh, for those who only watch. Each has three bones: between the feet for all of it, in the right shoulder and in
+/// the left one.
 /// </summary>
 public sealed class CrowdShape
 {

@@ -44,7 +44,8 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
     }
 
     /// <summary>Another piece of the body that bends with it, on an object of its own.</summary>
-    public SkinnedMeshRenderer Cover(string name, Figure piece) => Cover(new SceneObject(name, Model.Transform) { Layer = Model.Layer }, FigureShape.Of(piece), Bones);
+    public SkinnedMeshRenderer Cover(string name, Figure piece) =>
+        Cover(new SceneObject(name, Model.Transform) { Layer = Model.Layer }, FigureShape.Of(piece), Bones);
 
     /// <summary>As an object of its own that looks at the viewer.</summary>
     public static SceneObject Make(Figure figure)
@@ -74,7 +75,8 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
         Face.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));
     }
 
-    private static SkinnedMeshRenderer Cover(SceneObject with, FigureShape shape, IReadOnlyDictionary<string, Transform> bones) => with.Add<SkinnedMeshRenderer>(body =>
+    private static SkinnedMeshRenderer Cover(SceneObject with, FigureShape shape, IReadOnlyDictionary<string, Transform> bones) =>
+        with.Add<SkinnedMeshRenderer>(body =>
     {
         body.mesh = shape.Body;
         body.SharedMaterials = shape.Materials;

@@ -2,7 +2,9 @@ using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Figures;
 
-/// <summary>Collects what hangs on each bone of a figure. Places count from the bone; the figure looks along +z and has its right hand at +x.</summary>
+/// <summary>
+/// Collects what hangs on each bone of a figure. Places count from the bone; the figure looks along +z and has its right hand at +x.
+/// </summary>
 public sealed class FigureBuilder
 {
     private readonly Dictionary<string, ModelBuilder> bones = [];

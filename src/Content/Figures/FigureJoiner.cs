@@ -112,7 +112,8 @@ internal sealed class FigureJoiner(Figure figure)
             {
                 Vector3 at = mesh.Positions[corner];
                 Vector2 place = isFront ? new Vector2(-at.X, at.Y - FaceHeight) / FaceReach : new Vector2(1);
-                known.Add((corner, isFront), number = face.AddCorner(at, mesh.Normals[corner], FaceAtlas.PictureAt(place), (Vector4)mesh.Colors[corner]));
+                known.Add((corner, isFront),
+                    number = face.AddCorner(at, mesh.Normals[corner], FaceAtlas.PictureAt(place), (Vector4)mesh.Colors[corner]));
             }
 
             return number;

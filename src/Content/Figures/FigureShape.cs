@@ -42,7 +42,8 @@ public sealed class FigureShape
     public ModelPart? Hair { get; }
 
     /// <summary>Modelled when it is first asked for.</summary>
-    public static FigureShape Of(Figure figure) => Known.GetValue(figure, static asked => new KeptForScenes<FigureShape>(() => new FigureShape(asked))).Value;
+    public static FigureShape Of(Figure figure) =>
+        Known.GetValue(figure, static asked => new KeptForScenes<FigureShape>(() => new FigureShape(asked))).Value;
 
     /// <summary>For who is only seen from afar. Nobody keeps it.</summary>
     public static FigureShape MakeRough(Figure figure) => new(figure, detail: 0.5f);

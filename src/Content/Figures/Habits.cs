@@ -24,7 +24,8 @@ public sealed class Habits : Component
         firstHabit = owner.Sum(static letter => letter);
         animator!.SetFloat("idleOffset", Rng.Range(0f, 1f));
         animator.SetFloat("idlePace", 1 + Rng.Range(-MostChangeOfPace, MostChangeOfPace));
-        Every.FewSeconds(ShortestRest, LongestRest).Where(_ => animator is { IsOn: true } && IsFree(0) && IsFree(1)).Subscribe(_ => Indulge()).AddTo(this);
+        Every.FewSeconds(ShortestRest, LongestRest).Where(_ => animator is { IsOn: true } && IsFree(0) && IsFree(1))
+            .Subscribe(_ => Indulge()).AddTo(this);
     }
 
     /// <summary>In silence: where three stand about, somebody would yawn all the time.</summary>

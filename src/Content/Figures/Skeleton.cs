@@ -44,7 +44,9 @@ public static class Skeleton
     public const string FootLeft = "FootLeft";
     public const string FootRight = "FootRight";
 
-    /// <summary>Loose parts that some figures have: a bobble, feather or hat top on the head; a cloak; a tail. They follow the body's movement.</summary>
+    /// <summary>
+    /// Loose parts that some figures have: a bobble, feather or hat top on the head; a cloak; a tail. They follow the body's movement.
+    /// </summary>
     public const string Topping = "Topping";
     public const string Cloak = "Cloak";
     public const string Tail = "Tail";

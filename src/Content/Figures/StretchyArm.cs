@@ -30,17 +30,19 @@ public static class StretchyArm
                 bones.Add(new SceneObject($"Stretch{i}", i == 0 ? doll.Bones[Skeleton.Chest] : bones[^1], place).Transform);
             }
 
-            SkinnedMeshRenderer longArm = new SceneObject("LongArm", doll.Model.Transform) { Layer = doll.Model.Layer }.Add<SkinnedMeshRenderer>(arm =>
+            SkinnedMeshRenderer longArm = new SceneObject("LongArm", doll.Model.Transform) { Layer = doll.Model.Layer }
+                .Add<SkinnedMeshRenderer>(arm =>
             {
                 (arm.mesh, arm.SharedMaterials, arm.bones) = (drawnOut.Value.Mesh, drawnOut.Value.Materials, [.. bones]);
                 arm.Enabled = false;
             });
-            doll.Model.Transform.Parent!.SceneObject.Add<StretchyArmBoneActorComponent>(arms => arms.arms["right"] = new StretchyArmBoneActorComponent.Arm
-            {
-                bones = bones,
-                meshRenderers = [longArm],
-                normalArmMeshRenderers = [doll.Cover("Sleeve", sleeve)],
-            });
+            doll.Model.Transform.Parent!.SceneObject.Add<StretchyArmBoneActorComponent>(arms =>
+                arms.arms["right"] = new StretchyArmBoneActorComponent.Arm
+                {
+                    bones = bones,
+                    meshRenderers = [longArm],
+                    normalArmMeshRenderers = [doll.Cover("Sleeve", sleeve)],
+                });
         };
     }
 
@@ -56,7 +58,8 @@ public static class StretchyArm
             make.Ball(0.09f, default, one);
             for (int i = 0; i < (Bones - 1) * PleatsPerBone; i++)
             {
-                make.Turned([new(0, 0), new(0.055f, 0), new(0.1f, pleat / 2), new(0.055f, pleat), new(0, pleat)], new Vector3(0, -(i + 1) * pleat, 0), i % 2 == 0 ? one : other, round: 0.012f, sides: 14);
+                make.Turned([new(0, 0), new(0.055f, 0), new(0.1f, pleat / 2), new(0.055f, pleat), new(0, pleat)],
+                    new Vector3(0, -(i + 1) * pleat, 0), i % 2 == 0 ? one : other, round: 0.012f, sides: 14);
             }
 
             make.Within(new Vector3(0, -end - 0.1f, 0), default, () => AccordionCostume.Glove(make, glove));

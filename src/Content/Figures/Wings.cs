@@ -12,7 +12,8 @@ public static class Wings
 {
     public static Action<Doll> Of(Color blade, Color veins)
     {
-        var leaves = new Lazy<(Modelling.ModelPart Left, Modelling.ModelPart Right)>(() => (HummingbirdCostume.Leaf(blade, veins, -1), HummingbirdCostume.Leaf(blade, veins, 1)));
+        var leaves = new Lazy<(Modelling.ModelPart Left, Modelling.ModelPart Right)>(() =>
+            (HummingbirdCostume.Leaf(blade, veins, -1), HummingbirdCostume.Leaf(blade, veins, 1)));
         return doll =>
         {
             var wings = new SceneObject("Wings", doll.Bones[Skeleton.Chest], new Vector3(0, 0.27f, -0.2f)) { Layer = doll.Model.Layer };

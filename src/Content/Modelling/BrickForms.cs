@@ -32,11 +32,13 @@ public static class BrickForms
         for (int i = 0; i < columns * rows; i++)
         {
             var place = new Vector3(i % columns - (columns - 1) / 2f, 0, i / columns - (rows - 1) / 2f);
-            make.Turned([new(BrickGrid.PegRadius, 0), new(BrickGrid.PegRadius, BrickGrid.PegHeight), new(0, BrickGrid.PegHeight)], at + place * BrickGrid.Stud, color, round: Edge, sides: 12);
+            make.Turned([new(BrickGrid.PegRadius, 0), new(BrickGrid.PegRadius, BrickGrid.PegHeight), new(0, BrickGrid.PegHeight)],
+                at + place * BrickGrid.Stud, color, round: Edge, sides: 12);
         }
     }
 
-    private static void AddBlock(ModelBuilder make, int columns, int rows, float height, Vector3 at, Color color, Vector3 turn) => make.Within(at, turn, () =>
+    private static void AddBlock(ModelBuilder make, int columns, int rows, float height, Vector3 at, Color color, Vector3 turn) =>
+        make.Within(at, turn, () =>
     {
         make.Block(new Vector3(columns * BrickGrid.Stud - Gap, height - Gap, rows * BrickGrid.Stud - Gap), default, color, round: Edge);
         make.Pegs(columns, rows, new Vector3(0, height - Gap, 0), color);

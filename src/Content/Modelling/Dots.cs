@@ -31,7 +31,10 @@ public static class Dots
         return Vector2.Distance(folded, edge * along) * MathF.Sign(edge.X * folded.Y - edge.Y * folded.X);
     }
 
-    /// <summary>Many icons lie on pages that nobody opens, so a picture is worked out when it is shown. The renderer takes it over, and nobody keeps it here.</summary>
+    /// <summary>
+    /// Many icons lie on pages that nobody opens, so a picture is worked out when it is shown. The renderer takes it over, and nobody keeps
+    /// it here.
+    /// </summary>
     private sealed class Drawn(string name, int width, int height, Func<Vector2, Color> colorAt) : Texture(name, width, height, [])
     {
         public override byte[] Pixels
@@ -41,8 +44,10 @@ public static class Dots
                 byte[] drawn = new byte[Width * Height * 4];
                 for (int i = 0; i < Width * Height; i++)
                 {
-                    Vector4 color = Vector4.Clamp(colorAt(new Vector2((i % Width + 0.5f) / Width, (i / Width + 0.5f) / Height)), Vector4.Zero, Vector4.One) * 255;
-                    (drawn[i * 4], drawn[i * 4 + 1], drawn[i * 4 + 2], drawn[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+                    Vector4 color = Vector4.Clamp(colorAt(new Vector2((i % Width + 0.5f) / Width, (i / Width + 0.5f) / Height)),
+                        Vector4.Zero, Vector4.One) * 255;
+                    (drawn[i * 4], drawn[i * 4 + 1], drawn[i * 4 + 2], drawn[i * 4 + 3]) =
+                        ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
                 }
 
                 return drawn;

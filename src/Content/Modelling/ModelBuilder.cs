@@ -46,14 +46,18 @@ public sealed class ModelBuilder
 
     /// <param name="low">The colour at its foot, if it changes from there to its top.</param>
     public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
-        Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
+        Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn,
+        low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
 
     public void Can(float radius, float height, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
-        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius, FewSidesFor(radius)), steps: IsPlain ? 1 : 3), at, color, turn, low, stands: height / 2);
+        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius, FewSidesFor(radius)), steps: IsPlain ? 1 : 3), at, color,
+            turn, low, stands: height / 2);
 
     /// <summary>An outline turned about the upright axis, from the bottom up with the outside on its right: cups, bells, cones.</summary>
-    public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
-        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : SidesFor(WidestIn(outline), few: (int)(22 * Detail)), steps: round > 0.07f && !IsPlain ? 4 : 2), at, color, turn, low);
+    public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f,
+        int sides = 0, Color? low = null) =>
+        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : SidesFor(WidestIn(outline), few: (int)(22 * Detail)),
+            steps: round > 0.07f && !IsPlain ? 4 : 2), at, color, turn, low);
 
     /// <summary>As <see cref="Turned"/>, but without any corner: a soft line runs through the points.</summary>
     public void Belly(ReadOnlySpan<Vector2> points, Vector3 at, Color color, Vector3 turn = default, Color? low = null) =>
@@ -72,7 +76,8 @@ public sealed class ModelBuilder
 
     /// <summary>Runs softly through all points; a ring if it ends where it began.</summary>
     public void Tube(ReadOnlySpan<Vector3> points, float radius, Color color, float? endRadius = null, int steps = 4) =>
-        Add(Shapes.Tube(points, radius, endRadius, SidesFor(radius, Math.Max(6, (int)((radius > 0.06f ? 12 : 8) * Detail)), most: 28), steps), default, color, default, null, roundness: 0.5f);
+        Add(Shapes.Tube(points, radius, endRadius, SidesFor(radius, Math.Max(6, (int)((radius > 0.06f ? 12 : 8) * Detail)), most: 28),
+            steps), default, color, default, null, roundness: 0.5f);
 
     /// <summary>A lamp that shines by itself, with a halo that shows as the place gets darker.</summary>
     public void Bulb(float radius, Vector3 center, Color color)
@@ -88,11 +93,13 @@ public sealed class ModelBuilder
     public void Glow(Vector3 center, float size, Color color) => glows.Add(new Glow(Vector3.Transform(center, space), size, color));
 
     /// <summary>A flat outline with a thickness, upright and facing the child.</summary>
-    public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
+    public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default,
+        float round = 0.04f, Color? low = null) =>
         Add(Shapes.Cutout(outline, depth, round, IsPlain ? 1 : 2), center, color, turn, low, isFlat: true);
 
     /// <summary>A flat outline without a thickness, upright and facing the child: wallpaper. It costs next to nothing.</summary>
-    public void Flat(ReadOnlySpan<Vector2> outline, Vector3 center, Color color, Vector3 turn = default) => Add(Shapes.Flat(outline), center, color, turn, null, isFlat: true);
+    public void Flat(ReadOnlySpan<Vector2> outline, Vector3 center, Color color, Vector3 turn = default) =>
+        Add(Shapes.Flat(outline), center, color, turn, null, isFlat: true);
 
     /// <summary>As <see cref="Flat"/>, but lying on the ground: carpets. Leave half a centimetre between two of them.</summary>
     public void Lying(ReadOnlySpan<Vector2> outline, Vector3 center, Color color) => Flat(outline, center, color, new Vector3(90, 0, 0));
@@ -105,7 +112,8 @@ public sealed class ModelBuilder
     public void Within(Vector3 at, Vector3 turn, Action build, float scale = 1)
     {
         Matrix4x4 outer = space;
-        space = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z)) * Matrix4x4.CreateTranslation(at) * outer;
+        space = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z))
+            * Matrix4x4.CreateTranslation(at) * outer;
         build();
         space = outer;
     }
@@ -158,7 +166,10 @@ public sealed class ModelBuilder
 
     private int FewSidesFor(float radius) => Math.Max(6, (int)((radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10) * Detail));
 
-    /// <summary>The larger something round is, the more sides it needs before nobody sees corners. Where it is small in the picture, they are taken away again.</summary>
+    /// <summary>
+    /// The larger something round is, the more sides it needs before nobody sees corners. Where it is small in the picture, they are taken
+    /// away again.
+    /// </summary>
     /// <param name="few">Enough for its size as a toy in a hand.</param>
     private int SidesFor(float radius, int few, int most = 72)
     {
@@ -177,7 +188,8 @@ public sealed class ModelBuilder
         return widest;
     }
 
-    private void Add(Mesh form, Vector3 at, Color color, Vector3 turn, Color? low, float stands = 0, Vector3? scale = null, float roundness = 0.1f, bool isTrue = false, bool isFlat = false)
+    private void Add(Mesh form, Vector3 at, Color color, Vector3 turn, Color? low, float stands = 0, Vector3? scale = null,
+        float roundness = 0.1f, bool isTrue = false, bool isFlat = false)
     {
         Matrix4x4 place = Matrix4x4.CreateScale(scale ?? Vector3.One)
             * Matrix4x4.CreateTranslation(0, stands, 0)
@@ -198,7 +210,8 @@ public sealed class ModelBuilder
         Bounds bounds = mesh.Bounds;
         Vector3[] places = Array.ConvertAll(mesh.Positions, position => Vector3.Transform(position, place));
         float[] light = takesShade && finish is Finish.Shiny or Finish.Dull or Finish.Far
-            ? Array.ConvertAll(Enumerable.Range(0, places.Length).ToArray(), i => shade.At(places[i], Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), neighbours, !IsOffGround))
+            ? Array.ConvertAll(Enumerable.Range(0, places.Length).ToArray(),
+                i => shade.At(places[i], Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), neighbours, !IsOffGround))
             : [.. Enumerable.Repeat(1f, places.Length)];
         if (isFlat)
         {
@@ -217,7 +230,8 @@ public sealed class ModelBuilder
         int[] seen = [.. mesh.Triangles.Chunk(3).Where(IsSeen).SelectMany(corners => corners)];
         return WithoutSpareCorners(mesh, seen, colors);
 
-        bool IsSeen(int[] corners) => !Array.TrueForAll(corners, i => Vector3.Dot(Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), UnseenSide) > FacesAway)
+        bool IsSeen(int[] corners) => !Array.TrueForAll(corners,
+            i => Vector3.Dot(Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), UnseenSide) > FacesAway)
             && !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround);
     }
 

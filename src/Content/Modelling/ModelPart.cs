@@ -15,7 +15,8 @@ public sealed record ModelPart(
     public int TriangleCount => Mesh.Triangles.Length / 3 + Parts.Sum(static below => below.Part.TriangleCount);
 
     /// <summary>The height of its lowest point, with all below it.</summary>
-    public float Bottom => Parts.Select(static below => below.Place.Y + below.Part.Bottom).Append(Mesh.Triangles.Length > 0 ? Mesh.Bounds.Min.Y : float.PositiveInfinity).Min();
+    public float Bottom => Parts.Select(static below => below.Place.Y + below.Part.Bottom)
+        .Append(Mesh.Triangles.Length > 0 ? Mesh.Bounds.Min.Y : float.PositiveInfinity).Min();
 
     public void Dress(SceneObject made)
     {

@@ -12,10 +12,12 @@ public static class Outlines
     public static Vector2[] Circle(float radius, int corners = 0) =>
         Ellipse(radius, radius, corners > 0 ? corners : (int)Math.Clamp(40 * MathF.Sqrt(radius), 24, 72));
 
-    public static Vector2[] Ellipse(float width, float height, int corners = 24) => Around(corners, angle => new Vector2(MathF.Cos(angle) * width, MathF.Sin(angle) * height));
+    public static Vector2[] Ellipse(float width, float height, int corners = 24) =>
+        Around(corners, angle => new Vector2(MathF.Cos(angle) * width, MathF.Sin(angle) * height));
 
     public static Vector2[] Star(float radius, int points = 5, float inner = 0.5f) => Around(points * 2, angle =>
-        new Vector2(MathF.Cos(angle + MathF.PI / 2), MathF.Sin(angle + MathF.PI / 2)) * (radius * (MathF.Round(angle / MathF.PI * points) % 2 == 0 ? 1 : inner)));
+        new Vector2(MathF.Cos(angle + MathF.PI / 2), MathF.Sin(angle + MathF.PI / 2))
+            * (radius * (MathF.Round(angle / MathF.PI * points) % 2 == 0 ? 1 : inner)));
 
     /// <summary>Its tip is one blunt corner: a sharper one would grow a thorn when edges are rounded.</summary>
     public static Vector2[] Heart(float size)
@@ -27,7 +29,8 @@ public static class Outlines
         {
             float angle = MathF.Tau * (i + 0.5f) / steps + MathF.PI;
             float sine = MathF.Sin(angle);
-            outline.Add(new Vector2(sine * sine * sine * 16, 13 * MathF.Cos(angle) - 5 * MathF.Cos(2 * angle) - 2 * MathF.Cos(3 * angle) - MathF.Cos(4 * angle) + 2));
+            outline.Add(new Vector2(sine * sine * sine * 16,
+                13 * MathF.Cos(angle) - 5 * MathF.Cos(2 * angle) - 2 * MathF.Cos(3 * angle) - MathF.Cos(4 * angle) + 2));
         }
 
         return [.. outline.Select(point => point * (size / 32))];
@@ -53,7 +56,8 @@ public static class Outlines
     {
         float radius = wayWidth / 2;
         float foot = -height / 2;
-        List<Vector2> outline = [new(width / 2, foot), new(width / 2, height / 2), new(-width / 2, height / 2), new(-width / 2, foot), new(-radius, foot)];
+        List<Vector2> outline = [new(width / 2, foot), new(width / 2, height / 2), new(-width / 2, height / 2),
+            new(-width / 2, foot), new(-radius, foot)];
         for (int i = 12; i >= 0; i--)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.PI * i / 12);

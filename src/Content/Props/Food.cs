@@ -8,7 +8,8 @@ public static class Food
 {
     public static readonly Model Apple = new("Apple", make =>
     {
-        make.Turned([new(0, 0.05f), new(0.13f, 0), new(0.27f, 0.17f), new(0.25f, 0.36f), new(0.11f, 0.43f), new(0, 0.35f)], default, Bright.Cherry, round: 0.13f, sides: 20);
+        make.Turned([new(0, 0.05f), new(0.13f, 0), new(0.27f, 0.17f), new(0.25f, 0.36f), new(0.11f, 0.43f), new(0, 0.35f)], default,
+            Bright.Cherry, round: 0.13f, sides: 20);
         make.Rod(new Vector3(0, 0.34f, 0), new Vector3(0.03f, 0.5f, 0), 0.02f, Bright.Chocolate);
         make.Ball(new Vector3(0.1f, 0.02f, 0.05f), new Vector3(0.12f, 0.48f, 0), Bright.Leaf, new Vector3(0, 0, 20));
     });
@@ -30,18 +31,21 @@ public static class Food
 
         void AddLayer(float thickness, float size, Color color)
         {
-            make.Cutout(Triangle(size), thickness, new Vector3(0, 0.235f, 0) + through * (depth + thickness / 2), color, new Vector3(0, turn, 0), round: thickness * 0.35f);
+            make.Cutout(Triangle(size), thickness, new Vector3(0, 0.235f, 0) + through * (depth + thickness / 2), color,
+                new Vector3(0, turn, 0), round: thickness * 0.35f);
             depth += thickness;
         }
 
-        static Vector2[] Triangle(float size) => [size * new Vector2(-0.36f, -0.216f), size * new Vector2(0.36f, -0.216f), size * new Vector2(0, 0.36f)];
+        static Vector2[] Triangle(float size) =>
+            [size * new Vector2(-0.36f, -0.216f), size * new Vector2(0.36f, -0.216f), size * new Vector2(0, 0.36f)];
     });
 
     public static readonly Model Cake = new("Cake", make =>
     {
         make.Can(0.5f, 0.04f, default, Bright.Sky, round: 0.02f);
         float top = 0.04f;
-        foreach ((float height, float radius, Color color) in (ReadOnlySpan<(float, float, Color)>)[(0.14f, 0.4f, Bright.Honey), (0.05f, 0.41f, Bright.Rose), (0.13f, 0.4f, Bright.Honey), (0.08f, 0.42f, Bright.White)])
+        foreach ((float height, float radius, Color color) in (ReadOnlySpan<(float, float, Color)>)[(0.14f, 0.4f, Bright.Honey),
+            (0.05f, 0.41f, Bright.Rose), (0.13f, 0.4f, Bright.Honey), (0.08f, 0.42f, Bright.White)])
         {
             make.Cutout(Outlines.Circle(radius), height, new Vector3(0, top + height / 2, 0), color, new Vector3(90, 0, 0), round: 0.025f);
             top += height;
@@ -75,7 +79,8 @@ public static class Food
     public static readonly Model Cookie = new("Cookie", make =>
     {
         make.Cutout(Outlines.Circle(0.27f), 0.1f, new Vector3(0, 0.27f, 0), Bright.Honey, new Vector3(-8, 0, 0), round: 0.045f);
-        foreach (Vector2 chip in (ReadOnlySpan<Vector2>)[new(-0.12f, 0.1f), new(0.02f, 0), new(-0.1f, -0.12f), new(0.13f, -0.1f), new(0, 0.17f), new(-0.2f, -0.01f)])
+        foreach (Vector2 chip in (ReadOnlySpan<Vector2>)[new(-0.12f, 0.1f), new(0.02f, 0), new(-0.1f, -0.12f), new(0.13f, -0.1f),
+            new(0, 0.17f), new(-0.2f, -0.01f)])
         {
             make.Ball(new Vector3(0.035f, 0.035f, 0.025f), new Vector3(chip.X, 0.27f + chip.Y, -0.05f + chip.Y * 0.14f), Bright.Chocolate);
         }

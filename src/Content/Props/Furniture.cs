@@ -23,7 +23,8 @@ public static class Furniture
         for (int i = 0; i < 3; i++)
         {
             make.Block(new Vector3(2, 0.08f, 0.16f), new Vector3(0, 0.42f, 0.17f - i * 0.18f), Bright.Honey, round: 0.03f);
-            make.Block(new Vector3(2, 0.14f, 0.07f), new Vector3(0, 0.56f + i * 0.17f, 0.25f + i * 0.03f), Bright.Honey, new Vector3(10, 0, 0), round: 0.03f);
+            make.Block(new Vector3(2, 0.14f, 0.07f), new Vector3(0, 0.56f + i * 0.17f, 0.25f + i * 0.03f), Bright.Honey,
+                new Vector3(10, 0, 0), round: 0.03f);
         }
 
         make.Spot("Seat 1", new Vector3(-0.45f, 0.5f, -0.02f));
@@ -55,7 +56,8 @@ public static class Furniture
         foreach (float side in (ReadOnlySpan<float>)[-0.54f, 0.54f])
         {
             make.Rod(new Vector3(side, -length + 0.04f, 0), new Vector3(side * 0.85f, 0, 0), 0.032f, Bright.Cream);
-            make.Tube([new(side * 0.85f - 0.02f, -0.04f, 0.16f), new(side * 0.85f, 0.2f, 0), new(side * 0.85f + 0.02f, -0.04f, -0.16f)], 0.045f, Bright.Cream);
+            make.Tube([new(side * 0.85f - 0.02f, -0.04f, 0.16f), new(side * 0.85f, 0.2f, 0), new(side * 0.85f + 0.02f, -0.04f, -0.16f)],
+                0.045f, Bright.Cream);
             make.Ball(0.06f, new Vector3(side, -length + 0.02f, 0), Bright.Sun);
         }
 
@@ -67,7 +69,8 @@ public static class Furniture
     {
         for (int i = 0; i < 5; i++)
         {
-            make.Block(new Vector3(3.1f, 0.1f, 0.21f), new Vector3(0, 0.78f, (i - 2) * 0.225f), i % 2 == 0 ? Bright.Honey : Color.FromHex("F3B665"), round: 0.035f);
+            make.Block(new Vector3(3.1f, 0.1f, 0.21f), new Vector3(0, 0.78f, (i - 2) * 0.225f),
+                i % 2 == 0 ? Bright.Honey : Color.FromHex("F3B665"), round: 0.035f);
         }
 
         foreach (float z in (ReadOnlySpan<float>)[-0.95f, 0.95f])
@@ -165,7 +168,8 @@ public static class Furniture
     private static void AddBeanBag(ModelBuilder make, Color color, Color low, Color tip)
     {
         make.Finish = Finish.Dull;
-        make.Turned([new(0, 0), new(0.5f, 0), new(0.66f, 0.2f), new(0.42f, 0.56f), new(0.12f, 0.86f), new(0, 0.88f)], default, color, round: 0.2f, low: low);
+        make.Turned([new(0, 0), new(0.5f, 0), new(0.66f, 0.2f), new(0.42f, 0.56f), new(0.12f, 0.86f), new(0, 0.88f)], default,
+            color, round: 0.2f, low: low);
         make.Turned([new(0, 0), new(0.08f, 0), new(0.14f, 0.12f), new(0, 0.14f)], new Vector3(0, 0.84f, 0), tip, round: 0.04f);
         make.Spot("Seat", new Vector3(0, 0.45f, -0.1f));
         make.Obstacle(new Vector3(1, 0.45f, 0.9f), default);

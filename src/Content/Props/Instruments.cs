@@ -24,7 +24,8 @@ public static class Instruments
 
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Part(side < 0 ? "Left speaker" : "Right speaker", new Vector3(side * 0.48f, 0.38f, -0.2f), speaker => AddSpeaker(speaker, 0.25f, Bright.Sun));
+            make.Part(side < 0 ? "Left speaker" : "Right speaker", new Vector3(side * 0.48f, 0.38f, -0.2f),
+                speaker => AddSpeaker(speaker, 0.25f, Bright.Sun));
         }
 
         make.Obstacle(new Vector3(1.5f, 0.85f, 0.42f), default);
@@ -59,7 +60,8 @@ public static class Instruments
         {
             var top = new Vector3(side * 0.95f, height, 0.35f);
             make.Rod(top with { Y = 0.02f }, top, 0.025f, Bright.Silver);
-            make.Turned([new(0.36f, 0), new(0.36f, 0.015f), new(0.1f, 0.05f), new(0, 0.1f)], top, Bright.Sun, new Vector3(-12, 0, side * -12), round: 0.01f, sides: 24);
+            make.Turned([new(0.36f, 0), new(0.36f, 0.015f), new(0.1f, 0.05f), new(0, 0.1f)], top, Bright.Sun,
+                new Vector3(-12, 0, side * -12), round: 0.01f, sides: 24);
         }
 
         make.Can(0.24f, 0.1f, new Vector3(0, 0.7f, 0.85f), Bright.Ink, round: 0.04f);
@@ -94,7 +96,8 @@ public static class Instruments
         }
 
         make.Rod(new Vector3(0, 0.03f, 0.38f), new Vector3(0, 0.95f, 0.1f), 0.028f, Bright.Silver);
-        make.Part("Guitar", new Vector3(0, 0.6f, -0.1f), guitar => guitar.Within(default, new Vector3(10, 0, 90), () => AddGuitar(guitar, Bright.Tangerine)));
+        make.Part("Guitar", new Vector3(0, 0.6f, -0.1f),
+            guitar => guitar.Within(default, new Vector3(10, 0, 90), () => AddGuitar(guitar, Bright.Tangerine)));
         make.Spot("Player", new Vector3(-0.65f, 0, 0.1f));
         make.Obstacle(new Vector3(0.7f, 1.4f, 0.5f), default);
     });
@@ -139,9 +142,11 @@ public static class Instruments
         make.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 0.88f, 0), 0.03f, Bright.Silver);
         make.Part("Microphone", new Vector3(0, 0.86f, 0), microphone =>
         {
-            microphone.Turned([new(0, 0), new(0.045f, 0), new(0.075f, 0.24f), new(0, 0.24f)], default, Bright.Ink, new Vector3(25, 0, 0), round: 0.02f, sides: 14);
+            microphone.Turned([new(0, 0), new(0.045f, 0), new(0.075f, 0.24f), new(0, 0.24f)], default, Bright.Ink,
+                new Vector3(25, 0, 0), round: 0.02f, sides: 14);
             microphone.Ball(0.115f, new Vector3(0, 0.3f, 0.14f), Bright.Pink);
-            microphone.Tube(Rings.Closed(12, static way => new Vector3(way.X * 0.118f, 0.3f + way.Y * 0.03f, 0.14f + way.Y * 0.114f)), 0.014f, Bright.Silver, steps: 1);
+            microphone.Tube(Rings.Closed(12, static way => new Vector3(way.X * 0.118f, 0.3f + way.Y * 0.03f, 0.14f + way.Y * 0.114f)),
+                0.014f, Bright.Silver, steps: 1);
         });
 
         // Beside the stand, which would hide the mouth.
@@ -159,7 +164,8 @@ public static class Instruments
     /// <summary>Its bell looks at the child.</summary>
     public static readonly Model Trumpet = new("Trumpet", make =>
     {
-        make.Turned([new(0, 0.1f), new(0.04f, 0.08f), new(0.21f, 0), new(0.19f, 0.03f), new(0.075f, 0.16f), new(0.04f, 0.32f), new(0.035f, 0.7f), new(0, 0.7f)], new Vector3(0, 0.2f, -0.42f), Bright.Sun, new Vector3(90, 0, 0), round: 0.01f, sides: 20);
+        make.Turned([new(0, 0.1f), new(0.04f, 0.08f), new(0.21f, 0), new(0.19f, 0.03f), new(0.075f, 0.16f), new(0.04f, 0.32f),
+            new(0.035f, 0.7f), new(0, 0.7f)], new Vector3(0, 0.2f, -0.42f), Bright.Sun, new Vector3(90, 0, 0), round: 0.01f, sides: 20);
         make.Tube([new(0, 0.2f, 0.02f), new(0, 0.06f, 0.04f), new(0, 0.04f, -0.1f), new(0, 0.06f, -0.22f), new(0, 0.2f, -0.2f)], 0.026f, Bright.Sun);
         make.Ball(new Vector3(0.05f, 0.05f, 0.03f), new Vector3(0, 0.2f, 0.29f), Bright.Silver);
         for (int i = 0; i < 3; i++)
@@ -171,7 +177,8 @@ public static class Instruments
     /// <summary>One of two, struck together at their edges.</summary>
     public static readonly Model Cymbal = new("Cymbal", make =>
     {
-        make.Turned([new(0.27f, 0), new(0.27f, 0.015f), new(0.09f, 0.04f), new(0, 0.09f)], new Vector3(0, 0.27f, 0), Bright.Sun, new Vector3(-90, 0, 0), round: 0.01f, sides: 28);
+        make.Turned([new(0.27f, 0), new(0.27f, 0.015f), new(0.09f, 0.04f), new(0, 0.09f)], new Vector3(0, 0.27f, 0), Bright.Sun,
+            new Vector3(-90, 0, 0), round: 0.01f, sides: 28);
         make.Ball(0.05f, new Vector3(0, 0.27f, -0.1f), Bright.Cherry);
     });
 
@@ -192,7 +199,8 @@ public static class Instruments
         make.Ball(new Vector3(radius * 0.36f, radius * 0.36f, 0.05f), new Vector3(0, 0, -0.055f), Bright.Silver);
     }
 
-    private static void AddDrum(ModelBuilder make, Vector3 center, float radius, float height, Vector3 turn, Color color) => make.Within(center, turn, () =>
+    private static void AddDrum(ModelBuilder make, Vector3 center, float radius, float height, Vector3 turn, Color color) =>
+        make.Within(center, turn, () =>
     {
         make.Can(radius, height, new Vector3(0, -height / 2, 0), color, round: 0.02f);
         make.Can(radius * 1.05f, 0.06f, new Vector3(0, height / 2 - 0.05f, 0), Bright.Silver, round: 0.02f);
@@ -225,7 +233,8 @@ public static class Instruments
     {
         var builder = new MeshBuilder();
         var dice = new RandomSource(3);
-        Color[] shine = [Color.FromHex("E9F2FF"), Color.FromHex("B9CCEA"), Color.FromHex("FFFFFF"), Color.FromHex("D9C6F5"), Color.FromHex("A8E4EE"), Color.FromHex("FFD9EA")];
+        Color[] shine = [Color.FromHex("E9F2FF"), Color.FromHex("B9CCEA"), Color.FromHex("FFFFFF"), Color.FromHex("D9C6F5"),
+            Color.FromHex("A8E4EE"), Color.FromHex("FFD9EA")];
         for (int row = 0; row < rows; row++)
         {
             float low = MathF.PI * row / rows;

@@ -53,7 +53,8 @@ public static class Thing
         thing.Add<OwnerHistoryComponent>();
         thing.Add<TouchInputComponent>();
         thing.Add<HeardOnLanding>();
-        thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));
+        thing.Add<BoxCollider>(box =>
+            (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));
         thing.Add<Body>(body => body.isKinematic = true);
         thing.Add<PrefabReferences>(references => references.View = body.Transform);
         Exits.Equip(thing);

@@ -43,9 +43,12 @@ public static class Toys
         make.Spot("Smoke", new Vector3(0.12f, 0.47f, 0));
         make.Finish = Finish.Glowing;
         make.Ball(0.055f, new Vector3(0.12f, 0.46f, 0), Bright.Sun);
-        make.Cutout([new(-0.07f, -0.05f), new(0.07f, -0.05f), new(0.02f, 0.07f)], 0.05f, new Vector3(-0.12f, 0.07f, -0.335f), Bright.Sun, round: 0.015f);
-        make.Cutout([new(-0.07f, -0.05f), new(0.07f, -0.05f), new(-0.02f, 0.07f)], 0.05f, new Vector3(0.12f, 0.07f, -0.335f), Bright.Sun, round: 0.015f);
-        make.Cutout([new(-0.18f, 0.03f), new(-0.09f, -0.07f), new(0.09f, -0.07f), new(0.18f, 0.03f), new(0.08f, -0.01f), new(0.04f, 0.03f), new(0, -0.01f), new(-0.04f, 0.03f), new(-0.08f, -0.01f)], 0.05f, new Vector3(0, -0.09f, -0.34f), Bright.Sun, round: 0.01f);
+        make.Cutout([new(-0.07f, -0.05f), new(0.07f, -0.05f), new(0.02f, 0.07f)], 0.05f,
+            new Vector3(-0.12f, 0.07f, -0.335f), Bright.Sun, round: 0.015f);
+        make.Cutout([new(-0.07f, -0.05f), new(0.07f, -0.05f), new(-0.02f, 0.07f)], 0.05f,
+            new Vector3(0.12f, 0.07f, -0.335f), Bright.Sun, round: 0.015f);
+        make.Cutout([new(-0.18f, 0.03f), new(-0.09f, -0.07f), new(0.09f, -0.07f), new(0.18f, 0.03f), new(0.08f, -0.01f), new(0.04f, 0.03f),
+            new(0, -0.01f), new(-0.04f, 0.03f), new(-0.08f, -0.01f)], 0.05f, new Vector3(0, -0.09f, -0.34f), Bright.Sun, round: 0.01f);
     });
 
     /// <summary>Balls of yarn, which the heroes shoot: one in the colours of each.</summary>
@@ -71,7 +74,8 @@ public static class Toys
         make.Ball(0.2f, default, Bright.Spark);
         for (int i = 0; i < 4; i++)
         {
-            make.Within(default, new Vector3(i * 41, i * 67, i * 45), () => make.Tube(Rings.Level(0.215f, 0, 14, wave: 0.034f), 0.022f, Bright.Grape, steps: 1));
+            make.Within(default, new Vector3(i * 41, i * 67, i * 45),
+                () => make.Tube(Rings.Level(0.215f, 0, 14, wave: 0.034f), 0.022f, Bright.Grape, steps: 1));
         }
     });
 
@@ -84,7 +88,8 @@ public static class Toys
         make.Tube([new(0, -0.55f, 0), new(0.12f, -0.8f, 0), new(-0.06f, -1.05f, 0), new(0.08f, -1.3f, 0)], 0.016f, Bright.White);
         for (int i = 0; i < 3; i++)
         {
-            make.Ball(new Vector3(0.1f, 0.04f, 0.03f), new Vector3(0.1f - i * 0.06f, -0.78f - i * 0.22f, 0), i % 2 == 0 ? Bright.Teal : Bright.Tangerine, new Vector3(0, 0, 20 - i * 30));
+            make.Ball(new Vector3(0.1f, 0.04f, 0.03f), new Vector3(0.1f - i * 0.06f, -0.78f - i * 0.22f, 0),
+                i % 2 == 0 ? Bright.Teal : Bright.Tangerine, new Vector3(0, 0, 20 - i * 30));
         }
     });
 
@@ -92,7 +97,9 @@ public static class Toys
     public static readonly Model Puppet = new("Puppet", make =>
     {
         make.IsOffGround = true;
-        make.Tube([.. Enumerable.Range(0, 33).Select(i => new Vector3(MathF.Cos(i * 0.78f) * 0.16f, i * 0.024f, MathF.Sin(i * 0.78f) * 0.16f))], 0.03f, Bright.Silver, steps: 1);
+        make.Tube([.. Enumerable.Range(0, 33)
+            .Select(i => new Vector3(MathF.Cos(i * 0.78f) * 0.16f, i * 0.024f, MathF.Sin(i * 0.78f) * 0.16f))],
+            0.03f, Bright.Silver, steps: 1);
         make.Turned([new(0, 0), new(0.34f, 0), new(0.2f, 0.14f), new(0, 0.16f)], new Vector3(0, 0.74f, 0), Bright.Sun, round: 0.04f);
         make.Ball(0.3f, new Vector3(0, 1.1f, 0), Bright.Rose);
         make.Ball(0.09f, new Vector3(0, 1.08f, -0.3f), Bright.Cherry);
@@ -111,7 +118,8 @@ public static class Toys
     {
         make.IsOffGround = true;
         make.Finish = Finish.Dull;
-        make.Cutout([new(-0.4f, 0.24f), new(-0.5f, -0.12f), new(-0.42f, -0.3f), new(-0.1f, -0.3f), new(0, -0.1f), new(0.1f, -0.3f), new(0.42f, -0.3f), new(0.5f, -0.12f), new(0.4f, 0.24f)], 0.12f, default, Bright.White, round: 0.05f);
+        make.Cutout([new(-0.4f, 0.24f), new(-0.5f, -0.12f), new(-0.42f, -0.3f), new(-0.1f, -0.3f), new(0, -0.1f), new(0.1f, -0.3f),
+            new(0.42f, -0.3f), new(0.5f, -0.12f), new(0.4f, 0.24f)], 0.12f, default, Bright.White, round: 0.05f);
         make.Block(new Vector3(0.84f, 0.09f, 0.15f), new Vector3(0, 0.2f, 0), Bright.Pink, round: 0.04f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -124,7 +132,8 @@ public static class Toys
 
     public static readonly Model Skateboard = new("Skateboard", make =>
     {
-        make.Sheet(at => new Vector3((at.X - 0.5f) * 1.3f, 0.24f + MathF.Pow(MathF.Abs(at.X * 2 - 1), 6) * 0.12f, (at.Y - 0.5f) * 0.4f), 14, 2, Bright.Teal, thickness: 0.06f);
+        make.Sheet(at => new Vector3((at.X - 0.5f) * 1.3f, 0.24f + MathF.Pow(MathF.Abs(at.X * 2 - 1), 6) * 0.12f, (at.Y - 0.5f) * 0.4f), 14,
+            2, Bright.Teal, thickness: 0.06f);
         foreach (float x in (ReadOnlySpan<float>)[-0.38f, 0.38f])
         {
             make.Block(new Vector3(0.1f, 0.12f, 0.16f), new Vector3(x, 0.1f, 0), Bright.Silver, round: 0.02f);

@@ -13,7 +13,8 @@ public static partial class Vehicles
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 8);
             wheel.Rod(default, new Vector3(0, sine * 0.34f, cosine * 0.34f), 0.025f, Bright.White);
-            wheel.Within(new Vector3(0, sine * 0.32f, cosine * 0.32f), new Vector3(-i * 45, 0, 0), () => wheel.Block(new Vector3(0.24f, 0.03f, 0.16f), new Vector3(0, -0.015f, 0), Bright.White, round: 0.012f));
+            wheel.Within(new Vector3(0, sine * 0.32f, cosine * 0.32f), new Vector3(-i * 45, 0, 0),
+                () => wheel.Block(new Vector3(0.24f, 0.03f, 0.16f), new Vector3(0, -0.015f, 0), Bright.White, round: 0.012f));
         }
     }
 
@@ -38,7 +39,8 @@ public static partial class Vehicles
         body.Ball(new Vector3(0.6f, 0.4f, 0.5f), new Vector3(0, 0.34f, -0.82f), paint);
         Windscreen(body, 0.5f, 0.5f);
         DriversBench(body, -0.15f, trim);
-        body.Cutout([new(-0.02f, 0.24f), new(0.14f, 0.24f), new(0.06f, 0.05f), new(0.17f, 0.05f), new(-0.08f, -0.26f), new(-0.01f, -0.03f), new(-0.13f, -0.03f)], 0.05f, new Vector3(0, 0.72f, -0.98f), Bright.Sun, new Vector3(-40, 180, 0), 0.015f);
+        body.Cutout([new(-0.02f, 0.24f), new(0.14f, 0.24f), new(0.06f, 0.05f), new(0.17f, 0.05f), new(-0.08f, -0.26f), new(-0.01f, -0.03f),
+            new(-0.13f, -0.03f)], 0.05f, new Vector3(0, 0.72f, -0.98f), Bright.Sun, new Vector3(-40, 180, 0), 0.015f);
         foreach (float side in (float[])[-1, 1])
         {
             body.Ball(0.19f, new Vector3(side * 0.32f, 0.6f, 1.02f), Bright.White);
@@ -51,7 +53,8 @@ public static partial class Vehicles
         body.Spot("Port", new Vector3(0, 0.36f, 1.38f));
     });
 
-    private static Model RubbishTruck(string name, Action<ModelBuilder, Action<ModelBuilder, Color>> paint) => OnWheels(name, [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
+    private static Model RubbishTruck(string name, Action<ModelBuilder, Action<ModelBuilder, Color>> paint) =>
+        OnWheels(name, [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
     {
         body.Block(new Vector3(1.24f, 0.16f, 4.5f), new Vector3(0, 0.04f, -0.05f), Bright.Ink, round: 0.06f);
         body.Block(new Vector3(1.44f, 0.12f, 1.54f), new Vector3(0, 0.34f, 1.45f), Bright.Cream, round: 0.05f);
@@ -73,7 +76,8 @@ public static partial class Vehicles
             body.Block(new Vector3(0.12f, 0.86f, 2.86f), new Vector3(side * 0.68f, 0.14f, -0.88f), Bright.White, round: 0.05f);
             for (int arrow = 0; arrow < 3; arrow++)
             {
-                body.Cutout(Outlines.RoundArrow(0.32f, 0.14f, 90 + arrow * 120, 104), 0.06f, new Vector3(side * 0.75f, 0.56f, -0.88f), Bright.Leaf, new Vector3(0, side * -90, 0), 0.02f);
+                body.Cutout(Outlines.RoundArrow(0.32f, 0.14f, 90 + arrow * 120, 104), 0.06f, new Vector3(side * 0.75f, 0.56f, -0.88f),
+                    Bright.Leaf, new Vector3(0, side * -90, 0), 0.02f);
             }
         }
 
@@ -85,7 +89,8 @@ public static partial class Vehicles
         Lamps(body, 2.2f, 0.4f);
     });
 
-    private static Model FamilyCar(string name, Color trim, Action<ModelBuilder, ModelBuilder> addExtras) => OnWheels(name, [0.86f, -0.86f], WheelRadius, HalfWidth, body =>
+    private static Model FamilyCar(string name, Color trim, Action<ModelBuilder, ModelBuilder> addExtras) =>
+        OnWheels(name, [0.86f, -0.86f], WheelRadius, HalfWidth, body =>
     {
         body.Block(new Vector3(1.2f, 0.4f, 2.6f), new Vector3(0, -0.06f, 0), trim, round: 0.12f);
         body.Part("Paint", default, paint =>
@@ -133,7 +138,8 @@ public static partial class Vehicles
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 5);
             foreach (float side in (float[])[-1, 1])
             {
-                make.Ball(new Vector3(0.03f, radius * 0.14f, radius * 0.14f), new Vector3(side * (width / 2 + 0.02f), sine * radius * 0.36f, cosine * radius * 0.36f), Bright.Tangerine);
+                make.Ball(new Vector3(0.03f, radius * 0.14f, radius * 0.14f),
+                    new Vector3(side * (width / 2 + 0.02f), sine * radius * 0.36f, cosine * radius * 0.36f), Bright.Tangerine);
             }
         }
     }
@@ -202,7 +208,8 @@ public static partial class Vehicles
         {
             foreach (float side in (float[])[-1, 1])
             {
-                reins.Tube([new(side * 0.17f, HandHeight + 0.05f, HandReach - 0.03f), new(side * 0.18f, HandHeight - 0.06f, 0.6f), new(side * 0.22f, 0.3f, 0.95f)], 0.025f, Bright.Toffee);
+                reins.Tube([new(side * 0.17f, HandHeight + 0.05f, HandReach - 0.03f), new(side * 0.18f, HandHeight - 0.06f, 0.6f),
+                    new(side * 0.22f, 0.3f, 0.95f)], 0.025f, Bright.Toffee);
             }
         });
         body.Spot("Seat", new Vector3(0, 0.66f, -0.85f));

@@ -49,7 +49,9 @@ public static partial class Vehicles
         Lamps(body, 2.16f, 0.34f);
     });
 
-    /// <summary>Its roof is a lid, the part "Roof", which opens away from who looks at its left side. It has benches for three behind the driver.</summary>
+    /// <summary>
+    /// Its roof is a lid, the part "Roof", which opens away from who looks at its left side. It has benches for three behind the driver.
+    /// </summary>
     public static readonly Model OpeningBus = OnWheels("Opening bus", [1.45f, -1.35f], 0.38f, 0.7f, body =>
     {
         Hull(body, 4.5f, Bright.Cherry, Bright.White);
@@ -88,9 +90,12 @@ public static partial class Vehicles
     public static readonly Model RecyclingTruck = RubbishTruck("Recycling truck", static (body, build) => build(body, Bright.Teal));
 
     /// <summary>The same with a white part "Paint", to be tinted.</summary>
-    public static readonly Model GarbageTruck = RubbishTruck("Garbage truck", static (body, build) => body.Part("Paint", default, paint => build(paint, Color.White)));
+    public static readonly Model GarbageTruck =
+        RubbishTruck("Garbage truck", static (body, build) => body.Part("Paint", default, paint => build(paint, Color.White)));
 
-    /// <summary>Tips its part "Bed" over the tail. What it carries stands on the bed's spots "trunk0" and "trunk1", the nearer to the tail first.</summary>
+    /// <summary>
+    /// Tips its part "Bed" over the tail. What it carries stands on the bed's spots "trunk0" and "trunk1", the nearer to the tail first.
+    /// </summary>
     public static readonly Model Lorry = OnWheels("Lorry", [1.55f, -0.6f, -1.5f], 0.42f, 0.72f, static body =>
     {
         body.Block(new Vector3(1.3f, 0.18f, 4.5f), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);
@@ -242,10 +247,12 @@ public static partial class Vehicles
             body.Spot("Seat", seat);
             body.Part("Steering", seat, bar =>
             {
-                bar.Tube([new(-0.3f, HandHeight, HandReach - 0.06f), new(-0.16f, HandHeight, HandReach), new(0, HandHeight - 0.1f, 0.6f), new(0.16f, HandHeight, HandReach), new(0.3f, HandHeight, HandReach - 0.06f)], 0.035f, Bright.Silver);
+                bar.Tube([new(-0.3f, HandHeight, HandReach - 0.06f), new(-0.16f, HandHeight, HandReach), new(0, HandHeight - 0.1f, 0.6f),
+                    new(0.16f, HandHeight, HandReach), new(0.3f, HandHeight, HandReach - 0.06f)], 0.035f, Bright.Silver);
                 foreach (float side in (float[])[-1, 1])
                 {
-                    bar.Rod(new Vector3(side * 0.32f, HandHeight, HandReach - 0.07f), new Vector3(side * 0.15f, HandHeight, HandReach), 0.05f, Bright.Ink);
+                    bar.Rod(new Vector3(side * 0.32f, HandHeight, HandReach - 0.07f),
+                        new Vector3(side * 0.15f, HandHeight, HandReach), 0.05f, Bright.Ink);
                 }
             });
         });
@@ -258,7 +265,8 @@ public static partial class Vehicles
         body.Block(new Vector3(1.1f, 0.5f, 0.5f), new Vector3(0, 0.42f, -0.9f), Bright.Tangerine, round: 0.12f);
         body.Tube([new(0.35f, 0.45f, 0.75f), new(0.35f, 1.5f, 1.25f), new(0.35f, 1.2f, 2)], 0.11f, Bright.Sun, steps: 3);
         body.Rod(new Vector3(0.35f, 1.2f, 2), new Vector3(0.35f, 0.55f, 2.05f), 0.09f, Bright.Sun);
-        body.Turned([new(0, 0), new(0.28f, 0.05f), new(0.4f, 0.4f), new(0.33f, 0.4f), new(0.2f, 0.12f), new(0, 0.1f)], new Vector3(0.35f, 0.15f, 2.08f), Bright.Silver, round: 0.03f);
+        body.Turned([new(0, 0), new(0.28f, 0.05f), new(0.4f, 0.4f), new(0.33f, 0.4f), new(0.2f, 0.12f), new(0, 0.1f)],
+            new Vector3(0.35f, 0.15f, 2.08f), Bright.Silver, round: 0.03f);
         Lamps(body, 1.16f, 0.36f);
     });
 
@@ -266,7 +274,8 @@ public static partial class Vehicles
     {
         foreach (float side in (float[])[-1, 1])
         {
-            make.Tube([new(side * 0.5f, 0.06f, -1.3f), new(side * 0.5f, 0.06f, 0.9f), new(side * 0.5f, 0.24f, 1.35f), new(side * 0.5f, 0.55f, 1.3f)], 0.06f, Bright.Sun);
+            make.Tube([new(side * 0.5f, 0.06f, -1.3f), new(side * 0.5f, 0.06f, 0.9f), new(side * 0.5f, 0.24f, 1.35f),
+                new(side * 0.5f, 0.55f, 1.3f)], 0.06f, Bright.Sun);
             make.Rod(new Vector3(side * 0.5f, 0.06f, -0.8f), new Vector3(side * 0.5f, 0.4f, -0.8f), 0.045f, Bright.Sun);
             make.Rod(new Vector3(side * 0.5f, 0.06f, 0.5f), new Vector3(side * 0.5f, 0.4f, 0.5f), 0.045f, Bright.Sun);
         }
@@ -284,7 +293,8 @@ public static partial class Vehicles
 
         make.Part("Body", new Vector3(0, 0.1f, 0), body =>
         {
-            Vector2[] deck = [new(-0.46f, -1.6f), new(0.46f, -1.6f), new(0.66f, -1.2f), new(0.68f, 0.2f), new(0.52f, 0.95f), new(0, 1.75f), new(-0.52f, 0.95f), new(-0.68f, 0.2f), new(-0.66f, -1.2f)];
+            Vector2[] deck = [new(-0.46f, -1.6f), new(0.46f, -1.6f), new(0.66f, -1.2f), new(0.68f, 0.2f), new(0.52f, 0.95f), new(0, 1.75f),
+                new(-0.52f, 0.95f), new(-0.68f, 0.2f), new(-0.66f, -1.2f)];
             var flat = new Vector3(90, 0, 0);
             body.Cutout(deck, 0.42f, new Vector3(0, 0.16f, 0), Bright.Cherry, flat, 0.14f);
             body.Cutout([.. deck.Select(corner => corner * 1.05f)], 0.11f, new Vector3(0, 0.38f, 0), Bright.White, flat, 0.05f);
@@ -294,7 +304,8 @@ public static partial class Vehicles
             body.Can(0.2f, 0.75f, new Vector3(0, 0.42f, -1.15f), Bright.Sun, round: 0.04f);
             body.Can(0.215f, 0.18f, new Vector3(0, 1.02f, -1.15f), Bright.Ink, round: 0.04f);
             body.Rod(new Vector3(0, 0.4f, 1.25f), new Vector3(0, 1.25f, 1.25f), 0.035f, Bright.Silver);
-            body.Cutout([new(0, -0.17f), new(0.42f, 0), new(0, 0.17f)], 0.05f, new Vector3(0, 1.08f, 1.25f), Bright.Tangerine, new Vector3(0, 90, 0), 0.02f);
+            body.Cutout([new(0, -0.17f), new(0.42f, 0), new(0, 0.17f)], 0.05f, new Vector3(0, 1.08f, 1.25f), Bright.Tangerine,
+                new Vector3(0, 90, 0), 0.02f);
             body.Finish = Finish.Glowing;
             body.Ball(0.09f, new Vector3(0, 0.5f, 1.55f), Bright.Cream);
             body.Spot("Headlamps", new Vector3(0, 0.5f, 1.65f));
@@ -312,7 +323,8 @@ public static partial class Vehicles
         Windscreen(body, 0.86f, 0.55f);
         Vector2[] fin = [new(0, -0.32f), new(0.75f, -0.62f), new(0.78f, -0.3f), new(0, 0.5f)];
         body.Cutout(fin, 0.12f, new Vector3(0.5f, 0.3f, -0.55f), Bright.Cherry, new Vector3(90, 0, 0), 0.05f);
-        body.Cutout([.. fin.Reverse().Select(corner => corner with { X = -corner.X })], 0.12f, new Vector3(-0.5f, 0.3f, -0.55f), Bright.Cherry, new Vector3(90, 0, 0), 0.05f);
+        body.Cutout([.. fin.Reverse().Select(corner => corner with { X = -corner.X })], 0.12f, new Vector3(-0.5f, 0.3f, -0.55f),
+            Bright.Cherry, new Vector3(90, 0, 0), 0.05f);
         body.Block(new Vector3(0.1f, 0.7f, 0.42f), new Vector3(0, 0.5f, -1.2f), Bright.Cherry, new Vector3(-26, 0, 0), 0.05f);
         foreach ((float x, float z) in ((float, float)[])[(0, 0.85f), (-0.38f, -0.7f), (0.38f, -0.7f)])
         {

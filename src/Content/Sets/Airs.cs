@@ -6,10 +6,12 @@ namespace Bravonauts.Content.Sets;
 /// <summary>What floats in the air of a place, and what stands in its sky.</summary>
 public static class Airs
 {
-    private static readonly Gradient ComeAndGo = new((0, Color.White.WithAlpha(0)), (0.25f, Color.White), (0.75f, Color.White), (1, Color.White.WithAlpha(0)));
+    private static readonly Gradient ComeAndGo =
+        new((0, Color.White.WithAlpha(0)), (0.25f, Color.White), (0.75f, Color.White), (1, Color.White.WithAlpha(0)));
 
     /// <summary>Specks that catch the light.</summary>
-    public static ParticleSystem AddDust(Scene scene, float width, Color color) => Add(scene, "Dust", new Vector3(0, 2.4f, 1), new Vector3(width + 6, 4.6f, 8), dust =>
+    public static ParticleSystem AddDust(Scene scene, float width, Color color) =>
+        Add(scene, "Dust", new Vector3(0, 2.4f, 1), new Vector3(width + 6, 4.6f, 8), dust =>
     {
         (dust.SharedMaterial, dust.addsLight) = (EffectPictures.Soft, true);
         (dust.ratePerSecond, dust.lifetime, dust.size) = (width * 0.45f, (4, 8), (0.035f, 0.085f));
@@ -18,16 +20,19 @@ public static class Airs
         dust.colorOverLife = ComeAndGo;
     });
 
-    public static ParticleSystem AddFireflies(Scene scene, float width) => Add(scene, "Fireflies", new Vector3(0, 1.4f, 3.5f), new Vector3(width + 8, 2.4f, 6), flies =>
+    public static ParticleSystem AddFireflies(Scene scene, float width) =>
+        Add(scene, "Fireflies", new Vector3(0, 1.4f, 3.5f), new Vector3(width + 8, 2.4f, 6), flies =>
     {
         (flies.SharedMaterial, flies.addsLight) = (EffectPictures.Glow, true);
         (flies.ratePerSecond, flies.lifetime, flies.size) = (width * 0.22f, (2.5f, 5), (0.22f, 0.36f));
         (flies.spread, flies.speed) = ((0, 180), (0.15f, 0.5f));
         flies.startColors = new Gradient(Color.FromHex("FFE98A"), Color.FromHex("D8F58A"));
-        flies.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (0.4f, Color.White.WithAlpha(0.2f)), (0.6f, Color.White), (1, Color.White.WithAlpha(0)));
+        flies.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (0.4f, Color.White.WithAlpha(0.2f)),
+            (0.6f, Color.White), (1, Color.White.WithAlpha(0)));
     });
 
-    public static ParticleSystem AddSnowfall(Scene scene, float width) => Add(scene, "Snowfall", new Vector3(0, 7.5f, 2), new Vector3(width + 12, 1, 14), snow =>
+    public static ParticleSystem AddSnowfall(Scene scene, float width) =>
+        Add(scene, "Snowfall", new Vector3(0, 7.5f, 2), new Vector3(width + 12, 1, 14), snow =>
     {
         snow.SharedMaterial = EffectPictures.Dot;
         (snow.maximum, snow.ratePerSecond, snow.lifetime, snow.size) = (600, width * 2.2f, (7, 9), (0.05f, 0.12f));
@@ -36,7 +41,8 @@ public static class Airs
         snow.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.08f, Color.White), (0.9f, Color.White), (1, Color.White.WithAlpha(0)));
     });
 
-    public static ParticleSystem AddBubbles(Scene scene, float width) => Add(scene, "Bubbles", new Vector3(0, 0.4f, 3), new Vector3(width + 8, 0.5f, 9), bubbles =>
+    public static ParticleSystem AddBubbles(Scene scene, float width) =>
+        Add(scene, "Bubbles", new Vector3(0, 0.4f, 3), new Vector3(width + 8, 0.5f, 9), bubbles =>
     {
         bubbles.SharedMaterial = EffectPictures.Bubble;
         (bubbles.ratePerSecond, bubbles.lifetime, bubbles.size) = (width * 0.3f, (6, 10), (0.07f, 0.26f));

@@ -12,7 +12,8 @@ public static class Backdrops
         Far("Far big top", static make =>
         {
             Stripes(make, 2.4f, 1.5f, Bright.Cherry);
-            make.Turned([new(0, 0), new(2.75f, 0), new(1.2f, 0.9f), new(0.1f, 2.1f), new(0, 2.1f)], new Vector3(0, 1.5f, 0), Calm.Brick, round: 0.05f, sides: 14);
+            make.Turned([new(0, 0), new(2.75f, 0), new(1.2f, 0.9f), new(0.1f, 2.1f), new(0, 2.1f)], new Vector3(0, 1.5f, 0),
+                Calm.Brick, round: 0.05f, sides: 14);
             Flag(make, new Vector3(0, 3.55f, 0), Bright.Sun);
             Lamps(make, 9, static share => new Vector3((share - 0.5f) * 4.6f, 1.55f, -2.7f * MathF.Sqrt(1 - 3 * (share - 0.5f) * (share - 0.5f))));
         }),
@@ -26,7 +27,8 @@ public static class Backdrops
             for (int i = 0; i < 8; i++)
             {
                 make.Rod(hub, OnRim(i / 8f), 0.05f, Calm.Lilac);
-                make.Ball(new Vector3(0.38f, 0.32f, 0.3f), OnRim(i / 8f) - new Vector3(0, 0.3f, 0), new[] { Calm.Peach, Calm.Mint, Calm.Butter, Calm.Powder }[i % 4]);
+                make.Ball(new Vector3(0.38f, 0.32f, 0.3f), OnRim(i / 8f) - new Vector3(0, 0.3f, 0),
+                    new[] { Calm.Peach, Calm.Mint, Calm.Butter, Calm.Powder }[i % 4]);
             }
 
             Lamps(make, 16, static share => OnRim(share) - new Vector3(0, 0, 0.12f));
@@ -55,7 +57,8 @@ public static class Backdrops
             make.Tube([.. Enumerable.Range(0, 40).Select(static i => Track(i / 39f))], 0.1f, Calm.Brick, steps: 1);
             for (int i = 0; i < 3; i++)
             {
-                make.Ball(new Vector3(0.34f, 0.24f, 0.25f), Track(0.3f + i * 0.075f) + new Vector3(0, 0.26f, 0), new[] { Calm.Butter, Calm.Mint, Calm.Powder }[i]);
+                make.Ball(new Vector3(0.34f, 0.24f, 0.25f), Track(0.3f + i * 0.075f) + new Vector3(0, 0.26f, 0),
+                    new[] { Calm.Butter, Calm.Mint, Calm.Powder }[i]);
             }
 
             Lamps(make, 10, static share => Track(share) + new Vector3(0, 0.16f, -0.1f));
@@ -78,12 +81,14 @@ public static class Backdrops
                 float middle = x + width / 2;
                 Color wall = new[] { Calm.Butter, Calm.Peach, Calm.Powder, Calm.Mint, Calm.Lilac, Calm.Paper }[dice.Range(0, 6)];
                 make.Block(new Vector3(width, height, 1.4f), new Vector3(middle, 0, 0), wall, round: 0.04f);
-                make.Cutout([new(-width / 2 - 0.1f, 0), new(width / 2 + 0.1f, 0), new(0, 1.05f)], 1.5f, new Vector3(middle, height, 0), new[] { Calm.Brick, Calm.Slate, Calm.Dusk }[dice.Range(0, 3)], round: 0.03f);
+                make.Cutout([new(-width / 2 - 0.1f, 0), new(width / 2 + 0.1f, 0), new(0, 1.05f)], 1.5f, new Vector3(middle, height, 0),
+                    new[] { Calm.Brick, Calm.Slate, Calm.Dusk }[dice.Range(0, 3)], round: 0.03f);
                 make.Finish = Finish.Glowing;
                 for (int window = 0; window < 2 * (int)(height / 0.85f); window++)
                 {
                     Color light = dice.Value < 0.6f ? Calm.LampLight : Color.FromHex("BFD8EE");
-                    make.Block(new Vector3(0.24f, 0.38f, 0.05f), new Vector3(middle + (window % 2 - 0.5f) * width * 0.48f, 0.35f + window / 2 * 0.85f, -0.71f), light, round: 0.02f);
+                    make.Block(new Vector3(0.24f, 0.38f, 0.05f),
+                        new Vector3(middle + (window % 2 - 0.5f) * width * 0.48f, 0.35f + window / 2 * 0.85f, -0.71f), light, round: 0.02f);
                 }
 
                 make.Finish = Finish.Far;
@@ -115,7 +120,8 @@ public static class Backdrops
             for (int i = 0; i < 6; i++)
             {
                 (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / 6);
-                make.Tube([new(0.75f, 2.1f, 0), new(0.75f + cosine * 0.6f, 2.3f, sine * 0.4f), new(0.75f + cosine, 1.85f, sine * 0.6f)], 0.1f, Calm.Leaves, 0.03f, steps: 2);
+                make.Tube([new(0.75f, 2.1f, 0), new(0.75f + cosine * 0.6f, 2.3f, sine * 0.4f), new(0.75f + cosine, 1.85f, sine * 0.6f)],
+                    0.1f, Calm.Leaves, 0.03f, steps: 2);
             }
         }),
         Far("Far lighthouse", static make =>
@@ -159,7 +165,8 @@ public static class Backdrops
         {
             float angle = (i + 0.5f) * 180f / panels - 90;
             (float sine, float cosine) = MathF.SinCos(float.DegreesToRadians(angle));
-            make.Block(new Vector3(MathF.PI * radius / panels * 1.06f, height, 0.1f), new Vector3(sine, 0, -cosine) * radius, i % 2 == 0 ? Color.Lerp(color, Calm.Paper, 0.35f) : Calm.Paper, new Vector3(0, -angle, 0), round: 0.02f);
+            make.Block(new Vector3(MathF.PI * radius / panels * 1.06f, height, 0.1f), new Vector3(sine, 0, -cosine) * radius,
+                i % 2 == 0 ? Color.Lerp(color, Calm.Paper, 0.35f) : Calm.Paper, new Vector3(0, -angle, 0), round: 0.02f);
         }
     }
 

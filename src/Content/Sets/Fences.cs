@@ -19,7 +19,8 @@ public static class Fences
 
         for (int i = 0; i < 5; i++)
         {
-            make.Cutout([new(-0.125f, -0.5f), new(0.125f, -0.5f), new(0.125f, 0.36f), new(0, 0.52f), new(-0.125f, 0.36f)], 0.08f, new Vector3((i - 2) * 0.4f, 0.52f, 0), Calm.Paper, round: 0.03f);
+            make.Cutout([new(-0.125f, -0.5f), new(0.125f, -0.5f), new(0.125f, 0.36f), new(0, 0.52f), new(-0.125f, 0.36f)], 0.08f,
+                new Vector3((i - 2) * 0.4f, 0.52f, 0), Calm.Paper, round: 0.03f);
         }
 
         make.Obstacle(new Vector3(Length, 1, 0.2f), default);

@@ -43,9 +43,11 @@ public sealed record FrontEdge(int Variants, Func<ModelBuilder, Color, int, IEnu
         for (int i = 0; i < 9; i++)
         {
             float size = dice.Range(0.13f, 0.2f);
-            make.Within(new Vector3(dice.Range(-1.3f, 1.3f), 0.015f + i * 0.006f, dice.Range(-0.25f, 0.25f)), new Vector3(0, dice.Range(0f, 360f), 0), () =>
+            make.Within(new Vector3(dice.Range(-1.3f, 1.3f), 0.015f + i * 0.006f, dice.Range(-0.25f, 0.25f)),
+                new Vector3(0, dice.Range(0f, 360f), 0), () =>
             {
-                make.Sheet(at => new Vector3((at.X - 0.5f) * 2 * size * MathF.Sin(MathF.PI * at.Y) * 0.55f, 0.05f * MathF.Abs(at.X - 0.5f) * 2, (at.Y - 0.5f) * 2 * size), 4, 6, colors[i % colors.Length], 0.012f);
+                make.Sheet(at => new Vector3((at.X - 0.5f) * 2 * size * MathF.Sin(MathF.PI * at.Y) * 0.55f,
+                    0.05f * MathF.Abs(at.X - 0.5f) * 2, (at.Y - 0.5f) * 2 * size), 4, 6, colors[i % colors.Length], 0.012f);
             });
         }
 
@@ -120,7 +122,8 @@ public sealed record FrontEdge(int Variants, Func<ModelBuilder, Color, int, IEnu
         Color track = Color.Lerp(ground, Color.FromHex("7FA8DC"), 0.5f);
         foreach (float side in (ReadOnlySpan<float>)[-0.1f, 0.1f])
         {
-            make.Sheet(at => new Vector3((at.X - 0.5f) * 3.4f, 0.01f, side + 0.09f * MathF.Sin(at.X * MathF.Tau + kind) + (at.Y - 0.5f) * 0.075f), 24, 1, track);
+            make.Sheet(at => new Vector3((at.X - 0.5f) * 3.4f, 0.01f,
+                side + 0.09f * MathF.Sin(at.X * MathF.Tau + kind) + (at.Y - 0.5f) * 0.075f), 24, 1, track);
         }
 
         if (kind == 2)
@@ -134,10 +137,12 @@ public sealed record FrontEdge(int Variants, Func<ModelBuilder, Color, int, IEnu
     private static Color Lighter(Color ground, float share) => Color.Lerp(ground, Color.White, share);
 
     /// <summary>A row on level ground.</summary>
-    private static IEnumerable<Vector3> Places(float half) => Enumerable.Range(0, 6).Select(i => new Vector3(half * (i / 2.5f - 1), 0.015f, i % 2 * 0.3f - 0.15f));
+    private static IEnumerable<Vector3> Places(float half) =>
+        Enumerable.Range(0, 6).Select(i => new Vector3(half * (i / 2.5f - 1), 0.015f, i % 2 * 0.3f - 0.15f));
 
     private static Vector2[] Blob(float width, float height, int shape) =>
-        Outlines.Around(28, angle => new Vector2(MathF.Cos(angle) * width, MathF.Sin(angle) * height) * (1 + 0.09f * MathF.Sin(angle * 3 + shape * 2)));
+        Outlines.Around(28, angle =>
+            new Vector2(MathF.Cos(angle) * width, MathF.Sin(angle) * height) * (1 + 0.09f * MathF.Sin(angle * 3 + shape * 2)));
 
     private static void Ring(ModelBuilder make, Vector2 center, float radius, Color color) =>
         make.Sheet(at => Ground(center + Direction(at.X * MathF.Tau) * (radius + (at.Y - 0.5f) * Chalked)), 24, 1, color);

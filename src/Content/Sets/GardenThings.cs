@@ -11,12 +11,14 @@ public static class GardenThings
     {
         const float height = 2.7f;
         make.Detail = 0.7f;
-        make.Cutout(Outlines.Gateway(2.9f, height, 1.5f, 2.15f), 0.7f, new Vector3(0, height / 2, 0), Calm.Peach, round: 0.05f, low: Color.FromHex("EDB48E"));
+        make.Cutout(Outlines.Gateway(2.9f, height, 1.5f, 2.15f), 0.7f, new Vector3(0, height / 2, 0), Calm.Peach, round: 0.05f,
+            low: Color.FromHex("EDB48E"));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             for (int layer = 0; layer < 5; layer++)
             {
-                make.Block(new Vector3(layer % 2 == 0 ? 0.74f : 0.56f, 0.3f, 0.8f), new Vector3(side * 1.12f, 0.02f + layer * 0.42f, 0), layer % 2 == 0 ? Calm.Brick : Color.FromHex("E59A82"), round: 0.05f);
+                make.Block(new Vector3(layer % 2 == 0 ? 0.74f : 0.56f, 0.3f, 0.8f), new Vector3(side * 1.12f, 0.02f + layer * 0.42f, 0),
+                    layer % 2 == 0 ? Calm.Brick : Color.FromHex("E59A82"), round: 0.05f);
             }
         }
 
@@ -49,7 +51,8 @@ public static class GardenThings
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 15);
             float size = dice.Range(0.3f, 0.46f);
-            make.Block(new Vector3(size, 0.2f, size * 0.8f), new Vector3(cosine * 1.35f, -0.03f, sine * 0.85f), Color.Lerp(Calm.Stone, Calm.Sand, dice.Value * 0.6f), new Vector3(0, dice.Range(0, 90), 0), round: 0.09f);
+            make.Block(new Vector3(size, 0.2f, size * 0.8f), new Vector3(cosine * 1.35f, -0.03f, sine * 0.85f),
+                Color.Lerp(Calm.Stone, Calm.Sand, dice.Value * 0.6f), new Vector3(0, dice.Range(0, 90), 0), round: 0.09f);
         }
 
         make.Finish = Finish.Shiny;
@@ -63,7 +66,8 @@ public static class GardenThings
     public static readonly Model SteppingStone = new("Stepping stone", make =>
     {
         make.Finish = Finish.Dull;
-        make.Turned([new(0, 0), new(0.52f, 0), new(0.5f, 0.06f), new(0, 0.07f)], new Vector3(0, -0.02f, 0), Color.FromHex("E9DCC3"), round: 0.04f, sides: 9);
+        make.Turned([new(0, 0), new(0.52f, 0), new(0.5f, 0.06f), new(0, 0.07f)], new Vector3(0, -0.02f, 0),
+            Color.FromHex("E9DCC3"), round: 0.04f, sides: 9);
     });
 
     /// <summary>A bird house on a post.</summary>
@@ -79,7 +83,8 @@ public static class GardenThings
     });
 
     /// <summary>Seen from its back, upright. The parts "Left wing" and "Right wing" turn about its body.</summary>
-    public static readonly Model[] Butterflies = [MakeButterfly(Bright.Tangerine, Bright.Sun), MakeButterfly(Bright.Blue, Bright.Sky), MakeButterfly(Bright.Pink, Bright.White)];
+    public static readonly Model[] Butterflies =
+        [MakeButterfly(Bright.Tangerine, Bright.Sun), MakeButterfly(Bright.Blue, Bright.Sky), MakeButterfly(Bright.Pink, Bright.White)];
 
     public static readonly Model LetterBox = new("Letter box", make =>
     {
@@ -135,7 +140,8 @@ public static class GardenThings
         make.Finish = Finish.Dull;
         for (int i = 0; i < 7; i++)
         {
-            make.Block(new Vector3(0.36f, 0.12f, 1.7f), new Vector3(-0.65f + i * 0.37f, 2.3f, -0.55f), i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.03f);
+            make.Block(new Vector3(0.36f, 0.12f, 1.7f), new Vector3(-0.65f + i * 0.37f, 2.3f, -0.55f),
+                i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.03f);
         }
 
         make.Rod(new Vector3(0, 1.5f, -0.3f), new Vector3(1.2f, 2.3f, -1), 0.08f, Calm.Bark);
@@ -144,7 +150,8 @@ public static class GardenThings
         {
             for (int i = 0; i < 5; i++)
             {
-                make.Block(new Vector3(0.34f, 1.15f, 0.1f), new Vector3((i - 2) * 0.35f, 0, -0.5f), i % 2 == 0 ? Calm.Butter : Calm.Peach, round: 0.03f);
+                make.Block(new Vector3(0.34f, 1.15f, 0.1f), new Vector3((i - 2) * 0.35f, 0, -0.5f),
+                    i % 2 == 0 ? Calm.Butter : Calm.Peach, round: 0.03f);
             }
 
             make.Block(new Vector3(1.7f, 1.1f, 0.9f), default, Calm.Peach);
@@ -161,7 +168,8 @@ public static class GardenThings
 
         for (int i = 0; i < 7; i++)
         {
-            make.Rod(new Vector3(-0.74f, 0.3f + i * 0.34f, -1.71f + i * 0.046f), new Vector3(-0.26f, 0.3f + i * 0.34f, -1.71f + i * 0.046f), 0.04f, Calm.Plank);
+            make.Rod(new Vector3(-0.74f, 0.3f + i * 0.34f, -1.71f + i * 0.046f),
+                new Vector3(-0.26f, 0.3f + i * 0.34f, -1.71f + i * 0.046f), 0.04f, Calm.Plank);
         }
     }
 
@@ -175,7 +183,8 @@ public static class GardenThings
             float angle = MathF.Tau * i / 9;
             float radius = dice.Range(0.7f, 0.95f);
             var at = new Vector3(MathF.Cos(angle) * 1.9f - 0.1f, 4.85f + dice.Range(-0.1f, 0.35f), 0.4f + MathF.Sin(angle) * 0.95f);
-            make.Ball(new Vector3(radius, radius * 0.8f, radius * 0.9f), at, Color.Lerp(Calm.Leaves, Calm.LightLeaves, dice.Range(0.05f, 0.45f)), low: Calm.DeepLeaves);
+            make.Ball(new Vector3(radius, radius * 0.8f, radius * 0.9f), at,
+                Color.Lerp(Calm.Leaves, Calm.LightLeaves, dice.Range(0.05f, 0.45f)), low: Calm.DeepLeaves);
         }
 
         make.Ball(new Vector3(1.1f, 0.8f, 0.9f), new Vector3(0.5f, 6, 0.3f), Calm.LightLeaves, low: Calm.Leaves);

@@ -19,10 +19,13 @@ public static class HouseParts
             float brick = i % 2 == 0 ? 0.42f : 0.26f;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                make.Block(new Vector3(brick, course - 0.03f, 0.14f), new Vector3(side * (width / 2 - brick / 2 + 0.05f), 0.26f + i * course, -depth / 2), corners, round: 0.03f);
+                make.Block(new Vector3(brick, course - 0.03f, 0.14f),
+                    new Vector3(side * (width / 2 - brick / 2 + 0.05f), 0.26f + i * course, -depth / 2), corners, round: 0.03f);
                 if (i % 2 == 0)
                 {
-                    make.Can(BrickGrid.PegRadius * 0.8f, 0.06f, new Vector3(side * (width / 2 - brick / 2 + 0.05f), 0.26f + (i + 0.5f) * course - 0.015f, -depth / 2 - 0.06f), corners, new Vector3(-90, 0, 0), 0.02f);
+                    make.Can(BrickGrid.PegRadius * 0.8f, 0.06f,
+                        new Vector3(side * (width / 2 - brick / 2 + 0.05f), 0.26f + (i + 0.5f) * course - 0.015f, -depth / 2 - 0.06f),
+                        corners, new Vector3(-90, 0, 0), 0.02f);
                 }
             }
         }
@@ -40,7 +43,8 @@ public static class HouseParts
         make.Finish = Finish.Dull;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(-depth / 2, 0), new(depth / 2, 0), new(0, height * depth / 2 / half)], 0.1f, at + new Vector3(side * (width / 2 - 0.05f), 0.02f, 0), gable, new Vector3(0, 90, 0), round: 0.02f);
+            make.Cutout([new(-depth / 2, 0), new(depth / 2, 0), new(0, height * depth / 2 / half)], 0.1f,
+                at + new Vector3(side * (width / 2 - 0.05f), 0.02f, 0), gable, new Vector3(0, 90, 0), round: 0.02f);
         }
 
         make.Finish = Finish.Shiny;
@@ -52,7 +56,8 @@ public static class HouseParts
             {
                 float tile = length / rows;
                 Color color = Color.Lerp(tiles, Color.White, row % 2 * 0.1f);
-                make.Block(new Vector3(width + 0.5f + row % 2 * 0.04f, 0.13f, tile * 1.25f), new Vector3(0, 0.02f, tile * (row + 0.5f)), color, new Vector3(7, 0, 0), round: 0.06f);
+                make.Block(new Vector3(width + 0.5f + row % 2 * 0.04f, 0.13f, tile * 1.25f), new Vector3(0, 0.02f, tile * (row + 0.5f)),
+                    color, new Vector3(7, 0, 0), round: 0.06f);
             }
         });
         make.Tube([at + new Vector3(-width / 2 - 0.27f, height + 0.05f, 0), at + new Vector3(width / 2 + 0.27f, height + 0.05f, 0)], 0.12f, tiles);
@@ -66,7 +71,8 @@ public static class HouseParts
         make.Finish = Finish.Shiny;
         make.Cutout(outline, 0.14f, center, frame, round: 0.05f);
         make.Finish = isLit ? Finish.Glowing : Finish.Shiny;
-        make.Cutout(pane, 0.06f, center - new Vector3(0, 0, 0.06f), isLit ? Calm.LampLight : Color.FromHex("BFE6F5"), round: 0.01f, low: isLit ? Color.FromHex("FFCF77") : Color.FromHex("8CC9E6"));
+        make.Cutout(pane, 0.06f, center - new Vector3(0, 0, 0.06f), isLit ? Calm.LampLight : Color.FromHex("BFE6F5"), round: 0.01f,
+            low: isLit ? Color.FromHex("FFCF77") : Color.FromHex("8CC9E6"));
         make.Finish = Finish.Shiny;
         make.Block(new Vector3(0.06f, height - 0.12f, 0.05f), center - new Vector3(0, height / 2 - 0.06f, 0.1f), frame, round: 0.02f);
         make.Block(new Vector3(width - 0.12f, 0.06f, 0.05f), center - new Vector3(0, 0.06f, 0.1f), frame, round: 0.02f);
@@ -114,7 +120,8 @@ public static class HouseParts
         make.Finish = Finish.Dull;
         for (int i = 0; i < 4; i++)
         {
-            make.Block(new Vector3(0.5f, 0.26f, 0.5f), at + new Vector3(0, i * 0.25f, 0), Color.Lerp(color, Color.White, i % 2 * 0.14f), round: 0.04f);
+            make.Block(new Vector3(0.5f, 0.26f, 0.5f), at + new Vector3(0, i * 0.25f, 0),
+                Color.Lerp(color, Color.White, i % 2 * 0.14f), round: 0.04f);
         }
 
         make.Block(new Vector3(0.62f, 0.12f, 0.62f), at + new Vector3(0, 1, 0), Calm.Stone);

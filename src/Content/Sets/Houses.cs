@@ -47,7 +47,8 @@ public static class Houses
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                HouseParts.Window(make, new Vector3(side * 0.75f, 1.2f + floor * 1.75f, -1.2f), 0.8f, 1.05f, frame, isArched: floor == floors - 1, isLit: dice.Value < 0.6f);
+                HouseParts.Window(make, new Vector3(side * 0.75f, 1.2f + floor * 1.75f, -1.2f), 0.8f, 1.05f, frame,
+                    isArched: floor == floors - 1, isLit: dice.Value < 0.6f);
             }
         }
     });
@@ -69,7 +70,8 @@ public static class Houses
         make.Finish = Finish.Glowing;
         for (int i = 0; i < floors * 3; i++)
         {
-            make.Block(new Vector3(width * 0.2f, 0.42f, 0.05f), new Vector3((i % 3 - 1) * width * 0.29f, 0.5f + i / 3 * 0.8f, -1), dice.Value < 0.3f ? Calm.LampLight : Color.FromHex("E8F5FB"), round: 0.02f);
+            make.Block(new Vector3(width * 0.2f, 0.42f, 0.05f), new Vector3((i % 3 - 1) * width * 0.29f, 0.5f + i / 3 * 0.8f, -1),
+                dice.Value < 0.3f ? Calm.LampLight : Color.FromHex("E8F5FB"), round: 0.02f);
         }
     });
 }

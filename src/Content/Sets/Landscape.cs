@@ -81,7 +81,8 @@ public sealed partial record Landscape
         for (int i = 0; i < Light.CloudCount; i++)
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / Light.CloudCount);
-            SceneObject cloud = Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(8f, 10.2f), CloudDepth), 0, dice.Range(1.3f, 2.1f));
+            SceneObject cloud = Skies.Clouds[i % Skies.Clouds.Length]
+                .AddTo(scene, new Vector3(x, dice.Range(8f, 10.2f), CloudDepth), 0, dice.Range(1.3f, 2.1f));
             cloud.Get<MeshRenderer>()!.Overrides.SetColor("_Color", Light.Clouds);
             cloud.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(3.4f, 1.5f, 0.4f));
             cloud.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_balloon_rub", new Vector3(0.16f, -0.24f, 0.1f)));
@@ -105,7 +106,8 @@ public sealed partial record Landscape
         ];
 
         IEnumerable<SceneObject> Scatter(Model[] models, float near, float far, float density, int dice) =>
-            models.Length == 0 ? [] : Rows.Scatter(scene, new Vector2(-half, near), new Vector2(half, far), (int)(half * 2 * density), dice, models, isFree);
+            models.Length == 0 ? [] : Rows.Scatter(scene, new Vector2(-half, near), new Vector2(half, far),
+                (int)(half * 2 * density), dice, models, isFree);
     }
 
     private Model MakeGround(float width, float walkable) => new("Ground", make =>
@@ -132,7 +134,8 @@ public sealed partial record Landscape
             float away = i * 7 % 23 / 23f;
             var middle = new Vector3((i / width - 0.5f) * width, 0.014f, shore + 1.6f + away * away * 24);
             var size = new Vector2(0.5f + away * 1.6f, 0.03f + away * 0.1f);
-            make.Sheet(at => middle + new Vector3((at.X - 0.5f) * size.X * 2, 0, (at.Y - 0.5f) * 2 * size.Y * MathF.Sin(at.X * MathF.PI)), 6, 1, Color.Lerp(color, Color.White, 0.45f));
+            make.Sheet(at => middle + new Vector3((at.X - 0.5f) * size.X * 2, 0, (at.Y - 0.5f) * 2 * size.Y * MathF.Sin(at.X * MathF.PI)),
+                6, 1, Color.Lerp(color, Color.White, 0.45f));
         }
 
         float Shore(float share) => shore + 0.5f * MathF.Sin(share * width * 0.5f) + 0.3f * MathF.Sin(share * width * 0.23f);
@@ -158,7 +161,8 @@ public sealed partial record Landscape
 
             // Neighbours lie one above the other, and all of them below any path.
             var center = new Vector3(float.Lerp(-half, half, (i + dice.Value) / count), 0.002f + i % 6 * 0.0003f, dice.Range(-3.5f, 6f));
-            make.Sheet(at => center + size * (0.01f + at.Y) * new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)), 24, 1, color);
+            make.Sheet(at => center + size * (0.01f + at.Y) * new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)),
+                24, 1, color);
         }
     });
 
@@ -243,7 +247,8 @@ public sealed partial record Landscape
         // Only tall windows show the ground so far to the front.
         for (float x = -half; x < half; x += dice.Range(4.4f, 7f))
         {
-            pieces[dice.Range(0, pieces.Length)].AddTo(scene, new Vector3(x, 0.015f, dice.Range(-8, -7f))).Get<MeshRenderer>()!.Overrides.SetColor("_Color", InFront);
+            pieces[dice.Range(0, pieces.Length)].AddTo(scene, new Vector3(x, 0.015f, dice.Range(-8, -7f)))
+                .Get<MeshRenderer>()!.Overrides.SetColor("_Color", InFront);
         }
     }
 

@@ -12,7 +12,8 @@ public sealed record LightPattern(Texture Picture, float Size, Vector2 Drift, Fl
     private const int DotsAcross = 128;
 
     /// <summary>Waves above: a net of light that wanders over everybody.</summary>
-    public static readonly LightPattern Ripples = new(Dots.Picture("Ripples", DotsAcross, DotsAcross, DrawNet, repeats: true), 3.6f, new Vector2(0.035f, 0.024f), (0.62f, 2.6f));
+    public static readonly LightPattern Ripples =
+        new(Dots.Picture("Ripples", DotsAcross, DotsAcross, DrawNet, repeats: true), 3.6f, new Vector2(0.035f, 0.024f), (0.62f, 2.6f));
 
     public void PutBefore(Light light) => (light.pattern, light.patternSize, light.patternDrift, light.patternLight) = (Picture, Size, Drift, Light);
 

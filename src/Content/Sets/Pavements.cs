@@ -15,13 +15,16 @@ public static class Pavements
     /// <summary>Runs softly through all points: <c>scene.AddPath(Calm.Sand, 1.6f, new(-14, 2), new(-4, 0.5f), new(6, 3))</c>.</summary>
     /// <param name="way">By x and z.</param>
     /// <param name="edge">Of its rim; lighter than the path if left out.</param>
-    public static SceneObject AddPath(this Scene scene, Color color, float width, Vector2[] way, Color? edge = null) => Put(scene, height => Path(color, edge ?? Lighter(color), width, way, height));
+    public static SceneObject AddPath(this Scene scene, Color color, float width, Vector2[] way, Color? edge = null) =>
+        Put(scene, height => Path(color, edge ?? Lighter(color), width, way, height));
 
     /// <summary>A round place of stones, ring by ring.</summary>
-    public static SceneObject AddRoundSquare(this Scene scene, Vector2 middle, float radius, Color color, Color? edge = null) => Put(scene, height => Round(middle, radius, color, edge ?? Lighter(color), height));
+    public static SceneObject AddRoundSquare(this Scene scene, Vector2 middle, float radius, Color color, Color? edge = null) =>
+        Put(scene, height => Round(middle, radius, color, edge ?? Lighter(color), height));
 
     /// <summary>A place of square slabs.</summary>
-    public static SceneObject AddSquare(this Scene scene, Vector2 middle, Vector2 size, Color color, Color? edge = null) => Put(scene, height => Slabs(middle, size, color, edge ?? Lighter(color), height));
+    public static SceneObject AddSquare(this Scene scene, Vector2 middle, Vector2 size, Color color, Color? edge = null) =>
+        Put(scene, height => Slabs(middle, size, color, edge ?? Lighter(color), height));
 
     private static Color Lighter(Color color) => Color.Lerp(color, Color.White, 0.42f);
 
@@ -62,7 +65,8 @@ public static class Pavements
 
         void Disc(float size, float y, Color tint) => make.Sheet(share => Around(share.X, 0.01f + share.Y * size, y), 48, 1, tint);
 
-        Vector3 Around(float share, float distance, float y) => new(middle.X + MathF.Cos(share * MathF.Tau) * distance, y, middle.Y - MathF.Sin(share * MathF.Tau) * distance);
+        Vector3 Around(float share, float distance, float y) =>
+            new(middle.X + MathF.Cos(share * MathF.Tau) * distance, y, middle.Y - MathF.Sin(share * MathF.Tau) * distance);
     });
 
     private static Model Slabs(Vector2 middle, Vector2 size, Color color, Color edge, float height) => new(nameof(Slabs), make =>
@@ -88,7 +92,8 @@ public static class Pavements
         Vector3 On(Vector2 at, float y) => new(middle.X + at.X, y, middle.Y + at.Y);
     });
 
-    private static void Begin(ModelBuilder make) => (make.Finish, make.IsOffGround, make.CastsShadow, make.TakesShade) = (Finish.Dull, true, false, false);
+    private static void Begin(ModelBuilder make) =>
+        (make.Finish, make.IsOffGround, make.CastsShadow, make.TakesShade) = (Finish.Dull, true, false, false);
 
     /// <summary>Where a smooth line through the points is after this share of it, and where it goes from there.</summary>
     private static (Vector2 Place, Vector2 Along) On(Vector2[] way, float share)
@@ -99,6 +104,8 @@ public static class Pavements
         Vector2 place = Curve(at - i);
         return (place, Vector2.Normalize(Curve(at - i + 0.01f) - Curve(at - i - 0.01f)));
 
-        Vector2 Curve(float t) => 0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t);
+        Vector2 Curve(float t) =>
+            0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t
+                + (3 * from - before - 3 * to + after) * t * t * t);
     }
 }

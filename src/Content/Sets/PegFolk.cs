@@ -19,7 +19,8 @@ public static class PegFolk
     {
         make.Ball(new Vector3(0.19f, 0.17f, 0.21f), new Vector3(0, 0.1f, 0.03f), Bright.Cherry);
         make.Ball(new Vector3(0.12f, 0.11f, 0.1f), new Vector3(0, 0.12f, -0.16f), Bright.Ink);
-        foreach ((float x, float y, float z) in ((float, float, float)[])[(-0.1f, 0.23f, -0.02f), (0.1f, 0.23f, -0.02f), (0, 0.26f, 0.08f), (-0.17f, 0.14f, 0.08f), (0.17f, 0.14f, 0.08f)])
+        foreach ((float x, float y, float z) in ((float, float, float)[])[(-0.1f, 0.23f, -0.02f), (0.1f, 0.23f, -0.02f), (0, 0.26f, 0.08f),
+            (-0.17f, 0.14f, 0.08f), (0.17f, 0.14f, 0.08f)])
         {
             make.Ball(0.042f, new Vector3(x, y, z), Bright.Ink);
         }
@@ -85,7 +86,8 @@ public static class PegFolk
         make.Tube([new(-0.05f, 0.35f, -0.02f), new(-0.03f, 0.2f, -0.135f), new(0.02f, 0.06f, -0.04f)], 0.025f, Bright.Cream);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            make.Turned([new(0.02f, 0), new(0.11f, 0.12f)], new Vector3(side * 0.15f, 0.2f, 0), Bright.Cream, new Vector3(0, 0, side * -90), 0.015f, 10);
+            make.Turned([new(0.02f, 0), new(0.11f, 0.12f)], new Vector3(side * 0.15f, 0.2f, 0), Bright.Cream,
+                new Vector3(0, 0, side * -90), 0.015f, 10);
             make.Ball(new Vector3(0.05f, 0.04f, 0.07f), new Vector3(side * 0.07f, 0.035f, -0.03f), Bright.Grape);
         }
 
@@ -98,7 +100,8 @@ public static class PegFolk
         for (int i = 0; i < 7; i++)
         {
             (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-            make.Block(new Vector3(0.2f, 0.17f, 0.18f), new Vector3(cosine * 0.05f, 0.08f + i % 3 * 0.025f, sine * 0.05f), i % 2 == 0 ? Color.FromHex("E8CBA0") : Color.FromHex("D9B583"), new Vector3(i * 37, i * 61, i * 23), 0.03f);
+            make.Block(new Vector3(0.2f, 0.17f, 0.18f), new Vector3(cosine * 0.05f, 0.08f + i % 3 * 0.025f, sine * 0.05f),
+                i % 2 == 0 ? Color.FromHex("E8CBA0") : Color.FromHex("D9B583"), new Vector3(i * 37, i * 61, i * 23), 0.03f);
         }
 
         Eyes(make, new Vector3(0, 0.27f, -0.13f), 0.055f, stalks: 0, Bright.Cream);

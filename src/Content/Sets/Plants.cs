@@ -44,13 +44,19 @@ public static class Plants
         {
             float lean = (i - 2) * 0.09f + dice.Range(-0.03f, 0.03f);
             float height = dice.Range(0.2f, 0.36f);
-            make.Turned([new(0.045f, 0), new(0.035f, height * 0.6f), new(0, height)], new Vector3((i - 2) * 0.055f, 0, dice.Range(-0.04f, 0.04f)), Calm.LightLeaves, new Vector3(0, 0, -lean * 150), round: 0.01f, sides: 5, low: Calm.Grass);
+            make.Turned([new(0.045f, 0), new(0.035f, height * 0.6f), new(0, height)],
+                new Vector3((i - 2) * 0.055f, 0, dice.Range(-0.04f, 0.04f)), Calm.LightLeaves, new Vector3(0, 0, -lean * 150),
+                round: 0.01f, sides: 5, low: Calm.Grass);
         }
     });
 
-    public static readonly Model[] Tulips = [Tulip("Red tulip", Bright.Cherry), Tulip("Yellow tulip", Bright.Sun), Tulip("Pink tulip", Bright.Pink), Tulip("Violet tulip", Calm.Lilac)];
+    public static readonly Model[] Tulips =
+        [Tulip("Red tulip", Bright.Cherry), Tulip("Yellow tulip", Bright.Sun), Tulip("Pink tulip", Bright.Pink),
+            Tulip("Violet tulip", Calm.Lilac)];
 
-    public static readonly Model[] Daisies = [Daisy("Daisy", Bright.White, Bright.Sun), Daisy("Blue daisy", Bright.Sky, Bright.Cream), Daisy("Rose daisy", Bright.Rose, Bright.Sun)];
+    public static readonly Model[] Daisies =
+        [Daisy("Daisy", Bright.White, Bright.Sun), Daisy("Blue daisy", Bright.Sky, Bright.Cream),
+            Daisy("Rose daisy", Bright.Rose, Bright.Sun)];
 
     public static readonly Model Mushroom = new("Mushroom", make =>
     {
@@ -69,7 +75,8 @@ public static class Plants
         for (int i = 0; i < 2; i++)
         {
             float size = 0.36f - i * 0.14f;
-            make.Block(new Vector3(size * dice.Range(1.2f, 1.6f), size, size * 1.1f), new Vector3(i * 0.34f, -0.04f, -i * 0.1f), Calm.Stone, new Vector3(0, dice.Range(0, 90), dice.Range(-6, 6)), round: size * 0.4f, low: Calm.DarkStone);
+            make.Block(new Vector3(size * dice.Range(1.2f, 1.6f), size, size * 1.1f), new Vector3(i * 0.34f, -0.04f, -i * 0.1f), Calm.Stone,
+                new Vector3(0, dice.Range(0, 90), dice.Range(-6, 6)), round: size * 0.4f, low: Calm.DarkStone);
         }
     });
 
@@ -102,8 +109,10 @@ public static class Plants
         make.Finish = Finish.Dull;
         make.CastsShadow = false;
         make.Rod(default, new Vector3(0, 0.34f, 0), 0.022f, Calm.Leaves);
-        make.Turned([new(0.02f, 0), new(0.05f, 0.12f), new(0, 0.3f)], new Vector3(0.03f, 0, 0), Calm.LightLeaves, new Vector3(0, 0, -28), round: 0.02f, sides: 6);
-        make.Turned([new(0, 0), new(0.085f, 0.03f), new(0.085f, 0.12f), new(0.055f, 0.17f), new(0, 0.13f)], new Vector3(0, 0.33f, 0), color, round: 0.04f, sides: 10);
+        make.Turned([new(0.02f, 0), new(0.05f, 0.12f), new(0, 0.3f)], new Vector3(0.03f, 0, 0), Calm.LightLeaves,
+            new Vector3(0, 0, -28), round: 0.02f, sides: 6);
+        make.Turned([new(0, 0), new(0.085f, 0.03f), new(0.085f, 0.12f), new(0.055f, 0.17f), new(0, 0.13f)], new Vector3(0, 0.33f, 0),
+            color, round: 0.04f, sides: 10);
     });
 
     private static Model Daisy(string name, Color petals, Color heart) => new(name, make =>

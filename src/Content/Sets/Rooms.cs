@@ -11,7 +11,9 @@ public static class Rooms
     [
         Poster("Star poster", Bright.Blue, make => make.Cutout(Outlines.Star(0.42f), 0.03f, default, Bright.Sun, round: 0.012f)),
         Poster("Heart poster", Bright.Rose, make => make.Cutout(Outlines.Heart(0.78f), 0.03f, default, Bright.Cherry, round: 0.012f)),
-        Poster("Flash poster", Bright.Grape, make => make.Cutout([new(0.12f, 0.5f), new(-0.28f, -0.08f), new(-0.04f, -0.08f), new(-0.14f, -0.5f), new(0.28f, 0.12f), new(0.05f, 0.12f)], 0.03f, default, Bright.Sun, round: 0.012f)),
+        Poster("Flash poster", Bright.Grape,
+            make => make.Cutout([new(0.12f, 0.5f), new(-0.28f, -0.08f), new(-0.04f, -0.08f), new(-0.14f, -0.5f), new(0.28f, 0.12f),
+                new(0.05f, 0.12f)], 0.03f, default, Bright.Sun, round: 0.012f)),
         Poster("Record poster", Bright.Tangerine, make =>
         {
             make.Cutout(Outlines.Circle(0.4f), 0.03f, default, Bright.Ink, round: 0.01f);
@@ -27,7 +29,8 @@ public static class Rooms
         make.Block(new Vector3(6.8f, BrickGrid.Layer, 3.4f), default, Calm.Slate, round: 0.04f);
         for (int i = 0; i < 10; i++)
         {
-            make.Block(new Vector3(0.68f, 0.06f, 3.5f), new Vector3((i - 4.5f) * 0.69f, BrickGrid.Layer - 0.03f, 0), i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.02f);
+            make.Block(new Vector3(0.68f, 0.06f, 3.5f), new Vector3((i - 4.5f) * 0.69f, BrickGrid.Layer - 0.03f, 0),
+                i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.02f);
         }
 
         make.Finish = Finish.Glowing;
@@ -56,7 +59,8 @@ public static class Rooms
             make.Within(new Vector3((i - 2) * 1.25f, -0.1f, -0.05f), new Vector3(38, (i - 2) * -9, 0), () =>
             {
                 make.Finish = Finish.Shiny;
-                make.Turned([new(0, 0), new(0.27f, 0), new(0.2f, 0.42f), new(0, 0.46f)], new Vector3(0, -0.5f, 0), Bright.Ink, round: 0.05f, sides: 16);
+                make.Turned([new(0, 0), new(0.27f, 0), new(0.2f, 0.42f), new(0, 0.46f)], new Vector3(0, -0.5f, 0),
+                    Bright.Ink, round: 0.05f, sides: 16);
                 make.Finish = Finish.Glowing;
                 make.Can(0.23f, 0.03f, new Vector3(0, -0.52f, 0), Color.Lerp(LampColors[i], Color.White, 0.35f), round: 0.01f);
             });
@@ -105,11 +109,13 @@ public static class Rooms
         make.Finish = Finish.Dull;
         make.CastsShadow = false;
         int folds = (int)(width / 0.42f);
-        make.Sheet(at => new Vector3((at.X - 0.5f) * width, at.Y * height, MathF.Sin(at.X * folds * MathF.Tau) * 0.1f), folds * 6, 1, color, low: Color.Lerp(color, Bright.Ink, 0.22f));
+        make.Sheet(at => new Vector3((at.X - 0.5f) * width, at.Y * height, MathF.Sin(at.X * folds * MathF.Tau) * 0.1f), folds * 6, 1, color,
+            low: Color.Lerp(color, Bright.Ink, 0.22f));
         for (int i = 0; i < folds / 2; i++)
         {
             float center = (i + 0.5f) / (folds / 2) * width - width / 2;
-            make.Cutout(Outlines.Pie(width / folds * 1.02f, 180, 360)[1..], 0.1f, new Vector3(center, height, -0.18f), Color.Lerp(color, Color.White, 0.12f), round: 0.04f);
+            make.Cutout(Outlines.Pie(width / folds * 1.02f, 180, 360)[1..], 0.1f, new Vector3(center, height, -0.18f),
+                Color.Lerp(color, Color.White, 0.12f), round: 0.04f);
         }
 
         make.Finish = Finish.Shiny;
@@ -140,11 +146,13 @@ public static class Rooms
         Color[] colors = [Bright.Cherry, Bright.Sun, Bright.Teal, Bright.White, Bright.Pink];
         for (int i = 0; i < count; i++)
         {
-            make.Cutout([new(0, -0.42f), new(0.2f, 0), new(-0.2f, 0)], 0.03f, Sag(from, to, sag, (i + 0.5f) / count), colors[i % colors.Length], round: 0.01f);
+            make.Cutout([new(0, -0.42f), new(0.2f, 0), new(-0.2f, 0)], 0.03f, Sag(from, to, sag, (i + 0.5f) / count),
+                colors[i % colors.Length], round: 0.01f);
         }
     });
 
-    private static Vector3 Sag(Vector3 from, Vector3 to, float sag, float share) => Vector3.Lerp(from, to, share) - new Vector3(0, sag * 4 * share * (1 - share), 0);
+    private static Vector3 Sag(Vector3 from, Vector3 to, float sag, float share) =>
+        Vector3.Lerp(from, to, share) - new Vector3(0, sag * 4 * share * (1 - share), 0);
 
     private static void AddFloor(ModelBuilder make, float width, float depth, Color color)
     {
@@ -162,7 +170,8 @@ public static class Rooms
         make.Obstacle(new Vector3(width, 2, depth - front), new Vector3(0, -2, (depth + front) / 2));
     }
 
-    private static void AddWall(ModelBuilder make, Vector3 at, float turn, float width, float height, Color wall, Color panels) => make.Within(at, new Vector3(0, turn, 0), () =>
+    private static void AddWall(ModelBuilder make, Vector3 at, float turn, float width, float height, Color wall, Color panels) =>
+        make.Within(at, new Vector3(0, turn, 0), () =>
     {
         const float panel = 1.25f;
         make.Block(new Vector3(width, height, 0.2f), new Vector3(0, 0, 0.1f), wall, round: 0.02f, low: Color.Lerp(wall, Bright.Ink, 0.12f));
@@ -172,7 +181,8 @@ public static class Rooms
         int count = (int)(width / panel);
         for (int i = 0; i < count; i++)
         {
-            make.Block(new Vector3(panel - 0.28f, 0.9f, 0.06f), new Vector3((i - (count - 1) / 2f) * panel, 0.4f, -0.08f), Color.Lerp(panels, Color.White, 0.16f), round: 0.025f);
+            make.Block(new Vector3(panel - 0.28f, 0.9f, 0.06f), new Vector3((i - (count - 1) / 2f) * panel, 0.4f, -0.08f),
+                Color.Lerp(panels, Color.White, 0.16f), round: 0.025f);
         }
 
         AddPegs(make, width);
@@ -200,7 +210,8 @@ public static class Rooms
         make.CastsShadow = false;
         make.Cutout(Outlines.Rectangle(1.15f, 1.5f), 0.08f, default, Calm.Paper, round: 0.03f);
         make.Finish = Finish.Dull;
-        make.Cutout(Outlines.Rectangle(0.99f, 1.34f), 0.04f, new Vector3(0, 0, -0.035f), paper, round: 0.01f, low: Color.Lerp(paper, Color.White, 0.35f));
+        make.Cutout(Outlines.Rectangle(0.99f, 1.34f), 0.04f, new Vector3(0, 0, -0.035f), paper, round: 0.01f,
+            low: Color.Lerp(paper, Color.White, 0.35f));
         make.Within(new Vector3(0, 0, -0.06f), default, () => picture(make));
     });
 }

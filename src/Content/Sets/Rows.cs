@@ -24,7 +24,8 @@ public static class Rows
     /// <summary>Scattered over an area, evenly but by chance, each a little turned and larger or smaller.</summary>
     /// <param name="low">The corner of the area with the lowest x and z.</param>
     /// <param name="isFree">Where something may stand; everywhere if left out.</param>
-    public static IEnumerable<SceneObject> Scatter(Scene scene, Vector2 low, Vector2 high, int count, int seed, Model[] models, Func<Vector2, bool>? isFree = null, float spread = 0.18f, float scale = 1)
+    public static IEnumerable<SceneObject> Scatter(Scene scene, Vector2 low, Vector2 high, int count, int seed, Model[] models,
+        Func<Vector2, bool>? isFree = null, float spread = 0.18f, float scale = 1)
     {
         var dice = new RandomSource(seed);
         List<SceneObject> made = [];

@@ -9,7 +9,8 @@ public static class Rugs
     private const int Sides = 56;
 
     /// <summary>So far out, so bright, and leaning so much.</summary>
-    private static readonly (float Out, float Light, float Lean)[] Rows = [(0.3f, 1.08f, 0), (0.62f, 1.05f, 0.04f), (0.86f, 0.97f, 0.14f), (1, 0.84f, 0.4f)];
+    private static readonly (float Out, float Light, float Lean)[] Rows =
+        [(0.3f, 1.08f, 0), (0.62f, 1.05f, 0.04f), (0.86f, 0.97f, 0.14f), (1, 0.84f, 0.4f)];
 
     /// <param name="half">From its middle to its edge, across and into the depth.</param>
     /// <param name="edge">Leave it out for what lies on another one.</param>
@@ -23,7 +24,8 @@ public static class Rugs
             {
                 (float sine, float cosine) = MathF.SinCos(MathF.Tau * side / Sides);
                 var way = new Vector3(cosine, 0, sine);
-                int corner = cushion.AddCorner(way * Rows[row].Out * new Vector3(half.X, 0, half.Y), (Vector3.UnitY + way * Rows[row].Lean).Normalized(), color: Grey(Rows[row].Light));
+                int corner = cushion.AddCorner(way * Rows[row].Out * new Vector3(half.X, 0, half.Y),
+                    (Vector3.UnitY + way * Rows[row].Lean).Normalized(), color: Grey(Rows[row].Light));
                 if (side > 0 && row == 0)
                 {
                     cushion.AddTriangle(first, corner, corner - 1);

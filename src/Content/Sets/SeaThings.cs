@@ -16,18 +16,22 @@ public static class SeaThings
             float height = dice.Range(1.3f, 3f);
             float sway = dice.Range(0.12f, 0.25f) * (i % 2 == 0 ? 1 : -1);
             Color color = Color.Lerp(Color.FromHex("3FB58E"), Color.FromHex("8FD672"), dice.Value);
-            make.Tube([new(x, -0.1f, 0), new(x + sway, height * 0.33f, 0), new(x - sway, height * 0.66f, 0), new(x + sway * 0.5f, height, 0)], 0.14f, color, 0.04f);
+            make.Tube([new(x, -0.1f, 0), new(x + sway, height * 0.33f, 0), new(x - sway, height * 0.66f, 0),
+                new(x + sway * 0.5f, height, 0)], 0.14f, color, 0.04f);
         }
     });
 
-    public static readonly Model[] Corals = [Coral("Pink coral", Color.FromHex("FF8FA8")), Coral("Orange coral", Color.FromHex("FFA662")), Coral("Violet coral", Color.FromHex("B78BF0"))];
+    public static readonly Model[] Corals =
+        [Coral("Pink coral", Color.FromHex("FF8FA8")), Coral("Orange coral", Color.FromHex("FFA662")),
+            Coral("Violet coral", Color.FromHex("B78BF0"))];
 
     public static readonly Model Shell = new("Shell", make =>
     {
         for (int i = 0; i < 7; i++)
         {
             float angle = (i - 3) * 24;
-            make.Within(default, new Vector3(0, 0, -angle), () => make.Ball(new Vector3(0.07f, 0.21f, 0.08f), new Vector3(0, 0.21f, 0), i % 2 == 0 ? Bright.Rose : Bright.Cream));
+            make.Within(default, new Vector3(0, 0, -angle),
+                () => make.Ball(new Vector3(0.07f, 0.21f, 0.08f), new Vector3(0, 0.21f, 0), i % 2 == 0 ? Bright.Rose : Bright.Cream));
         }
 
         make.Ball(new Vector3(0.14f, 0.08f, 0.09f), new Vector3(0, 0.05f, 0), Bright.Rose);
@@ -50,12 +54,14 @@ public static class SeaThings
         var dice = new RandomSource(2);
         for (int i = 0; i < 14; i++)
         {
-            make.Can(0.1f, 0.035f, new Vector3(dice.Range(-0.45f, 0.45f), 0.48f + dice.Range(0, 0.1f), dice.Range(-0.28f, 0.28f)), Bright.Sun, new Vector3(dice.Range(-30f, 30f), 0, dice.Range(-30f, 30f)), round: 0.012f);
+            make.Can(0.1f, 0.035f, new Vector3(dice.Range(-0.45f, 0.45f), 0.48f + dice.Range(0, 0.1f), dice.Range(-0.28f, 0.28f)),
+                Bright.Sun, new Vector3(dice.Range(-30f, 30f), 0, dice.Range(-30f, 30f)), round: 0.012f);
         }
 
         make.Part("Lid", new Vector3(0, 0.5f, 0.38f), lid => lid.Within(default, new Vector3(65, 0, 0), () =>
         {
-            lid.Cutout(Outlines.Around(18, angle => new Vector2(MathF.Cos(angle) * 0.4f, Math.Max(0, MathF.Sin(angle)) * 0.34f)), 1.2f, new Vector3(0, 0, -0.4f), Bright.Toffee, new Vector3(0, 90, 0), round: 0.04f);
+            lid.Cutout(Outlines.Around(18, angle => new Vector2(MathF.Cos(angle) * 0.4f, Math.Max(0, MathF.Sin(angle)) * 0.34f)), 1.2f,
+                new Vector3(0, 0, -0.4f), Bright.Toffee, new Vector3(0, 90, 0), round: 0.04f);
             lid.Block(new Vector3(0.2f, 0.2f, 0.08f), new Vector3(0, -0.08f, -0.8f), Bright.Sun, round: 0.03f);
         }));
         make.Obstacle(new Vector3(1.2f, 0.55f, 0.8f), default);

@@ -27,7 +27,10 @@ public static class Shining
         return bulb.Add<Lamp>(lamp => (lamp.color, lamp.reach, lamp.intensity) = (shown, reach, strength));
     }
 
-    /// <summary>Wide spotlights from behind the child on all the stage, which leave its edges dark. As few as will do, for they light all that is seen.</summary>
+    /// <summary>
+    /// Wide spotlights from behind the child on all the stage, which leave its edges dark. As few as will do, for they light all that is
+    /// seen.
+    /// </summary>
     public static void AddFrontLights(Scene scene, float width, Color color)
     {
         const float apart = 18;

@@ -9,8 +9,10 @@ public static class SiteThings
     public static readonly Model[] Heaps = Model.Variants("Sand heap", 2, (make, dice) =>
     {
         make.Finish = Finish.Dull;
-        make.Turned([new(0, 0), new(dice.Range(1f, 1.3f), 0), new(0.5f, 0.5f), new(0, 0.8f)], new Vector3(0, -0.03f, 0), Calm.Sand, round: 0.35f, low: Color.FromHex("D9BE85"));
-        make.Turned([new(0, 0), new(0.7f, 0), new(0.3f, 0.3f), new(0, 0.45f)], new Vector3(0.8f, -0.03f, -0.2f), Calm.Sand, round: 0.2f, low: Color.FromHex("D9BE85"));
+        make.Turned([new(0, 0), new(dice.Range(1f, 1.3f), 0), new(0.5f, 0.5f), new(0, 0.8f)], new Vector3(0, -0.03f, 0), Calm.Sand,
+            round: 0.35f, low: Color.FromHex("D9BE85"));
+        make.Turned([new(0, 0), new(0.7f, 0), new(0.3f, 0.3f), new(0, 0.45f)], new Vector3(0.8f, -0.03f, -0.2f), Calm.Sand, round: 0.2f,
+            low: Color.FromHex("D9BE85"));
     });
 
     public static readonly Model Cone = new("Traffic cone", make =>

@@ -17,7 +17,9 @@ public static class Skies
         {
             float middle = 1 - MathF.Abs(i - (clumps - 1) / 2f) / clumps * 1.3f;
             float radius = 0.42f + 0.5f * middle * dice.Range(0.8f, 1.1f);
-            make.Ball(new Vector3(radius * 1.15f, radius * 0.82f, radius * 0.7f), new Vector3((i - (clumps - 1) / 2f) * 0.78f, radius * 0.5f, dice.Range(-0.15f, 0.15f)), Color.White, low: Color.FromHex("E6F1FF"));
+            make.Ball(new Vector3(radius * 1.15f, radius * 0.82f, radius * 0.7f),
+                new Vector3((i - (clumps - 1) / 2f) * 0.78f, radius * 0.5f, dice.Range(-0.15f, 0.15f)), Color.White,
+                low: Color.FromHex("E6F1FF"));
         }
     });
 

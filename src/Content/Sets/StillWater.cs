@@ -3,7 +3,10 @@ using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Sets;
 
-/// <summary>Water that lies on the ground. It swells at its edge, and mirrors what is behind it: so it is bright at its far side and deep at the near one.</summary>
+/// <summary>
+/// Water that lies on the ground. It swells at its edge, and mirrors what is behind it: so it is bright at its far side and deep at the
+/// near one.
+/// </summary>
 public static class StillWater
 {
     private const float Thickness = 0.03f;
@@ -29,7 +32,8 @@ public static class StillWater
     public static void AddGleam(ModelBuilder make, Vector2 size, Vector3 center, float away, Color light, Color deep, Color mirrored)
     {
         Color around = WaterAt(away, deep, mirrored);
-        make.Add(Rings(Outlines.Ellipse(size.X, size.Y, 16), Soft, 0, (_, far) => Color.Lerp(light, around, far * far)), center + new Vector3(0, Thickness + 0.004f, 0), Color.White);
+        make.Add(Rings(Outlines.Ellipse(size.X, size.Y, 16), Soft, 0, (_, far) => Color.Lerp(light, around, far * far)),
+            center + new Vector3(0, Thickness + 0.004f, 0), Color.White);
     }
 
     private static Color WaterAt(float away, Color deep, Color mirrored)
@@ -50,7 +54,8 @@ public static class StillWater
             {
                 Vector2 point = edge * far;
                 Vector2 outwards = Vector2.Normalize(edge) * (Swell * slope);
-                builder.AddCorner(new Vector3(point.X, thickness * (1 - slope), point.Y), new Vector3(outwards.X, 1, outwards.Y), color: colorAt(point, far));
+                builder.AddCorner(new Vector3(point.X, thickness * (1 - slope), point.Y),
+                    new Vector3(outwards.X, 1, outwards.Y), color: colorAt(point, far));
             }
 
             for (int i = 0; i < outline.Length; i++)

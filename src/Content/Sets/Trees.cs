@@ -7,7 +7,8 @@ namespace Bravonauts.Content.Sets;
 public static class Trees
 {
     /// <summary>Round crowns in clumps.</summary>
-    public static readonly Model[] Leafy = Model.Variants("Leafy tree", 3, (make, dice) => BuildLeafy(make, dice, Calm.Leaves, Calm.LightLeaves, Calm.DeepLeaves));
+    public static readonly Model[] Leafy =
+        Model.Variants("Leafy tree", 3, (make, dice) => BuildLeafy(make, dice, Calm.Leaves, Calm.LightLeaves, Calm.DeepLeaves));
 
     public static readonly Model[] Blossoming = Model.Variants("Blossom tree", 2, (make, dice) =>
         BuildLeafy(make, dice, Color.FromHex("F5A9C4"), Color.FromHex("FFD6E2"), Color.FromHex("D888AE")));
@@ -20,7 +21,8 @@ public static class Trees
         var dice = new RandomSource(5);
         BuildLeafy(make, dice, Calm.Leaves, Calm.LightLeaves, Calm.DeepLeaves);
         make.Finish = Finish.Shiny;
-        foreach (Vector3 at in (ReadOnlySpan<Vector3>)[new(-0.75f, 2.35f, -0.86f), new(0.1f, 2.2f, -1.12f), new(0.82f, 2.5f, -0.8f), new(-0.2f, 3.05f, -0.98f), new(0.45f, 3.3f, -0.72f)])
+        foreach (Vector3 at in (ReadOnlySpan<Vector3>)[new(-0.75f, 2.35f, -0.86f), new(0.1f, 2.2f, -1.12f), new(0.82f, 2.5f, -0.8f),
+            new(-0.2f, 3.05f, -0.98f), new(0.45f, 3.3f, -0.72f)])
         {
             make.Ball(0.13f, at, Bright.Cherry);
         }
@@ -32,7 +34,8 @@ public static class Trees
         make.Detail = 0.7f;
         make.Can(0.13f, 0.9f, default, Calm.Bark);
         float height = dice.Range(3.1f, 3.7f);
-        make.Turned([new(0, 0), new(0.42f, 0.25f), new(0.58f, 0.9f), new(0.42f, height * 0.68f), new(0, height)], new Vector3(0, 0.6f, 0), Calm.Leaves, round: 0.9f, low: Calm.DeepLeaves);
+        make.Turned([new(0, 0), new(0.42f, 0.25f), new(0.58f, 0.9f), new(0.42f, height * 0.68f), new(0, height)], new Vector3(0, 0.6f, 0),
+            Calm.Leaves, round: 0.9f, low: Calm.DeepLeaves);
     });
 
     public static readonly Model[] SnowyPines = Model.Variants("Snowy pine", 2, (make, dice) =>
@@ -66,7 +69,8 @@ public static class Trees
             make.Tube([new(side * 0.1f, 0, 0), new(side * 0.18f, 1.1f, 0), top], 0.1f, Calm.Paper, 0.05f);
             for (int mark = 0; mark < 4; mark++)
             {
-                make.Block(new Vector3(0.1f, 0.035f, 0.04f), new Vector3(side * (0.12f + mark * 0.02f), 0.35f + mark * 0.38f, -0.085f), Calm.Dusk, round: 0.01f);
+                make.Block(new Vector3(0.1f, 0.035f, 0.04f),
+                    new Vector3(side * (0.12f + mark * 0.02f), 0.35f + mark * 0.38f, -0.085f), Calm.Dusk, round: 0.01f);
             }
 
             make.Ball(new Vector3(0.62f, 0.9f, 0.6f), top + new Vector3(0, 0.2f, 0), Calm.LightLeaves, low: Calm.Leaves);

@@ -12,7 +12,8 @@ public static class WinterThings
         make.Detail = 0.8f;
         for (int i = 0; i < 3; i++)
         {
-            make.Ball(new Vector3(dice.Range(0.5f, 0.8f), dice.Range(0.2f, 0.36f), 0.45f), new Vector3((i - 1) * 0.55f, 0.02f, dice.Range(-0.15f, 0.15f)), Color.White, low: Color.FromHex("CFE2F8"));
+            make.Ball(new Vector3(dice.Range(0.5f, 0.8f), dice.Range(0.2f, 0.36f), 0.45f),
+                new Vector3((i - 1) * 0.55f, 0.02f, dice.Range(-0.15f, 0.15f)), Color.White, low: Color.FromHex("CFE2F8"));
         }
     });
 
@@ -27,7 +28,8 @@ public static class WinterThings
         make.Can(0.22f, 0.34f, new Vector3(0, 2, 0), Bright.Ink);
         make.Can(0.23f, 0.08f, new Vector3(0, 2.04f, 0), Bright.Cherry, round: 0.02f);
         make.Rod(new Vector3(0, 1.74f, -0.26f), new Vector3(0.03f, 1.7f, -0.56f), 0.055f, Bright.Tangerine, 0.015f);
-        foreach (Vector3 coal in (ReadOnlySpan<Vector3>)[new(-0.1f, 1.84f, -0.27f), new(0.1f, 1.84f, -0.27f), new(0, 1.32f, -0.39f), new(0, 1.12f, -0.4f), new(0, 0.68f, -0.52f)])
+        foreach (Vector3 coal in (ReadOnlySpan<Vector3>)[new(-0.1f, 1.84f, -0.27f), new(0.1f, 1.84f, -0.27f), new(0, 1.32f, -0.39f),
+            new(0, 1.12f, -0.4f), new(0, 0.68f, -0.52f)])
         {
             make.Ball(0.04f, coal, Bright.Ink);
         }
@@ -49,7 +51,8 @@ public static class WinterThings
         for (int i = 0; i < 22; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 22);
-            make.Ball(new Vector3(0.62f, 0.13f + i % 3 * 0.04f, 0.36f), new Vector3(cosine * 4.1f, 0, sine * 2), Color.White, low: Color.FromHex("CFE2F8"));
+            make.Ball(new Vector3(0.62f, 0.13f + i % 3 * 0.04f, 0.36f), new Vector3(cosine * 4.1f, 0, sine * 2), Color.White,
+                low: Color.FromHex("CFE2F8"));
         }
     });
 

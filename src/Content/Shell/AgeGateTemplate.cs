@@ -13,7 +13,10 @@ public static class AgeGateTemplate
     private const float KeySize = 130;
     private const float KeyDistance = KeySize + 22;
 
-    /// <summary>Plain and dark, so that it draws adults rather than children. Its other colours come from <see cref="global::AgeGate.GateProperties"/>.</summary>
+    /// <summary>
+    /// Plain and dark, so that it draws adults rather than children. Its other colours come from
+    /// <see cref="global::AgeGate.GateProperties"/>.
+    /// </summary>
     private static readonly Color Dark = Color.FromHex("10303C");
 
     public static SceneObject Make()
@@ -27,7 +30,8 @@ public static class AgeGateTemplate
         });
         Image panel = all.AddElement<Image>("Panel", new Vector2(1320, 780), author: image => (image.sprite, image.color) = (Drawn.Bar(120), Dark));
         panel.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(60));
-        Image pad = panel.AddElement<Image>("Pad", new Vector2(KeyDistance * 3, KeyDistance * 4) + new Vector2(28), new Vector2(330, 0), image => image.sprite = Drawn.Bar(170));
+        Image pad = panel.AddElement<Image>("Pad", new Vector2(KeyDistance * 3, KeyDistance * 4) + new Vector2(28), new Vector2(330, 0),
+            image => image.sprite = Drawn.Bar(170));
         Gate gate = root.Add<Gate>(added =>
         {
             added.ageGateUI = all.SceneObject;

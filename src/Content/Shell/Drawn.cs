@@ -34,9 +34,12 @@ public static class Drawn
 
     public static readonly Sprite Onward = new(Dots.Shape("Onward", 128, static place => ArrowToLeft(place with { X = -place.X })));
 
-    public static readonly Sprite Play = new(Dots.Shape("Play", 128, place => MathF.Max(-0.5f - place.X, MathF.Abs(place.Y) * 0.87f + place.X * 0.5f - 0.35f) - 0.08f));
+    public static readonly Sprite Play =
+        new(Dots.Shape("Play", 128, place => MathF.Max(-0.5f - place.X, MathF.Abs(place.Y) * 0.87f + place.X * 0.5f - 0.35f) - 0.08f));
 
-    public static readonly Sprite Pause = new(Dots.Shape("Pause", 128, place => MathF.Max(MathF.Abs(MathF.Abs(place.X) - 0.34f) - 0.17f, MathF.Abs(place.Y) - 0.62f) - 0.04f));
+    public static readonly Sprite Pause =
+        new(Dots.Shape("Pause", 128,
+            place => MathF.Max(MathF.Abs(MathF.Abs(place.X) - 0.34f) - 0.17f, MathF.Abs(place.Y) - 0.62f) - 0.04f));
 
     public static readonly Sprite Cross = new(Dots.Shape("Cross", 128, place =>
     {
@@ -80,9 +83,13 @@ public static class Drawn
 
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
-        new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };
+        new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height
+            / height)
+        { Border = new Vector4(Disc.Texture.Height / 2 - 1) };
 
-    /// <summary>Coloured shapes, one over the other. Each is filled where the distance to its edge is below 0, for places from (−1, −1) to (1, 1).</summary>
+    /// <summary>
+    /// Coloured shapes, one over the other. Each is filled where the distance to its edge is below 0, for places from (−1, −1) to (1, 1).
+    /// </summary>
     private static Sprite Painted(string name, params (string Color, Func<Vector2, float> Distance)[] shapes)
     {
         const int size = 256;

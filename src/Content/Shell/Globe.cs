@@ -14,7 +14,8 @@ public static class Globe
     /// <summary>Round patches of land: where they lie, in degrees to the right and up from the middle of the face, and how wide they are.</summary>
     private static readonly (float Right, float Up, float Width)[] Patches =
     [
-        (-66, 34, 15), (-52, 46, 13), (-84, 20, 13), (-74, 44, 12), (56, 50, 13), (72, 38, 13), (82, 20, 12), (66, -22, 11), (58, -38, 13), (44, -50, 10),
+        (-66, 34, 15), (-52, 46, 13), (-84, 20, 13), (-74, 44, 12), (56, 50, 13), (72, 38, 13), (82, 20, 12),
+        (66, -22, 11), (58, -38, 13), (44, -50, 10),
         (-60, -30, 11), (-50, -44, 10), (-78, -24, 9), (4, 62, 8), (0, 90, 17),
         (140, 30, 22), (165, 10, 20), (-170, 40, 20), (-140, -30, 22), (-120, -10, 14), (115, -35, 18), (-125, 42, 16), (180, -40, 14),
     ];
@@ -23,7 +24,8 @@ public static class Globe
         Array.ConvertAll(Patches, static patch => (Way(patch.Right, patch.Up), 1 / (1 - MathF.Cos(patch.Width * MathF.PI / 180))));
 
     private static readonly (float Right, float Up)[] Trees =
-        [(-62, 44), (-73, 35), (-54, 38), (58, 52), (68, 44), (78, 26), (62, -31), (52, -44), (-58, -34), (142, 34), (160, 14), (-172, 40), (-140, -30), (-125, 42)];
+        [(-62, 44), (-73, 35), (-54, 38), (58, 52), (68, 44), (78, 26), (62, -31), (52, -44), (-58, -34), (142, 34), (160, 14),
+            (-172, 40), (-140, -30), (-125, 42)];
 
     private static readonly Mesh Surface = BuildSurface();
     private static readonly Mesh Plane = BuildPlane();
@@ -36,7 +38,8 @@ public static class Globe
 
     private static readonly Clip Life = Clip.Named("Life", 6).Looping()
         .Bone("Planet").Swing(y: 16).Swing(z: 4, phase: 0.2f).Bob(y: 0.05f, cycles: 2)
-        .Bone("Eyes").Scale(0).Scale(0.3f).Scale(0.312f, y: 0.08f).Scale(0.33f).Scale(0.7f).Scale(0.712f, y: 0.08f).Scale(0.73f).Scale(0.75f).Scale(0.762f, y: 0.08f).Scale(0.78f).Scale(1)
+        .Bone("Eyes").Scale(0).Scale(0.3f).Scale(0.312f, y: 0.08f).Scale(0.33f).Scale(0.7f).Scale(0.712f, y: 0.08f).Scale(0.73f)
+        .Scale(0.75f).Scale(0.762f, y: 0.08f).Scale(0.78f).Scale(1)
         .Bone("Pupils").Bob(x: 0.05f).Bob(y: 0.02f, phase: 0.25f)
         .Bone("Orbit").Turn(0, y: 0, ease: Ease.Linear).Turn(0.5f, y: 180, ease: Ease.Linear).Turn(1, y: 360, ease: Ease.Linear)
         .Bone("Clouds").Turn(0, y: 0, ease: Ease.Linear).Turn(0.5f, y: 60, ease: Ease.Linear).Turn(1, y: 120, ease: Ease.Linear)
@@ -61,7 +64,8 @@ public static class Globe
         plane.Transform.LocalPosition = new Vector3(0, 0, -Radius * 1.5f);
         AddClouds(globe);
         var tail = new SceneObject("Tail", plane.Transform, new Vector3(0.3f, 0, 0));
-        tail.Add<TrailRenderer>(trail => (trail.lifetime, trail.startWidth, trail.endWidth, trail.startColor) = (0.9f, 0.07f, 0.02f, new Color(1, 1, 1, 0.75f)));
+        tail.Add<TrailRenderer>(trail =>
+            (trail.lifetime, trail.startWidth, trail.endWidth, trail.startColor) = (0.9f, 0.07f, 0.02f, new Color(1, 1, 1, 0.75f)));
         return globe;
     }
 
@@ -148,7 +152,8 @@ public static class Globe
         foreach ((float right, float up) in Trees)
         {
             Vector3 way = Way(right, up);
-            Matrix4x4 place = Matrix4x4.CreateFromQuaternion(Rotations.FromTo(Vector3.UnitY, way)) * Matrix4x4.CreateTranslation(way * (Radius + 0.06f));
+            Matrix4x4 place = Matrix4x4.CreateFromQuaternion(Rotations.FromTo(Vector3.UnitY, way))
+                * Matrix4x4.CreateTranslation(way * (Radius + 0.06f));
             builder.Add(Shapes.Cylinder(0.025f, 0.12f, 0.01f, 10), Matrix4x4.CreateTranslation(0, 0.05f, 0) * place, Color.FromHex("9A6234"));
             builder.Add(Shapes.Ball(0.095f, 16), Matrix4x4.CreateTranslation(0, 0.17f, 0) * place, Color.FromHex("2F9E44"));
         }
@@ -185,7 +190,8 @@ public static class Globe
         {
             Vector3 from = On(i);
             Vector3 to = On(i + 1);
-            Matrix4x4 along = Matrix4x4.CreateFromQuaternion(Rotations.FromTo(Vector3.UnitY, to - from)) * Matrix4x4.CreateTranslation((from + to) / 2);
+            Matrix4x4 along = Matrix4x4.CreateFromQuaternion(Rotations.FromTo(Vector3.UnitY, to - from))
+                * Matrix4x4.CreateTranslation((from + to) / 2);
             builder.Add(Shapes.Capsule(0.036f, Vector3.Distance(from, to) + 0.072f, 12), along);
         }
 

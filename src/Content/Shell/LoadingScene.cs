@@ -58,7 +58,9 @@ public static class LoadingScene
         again.onClick.Call(loader, l => l.TryAgain());
     }
 
-    /// <summary>What lies behind the globe. Scenes before the first change have it too, so that the window is blue from its first picture on.</summary>
+    /// <summary>
+    /// What lies behind the globe. Scenes before the first change have it too, so that the window is blue from its first picture on.
+    /// </summary>
     public static void AddSky(Scene scene)
     {
         SceneObject eye = scene.Create("Camera", new Vector3(0, 0, -12));
@@ -74,7 +76,8 @@ public static class LoadingScene
             float start = 0.08f * i;
             hop.Bone($"Dot{i}")
                 .Move(start).Move(start + 0.06f, y: -4).Move(start + 0.2f, y: 44, ease: Ease.OutQuad).Move(start + 0.34f, ease: Ease.InQuad)
-                .Stretch(start, 1).Stretch(start + 0.05f, 0.8f).Stretch(start + 0.12f, 1.15f).Stretch(start + 0.3f, 1.05f).Stretch(start + 0.36f, 0.78f).Stretch(start + 0.46f, 1);
+                .Stretch(start, 1).Stretch(start + 0.05f, 0.8f).Stretch(start + 0.12f, 1.15f).Stretch(start + 0.3f, 1.05f)
+                .Stretch(start + 0.36f, 0.78f).Stretch(start + 0.46f, 1);
         }
 
         AnimatorController controller = new AnimatorController { Name = "Dots" }.Bools("IsActive");
@@ -105,8 +108,10 @@ public static class LoadingScene
     {
         UIRect root = canvas.AddElement<UIRect>("Progress", new Vector2(620, 44), new Vector2(0, -440));
         root.SceneObject.Add<CanvasGroup>().alpha = 0;
-        Image frame = root.AddElement<Image>("Bar", new Vector2(620, 44), author: image => (image.sprite, image.color) = (Drawn.Bar(44), Color.White));
-        Image mask = frame.AddElement<Image>("Mask", new Vector2(604, 28), author: image => (image.sprite, image.color) = (Drawn.Bar(28), Color.FromHex("BFE0F7")));
+        Image frame = root.AddElement<Image>("Bar", new Vector2(620, 44),
+            author: image => (image.sprite, image.color) = (Drawn.Bar(44), Color.White));
+        Image mask = frame.AddElement<Image>("Mask", new Vector2(604, 28),
+            author: image => (image.sprite, image.color) = (Drawn.Bar(28), Color.FromHex("BFE0F7")));
         mask.SceneObject.Add<Mask>();
         Image fill = mask.AddElement<Image>("Fill", new Vector2(0, 28), author: image =>
         {
@@ -114,7 +119,8 @@ public static class LoadingScene
             image.Box.PinTo(new Vector2(0, 0.5f));
         });
         frame.SceneObject.SetActive(false);
-        return root.SceneObject.Add<ProgressBarPresenter>(bar => (bar.progressBarObject, bar.fillImage, bar.maskArea) = (frame.SceneObject, fill.Box, mask.Box));
+        return root.SceneObject.Add<ProgressBarPresenter>(bar =>
+            (bar.progressBarObject, bar.fillImage, bar.maskArea) = (frame.SceneObject, fill.Box, mask.Box));
     }
 
     /// <summary>At scale 2 it reaches into the corners of every screen.</summary>
@@ -138,7 +144,8 @@ public static class LoadingScene
             image.color = Blue;
             image.Box.Stretch();
         });
-        Image button = back.AddElement<Image>("Again", new Vector2(300), new Vector2(0, 60), image => (image.sprite, image.color) = (Drawn.Disc, Color.FromHex("FFC61A")));
+        Image button = back.AddElement<Image>("Again", new Vector2(300), new Vector2(0, 60),
+            image => (image.sprite, image.color) = (Drawn.Disc, Color.FromHex("FFC61A")));
         button.AddElement<Image>("Arrow", new Vector2(190), author: image => (image.sprite, image.takesRays) = (Drawn.Again, false));
         back.AddElement<Label>("Words", new Vector2(1300, 120), new Vector2(0, -220), label =>
         {

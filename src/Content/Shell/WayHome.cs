@@ -26,8 +26,10 @@ public static class WayHome
             image.sprite = Drawn.Disc;
             image.Box.PinTo(new Vector2(0, 1), new Vector2(22, -22));
         });
-        Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("6CC4FA"), false));
-        face.AddElement<Image>("Icon", new Vector2(Size * 0.74f), new Vector2(0, Size * 0.02f), image => (image.sprite, image.takesRays) = (Drawn.House, false));
+        Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f),
+            author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("6CC4FA"), false));
+        face.AddElement<Image>("Icon", new Vector2(Size * 0.74f), new Vector2(0, Size * 0.02f),
+            image => (image.sprite, image.takesRays) = (Drawn.House, false));
         Button button = rim.SceneObject.Add<Button>();
         rim.SceneObject.Add<ButtonSound>();
         rim.SceneObject.Add<AndroidBackButton>(back => back.graphic = rim);

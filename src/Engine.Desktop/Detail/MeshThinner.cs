@@ -5,7 +5,8 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Makes coarser forms of a mesh for when it is small in the picture, by merging each time the point that will be missed least
-/// into a neighbour. Corners stay as they are, so all forms share them. It takes many times the mesh's own room, and uses that again for the next one.
+/// into a neighbour. Corners stay as they are, so all forms share them. It takes many times the mesh's own room, and uses that again for
+/// the next one.
 /// </summary>
 internal sealed class MeshThinner : IDisposable
 {
@@ -35,7 +36,10 @@ internal sealed class MeshThinner : IDisposable
     private const float Flat = 0.995f;
     private const float CurvedAgreement = 0.4f;
 
-    /// <summary>What is printed on a wall or a floor is nothing but its outline. Its surface, off which no merge ever lies, mustn't make up for that.</summary>
+    /// <summary>
+    /// What is printed on a wall or a floor is nothing but its outline. Its surface, off which no merge ever lies, mustn't make up for
+    /// that.
+    /// </summary>
     private const float WeightOfPrint = 100;
     private const float ThicknessOfPrint = 0.003f;
 
@@ -368,7 +372,8 @@ internal sealed class MeshThinner : IDisposable
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
             int corner = slots[slot];
-            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > step.ColorGap * step.ColorGap))
+            if (corner < 0 || (mesh.Colors.Length > 0
+                && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > step.ColorGap * step.ColorGap))
             {
                 continue;
             }

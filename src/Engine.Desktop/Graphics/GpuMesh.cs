@@ -78,7 +78,8 @@ internal sealed unsafe class GpuMesh
     {
         if (levels.Count == 0)
         {
-            if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin && error > MeshThinner.SizeOf(mesh) * MeshThinner.FinestStep)
+            if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin
+                && error > MeshThinner.SizeOf(mesh) * MeshThinner.FinestStep)
             {
                 thinning = ThinningLine.Join(mesh);
             }
@@ -104,7 +105,10 @@ internal sealed unsafe class GpuMesh
         return (form.FirstIndex + start, end - start);
     }
 
-    /// <summary>Draws a stretch of the triangles once for each instance, whose data begin at this place of the bound array buffer: always the same one.</summary>
+    /// <summary>
+    /// Draws a stretch of the triangles once for each instance, whose data begin at this place of the bound array buffer: always the same
+    /// one.
+    /// </summary>
     public void Draw(int firstIndex, int indexCount, int firstInstance, int instanceCount)
     {
         gl.BindVertexArray(names.VertexArray);
@@ -122,7 +126,8 @@ internal sealed unsafe class GpuMesh
             knowsInstances = true;
         }
 
-        gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, (uint)indexCount, indexType, triangles, (uint)instanceCount, (uint)firstInstance);
+        gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, (uint)indexCount, indexType, triangles,
+            (uint)instanceCount, (uint)firstInstance);
     }
 
     private void FindInstances(int firstInstance)

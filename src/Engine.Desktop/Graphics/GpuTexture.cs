@@ -69,7 +69,8 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
 
         for (int halvings = largest; halvings <= smallest; halvings++)
         {
-            gl.TexImage2D(TextureTarget.Texture2D, halvings - largest, InternalFormat.Rgba8, Sized(texture.Width, halvings), Sized(texture.Height, halvings), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            gl.TexImage2D(TextureTarget.Texture2D, halvings - largest, InternalFormat.Rgba8, Sized(texture.Width, halvings),
+                Sized(texture.Height, halvings), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         }
 
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, smallest - largest);
@@ -90,7 +91,8 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
 
                     if (halvings >= largest)
                     {
-                        gl.TexSubImage2D(TextureTarget.Texture2D, halvings - largest, 0, row >> halvings, Sized(texture.Width, halvings), (uint)(rows >> halvings), PixelFormat.Rgba, PixelType.UnsignedByte, first);
+                        gl.TexSubImage2D(TextureTarget.Texture2D, halvings - largest, 0, row >> halvings, Sized(texture.Width, halvings),
+                            (uint)(rows >> halvings), PixelFormat.Rgba, PixelType.UnsignedByte, first);
                     }
                 }
             }

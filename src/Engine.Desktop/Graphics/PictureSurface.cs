@@ -52,7 +52,8 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         (Width, Height, samples, isWindow) = (width, height, samplesPerDot, becomesWindow);
         (int ownWidth, int ownHeight) = isWindow ? (1, 1) : (width, height);
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)ownWidth, (uint)ownHeight, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)ownWidth, (uint)ownHeight, 0, PixelFormat.Rgba,
+            PixelType.UnsignedByte, null);
         GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
@@ -61,10 +62,12 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawn);
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, colors);
         (int smoothedWidth, int smoothedHeight) = samples > 0 ? (width, height) : (1, 1);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Rgba8, (uint)smoothedWidth, (uint)smoothedHeight);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Rgba8,
+            (uint)smoothedWidth, (uint)smoothedHeight);
         if (samples > 0)
         {
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, colors);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+                RenderbufferTarget.Renderbuffer, colors);
         }
         else
         {
@@ -87,7 +90,8 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         if (depthsVersion != depths.Version)
         {
             depthsVersion = depths.Version;
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depths.Id);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment,
+                RenderbufferTarget.Renderbuffer, depths.Id);
         }
 
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
@@ -132,6 +136,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smooth);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + Width, bottom + Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + Width, bottom + Height, ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest);
     }
 }

@@ -25,7 +25,9 @@ internal struct ViewData
     public Vector4 SkyTop;
     public Vector4 SkyBottom;
 
-    /// <summary>Strength of the sun's shadows, width of their soft edge on the map, and how far a surface is lifted against shadows on itself.</summary>
+    /// <summary>
+    /// Strength of the sun's shadows, width of their soft edge on the map, and how far a surface is lifted against shadows on itself.
+    /// </summary>
     public Vector4 Shadow;
 
     /// <summary>

@@ -30,7 +30,8 @@ internal sealed class ComingScene
             }
         }
 
-        Light = LampPicker.TraitsFor(scene.FindAll<Lamp>()) | (scene.FindAll<Light>().MaxBy(static it => it.intensity)?.pattern != null ? MeshTraits.Pattern : 0);
+        Light = LampPicker.TraitsFor(scene.FindAll<Lamp>()) | (scene.FindAll<Light>()
+            .MaxBy(static it => it.intensity)?.pattern != null ? MeshTraits.Pattern : 0);
     }
 
     public Scene Scene { get; }

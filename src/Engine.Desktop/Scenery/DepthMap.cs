@@ -56,7 +56,8 @@ internal sealed unsafe class DepthMap
 
         Size = wanted;
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, (uint)Size, (uint)Size, 0, PixelFormat.DepthComponent, PixelType.UnsignedShort, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, (uint)Size, (uint)Size, 0, PixelFormat.DepthComponent,
+            PixelType.UnsignedShort, null);
         GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
         if (isCompared)
         {

@@ -10,7 +10,9 @@ internal sealed class MeshBatches
     /// <summary>A batch that had nothing to draw for so many pictures is forgotten.</summary>
     private const int LongestIdle = 600;
 
-    /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
+    /// <summary>
+    /// What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.
+    /// </summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
         a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.FarEdge.CompareTo(b.FarEdge);
 

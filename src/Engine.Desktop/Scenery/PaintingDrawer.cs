@@ -131,7 +131,8 @@ internal sealed unsafe class PaintingDrawer
         {
             Prepare(painting.Stretches[stretch].Look, SideOf(quads) / dotSize);
             int first = painting.Stretches[stretch].FirstCorner;
-            gl.DrawElements(PrimitiveType.Triangles, (uint)(quads.Length / 4 * 6), DrawElementsType.UnsignedInt, (void*)(first / 4 * 6 * sizeof(int)));
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(quads.Length / 4 * 6), DrawElementsType.UnsignedInt,
+                (void*)(first / 4 * 6 * sizeof(int)));
         }
     }
 
@@ -149,8 +150,10 @@ internal sealed unsafe class PaintingDrawer
     {
         for (int i = 0; i < quads.Length; i += 4)
         {
-            Vector3 low = Vector3.Min(Vector3.Min(quads[i].Position, quads[i + 1].Position), Vector3.Min(quads[i + 2].Position, quads[i + 3].Position));
-            Vector3 high = Vector3.Max(Vector3.Max(quads[i].Position, quads[i + 1].Position), Vector3.Max(quads[i + 2].Position, quads[i + 3].Position));
+            Vector3 low = Vector3.Min(Vector3.Min(quads[i].Position, quads[i + 1].Position),
+                Vector3.Min(quads[i + 2].Position, quads[i + 3].Position));
+            Vector3 high = Vector3.Max(Vector3.Max(quads[i].Position, quads[i + 1].Position),
+                Vector3.Max(quads[i + 2].Position, quads[i + 3].Position));
             if (high.X > -margin && high.Y > -margin && low.X < screen.X + margin && low.Y < screen.Y + margin)
             {
                 return true;
@@ -199,7 +202,8 @@ internal sealed unsafe class PaintingDrawer
         if (look.Sprites != MaskInteraction.None)
         {
             gl.StencilMask(0);
-            gl.StencilFunc(look.Sprites == MaskInteraction.VisibleInside ? StencilFunction.Equal : StencilFunction.Notequal, (int)SpriteBit, SpriteBit);
+            gl.StencilFunc(look.Sprites == MaskInteraction.VisibleInside
+                ? StencilFunction.Equal : StencilFunction.Notequal, (int)SpriteBit, SpriteBit);
             return;
         }
 

@@ -10,7 +10,9 @@ internal sealed class SceneRenderer
     /// <summary>How wide the soft edges of the sun's shadows are, in the world.</summary>
     private const float SunBlur = 0.05f;
 
-    /// <summary>Nothing so near to a surface shades it. With less, the blur would let surfaces that lean away from the sun shade themselves.</summary>
+    /// <summary>
+    /// Nothing so near to a surface shades it. With less, the blur would let surfaces that lean away from the sun shade themselves.
+    /// </summary>
     private const float LeastDistance = 0.03f;
 
     /// <summary>Of a picture, for what the next scene needs.</summary>
@@ -159,7 +161,8 @@ internal sealed class SceneRenderer
             // Where a processor draws, the driver makes each shader anew for every kind of surface.
             PictureSurface surface = item.Camera.target is { } target ? store.GetSurface(target) : screen;
             surface.Bind();
-            contents.Collect(item.Camera, new ReadOnlySpan<Renderer>(in item.Mesh), surface.Height, PictureQuality.Of(shaders.Quality, drawsInSoftware), new ShadowReach(-Vector3.UnitY, lowest));
+            contents.Collect(item.Camera, new ReadOnlySpan<Renderer>(in item.Mesh), surface.Height,
+                PictureQuality.Of(shaders.Quality, drawsInSoftware), new ShadowReach(-Vector3.UnitY, lowest));
             if (!meshes.IsEmpty)
             {
                 meshes.Upload(aside);
@@ -246,7 +249,8 @@ internal sealed class SceneRenderer
         shaders.Light = LampPicker.TraitsFor(lighting.Lamps) | (pattern != null ? MeshTraits.Pattern : 0);
         store.Bind(TextureSlot.Pattern, pattern);
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
-        Bounds solid = contents.Collect(camera, camera.Stage.Get<Visibility>().RendererSpan, surface.Height, quality, new ShadowReach(-toSun, lowest));
+        Bounds solid = contents.Collect(camera, camera.Stage.Get<Visibility>().RendererSpan, surface.Height, quality,
+            new ShadowReach(-toSun, lowest));
         meshes.Upload(data);
         HideWhatIsBehind();
 

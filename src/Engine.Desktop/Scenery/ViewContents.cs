@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Finds all that a camera has in view, and hands it on: meshes to their batches, what blends or paints itself to the see-through things.</summary>
+/// <summary>
+/// Finds all that a camera has in view, and hands it on: meshes to their batches, what blends or paints itself to the see-through things.
+/// </summary>
 internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough)
 {
     /// <summary>Shadows that fall farther away than this would be specks, and make all others coarser.</summary>

@@ -12,7 +12,8 @@ internal sealed class EndSignals : IDisposable
     private volatile bool hasCome;
 
     public EndSignals() =>
-        registrations = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, Hear))];
+        registrations = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }
+            .Select(signal => PosixSignalRegistration.Create(signal, Hear))];
 
     public bool HasCome => hasCome;
 

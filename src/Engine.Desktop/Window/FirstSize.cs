@@ -15,7 +15,8 @@ internal static unsafe class FirstSize
     {
         SDL_DisplayID screen = SDL_GetPrimaryDisplay();
         SDL_Rect whole, free;
-        return SDL_GetDisplayBounds(screen, &whole) && SDL_GetDisplayUsableBounds(screen, &free) ? Fit(width, height, whole.h, free.w, free.h) : (width, height);
+        return SDL_GetDisplayBounds(screen, &whole) && SDL_GetDisplayUsableBounds(screen, &free)
+            ? Fit(width, height, whole.h, free.w, free.h) : (width, height);
     }
 
     /// <summary>Keeps the shape.</summary>

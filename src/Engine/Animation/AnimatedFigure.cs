@@ -22,7 +22,9 @@ internal sealed class AnimatedFigure
         this.parts = parts;
         this.targets = targets;
         Rest = known.Read(parts, targets, out Vector4[] rest);
-        joints = parts.Select((part, i) => new Joint(part.Property is AnimatedProperty.ValueProperty ? null : (Transform?)targets[i], part.Property.MixedAs, rest[i])).ToArray();
+        joints = parts.Select((part, i) =>
+            new Joint(part.Property is AnimatedProperty.ValueProperty ? null : (Transform?)targets[i],
+                part.Property.MixedAs, rest[i])).ToArray();
         still = parts.Select((part, i) => part.Property.MixedAs switch
         {
             AnimatedProperty.Kind.Turn => Quaternion.Identity.AsVector4(),

@@ -63,7 +63,10 @@ public sealed class Animator : Component, IAnimated
         layers[layer].Play(found, normalizedTime);
     }
 
-    /// <summary>Plays on inside this call. By 0 seconds it takes up what was set just now, so that the pose, and all that hangs on it, is right at once.</summary>
+    /// <summary>
+    /// Plays on inside this call. By 0 seconds it takes up what was set just now, so that the pose, and all that hangs on it, is right at
+    /// once.
+    /// </summary>
     public void Advance(float seconds)
     {
         if (!IsOn || !Prepare())

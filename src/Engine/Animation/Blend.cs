@@ -27,7 +27,8 @@ public abstract class Blend : Motion
 
     /// <summary>Over two parameters: each motion is alone at its own point.</summary>
     public static Blend Across(string parameterX, string parameterY, params (float X, float Y, Motion Motion)[] points) =>
-        new PlaneBlend(parameterX, parameterY, Array.ConvertAll(points, point => new Vector2(point.X, point.Y)), Array.ConvertAll(points, point => point.Motion));
+        new PlaneBlend(parameterX, parameterY, Array.ConvertAll(points, point => new Vector2(point.X, point.Y)),
+            Array.ConvertAll(points, point => point.Motion));
 
     /// <summary>All at once and each in full: for motions that move different bones.</summary>
     public static Blend Together(params Motion[] motions) => new SideBySide(motions);

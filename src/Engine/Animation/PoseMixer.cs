@@ -159,7 +159,8 @@ internal sealed class PoseMixer
 
     private static Vector4 Added(AnimatedProperty.Kind kind, Vector4 below, Vector4 value, float share) => kind switch
     {
-        AnimatedProperty.Kind.Turn => (Between(kind, Quaternion.Identity.AsVector4(), value, share).AsQuaternion() * below.AsQuaternion()).AsVector4(),
+        AnimatedProperty.Kind.Turn =>
+            (Between(kind, Quaternion.Identity.AsVector4(), value, share).AsQuaternion() * below.AsQuaternion()).AsVector4(),
         AnimatedProperty.Kind.Scale => below * Vector4.Lerp(Vector4.One, value, share),
         _ => below + value * share,
     };

@@ -18,10 +18,14 @@ internal static class FieldCopiers
 
     private static readonly Type[] Watched = [typeof(Observable<>), typeof(ReadOnlyObservableList<>), typeof(ReadOnlyObservableMap<,>)];
 
-    /// <summary>Writes a method that says "copy.field = original.field" for each field, because reading and setting them by reflection would take far longer.</summary>
+    /// <summary>
+    /// Writes a method that says "copy.field = original.field" for each field, because reading and setting them by reflection would take
+    /// far longer.
+    /// </summary>
     public static FieldCopy<T> Compile<T>()
     {
-        var method = new DynamicMethod($"Copy {typeof(T).Name}", null, [typeof(T).MakeByRefType(), typeof(T), typeof(CopyMap)], typeof(T).Module, skipVisibility: true);
+        var method = new DynamicMethod($"Copy {typeof(T).Name}", null, [typeof(T).MakeByRefType(), typeof(T), typeof(CopyMap)],
+            typeof(T).Module, skipVisibility: true);
         ILGenerator code = method.GetILGenerator();
         foreach (FieldInfo field in AuthoredFields(typeof(T)))
         {

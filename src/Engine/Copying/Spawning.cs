@@ -8,7 +8,8 @@ namespace Engine;
 /// </summary>
 public static class Spawning
 {
-    public static SceneObject Spawn(this SceneObject template, Vector3 position, Quaternion rotation, Transform? parent = null, Action<SceneObject>? prepare = null)
+    public static SceneObject Spawn(this SceneObject template, Vector3 position, Quaternion rotation, Transform? parent = null,
+        Action<SceneObject>? prepare = null)
     {
         SceneObject copy = TreeCopier.Copy(template);
         copy.Transform.SetPositionAndRotation(position, rotation);
@@ -20,8 +21,10 @@ public static class Spawning
         Place(TreeCopier.Copy(template), parent, keepWorldPose: false, prepare);
 
     /// <summary>Copies the whole object of a component and answers its counterpart.</summary>
-    public static T Spawn<T>(this T template, Vector3 position, Quaternion rotation, Transform? parent = null, Action<T>? prepare = null) where T : Component =>
-        Counterpart(template, template.SceneObject.Spawn(position, rotation, parent, prepare == null ? null : copy => prepare(Counterpart(template, copy))));
+    public static T Spawn<T>(this T template, Vector3 position, Quaternion rotation, Transform? parent = null, Action<T>? prepare = null)
+        where T : Component =>
+        Counterpart(template, template.SceneObject.Spawn(position, rotation, parent,
+            prepare == null ? null : copy => prepare(Counterpart(template, copy))));
 
     public static T Spawn<T>(this T template, Transform? parent = null, Action<T>? prepare = null) where T : Component =>
         Counterpart(template, template.SceneObject.Spawn(parent, prepare == null ? null : copy => prepare(Counterpart(template, copy))));

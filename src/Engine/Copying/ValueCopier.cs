@@ -15,7 +15,8 @@ internal static class ValueCopiers
     public static Func<T, CopyMap, T>? Choose<T>()
     {
         Type type = typeof(T);
-        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || typeof(Delegate).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type))
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || typeof(Delegate).IsAssignableFrom(type)
+            || typeof(DataAsset).IsAssignableFrom(type))
         {
             return null;
         }
@@ -55,7 +56,8 @@ internal static class ValueCopiers
     }
 
     private static Func<T, CopyMap, T> Make<T>(string method, params Type[] types) =>
-        typeof(ValueCopiers).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(types).CreateDelegate<Func<T, CopyMap, T>>();
+        typeof(ValueCopiers).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(types)
+            .CreateDelegate<Func<T, CopyMap, T>>();
 
     private static TItem[] CopyArray<TItem>(TItem[] original, CopyMap map)
     {

@@ -31,18 +31,23 @@ public sealed class Web : StageSystem
     /// <summary>No request is given up sooner: for tests on a busy machine.</summary>
     public TimeSpan LeastPatience { get; set; }
 
-    private HttpClient Client => client ??= new HttpClient(Handler ?? new SocketsHttpHandler(), disposeHandler: Handler == null) { Timeout = Timeout.InfiniteTimeSpan };
+    private HttpClient Client =>
+        client ??= new HttpClient(Handler ?? new SocketsHttpHandler(),
+            disposeHandler: Handler == null)
+        { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>
     /// Reads an address of the web. Other kinds could open files or start programs, and what comes unencrypted could be changed on its way;
     /// only this machine may speak to itself like that.
     /// </summary>
     public static bool TryRead([NotNullWhen(true)] string? text, [NotNullWhen(true)] out Uri? address) =>
-        Uri.TryCreate(text, UriKind.Absolute, out address) && (address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback));
+        Uri.TryCreate(text, UriKind.Absolute, out address)
+            && (address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback));
 
     /// <summary>Sends a request. Never throws: whatever goes wrong is in the answer.</summary>
     /// <param name="mostBytes">A longer answer counts as a failure, and is not read to its end.</param>
-    public async Task<WebAnswer> Send(HttpRequestMessage request, TimeSpan timeout, int mostBytes = LargestAnswer, CancellationToken cancellation = default)
+    public async Task<WebAnswer> Send(HttpRequestMessage request, TimeSpan timeout, int mostBytes = LargestAnswer,
+        CancellationToken cancellation = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         limit.CancelAfter(timeout > LeastPatience ? timeout : LeastPatience);

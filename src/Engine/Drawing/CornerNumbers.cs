@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Which corners of a mesh make up its triangles, three for each. Hardly any mesh has so many corners that two bytes can't number them.</summary>
+/// <summary>
+/// Which corners of a mesh make up its triangles, three for each. Hardly any mesh has so many corners that two bytes can't number them.
+/// </summary>
 [CollectionBuilder(typeof(CornerNumbers), nameof(Of))]
 public readonly struct CornerNumbers : IReadOnlyList<int>
 {

@@ -69,7 +69,9 @@ public sealed class Mesh(string name)
     }
 }
 
-/// <summary>The bone that a corner follows, and by how much it follows another one. There are many corners, so each takes as little room as it can.</summary>
+/// <summary>
+/// The bone that a corner follows, and by how much it follows another one. There are many corners, so each takes as little room as it can.
+/// </summary>
 public readonly record struct BoneWeights
 {
     private readonly byte bone;

@@ -50,7 +50,8 @@ public sealed class TextureSheet(string name, int columns, int rows, int dotsPer
             int length = dotsPerPart * 4;
             for (int line = 0; line < dotsPerPart; line++)
             {
-                part.AsSpan(line * length, length).CopyTo(all.AsSpan(((number / columns * dotsPerPart + line) * columns + number % columns) * length));
+                part.AsSpan(line * length, length)
+                    .CopyTo(all.AsSpan(((number / columns * dotsPerPart + line) * columns + number % columns) * length));
             }
         });
         return all;

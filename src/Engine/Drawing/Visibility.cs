@@ -48,7 +48,11 @@ public sealed class Visibility : StageSystem
         float length = way.Length();
         foreach (Renderer renderer in RendererSpan)
         {
-            if (renderer is MeshRenderer { IsSeen: true, SharedMaterial: { Shader: not (Shaders.UnlitTransparent or Shaders.Darkness), Color.A: > Solid } } candidate
+            if (renderer is MeshRenderer
+                {
+                    IsSeen: true,
+                    SharedMaterial: { Shader: not (Shaders.UnlitTransparent or Shaders.Darkness), Color.A: > Solid }
+                } candidate
                 && Layers.Contains(camera.layerMask, renderer.SceneObject.Layer)
                 && candidate.Bounds.IsMetBy(eye, way)
                 && counts(candidate)

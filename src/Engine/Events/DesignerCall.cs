@@ -20,7 +20,9 @@ internal abstract class DesignerCall<T>
     protected abstract void Answer(T argument);
 }
 
-/// <summary>A call that content has set. Target and operation are kept apart, so that a copy has the same operation on the target's counterpart.</summary>
+/// <summary>
+/// A call that content has set. Target and operation are kept apart, so that a copy has the same operation on the target's counterpart.
+/// </summary>
 internal abstract class ContentCall<T> : DesignerCall<T>
 {
     public abstract ContentCall<T> CopyFor(CopyMap map);

@@ -87,7 +87,8 @@ public sealed class FilmFile : IDisposable
     {
         byte[] packed = new byte[starts[picture + 1] - starts[picture]];
         int read = RandomAccess.Read(file, packed, starts[picture]);
-        return read == packed.Length && PictureFile.Unpack(packed, Math.Max(Width, Height)) is { } opened && opened.Width == Width && opened.Height == Height
+        return read == packed.Length && PictureFile.Unpack(packed, Math.Max(Width, Height)) is { } opened
+            && opened.Width == Width && opened.Height == Height
             ? opened.Data
             : throw new InvalidDataException($"Picture {picture} of a film is broken.");
     }

@@ -8,7 +8,8 @@ namespace Engine;
 /// </summary>
 public static class SmoothDamp
 {
-    public static float Float(float current, float target, ref float velocity, float seconds, float topSpeed = float.PositiveInfinity, float? delta = null)
+    public static float Float(float current, float target, ref float velocity, float seconds,
+        float topSpeed = float.PositiveInfinity, float? delta = null)
     {
         var spring = new Spring(seconds, delta);
         float most = topSpeed * spring.Seconds;
@@ -26,10 +27,12 @@ public static class SmoothDamp
     }
 
     /// <summary>Degrees, the shorter way round. The result may lie outside [0, 360).</summary>
-    public static float Angle(float current, float target, ref float velocity, float seconds, float topSpeed = float.PositiveInfinity, float? delta = null) =>
+    public static float Angle(float current, float target, ref float velocity, float seconds,
+        float topSpeed = float.PositiveInfinity, float? delta = null) =>
         Float(current, current + Rotations.DeltaAngle(current, target), ref velocity, seconds, topSpeed, delta);
 
-    public static Vector3 Vector(Vector3 current, Vector3 target, ref Vector3 velocity, float seconds, float topSpeed = float.PositiveInfinity, float? delta = null)
+    public static Vector3 Vector(Vector3 current, Vector3 target, ref Vector3 velocity, float seconds,
+        float topSpeed = float.PositiveInfinity, float? delta = null)
     {
         var spring = new Spring(seconds, delta);
         Vector3 change = current - target;
@@ -52,7 +55,8 @@ public static class SmoothDamp
         return target;
     }
 
-    public static Vector2 Vector(Vector2 current, Vector2 target, ref Vector2 velocity, float seconds, float topSpeed = float.PositiveInfinity, float? delta = null)
+    public static Vector2 Vector(Vector2 current, Vector2 target, ref Vector2 velocity, float seconds,
+        float topSpeed = float.PositiveInfinity, float? delta = null)
     {
         var flatVelocity = new Vector3(velocity, 0);
         Vector3 result = Vector(new Vector3(current, 0), new Vector3(target, 0), ref flatVelocity, seconds, topSpeed, delta);
@@ -62,7 +66,8 @@ public static class SmoothDamp
 
     /// <summary>The velocity is that of the angle between the two, in degrees per second.</summary>
     /// <param name="mayOvershoot">Whether a velocity that leads away from the target still shows.</param>
-    public static Quaternion Rotation(Quaternion current, Quaternion target, ref float velocity, float seconds, bool mayOvershoot = false, float? delta = null)
+    public static Quaternion Rotation(Quaternion current, Quaternion target, ref float velocity, float seconds,
+        bool mayOvershoot = false, float? delta = null)
     {
         float angle = MathF.Min(Rotations.Angle(current, target), 179);
         if (angle <= 0)

@@ -45,7 +45,8 @@ internal sealed class Crowd
         {
             Vector2 way = new(wish.X * turn.X - wish.Y * turn.Y, wish.X * turn.Y + wish.Y * turn.X);
             int at = cell;
-            bool isWalled = turn.X < 1 && !GroundWalk.Go(grid, ref at, NavMesh.Flat(me.Place), NavMesh.Flat(me.Place) + way * 0.2f, passage, out _, out _);
+            bool isWalled = turn.X < 1
+                && !GroundWalk.Go(grid, ref at, NavMesh.Flat(me.Place), NavMesh.Flat(me.Place) + way * 0.2f, passage, out _, out _);
             for (float pace = 1; pace > 0.3f; pace -= 0.5f)
             {
                 Vector2 candidate = way * pace;
@@ -184,7 +185,8 @@ internal sealed class Crowd
     }
 
     /// <summary>Someone as the crowd sees them. Places are those of the mesh's own space.</summary>
-    public readonly record struct Body(NavMesh Mesh, Vector3 Place, Vector2 Velocity, float Speed, float Radius, int Priority, bool IsWalking, bool IsPassing);
+    public readonly record struct Body(NavMesh Mesh, Vector3 Place, Vector2 Velocity, float Speed, float Radius, int Priority,
+        bool IsWalking, bool IsPassing);
 
     private readonly record struct Meeting(Vector2 Way, Vector2 Velocity, float Reach, float Share)
     {

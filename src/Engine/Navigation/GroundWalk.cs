@@ -85,8 +85,11 @@ internal static class GroundWalk
         return true;
     }
 
-    /// <summary>A shorter step would end at the same border again, and who walks almost straight against a corner would stay there for ever.</summary>
-    private static float LeastSlide(GroundGrid grid, float step) => MathF.CopySign(MathF.Max(MathF.Abs(step), step == 0 ? 0 : 3 * Margin * grid.CellSize), step);
+    /// <summary>
+    /// A shorter step would end at the same border again, and who walks almost straight against a corner would stay there for ever.
+    /// </summary>
+    private static float LeastSlide(GroundGrid grid, float step) =>
+        MathF.CopySign(MathF.Max(MathF.Abs(step), step == 0 ? 0 : 3 * Margin * grid.CellSize), step);
 
     private static Vector2 Inside(GroundGrid grid, int x, int z, Vector2 place) => grid.Origin + grid.CellSize * new Vector2(
         Math.Clamp(place.X, x + Margin, x + 1 - Margin),

@@ -5,7 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// A thing with a place, a name and components. A new one sleeps until it is put into a running scene;
-/// one that stays asleep is a template, to be copied with <see cref="Spawning.Spawn(SceneObject, Vector3, Quaternion, Transform?, Action{SceneObject}?)"/>.
+/// one that stays asleep is a template, to be copied with
+/// <see cref="Spawning.Spawn(SceneObject, Vector3, Quaternion, Transform?, Action{SceneObject}?)"/>.
 /// </summary>
 public sealed class SceneObject : IDestroyable
 {

@@ -227,7 +227,8 @@ internal sealed class BodyMover
         {
             Solid form = part.Entry.Collider.Form;
             Placement place = part.Place.ToWorld(form.Placement);
-            rigid.AddShape(new SolidShape(part.Entry.Collider, form.At(place with { Position = place.Position - center })), MassInertiaUpdateMode.Preserve);
+            rigid.AddShape(new SolidShape(part.Entry.Collider, form.At(place with { Position = place.Position - center })),
+                MassInertiaUpdateMode.Preserve);
         }
 
         settings = null;

@@ -155,7 +155,8 @@ internal static class Casting
     /// Along a straight way the distance to a convex thing first shrinks ever slower and then grows. Steps that follow
     /// the present slope therefore close in on the surface and never pass it.
     /// </summary>
-    private static bool CastSphere<T>(in T target, float targetRadius, Vector3 center, float radius, Vector3 direction, float length, out Meeting meeting)
+    private static bool CastSphere<T>(in T target, float targetRadius, Vector3 center, float radius, Vector3 direction,
+        float length, out Meeting meeting)
         where T : struct, IConvex
     {
         float reach = targetRadius + radius;
@@ -194,7 +195,8 @@ internal static class Casting
         return false;
     }
 
-    private static bool Sweep<T>(in Solid moving, Vector3 direction, float length, in T target, Quaternion rotation, Vector3 position, out Meeting meeting)
+    private static bool Sweep<T>(in Solid moving, Vector3 direction, float length, in T target, Quaternion rotation,
+        Vector3 position, out Meeting meeting)
         where T : struct, IConvex
     {
         meeting = default;

@@ -97,7 +97,8 @@ public abstract class Collider : Component
     {
         hit = default;
         Refit();
-        if (!IsOn || IsAbsent || !Cast(Solid.Point(ray.Origin), ray.Direction, MathF.Min(length, PhysicsWorld.Farthest), out Meeting meeting) || meeting.IsFromStart)
+        if (!IsOn || IsAbsent || !Cast(Solid.Point(ray.Origin), ray.Direction, MathF.Min(length, PhysicsWorld.Farthest),
+            out Meeting meeting) || meeting.IsFromStart)
         {
             return false;
         }

@@ -57,7 +57,8 @@ public readonly struct Solid : IConvex
 
     /// <summary>The two points are the centres of its round ends.</summary>
     public static Solid Capsule(Vector3 end, Vector3 otherEnd, float radius) =>
-        new((end + otherEnd) / 2, Rotations.FromTo(Vector3.UnitY, otherEnd - end), new Vector3(0, Vector3.Distance(end, otherEnd) / 2, 0), MathF.Abs(radius));
+        new((end + otherEnd) / 2, Rotations.FromTo(Vector3.UnitY, otherEnd - end),
+            new Vector3(0, Vector3.Distance(end, otherEnd) / 2, 0), MathF.Abs(radius));
 
     public static Solid Box(Vector3 center, Vector3 halfSize, Quaternion rotation) => new(center, rotation, Vector3.Abs(halfSize), 0);
 

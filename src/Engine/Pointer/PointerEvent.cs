@@ -11,7 +11,9 @@ public enum PointerEvent
     Drag,
     Up,
 
-    /// <summary>Comes after a drag too, if it ends where it began. Test <see cref="PointerData.IsDragging"/> or the way between press and release.</summary>
+    /// <summary>
+    /// Comes after a drag too, if it ends where it began. Test <see cref="PointerData.IsDragging"/> or the way between press and release.
+    /// </summary>
     Click,
     EndDrag,
 

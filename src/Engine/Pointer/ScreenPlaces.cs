@@ -76,7 +76,8 @@ public static class ScreenPlaces
     }
 
     private static bool TakesTouches(SceneObject candidate) =>
-        candidate.Hears(PointerEvent.Down) || candidate.Hears(PointerEvent.Click) || candidate.Hears(PointerEvent.BeginDrag) || candidate.Hears(PointerEvent.Drag);
+        candidate.Hears(PointerEvent.Down) || candidate.Hears(PointerEvent.Click) || candidate.Hears(PointerEvent.BeginDrag)
+            || candidate.Hears(PointerEvent.Drag);
 
     /// <summary>How many pixels of the screen the space of a matrix has for each of its units.</summary>
     /// <param name="camera">None where the world is the screen.</param>

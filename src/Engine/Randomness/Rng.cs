@@ -30,7 +30,10 @@ public static class Rng
     /// <summary>Any of them, all equally likely. There must be one.</summary>
     public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 
-    /// <summary>One of them, the likelier the more it weighs. What weighs nothing is never drawn; if that is all there is, the answer is the type's default.</summary>
+    /// <summary>
+    /// One of them, the likelier the more it weighs. What weighs nothing is never drawn; if that is all there is, the answer is the type's
+    /// default.
+    /// </summary>
     public static T? Pick<T>(IReadOnlyList<T> choices, Func<T, float> weight)
     {
         float rest = Range(0, choices.Sum(weight));

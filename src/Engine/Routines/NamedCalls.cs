@@ -9,7 +9,8 @@ internal sealed class NamedCalls(Component owner) : IDisposable
     {
         var call = new Call(name, action, period == null);
         calls.Add(call);
-        call.Timer = GameTime.Scaled.CreateTimer(_ => Run(call), owner, GameTime.Span(first), period is { } beat ? GameTime.Beat(beat) : Timeout.InfiniteTimeSpan);
+        call.Timer = GameTime.Scaled.CreateTimer(_ => Run(call), owner, GameTime.Span(first),
+            period is { } beat ? GameTime.Beat(beat) : Timeout.InfiniteTimeSpan);
     }
 
     public bool Has(string name) => calls.Exists(call => call.Name == name);

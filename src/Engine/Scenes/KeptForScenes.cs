@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What takes time to make and room to keep: made when it is first asked for, and kept as long as the places need it that are played.</summary>
+/// <summary>
+/// What takes time to make and room to keep: made when it is first asked for, and kept as long as the places need it that are played.
+/// </summary>
 public sealed class KeptForScenes<T>(Func<T> make) : IKept where T : class
 {
     private readonly Lock gate = new();

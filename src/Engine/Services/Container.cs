@@ -52,7 +52,8 @@ public sealed class Container
     public T? Get<T>(object? id = null) => TryGet(typeof(T), id, out object? found) ? (T)found : default;
 
     public T Require<T>(object? id = null) =>
-        TryGet(typeof(T), id, out object? found) ? (T)found : throw new InvalidOperationException($"Nobody offers {Describe(typeof(T), id)} in {name}.");
+        TryGet(typeof(T), id, out object? found)
+            ? (T)found : throw new InvalidOperationException($"Nobody offers {Describe(typeof(T), id)} in {name}.");
 
     public bool TryGet(Type type, object? id, [NotNullWhen(true)] out object? service)
     {

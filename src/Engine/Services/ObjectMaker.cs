@@ -42,7 +42,8 @@ internal sealed class ObjectMaker
         for (int i = 0; i < arguments.Length; i++)
         {
             ulong bit = 1ul << i;
-            if ((used & bit) == 0 && (wanted.IsAssignableFrom(arguments[i].Type) || (arguments[i].Value != null && wanted.IsInstanceOfType(arguments[i].Value))))
+            if ((used & bit) == 0 && (wanted.IsAssignableFrom(arguments[i].Type)
+                || (arguments[i].Value != null && wanted.IsInstanceOfType(arguments[i].Value))))
             {
                 used |= bit;
                 value = arguments[i].Value;

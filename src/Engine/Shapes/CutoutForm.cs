@@ -58,7 +58,9 @@ internal static class CutoutForm
         return builder.Build("Cutout");
     }
 
-    /// <summary>The outline counter-clockwise, with arcs for corners. A normal is as long as its point must move for its sides to move by 1.</summary>
+    /// <summary>
+    /// The outline counter-clockwise, with arcs for corners. A normal is as long as its point must move for its sides to move by 1.
+    /// </summary>
     private static ProfilePoint[] Border(ReadOnlySpan<Vector2> outline, float roundness)
     {
         Vector2[] points = outline.ToArray();

@@ -32,7 +32,8 @@ internal readonly record struct ProfilePoint(Vector2 Place, Vector2 Normal)
             (float square, float cube) = (share * share, share * share * share);
             Vector2 place = points[from] * (2 * cube - 3 * square + 1) + leaves * (cube - 2 * square + share)
                 + points[from + 1] * (3 * square - 2 * cube) + arrives * (cube - square);
-            Vector2 way = (points[from] - points[from + 1]) * (6 * square - 6 * share) + leaves * (3 * square - 4 * share + 1) + arrives * (3 * square - 2 * share);
+            Vector2 way = (points[from] - points[from + 1]) * (6 * square - 6 * share) + leaves * (3 * square - 4 * share + 1)
+                + arrives * (3 * square - 2 * share);
             line[i] = new ProfilePoint(place with { X = MathF.Max(0, place.X) }, NormalOf(default, way));
         }
 

@@ -72,7 +72,9 @@ public static class Shapes
     public static Mesh Belly(ReadOnlySpan<Vector2> points, int sides = 32, int steps = 4) =>
         Turned(ProfilePoint.Through(points, steps), sides, "Belly");
 
-    /// <summary>A flat outline with a thickness and round edges, upright and facing the viewer: slopes, arches, stars, signs. It may have dents.</summary>
+    /// <summary>
+    /// A flat outline with a thickness and round edges, upright and facing the viewer: slopes, arches, stars, signs. It may have dents.
+    /// </summary>
     public static Mesh Cutout(ReadOnlySpan<Vector2> outline, float depth, float roundness = 0.04f, int steps = 2) =>
         CutoutForm.Build(outline, depth, roundness, steps);
 

@@ -54,7 +54,9 @@ public sealed class Playlist : SoundChannel
         if (tracks.Count > 0 && Sounds.FindGroup(data.beat)?.Variations is [{ Clip: { } clip }, ..])
         {
             beat ??= new SoundVariation(Sounds, clip, this) { Volume = Sounds.HasBeatJoined ? LoudnessOfBeat : 0 };
-            Sounds.Start(new SoundStart(clip, beat) { Loops = true, OnlyRunsOn = true, Pitch = data.rounds * clip.Seconds / tracks[0].Clip.Seconds, Delay = delay });
+            Sounds.Start(new SoundStart(clip,
+                beat)
+            { Loops = true, OnlyRunsOn = true, Pitch = data.rounds * clip.Seconds / tracks[0].Clip.Seconds, Delay = delay });
         }
     }
 

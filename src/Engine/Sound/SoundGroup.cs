@@ -94,9 +94,11 @@ public sealed class SoundGroup : SoundChannel
         place.Origin == null
         || ((!data.onlyInView || Sounds.IsInView(place.Point))
             && (!data.chatter || !Sounds.IsAtRest || MayChat(place))
-            && ((data.pause == 0 && data.crowd == int.MaxValue) || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Sounds.IsAnswering ? 0 : data.pause), data.crowd)));
+            && ((data.pause == 0 && data.crowd == int.MaxValue)
+                || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Sounds.IsAnswering ? 0 : data.pause), data.crowd)));
 
-    private bool MayChat(in SoundPlace place) => Sounds.IsInView(place.Point) && Sounds.Chatter.Take(place.Origin!, Sounds.Now, PauseOfChatter, int.MaxValue);
+    private bool MayChat(in SoundPlace place) =>
+        Sounds.IsInView(place.Point) && Sounds.Chatter.Take(place.Origin!, Sounds.Now, PauseOfChatter, int.MaxValue);
 
     private float Newness() =>
         repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);

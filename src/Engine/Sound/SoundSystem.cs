@@ -108,7 +108,8 @@ public sealed class SoundSystem : StageSystem
 
     /// <summary>None for a name that does not exist: that is no error.</summary>
     public SoundGroup? FindGroup(string? name) =>
-        Find(offered.Replaced(name), groups, static bank => bank.groups, static (sounds, name, data, bank) => new SoundGroup(sounds, name, data, bank));
+        Find(offered.Replaced(name), groups, static bank => bank.groups,
+            static (sounds, name, data, bank) => new SoundGroup(sounds, name, data, bank));
 
     public Playlist? FindPlaylist(string? name) =>
         Find(name, playlists, static bank => bank.playlists, static (sounds, name, data, bank) => new Playlist(sounds, name, data, bank));

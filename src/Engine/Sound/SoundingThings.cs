@@ -6,5 +6,6 @@ public static class SoundingThings
     public static void PlaySound(this Transform place, string soundGroup) => place.StartSound(soundGroup)?.Forget();
 
     /// <summary>The same for a sound that its caller keeps, to steer or stop it.</summary>
-    public static PlayingSound? StartSound(this Transform place, string soundGroup) => place.SceneObject.Stage.Get<SoundSystem>().FindGroup(soundGroup)?.Play(place);
+    public static PlayingSound? StartSound(this Transform place, string soundGroup) =>
+        place.SceneObject.Stage.Get<SoundSystem>().FindGroup(soundGroup)?.Play(place);
 }

@@ -15,7 +15,8 @@ public sealed class Folders : StageSystem
     {
         get
         {
-            data ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Bravonauts");
+            data ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify), "Bravonauts");
             if (!hasNone && !TryMake(() => Directory.CreateDirectory(data), out string problem))
             {
                 Log.Warning($"Nothing will be remembered: {problem}");
@@ -35,7 +36,8 @@ public sealed class Folders : StageSystem
     public Func<string> MakeTemporary { get; set; } = static () => Directory.CreateTempSubdirectory("bravonauts").FullName;
 
     /// <summary>For files that people are to find. Whoever moves <see cref="Data"/> moves these along.</summary>
-    public string Documents => documents ??= Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { } own && Directory.Exists(own) ? own : Data;
+    public string Documents =>
+        documents ??= Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { } own && Directory.Exists(own) ? own : Data;
 
     /// <summary>For what ships with the app.</summary>
     public string Shipped { get; set; } = AppContext.BaseDirectory;

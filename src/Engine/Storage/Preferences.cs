@@ -17,7 +17,8 @@ public sealed class Preferences : StageSystem
     public bool Has(string key) => values.ContainsKey(key);
 
     public int GetInt(string key, int otherwise = 0) =>
-        values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out int number) ? number : otherwise;
+        values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.Number
+            && value.TryGetInt32(out int number) ? number : otherwise;
 
     public string GetText(string key, string otherwise = "") =>
         values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : otherwise;
@@ -106,7 +107,10 @@ public sealed class Preferences : StageSystem
         }
     }
 
-    /// <summary>Otherwise the next change would copy the broken file over the last good one. A folder of that name would be in the way of all changes.</summary>
+    /// <summary>
+    /// Otherwise the next change would copy the broken file over the last good one. A folder of that name would be in the way of all
+    /// changes.
+    /// </summary>
     private static void SetAside(string broken)
     {
         if (File.Exists(broken))

@@ -3,7 +3,9 @@ using R3;
 
 namespace Engine;
 
-/// <summary>A map that tells its subscribers what comes and goes. It is made for the handful of entries that a character holds, not for thousands.</summary>
+/// <summary>
+/// A map that tells its subscribers what comes and goes. It is made for the handful of entries that a character holds, not for thousands.
+/// </summary>
 public sealed class ObservableMap<TKey, TValue> : ReadOnlyObservableMap<TKey, TValue>
     where TKey : notnull
 {

@@ -2,7 +2,9 @@ using R3;
 
 namespace Engine;
 
-/// <summary>The present items of a collection, then those that are added. An item that comes or goes meanwhile is told exactly once or not at all.</summary>
+/// <summary>
+/// The present items of a collection, then those that are added. An item that comes or goes meanwhile is told exactly once or not at all.
+/// </summary>
 internal sealed class PresentThenLater<T>(IEnumerable<T> present, Observable<T> added, Observable<T> removed) : Observable<T>
 {
     protected override IDisposable SubscribeCore(Observer<T> observer)

@@ -8,7 +8,9 @@ public static class StreamEnds
     /// <summary>Ends as soon as the other stream emits. It goes on when the other one merely completes.</summary>
     public static Observable<T> Until<T, TOther>(this Observable<T> source, Observable<TOther> other) => new UntilStream<T, TOther>(source, other);
 
-    /// <summary>Whenever this becomes so, the stream begins, and it goes on as long as that stays so: <c>isOpen.While(() => Every.Seconds(3))</c>.</summary>
+    /// <summary>
+    /// Whenever this becomes so, the stream begins, and it goes on as long as that stays so: <c>isOpen.While(() => Every.Seconds(3))</c>.
+    /// </summary>
     public static Observable<T> While<T>(this Observable<bool> isSo, Func<Observable<T>> stream) =>
         isSo.Select(stream, static (now, stream) => now ? stream() : Observable.Empty<T>()).Switch();
 

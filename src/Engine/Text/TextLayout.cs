@@ -76,7 +76,8 @@ public sealed class TextLayout
     {
         if (placed.Count == 0)
         {
-            return new Vector2(style.alignment.Across() switch { 0 => box.X, 1 => box.Center.X, _ => box.Max.X }, box.Center.Y - CapHeight * FontSize / 2);
+            return new Vector2(style.alignment.Across() switch { 0 => box.X, 1 => box.Center.X, _ => box.Max.X },
+                box.Center.Y - CapHeight * FontSize / 2);
         }
 
         int last = placed.Count - 1;

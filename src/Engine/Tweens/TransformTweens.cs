@@ -81,8 +81,10 @@ public static class TransformTweens
             transform.Punch(static t => t.LocalScale, static (t, value) => t.LocalScale = value, punch, seconds, vibrato, elasticity);
 
         /// <inheritdoc cref="Tweens.Shake"/>
-        public SwingTween ShakePosition(Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, bool snapping = false) =>
-            transform.Shake(static t => t.LocalPosition, static (t, value) => t.LocalPosition = value, strength, seconds, vibrato, randomness, fadeOut, snapping);
+        public SwingTween ShakePosition(Vector3 strength, float seconds, int vibrato = 10, float randomness = 90,
+            bool fadeOut = true, bool snapping = false) =>
+            transform.Shake(static t => t.LocalPosition, static (t, value) => t.LocalPosition = value, strength, seconds, vibrato,
+                randomness, fadeOut, snapping);
 
         /// <summary>As <see cref="ShakePosition"/>, in degrees about the object's own axes.</summary>
         public SwingTween ShakeRotation(Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>

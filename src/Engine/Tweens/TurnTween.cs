@@ -133,7 +133,8 @@ internal sealed class AngleTurn(Transform transform, bool isLocal, Vector3 end, 
 }
 
 /// <summary>Adds a turn to the rotation that it finds.</summary>
-internal sealed class AddedTurn(Transform transform, bool isLocal, Vector3 angles, bool aboutOwnAxes, float seconds) : TurnTween(transform, isLocal, seconds)
+internal sealed class AddedTurn(Transform transform, bool isLocal, Vector3 angles, bool aboutOwnAxes, float seconds)
+    : TurnTween(transform, isLocal, seconds)
 {
     private Quaternion start;
     private Quaternion wholeTurn;

@@ -51,7 +51,10 @@ public sealed class TweenSequence : Tween
         return this;
     }
 
-    /// <summary>A sequence without a target of its own counts for the one that all its tweens share. One of calls and pauses alone counts for nobody.</summary>
+    /// <summary>
+    /// A sequence without a target of its own counts for the one that all its tweens share. One of calls and pauses alone counts for
+    /// nobody.
+    /// </summary>
     internal override bool BelongsTo(object target) =>
         Target == null ? HasTweens && items.TrueForAll(item => item.Tween?.BelongsTo(target) ?? true) : base.BelongsTo(target);
 

@@ -25,7 +25,8 @@ public static class Tweens
         /// <summary>Throws the value toward a vector and back, like something on a spring. It ends exactly where it began.</summary>
         /// <param name="vibrato">How often it swings; never so often that the eye can't follow.</param>
         /// <param name="elasticity">How far it swings past its place on the way back: 0 not at all, 1 as far as it was thrown.</param>
-        public SwingTween Punch(Func<TSubject, Vector3> get, Action<TSubject, Vector3> set, Vector3 punch, float seconds, int vibrato = 10, float elasticity = 1) =>
+        public SwingTween Punch(Func<TSubject, Vector3> get, Action<TSubject, Vector3> set, Vector3 punch, float seconds,
+            int vibrato = 10, float elasticity = 1) =>
             new VectorSwing<TSubject>(subject, get, set, new PunchWave(punch, seconds, vibrato, elasticity), seconds);
 
         /// <summary>Shakes the value in random directions. It ends exactly where it began.</summary>
@@ -34,7 +35,8 @@ public static class Tweens
         /// <param name="randomness">How many degrees a swing may stray from the way straight back: 0 shakes along one line.</param>
         /// <param name="fadeOut">Grows weaker toward the end.</param>
         /// <param name="snapping">Moves by whole units only.</param>
-        public SwingTween Shake(Func<TSubject, Vector3> get, Action<TSubject, Vector3> set, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, bool snapping = false) =>
+        public SwingTween Shake(Func<TSubject, Vector3> get, Action<TSubject, Vector3> set, Vector3 strength, float seconds,
+            int vibrato = 10, float randomness = 90, bool fadeOut = true, bool snapping = false) =>
             new VectorSwing<TSubject>(subject, get, set, new ShakeWave(strength, seconds, vibrato, randomness, fadeOut, snapping), seconds);
     }
 

@@ -25,7 +25,8 @@ public sealed class Canvas : Renderer, IOverlay, IPointerCaster
     private bool isOverlaid;
 
     /// <summary>The camera through which it is seen; none for an overlay.</summary>
-    public Camera? Camera => Root is var root && root.mode == CanvasMode.Overlay ? null : root.camera.OrNull() ?? ScreenPlaces.CameraThatShows(root.SceneObject);
+    public Camera? Camera =>
+        Root is var root && root.mode == CanvasMode.Overlay ? null : root.camera.OrNull() ?? ScreenPlaces.CameraThatShows(root.SceneObject);
 
     /// <summary>The canvas on which this one hangs, or itself.</summary>
     public Canvas Root => Transform.Parent?.SceneObject.GetInParents<Canvas>()?.Root ?? this;

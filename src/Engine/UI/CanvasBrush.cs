@@ -87,7 +87,8 @@ public sealed class CanvasBrush
         for (int i = 1; i + 1 < count; i += 2)
         {
             painting.AddQuad(
-                corners[0].Painted(faded), corners[i].Painted(faded), corners[i + 1].Painted(faded), corners[Math.Min(i + 2, count - 1)].Painted(faded));
+                corners[0].Painted(faded), corners[i].Painted(faded), corners[i + 1].Painted(faded),
+                corners[Math.Min(i + 2, count - 1)].Painted(faded));
         }
     }
 

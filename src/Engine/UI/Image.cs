@@ -65,7 +65,8 @@ public class Image : Graphic
                 Rect piece = Between(new Vector2(places[x].X, places[y].Y), new Vector2(places[x + 1].X, places[y + 1].Y));
                 if (piece.Width > 0 && piece.Height > 0)
                 {
-                    brush.AddRect(piece, Between(new Vector2(texturePlaces[x].X, texturePlaces[y].Y), new Vector2(texturePlaces[x + 1].X, texturePlaces[y + 1].Y)), color);
+                    brush.AddRect(piece, Between(new Vector2(texturePlaces[x].X, texturePlaces[y].Y),
+                        new Vector2(texturePlaces[x + 1].X, texturePlaces[y + 1].Y)), color);
                 }
             }
         }

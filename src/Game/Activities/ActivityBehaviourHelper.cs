@@ -55,8 +55,10 @@ public sealed class ActivityBehaviourHelper : Component, IActivityBehaviourHelpe
     public Observable<T> Activate<T>(IActor actor, IActivity activity, IEphemeralBehaviour<T>? behaviour, bool withStopOnLost) =>
         TryRecord(actor, activity, behaviour) ? Follow(actor, activity, behaviour!, behaviour!.Activate(), withStopOnLost) : Observable.Empty<T>();
 
-    public Observable<K> Activate<T, K>(IActor actor, IActivity activity, ITargetedEphemeralBehaviour<T, K>? behaviour, T target, bool withStopOnLost) =>
-        TryRecord(actor, activity, behaviour) ? Follow(actor, activity, behaviour!, behaviour!.Activate(target), withStopOnLost) : Observable.Empty<K>();
+    public Observable<K> Activate<T, K>(IActor actor, IActivity activity, ITargetedEphemeralBehaviour<T, K>? behaviour,
+        T target, bool withStopOnLost) =>
+        TryRecord(actor, activity, behaviour)
+            ? Follow(actor, activity, behaviour!, behaviour!.Activate(target), withStopOnLost) : Observable.Empty<K>();
 
     private bool TryRecord(IActor actor, IActivity activity, IActorBehaviour? behaviour)
     {
@@ -75,7 +77,8 @@ public sealed class ActivityBehaviourHelper : Component, IActivityBehaviourHelpe
         return true;
     }
 
-    private void FollowUntilOff(IActor actor, IActivity activity, IActorBehaviour behaviour, ReadOnlyObservableValue<bool> isActive, bool withStopOnLost)
+    private void FollowUntilOff(IActor actor, IActivity activity, IActorBehaviour behaviour,
+        ReadOnlyObservableValue<bool> isActive, bool withStopOnLost)
     {
         // The first "off" is how it was before it is switched on.
         Observable<bool> off = isActive.Where(on => !on).Skip(1).Take(1);
@@ -95,7 +98,8 @@ public sealed class ActivityBehaviourHelper : Component, IActivityBehaviourHelpe
     }
 
     private Observable<T> Follow<T>(IActor actor, IActivity activity, IActorBehaviour behaviour, Observable<T> run, bool withStopOnLost) =>
-        (withStopOnLost ? run.WhileOwned(castingService, actor, activity).Until(castingService.WhenLost(actor, activity)) : run).Do(onDispose: () => BehaviourDictionary.Remove(actor, behaviour));
+        (withStopOnLost ? run.WhileOwned(castingService, actor, activity).Until(castingService.WhenLost(actor, activity)) : run)
+            .Do(onDispose: () => BehaviourDictionary.Remove(actor, behaviour));
 
     /// <summary>What is on, for each actor.</summary>
     public sealed class ActorBehaviourDictionary

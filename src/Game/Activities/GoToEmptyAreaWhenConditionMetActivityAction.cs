@@ -91,7 +91,8 @@ public sealed class GoToEmptyAreaWhenConditionMetActivityAction : MonoActivityAc
     private void Send(Stay way, Destination destination)
     {
         tried.OnNext(Unit.Default);
-        Observable<bool> arrives = goToBehaviourDescriptor.GoTo(way.Actor, Rng.Pick(destination.destinations).Position, ArrivalRadius).Select(static _ => true);
+        Observable<bool> arrives =
+            goToBehaviourDescriptor.GoTo(way.Actor, Rng.Pick(destination.destinations).Position, ArrivalRadius).Select(static _ => true);
         Observable<bool> comesTooLate = destination.ActorFilledCapacity.Where(other => other != way.Actor).Select(static _ => false);
         arrives.Merge(comesTooLate).Take(1).Subscribe(hasArrived =>
         {

@@ -34,7 +34,8 @@ public interface IActivityActionRequest
     void Respond(bool isAccepted, IActivity activity);
 }
 
-public sealed class ActivityActionRequest(IActor actor, IActivityAction activityAction, Action<(IActor Actor, bool IsAccepted, IActivity Activity)> response)
+public sealed class ActivityActionRequest(IActor actor, IActivityAction activityAction,
+    Action<(IActor Actor, bool IsAccepted, IActivity Activity)> response)
     : IActivityActionRequest
 {
     public IActor Actor => actor;

@@ -89,7 +89,8 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
         if (seen.X is < BeyondLeft or > BeyondRight || seen.Y > 1)
         {
             float side = seen.Y > 1 ? (seen.X <= 0.5f ? BeyondLeft : BeyondRight) : Math.Clamp(seen.X, BeyondLeft, BeyondRight);
-            anchoring.SetPosition(new Vector3(mainCamera.ViewportToWorld(seen with { X = side }).X, hero.Y + AboveHero, dragZPlane), AnchoringComponent.OwnAnchor);
+            anchoring.SetPosition(new Vector3(mainCamera.ViewportToWorld(seen with { X = side }).X, hero.Y + AboveHero, dragZPlane),
+                AnchoringComponent.OwnAnchor);
         }
 
         Vector3 from = anchoring.GetPosition(AnchoringComponent.OwnAnchor);

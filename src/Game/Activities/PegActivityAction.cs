@@ -99,7 +99,8 @@ public sealed class PegActivityAction : MonoActivityAction
                 peg.UnpegActor();
             }
         });
-        this.WhenActorReleased(actor).Merge(peg.PeggedActors.Where(now => now != actor).Select(_ => actor)).Take(1).Subscribe(_ => stay.Dispose()).AddTo(stay);
+        this.WhenActorReleased(actor).Merge(peg.PeggedActors.Where(now => now != actor).Select(_ => actor)).Take(1)
+            .Subscribe(_ => stay.Dispose()).AddTo(stay);
         castedPegged.OnNext(actor);
     }
 }

@@ -39,7 +39,8 @@ public sealed class StateControllerActivityAction : Component, IActivityAction
 
     protected override void OnStart()
     {
-        Observable.Merge(stateActions.Select(static (state, priority) => state.activityAction!.Requests.Select(request => (State: state, Priority: priority, Request: request))))
+        Observable.Merge(stateActions.Select(static (state, priority) =>
+            state.activityAction!.Requests.Select(request => (State: state, Priority: priority, Request: request))))
             .BatchByFrame()
             .Subscribe(batch =>
             {

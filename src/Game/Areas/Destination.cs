@@ -34,7 +34,8 @@ public sealed class DestinationSource
     [Required] public List<PrioritizedDestinationMapping> prioritizedDestinationSources = [];
 
     /// <summary>The best that has room now, and a better one as soon as there is one.</summary>
-    public Observable<Destination> TopDestinations => Observable.Merge(prioritizedDestinationSources.Select(static mapping => Changes(mapping.destination.area!.ContainedActors)))
+    public Observable<Destination> TopDestinations => Observable.Merge(prioritizedDestinationSources.Select(static mapping =>
+        Changes(mapping.destination.area!.ContainedActors)))
         .StartWith(Unit.Default)
         .Select(_ => GetTopDestination())
         .OfType<Destination?, Destination>()

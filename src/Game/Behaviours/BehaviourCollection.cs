@@ -7,5 +7,6 @@ public sealed class BehaviourCollection : BehaviourAdder
 {
     public List<BehaviourAdder> behaviours = [];
 
-    public override void AddActorBehaviour(IActor actor, Container diContainer) => behaviours.ForEach(behaviour => behaviour.AddActorBehaviour(actor, diContainer));
+    public override void AddActorBehaviour(IActor actor, Container diContainer) =>
+        behaviours.ForEach(behaviour => behaviour.AddActorBehaviour(actor, diContainer));
 }

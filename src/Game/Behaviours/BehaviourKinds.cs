@@ -26,7 +26,9 @@ global using IHoldOnLineBehaviour = Bravonauts.Casting.ITargetedEphemeralBehavio
 /// <summary>Leaps straight up to a height in the world and comes down again.</summary>
 global using ILeapBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<float, bool>;
 /// <summary>Slings a line: to this point, which follows these places, while this brings the caught thing in.</summary>
-global using ILineGrabBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, R3.Observable<System.Numerics.Vector3>, R3.Observable<R3.Unit>), R3.Unit>;
+global using ILineGrabBehaviour =
+    Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, R3.Observable<System.Numerics.Vector3>,
+        R3.Observable<R3.Unit>), R3.Unit>;
 /// <summary>Slings a line at a point and tells what it stuck to, or nothing if it was stopped before.</summary>
 global using ILineShotBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, Bravonauts.Older.WebHitData?>;
 /// <summary>Keeps turning its head to a moving point.</summary>
@@ -52,8 +54,12 @@ global using IStagedWorkBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravo
 /// <summary>Does several things in a row and tells each by its number.</summary>
 global using IStepsBehaviour = Bravonauts.Casting.IEphemeralBehaviour<int>;
 /// <summary>Swings to a place on a line or a long arm, and announces its moments.</summary>
-global using ISwingToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Behaviours.IWebSwingTargetable, Bravonauts.Behaviours.BehaviourEmission>;
-/// <summary>Gets rid of what is in a hand: thrown off over the top of the picture, or gone at once if the flag says so. Answers whether there was anything.</summary>
+global using ISwingToBehaviour =
+    Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Behaviours.IWebSwingTargetable, Bravonauts.Behaviours.BehaviourEmission>;
+/// <summary>
+/// Gets rid of what is in a hand: thrown off over the top of the picture, or gone at once if the flag says so. Answers whether there was
+/// anything.
+/// </summary>
 global using IThrowAwayBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(Bravonauts.Casting.PegType, bool), bool>;
 /// <summary>Goes on with something that two numbers steer, such as a blend of poses.</summary>
 global using ITunedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, float), bool>;

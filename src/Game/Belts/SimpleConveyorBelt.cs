@@ -140,7 +140,8 @@ public sealed class TextureOffsetConveyorBeltAnimation : ConveyorBeltAnimation
     public override void Init(SimpleConveyorBelt conveyorBelt)
     {
         Material material = meshRenderer!.Material;
-        Tween run = Tweens.Value(() => material.MainTextureOffset.X, x => material.MainTextureOffset = new Vector2(x, 0), reverse ? 1 : -1, 1 / (0.5f * conveyorBelt.MaxSpeed))
+        Tween run = Tweens.Value(() => material.MainTextureOffset.X, x => material.MainTextureOffset = new Vector2(x, 0), reverse ? 1 : -1,
+            1 / (0.5f * conveyorBelt.MaxSpeed))
             .Ease(Ease.Linear).LoopForever().Target(this);
         conveyorBelt.Speed.Subscribe(speed => run.TimeScale = speed / conveyorBelt.MaxSpeed).AddTo(this);
     }

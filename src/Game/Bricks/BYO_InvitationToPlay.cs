@@ -23,7 +23,8 @@ public sealed class BYO_InvitationToPlay : Component
     /// <summary>Gets it ready. It happens when the building area has been in view for a while and the child has not begun.</summary>
     /// <param name="origin">Where the brick comes from.</param>
     /// <param name="cycleBrickAction">Gives the new brick its colour.</param>
-    public void SetupInvitationToPlay(BuildYourOwnController byoController, Transform origin, SceneObject brickPrefab, Action<SceneObject, BuildYourOwnBrick> cycleBrickAction) =>
+    public void SetupInvitationToPlay(BuildYourOwnController byoController, Transform origin, SceneObject brickPrefab,
+        Action<SceneObject, BuildYourOwnBrick> cycleBrickAction) =>
         byoController.BecameVisibleStream
             .Select(_ => After.Seconds(byoController.Byo_Settings.InvitationToPlayStartDelay).Until(byoController.BecameNotVisibleStream))
             .Switch()
@@ -45,7 +46,8 @@ public sealed class BYO_InvitationToPlay : Component
         return others.Prepend(middle)
             .Where(i => i > 0 && i < count)
             .Select(i => controller.basePlates[i].PegCells.FirstOrDefault())
-            .FirstOrDefault(stud => stud != null && !IsBlockedHorizontal(BYO_GridLogic.WorldPositionToGridCoords(stud.Position, controller.gridScale), controller, 1));
+            .FirstOrDefault(stud => stud != null
+                && !IsBlockedHorizontal(BYO_GridLogic.WorldPositionToGridCoords(stud.Position, controller.gridScale), controller, 1));
     }
 
     /// <summary>Whether there is anything but free studs around this cell.</summary>
@@ -56,7 +58,8 @@ public sealed class BYO_InvitationToPlay : Component
         return grid.ContainsAny(row, CellState.OccupiedCell) || grid.ContainsAny(row, CellState.ActorCell);
     }
 
-    private void InviteToPlay(Transform origin, SceneObject template, BuildYourOwnController controller, Action<SceneObject, BuildYourOwnBrick> cycleBrick)
+    private void InviteToPlay(Transform origin, SceneObject template, BuildYourOwnController controller,
+        Action<SceneObject, BuildYourOwnBrick> cycleBrick)
     {
         if (GetInviteToPlayPeg(controller) is not { } stud)
         {
@@ -70,7 +73,8 @@ public sealed class BYO_InvitationToPlay : Component
         Vector3 target = BYO_GridLogic.GridCoordsToWorldPosition(goal, controller.gridScale) with { Z = controller.peggedParent.Position.Z };
         BuildYourOwnBrick brick = controller.SpawnBrick(template, ScreenPlaces.Of(origin.SceneObject).Center);
         cycleBrick(template, brick);
-        brick.PickedUp(null, controller.unpeggedParent, BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, controller.gridScale), brick.Transform.Position);
+        brick.PickedUp(null, controller.unpeggedParent,
+            BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, controller.gridScale), brick.Transform.Position);
         brick.SetKinematic(true);
         brick.SetPosition(AboveGround(brick.Transform.Position));
 
@@ -79,7 +83,9 @@ public sealed class BYO_InvitationToPlay : Component
             .Select(static _ => Arrival.Blocked);
         Observable<Arrival> taken = controller.OnBrickPointerDown.Where(other => other == brick).Select(static _ => Arrival.Taken);
         Observable<Arrival> gone = brick.SceneObject.WhenDestroyed.Select(static _ => Arrival.Gone);
-        Observable<Arrival> arrived = Cold.Defer(() => brick.Transform.MoveTo(target, SecondsOfWay).Ease(Ease.InOutCubic).Delay(SecondsBefore).ToObservable().Select(static _ => Arrival.Here));
+        Observable<Arrival> arrived =
+            Cold.Defer(() => brick.Transform.MoveTo(target, SecondsOfWay).Ease(Ease.InOutCubic).Delay(SecondsBefore).ToObservable()
+                .Select(static _ => Arrival.Here));
         TweenSequence hop = Hop(brick.TweenParent);
         Observable.Merge(blocked, taken, gone, arrived).Take(1).Subscribe(arrival =>
         {

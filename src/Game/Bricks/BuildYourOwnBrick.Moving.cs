@@ -27,7 +27,8 @@ public sealed partial class BuildYourOwnBrick
     public void MeasureAt(Cell reference)
     {
         (Vector3 position, Quaternion rotation) = (Transform.Position, Transform.Rotation);
-        Transform.SetPositionAndRotation(BYO_GridLogic.GridCoordsToWorldPosition(reference, byoController!.gridScale), byoController.peggedParent.Rotation);
+        Transform.SetPositionAndRotation(BYO_GridLogic.GridCoordsToWorldPosition(reference, byoController!.gridScale),
+            byoController.peggedParent.Rotation);
         TotalVolume_Update(reference);
         Transform.SetPositionAndRotation(position, rotation);
     }

@@ -80,7 +80,8 @@ public sealed partial class BuildYourOwnBrick : Component
     }
 
     public ReadOnlyObservableValue<bool> IsPeggedAndNotDragging => isPeggedAndNonDragging ??=
-        CurrentlyPeggingReactiveProperty.CombineLatest(CurrentlyHeldReactiveProperty, static (isPegging, isHeld) => isPegging && !isHeld).ToValue(this);
+        CurrentlyPeggingReactiveProperty.CombineLatest(CurrentlyHeldReactiveProperty, static (isPegging, isHeld) => isPegging && !isHeld)
+            .ToValue(this);
 
     /// <summary>The brick on which it rests and with which it goes along.</summary>
     public BuildYourOwnBrick? ParentBrick { get; private set; }
@@ -123,7 +124,8 @@ public sealed partial class BuildYourOwnBrick : Component
         PegCells = Markers(nameof(PegCells));
 
         List<Transform> Markers(string group) =>
-            PegsParent.SceneObject.Find(group) is { } found ? [.. found.GetAllInChildren<Transform>().Where(marker => marker != found.Transform)] : [];
+            PegsParent.SceneObject.Find(group) is { } found
+                ? [.. found.GetAllInChildren<Transform>().Where(marker => marker != found.Transform)] : [];
     }
 
     /// <summary>Whether it is this brick or rests on it, at any height.</summary>
@@ -308,6 +310,7 @@ public sealed partial class BuildYourOwnBrick : Component
     private bool IsLost(BuildYourOwnController controller)
     {
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(Transform.Position, controller.gridScale);
-        return cell.Y > controller.ByoGrid.GridSize.Y || (!controller.ByoGrid.InBounds(cell with { Y = Math.Max(0, cell.Y) }) && !shellRenderer!.IsSeen);
+        return cell.Y > controller.ByoGrid.GridSize.Y
+            || (!controller.ByoGrid.InBounds(cell with { Y = Math.Max(0, cell.Y) }) && !shellRenderer!.IsSeen);
     }
 }

@@ -102,7 +102,8 @@ public partial class BuildYourOwnController
 
         // Between the two depths it would be stuck in the others.
         bool isBefore = target.State == VolumeState.Blocked || brick.Transform.Position.Y < low;
-        brick.Transform.Position = brick.Transform.Position with { Z = unpeggedParent.Position.Z - (isBefore ? Byo_Settings.BlockedBrickForwardDistance : 0) };
+        brick.Transform.Position =
+            brick.Transform.Position with { Z = unpeggedParent.Position.Z - (isBefore ? Byo_Settings.BlockedBrickForwardDistance : 0) };
         return false;
     }
 
@@ -290,7 +291,8 @@ public partial class BuildYourOwnController
 
     private Cell CellUnder(HeldBrick held) => BYO_GridLogic.WorldPositionToGridCoords(PointOnLoosePlane(held.Pointer) - held.Offset, gridScale);
 
-    private Vector3 PointOnLoosePlane(PointerData pointer) => BYO_GridLogic.ScreenToPlanePosition(mainCamera, pointer.Position, unpeggedParent.Position.Z);
+    private Vector3 PointOnLoosePlane(PointerData pointer) =>
+        BYO_GridLogic.ScreenToPlanePosition(mainCamera, pointer.Position, unpeggedParent.Position.Z);
 
     /// <summary>The point at another depth that the child sees in the same place.</summary>
     private Vector3 MoveAlongSight(Vector3 point, float depth)

@@ -15,13 +15,15 @@ public partial class BuildYourOwnController
         const float moreDepth = 0.1f;
         const float push = 200;
         Bounds bounds = held.CalculateBounds();
-        Hit[] below = Stage.Get<PhysicsWorld>().CastAll(Solid.Box(bounds.Center, bounds.Size / 2 + new Vector3(0, 0, moreDepth)), -Vector3.UnitY, reach);
+        Hit[] below = Stage.Get<PhysicsWorld>()
+            .CastAll(Solid.Box(bounds.Center, bounds.Size / 2 + new Vector3(0, 0, moreDepth)), -Vector3.UnitY, reach);
         float top = TopOf(held) + MathF.Max(0, BYO_GridLogic.GridCoordsToWorldPosition(target, gridScale).Y - held.Transform.Position.Y);
 
         // A stack is one body with many colliders.
         foreach (Body body in below.Select(static hit => hit.Collider!.Body).OfType<Body>().Distinct())
         {
-            if (body is not { isKinematic: false, freeze: not Freeze.All } || body.Get<BuildYourOwnBrick>() is not { CurrentlyHeld: false, IsLeaving: false } brick)
+            if (body is not { isKinematic: false, freeze: not Freeze.All }
+                || body.Get<BuildYourOwnBrick>() is not { CurrentlyHeld: false, IsLeaving: false } brick)
             {
                 continue;
             }

@@ -66,7 +66,8 @@ public partial class BuildYourOwnController
         Collider? FindPart()
         {
             Bounds bounds = brick.CalculateBounds();
-            return physics.Overlapping(Solid.Box(bounds.Center, bounds.Size / 2)).FirstOrDefault(part => BrickOf(part) is { } other && other != brick);
+            return physics.Overlapping(Solid.Box(bounds.Center, bounds.Size / 2))
+                .FirstOrDefault(part => BrickOf(part) is { } other && other != brick);
         }
 
         static BuildYourOwnBrick? BrickOf(Collider part) => part.SceneObject.GetInParents<ByoParent>()?.ParentBrick;

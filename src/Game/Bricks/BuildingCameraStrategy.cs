@@ -92,7 +92,8 @@ public sealed class BuildingCameraStrategy : Component, ICameraControllerStrateg
 
     private void LookForFriends()
     {
-        List<IActor> friends = [.. castingService.AllActors.Where(static actor => actor.Has(Traits.Humanoid) && ((Component)actor).SceneObject.ActiveInHierarchy)];
+        List<IActor> friends = [.. castingService.AllActors.Where(static actor => actor.Has(Traits.Humanoid)
+            && ((Component)actor).SceneObject.ActiveInHierarchy)];
         bool isAlone = wall!.HeldPlace == null && friends.Count > 0 && !friends.Exists(friend => friend.IsSeenBy(mainCamera));
         secondsAlone = isAlone ? secondsAlone + 1 : 0;
         if (secondsAlone > SecondsAlone && place is { } now)

@@ -16,12 +16,14 @@ public sealed class BuildAndPlayCameraTargetStream : Component, IInstaller
     private readonly ReplaySubject<Observable<Vector3>> targetsStream = new(1);
 
     public void Install(Container container) =>
-        container.Bind(targetsStream.Switch().Merge(buildYourOwnController!.BrickDragPositionStream), InGameCameraController.CameraTargetStream.Default);
+        container.Bind(targetsStream.Switch().Merge(buildYourOwnController!.BrickDragPositionStream),
+            InGameCameraController.CameraTargetStream.Default);
 
     protected override void OnStart() => targetsStream.OnNext(activityTracker.ActorActivityStream
         .Where(static active => active.Count > 0)
         .Select(static active => active[^1].Actor)
         .DistinctUntilChanged()
-        .Select(static actor => actor.GetActorComponent<IAnchoringComponent>()?.GetPostionStream(AnchoringComponent.OwnAnchor).DistinctUntilChanged() ?? Observable.Empty<Vector3>())
+        .Select(static actor => actor.GetActorComponent<IAnchoringComponent>()?.GetPostionStream(AnchoringComponent.OwnAnchor)
+            .DistinctUntilChanged() ?? Observable.Empty<Vector3>())
         .Switch());
 }

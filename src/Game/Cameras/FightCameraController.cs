@@ -140,7 +140,8 @@ public sealed class FightCameraController : Component, IFightCameraController, I
         {
             if (actor.Has(heroTrait))
             {
-                actor.GetActorComponent<IMovementComponent>()?.SetConstraints([left, right, Limit(forwardBoundary!, MovementConstraint.Direction.Forward)]);
+                actor.GetActorComponent<IMovementComponent>()
+                    ?.SetConstraints([left, right, Limit(forwardBoundary!, MovementConstraint.Direction.Forward)]);
                 fenced.Add(actor);
             }
         }

@@ -110,7 +110,8 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
             return;
         }
 
-        (Vector3 place, Vector3 turn) = (cameraControllerStrategy as ICameraControllerStrategy)?.CurrentCameraValues(closest, secondClosest, settingsGroupIndex, subject) ?? Blend();
+        (Vector3 place, Vector3 turn) = (cameraControllerStrategy as ICameraControllerStrategy)
+            ?.CurrentCameraValues(closest, secondClosest, settingsGroupIndex, subject) ?? Blend();
         var now = new Step(place, turn, Transform.Position, mainCamera.Transform.EulerAngles);
         if (last is { } before && !isPaused && !StandsAside)
         {

@@ -11,7 +11,9 @@ public sealed class KeepsWidth : Component
     /// <summary>Width through height of the narrowest window for which the camera's field of view is meant.</summary>
     public float designedAspect = 16 / 9f;
 
-    /// <summary>In windows narrower than this the picture grows no more, and its sides are cut off. For cameras that go along with the child.</summary>
+    /// <summary>
+    /// In windows narrower than this the picture grows no more, and its sides are cut off. For cameras that go along with the child.
+    /// </summary>
     public float narrowestAspect;
 
     /// <summary>How much of what a narrow window shows in addition lies above: sky and walls are prettier than an empty floor.</summary>

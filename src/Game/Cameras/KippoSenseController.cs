@@ -103,7 +103,8 @@ public sealed class KippoSenseController : Component
 
     public bool CheckBlockingTraits() => !kippoActor!.HasAny(blockFaceCameraTraits);
 
-    protected override void OnWake() => (kippoAnchoring, closeFieldOfView) = (kippoActor!.GetActorComponent<IAnchoringComponent>()!, kippoSenseCamera!.fieldOfView);
+    protected override void OnWake() =>
+        (kippoAnchoring, closeFieldOfView) = (kippoActor!.GetActorComponent<IAnchoringComponent>()!, kippoSenseCamera!.fieldOfView);
 
     protected override void OnUpdate()
     {
@@ -153,7 +154,8 @@ public sealed class KippoSenseController : Component
         MoveCameraIn(mainCamPos, mainCamRot),
         After.RealSeconds(showDuration * 0.75f).Do(_ => ParticleEmmission()),
         Done(blueImage!.FadeTo(BlueAlpha, showDuration).Ease(Ease.InSine)),
-    ]).Do(_ => kippoActor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(Eye, showDuration + hideDuration + middleDelay));
+    ]).Do(_ => kippoActor!.GetActorComponent<IUltimateLookingController>()
+        ?.SetTemporaryObjectOfInterest(Eye, showDuration + hideDuration + middleDelay));
 
     private Observable<Unit> AnimateOut(Vector3 mainCamPos, Quaternion mainCamRot) => Join.AllEnded(
     [
@@ -187,7 +189,8 @@ public sealed class KippoSenseController : Component
     private Observable<Unit> Widen(float fieldOfView, float duration, Ease easing) =>
         Done(Tweens.Value(() => kippoSenseCamera!.fieldOfView, value => kippoSenseCamera!.fieldOfView = value, fieldOfView, duration).Ease(easing));
 
-    private Observable<Unit> ScaleMask(float targetScale, float duration, Ease easing) => Done(maskTransform!.ScaleTo(targetScale, duration).Ease(easing));
+    private Observable<Unit> ScaleMask(float targetScale, float duration, Ease easing) =>
+        Done(maskTransform!.ScaleTo(targetScale, duration).Ease(easing));
 
     private void ParticleEmmission()
     {
@@ -213,5 +216,6 @@ public sealed class KippoSenseController : Component
         Done(Tweens.Value(static () => Time.Scale, static value => Time.Scale = value, endValue, duration).Ease(ease));
 
     /// <summary>All of it runs in real time, or it would slow itself down.</summary>
-    private static Observable<Unit> Done<T>(T tween) where T : Tween => tween.Clock(TweenClock.Real).ToObservable(emitOnKill: true).AsUnitObservable();
+    private static Observable<Unit> Done<T>(T tween) where T : Tween =>
+        tween.Clock(TweenClock.Real).ToObservable(emitOnKill: true).AsUnitObservable();
 }

@@ -86,7 +86,8 @@ public sealed class CelebrationActivity : Activity
             return;
         }
 
-        ILookup<bool, IActor> civilians = actors.Where(actor => actor.Has(civilianTrait) && !actor.Has(heroTrait)).ToLookup(actor => actor.IsSeenBy(mainCamera, "base"));
+        ILookup<bool, IActor> civilians = actors.Where(actor => actor.Has(civilianTrait) && !actor.Has(heroTrait))
+            .ToLookup(actor => actor.IsSeenBy(mainCamera, "base"));
         IEnumerable<IActor> outside = castOffScreenCivilians
             ? civilians[false].OrderBy(actor => Vector3.DistanceSquared(actor.Place(), mainCamera.Transform.Position))
             : [];

@@ -142,7 +142,8 @@ public sealed class CrossPromoBuilder : DataAsset, ICrosspromoBuilder
             source = new CachedStringGetterDecorator(source, cache, baseLogger.AddTag(nameof(CachedStringGetterDecorator)));
         }
 
-        return new ConditionalStringGetterDecorator(CanAskServer, source, GetPlatformDefaultJson(), baseLogger.AddTag("InternetReachabilityStringGetterDecorator"));
+        return new ConditionalStringGetterDecorator(CanAskServer, source, GetPlatformDefaultJson(),
+            baseLogger.AddTag("InternetReachabilityStringGetterDecorator"));
     }
 
     private ICache<Texture, byte[], Icon> MakeDownloadedIconDataCache() => BaseCaches
@@ -152,7 +153,8 @@ public sealed class CrossPromoBuilder : DataAsset, ICrosspromoBuilder
 
     /// <summary>The checksum comes from outside and must not lead out of the folder.</summary>
     private static string? FileNameFor(string checksum) =>
-        checksum is "" or "." or ".." || checksum.AsSpan().ContainsAny('/', '\\') || checksum.AsSpan().ContainsAny(Path.GetInvalidFileNameChars()) ? null : checksum;
+        checksum is "" or "." or ".." || checksum.AsSpan().ContainsAny('/', '\\')
+            || checksum.AsSpan().ContainsAny(Path.GetInvalidFileNameChars()) ? null : checksum;
 
     private IReadCache<Texture, IProduct> MakeEmbeddedIconsReadCache()
     {

@@ -29,7 +29,8 @@ public sealed class UISparkleEffect : Component
         Stop();
         foreach (Image sparkle in sparkles)
         {
-            Every.Seconds(Rng.Range(timeBetweenSparkles.Least, timeBetweenSparkles.Most)).Until(stopStream).Subscribe(_ => Sparkle(sparkle)).AddTo(this);
+            Every.Seconds(Rng.Range(timeBetweenSparkles.Least, timeBetweenSparkles.Most)).Until(stopStream)
+                .Subscribe(_ => Sparkle(sparkle)).AddTo(this);
         }
     }
 
@@ -60,6 +61,7 @@ public sealed class UISparkleEffect : Component
         at.LocalEulerAngles = new Vector3(0, 0, Rng.Range(0f, 45));
         at.LocalScale = new Vector3(Smallest);
         image.SceneObject.SetActive(true);
-        at.ScaleTo(scaleAmount, 2 * Rng.Range(sparkleDuration.Least, sparkleDuration.Most)).Ease(sparkleEasing).OnComplete(() => image.SceneObject.SetActive(false));
+        at.ScaleTo(scaleAmount, 2 * Rng.Range(sparkleDuration.Least, sparkleDuration.Most)).Ease(sparkleEasing)
+            .OnComplete(() => image.SceneObject.SetActive(false));
     }
 }

@@ -22,7 +22,8 @@ public sealed class DestroyActorDelayActivity : BusyActivity
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    protected override void OnStart() => actorSourceObject!.Get<IActorSource>()!.WhileGiven(this, actor => After.Seconds(delay).Subscribe(_ => End(actor)));
+    protected override void OnStart() =>
+        actorSourceObject!.Get<IActorSource>()!.WhileGiven(this, actor => After.Seconds(delay).Subscribe(_ => End(actor)));
 
     private void End(IActor actor)
     {

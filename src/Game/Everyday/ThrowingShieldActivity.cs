@@ -106,7 +106,8 @@ public sealed class ThrowingShieldActivity : BusyActivity
         Observable<Unit> Hide(IActor caught)
         {
             hold.Stop();
-            caught.GetActorComponent<IAnchoringComponent>()?.SetPosition(hero.Place("back") + new Vector3(0, AboveBack, 0), AnchoringComponent.OwnAnchor);
+            caught.GetActorComponent<IAnchoringComponent>()
+                ?.SetPosition(hero.Place("back") + new Vector3(0, AboveBack, 0), AnchoringComponent.OwnAnchor);
             return shieldHideBehaviour.Play(caught);
         }
     }

@@ -175,7 +175,8 @@ public sealed class FacialExpressionsComponent : Component, IFacialExpressionsCo
     private void KeepBlinking(float interval)
     {
         Every.Seconds(interval).Where(_ => blinksByItself && CanBlink()).Subscribe(_ => ShowEyes(references!.EyesClosedTexture)).AddTo(this);
-        Every.Seconds(interval, first: interval + SecondsOfBlink).Where(_ => blinksByItself && CanBlink()).Subscribe(_ => ShowEyes(eyesOpenTexture)).AddTo(this);
+        Every.Seconds(interval, first: interval + SecondsOfBlink).Where(_ => blinksByItself && CanBlink())
+            .Subscribe(_ => ShowEyes(eyesOpenTexture)).AddTo(this);
     }
 
     private void ShowEyes(Texture? texture) => FaceRenderer!.Overrides.SetTexture(PictureProperty, texture);

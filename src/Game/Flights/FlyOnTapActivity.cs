@@ -58,7 +58,8 @@ public sealed class FlyOnTapActivity : Activity
         }
 
         goal.Value = place;
-        steering.Disposable = finger.WhileDown(Stage).Where(_ => goals.GetValueOrDefault(flyer) == goal).Subscribe(_ => goal.Value = PlaceOf(finger) ?? goal.Value);
+        steering.Disposable = finger.WhileDown(Stage).Where(_ => goals.GetValueOrDefault(flyer) == goal)
+            .Subscribe(_ => goal.Value = PlaceOf(finger) ?? goal.Value);
     }
 
     /// <summary>Where the picture can follow no farther, the whole flyer stays in it.</summary>

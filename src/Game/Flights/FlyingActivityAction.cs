@@ -55,7 +55,8 @@ public abstract class FlyingActivityAction : MonoActivityAction
     protected void Ask(IActor actor, Action<IActivity> go)
     {
         // An answer may come within the question.
-        Responses.Where(response => response.Actor == actor).Take(1).Where(static response => response.IsAccepted).Subscribe(response => go(response.Activity)).AddTo(this);
+        Responses.Where(response => response.Actor == actor).Take(1).Where(static response => response.IsAccepted)
+            .Subscribe(response => go(response.Activity)).AddTo(this);
         RequestActor(actor);
     }
 
@@ -88,7 +89,8 @@ public abstract class FlyingActivityAction : MonoActivityAction
     }
 
     /// <summary>Where an actor is on its way to.</summary>
-    protected Vector3? GoalOf(IActor actor) => goals.TryGetValue(actor, out ObservableValue<(Vector3 Point, bool IsHeld)>? goal) ? goal.Value.Point : null;
+    protected Vector3? GoalOf(IActor actor) =>
+        goals.TryGetValue(actor, out ObservableValue<(Vector3 Point, bool IsHeld)>? goal) ? goal.Value.Point : null;
 
     /// <summary>Lets it follow the finger, and go on to where that is lifted.</summary>
     /// <param name="isOnActor">The finger has taken hold of the actor itself: a tap doesn't send it away.</param>

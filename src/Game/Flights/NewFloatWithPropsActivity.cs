@@ -134,7 +134,8 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
 
         public void TakeOff(float momentum)
         {
-            anchoring.GetPostionStream(AnchoringComponent.OwnAnchor).DistinctUntilChanged().Subscribe(place => cage.Transform.Position = place).AddTo(stay);
+            anchoring.GetPostionStream(AnchoringComponent.OwnAnchor).DistinctUntilChanged()
+                .Subscribe(place => cage.Transform.Position = place).AddTo(stay);
 
             // A new bump, or the first one, ends the way it is on.
             cage.TriggerEnter.Where(IsCage).Select(Avoid).StartWith(FloatTo(cage.Transform.Position.X, momentum)).Switch()
@@ -152,7 +153,8 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
         {
             Rest();
             Bounds bounds = floating.boundaryArea;
-            return gliding?.Activate((floating.GetFloatToTarget(anchoring, x), momentum, bounds.Min.X, bounds.Max.X)).Where(hasArrived => hasArrived) ?? Observable.Empty<bool>();
+            return gliding?.Activate((floating.GetFloatToTarget(anchoring, x), momentum, bounds.Min.X, bounds.Max.X))
+                .Where(hasArrived => hasArrived) ?? Observable.Empty<bool>();
         });
 
         /// <summary>Laughs and floats aside until nobody is in the way any more.</summary>

@@ -121,7 +121,8 @@ public sealed class CivilianCrowdActivity : Activity
             audioService.PlaySoundGroup(mapping.optionalSoundGroup, crowdPositions[0].Pos.Position);
         }
 
-        foreach (IActor member in crowdActors.Where(actor => !actor.HasAny(mapping.cannotHaves) && Rng.Value <= mapping.normalizedCrowdPercent).ToList())
+        foreach (IActor member in crowdActors.Where(actor => !actor.HasAny(mapping.cannotHaves)
+            && Rng.Value <= mapping.normalizedCrowdPercent).ToList())
         {
             After.Seconds(LatestReaction * Rng.Value)
                 .SelectMany(_ => mapping.reaction.Run<IEmittingBehaviour>(member).Behaviour?.Activate() ?? Observable.Empty<BehaviourEmission>())

@@ -186,7 +186,8 @@ public sealed class FollowActivity : Activity, IOfferableActivity, ITraitQueryab
         Vector3 beside = edge + new Vector3(isOnRight ? Beside : -Beside, 0, 0);
 
         // From up there nobody could walk.
-        Vector3 ground = Stage.Get<NavigationWorld>().TryFindNearest(beside with { Y = ahead.Y }, FarthestGround, out Vector3 nearest) ? nearest : beside;
+        Vector3 ground = Stage.Get<NavigationWorld>()
+            .TryFindNearest(beside with { Y = ahead.Y }, FarthestGround, out Vector3 nearest) ? nearest : beside;
         actor.GetActorComponent<IAnchoringComponent>()?.SetPosition(ground, AnchoringComponent.OwnAnchor);
     }
 

@@ -42,10 +42,12 @@ public sealed class TransformSchoolParameters : Component, ISchoolParameters, IS
     {
         foreach (IActor actor in castingService.AllActors.ToArray())
         {
-            if (Array.Find(avoidanceMaps, mapping => mapping.Filter.IsAllowed(actor)) is { } mapping && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring)
+            if (Array.Find(avoidanceMaps, mapping => mapping.Filter.IsAllowed(actor)) is { } mapping
+                && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring)
             {
                 var avoided = new ISchoolAvoidance.SchoolAvoidanceObject(
-                    anchoring.GetPostionStream(AnchoringComponent.OwnAnchor).ToValue(anchoring.GetPosition(AnchoringComponent.OwnAnchor), this), mapping.avoidanceStrength, mapping.canBail);
+                    anchoring.GetPostionStream(AnchoringComponent.OwnAnchor)
+                        .ToValue(anchoring.GetPosition(AnchoringComponent.OwnAnchor), this), mapping.avoidanceStrength, mapping.canBail);
                 toAvoid.Value = [.. toAvoid.Value, avoided];
                 actor.OnDestroyed.Subscribe(_ => toAvoid.Value = [.. toAvoid.Value.Where(other => other != avoided)]).AddTo(this);
             }

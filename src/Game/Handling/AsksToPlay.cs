@@ -29,7 +29,8 @@ public sealed class AsksToPlay : Component
         bored.Clear();
         foreach (IActor actor in castingService.AllActors)
         {
-            if (actor.Has(Traits.Bored) && actor.Has(Traits.Humanoid) && !actor.Has(Traits.HoldingItem) && StandsIdle(actor) && actor.IsSeenBy(mainCamera))
+            if (actor.Has(Traits.Bored) && actor.Has(Traits.Humanoid) && !actor.Has(Traits.HoldingItem) && StandsIdle(actor)
+                && actor.IsSeenBy(mainCamera))
             {
                 bored.Add(actor);
             }
@@ -39,5 +40,6 @@ public sealed class AsksToPlay : Component
     }
 
     private static bool StandsIdle(IActor actor) =>
-        actor.GetActorComponent<IAnimatorComponent>()?.Animator is { } animator && animator.CurrentState(Body).Name == "Idle" && animator.NextState(Body) == null;
+        actor.GetActorComponent<IAnimatorComponent>()?.Animator is { } animator && animator.CurrentState(Body).Name == "Idle"
+            && animator.NextState(Body) == null;
 }

@@ -34,7 +34,8 @@ public sealed class BoundedDragActivity : DragActivity, IInstaller
         base.EndOfDrag(touch, finger).Merge(touch.OnDragUpdate.Where(moved => moved == finger && IsOutOfBounds(moved)));
 
     protected override void Carry(Stay stay, IAnchoringComponent anchoring, ITouchInputComponent touch, PointerData finger) =>
-        touch.OnDragUpdate.Where(moved => moved == finger).StartWith(finger).Where(moved => !IsOutOfBounds(moved)).Subscribe(moved => Place(anchoring, moved)).AddTo(stay);
+        touch.OnDragUpdate.Where(moved => moved == finger).StartWith(finger).Where(moved => !IsOutOfBounds(moved))
+            .Subscribe(moved => Place(anchoring, moved)).AddTo(stay);
 
     private bool IsOutOfBounds(PointerData pointer)
     {

@@ -73,7 +73,8 @@ internal sealed class CarriedActor
             place = constraint.ApplyConstraint(place);
         }
 
-        if (!DragWall.PushOut(activity.dragWalls, Vector3.UnitX, ref place) || !DragWall.PushOut(activity.dragWallsVertical, Vector3.UnitY, ref place))
+        if (!DragWall.PushOut(activity.dragWalls, Vector3.UnitX, ref place)
+            || !DragWall.PushOut(activity.dragWallsVertical, Vector3.UnitY, ref place))
         {
             return;
         }
@@ -120,7 +121,8 @@ internal sealed class CarriedActor
 
     private static void TakeIfNearer(Collider floor, Ray ray, Vector3 from, ref float nearest, ref Vector3 place)
     {
-        if (floor.Exists() && floor.Raycast(ray, out Hit hit, LongestRay) && Vector3.DistanceSquared(hit.Point, from) is var distance && distance < nearest)
+        if (floor.Exists() && floor.Raycast(ray, out Hit hit, LongestRay)
+            && Vector3.DistanceSquared(hit.Point, from) is var distance && distance < nearest)
         {
             (nearest, place) = (distance, hit.Point);
         }
@@ -153,7 +155,8 @@ internal sealed class CarriedActor
     {
         if (isHanging && !anchoring.IsPegged() && !actor.Has(activity.draggedTrait))
         {
-            anchoring.Ground().Take(1).Where(static below => below.IsGrounded && below.Ground.Distance < HighestSetDown).Subscribe(below => Stand(below.Ground.Point));
+            anchoring.Ground().Take(1).Where(static below => below.IsGrounded && below.Ground.Distance < HighestSetDown)
+                .Subscribe(below => Stand(below.Ground.Point));
         }
     }
 

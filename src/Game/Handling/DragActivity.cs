@@ -54,7 +54,8 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
     protected abstract void Carry(Stay stay, IAnchoringComponent anchoring, ITouchInputComponent touch, PointerData finger);
 
     /// <summary>When the finger lets go of what it drags.</summary>
-    protected virtual Observable<PointerData> EndOfDrag(ITouchInputComponent touch, PointerData finger) => touch.OnDragEnd.Where(lifted => lifted == finger);
+    protected virtual Observable<PointerData> EndOfDrag(ITouchInputComponent touch, PointerData finger) =>
+        touch.OnDragEnd.Where(lifted => lifted == finger);
 
     protected override void OnStart()
     {

@@ -16,7 +16,10 @@ public sealed class Feeding : Component
 
     private const float SecondsToSitDown = 1;
 
-    /// <summary>Above this share of its height somebody gets things before its face, below it into its hand. It counts from the feet, since hands fly up in a fright.</summary>
+    /// <summary>
+    /// Above this share of its height somebody gets things before its face, below it into its hand. It counts from the feet, since hands
+    /// fly up in a fright.
+    /// </summary>
     private const float BelowFace = 0.4f;
 
     public List<Trait> courses = [];
@@ -30,7 +33,8 @@ public sealed class Feeding : Component
 
     protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
         .Where(pair => pair.Actor.HasAny(courses))
-        .SelectMany(pair => pair.Component!.OnDragEnd.Select(finger => finger.Position).SelectMany(at => After.Seconds(SecondsInHand).Select(_ => (pair.Actor, at))).Until(pair.Actor.OnDestroyed))
+        .SelectMany(pair => pair.Component!.OnDragEnd.Select(finger => finger.Position)
+            .SelectMany(at => After.Seconds(SecondsInHand).Select(_ => (pair.Actor, at))).Until(pair.Actor.OnDestroyed))
         .Subscribe(given => Serve(given.Actor, given.at))
         .AddTo(this);
 
@@ -47,7 +51,8 @@ public sealed class Feeding : Component
         }
     }
 
-    private bool IsBeforeFace(IActor eater, Vector2 at) => at.Y > mainCamera.WorldToScreen(Vector3.Lerp(eater.Place("base"), eater.Place("drag"), BelowFace)).Y;
+    private bool IsBeforeFace(IActor eater, Vector2 at) =>
+        at.Y > mainCamera.WorldToScreen(Vector3.Lerp(eater.Place("base"), eater.Place("drag"), BelowFace)).Y;
 
     /// <summary>Who is on its way somewhere arrives first.</summary>
     private static Observable<Unit> WhenHasTime(IActor eater) => eater.Has(Traits.Walking)

@@ -69,10 +69,12 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     {
         Vector3 place = thing with { Y = 0 };
         float side = forWhom.Place().X < place.X ? -1 : 1;
-        return Best(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side), .. BothSides(place with { Z = place.Z - 2.4f }, side)]);
+        return Best(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side),
+            .. BothSides(place with { Z = place.Z - 2.4f }, side)]);
     }
 
-    private static Vector3[] BothSides(Vector3 place, float side) => [place with { X = place.X + side * Aside }, place with { X = place.X - side * Aside }];
+    private static Vector3[] BothSides(Vector3 place, float side) =>
+        [place with { X = place.X + side * Aside }, place with { X = place.X - side * Aside }];
 
     /// <summary>He hides no toy there, and nothing hides him.</summary>
     private bool IsGood(Vector3 place, IActor forWhom) => toys.HiddenBy(forWhom, place) == null && !scenery.Hides(forWhom, place);
@@ -101,7 +103,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private bool IsNear(Vector3 place, Vector3 free)
     {
         Vector3 corner = place with { Z = free.Z };
-        return ground.IsStraight(place, free, out _) || (free.Z < place.Z && ground.IsStraight(place, corner, out _) && ground.IsStraight(corner, free, out _));
+        return ground.IsStraight(place, free, out _)
+            || (free.Z < place.Z && ground.IsStraight(place, corner, out _) && ground.IsStraight(corner, free, out _));
     }
 
     private bool IsWellInside(Vector3 place) => camera.WorldToViewport(place).X is > Margin and < 1 - Margin;

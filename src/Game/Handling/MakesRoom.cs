@@ -61,7 +61,8 @@ public sealed class MakesRoom : Activity
 
     /// <summary>Whether somebody stands between the child and who has just sat down.</summary>
     private bool Hides(Vector3 standing, Vector3 seat) =>
-        seat.Z - standing.Z is > 0 and < FarthestInFront && MathF.Abs(mainCamera.WorldToScreen(standing).X - mainCamera.WorldToScreen(seat).X) < HalfAFigure;
+        seat.Z - standing.Z is > 0 and < FarthestInFront
+            && MathF.Abs(mainCamera.WorldToScreen(standing).X - mainCamera.WorldToScreen(seat).X) < HalfAFigure;
 
     private void MakeRoomFor(IActor newcomer)
     {
@@ -76,7 +77,8 @@ public sealed class MakesRoom : Activity
         {
             SendOthersAside(newcomer, place);
         }
-        else if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
+        else if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor)
+            && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
         {
             KickAside(standing, standing.Place());
         }

@@ -48,7 +48,8 @@ public sealed class MeansWhoIsPutThere : Component
     }
 
     private static Observable<Unit> WhenLanded(IActor actor) =>
-        actor.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Take(1).Until(After.Seconds(LongestFall)).SelectMany(static _ => After.Seconds(SecondsToStand));
+        actor.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Take(1).Until(After.Seconds(LongestFall))
+            .SelectMany(static _ => After.Seconds(SecondsToStand));
 
     private bool IsOver(IActor actor, PointerData finger)
     {

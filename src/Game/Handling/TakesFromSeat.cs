@@ -20,7 +20,8 @@ public sealed class TakesFromSeat : Component
 
     private void OfferToNeighbour(IActor thing)
     {
-        if (castingService.AllActors.Where(actor => actor.Has(Traits.Sitting) && !actor.Has(Traits.HoldingItem)).Nearest(thing.Place()) is { } neighbour
+        if (castingService.AllActors.Where(actor => actor.Has(Traits.Sitting) && !actor.Has(Traits.HoldingItem))
+            .Nearest(thing.Place()) is { } neighbour
             && Vector3.Distance(neighbour.Place(), thing.Place()) < Reach
             && Can.HoldRight.Run<IHoldActorBehaviour>(neighbour).Behaviour is { } hold)
         {

@@ -14,7 +14,8 @@ public sealed class TouchSounds : Component
 
     protected override void OnStart()
     {
-        castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Subscribe(pair => Watch(pair.Component!, ((Component)pair.Actor).Transform)).AddTo(this);
+        castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+            .Subscribe(pair => Watch(pair.Component!, ((Component)pair.Actor).Transform)).AddTo(this);
         things.ForEach(thing => Watch(thing.Get<ITouchInputComponent>()!, thing.Transform));
     }
 

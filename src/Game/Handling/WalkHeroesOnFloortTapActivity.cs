@@ -65,7 +65,8 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
             return;
         }
 
-        if (!pointer.TryFindPlaceOn(optionalAdditionalWalkColliders.Prepend(floorCollider!), out Vector3 place) || BestActorFor(place) is not { } actor)
+        if (!pointer.TryFindPlaceOn(optionalAdditionalWalkColliders.Prepend(floorCollider!), out Vector3 place)
+            || BestActorFor(place) is not { } actor)
         {
             return;
         }
@@ -106,7 +107,8 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
     private Observable<Unit> HopDown(IActor actor)
     {
         actor.SwitchWalkingOff();
-        return Can.JumpTo.MoveTo(actor, new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera).Before(actor.Place(), zPlane, actor));
+        return Can.JumpTo.MoveTo(actor,
+            new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera).Before(actor.Place(), zPlane, actor));
     }
 }
 

@@ -20,5 +20,6 @@ public sealed class FetchesHisOwn : FetchingActivity
         .Subscribe(_ => Offer(owner, thing))
         .AddTo(this);
 
-    protected override Observable<Unit> CalledOff(IActor actor, IActor thing) => thing.GetTrait(Traits.Idle).Where(static liesAbout => !liesAbout).AsUnitObservable();
+    protected override Observable<Unit> CalledOff(IActor actor, IActor thing) =>
+        thing.GetTrait(Traits.Idle).Where(static liesAbout => !liesAbout).AsUnitObservable();
 }

@@ -57,7 +57,8 @@ public sealed class GiveHoldableActivity : Activity
         if (useGiverTaps)
         {
             IActorFilter? watched = optionalGiverInitialActorFilterObject.OrNull()?.Get<IActorFilter>();
-            CastingService.FromEachActor(actor => watched?.IsAllowed(actor) == false ? Observable.Empty<IActor>() : TapsOnGiver(actor).Select(_ => actor))
+            CastingService.FromEachActor(actor => watched?.IsAllowed(actor) == false
+                ? Observable.Empty<IActor>() : TapsOnGiver(actor).Select(_ => actor))
                 .Subscribe(SendGiver)
                 .AddTo(this);
         }
@@ -120,7 +121,8 @@ public sealed class GiveHoldableActivity : Activity
             .Merge(receivers.LostActor.Where(receiver.IsSameObject).AsUnitObservable())
             .Select(_ => false);
         Observable<bool> isThere = goToBehaviourDescriptor.Arrive(giver, goal, ArrivalRadius)
-            .Select(hasArrived => hasArrived && (overrideDistanceCheck || Vector3.Distance(PlaceOf(giver), receiver.GetPosition()) <= FarthestHandOver));
+            .Select(hasArrived => hasArrived
+                && (overrideDistanceCheck || Vector3.Distance(PlaceOf(giver), receiver.GetPosition()) <= FarthestHandOver));
         isOff.Merge(isThere).Take(1).Subscribe(isReady =>
         {
             if (isReady)

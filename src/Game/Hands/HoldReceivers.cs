@@ -15,7 +15,8 @@ public sealed class HoldableToBehaviourMapping
 
     public BehaviourDescriptor HoldBehaviourDescriptor => holdBehaviour;
 
-    public bool IsAllowed(ITraitQueryable? holdable) => holdable != null && holdable.HasAll(holdableMustHaveAll) && !holdable.HasAny(holdableCannotHaveAny);
+    public bool IsAllowed(ITraitQueryable? holdable) =>
+        holdable != null && holdable.HasAll(holdableMustHaveAll) && !holdable.HasAny(holdableCannotHaveAny);
 }
 
 /// <summary>Whoever, or whatever, is given things.</summary>
@@ -41,7 +42,8 @@ public interface IHoldReceiver
     bool CanAcceptHold(IReadOnlyList<HoldableToBehaviourMapping> validHolds);
 
     /// <summary>What of a giver's things it would take first, and as which; nothing if it takes none.</summary>
-    (IActor? Item, HoldableToBehaviourMapping? Mapping) GetActorToHold(IReadOnlyList<HoldableToBehaviourMapping> holdableMappings, INewInventoryComponent giverNewInventory);
+    (IActor? Item, HoldableToBehaviourMapping? Mapping) GetActorToHold(IReadOnlyList<HoldableToBehaviourMapping> holdableMappings,
+        INewInventoryComponent giverNewInventory);
 }
 
 /// <summary>A plate, a shelf, a seat: a peg to which an activity takes things.</summary>
@@ -64,7 +66,8 @@ public sealed class ActivityHoldReceiver : IHoldReceiver
     public Observable<IReadOnlyList<HoldableToBehaviourMapping>> GetValidMappingsStream(IReadOnlyList<HoldableToBehaviourMapping> mappings) =>
         snapPeg!.PeggedActors.Where(lying => lying == null).Select(_ => mappings);
 
-    public IReadOnlyList<HoldableToBehaviourMapping> GetValidMappings(IReadOnlyList<HoldableToBehaviourMapping> mappings) => snapPeg!.PeggedActors.Value == null ? mappings : [];
+    public IReadOnlyList<HoldableToBehaviourMapping> GetValidMappings(IReadOnlyList<HoldableToBehaviourMapping> mappings) =>
+        snapPeg!.PeggedActors.Value == null ? mappings : [];
 
     public bool IsSameObject(object other) => other == this;
 
@@ -72,7 +75,8 @@ public sealed class ActivityHoldReceiver : IHoldReceiver
 
     public bool CanAcceptHold(IReadOnlyList<HoldableToBehaviourMapping> validHolds) => validHolds.Count > 0 && snapPeg!.IsEmpty();
 
-    public (IActor? Item, HoldableToBehaviourMapping? Mapping) GetActorToHold(IReadOnlyList<HoldableToBehaviourMapping> holdableMappings, INewInventoryComponent giverNewInventory) =>
+    public (IActor? Item, HoldableToBehaviourMapping? Mapping) GetActorToHold(IReadOnlyList<HoldableToBehaviourMapping> holdableMappings,
+        INewInventoryComponent giverNewInventory) =>
         holdableMappings.FirstHeldBy(giverNewInventory);
 }
 
@@ -101,15 +105,18 @@ public sealed class ActorHoldReceiver(IActor actor) : IHoldReceiver
 
     public bool CanAcceptHold(IReadOnlyList<HoldableToBehaviourMapping> validHolds) => GetValidMappings(validHolds).Count > 0;
 
-    public (IActor? Item, HoldableToBehaviourMapping? Mapping) GetActorToHold(IReadOnlyList<HoldableToBehaviourMapping> holdableMappings, INewInventoryComponent giverNewInventory) =>
+    public (IActor? Item, HoldableToBehaviourMapping? Mapping) GetActorToHold(IReadOnlyList<HoldableToBehaviourMapping> holdableMappings,
+        INewInventoryComponent giverNewInventory) =>
         GetValidMappings(holdableMappings).FirstHeldBy(giverNewInventory);
 
-    private IHoldActorBehaviour? HoldOf(HoldableToBehaviourMapping mapping) => mapping.HoldBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
+    private IHoldActorBehaviour? HoldOf(HoldableToBehaviourMapping mapping) =>
+        mapping.HoldBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
 }
 
 internal static class HoldableMappings
 {
-    public static (IActor? Item, HoldableToBehaviourMapping? Mapping) FirstHeldBy(this IReadOnlyList<HoldableToBehaviourMapping> mappings, INewInventoryComponent hands)
+    public static (IActor? Item, HoldableToBehaviourMapping? Mapping) FirstHeldBy(this IReadOnlyList<HoldableToBehaviourMapping> mappings,
+        INewInventoryComponent hands)
     {
         foreach (HoldableToBehaviourMapping mapping in mappings)
         {

@@ -42,11 +42,14 @@ public sealed class HoldingPropReaction : Component
             .AddTo(this);
     }
 
-    private Observable<Unit> React(IActor holder, IActor held) => reactionBehaviourDescriptor.Run<IPlayOnceBehaviour>(holder).Behaviour is { } reaction
-        ? holder.SuggestBehaviour(castingService, reaction).Until(castingService.WhenOwnershipChanged(holder)).Catch<Unit, InvalidOperationException>(_ => ReactLater(holder, held))
+    private Observable<Unit> React(IActor holder,
+        IActor held) => reactionBehaviourDescriptor.Run<IPlayOnceBehaviour>(holder).Behaviour is { } reaction
+        ? holder.SuggestBehaviour(castingService, reaction).Until(castingService.WhenOwnershipChanged(holder))
+        .Catch<Unit, InvalidOperationException>(_ => ReactLater(holder, held))
         : Observable.Empty<Unit>();
 
-    private Observable<Unit> ReactLater(IActor holder, IActor held) => castingService.WhenOwnershipChanged(holder).Take(1).Until(After.Seconds(LongestWay))
+    private Observable<Unit> ReactLater(IActor holder, IActor held) => castingService.WhenOwnershipChanged(holder).Take(1)
+        .Until(After.Seconds(LongestWay))
         .SelectMany(_ => After.Seconds(SecondsToTurn))
         .Where(_ => holder.Holds(held))
         .SelectMany(_ => reactionBehaviourDescriptor.Suggest(castingService, holder));

@@ -47,7 +47,8 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
 
     public Observable<(ITrait Slot, IActor Held)> ReleasedStream => releasedStream;
 
-    private Dictionary<ITrait, IHoldSlot> Slots => field ??= holdSlots.ToDictionary(ITrait (data) => data.HoldSlotId, IHoldSlot (data) => new HoldSlot(data, LetGo));
+    private Dictionary<ITrait, IHoldSlot> Slots =>
+        field ??= holdSlots.ToDictionary(ITrait (data) => data.HoldSlotId, IHoldSlot (data) => new HoldSlot(data, LetGo));
 
     /// <summary>What comes into a hand stops whatever it did.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
@@ -159,7 +160,8 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
 
     protected override void OnStart()
     {
-        new DraggedActorToBeUnpegged(heldStream.Select(taken => taken.Held), HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera, snapping)
+        new DraggedActorToBeUnpegged(heldStream.Select(taken => taken.Held),
+            HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera, snapping)
             .Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
 
         // Whoever comes into the scene with something in its hand has it already.

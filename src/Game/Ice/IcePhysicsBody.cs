@@ -116,7 +116,8 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
 
     /// <summary>Answers once when it has arrived, or was stopped.</summary>
     /// <param name="speed">In fact how many seconds it takes.</param>
-    public Observable<Unit> SlideTo(Vector3 target, float speed, Ease ease) => AsSlide(rb!.Transform.MoveTo(ConstrainedPosition(target), speed), ease);
+    public Observable<Unit> SlideTo(Vector3 target, float speed, Ease ease) =>
+        AsSlide(rb!.Transform.MoveTo(ConstrainedPosition(target), speed), ease);
 
     /// <inheritdoc cref="SlideTo"/>
     /// <param name="path">Its points move onto the rink.</param>
@@ -165,7 +166,8 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
     private bool IsSomebodyWithin(float distance)
     {
         Vector3 middle = rb!.Get<Collider>()!.Bounds.Center;
-        int count = Stage.Get<PhysicsWorld>().CastAll(Solid.Sphere(middle, collisionRadius), rb.Velocity.Normalized(), ahead, distance + collisionRadius);
+        int count = Stage.Get<PhysicsWorld>()
+            .CastAll(Solid.Sphere(middle, collisionRadius), rb.Velocity.Normalized(), ahead, distance + collisionRadius);
         for (int i = 0; i < count; i++)
         {
             if (ahead[i].Collider.SceneObject.GetInParents<IcePhysicsBody>() is { } other && other != this)

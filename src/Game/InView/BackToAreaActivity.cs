@@ -33,7 +33,8 @@ public sealed class BackToAreaActivity : BusyActivity
     private void Look(MonoActor actor, IAnchoringComponent anchoring, Vector3 height, ActorToHomeAreaMapping home)
     {
         Vector3 feet = anchoring.GetPosition("base");
-        if (home.area!.IsInsideArea(feet) || mainCamera.Sees(feet) || mainCamera.Sees(feet + height) || !actor.HasAll(home.mustHaveAllTraits) || actor.HasAny(home.cannotHaveAnyTraits))
+        if (home.area!.IsInsideArea(feet) || mainCamera.Sees(feet) || mainCamera.Sees(feet + height)
+            || !actor.HasAll(home.mustHaveAllTraits) || actor.HasAny(home.cannotHaveAnyTraits))
         {
             return;
         }

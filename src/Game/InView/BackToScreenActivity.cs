@@ -53,7 +53,8 @@ public sealed class BackToScreenActivity : Activity, ITraitQueryable
     protected override void OnStart()
     {
         IActorSource source = Get<IActorSource>()!;
-        Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Merge(cameraController?.CurrentCameraTarget.Skip(1).AsUnitObservable() ?? Observable.Empty<Unit>());
+        Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks)
+            .Merge(cameraController?.CurrentCameraTarget.Skip(1).AsUnitObservable() ?? Observable.Empty<Unit>());
         source.WhileGiven(this, actor => looks
             .Where(_ => !actor.Has(draggedTrait) && !Has(actor) && !actor.IsSeenBy(mainCamera))
             .Subscribe(_ => BringBack(actor)));

@@ -6,7 +6,9 @@ using R3;
 
 namespace Bravonauts.InView;
 
-/// <summary>Who has stood for a while before a toy, so that no finger can reach it, in somebody else, or where the child can't see him steps aside.</summary>
+/// <summary>
+/// Who has stood for a while before a toy, so that no finger can reach it, in somebody else, or where the child can't see him steps aside.
+/// </summary>
 public sealed class LeavesToysInView : Component
 {
     private const int LooksBeforeLeaving = 2;
@@ -65,7 +67,8 @@ public sealed class LeavesToysInView : Component
 
     private void LookBehind(IActor actor)
     {
-        if (FreeGround.IsSomebody(actor) && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null || scenery.Hides(actor, actor.Place())))
+        if (FreeGround.IsSomebody(actor)
+            && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null || scenery.Hides(actor, actor.Place())))
         {
             StepAside(actor);
         }
@@ -78,7 +81,8 @@ public sealed class LeavesToysInView : Component
         {
             foreach (IActor other in castingService.AllActors)
             {
-                if (other != actor && other.Has(Traits.Humanoid) && standing.HasStood(other, 1) && Vector3.Distance(other.Place(), actor.Place()) < Inside)
+                if (other != actor && other.Has(Traits.Humanoid) && standing.HasStood(other, 1)
+                    && Vector3.Distance(other.Place(), actor.Place()) < Inside)
                 {
                     return true;
                 }

@@ -3,7 +3,9 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.InView;
 
-/// <summary>Finds posts, tents and all other scenery behind which the child wouldn't see somebody, also what no finger and no walker notices.</summary>
+/// <summary>
+/// Finds posts, tents and all other scenery behind which the child wouldn't see somebody, also what no finger and no walker notices.
+/// </summary>
 public sealed class SceneryBefore
 {
     /// <summary>Of the spots.</summary>
@@ -42,5 +44,6 @@ public sealed class SceneryBefore
     }
 
     /// <summary>Neither somebody else, nor what the child holds before its eyes for a while.</summary>
-    private bool IsScenery(MeshRenderer candidate) => candidate.SceneObject.GetInParents<IActor>() == null && !candidate.Transform.IsBelow(camera.Transform);
+    private bool IsScenery(MeshRenderer candidate) =>
+        candidate.SceneObject.GetInParents<IActor>() == null && !candidate.Transform.IsBelow(camera.Transform);
 }

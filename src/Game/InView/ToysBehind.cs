@@ -32,7 +32,8 @@ public sealed class ToysBehind(Camera camera)
         asked.Clear();
         for (int i = 0; i < Columns * Rows; i++)
         {
-            if (ToyAt(Point(body, i), depth, actor, out Collider? part, out _) is { } toy && asked.Add(part!) && IsHidden(toy, part!, body, depth, actor))
+            if (ToyAt(Point(body, i), depth, actor, out Collider? part, out _) is { } toy && asked.Add(part!)
+                && IsHidden(toy, part!, body, depth, actor))
             {
                 return toy;
             }
@@ -67,7 +68,8 @@ public sealed class ToysBehind(Camera camera)
     {
         Rect area = AreaOf(part);
         bool staysInSight = toy.GetInParents<StaysInSight>() != null;
-        if (!staysInSight && (area.Width > WidestToy * toy.Stage.Get<Screen>().Width || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height))
+        if (!staysInSight && (area.Width > WidestToy * toy.Stage.Get<Screen>().Width
+            || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height))
         {
             return false;
         }

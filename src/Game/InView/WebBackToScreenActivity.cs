@@ -54,7 +54,8 @@ public sealed class WebBackToScreenActivity : Activity
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => CastingService.GetActivityTraits(asker).HasAny(allowedActivityTraits);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        CastingService.GetActivityTraits(asker).HasAny(allowedActivityTraits);
 
     protected override void OnStart()
     {
@@ -66,14 +67,16 @@ public sealed class WebBackToScreenActivity : Activity
         landings = new SafeSpots(areaService, mainCamera, areaMustHaveAllTraits, areaCannotHaveAnyTraits, layerMask);
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Share();
         CastingService.ActorsStream().Where(filter.IsAllowed)
-            .SelectMany(actor => looks.Until(actor.OnDestroyed).Where(_ => HeroFor(actor) != null && !Has(actor) && IsOffScreen(actor)).Select(_ => actor))
+            .SelectMany(actor => looks.Until(actor.OnDestroyed)
+                .Where(_ => HeroFor(actor) != null && !Has(actor) && IsOffScreen(actor)).Select(_ => actor))
             .Subscribe(BringBack)
             .AddTo(this);
     }
 
     private bool IsOffScreen(IActor actor) => !actor.IsSeenBy(mainCamera, "base") && !actor.IsSeenBy(mainCamera, "drag");
 
-    private IActor? HeroFor(IActor lost) => activityTracker.LastActiveHero.Value?.Actor is { } hero && hero != lost && heroFilter.IsAllowed(hero) ? hero : null;
+    private IActor? HeroFor(IActor lost) =>
+        activityTracker.LastActiveHero.Value?.Actor is { } hero && hero != lost && heroFilter.IsAllowed(hero) ? hero : null;
 
     private void BringBack(IActor actor)
     {
@@ -100,9 +103,11 @@ public sealed class WebBackToScreenActivity : Activity
         IActor actor = stay.Actor;
         stay.Activate(backToSameAreaSimpleBehavioursActiviator);
         Observable<Unit> isApart = Observable.Merge(shared.Select(area => area.ActorExits()))
-            .Where(_ => activityTracker.LastActiveHero.Value is not { } hero || !areaService.GetAreasContainingActor(hero.Actor).Any(area => area.ContainedActors.Contains(actor)))
+            .Where(_ => activityTracker.LastActiveHero.Value is not { } hero
+                || !areaService.GetAreasContainingActor(hero.Actor).Any(area => area.ContainedActors.Contains(actor)))
             .AsUnitObservable();
-        stay.FreeAfter(way.WalkIn(actor, goToBehaviourDescriptor).AsUnitObservable().Merge(isApart).Merge(activityTracker.LastActiveHero.Skip(1).AsUnitObservable()));
+        stay.FreeAfter(way.WalkIn(actor, goToBehaviourDescriptor).AsUnitObservable().Merge(isApart)
+            .Merge(activityTracker.LastActiveHero.Skip(1).AsUnitObservable()));
     }
 
     private void SwingBack(Stay stay)

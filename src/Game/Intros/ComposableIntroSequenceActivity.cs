@@ -6,7 +6,8 @@ using R3;
 namespace quillory.bulkavalorix.castingSystem;
 
 /// <summary>
-/// Plays the opening of a scene, step by step: in each one actors do their quests and the camera goes its way. Nobody else gets the actors before the end.
+/// Plays the opening of a scene, step by step: in each one actors do their quests and the camera goes its way. Nobody else gets the actors
+/// before the end.
 /// </summary>
 public sealed class ComposableIntroSequenceActivity : BusyActivity
 {
@@ -100,7 +101,8 @@ public sealed class ComposableIntroSequenceActivity : BusyActivity
 
     private Observable<Unit> MoveCamera(IntroStep step, Vector3[] way) => way.Length == 0
         ? Observable.Return(Unit.Default)
-        : Cold.Defer(() => cameraTransform!.MoveAlong(way, step.cameraMoveDuration, step.cameraPathType).Ease(step.cameraEase).ToObservable(emitOnKill: true).AsUnitObservable());
+        : Cold.Defer(() => cameraTransform!.MoveAlong(way, step.cameraMoveDuration, step.cameraPathType).Ease(step.cameraEase)
+            .ToObservable(emitOnKill: true).AsUnitObservable());
 
     private void Finish()
     {

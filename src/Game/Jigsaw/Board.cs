@@ -216,5 +216,6 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         wanted = Box.AnchoredPosition;
     }
 
-    private bool TryMatch(Vector2 place) => jigsawController.GetBoards().ToArray().Any(other => other != this && jigsawController.TryFit(this, other, GetOffset(other, place)));
+    private bool TryMatch(Vector2 place) =>
+        jigsawController.GetBoards().ToArray().Any(other => other != this && jigsawController.TryFit(this, other, GetOffset(other, place)));
 }

@@ -88,7 +88,9 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     }
 
     /// <summary>What was stored may be from another version, or damaged.</summary>
-    public int GetDifficulty() => Preferences.GetInt(difficultyKey, UsualPieces) is var stored && stored > 1 && stored * stored <= spawnPoints.Count ? stored : UsualPieces;
+    public int GetDifficulty() =>
+        Preferences.GetInt(difficultyKey, UsualPieces) is var stored && stored > 1
+            && stored * stored <= spawnPoints.Count ? stored : UsualPieces;
 
     public void NotifyPreviewOpen() => Fire("JigsawSolutionOpen");
 
@@ -229,7 +231,8 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     {
         UIRect[] places = [.. spawnPoints.Take(boardSize.X * boardSize.Y)];
         Rng.Shuffle(places);
-        return [.. places.Select((place, i) => (new JigsawBoard([new JigsawPiece(new Cell(i % boardSize.X, i / boardSize.X))]), place.AnchoredPosition))];
+        return [.. places.Select((place, i) =>
+            (new JigsawBoard([new JigsawPiece(new Cell(i % boardSize.X, i / boardSize.X))]), place.AnchoredPosition))];
     }
 
     private void Lay(Dictionary<Cell, Sprite> pictures, JigsawBoard pieces, Vector2 place)

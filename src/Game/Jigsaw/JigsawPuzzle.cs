@@ -9,7 +9,10 @@ public readonly record struct JigsawPiece(Cell Coordinate)
     public override int GetHashCode() => Coordinate.X ^ (Coordinate.Y << 2);
 }
 
-/// <summary>Pieces that are joined. Their places count from its lower left corner. Boards with the same pieces are equal, in whatever order these came.</summary>
+/// <summary>
+/// Pieces that are joined. Their places count from its lower left corner. Boards with the same pieces are equal, in whatever order these
+/// came.
+/// </summary>
 public sealed class JigsawBoard : IEquatable<JigsawBoard>
 {
     private readonly Dictionary<Cell, JigsawPiece> localCoordinates;

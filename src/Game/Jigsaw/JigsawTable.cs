@@ -62,7 +62,8 @@ internal readonly struct JigsawTable(Vector2 size, List<UIRect> covers)
             return Uncovered(place, board.Box.Size);
         }
 
-        Vector2 toMiddleOfPicture = board.PieceSize * (new Vector2(side - pieces.Size.X, side - pieces.Size.Y) / 2 - new Vector2(pieces.Corner.X, pieces.Corner.Y));
+        Vector2 toMiddleOfPicture =
+            board.PieceSize * (new Vector2(side - pieces.Size.X, side - pieces.Size.Y) / 2 - new Vector2(pieces.Corner.X, pieces.Corner.Y));
         return Uncovered(place + toMiddleOfPicture, board.PieceSize * side) - toMiddleOfPicture;
     }
 

@@ -58,7 +58,8 @@ public sealed class PieceCutter(Texture picture, byte[] from, JigsawCut cut, Cel
                     continue;
                 }
 
-                int source = (Math.Clamp(piece.Y * side + y - below, 0, picture.Height - 1) * picture.Width + Math.Clamp(piece.X * side + x - left, 0, picture.Width - 1)) * 4;
+                int source = (Math.Clamp(piece.Y * side + y - below, 0, picture.Height - 1) * picture.Width
+                    + Math.Clamp(piece.X * side + x - left, 0, picture.Width - 1)) * 4;
                 int target = (y * width + x) * 4;
                 float shade = 1 - EdgeShade * Math.Clamp(1 + outside / EdgeWidth, 0, 1);
                 for (int channel = 0; channel < 3; channel++)

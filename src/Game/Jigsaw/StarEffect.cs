@@ -18,7 +18,8 @@ public sealed class StarEffect : Component
         SceneObject.SetActive(true);
         Transform.ScaleTo(1, SecondsToGrow).Ease(Ease.InCubic);
         Transform.ScaleTo(0.3f, SecondsToGrow).Delay(SecondsToGrow + SecondsToShine);
-        Transform.MoveLocalTo(new Vector3(0, Top, 0), 0.35f).Delay(SecondsToGrow + SecondsToShine).Ease(Ease.OutCubic).OnComplete(() => SceneObject.SetActive(false));
+        Transform.MoveLocalTo(new Vector3(0, Top, 0), 0.35f).Delay(SecondsToGrow + SecondsToShine).Ease(Ease.OutCubic)
+            .OnComplete(() => SceneObject.SetActive(false));
     }
 
     protected override void OnStart() => SceneObject.SetActive(false);

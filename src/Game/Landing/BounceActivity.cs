@@ -47,7 +47,8 @@ public sealed class BounceActivity : Activity
         Vector3 top = place with { Y = fallHeight * bounceHeightMultiplier };
         if (top.Y - place.Y >= LeastRise && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
-            stay.FreeAfter(anchoring.CreateTween(bounceSpeed, AnchoringComponent.OwnAnchor).To(top).SpeedBased().Ease(Ease.OutSine).ToObservable(emitOnKill: true));
+            stay.FreeAfter(anchoring.CreateTween(bounceSpeed, AnchoringComponent.OwnAnchor).To(top).SpeedBased().Ease(Ease.OutSine)
+                .ToObservable(emitOnKill: true));
         }
     }
 }

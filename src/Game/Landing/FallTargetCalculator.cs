@@ -72,7 +72,8 @@ public static class FallTargetCalculator
 
         bool IsUnderRoof() =>
             below.Distance > radius
-            && physics.Cast(Solid.Sphere(below.Point + new Vector3(0, radius, 0), radius), Vector3.UnitY, out Hit above, below.Distance - radius, layerMask)
+            && physics.Cast(Solid.Sphere(below.Point + new Vector3(0, radius, 0), radius), Vector3.UnitY, out Hit above,
+                below.Distance - radius, layerMask)
             && IsBlocked(above);
     }
 

@@ -19,7 +19,8 @@ public sealed class HeightBasedFallStrategy : Component, IFallStrategy
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         anchoring.SetPosition(PlaceAbove(fallTargetData.FallTarget, anchoring), "base");
         float distance = Vector3.Distance(anchoring.GetPosition("base"), fallTargetData.FallTarget);
-        FallDistanceToFallBehaviourMapping mapping = fallMappings.Find(mapping => mapping.minFallDistance <= distance && distance < mapping.maxFallDistance) ?? fallMappings[0];
+        FallDistanceToFallBehaviourMapping mapping =
+            fallMappings.Find(mapping => mapping.minFallDistance <= distance && distance < mapping.maxFallDistance) ?? fallMappings[0];
         return mapping.fallBehaviourDescriptor.Play(actor).Select(_ => fallTargetData);
     });
 

@@ -18,7 +18,9 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
     private const float LongestLook = 100;
     private const float NoGround = 1000;
 
-    /// <summary>How far down, as a share of what is seen of the way: no hero helps before the first, and none is quick enough after the second.</summary>
+    /// <summary>
+    /// How far down, as a share of what is seen of the way: no hero helps before the first, and none is quick enough after the second.
+    /// </summary>
     private const float CatchFrom = 0.05f;
     private const float CatchBy = 0.8f;
 
@@ -138,7 +140,8 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
         // With both hands free.
         IActor? rescuer = rescuers == null
             ? null
-            : GetPossibleRescuers(rescuers).Where(hero => hero != actor).FirstOrDefault(hero => CastingService.TryCast(hero, this, UrgencyLevel.Normal, allowPersistentBehaviours: false).Result);
+            : GetPossibleRescuers(rescuers).Where(hero => hero != actor)
+            .FirstOrDefault(hero => CastingService.TryCast(hero, this, UrgencyLevel.Normal, allowPersistentBehaviours: false).Result);
         Observable<Unit> bringsHome = Cold.Defer(() => BringHome(actor, place));
         Cold.Attempt(() => rescuer != null ? RescuerGrabStream(rescuer, actor, place, bringsHome) : FallbackGrabStream(actor, bringsHome), this)
             .Until(actor.OnDestroyed)

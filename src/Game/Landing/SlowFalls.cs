@@ -3,7 +3,9 @@ using R3;
 
 namespace quillory.bulkavalorix.castingSystem;
 
-/// <summary>The ground of those who let actors sink slowly while these are in the air and something else is so, until a finger catches them.</summary>
+/// <summary>
+/// The ground of those who let actors sink slowly while these are in the air and something else is so, until a finger catches them.
+/// </summary>
 public abstract class SlowFalls : Activity
 {
     public BehaviourDescriptor fallBehaviourDescriptor = Can.SlowFall;
@@ -31,7 +33,8 @@ public abstract class SlowFalls : Activity
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnStart() => CastingService.ActorsStream()
-        .Where(actor => fallBehaviourDescriptor.Run<ISimpleBehaviour>(actor).Behaviour != null && actor.GetActorComponent<IAnchoringComponent>() != null)
+        .Where(actor => fallBehaviourDescriptor.Run<ISimpleBehaviour>(actor).Behaviour != null
+            && actor.GetActorComponent<IAnchoringComponent>() != null)
         .SelectMany(actor => ShouldBeCastedStream(actor)
             .Select(isHere => isHere ? WhenSettled(actor) : Observable.Return(false)).Switch()
             .Until(actor.OnDestroyed)
@@ -40,7 +43,8 @@ public abstract class SlowFalls : Activity
         .AddTo(this);
 
     /// <summary>A moment later, since others who let it fall are quicker.</summary>
-    private Observable<bool> WhenSettled(IActor actor) => actor.GetTrait(idleTrait!).Where(isIdle => isIdle).Take(1).SelectMany(_ => After.Frames()).Select(_ => true);
+    private Observable<bool> WhenSettled(IActor actor) =>
+        actor.GetTrait(idleTrait!).Where(isIdle => isIdle).Take(1).SelectMany(_ => After.Frames()).Select(_ => true);
 
     private void Follow(IActor actor, bool isHere)
     {

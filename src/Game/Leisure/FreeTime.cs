@@ -34,7 +34,10 @@ public sealed class FreeTime : Activity
     /// <summary>The number of a finger that nobody has.</summary>
     private const int Myself = -99;
 
-    /// <summary>What those of this place like best. Each carries an <see cref="IPastime"/>, an <see cref="IOfferableActivity"/>, or a touch component.</summary>
+    /// <summary>
+    /// What those of this place like best. Each carries an <see cref="IPastime"/>, an <see cref="IOfferableActivity"/>, or a touch
+    /// component.
+    /// </summary>
     public List<SceneObject> favourites = [];
 
     /// <summary>The first picture tells something, until the child touches it.</summary>
@@ -46,7 +49,9 @@ public sealed class FreeTime : Activity
     /// <summary>Seconds before the first one finds something to do, and between one and the next.</summary>
     public float patience = 3;
 
-    private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged, Traits.HoldingPlinth];
+    private static readonly List<Trait> Unavailable =
+        [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting,
+            Traits.Pegged, Traits.HoldingPlinth];
 
     private readonly List<IPastime> favoured = [];
     private readonly List<IPastime> others = [];
@@ -291,5 +296,6 @@ public sealed class FreeTime : Activity
         && IsInPicture(actor.Place());
 
     /// <summary>It will be eaten before long.</summary>
-    private static bool HasMeal(IActor actor) => actor.Has(Traits.HoldingItem) && actor.Held().Any(static held => held.Has(Traits.Food) || held.Has(Traits.Drink));
+    private static bool HasMeal(IActor actor) =>
+        actor.Has(Traits.HoldingItem) && actor.Held().Any(static held => held.Has(Traits.Food) || held.Has(Traits.Drink));
 }

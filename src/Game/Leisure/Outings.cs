@@ -98,7 +98,8 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
     private bool TryGoHome(Outing outing)
     {
         IActor actor = outing.Actor;
-        if (outing.IsOnWayHome || !actor.Exists() || !actor.Has(Traits.Idle) || Vector3.Distance(actor.Place(), outing.Home) < NearHome || freeTime.Take(actor) is not { } stay)
+        if (outing.IsOnWayHome || !actor.Exists() || !actor.Has(Traits.Idle) || Vector3.Distance(actor.Place(), outing.Home) < NearHome
+            || freeTime.Take(actor) is not { } stay)
         {
             return false;
         }

@@ -9,7 +9,8 @@ internal static class Poke
     private const float SecondsToTouch = 0.35f;
     private const float SecondsToSeeIt = 0.9f;
 
-    public static Observable<Unit> With(IActor actor, Action answer) => Once(actor, answer).Concat(Once(actor, answer)).Concat(Once(actor, answer)).TakeLast(1);
+    public static Observable<Unit> With(IActor actor, Action answer) =>
+        Once(actor, answer).Concat(Once(actor, answer)).Concat(Once(actor, answer)).TakeLast(1);
 
     private static Observable<Unit> Once(IActor actor, Action answer) =>
         Can.Do("HiFive_Child").Play(actor)

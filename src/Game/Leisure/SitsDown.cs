@@ -12,6 +12,7 @@ internal sealed class SitsDown(FreeTime freeTime, List<ComposablePeggedActivity>
     public bool TryBegin(IActor actor) => freeTime.Lately.Pick(actor, seats.Where(seat => Welcomes(seat, actor))) is { } free && free.Offer(actor);
 
     private bool Welcomes(ComposablePeggedActivity seats, IActor actor) =>
-        seats.goToOnTap && seats.WouldSend(actor) && seats.snapPegs.Find(static peg => peg.IsEmpty()) is { } free && freeTime.IsInPicture(free.Transform.Position)
+        seats.goToOnTap && seats.WouldSend(actor) && seats.snapPegs.Find(static peg => peg.IsEmpty()) is { } free
+            && freeTime.IsInPicture(free.Transform.Position)
         && (!actor.Has(Traits.Hero) || free.Transform.Position.Z - actor.Place().Z < FarthestBackOfHeroes);
 }

@@ -28,5 +28,6 @@ internal sealed class TriesToy(FreeTime freeTime, List<AnswersTouch> toys) : IPa
     }
 
     private bool IsNear(AnswersTouch toy, Vector3 place) =>
-        toy.Exists() && toy.Transform.Position.Y < Highest && Vector3.Distance(toy.Transform.Position, place) < Farthest && freeTime.IsInPicture(toy.Transform.Position);
+        toy.Exists() && toy.Transform.Position.Y < Highest && Vector3.Distance(toy.Transform.Position, place) < Farthest
+            && freeTime.IsInPicture(toy.Transform.Position);
 }

@@ -39,7 +39,8 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
     private Observable<Unit> Laugh(IActor listener, IActor speaker)
     {
         freeTime.Suggest(Can.Do("Encourage"), speaker);
-        return After.Seconds(SecondsToUnderstand).Do(_ => freeTime.Suggest(Can.Laugh, listener)).SelectMany(static _ => After.Seconds(SecondsOfLaughter));
+        return After.Seconds(SecondsToUnderstand).Do(_ => freeTime.Suggest(Can.Laugh, listener))
+            .SelectMany(static _ => After.Seconds(SecondsOfLaughter));
     }
 
     private bool IsFriend(IActor other, IActor actor) =>

@@ -40,7 +40,8 @@ public sealed class ShowsFace : Component
         Vector3 now = Transform.Position;
         bool stands = Vector3.Distance(now, place) <= SlowestMove * Time.Delta;
         place = now;
-        float wanted = anchoring.IsPegged() ? 0 : stands ? WayToShowFace(WidestTurnAway) : actor.Has(Traits.Walking) ? WayToShowFace(WidestTurnAwayOfWalkers) : 0;
+        float wanted = anchoring.IsPegged() ? 0 : stands ? WayToShowFace(WidestTurnAway) : actor.Has(Traits.Walking)
+            ? WayToShowFace(WidestTurnAwayOfWalkers) : 0;
         if (wanted != Turn)
         {
             float step = DegreesPerSecond * Time.Delta;

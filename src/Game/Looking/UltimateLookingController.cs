@@ -105,7 +105,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     public void SetPointOfInterestStream(Observable<Vector3> points)
     {
         stopStream.OnNext(Unit.Default);
-        points.Until(stopStream).Until(SceneObject.WhenDestroyed).Do(onDispose: LookAround).Subscribe(point => SetPointOfInterestIndefinitely(point, shouldStopStream: false));
+        points.Until(stopStream).Until(SceneObject.WhenDestroyed).Do(onDispose: LookAround)
+            .Subscribe(point => SetPointOfInterestIndefinitely(point, shouldStopStream: false));
     }
 
     public void SetTemporaryObjectOfInterest(Transform target, float duration) => Begin(LookAt(target, duration));
@@ -294,7 +295,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
             return null;
         }
 
-        return touched != Transform ? touched.Get<IAnchoringComponent>()?.GetPosition("drag") ?? touched.Position : mainCam.OrNull()?.Transform.Position;
+        return touched != Transform
+            ? touched.Get<IAnchoringComponent>()?.GetPosition("drag") ?? touched.Position : mainCam.OrNull()?.Transform.Position;
     }
 
     private Vector3 RandomPoint()

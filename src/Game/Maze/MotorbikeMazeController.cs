@@ -204,7 +204,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         BulkaMazeGenerator.GetSolution(board!.Maze, player!.Cell);
         Play(MazeSounds.Beep);
         List<MazeCell> way = board.Maze.SolutionCells();
-        if (board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell) && MazeCell.DistanceSquared(piece.Cell, player.Cell) == 1) is not { } next)
+        if (board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell)
+            && MazeCell.DistanceSquared(piece.Cell, player.Cell) == 1) is not { } next)
         {
             // Who stands before the star sees where to go.
             yield break;
@@ -218,7 +219,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     }
 
     private static MazeDirection GetDirection(MazeCell from, MazeCell to) =>
-        to.X > from.X ? MazeDirection.Right : to.X < from.X ? MazeDirection.Left : to.Y > from.Y ? MazeDirection.Up : to.Y < from.Y ? MazeDirection.Down : MazeDirection.None;
+        to.X > from.X ? MazeDirection.Right : to.X < from.X ? MazeDirection.Left : to.Y > from.Y ? MazeDirection.Up : to.Y < from.Y
+            ? MazeDirection.Down : MazeDirection.None;
 
     private void HandlePlayerStart()
     {

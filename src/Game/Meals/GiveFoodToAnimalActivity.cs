@@ -42,7 +42,8 @@ public sealed class GiveFoodToAnimalActivity : Activity
             return;
         }
 
-        if (BorrowFirst(CastingService.AllActors.Where(actor => actor != animal && carriers.IsAllowed(actor) && FoodOf(actor) != null)) is not { } errand)
+        if (BorrowFirst(CastingService.AllActors.Where(actor => actor != animal && carriers.IsAllowed(actor)
+            && FoodOf(actor) != null)) is not { } errand)
         {
             return;
         }
@@ -65,7 +66,8 @@ public sealed class GiveFoodToAnimalActivity : Activity
         IActor carrier = errand.Actor;
         Vector3 forward = animal.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("default") * BeforeItsFace;
         Vector3 place = (animal.Place("face") with { Y = carrier.Place("default").Y }) + forward;
-        Observable<bool> hasLostFood = carrier.GetActorComponent<INewInventoryComponent>()!.ReleasedStream.Where(_ => FoodOf(carrier) == null).Select(_ => false);
+        Observable<bool> hasLostFood =
+            carrier.GetActorComponent<INewInventoryComponent>()!.ReleasedStream.Where(_ => FoodOf(carrier) == null).Select(_ => false);
         errand.Activate(simpleBehaviours);
         hasLostFood.Merge(goToBehaviourDescriptor.Arrive(carrier, place, ArrivalRadius)).Take(1).Subscribe(hasArrived =>
         {

@@ -87,7 +87,8 @@ public sealed class InstantEatActivity : Activity, ITraitQueryable
     }
 
     private Observable<Unit> Shrink(IActor food, IAnchoringComponent anchoring) =>
-        scaleToBehaviourDescriptor.Run<IScaleBehaviour>(food).Behaviour?.Activate((Vector3.One, Vector3.Zero, SecondsOfShrinking, true)).AsUnitObservable()
+        scaleToBehaviourDescriptor.Run<IScaleBehaviour>(food).Behaviour?.Activate((Vector3.One, Vector3.Zero, SecondsOfShrinking, true))
+            .AsUnitObservable()
         ?? anchoring.ScaleActor(SecondsOfShrinking, Vector3.Zero, Ease.InOutSine);
 
     private bool Refuse(IActor eater)
@@ -103,7 +104,8 @@ public sealed class InstantEatActivity : Activity, ITraitQueryable
     }
 
     private Observable<Unit> Eat(IActor eater, IActor food) =>
-        eatBehaviourDescriptor.Run<IConsumeBehaviour>(eater).Behaviour?.Activate(new Taste(food)).Take(1).WhenEnded() ?? Observable.Return(Unit.Default);
+        eatBehaviourDescriptor.Run<IConsumeBehaviour>(eater).Behaviour?.Activate(new Taste(food)).Take(1).WhenEnded()
+            ?? Observable.Return(Unit.Default);
 
     /// <summary>All that the eater has to know of food that flies and shrinks by itself.</summary>
     private sealed class Taste(IActor food) : ITraitQueryable

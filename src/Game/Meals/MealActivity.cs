@@ -28,9 +28,13 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
     /// <summary>Finds the behaviour with which somebody takes the thing to its mouth.</summary>
     protected abstract BehaviourDescriptor Consuming { get; }
 
-    public bool Offer(IActor actor) => !actor.HasAny(ForbiddenTraits) && actor.GetActorComponent<INewInventoryComponent>().IsHoldingAny(FoodTrait) && TryBegin(actor);
+    public bool Offer(IActor actor) =>
+        !actor.HasAny(ForbiddenTraits) && actor.GetActorComponent<INewInventoryComponent>().IsHoldingAny(FoodTrait) && TryBegin(actor);
 
-    /// <summary>Lets somebody take what it holds, wherever it is: as a tap does. Who holds nothing for this meal is left to others: it may be about to drink.</summary>
+    /// <summary>
+    /// Lets somebody take what it holds, wherever it is: as a tap does. Who holds nothing for this meal is left to others: it may be about
+    /// to drink.
+    /// </summary>
     public void Feed(IActor eater)
     {
         if (FoodOf(eater).Count > 0 && !Has(eater) && !TryBegin(eater))

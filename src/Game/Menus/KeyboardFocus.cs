@@ -4,7 +4,8 @@ using Bravonauts.App;
 namespace Bravonauts.Menus;
 
 /// <summary>
-/// For those who hold no mouse: arrows and Tab go from button to button of whatever panel lies on top, and Enter presses. The row of places has keys of its own.
+/// For those who hold no mouse: arrows and Tab go from button to button of whatever panel lies on top, and Enter presses. The row of places
+/// has keys of its own.
 /// </summary>
 public sealed class KeyboardFocus : Component
 {

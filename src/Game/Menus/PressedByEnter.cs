@@ -8,7 +8,9 @@ public sealed class PressedByEnter : Component
 {
     protected override void OnUpdate()
     {
-        if (Stage.Get<Keyboard>().WentDown(Key.Return) && Stage.Get<Pointers>().Pick(ScreenPlaces.Of(SceneObject).Center).Object?.GetInParents<Button>() is { } onTop && onTop == Get<Button>())
+        if (Stage.Get<Keyboard>().WentDown(Key.Return)
+            && Stage.Get<Pointers>()
+                .Pick(ScreenPlaces.Of(SceneObject).Center).Object?.GetInParents<Button>() is { } onTop && onTop == Get<Button>())
         {
             onTop.Click();
         }

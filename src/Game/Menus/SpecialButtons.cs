@@ -28,7 +28,8 @@ public static class SpecialLinks
     /// <summary>Empty if this build has none. Hide the button then.</summary>
     public static string Address(this SpecialButtons button)
     {
-        if (button is SpecialButtons.None or SpecialButtons.BugReport || !ConfigurationService.Instance.TryGetValue($"Link.{button}", out string? address))
+        if (button is SpecialButtons.None or SpecialButtons.BugReport
+            || !ConfigurationService.Instance.TryGetValue($"Link.{button}", out string? address))
         {
             return "";
         }

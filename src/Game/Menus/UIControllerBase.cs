@@ -29,7 +29,8 @@ public abstract class UIControllerBase : Component
     {
         if (known is null or Component { IsDestroyed: true })
         {
-            known = Stage.Scenes.Active.FindAll<T>(includeInactive: true).FirstOrDefault() ?? Stage.Scenes.Persistent.FindAll<T>(includeInactive: true).FirstOrDefault();
+            known = Stage.Scenes.Active.FindAll<T>(includeInactive: true).FirstOrDefault()
+                ?? Stage.Scenes.Persistent.FindAll<T>(includeInactive: true).FirstOrDefault();
         }
 
         return known;

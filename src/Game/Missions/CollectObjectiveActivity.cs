@@ -61,7 +61,8 @@ public sealed class CollectObjectiveActivity : Activity, ITraitQueryable
     {
         IActorFilter rescuers = rescuerActorFilterObject!.Get<IActorFilter>()!;
         currentObjective
-            .Select(objective => objective.Area?.ActorEntrances().Where(rescuers.IsAllowed).Take(1).Until(objective.Actor!.OnDestroyed) ?? Observable.Empty<IActor>())
+            .Select(objective => objective.Area?.ActorEntrances().Where(rescuers.IsAllowed).Take(1).Until(objective.Actor!.OnDestroyed)
+                ?? Observable.Empty<IActor>())
             .Switch()
             .Subscribe(rescuer => Collect(rescuer, currentObjective.Value))
             .AddTo(this);
@@ -79,7 +80,8 @@ public sealed class CollectObjectiveActivity : Activity, ITraitQueryable
             return;
         }
 
-        rescue.FreeAfter(After.Frames().SelectMany(_ => BringDown(rescuer, thing)).SelectMany(_ => turnToBehaviourDescriptor.MoveTo(rescuer, mainCamera.Transform.Position)));
+        rescue.FreeAfter(After.Frames().SelectMany(_ => BringDown(rescuer, thing))
+            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(rescuer, mainCamera.Transform.Position)));
     }
 
     private Observable<Unit> BringDown(IActor rescuer, IActor thing)
@@ -95,11 +97,13 @@ public sealed class CollectObjectiveActivity : Activity, ITraitQueryable
             Free(thing);
         }
 
-        return !isFlying && FindGround(place) is { } ground ? jumpToBehaviourDescriptor.MoveTo(rescuer, ground.FallTarget) : Observable.Return(Unit.Default);
+        return !isFlying && FindGround(place) is { } ground
+            ? jumpToBehaviourDescriptor.MoveTo(rescuer, ground.FallTarget) : Observable.Return(Unit.Default);
     }
 
     private FallTargetData? FindGround(Vector3 place) => FallTargetCalculator.GetGroundTargetData(
-        place, groundLayerMask, 0, obstacleLayerMask, mainCamera, areaService, [], [], StepIntoPicture, StepsIntoPicture, LandingRadius, FarthestLanding);
+        place, groundLayerMask, 0, obstacleLayerMask, mainCamera, areaService, [], [], StepIntoPicture, StepsIntoPicture,
+        LandingRadius, FarthestLanding);
 
     private readonly record struct Objective(IActor? Actor, SceneObject? ForceField, IArea? Area);
 }

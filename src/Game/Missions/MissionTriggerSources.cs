@@ -80,7 +80,8 @@ public sealed class TappedObjectsMissionTriggerSource : Component, IMissionTrigg
     public Observable<Unit> Triggered => triggered;
 
     protected override void OnStart() =>
-        tappableObjects.ForEach(thing => thing.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => triggered.OnNext(Unit.Default)).AddTo(this));
+        tappableObjects.ForEach(thing =>
+            thing.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => triggered.OnNext(Unit.Default)).AddTo(this));
 }
 
 /// <summary>Fires when somebody sits down on a spot that was free, but not too often.</summary>

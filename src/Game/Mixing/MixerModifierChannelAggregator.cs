@@ -9,7 +9,8 @@ internal sealed class MixerModifierChannelAggregator
     private readonly Dictionary<IMixerModifier, IMixerModifierChannel> modifierChannels = [];
 
     /// <param name="channels">In the order in which they work.</param>
-    public MixerModifierChannelAggregator(IReadOnlyDictionary<IMixerModifierChannelId, IMixerModifierChannel> channels, ReadOnlyObservableValue<float> baseValue)
+    public MixerModifierChannelAggregator(IReadOnlyDictionary<IMixerModifierChannelId, IMixerModifierChannel> channels,
+        ReadOnlyObservableValue<float> baseValue)
     {
         this.channels = channels;
         Value = channels.Values.Aggregate(baseValue, static (value, channel) => channel.GetModifiedValue(value));

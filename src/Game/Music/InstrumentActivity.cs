@@ -76,7 +76,8 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
     protected override Observable<Unit> Come(Stay way)
     {
         way.Activate(walkBehaviour);
-        return goToBehaviour.GoTo(way.Actor, approachPoint!.Position, ArrivalRadius).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, snapPeg!.ApproachPosition()));
+        return goToBehaviour.GoTo(way.Actor, approachPoint!.Position, ArrivalRadius)
+            .SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, snapPeg!.ApproachPosition()));
     }
 
     /// <summary>Plays until he has hopped off.</summary>

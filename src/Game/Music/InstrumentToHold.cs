@@ -24,7 +24,8 @@ public sealed class InstrumentToHold
     {
         propObject!.Transform.CompleteTweens();
         idlePeg!.UnpegActor();
-        if (musician.GetActorComponent<INewInventoryComponent>()?.HoldActor(new HoldActorData(propActor!, targetHoldId!, "hold", MatchRotation: true), activity).Result != true)
+        if (musician.GetActorComponent<INewInventoryComponent>()
+            ?.HoldActor(new HoldActorData(propActor!, targetHoldId!, "hold", MatchRotation: true), activity).Result != true)
         {
             PutBack();
         }

@@ -55,7 +55,8 @@ public abstract class PodiumActivity : Activity
     protected override void OnStart()
     {
         CastingService.ActorsStream().Where(MayBeDragged).Subscribe(WatchDrags).AddTo(this);
-        new DraggedActorToBeUnpegged(seated, [snapPeg!], zPlane, mainCamera, snapping).PulledOff(Has, positionCheckAnchor).Subscribe(Free).AddTo(this);
+        new DraggedActorToBeUnpegged(seated, [snapPeg!], zPlane, mainCamera, snapping)
+            .PulledOff(Has, positionCheckAnchor).Subscribe(Free).AddTo(this);
     }
 
     /// <summary>A tap on the place, or on who stands there.</summary>
@@ -96,7 +97,8 @@ public abstract class PodiumActivity : Activity
         return true;
     }
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant([snapPeg!], snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Subscribe(_ =>
+    private void WatchDrags(IActor actor) =>
+        actor.PegsMeant([snapPeg!], snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Subscribe(_ =>
     {
         if (Borrow(actor) is { } stay)
         {

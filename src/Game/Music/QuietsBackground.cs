@@ -14,5 +14,6 @@ public sealed class QuietsBackground : Component
     private readonly IAudioService audioService = null!;
 
     protected override void OnStart() => musicians!.Get<IReactiveConditional>()!.IsMet.Skip(1)
-        .Subscribe(isPlaying => audioService.TriggerCustomEvent(isPlaying ? "lower_background_music" : "raise_background_music", Transform)).AddTo(this);
+        .Subscribe(isPlaying => audioService.TriggerCustomEvent(isPlaying ? "lower_background_music" : "raise_background_music", Transform))
+        .AddTo(this);
 }

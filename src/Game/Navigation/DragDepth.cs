@@ -8,7 +8,9 @@ public interface IDragZPlaneProvider
     float GetZPlane(Vector3 actorPos);
 }
 
-/// <summary>Reads the depth from surfaces that lie, unseen, over the scene. The first in the list that the camera sees at the actor's place counts.</summary>
+/// <summary>
+/// Reads the depth from surfaces that lie, unseen, over the scene. The first in the list that the camera sees at the actor's place counts.
+/// </summary>
 public sealed class AreaBasedFloatValueProvider : Component, IDragZPlaneProvider
 {
     private const float FarthestSurface = 100;

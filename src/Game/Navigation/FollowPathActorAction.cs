@@ -16,14 +16,16 @@ public sealed class FollowPathActorAction : IActorActionActivityComponent
     public bool faceAlongPath;
 
     public Observable<Unit> DoAction(IActor actor) => Cold.Defer(() => actor.GetActorComponent<IAnchoringComponent>()?
-        .MoveAnchorOnPath(Ahead(actor.Place(AnchoringComponent.OwnAnchor)), speed, ease, speedBased: true, AnchoringComponent.OwnAnchor, PathType.CatmullRom, faceAlongPath)
+        .MoveAnchorOnPath(Ahead(actor.Place(AnchoringComponent.OwnAnchor)), speed, ease, speedBased: true, AnchoringComponent.OwnAnchor,
+            PathType.CatmullRom, faceAlongPath)
         ?? Observable.Return(Unit.Default));
 
     private Vector3[] Ahead(Vector3 place)
     {
         Vector3[] points = [.. pathPoints.Select(point => point.Position)];
         int nearest = Array.IndexOf(points, points.MinBy(point => Vector3.DistanceSquared(point, place)));
-        bool hasPassedIt = nearest + 1 < points.Length && Vector3.Distance(place, points[nearest + 1]) <= Vector3.Distance(points[nearest], points[nearest + 1]);
+        bool hasPassedIt = nearest + 1 < points.Length
+            && Vector3.Distance(place, points[nearest + 1]) <= Vector3.Distance(points[nearest], points[nearest + 1]);
         return points[(hasPassedIt ? nearest + 1 : nearest)..];
     }
 }

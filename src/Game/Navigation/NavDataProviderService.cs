@@ -79,7 +79,8 @@ public static class NavDataProviderServiceExtensions
     public static Observable<INavSurfaceData> WhenNavSurfaceDataRemoved(this INavDataProviderService service, INavSurfaceData surface) =>
         service.NavSurfaceDataCollection.Removed.Where(removed => removed == surface);
 
-    public static Observable<ILedgeAreaNavData> LedgeAreaNavDataStream(this INavDataProviderService service) => service.LedgeAreaNavDataCollection.Each;
+    public static Observable<ILedgeAreaNavData> LedgeAreaNavDataStream(this INavDataProviderService service) =>
+        service.LedgeAreaNavDataCollection.Each;
 
     public static Observable<ILedgeAreaNavData> WhenLedgeAreaNavDataRemoved(this INavDataProviderService service, ILedgeAreaNavData ledge) =>
         service.LedgeAreaNavDataCollection.Removed.Where(removed => removed == ledge);

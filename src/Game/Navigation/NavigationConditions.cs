@@ -139,6 +139,7 @@ public sealed class PreviousOwnerPassesTraitFilterNavigationCondition : Componen
 
         return history.LastOwner == null
             ? mustHaveAllTraits.Count == 0
-            : castingService.GetActivityTraits(history.LastOwner) is var traits && traits.HasAll(mustHaveAllTraits) && !traits.HasAny(cannotHaveAnyTraits);
+            : castingService.GetActivityTraits(history.LastOwner) is var traits && traits.HasAll(mustHaveAllTraits)
+            && !traits.HasAny(cannotHaveAnyTraits);
     }
 }

@@ -22,7 +22,8 @@ public sealed class NavigationStrategyToConditionMapping
 
 internal static class NavigationStrategyMappings
 {
-    public static INavigationStrategy Choose(this List<NavigationStrategyToConditionMapping> mappings, IActor actor, NavTargetData target, INavigationStrategy fallback) =>
+    public static INavigationStrategy Choose(this List<NavigationStrategyToConditionMapping> mappings, IActor actor, NavTargetData target,
+        INavigationStrategy fallback) =>
         mappings.Find(mapping => mapping.Condition.PassesCondition(actor, target))?.NavigationStrategy ?? fallback;
 }
 

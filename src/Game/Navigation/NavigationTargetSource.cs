@@ -24,7 +24,8 @@ public abstract class NavigationTargetSource : Component, INavigationTargetSourc
     protected static Observable<PointerData> TouchesAndDrags(IEnumerable<ITouchInputComponent> sensors) =>
         Observable.Merge(sensors.SelectMany(sensor => new[] { sensor.OnPointerDown, sensor.OnDragUpdate }));
 
-    protected static Observable<PointerData> Touches(IEnumerable<ITouchInputComponent> sensors) => Observable.Merge(sensors.Select(sensor => sensor.OnPointerDown));
+    protected static Observable<PointerData> Touches(IEnumerable<ITouchInputComponent> sensors) =>
+        Observable.Merge(sensors.Select(sensor => sensor.OnPointerDown));
 
     /// <summary>The touched place on one of these colliders; the actor goes to one that lies deeper by the offset.</summary>
     protected NavTargetData TargetOn(PointerData pointer, IEnumerable<Collider> colliders, float zOffset = 0)

@@ -11,7 +11,8 @@ public sealed class PeggableNavigationTargetSource : NavigationTargetSource
     public int layerMask;
 
     protected override Observable<NavTargetData> MakeTargets() =>
-        Calm(Observable.Merge(peggableTargets.Select(seat => seat.touchSensor!.OnPointerDown.Where(_ => seat.snapPeg!.IsEmpty()).Select(pointer => (seat, pointer)))))
+        Calm(Observable.Merge(peggableTargets.Select(seat =>
+            seat.touchSensor!.OnPointerDown.Where(_ => seat.snapPeg!.IsEmpty()).Select(pointer => (seat, pointer)))))
             .Select(tap => new NavTargetData(
                 tap.pointer.PlaceInScene(layerMask), tap.seat.snapPeg!.ApproachPosition(), navTargetTraits, [tap.seat.OfferActorNavEndStrategy]));
 

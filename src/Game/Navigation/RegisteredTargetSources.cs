@@ -24,7 +24,8 @@ public sealed class LedgeNavigationTargetSource : NavigationTargetSource
     private readonly INavDataProviderService navDataProviderService = null!;
 
     protected override Observable<NavTargetData> MakeTargets() => Calm(navDataProviderService.LedgeAreaNavDataStream()
-            .SelectMany(ledge => ledge.OnPointerDown.Until(navDataProviderService.WhenLedgeAreaNavDataRemoved(ledge)).Select(pointer => (ledge, pointer))))
+            .SelectMany(ledge => ledge.OnPointerDown.Until(navDataProviderService.WhenLedgeAreaNavDataRemoved(ledge))
+                .Select(pointer => (ledge, pointer))))
         .Select(tap => TargetOnLedge(tap.pointer, tap.ledge.LandingAreas, layerMask));
 }
 
@@ -57,7 +58,8 @@ public sealed class DynamicNavMeshBuilder : Component
 internal static class RegisteredSurfaces
 {
     /// <summary>What is touched on any surface of a kind, for as long as it exists.</summary>
-    public static Observable<PointerData> EachSurface(this INavDataProviderService service, SurfaceType type, Func<INavSurfaceData, Observable<PointerData>> touches) =>
+    public static Observable<PointerData> EachSurface(this INavDataProviderService service, SurfaceType type,
+        Func<INavSurfaceData, Observable<PointerData>> touches) =>
         service.NavSurfaceDataStream()
             .Where(surface => surface.SurfaceType == type)
             .SelectMany(surface => touches(surface).Until(service.WhenNavSurfaceDataRemoved(surface)));

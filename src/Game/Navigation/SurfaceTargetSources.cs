@@ -4,7 +4,9 @@ using R3;
 
 namespace quillory.bulkavalorix.castingSystem;
 
-/// <summary>Calls an actor after the finger over a floor that is listed here. Floors that register themselves have a source of the same name.</summary>
+/// <summary>
+/// Calls an actor after the finger over a floor that is listed here. Floors that register themselves have a source of the same name.
+/// </summary>
 public sealed class FloorNavigationTargetSource : NavigationTargetSource
 {
     public List<TouchInputComponent> touchSensors = [];

@@ -12,7 +12,8 @@ internal static class TouchedPlace
     private const float FarthestThing = 1000;
 
     /// <summary>The place on the first of these colliders that lies under the finger, whatever is before it.</summary>
-    public static Vector3 PlaceOn(this PointerData pointer, IEnumerable<Collider> colliders) => pointer.TryFindPlaceOn(colliders, out Vector3 place) ? place : Vector3.Zero;
+    public static Vector3 PlaceOn(this PointerData pointer, IEnumerable<Collider> colliders) =>
+        pointer.TryFindPlaceOn(colliders, out Vector3 place) ? place : Vector3.Zero;
 
     /// <inheritdoc cref="PlaceOn"/>
     public static bool TryFindPlaceOn(this PointerData pointer, IEnumerable<Collider> colliders, out Vector3 place)
@@ -56,7 +57,8 @@ internal static class TouchedPlace
         }
 
         Ray ray = camera.ScreenRay(pointer.Position);
-        return camera.Stage.Get<PhysicsWorld>().Raycast(ray, out Hit hit, FarthestThing, layerMask) ? hit.Point - ray.Direction.Normalized() * distance : null;
+        return camera.Stage.Get<PhysicsWorld>().Raycast(ray, out Hit hit, FarthestThing, layerMask)
+            ? hit.Point - ray.Direction.Normalized() * distance : null;
     }
 
     /// <summary>The nearest point of any of these areas.</summary>

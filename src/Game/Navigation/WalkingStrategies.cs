@@ -95,7 +95,8 @@ internal static class JourneyLegs
     }
 
     /// <summary>However the walk ended, only the distance decides whether there is a second leg.</summary>
-    public static Observable<bool> WalkThen(this IActor actor, BehaviourDescriptor goTo, NavTargetData target, float nearEnough, Func<Observable<bool>> secondLeg) =>
+    public static Observable<bool> WalkThen(this IActor actor, BehaviourDescriptor goTo, NavTargetData target, float nearEnough,
+        Func<Observable<bool>> secondLeg) =>
         actor.Walk(goTo, target).SelectMany(_ => Vector3.Distance(actor.Place("default"), target.NavTargetPos) < nearEnough
             ? Observable.Return(true)
             : secondLeg());

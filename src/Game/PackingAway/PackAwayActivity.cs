@@ -92,7 +92,8 @@ public sealed class PackAwayActivity : BusyActivity
     {
         foreach (MonoActor template in junkItems)
         {
-            Vector3 place = new(spawnPointTransform!.Position.X + Rng.Range(-spawnSize.X / 2, spawnSize.X / 2), spawnSize.Y, Rng.Range(0, spawnSize.Z));
+            Vector3 place = new(spawnPointTransform!.Position.X + Rng.Range(-spawnSize.X / 2, spawnSize.X / 2),
+                spawnSize.Y, Rng.Range(0, spawnSize.Z));
             MonoActor actor = template.Spawn(place, Quaternion.Identity);
             currentJunk.Add(new Junk(actor, actor.Transform));
             CastingService.RegisterActor(actor);
@@ -116,7 +117,8 @@ public sealed class PackAwayActivity : BusyActivity
         junk.Undo(() => Dismiss(hero));
         hero.Undo(junk.Free);
         Transform.PlaySound("sfx_Zbv_brick_click_01");
-        Cold.Attempt(() => turnToBehaviour.MoveTo(hero.Actor, item.Place(AnchoringComponent.OwnAnchor)).SelectMany(_ => WebGrab(hero.Actor, item)), this)
+        Cold.Attempt(() => turnToBehaviour.MoveTo(hero.Actor, item.Place(AnchoringComponent.OwnAnchor))
+            .SelectMany(_ => WebGrab(hero.Actor, item)), this)
             .WhenEnded()
             .Subscribe(_ => Pack(item))
             .AddTo(junk);
@@ -133,7 +135,8 @@ public sealed class PackAwayActivity : BusyActivity
         anchoring.SetChild(webAttachModel!.Spawn(place, Quaternion.Identity).Transform, "hold");
         Transform.PlaySound("sfx_Zbv_webShootStickMix");
         Observable<Unit> jump = PackAwayJunkItem(item, SecondsOfPull);
-        Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place, anchoring.GetPostionStream(AnchoringComponent.OwnAnchor), jump)) ?? jump;
+        Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place,
+            anchoring.GetPostionStream(AnchoringComponent.OwnAnchor), jump)) ?? jump;
         return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint!.Position)]);
     }
 

@@ -25,5 +25,6 @@ internal static class PhotoMoves
 
     /// <summary>Turns it about its middle, always equally fast. Whole revolutions end where they began.</summary>
     public static Observable<Unit> Spin(this Transform photo, float seconds, float revolutions) =>
-        photo.RotateLocalTo(new Vector3(0, 0, 360 * revolutions), seconds, RotateMode.Beyond360).Relative().Ease(Ease.Linear).ToObservable(emitOnKill: true).AsUnitObservable();
+        photo.RotateLocalTo(new Vector3(0, 0, 360 * revolutions), seconds, RotateMode.Beyond360).Relative().Ease(Ease.Linear)
+            .ToObservable(emitOnKill: true).AsUnitObservable();
 }

@@ -117,9 +117,11 @@ public sealed class RenderTexturePhotoDisplay : Component, IPhotoDisplay
     {
         audioService.TriggerCustomEvent("PhotoTransitionAway", Transform);
         var goal = new Vector3(canvas!.FromScreen(Away * Stage.Get<Screen>().Size), 0);
-        List<Transform> shown = [.. availableDisplays.Select(display => display.root!).Where(root => root.SceneObject.ActiveSelf).Select(root => root.Transform)];
+        List<Transform> shown = [.. availableDisplays.Select(display => display.root!).Where(root => root.SceneObject.ActiveSelf)
+            .Select(root => root.Transform)];
         Move(Observable.Merge(shown.Select((photo, i) => After.Seconds(i * SecondsBetween).SelectMany(_ =>
-            photo.Spin(SecondsToGo, 0.2f).Merge(photo.MoveLocalTo(goal, SecondsToGo).Ease(Ease.InCubic).ToObservable(emitOnKill: true).AsUnitObservable())))))
+            photo.Spin(SecondsToGo, 0.2f)
+                .Merge(photo.MoveLocalTo(goal, SecondsToGo).Ease(Ease.InCubic).ToObservable(emitOnKill: true).AsUnitObservable())))))
             .Subscribe(_ => Clear());
     }
 

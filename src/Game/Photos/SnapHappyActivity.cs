@@ -66,7 +66,8 @@ public sealed class SnapHappyActivity : Activity
         : Observable.Empty<IActor>();
 
     private bool MayTake(IActor actor) =>
-        canRun?.Value != false && !actor.Has(inAirTrait) && !Has(actor) && photoDisplay.IsReady && !sceneEvents.ActiveEvents.Any(lasting => blockingActiveSceneEvents.Exists(one => one == lasting));
+        canRun?.Value != false && !actor.Has(inAirTrait) && !Has(actor) && photoDisplay.IsReady
+            && !sceneEvents.ActiveEvents.Any(lasting => blockingActiveSceneEvents.Exists(one => one == lasting));
 
     private void Take(IActor actor, IActor camera)
     {
@@ -91,7 +92,8 @@ public sealed class SnapHappyActivity : Activity
 
     private void GiveBack(IActor actor)
     {
-        if (ownedCameras.Remove(actor, out IActor? camera) && actor.GetActorComponent<INewInventoryComponent>()?.ReleaseToInventoryActivity(camera) != true)
+        if (ownedCameras.Remove(actor, out IActor? camera)
+            && actor.GetActorComponent<INewInventoryComponent>()?.ReleaseToInventoryActivity(camera) != true)
         {
             Free(camera);
         }

@@ -148,7 +148,8 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
         return Throw(place);
     }
 
-    private Observable<Unit> Throw(Vector3 place) => onFinalHitBehaviour.Run<IAimedBehaviour>(targetActor!).Behaviour?.Activate(place) ?? Observable.Return(Unit.Default);
+    private Observable<Unit> Throw(Vector3 place) =>
+        onFinalHitBehaviour.Run<IAimedBehaviour>(targetActor!).Behaviour?.Activate(place) ?? Observable.Return(Unit.Default);
 
     private void FinishAttack()
     {

@@ -22,7 +22,8 @@ public sealed class ThrowAtBehaviourSo : BehaviourSo<ThrowAtBehaviour, ThrowAtBe
     protected override void Register(IActor actor, ThrowAtBehaviour behaviour) => actor.AddBehaviour<IAimedBehaviour>(behaviour);
 }
 
-public sealed class ThrowAtBehaviour(IActor actor, ThrowAtBehaviourSo settings) : RunningBehaviour<ThrowAtBehaviourSo>(actor, settings), IAimedBehaviour
+public sealed class ThrowAtBehaviour(IActor actor, ThrowAtBehaviourSo settings)
+    : RunningBehaviour<ThrowAtBehaviourSo>(actor, settings), IAimedBehaviour
 {
     public Observable<Unit> Activate(Vector3 target) => Run(cleanUp =>
     {

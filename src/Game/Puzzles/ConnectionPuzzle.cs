@@ -19,7 +19,8 @@ public sealed class ConnectionPuzzle : IDisposable
         IsComplete = NextFreePiece().Select(static piece => piece == null).ToValue(owner);
         foreach (IPuzzlePiece piece in this.pieces)
         {
-            piece.OrientedCorrectly.Pairwise().Where(static turn => turn is { Previous: false, Current: true }).Subscribe(_ => LockFinishedChain()).AddTo(subscriptions);
+            piece.OrientedCorrectly.Pairwise().Where(static turn => turn is { Previous: false, Current: true })
+                .Subscribe(_ => LockFinishedChain()).AddTo(subscriptions);
         }
     }
 
@@ -46,7 +47,9 @@ public sealed class ConnectionPuzzle : IDisposable
         return Cold.Defer(() =>
         {
             IReadOnlyList<IPuzzlePiece> chosen = GetPiecesToMessUp(messedUpPercent);
-            return chosen.Count == 0 ? Observable.Return(Unit.Default) : Observable.Zip(chosen.Select(static piece => piece.MessUp())).AsUnitObservable().Take(1);
+            return chosen.Count == 0
+                ? Observable.Return(Unit.Default)
+                : Observable.Zip(chosen.Select(static piece => piece.MessUp())).AsUnitObservable().Take(1);
         });
     }
 

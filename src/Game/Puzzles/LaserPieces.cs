@@ -206,7 +206,8 @@ public sealed class LaserBlockerPuzzlePiece : LaserPuzzlePiece
     {
         PlayAtPiece("sfx_Zbv_tot_mirror_blocker_move");
         pieceTransform!.LocalPosition = blockingPosition;
-        return pieceTransform.MoveLocalTo(outOfPathOffset, movementDuration).Ease(ease).ToObservable().AsUnitObservable().Do(_ => positionedCorrectly.Value = true);
+        return pieceTransform.MoveLocalTo(outOfPathOffset, movementDuration).Ease(ease).ToObservable().AsUnitObservable()
+            .Do(_ => positionedCorrectly.Value = true);
     }
 
     private protected override void OnChanged()

@@ -15,7 +15,8 @@ internal sealed class RotationCycle<T> where T : class, IRotationMapping
         (this.piece, this.mappings) = (piece, mappings);
 
         // Compared as turns, so that -90 degrees are as good as 270.
-        current = new ObservableValue<T?>(mappings.FirstOrDefault(mapping => Rotations.AreEqual(Rotations.FromEuler(mapping.Rotation), piece.LocalRotation)));
+        current = new ObservableValue<T?>(mappings.FirstOrDefault(mapping =>
+            Rotations.AreEqual(Rotations.FromEuler(mapping.Rotation), piece.LocalRotation)));
         IsCorrect = current.Select(static mapping => mapping is { IsCorrect: true }).ToValue(piece);
     }
 

@@ -41,7 +41,8 @@ public sealed class CivilianQuestDirector : Activity, ITraitQueryable
 
     private IActorQuest? Choose(IActor actor)
     {
-        List<(IActorQuest, float)> possible = [.. Quests.Select(entry => (entry.Quest, entry.Weight)).Where(entry => entry.Quest.CanPerform(actor, this))];
+        List<(IActorQuest, float)> possible =
+            [.. Quests.Select(entry => (entry.Quest, entry.Weight)).Where(entry => entry.Quest.CanPerform(actor, this))];
         return possible.Count == 0 ? null : possible.GetWeightedRandomValue();
     }
 }

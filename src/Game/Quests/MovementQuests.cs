@@ -41,7 +41,8 @@ public sealed class GoToQuest : Component, IActorQuest
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
         minDistanceToSkip > 0 && DistanceSquared(actor) < minDistanceToSkip * minDistanceToSkip
             ? Observable.Return(QuestReturn.Free)
-            : Walk(actor).AsQuest(hasArrived => hasArrived, castingService, actor, hostActivity, optionalSnapPeg.OrNull()).With(simpleBehaviourActivator, castingService, actor, hostActivity))
+            : Walk(actor).AsQuest(hasArrived => hasArrived, castingService, actor, hostActivity, optionalSnapPeg.OrNull())
+            .With(simpleBehaviourActivator, castingService, actor, hostActivity))
         .Share();
 
     private float DistanceSquared(IActor actor) =>

@@ -27,7 +27,8 @@ public sealed class DoNothingQuest : Component, IActorQuest
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
     {
         IActivity owner = castingService.GetActorOwner(actor);
-        Observable<QuestReturn> wait = After.Seconds(randomTime.GetRandomValue()).Select(_ => tryRecastAfter ? QuestReturn.TryToRecast : QuestReturn.Free);
+        Observable<QuestReturn> wait = After.Seconds(randomTime.GetRandomValue())
+            .Select(_ => tryRecastAfter ? QuestReturn.TryToRecast : QuestReturn.Free);
         if (ownershipChangeInterrupts)
         {
             wait = wait.Merge(castingService.WhenLost(actor, owner).Select(_ => QuestReturn.Interrupted)).Take(1);

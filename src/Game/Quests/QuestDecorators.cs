@@ -114,5 +114,6 @@ public sealed class IfHoldingAcceptablePropQuestDecorator : Component, IActorQue
         ? questObject!.Get<IActorQuest>()!.StartQuest(actor, hostActivity)
         : Observable.Return(IActorQuest.QuestReturn.TryToRecast);
 
-    private bool IsHoldingAcceptableProp(IActor actor) => actor.GetActorComponent<INewInventoryComponent>()?.IsHoldingAny(acceptablePropFilter!) == true;
+    private bool IsHoldingAcceptableProp(IActor actor) =>
+        actor.GetActorComponent<INewInventoryComponent>()?.IsHoldingAny(acceptablePropFilter!) == true;
 }

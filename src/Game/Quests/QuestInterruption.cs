@@ -18,9 +18,11 @@ internal static class QuestInterruption
         IActivity hostActivity,
         ISnapPeg? placeToKeepFree = null)
     {
-        Observable<IActor> isTaken = placeToKeepFree?.PeggedActors.Where(pegged => pegged != null).Select(pegged => pegged!) ?? Observable.Empty<IActor>();
+        Observable<IActor> isTaken = placeToKeepFree?.PeggedActors.Where(pegged => pegged != null).Select(pegged => pegged!)
+            ?? Observable.Empty<IActor>();
         return isTaken.Merge(castingService.WhenLost(actor, hostActivity)).Select(_ => QuestReturn.Interrupted)
-            .Merge(way.WhileOwned(castingService, actor, hostActivity).Take(1).Select(value => hasArrived(value) ? QuestReturn.Free : QuestReturn.Interrupted).DefaultIfEmpty(QuestReturn.Interrupted))
+            .Merge(way.WhileOwned(castingService, actor, hostActivity).Take(1)
+                .Select(value => hasArrived(value) ? QuestReturn.Free : QuestReturn.Interrupted).DefaultIfEmpty(QuestReturn.Interrupted))
             .Take(1);
     }
 

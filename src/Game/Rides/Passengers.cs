@@ -20,5 +20,6 @@ internal static class Passengers
 
     /// <summary>Whoever sits there, each time when it is tapped.</summary>
     public static Observable<PointerData> RiderTapped(this ISnapPeg seat) =>
-        seat.PeggedActors.Select(static rider => rider?.GetActorComponent<ITouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>()).Switch();
+        seat.PeggedActors.Select(static rider => rider?.GetActorComponent<ITouchInputComponent>()?.OnPointerClick
+            ?? Observable.Empty<PointerData>()).Switch();
 }

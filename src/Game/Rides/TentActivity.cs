@@ -38,7 +38,8 @@ public sealed class TentActivity : Activity
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => CastingService.GetActivityTraits(asker).Has(allowedTraitToCastAway);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        CastingService.GetActivityTraits(asker).Has(allowedTraitToCastAway);
 
     protected override void OnStart()
     {

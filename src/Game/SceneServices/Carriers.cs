@@ -17,10 +17,12 @@ public static class Carriers
     }
 
     /// <summary>Carries a filter for those who have all of these traits.</summary>
-    public static SceneObject FilterFor(this Scene scene, params Trait[] traits) => scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.AddRange(traits));
+    public static SceneObject FilterFor(this Scene scene, params Trait[] traits) =>
+        scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.AddRange(traits));
 
     /// <summary>Carries a source of those who have all of these traits.</summary>
-    public static SceneObject SourceOf(this Scene scene, params Trait[] traits) => scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.AddRange(traits));
+    public static SceneObject SourceOf(this Scene scene, params Trait[] traits) =>
+        scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.AddRange(traits));
 
     /// <summary>A place for those who ask for a transform.</summary>
     /// <param name="turn">In degrees, to the right.</param>

@@ -109,7 +109,8 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => acceptSuggestions;
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => PegOf(actor) == null || !IsBarred(CastingService.GetActivityTraits(asker));
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        PegOf(actor) == null || !IsBarred(CastingService.GetActivityTraits(asker));
 
     protected override void OnStart()
     {
@@ -124,7 +125,8 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
         CastingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
         if (allowDragAway)
         {
-            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping).PulledOff(Has, positionCheckAnchor).Subscribe(Free).AddTo(this);
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping)
+                .PulledOff(Has, positionCheckAnchor).Subscribe(Free).AddTo(this);
         }
 
         if (optionalInitialActor.Exists())

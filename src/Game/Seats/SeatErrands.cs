@@ -55,7 +55,8 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
         && actor.IsSeenBy(camera, seats.positionCheckAnchor);
 
     private Observable<Unit> Prepare(IActor actor) =>
-        seats.optionalBoardingQuest.OrNull()?.Get<IActorQuest>()!.StartQuest(actor, seats).AsUnitObservable().Take(1).DefaultIfEmpty() ?? Observable.Return(Unit.Default);
+        seats.optionalBoardingQuest.OrNull()?.Get<IActorQuest>()!.StartQuest(actor, seats).AsUnitObservable().Take(1).DefaultIfEmpty()
+            ?? Observable.Return(Unit.Default);
 
     private void HopOn(Stay stay, MonoSnapPeg peg, IDisposable untilTaken)
     {

@@ -29,8 +29,10 @@ public sealed class SleepActivityComponent : Component
     private CompositeDisposable Watch(IActor actor)
     {
         ReadOnlyObservableValue<bool> isBusy = actor.GetTrait(busyTrait!);
-        Observable<Unit> dozesOff = isBusy.Select(busy => busy ? Observable.Empty<Unit>() : After.Seconds(timeTillBehaviourActivation.GetRandomValue())).Switch();
-        Observable<bool> isDisturbedInSleep = isBusy.Where(busy => busy).Select(_ => EndSleep(actor)).Merge(actor.Clicks().Select(_ => actor.Has(sleepingTrait)));
+        Observable<Unit> dozesOff =
+            isBusy.Select(busy => busy ? Observable.Empty<Unit>() : After.Seconds(timeTillBehaviourActivation.GetRandomValue())).Switch();
+        Observable<bool> isDisturbedInSleep = isBusy.Where(busy => busy).Select(_ => EndSleep(actor))
+            .Merge(actor.Clicks().Select(_ => actor.Has(sleepingTrait)));
         return new CompositeDisposable(
             Disposable.Create(() => simpleBehaviours.ActivateBehaviours(actor, false)),
             WakeUps(actor, isDisturbedInSleep.Where(wasAsleep => wasAsleep)).Subscribe(),

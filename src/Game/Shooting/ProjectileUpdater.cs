@@ -87,7 +87,8 @@ public class ProjectileUpdater(
     }
 
     /// <summary>Whether a collider belongs to a part that can be hit, of whatever entity.</summary>
-    public static bool TryGetHitTarget(Collider hitCollider, ReadOnlyObservableList<IShootableEntity> shootableEntities, out IShootableTarget? hitTarget)
+    public static bool TryGetHitTarget(Collider hitCollider, ReadOnlyObservableList<IShootableEntity> shootableEntities,
+        out IShootableTarget? hitTarget)
     {
         foreach (IShootableEntity candidate in shootableEntities)
         {

@@ -37,6 +37,7 @@ public sealed class ShootableParts
             part.Activate();
         }
 
-        return Observable.Merge(all.Select(static part => part.IsAlive.Where(static isAlive => !isAlive))).Skip(all.Count - 1).Take(1).AsUnitObservable();
+        return Observable.Merge(all.Select(static part => part.IsAlive.Where(static isAlive => !isAlive)))
+            .Skip(all.Count - 1).Take(1).AsUnitObservable();
     }
 }

@@ -53,10 +53,12 @@ public sealed class MultiSlideActivity : Activity, IOfferableActivity, ITraitQue
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => myActivitytraits.GetTrait(trait);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        CastingService.GetActivityTraits(asker) is var traits && traits.HasAll(mustHaveAllActivityTraits) && !traits.HasAny(cannotHaveAnyActivityTraits);
+        CastingService.GetActivityTraits(asker) is var traits && traits.HasAll(mustHaveAllActivityTraits)
+            && !traits.HasAny(cannotHaveAnyActivityTraits);
 
     private ISlideSection? SectionAt(IActor actor) =>
-        sectionAreas.Find(mapping => mapping.area!.Bounds.Contains(actor.Place(AnchoringComponent.OwnAnchor)))?.slideSectionObject!.Get<ISlideSection>();
+        sectionAreas.Find(mapping =>
+            mapping.area!.Bounds.Contains(actor.Place(AnchoringComponent.OwnAnchor)))?.slideSectionObject!.Get<ISlideSection>();
 
     private void Enter(SectionActorMapping slider, ISlideSection section)
     {
@@ -113,7 +115,8 @@ public sealed class MultiSlideActivity : Activity, IOfferableActivity, ITraitQue
         public bool freeActorAfterReaction;
 
         public bool IsAllowed(IEnumerable<ITrait> slideSectionTraits) =>
-            mustHaveAllSlideSectionTraits.TrueForAll(slideSectionTraits.Contains) && !cannotHaveAnySlideSectionTraits.Exists(slideSectionTraits.Contains);
+            mustHaveAllSlideSectionTraits.TrueForAll(slideSectionTraits.Contains)
+                && !cannotHaveAnySlideSectionTraits.Exists(slideSectionTraits.Contains);
     }
 
     /// <summary>What sliders do from one section until the end of another.</summary>

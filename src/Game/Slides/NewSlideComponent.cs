@@ -97,7 +97,8 @@ public sealed class NewSlideComponent : Component
     }
 
     /// <param name="actor">Who sits at the top.</param>
-    /// <param name="otherTaps">On the slide if it was the actor who was tapped, and the other way round. Right after the first tap they keep it quiet.</param>
+    /// <param name="otherTaps">On the slide if it was the actor who was tapped, and the other way round. Right after the first tap they
+    /// keep it quiet.</param>
     /// <param name="seating">Ends when the actor leaves.</param>
     private void Slide(IActor actor, Observable<Unit> otherTaps, CompositeDisposable seating)
     {

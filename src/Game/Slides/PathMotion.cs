@@ -32,7 +32,8 @@ public sealed class PathMotion : Component
         motion?.Kill();
         (Transform.LocalPosition, Transform.LocalRotation) = start;
         PathTween path = Transform.MoveAlong([.. waypoints.Select(point => point.Position)], duration, pathType);
-        motion = (lookAhead > 0 ? path.FaceAlong(lookAhead) : path).Ease(ease).OnStep(() => updates.OnNext(motion!.ElapsedShare)).OnComplete(() => completed.OnNext(Unit.Default));
+        motion = (lookAhead > 0 ? path.FaceAlong(lookAhead) : path).Ease(ease).OnStep(() => updates.OnNext(motion!.ElapsedShare))
+            .OnComplete(() => completed.OnNext(Unit.Default));
     }
 
     /// <summary>Back to the start, at once.</summary>

@@ -12,7 +12,8 @@ public sealed class SlideAnimation : Component
     private IActor? actorOnSlide;
 
     /// <summary>From 0 at the top to 1 at the bottom.</summary>
-    public Observable<(float Share, IActor Actor)> OnSlideUpdate => slidePath!.Updates.Where(_ => actorOnSlide != null).Select(share => (share, actorOnSlide!));
+    public Observable<(float Share, IActor Actor)> OnSlideUpdate =>
+        slidePath!.Updates.Where(_ => actorOnSlide != null).Select(share => (share, actorOnSlide!));
 
     public Observable<Unit> OnSlideReset => slidePath!.Rewound;
 

@@ -62,9 +62,11 @@ public sealed class GatedBranchSlideSection : Component, ISlideSection
 
     public ReadOnlyObservableValue<bool> IsOpen { get; } = new ObservableValue<bool>(true);
 
-    public ISlideSection? NextSection => (gate!.IsOpen.Value ? openPathNextSectionObject : closedPathNextSectionObject).OrNull()?.Get<ISlideSection>();
+    public ISlideSection? NextSection =>
+        (gate!.IsOpen.Value ? openPathNextSectionObject : closedPathNextSectionObject).OrNull()?.Get<ISlideSection>();
 
-    public Observable<Unit> DoAction(IActor actor) => gate!.IsOpen.Select(isOpen => (isOpen ? openPath : closedPath).DoAction(actor)).Switch().Take(1);
+    public Observable<Unit> DoAction(IActor actor) =>
+        gate!.IsOpen.Select(isOpen => (isOpen ? openPath : closedPath).DoAction(actor)).Switch().Take(1);
 }
 
 /// <summary>A leap to a point, with a trick by those who know one.</summary>

@@ -68,7 +68,8 @@ public sealed class SoundComponent : Component, ISoundComponent
 
     public bool StopSoundGroup(string group) => audioService.StopSoundGroup(group, Transform);
 
-    public IPlaySoundResult AdjustableLoopingSoundGroup(string group) => audioService.AdjustableLoopingSoundGroupStream(group, Transform, follow: true);
+    public IPlaySoundResult AdjustableLoopingSoundGroup(string group) =>
+        audioService.AdjustableLoopingSoundGroupStream(group, Transform, follow: true);
 
     protected override void OnWake() => actorName = SceneObject.Name.Replace("_New", "").Replace("_NEW", "").Replace("(Clone)", "");
 

@@ -12,13 +12,15 @@ internal static class StallInvitation
     /// <param name="ready">Somebody comes to the front. Silent about who stands there already: he goes as soon as he is served.</param>
     public static Observable<Unit> Calls(Func<bool> isSeen, Func<float> period, Observable<Unit> served, Observable<Unit> ready)
     {
-        Observable<(bool Before, bool Now)> views = Every.Seconds(SecondsBetweenLooks).Select(_ => isSeen()).Pairwise().Select(pair => (pair.Previous, pair.Current));
+        Observable<(bool Before, bool Now)> views = Every.Seconds(SecondsBetweenLooks).Select(_ => isSeen()).Pairwise()
+            .Select(pair => (pair.Previous, pair.Current));
         return views.Where(view => !view.Before && view.Now).Select(_ => true)
             .Merge(served.Select(_ => false))
             .Select(beginsAtOnce =>
             {
                 float seconds = period();
-                return Every.Seconds(seconds, beginsAtOnce ? 0 : seconds).Until(ready.Merge(views.Where(view => view.Before && !view.Now).AsUnitObservable()));
+                return Every.Seconds(seconds, beginsAtOnce ? 0 : seconds)
+                    .Until(ready.Merge(views.Where(view => view.Before && !view.Now).AsUnitObservable()));
             })
             .Switch();
     }

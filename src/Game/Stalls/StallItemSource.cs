@@ -38,7 +38,8 @@ public abstract class StallItemSource : Activity, IStallItemSource
 
     protected Camera MainCamera => mainCamera;
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) => Has(holdableActor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        Has(holdableActor);
 
     /// <summary>Nothing but what lies on the counter.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => counterSnapPeg!.PeggedActors.Value == actor;
@@ -51,7 +52,8 @@ public abstract class StallItemSource : Activity, IStallItemSource
 
     protected override void OnStart()
     {
-        var kitchen = new StallKitchen(this, counterSnapPeg!, GetReady, () => StallWares.MakeOne(soldItem!, additionalItems, itemSpawnPoint!, TakeIn), BringOut);
+        var kitchen = new StallKitchen(this, counterSnapPeg!, GetReady,
+            () => StallWares.MakeOne(soldItem!, additionalItems, itemSpawnPoint!, TakeIn), BringOut);
         kitchen.Served.Subscribe(thing =>
         {
             dispensedItems.Add(thing.Actor);
@@ -60,7 +62,8 @@ public abstract class StallItemSource : Activity, IStallItemSource
         Patrons.LostPatron.Where(lost => lost == kitchen.Waiting).Subscribe(_ => kitchen.Waiting = null).AddTo(this);
         Observable<IActor> ready = Patrons.PatronReadyToServe.Share();
         ready.Subscribe(patron => kitchen.Waiting = patron).AddTo(this);
-        StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => SecondsBetweenCalls, kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
+        StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => SecondsBetweenCalls,
+            kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
             .Subscribe(_ => Invite())
             .AddTo(this);
     }

@@ -17,7 +17,8 @@ internal sealed class StallKitchen
     /// <param name="getReady">Answers when somebody can begin.</param>
     /// <param name="take">Makes a thing where things come from.</param>
     /// <param name="bringOut">Brings it to the counter. It is laid down there when that has ended.</param>
-    public StallKitchen(Component stall, MonoSnapPeg counter, Func<Observable<Unit>> getReady, Func<Stay> take, Func<IActor, Observable<Unit>> bringOut)
+    public StallKitchen(Component stall, MonoSnapPeg counter, Func<Observable<Unit>> getReady, Func<Stay> take,
+        Func<IActor, Observable<Unit>> bringOut)
     {
         (this.stall, this.counter, this.getReady, this.take, this.bringOut) = (stall, counter, getReady, take, bringOut);
 

@@ -26,7 +26,8 @@ public sealed class StallPickupServiceActivity : Activity, IStallServiceStrategy
 
     public Observable<IActor> ServedPatrons => movingAway.Each;
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) => Has(holdableActor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        Has(holdableActor);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         CastingService.GetActivityTraits(asker).Has(inventoryActivityTrait) || movingAway.Contains(actor);
@@ -53,7 +54,8 @@ public sealed class StallPickupServiceActivity : Activity, IStallServiceStrategy
             return;
         }
 
-        if (item != null && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(patron).Behaviour is { } hold && hold.IsPegOpen() && BorrowEmptyHanded(item) != null)
+        if (item != null && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(patron).Behaviour is { } hold && hold.IsPegOpen()
+            && BorrowEmptyHanded(item) != null)
         {
             if (LetHold(patron, item, "hold", hold))
             {

@@ -35,7 +35,8 @@ public sealed class StallVendorActivity : StallItemSource
     protected override Observable<Unit> GetReady() => vendor.WhenNotWaving(waveTrait);
 
     protected override Observable<Unit> BringOut(IActor item) =>
-        vendor.Serve(item, this, new StallService(serveBehaviourDescriptor, holdBehaviourDescriptor, pickUpBehaviourEmission, endedBehaviourEmission));
+        vendor.Serve(item, this,
+            new StallService(serveBehaviourDescriptor, holdBehaviourDescriptor, pickUpBehaviourEmission, endedBehaviourEmission));
 
     protected override void Invite()
     {

@@ -4,7 +4,9 @@ using R3;
 
 namespace Bravonauts.Stalls;
 
-/// <summary>Offers somebody to an activity near by, if the child has just played with it and it is in the right state: has been put down there.</summary>
+/// <summary>
+/// Offers somebody to an activity near by, if the child has just played with it and it is in the right state: has been put down there.
+/// </summary>
 public sealed class TraitOffer : Component
 {
     /// <summary>Carries the <see cref="IOfferableActivity"/>. Without one nothing happens.</summary>

@@ -90,12 +90,14 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
         return true;
     }
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) => Has(holdableActor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        Has(holdableActor);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {
         ITraitQueryable requester = CastingService.GetActivityTraits(asker);
-        return actor == (IActor?)seller ? requester.Has(allowSellerToBeCastedByTrait) : !actor.Has(soldItemTrait) || requester.Has(inventoryActivityTrait);
+        return actor == (IActor?)seller
+            ? requester.Has(allowSellerToBeCastedByTrait) : !actor.Has(soldItemTrait) || requester.Has(inventoryActivityTrait);
     }
 
     protected override void OnStart()
@@ -114,10 +116,12 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
         queue!.Dumped.Subscribe(Free).AddTo(this);
         Observable<IActor> ready = queue.NextInLine.Where(next => next != null).Select(next => next!).Share();
         ready.Subscribe(next => kitchen.Waiting = next).AddTo(this);
-        ready.Select(patron => counterSnapPeg!.PeggedActors.Where(lying => lying != null).SelectMany(_ => After.Seconds(Rng.Range(0, LongestWait))).Select(_ => patron)).Switch()
+        ready.Select(patron => counterSnapPeg!.PeggedActors.Where(lying => lying != null)
+            .SelectMany(_ => After.Seconds(Rng.Range(0, LongestWait))).Select(_ => patron)).Switch()
             .Subscribe(HandOver)
             .AddTo(this);
-        StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => Rng.Range(ShortestPause, LongestPause), kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
+        StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => Rng.Range(ShortestPause, LongestPause),
+            kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
             .Subscribe(_ => Invite())
             .AddTo(this);
     }
@@ -143,7 +147,8 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
     }
 
     /// <summary>What is being made, or lies on the counter, takes somebody's place. But a stall that nobody visits always has room.</summary>
-    private bool IsFull() => patrons.Count > 0 && CastingService.GetActorsOwnedByActivity(this).Count(actor => actor != (IActor?)seller) >= queue!.MaxCapacity;
+    private bool IsFull() =>
+        patrons.Count > 0 && CastingService.GetActorsOwnedByActivity(this).Count(actor => actor != (IActor?)seller) >= queue!.MaxCapacity;
 
     private void Call()
     {

@@ -10,7 +10,8 @@ public sealed class SequenceAction : Component, IAction
     /// <summary>Each carries an <see cref="IAction"/>.</summary>
     public List<SceneObject> actionObjects = [];
 
-    public Observable<Unit> ActionStream() => Observable.Concat(actionObjects.Select(static step => Cold.Defer(() => step.Get<IAction>()!.ActionStream()))).WhenEnded();
+    public Observable<Unit> ActionStream() =>
+        Observable.Concat(actionObjects.Select(static step => Cold.Defer(() => step.Get<IAction>()!.ActionStream()))).WhenEnded();
 }
 
 /// <summary>All steps at once. It is done when the last one is.</summary>

@@ -22,7 +22,8 @@ public sealed class TweenTransformPositionToTarget : Component, IAction
     public float tweenDuration;
     public Ease tweenEase = Ease.OutQuad;
 
-    public Observable<Unit> ActionStream() => tweenTransform!.MoveLocalTo(targetPosition, tweenDuration).Ease(tweenEase).ToObservable().AsUnitObservable();
+    public Observable<Unit> ActionStream() =>
+        tweenTransform!.MoveLocalTo(targetPosition, tweenDuration).Ease(tweenEase).ToObservable().AsUnitObservable();
 }
 
 /// <summary>The same for a part of the interface.</summary>
@@ -33,7 +34,8 @@ public sealed class TweenUIRectToTarget : Component, IAction
     public float tweenDuration;
     public Ease tweenEase = Ease.OutQuad;
 
-    public Observable<Unit> ActionStream() => rectTransform!.Transform.MoveLocalTo(targetPosition, tweenDuration).Ease(tweenEase).ToObservable().AsUnitObservable();
+    public Observable<Unit> ActionStream() =>
+        rectTransform!.Transform.MoveLocalTo(targetPosition, tweenDuration).Ease(tweenEase).ToObservable().AsUnitObservable();
 }
 
 /// <summary>Takes the older camera aside, and at the next time back to where it was. In between it follows nobody.</summary>
@@ -67,5 +69,6 @@ public sealed class ToggleTweenInGameCameraToOffset : Component, IAction
         return MoveTo(cachedPoint + offset);
     }
 
-    private Observable<Unit> MoveTo(Vector3 place) => mainCamera.Transform.MoveTo(place, tweenDuration).Ease(Ease.InOutSine).ToObservable().AsUnitObservable();
+    private Observable<Unit> MoveTo(Vector3 place) =>
+        mainCamera.Transform.MoveTo(place, tweenDuration).Ease(Ease.InOutSine).ToObservable().AsUnitObservable();
 }

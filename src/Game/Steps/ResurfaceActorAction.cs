@@ -45,6 +45,7 @@ public sealed class ResurfaceActorAction : Component, IActorActionActivityCompon
             .SelectMany(_ => Join.AllEnded([surfaceInWaterBehaviourDescriptor.Play(actor), MoveTo(surfaceOffset, resurfaceSpeed)]));
 
         Observable<Unit> MoveTo(float height, float speed) => Cold.Defer(() =>
-            anchoring.MoveAnchorTo(place with { Y = place.Y + height }, speed, Ease.OutSine, speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false));
+            anchoring.MoveAnchorTo(place with { Y = place.Y + height }, speed, Ease.OutSine, speedBased: true, AnchoringComponent.OwnAnchor,
+                PathType.Linear, lookAhead: false));
     }
 }

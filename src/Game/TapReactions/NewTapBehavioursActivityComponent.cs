@@ -32,11 +32,13 @@ public sealed class NewTapBehavioursActivityComponent : Component
     public BehaviourChance? GetRandomBehaviour(List<BehaviourChance> randomBehaviours, BehaviourChance? lastOne)
     {
         List<BehaviourChance> pool = randomBehaviours.FindAll(chance => chance != lastOne);
-        return pool.DrawOutOf(lastOne == null ? totalWeight : pool.Sum(static chance => chance.weight), static chance => chance.weight) ?? randomBehaviours.FirstOrDefault();
+        return pool.DrawOutOf(lastOne == null ? totalWeight : pool.Sum(static chance => chance.weight), static chance => chance.weight)
+            ?? randomBehaviours.FirstOrDefault();
     }
 
     /// <summary>Whether the second would repeat the first where it shouldn't.</summary>
-    public bool IsSameBehaviourButRepeatingIsOkay(BehaviourChance? previousBehaviour, BehaviourChance nextBehaviour, List<BehaviourChance> randomBehaviours) =>
+    public bool IsSameBehaviourButRepeatingIsOkay(BehaviourChance? previousBehaviour, BehaviourChance nextBehaviour,
+        List<BehaviourChance> randomBehaviours) =>
         previousBehaviour == nextBehaviour && !nextBehaviour.canRepeatJustAfterPlaying && randomBehaviours.Count > 1;
 
     public bool HasBlacklistedTrait(IActor actor) => actor.HasAny(mustNotHaveTraits);
@@ -111,7 +113,8 @@ public sealed class NewTapBehavioursActivityComponent : Component
     private static Observable<PointerData> TapsOn(IActor actor) =>
         actor.GetActorComponent<ITouchInputComponent>() != null && actor.GetActorComponent<IInventoryComponent>() is { } inventory
             ? actor.Clicks().Merge(inventory.HeldActors.Each.Select(entry => entry.Key)
-                .SelectMany(held => held.Clicks().Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed)))
+                .SelectMany(held => held.Clicks()
+                    .Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed)))
             : actor.Clicks();
 
     [Authored]

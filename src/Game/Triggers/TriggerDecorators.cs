@@ -56,7 +56,8 @@ public sealed class TriggerOnBoolState : Component, ITrigger
     [Required] public SceneObject? boolTriggerObject;
     public bool triggerWhenTrue = true;
 
-    public Observable<Unit> Triggered => field ??= boolTriggerObject!.Get<ITrigger<bool>>()!.Triggered.Where(state => state == triggerWhenTrue).AsUnitObservable();
+    public Observable<Unit> Triggered =>
+        field ??= boolTriggerObject!.Get<ITrigger<bool>>()!.Triggered.Where(state => state == triggerWhenTrue).AsUnitObservable();
 }
 
 internal static class TriggerStreams

@@ -23,7 +23,8 @@ public static class Moments
     public static readonly BehaviourEmission LineLeft = Named();
     public static readonly BehaviourEmission Charged = Named();
 
-    public static IReadOnlyList<BehaviourEmission> All { get; } = [Release, Shot, Grab, Impact, Lifted, Shown, Click, Ready, LineRight, LineLeft, Charged];
+    public static IReadOnlyList<BehaviourEmission> All { get; } =
+        [Release, Shot, Grab, Impact, Lifted, Shown, Click, Ready, LineRight, LineLeft, Charged];
 
     private static BehaviourEmission Named([CallerMemberName] string name = "") => new() { Name = name.ToLowerInvariant() };
 }

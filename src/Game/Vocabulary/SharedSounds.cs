@@ -6,5 +6,6 @@ namespace Bravonauts;
 public static class SharedSounds
 {
     /// <summary>Heard whenever something shows the child what can be done with it.</summary>
-    public static void PlayPrompt(this IAudioService audioService, Transform origin) => audioService.TriggerCustomEvent("byo_ui_brick_prompt", origin);
+    public static void PlayPrompt(this IAudioService audioService, Transform origin) =>
+        audioService.TriggerCustomEvent("byo_ui_brick_prompt", origin);
 }

@@ -23,7 +23,8 @@ public sealed class FootstepController : Component
     /// <summary>Those that have one already first.</summary>
     public Observable<(IActor Actor, TrailRenderer Trail)> AddedActorTrailsStream => actorsWithTrails.Each.Select(static it => (it.Actor, it.Trail));
 
-    public Observable<(IActor Actor, TrailRenderer Trail)> RemovedActorTrailsStream => actorsWithTrails.Removed.Select(static it => (it.Actor, it.Trail));
+    public Observable<(IActor Actor, TrailRenderer Trail)> RemovedActorTrailsStream =>
+        actorsWithTrails.Removed.Select(static it => (it.Actor, it.Trail));
 
     protected override void OnStart()
     {
@@ -93,7 +94,9 @@ public sealed class FootstepTrail : Component
         Rotations.FromEuler(Rotations.ToEuler(anchoring.GetRotation("base")) with { X = -90 });
 
     protected override void OnStart() => anchoringComponent
-        .Select(static followed => followed?.GetPostionStream("base").Select(place => (place, Flat(followed))).DelayFrame(1, GameTime.Frames) ?? Observable.Empty<(Vector3, Quaternion)>())
+        .Select(static followed =>
+            followed?.GetPostionStream("base").Select(place => (place, Flat(followed))).DelayFrame(1, GameTime.Frames)
+                ?? Observable.Empty<(Vector3, Quaternion)>())
         .Switch()
         .Subscribe(pose => Transform.SetPositionAndRotation(pose.Item1 + AboveGround, pose.Item2)).AddTo(this);
 }

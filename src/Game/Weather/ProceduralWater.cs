@@ -257,7 +257,8 @@ public sealed class ProceduralWater : Component
         MeshRenderer renderer = Get<MeshRenderer>()!;
         (renderer.mesh, renderer.SharedMaterial) = (waterMesh, waterEdgeMaterial);
         SceneObject mask = new("WaterMaskGO", Transform) { Layer = SceneObject.Layer };
-        mask.Add<MeshRenderer>(copy => (copy.mesh, copy.SharedMaterial, copy.Enabled) = (waterMesh, stencilMaskMaterial, stencilMaskMaterial != null));
+        mask.Add<MeshRenderer>(copy =>
+            (copy.mesh, copy.SharedMaterial, copy.Enabled) = (waterMesh, stencilMaskMaterial, stencilMaskMaterial != null));
     }
 
     private void BuildMesh()

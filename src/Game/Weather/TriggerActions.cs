@@ -5,7 +5,10 @@ using R3;
 
 namespace Bravonauts.Weather;
 
-/// <summary>What a <see cref="BreakableSnowBuildup"/> waits for: a tap, a visitor, a look away. Everything else takes a <see cref="Triggers.ITrigger"/>.</summary>
+/// <summary>
+/// What a <see cref="BreakableSnowBuildup"/> waits for: a tap, a visitor, a look away. Everything else takes a
+/// <see cref="Triggers.ITrigger"/>.
+/// </summary>
 public interface ITriggerAction
 {
     void AssignToTrigger(Action action);

@@ -75,6 +75,7 @@ public sealed class Wind : Component, IReferenceFloat
             return;
         }
 
-        Tweens.Value(() => strength.Value, now => strength.Value = now, Rng.Pick(others), minDelay * ShareOfChange).Target(this).OnComplete(WaitForChange);
+        Tweens.Value(() => strength.Value, now => strength.Value = now, Rng.Pick(others), minDelay * ShareOfChange)
+            .Target(this).OnComplete(WaitForChange);
     }
 }

@@ -134,7 +134,8 @@ public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity
         ITouchInputComponent touch = RotorActor.GetActorComponent<ITouchInputComponent>()!;
 
         // Whoever has just brought it back does not crank it.
-        touch.OnDragBegin.Select(_ => rotorSnapPeg.IsEmpty() ? Observable.Empty<PointerData>() : touch.OnDragUpdate).Switch().Subscribe(Crank).AddTo(this);
+        touch.OnDragBegin.Select(_ => rotorSnapPeg.IsEmpty() ? Observable.Empty<PointerData>() : touch.OnDragUpdate).Switch()
+            .Subscribe(Crank).AddTo(this);
         touch.OnPointerClick.Where(_ => !IsBroken).Subscribe(_ => targetSpeed += PushOfTap).AddTo(this);
         rotorSnapPeg.PeggedActors.Where(rotor => rotor == null).Subscribe(_ => currentSpeed.Value = 0).AddTo(this);
         sceneEventsController.WhenStarted(soundMuteSceneEvent).Subscribe(_ => canMakeSound.Value = false).AddTo(this);

@@ -32,7 +32,8 @@ internal static class HomeBuildings
         Color wall = Color.FromHex("CDB2FF");
         HouseParts.Walls(make, 4.6f, 2.6f, 2.8f, wall, Color.FromHex("EADFFF"));
         make.Finish = Finish.Dull;
-        make.Cutout(Outlines.Around(24, angle => new Vector2(MathF.Cos(angle) * 2.36f, Math.Max(0, MathF.Sin(angle)) * 1.22f)), 2.6f, new Vector3(0, 2.55f, 0), wall, round: 0.03f);
+        make.Cutout(Outlines.Around(24, angle => new Vector2(MathF.Cos(angle) * 2.36f, Math.Max(0, MathF.Sin(angle)) * 1.22f)), 2.6f,
+            new Vector3(0, 2.55f, 0), wall, round: 0.03f);
         make.Finish = Finish.Shiny;
         const int ribs = 9;
         for (int i = 0; i < ribs; i++)
@@ -40,7 +41,8 @@ internal static class HomeBuildings
             float angle = MathF.PI * (i + 0.5f) / ribs;
             var at = new Vector3(MathF.Cos(angle) * 2.42f, 2.56f + MathF.Sin(angle) * 1.2f, 0);
             float slope = MathF.Atan2(MathF.Cos(angle) * 1.2f, MathF.Sin(angle) * 2.42f) * 180 / MathF.PI;
-            make.Block(new Vector3(1.02f, 0.14f, 3.5f), at, i % 2 == 0 ? Color.FromHex("5B63B8") : Color.FromHex("6F78CC"), new Vector3(0, 0, -slope), round: 0.06f);
+            make.Block(new Vector3(1.02f, 0.14f, 3.5f), at, i % 2 == 0 ? Color.FromHex("5B63B8") : Color.FromHex("6F78CC"),
+                new Vector3(0, 0, -slope), round: 0.06f);
         }
 
         HouseParts.Door(make, new Vector3(0, 0, -1.4f), 1.5f, 2.1f, Bright.Sun, Bright.Grape);
@@ -74,7 +76,8 @@ internal static class HomeBuildings
         make.Finish = Finish.Shiny;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Block(new Vector3(1, 0.12f, 1.7f), new Vector3(-0.2f + side * 0.38f, 4.52f, -0.75f), Calm.Brick, new Vector3(0, 0, -side * 38), round: 0.05f);
+            make.Block(new Vector3(1, 0.12f, 1.7f), new Vector3(-0.2f + side * 0.38f, 4.52f, -0.75f), Calm.Brick,
+                new Vector3(0, 0, -side * 38), round: 0.05f);
         }
     }
 }

@@ -24,7 +24,8 @@ internal static class BuildAndPlayCover
             Heroes.Twirlo,
             new Vector3(-0.72f, 0, -3.7f),
             turn: 8,
-            Engine.Pose.Rest.Upright().LeftArm(forward: 20, outward: 92).RightHand(0.3f, 0, 0.12f, elbowOut: 5).Head(tilt: -7).Stand(side: -0.04f, tilt: 4),
+            Engine.Pose.Rest.Upright().LeftArm(forward: 20, outward: 92).RightHand(0.3f, 0, 0.12f, elbowOut: 5).Head(tilt: -7)
+                .Stand(side: -0.04f, tilt: 4),
             Expressions.Winking);
         SceneObject tower = Tower.AddTo(shoot.Scene, new Vector3(0.5f, 0, -3.3f), 6);
         tower.Transform.Rotation = Rotations.FromEuler(0, 6, 13);

@@ -76,6 +76,7 @@ public static class BuildAndPlayScene
         camera.cameraSmoothSpeed = 14;
         camera.cameraControllerStrategy = rig.Add<BuildingCameraStrategy>(it => (it.wall, it.left, it.right) = (wall, -half - 1, half + 1));
         camera.cameraTargets = [rig.Scene!.Create("Anchor", new Vector3(0, 0, Front)).Add<CameraTarget>(static anchor =>
-            anchor.settingsGroups.Add(new() { referenceCameraSettings = [new() { refAspectRatio = new Vector2(16, 9), position = Eye, rotation = new Vector3(Pitch, 0, 0) }] }))];
+            anchor.settingsGroups.Add(new() { referenceCameraSettings = [new() { refAspectRatio = new Vector2(16,
+                9), position = Eye, rotation = new Vector3(Pitch, 0, 0) }] }))];
     }
 }

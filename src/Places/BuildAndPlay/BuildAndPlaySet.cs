@@ -49,7 +49,8 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
                 (int columns, int layers) = (dice.Range(3, 6), dice.Range(2, 4));
                 Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.3f);
                 float half = columns * BrickGrid.Stud * size / 2;
-                yield return MakeHill(columns, layers, size, color, hasFace: row == 0).AddTo(scene, new Vector3(x + half, -0.1f, FirstHills + row * BetweenRows), dice.Range(-7f, 7f));
+                yield return MakeHill(columns, layers, size, color, hasFace: row == 0)
+                    .AddTo(scene, new Vector3(x + half, -0.1f, FirstHills + row * BetweenRows), dice.Range(-7f, 7f));
                 x += half * 2 + dice.Range(0.2f, 1.8f);
             }
         }

@@ -20,7 +20,8 @@ internal static class BuildingsToBeginWith
 
     private static readonly (BrickKind Kind, Color Color, Cell Cell)[] Tower =
     [
-        (Four, Bright.Lime, new Cell(40, 0)), (Four, Bright.Sun, new Cell(40, 2)), (Two, Bright.Cherry, new Cell(41, 4)), (Two, Bright.White, new Cell(41, 6)), (Two, Bright.Cherry, new Cell(41, 8)),
+        (Four, Bright.Lime, new Cell(40, 0)), (Four, Bright.Sun, new Cell(40, 2)), (Two, Bright.Cherry, new Cell(41, 4)),
+        (Two, Bright.White, new Cell(41, 6)), (Two, Bright.Cherry, new Cell(41, 8)),
     ];
 
     /// <param name="guest">Stands on the gate.</param>
@@ -31,14 +32,19 @@ internal static class BuildingsToBeginWith
         scene.Create("Buildings to begin with").Add<BapComposableFirstStructures>(it =>
         {
             (it.gridScale, it.byoController, it.structures) = (wall.gridScale, wall, [gate, Place(wall, Tower)]);
-            it.attachedActorMappings = [new() { actor = guest, snapPeg = lintel.MonoSnapPegs[lintel.MonoSnapPegs.Count / 2], allowedActivityObject = wall.pegBasedActivity.SceneObject }];
+            it.attachedActorMappings =
+                [new() { actor = guest, snapPeg = lintel.MonoSnapPegs[lintel.MonoSnapPegs.Count
+                    / 2], allowedActivityObject = wall.pegBasedActivity.SceneObject }];
         });
-        scene.Create("Bricks to begin with").Add<FirstBricks>(it => (it.wall, it.first, it.loose) = (wall, new Vector3(-0.4f, 0.2f, -0.1f), [(Four, Bright.Sun), (One, Bright.Lime)]));
+        scene.Create("Bricks to begin with")
+            .Add<FirstBricks>(it => (it.wall, it.first, it.loose) =
+                (wall, new Vector3(-0.4f, 0.2f, -0.1f), [(Four, Bright.Sun), (One, Bright.Lime)]));
     }
 
-    private static BapComposableFirstStructures.BrickStructure Place(BuildYourOwnController wall, (BrickKind Kind, Color Color, Cell Cell)[] parts) => new()
-    {
-        bricks = [.. parts.Select(part =>
+    private static BapComposableFirstStructures.BrickStructure Place(BuildYourOwnController wall,
+        (BrickKind Kind, Color Color, Cell Cell)[] parts) => new()
+        {
+            bricks = [.. parts.Select(part =>
         {
             SceneObject made = part.Kind.MakeTemplate();
             made.Transform.SetParent(wall.unpeggedParent, keepWorldPose: false);
@@ -46,5 +52,5 @@ internal static class BuildingsToBeginWith
             brick.SetBrickColor(part.Color);
             return new BapComposableFirstStructures.BrickCoordMapping { brick = brick, coords = part.Cell };
         })],
-    };
+        };
 }

@@ -45,7 +45,8 @@ public sealed class Wobbles : Component
                 height++;
             }
 
-            motions.Add(brick.TweenParent.PunchRotation(new Vector3(0, 0, MathF.Min(degrees, most / (height + 1))), Seconds, vibrato: 7).Delay(height * 0.02f));
+            motions.Add(brick.TweenParent.PunchRotation(new Vector3(0, 0, MathF.Min(degrees, most / (height + 1))), Seconds, vibrato: 7)
+                .Delay(height * 0.02f));
         }
     }
 }

@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>A traffic cone that would rather be a hat. A tap, and it leaps onto the nearest head, whose owner gropes about until it plops off.</summary>
+/// <summary>
+/// A traffic cone that would rather be a hat. A tap, and it leaps onto the nearest head, whose owner gropes about until it plops off.
+/// </summary>
 internal sealed class LeapingCone : Component
 {
     private const float SecondsOfLeap = 0.45f;
@@ -52,7 +54,9 @@ internal sealed class LeapingCone : Component
             groping.Disposable = Can.LoseBalance.Suggest(castingService, wearer).Subscribe();
             for (float until = Time.Now + SecondsAsHat; Time.Now < until && wearer.Exists();)
             {
-                Transform.SetPositionAndRotation(PlaceOn(wearer), wearer.GetActorComponent<IAnchoringComponent>()!.GetRotation("face") * Rotations.FromEuler(0, 0, MathF.Sin(Time.Now * 9) * 5));
+                Transform.SetPositionAndRotation(PlaceOn(wearer),
+                    wearer.GetActorComponent<IAnchoringComponent>()!.GetRotation("face")
+                        * Rotations.FromEuler(0, 0, MathF.Sin(Time.Now * 9) * 5));
                 yield return null;
             }
 

@@ -14,8 +14,10 @@ internal static class LunchCorner
         SceneObject hunger = new("Hunger", table.Transform);
         hunger.Add<OnTapLookForProps>(it =>
         {
-            it.actorSource = hunger.Add<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Humanoid, Traits.Idle], [Traits.InAir, Traits.Villain]));
-            it.pickupPropActivity = hunger.Add<OnTapPickUpPropActivity>(errand => (errand.trackPropHasTraits, errand.stoppingDistance) = ([Traits.Idle, Traits.Served], 0.8f));
+            it.actorSource = hunger.Add<TraitBasedActorSource>(who =>
+                (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Humanoid, Traits.Idle], [Traits.InAir, Traits.Villain]));
+            it.pickupPropActivity = hunger.Add<OnTapPickUpPropActivity>(errand =>
+                (errand.trackPropHasTraits, errand.stoppingDistance) = ([Traits.Idle, Traits.Served], 0.8f));
             it.mustHaveTraits.AddRange([Traits.Food, Traits.Drink]);
         });
     }

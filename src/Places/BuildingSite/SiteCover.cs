@@ -18,7 +18,8 @@ internal static class SiteCover
             Heroes.Thudd,
             new Vector3(2.4f, 0.85f, -4.45f),
             turn: 6,
-            Engine.Pose.Rest.Upright().RightArm(forward: 150, outward: 34, bend: 30).LeftArm(forward: 150, outward: 34, bend: 30).Head(nod: 12).LeftLeg(forward: 62, knee: 84, outward: 16).RightLeg(forward: 40, knee: 96, outward: 16),
+            Engine.Pose.Rest.Upright().RightArm(forward: 150, outward: 34, bend: 30).LeftArm(forward: 150, outward: 34, bend: 30)
+                .Head(nod: 12).LeftLeg(forward: 62, knee: 84, outward: 16).RightLeg(forward: 40, knee: 96, outward: 16),
             Expressions.Shouting,
             tilt: -7);
         Hop(0, new Vector3(0.15f, 0.85f, -2.2f), -19);

@@ -27,7 +27,8 @@ internal static class SiteLook
             make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Foot, 0.25f), round: 0.03f);
             for (int post = 0; post < 4 && floor < floors; post++)
             {
-                make.Block(new Vector3(0.16f, 1, 1.6f), new Vector3((post / 3f - 0.5f) * (width - 0.3f), floor * 1.1f + 0.13f, 0), wall, round: 0.03f);
+                make.Block(new Vector3(0.16f, 1, 1.6f),
+                    new Vector3((post / 3f - 0.5f) * (width - 0.3f), floor * 1.1f + 0.13f, 0), wall, round: 0.03f);
             }
 
             if (floor < floors - 1)

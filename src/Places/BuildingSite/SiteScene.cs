@@ -32,7 +32,8 @@ public static class SiteScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         SceneObject ground = SiteSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(SitePlaces.Left, SitePlaces.Right);
-        PlaySetViews.AddAnchors(scene, [SitePlaces.LeftView, SitePlaces.Foundations.X, SitePlaces.Building.X, SitePlaces.Crane.X], first: 1, SitePlaces.Back);
+        PlaySetViews.AddAnchors(scene,
+            [SitePlaces.LeftView, SitePlaces.Foundations.X, SitePlaces.Building.X, SitePlaces.Crane.X], first: 1, SitePlaces.Back);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(SiteSet.Width + 8, 1, 1.6f)));
         LeadingFinger.AddTo(services, SitePlaces.Left, SitePlaces.Right);
         OlderAbilities.GiveManners(services);

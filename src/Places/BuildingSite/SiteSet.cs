@@ -9,7 +9,8 @@ internal static class SiteSet
     /// <summary>From here on stand heaps and stones. Lorries drive before them.</summary>
     private const float Backstage = 7.6f;
 
-    private static readonly (float X, float Z)[] ConePlaces = [(-19, 1.5f), (-9.4f, 1.2f), (-7.3f, 2.6f), (7.2f, 2.4f), (10.3f, 2.8f), (20.6f, 2.6f), (23, 3.2f), (33, 2.5f)];
+    private static readonly (float X, float Z)[] ConePlaces =
+        [(-19, 1.5f), (-9.4f, 1.2f), (-7.3f, 2.6f), (7.2f, 2.4f), (10.3f, 2.8f), (20.6f, 2.6f), (23, 3.2f), (33, 2.5f)];
 
     /// <returns>The ground on which everybody stands.</returns>
     public static SceneObject AddTo(Scene scene)

@@ -19,7 +19,9 @@ internal static class FunfairCover
         for (int i = 0; i <= pleats; i++)
         {
             float share = i / (float)pleats;
-            Vector3 place = way * share + new Vector3(-1.3f * MathF.Sin(share * MathF.PI) - 0.5f * MathF.Sin(MathF.Min(1, share * 8) * MathF.PI / 2) * (1 - share), 0.5f * MathF.Sin(share * MathF.PI), 0);
+            Vector3 place = way * share
+                + new Vector3(-1.3f * MathF.Sin(share * MathF.PI) - 0.5f * MathF.Sin(MathF.Min(1, share * 8) * MathF.PI / 2) * (1 - share),
+                    0.5f * MathF.Sin(share * MathF.PI), 0);
             make.Ball(new Vector3(0.13f + 0.09f * share), place, i % 2 == 0 ? lime : coral);
         }
 
@@ -27,7 +29,8 @@ internal static class FunfairCover
         make.Ball(0.3f, way, coral);
         foreach (float side in (ReadOnlySpan<float>)[-1, 0, 1])
         {
-            make.Tube([way, way + new Vector3(side * 0.26f, 0.3f, 0.05f), way + new Vector3(side * 0.3f + 0.16f, 0.42f, 0.12f)], 0.1f, coral, steps: 3);
+            make.Tube([way, way + new Vector3(side * 0.26f, 0.3f, 0.05f), way + new Vector3(side * 0.3f + 0.16f, 0.42f, 0.12f)], 0.1f,
+                coral, steps: 3);
         }
     });
 
@@ -40,13 +43,15 @@ internal static class FunfairCover
             Heroes.Zuvia,
             Feet,
             turn: -14,
-            Engine.Pose.Rest.Upright().Chest(bow: -4, tilt: -6).Head(nod: 12, tilt: 10).RightArm(forward: -50, outward: -20).LeftArm(outward: 30, bend: 70),
+            Engine.Pose.Rest.Upright().Chest(bow: -4, tilt: -6).Head(nod: 12, tilt: 10).RightArm(forward: -50, outward: -20)
+                .LeftArm(outward: 30, bend: 70),
             Expressions.Laughing);
         shoot.Put(
             Villains.Cacklor with { Size = 1.45f },
             Roof,
             turn: 8,
-            Engine.Pose.Rest.Upright().Chest(bow: -10, tilt: 10).Head(nod: 16, tilt: -10).Arms(outward: 130, bend: 20).RightLeg(forward: 60, knee: 70),
+            Engine.Pose.Rest.Upright().Chest(bow: -10, tilt: 10).Head(nod: 16, tilt: -10).Arms(outward: 130, bend: 20)
+                .RightLeg(forward: 60, knee: 70),
             Expressions.Giggling,
             tilt: 8);
         Arm.AddTo(shoot.Scene, Shoulder);

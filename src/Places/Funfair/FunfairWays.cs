@@ -14,14 +14,17 @@ internal static class FunfairWays
         const int folds = 6;
         for (int i = 0; i < folds; i++)
         {
-            make.Block(new Vector3(Width / folds * 1.06f, Height, 0.14f), new Vector3(((i + 0.5f) / folds - 0.5f) * Width, 0.05f, i % 2 * 0.05f), i % 2 == 0 ? FunfairLook.Brick : FunfairLook.Cream, round: 0.06f);
+            make.Block(new Vector3(Width / folds * 1.06f, Height, 0.14f),
+                new Vector3(((i + 0.5f) / folds - 0.5f) * Width, 0.05f, i % 2 * 0.05f),
+                i % 2 == 0 ? FunfairLook.Brick : FunfairLook.Cream, round: 0.06f);
         }
 
         make.Finish = Finish.Shiny;
         make.Rod(new Vector3(-Width / 2 - 0.2f, Height + 0.05f, 0), new Vector3(Width / 2 + 0.2f, Height + 0.05f, 0), 0.07f, FunfairLook.Sun);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Rod(new Vector3(side * (Width / 2 + 0.12f), 0, 0), new Vector3(side * (Width / 2 + 0.12f), Height + 0.2f, 0), 0.08f, FunfairLook.Plum);
+            make.Rod(new Vector3(side * (Width / 2 + 0.12f), 0, 0),
+                new Vector3(side * (Width / 2 + 0.12f), Height + 0.2f, 0), 0.08f, FunfairLook.Plum);
             make.Ball(0.14f, new Vector3(side * (Width / 2 + 0.12f), Height + 0.28f, 0), FunfairLook.Sun);
         }
 

@@ -13,7 +13,9 @@ internal static class VersusCover
     private static readonly Model Hose = new("Wild hose", make =>
     {
         make.IsOffGround = true;
-        make.Tube([new(1.9f, -2.6f, 0.6f), new(1.3f, -1.6f, 0.5f), new(0.2f, -1.55f, 0.3f), new(0.05f, -0.75f, 0.2f), new(0.85f, -0.35f, 0.1f), new(0.55f, 0.12f, 0), new(0, 0.22f, -0.08f), new(-0.6f, 0.35f, -0.2f)], 0.13f, TownSet.Copper, steps: 10);
+        make.Tube([new(1.9f, -2.6f, 0.6f), new(1.3f, -1.6f, 0.5f), new(0.2f, -1.55f, 0.3f), new(0.05f, -0.75f, 0.2f),
+            new(0.85f, -0.35f, 0.1f), new(0.55f, 0.12f, 0), new(0, 0.22f, -0.08f), new(-0.6f, 0.35f, -0.2f)],
+            0.13f, TownSet.Copper, steps: 10);
         make.Within(new Vector3(-0.6f, 0.35f, -0.2f), new Vector3(0, 0, 68), () =>
         {
             make.Can(0.2f, 0.36f, default, Bright.Sun, round: 0.06f);
@@ -32,7 +34,9 @@ internal static class VersusCover
         var dice = new RandomSource(4);
         for (int i = 0; i < 26; i++)
         {
-            make.Ball(dice.Range(0.03f, 0.1f), way + new Vector3(dice.Range(-0.75f, 0.75f), dice.Range(-0.35f, 0.8f), dice.Range(-0.5f, 0.1f)), i % 3 == 0 ? Bright.White : water);
+            make.Ball(dice.Range(0.03f, 0.1f),
+                way + new Vector3(dice.Range(-0.75f, 0.75f), dice.Range(-0.35f, 0.8f), dice.Range(-0.5f, 0.1f)),
+                i % 3 == 0 ? Bright.White : water);
         }
     });
 
@@ -43,7 +47,9 @@ internal static class VersusCover
         make.Finish = Finish.Glowing;
         for (int i = 0; i < 7; i++)
         {
-            make.Within(default, new Vector3(0, 0, -78 + i * 26), () => make.Tube([new(0, 0.75f, 0), new(0.12f, 0.95f, 0), new(-0.06f, 1.02f, 0), new(0.06f, 1.3f, 0)], 0.035f, Bright.Sun, steps: 1));
+            make.Within(default, new Vector3(0, 0, -78 + i * 26),
+                () => make.Tube([new(0, 0.75f, 0), new(0.12f, 0.95f, 0), new(-0.06f, 1.02f, 0), new(0.06f, 1.3f, 0)],
+                    0.035f, Bright.Sun, steps: 1));
         }
     });
 
@@ -67,7 +73,8 @@ internal static class VersusCover
             Heroes.Twirlo,
             Rider + new Vector3(0.05f, -0.42f, 0),
             turn: 24,
-            Engine.Pose.Rest.Upright().Chest(bow: -8).Head(turn: -8, tilt: 8).RightArm(forward: 60, outward: 20, bend: 20).LeftArm(forward: 30, outward: 140, bend: 20).Legs(forward: 62, knee: 40, outward: 30),
+            Engine.Pose.Rest.Upright().Chest(bow: -8).Head(turn: -8, tilt: 8).RightArm(forward: 60, outward: 20, bend: 20)
+                .LeftArm(forward: 30, outward: 140, bend: 20).Legs(forward: 62, knee: 40, outward: 30),
             Expressions.Laughing,
             tilt: -12);
         shoot.Put(

@@ -12,7 +12,8 @@ internal static class ParkFood
         {
             Vector2 at = i == 0 ? default : Sunflower.Way(i) * 0.25f;
             make.Cutout(Outlines.Circle(0.075f, 14), 0.03f, new Vector3(at, -0.07f), ParkLook.Cherry, round: 0.01f);
-            make.Ball(new Vector3(0.045f, 0.02f, 0.02f), new Vector3(at.Y * 0.8f + 0.06f, at.X * 0.9f - 0.09f, -0.07f), Bright.Leaf, new Vector3(0, 0, i * 50));
+            make.Ball(new Vector3(0.045f, 0.02f, 0.02f), new Vector3(at.Y * 0.8f + 0.06f, at.X * 0.9f - 0.09f, -0.07f),
+                Bright.Leaf, new Vector3(0, 0, i * 50));
         }
     }));
 
@@ -20,11 +21,13 @@ internal static class ParkFood
     public static readonly Model Balloons = new("Bunch of balloons", static make =>
     {
         make.IsOffGround = true;
-        foreach ((float x, float y, Color color) in (ReadOnlySpan<(float, float, Color)>)[(-0.34f, 1.15f, Bright.Sun), (0.34f, 1.2f, ParkLook.Cherry), (0, 1.6f, Bright.Sky)])
+        foreach ((float x, float y, Color color) in (ReadOnlySpan<(float, float, Color)>)[(-0.34f, 1.15f, Bright.Sun),
+            (0.34f, 1.2f, ParkLook.Cherry), (0, 1.6f, Bright.Sky)])
         {
             make.Tube([new(0, 0, 0), new(x * 0.3f, y * 0.5f, 0), new(x, y - 0.36f, 0)], 0.018f, Bright.White);
             make.Ball(new Vector3(0.33f, 0.39f, 0.33f), new Vector3(x, y, 0), color);
-            make.Ball(new Vector3(0.06f, 0.1f, 0.03f), new Vector3(x - 0.14f, y + 0.14f, -0.27f), Color.Lerp(color, Color.White, 0.75f), new Vector3(-20, -30, 20));
+            make.Ball(new Vector3(0.06f, 0.1f, 0.03f), new Vector3(x - 0.14f, y + 0.14f, -0.27f),
+                Color.Lerp(color, Color.White, 0.75f), new Vector3(-20, -30, 20));
         }
     });
 }

@@ -8,7 +8,8 @@ public static class ParkScene
 {
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddPartsTo(scene, ParkSet.AddTo(scene), ParkSet.Middles, first: 1, "sfx_park_step", (ParkSet.Left, ParkSet.Right), fight: (Width: 15, Air: 3));
+        SceneObject services = PlaySet.AddPartsTo(scene, ParkSet.AddTo(scene), ParkSet.Middles, first: 1, "sfx_park_step",
+            (ParkSet.Left, ParkSet.Right), fight: (Width: 15, Air: 3));
         LeadingFinger.AddTo(services, ParkSet.Left, ParkSet.Right);
         OlderAbilities.GiveManners(services);
         MonoActor[] heroes =

@@ -32,13 +32,16 @@ internal static class ParkSet
             plant.Add<MayBeHidden>();
         }
 
-        scene.AddPath(Gravel, 1.7f, [new(-44, 2.4f), new(-28, 1.5f), new(-16, 0.9f), new(-4, 1.7f), new(6, 0.8f), new(16, 1.7f), new(28, 0.8f), new(44, 1.4f)]);
+        scene.AddPath(Gravel, 1.7f,
+            [new(-44, 2.4f), new(-28, 1.5f), new(-16, 0.9f), new(-4, 1.7f), new(6, 0.8f), new(16, 1.7f), new(28, 0.8f), new(44, 1.4f)]);
         scene.AddPath(Gravel, 1.3f, [new(-3.6f, 1.6f), new(-3.2f, 5), new(-5, 9), new(-2, 14), new(-4, 24)]);
         scene.AddRoundSquare(new Vector2(ParkGlobe.Place.X, ParkGlobe.Place.Z), 3.6f, Gravel);
         return ground;
     }
 
-    /// <summary>Nothing grows through the globe, the stalls or the paths, nor right behind the puppets and the cameras, where no finger finds it.</summary>
+    /// <summary>
+    /// Nothing grows through the globe, the stalls or the paths, nor right behind the puppets and the cameras, where no finger finds it.
+    /// </summary>
     private static bool IsFree(Vector2 at) =>
         Vector2.Distance(at, new Vector2(ParkGlobe.Place.X, ParkGlobe.Place.Z)) > 4.6f
         && MathF.Abs(at.X + 3.8f) > 1.6f

@@ -3,7 +3,8 @@ using Bravonauts.Older;
 namespace Bravonauts.Places.Park;
 
 /// <summary>Pizza at the left, balloons at the right. At both, one lies on the counter for whoever comes first.</summary>
-internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallActivity BalloonStall, MonoSnapPeg PizzaPeg, MonoSnapPeg BalloonPeg, MonoActor Pizza, MonoActor Balloons)
+internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallActivity BalloonStall, MonoSnapPeg PizzaPeg,
+    MonoSnapPeg BalloonPeg, MonoActor Pizza, MonoActor Balloons)
 {
     /// <summary>For so many friends there is room to wait.</summary>
     private const int Places = 6;
@@ -24,8 +25,12 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
             balloons.Find(grip)!.Transform.LocalPosition = new Vector3(0, 0.08f, 0);
         }
 
-        VendingStallActivity pizzaStall = VendingStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
-        VendingStallActivity balloonStall = VendingStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
+        VendingStallActivity pizzaStall =
+            VendingStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places,
+                MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
+        VendingStallActivity balloonStall =
+            VendingStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places,
+                [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
 
         // Not before the nest of the ducklings.
         pizzaStall.goAwayPosition!.Position = new Vector3(ParkSet.PizzaStall + 1.8f, 0, -0.4f);
@@ -35,7 +40,8 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
         sold.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Balloon]);
         sold.Add<PopsOnTap>();
         SceneObject loose = scene.Create("Loose balloons");
-        loose.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Balloon, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.Dragged]));
+        loose.Add<TraitBasedActorSource>(it =>
+            (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Balloon, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.Dragged]));
         loose.Add<LooseBalloons>();
         foreach (Trait hand in (ReadOnlySpan<Trait>)[Traits.RightHand, Traits.LeftHand])
         {
@@ -43,7 +49,8 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
         }
 
         SellersFirst(scene, pizzaStall, balloonStall);
-        return new ParkStalls(pizzaStall, balloonStall, Display(pizzaStall, pizza), Display(balloonStall, balloons), pizza.Get<MonoActor>()!, balloons.Get<MonoActor>()!);
+        return new ParkStalls(pizzaStall, balloonStall, Display(pizzaStall, pizza), Display(balloonStall, balloons),
+            pizza.Get<MonoActor>()!, balloons.Get<MonoActor>()!);
     }
 
     /// <summary>Who looks over a counter is touched before it.</summary>
@@ -59,7 +66,8 @@ internal sealed record ParkStalls(VendingStallActivity PizzaStall, VendingStallA
     }
 
     /// <summary>One sees from afar what there is.</summary>
-    private static void AddSign(VendingStallActivity stall, Model ware, Vector3 place, float scale) => ware.Make(stall.Transform.Parent!, place, scale: scale);
+    private static void AddSign(VendingStallActivity stall, Model ware, Vector3 place, float scale) =>
+        ware.Make(stall.Transform.Parent!, place, scale: scale);
 
     private static MonoSnapPeg Display(VendingStallActivity stall, SceneObject best)
     {

@@ -23,10 +23,13 @@ internal static class PartyTowerCover
     private static readonly Model Sausage = new("Stolen sausage", make =>
     {
         make.IsOffGround = true;
-        make.Tube([new(-0.95f, 0.16f, 0), new(-0.5f, 0.02f, 0), new(0, -0.04f, 0), new(0.5f, 0.02f, 0), new(0.95f, 0.16f, 0)], 0.19f, Color.FromHex("D5553B"));
+        make.Tube([new(-0.95f, 0.16f, 0), new(-0.5f, 0.02f, 0), new(0, -0.04f, 0), new(0.5f, 0.02f, 0), new(0.95f, 0.16f, 0)],
+            0.19f, Color.FromHex("D5553B"));
         make.Ball(new Vector3(0.2f), new Vector3(-0.95f, 0.16f, 0), Color.FromHex("D5553B"));
         make.Ball(new Vector3(0.2f), new Vector3(0.95f, 0.16f, 0), Color.FromHex("D5553B"));
-        make.Tube([.. Enumerable.Range(0, 13).Select(static i => new Vector3(-0.84f + i * 0.14f, i % 2 * 0.14f - 0.05f + 0.14f * MathF.Pow((i - 6) / 6f, 2), -0.19f))], 0.045f, Color.FromHex("FFC928"));
+        make.Tube([.. Enumerable.Range(0, 13)
+            .Select(static i => new Vector3(-0.84f + i * 0.14f, i % 2 * 0.14f - 0.05f + 0.14f * MathF.Pow((i - 6) / 6f, 2), -0.19f))],
+            0.045f, Color.FromHex("FFC928"));
     });
 
     private static readonly Model Crumb = new("Large crumb", make =>
@@ -56,7 +59,8 @@ internal static class PartyTowerCover
             Expressions.Laughing,
             tilt: -24);
         Sausage.AddTo(shoot.Scene, Face + new Vector3(-1.4f, -0.42f, -1.62f), 0, 0.64f);
-        foreach ((float x, float y, float z, float size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.72f, -0.66f, 2, 0.5f), (0.76f, -0.7f, 2.1f, 0.6f), (0.86f, 0.1f, 2.6f, 0.16f), (-0.3f, -0.72f, 2.4f, 0.16f), (0.75f, 0.95f, 3, 0.14f)])
+        foreach ((float x, float y, float z, float size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.72f, -0.66f, 2, 0.5f),
+            (0.76f, -0.7f, 2.1f, 0.6f), (0.86f, 0.1f, 2.6f, 0.16f), (-0.3f, -0.72f, 2.4f, 0.16f), (0.75f, 0.95f, 3, 0.14f)])
         {
             Crumb.AddTo(shoot.Scene, eye + new Vector3(x, y + 0.6f, z), x * 40, size);
         }

@@ -15,11 +15,13 @@ internal static class StrawUp
         }
 
         // The mouth, with what is left of the lemonade.
-        make.Turned([new(radius, 0), new(radius + 0.14f, 0), new(radius + 0.14f, 0.16f), new(radius, 0.16f)], new Vector3(0, 2.2f, 0), TowerLook.Cyan, round: 0.05f, sides: 30);
+        make.Turned([new(radius, 0), new(radius + 0.14f, 0), new(radius + 0.14f, 0.16f), new(radius, 0.16f)], new Vector3(0, 2.2f, 0),
+            TowerLook.Cyan, round: 0.05f, sides: 30);
         make.Finish = Finish.Glass;
         make.Can(radius - 0.05f, 2.1f, new Vector3(0, 0.14f, 0), TowerLook.Lemon, round: 0.02f);
         make.Finish = Finish.Glowing;
-        make.Cutout([new(0, 0.62f), new(-0.5f, 0.08f), new(-0.2f, 0.08f), new(-0.2f, -0.5f), new(0.2f, -0.5f), new(0.2f, 0.08f), new(0.5f, 0.08f)], 0.1f, new Vector3(0, 1.2f, -radius - 0.1f), Bright.White, round: 0.04f);
+        make.Cutout([new(0, 0.62f), new(-0.5f, 0.08f), new(-0.2f, 0.08f), new(-0.2f, -0.5f), new(0.2f, -0.5f), new(0.2f, 0.08f),
+            new(0.5f, 0.08f)], 0.1f, new Vector3(0, 1.2f, -radius - 0.1f), Bright.White, round: 0.04f);
     });
 
     /// <summary>To be called once in each room below the roof.</summary>

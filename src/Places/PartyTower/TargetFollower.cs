@@ -9,9 +9,11 @@ public sealed class TargetFollower : Component
     /// <summary>In degrees.</summary>
     public Vector3 rotationOffset;
 
-    public void UpdateOffset(Vector3 positionOffset, Vector3 rotationOffset) => (this.positionOffset, this.rotationOffset) = (positionOffset, rotationOffset);
+    public void UpdateOffset(Vector3 positionOffset, Vector3 rotationOffset) =>
+        (this.positionOffset, this.rotationOffset) = (positionOffset, rotationOffset);
 
     public void UpdatePositionOffset(Vector3 positionOffset) => this.positionOffset = positionOffset;
 
-    protected override void OnLateUpdate() => Transform.SetPositionAndRotation(target!.Position + positionOffset, Rotations.FromEuler(rotationOffset));
+    protected override void OnLateUpdate() =>
+        Transform.SetPositionAndRotation(target!.Position + positionOffset, Rotations.FromEuler(rotationOffset));
 }

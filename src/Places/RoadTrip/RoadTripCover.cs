@@ -22,7 +22,8 @@ internal static class RoadTripCover
             Heroes.Driftwing,
             seat.Position,
             turn: 0,
-            Engine.Pose.Rest.Upright().Chest(bow: 6).Head(nod: 18, turn: 34).RightHand(0.17f, 0.24f, 0.36f).LeftHand(-0.17f, 0.24f, 0.36f).Legs(forward: 76, knee: 70, outward: 14),
+            Engine.Pose.Rest.Upright().Chest(bow: 6).Head(nod: 18, turn: 34).RightHand(0.17f, 0.24f, 0.36f).LeftHand(-0.17f, 0.24f, 0.36f)
+                .Legs(forward: 76, knee: 70, outward: 14),
             Expressions.Laughing);
         Transform body = rider.Model.Transform.Parent!;
         body.SetParent(seat, keepWorldPose: false);
@@ -30,8 +31,10 @@ internal static class RoadTripCover
 
         SceneObject van = KrakollsVan.Look.AddTo(scene, new Vector3(3.1f, 0, 10.2f), 205);
         van.Transform.LocalEulerAngles = new Vector3(0, 205, -7);
-        shoot.Put(Villains.Krakoll, new Vector3(3.3f, 1.2f, 10.6f), turn: 12, Engine.Pose.Rest.Upright().Arms(forward: 150, outward: 40, bend: 20), Expressions.Surprised, tilt: -8);
-        foreach ((Vector3 at, Vector3 turn) in ((Vector3, Vector3)[])[(new(1.5f, 4.1f, 8.4f), new(50, 20, 30)), (new(3.4f, 4.7f, 8), new(70, 0, -24)), (new(2.3f, 5.3f, 9), new(30, 0, 60))])
+        shoot.Put(Villains.Krakoll, new Vector3(3.3f, 1.2f, 10.6f), turn: 12,
+            Engine.Pose.Rest.Upright().Arms(forward: 150, outward: 40, bend: 20), Expressions.Surprised, tilt: -8);
+        foreach ((Vector3 at, Vector3 turn) in ((Vector3, Vector3)[])[(new(1.5f, 4.1f, 8.4f), new(50, 20, 30)),
+            (new(3.4f, 4.7f, 8), new(70, 0, -24)), (new(2.3f, 5.3f, 9), new(30, 0, 60))])
         {
             Instruments.Cymbal.AddTo(scene, at).Transform.LocalEulerAngles = turn;
         }

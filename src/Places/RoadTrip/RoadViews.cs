@@ -21,7 +21,8 @@ internal static class RoadViews
         MonoStaticCameraTarget drive = View(scene, "View of the road", Drive, DrivePitch, priority: 1);
 
         // Only half as near as long as they are still on the road: it would cut them off.
-        MonoStaticCameraTarget turnIn = View(scene, "View of the turn", Vector3.Lerp(Drive, Stop, 0.45f), float.Lerp(DrivePitch, StopPitch, 0.45f), priority: 0);
+        MonoStaticCameraTarget turnIn =
+            View(scene, "View of the turn", Vector3.Lerp(Drive, Stop, 0.45f), float.Lerp(DrivePitch, StopPitch, 0.45f), priority: 0);
         scene.Create("Views").Add<POABCameraController>(it =>
         {
             Map(GameStatus.Driving, drive);

@@ -22,7 +22,8 @@ internal static class RobotCover
             Heroes.Kippo,
             Flyer,
             turn: 8,
-            Engine.Pose.Rest.Upright().Chest(bow: -8).Head(turn: -6, tilt: 10).LeftArm(forward: 168, outward: 22, bend: 6).RightArm(forward: 30, outward: 84, bend: 20).LeftLeg(forward: 50, knee: 70).RightLeg(forward: -24, knee: 50),
+            Engine.Pose.Rest.Upright().Chest(bow: -8).Head(turn: -6, tilt: 10).LeftArm(forward: 168, outward: 22, bend: 6)
+                .RightArm(forward: 30, outward: 84, bend: 20).LeftLeg(forward: 50, knee: 70).RightLeg(forward: -24, knee: 50),
             Expressions.Surprised,
             tilt: 12);
         Vector3 hand = kippo.Bones[Skeleton.HandLeft].Position;

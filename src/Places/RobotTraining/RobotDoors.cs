@@ -49,7 +49,8 @@ internal static class RobotDoors
     private static Model Hatch(string name, Color color, Action<ModelBuilder> sign) => new(name, make =>
     {
         var middle = new Vector3(0, Radius + 0.08f, 0);
-        make.Cutout(RobotLook.Cog(Radius + 0.3f, 14), 0.3f, middle + new Vector3(0, 0, 0.1f), RobotLook.Caramel, round: 0.05f, low: RobotLook.Chocolate);
+        make.Cutout(RobotLook.Cog(Radius + 0.3f, 14), 0.3f, middle + new Vector3(0, 0, 0.1f), RobotLook.Caramel,
+            round: 0.05f, low: RobotLook.Chocolate);
         make.Can(Radius - 0.02f, 0.2f, middle, Bright.Cream, new Vector3(-90, 0, 0), round: 0.06f);
         make.Can(Radius - 0.2f, 0.1f, middle + new Vector3(0, 0, -0.16f), color, new Vector3(-90, 0, 0), round: 0.04f);
         make.Within(middle + new Vector3(0, 0, -0.34f), default, () => sign(make), 0.95f);

@@ -24,7 +24,8 @@ internal static class SpaceCover
             Heroes.Voltan,
             Hero,
             turn: 16,
-            Engine.Pose.Rest.Upright().Turn(Skeleton.Root, x: 34).Chest(bow: -10).Head(nod: -26).RightArm(forward: 160, outward: 20).LeftArm(forward: -30, outward: 40, bend: 10).LeftLeg(forward: -10, knee: 30).RightLeg(forward: 20, knee: 70),
+            Engine.Pose.Rest.Upright().Turn(Skeleton.Root, x: 34).Chest(bow: -10).Head(nod: -26).RightArm(forward: 160, outward: 20)
+                .LeftArm(forward: -30, outward: 40, bend: 10).LeftLeg(forward: -10, knee: 30).RightLeg(forward: 20, knee: 70),
             Expressions.Heroic,
             tilt: 12);
         Vector3 hand = hero.Bones[Skeleton.HandLeft].Position;

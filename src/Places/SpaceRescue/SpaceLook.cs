@@ -10,7 +10,8 @@ internal static class SpaceLook
     public static readonly Color Cream = Color.FromHex("FFF3E2");
 
     /// <summary>Five colours make ten pairs.</summary>
-    public static readonly Color[] Gems = [Color.FromHex("FF4D6A"), Color.FromHex("FFC21F"), Color.FromHex("2FD06B"), Color.FromHex("2FA8FF"), Color.FromHex("B35CFF")];
+    public static readonly Color[] Gems =
+        [Color.FromHex("FF4D6A"), Color.FromHex("FFC21F"), Color.FromHex("2FD06B"), Color.FromHex("2FA8FF"), Color.FromHex("B35CFF")];
 
     /// <summary>Of the picture, and of all that the camera takes.</summary>
     public const float FieldOfView = 26;

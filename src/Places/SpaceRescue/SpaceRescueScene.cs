@@ -29,12 +29,17 @@ public static class SpaceRescueScene
         var plan = new SpacePlan(scene, voltan, camera);
         FreeFlightActivityController freeFlight = plan.Add<FreeFlightActivityController>("Free flight", fieldOfView: NearBy);
         voltan.freeFlight = freeFlight;
-        OrderedGameObjectActivator missions = scene.Create("Missions").Add<OrderedGameObjectActivator>(it => (it.voltan, it.maxActivationDistance) = (voltan, 22));
+        OrderedGameObjectActivator missions = scene.Create("Missions")
+            .Add<OrderedGameObjectActivator>(it => (it.voltan, it.maxActivationDistance) = (voltan, 22));
         SceneObject gem = GemHunt.AddTo(plan);
         SceneObject[] toyPlanets = ToyPlanetKit.AddTo(scene);
         SceneObject gemPlanet = PlanetKit.AddWithGem(plan, PlanetKind.Crystals);
-        missions.orderedMissionsGameObjects = [ShuttleKit.AddTo(plan), gem, SatelliteKit.AddTo(plan), gemPlanet, PetKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), gemPlanet];
-        missions.orderedEncountersGameObjects = [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2], PlanetKit.Add(plan, PlanetKind.Flowers)];
+        missions.orderedMissionsGameObjects =
+            [ShuttleKit.AddTo(plan), gem, SatelliteKit.AddTo(plan), gemPlanet, PetKit.AddTo(plan), gem,
+                SpaceShipInDangerKit.AddTo(plan), gemPlanet];
+        missions.orderedEncountersGameObjects =
+            [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2],
+                PlanetKit.Add(plan, PlanetKind.Flowers)];
         missions.first = toyPlanets[0];
         toyPlanets[0].Transform.Position = new Vector3(3.9f, 1, 0);
         toyPlanets[0].SetActive(true);
@@ -64,14 +69,16 @@ public static class SpaceRescueScene
 
     private static void AddSpace(Scene scene, Voltan voltan, CameraDemo camera)
     {
-        EndlessSpaceGenerator generator = scene.Create("Endless space").Add<EndlessSpaceGenerator>(it => (it.boundingRect, it.voltan, it.cameraController) = (Space, voltan, camera));
+        EndlessSpaceGenerator generator = scene.Create("Endless space")
+            .Add<EndlessSpaceGenerator>(it => (it.boundingRect, it.voltan, it.cameraController) = (Space, voltan, camera));
         SpaceBackground.AddTo(generator);
         SkyToys.AddTagTo(scene);
         scene.Create("Microphone").Add<BroomMicrophoneInSpace>();
         FadingDots.AddTo(scene, voltan.JetBootsFlyingAgent);
     }
 
-    private static void AddIntro(SpacePlan plan, InputHandler space, OrderedGameObjectActivator missions) => plan.Add<VoltanIntroActivityController>("Intro", author: it =>
+    private static void AddIntro(SpacePlan plan, InputHandler space, OrderedGameObjectActivator missions) =>
+        plan.Add<VoltanIntroActivityController>("Intro", author: it =>
     {
         (it.voltanSpinGimbal, it.flightInputHandler) = (plan.Voltan.jetBootsHelperGimbal, space);
         it.orderedGameObjectActivators.Add(missions);

@@ -12,14 +12,16 @@ internal static class StationCover
             Heroes.Barkus,
             new Vector3(2.15f, 3.85f, -1),
             turn: -10,
-            Engine.Pose.Rest.Upright().RightHand(0.33f, 0.76f, 0.12f).LeftArm(forward: 6, outward: 22, bend: 20).Head(tilt: 4).LeftLeg(forward: 24, knee: 50, outward: 10).RightLeg(forward: -6, knee: 24, outward: 16),
+            Engine.Pose.Rest.Upright().RightHand(0.33f, 0.76f, 0.12f).LeftArm(forward: 6, outward: 22, bend: 20).Head(tilt: 4)
+                .LeftLeg(forward: 24, knee: 50, outward: 10).RightLeg(forward: -6, knee: 24, outward: 16),
             Expressions.Happy,
             tilt: 168);
         shoot.Put(
             Heroes.Bristle,
             new Vector3(-0.4f, 3.8f, -0.4f),
             turn: 12,
-            Engine.Pose.Rest.Upright().Arms(forward: 34, outward: 24, bend: 40).Head(nod: 14, tilt: 10).LeftLeg(forward: 30, knee: 60, outward: 6).RightLeg(forward: 14, knee: 30, outward: 12),
+            Engine.Pose.Rest.Upright().Arms(forward: 34, outward: 24, bend: 40).Head(nod: 14, tilt: 10)
+                .LeftLeg(forward: 30, knee: 60, outward: 6).RightLeg(forward: 14, knee: 30, outward: 12),
             Expressions.Asleep,
             tilt: -72);
         AddSinger(shoot, PlantKinds.CactusHead, new Vector3(-0.1f, 1, -1.9f), lean: -12);

@@ -13,7 +13,10 @@ internal sealed record StationPlan(Scene Scene, SceneObject Services, SceneObjec
     /// <summary>How far back the walls stand.</summary>
     public const float Back = 6.5f;
 
-    /// <summary>From left to right: beds of plants, the brick machine, Bristle's bunk with the pipes, the console before the great window, and the airlock.</summary>
+    /// <summary>
+    /// From left to right: beds of plants, the brick machine, Bristle's bunk with the pipes, the console before the great window, and the
+    /// airlock.
+    /// </summary>
     public static readonly Room Garden = new(-24, -13.5f);
     public static readonly Room Lab = new(-13.5f, -6);
     public static readonly Room Bunk = new(-6, -1.6f);

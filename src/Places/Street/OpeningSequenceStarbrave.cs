@@ -23,6 +23,7 @@ internal sealed class OpeningSequenceStarbrave : Component
         starbrave!.AttachToPeg(motorbike.SnapPeg);
         motorbike.SnapPeg.HandleAttachedItemDragEnd(starbrave.SceneObject);
         cameraConroller!.ResetCamera();
-        motorbike.DriveTo(driveTo_Ref.Position, () => starbrave.GoToDestination(starbraveFloorMark_Ref!.Position, starbrave.WaveAtCamera, LeastWayToRun));
+        motorbike.DriveTo(driveTo_Ref.Position,
+            () => starbrave.GoToDestination(starbraveFloorMark_Ref!.Position, starbrave.WaveAtCamera, LeastWayToRun));
     }
 }

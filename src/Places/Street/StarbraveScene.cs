@@ -23,7 +23,9 @@ public static class StarbraveScene
             MazeStandCorner.AddTo(scene, hero),
         ];
 
-        scene.Create("Leisure").Add<HeroAtLeisure>(it => (it.hero, it.corner, it.pedestrians) = (hero, scene.FindAll<CatRescueActivityController>(includeInactive: true).Single(), pedestrians));
+        scene.Create("Leisure").Add<HeroAtLeisure>(it =>
+            (it.hero, it.corner, it.pedestrians) =
+                (hero, scene.FindAll<CatRescueActivityController>(includeInactive: true).Single(), pedestrians));
         services.Add<TouchSounds>();
         services.AddSky();
         PlaySetHandling.MarkTouches(services, [ground, scene.Find("Riding lane")!]);
@@ -40,12 +42,16 @@ public static class StarbraveScene
         eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
         eye.Add<FillsWindow>(static window => window.shapes = PictureShapes.PlaySet);
-        CameraDemo follow = eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
-        follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)), static (it, point) => it.HandleCameraFocusChange(point));
+        CameraDemo follow = eye.Add<CameraDemo>(it =>
+            (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
+        follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)),
+            static (it, point) => it.HandleCameraFocusChange(point));
         eye.Add<OpeningSequenceStarbrave>(it =>
         {
             (it.starbrave, it.motorbike, it.cameraConroller) = (hero, scene.FindAll<Motorbike>(includeInactive: true).Single(), follow);
-            (it.driveFrom_Ref, it.driveTo_Ref) = (MotorbikeCorner.Mark(scene, "Drive from", RidingPlan.Arrival), MotorbikeCorner.Mark(scene, "Drive to", RidingPlan.GettingOff));
+            (it.driveFrom_Ref, it.driveTo_Ref) =
+                (MotorbikeCorner.Mark(scene, "Drive from", RidingPlan.Arrival),
+                    MotorbikeCorner.Mark(scene, "Drive to", RidingPlan.GettingOff));
             it.starbraveFloorMark_Ref = MotorbikeCorner.Mark(scene, "Floor mark", StreetPlan.CatRescue.At(-2.6f, -1.7f));
         });
     }

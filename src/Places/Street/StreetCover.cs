@@ -16,7 +16,8 @@ internal static class StreetCover
             Heroes.Starbrave,
             Hero,
             turn: 44,
-            Engine.Pose.Rest.Upright().Chest(bow: -8).Head(nod: -22).Arms(forward: 120, outward: 60, bend: 10).LeftLeg(forward: 40, knee: 70).RightLeg(forward: -20, knee: 20),
+            Engine.Pose.Rest.Upright().Chest(bow: -8).Head(nod: -22).Arms(forward: 120, outward: 60, bend: 10)
+                .LeftLeg(forward: 40, knee: 70).RightLeg(forward: -20, knee: 20),
             Expressions.Laughing,
             tilt: -12);
         shoot.Put(StrayCat.Figure, Hero + new Vector3(-0.27f, 1.93f, -0.3f), turn: 40, Engine.Pose.Rest, Expressions.Happy, tilt: -8);

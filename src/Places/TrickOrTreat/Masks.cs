@@ -11,7 +11,8 @@ internal static class Masks
         for (int i = 0; i < 9; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 9);
-            make.Ball(new Vector3(0.17f, 0.24f, 0.17f), new Vector3(cosine * 0.25f, 0.62f, sine * 0.23f), TreatLook.Pumpkin, low: Color.FromHex("E8641E"));
+            make.Ball(new Vector3(0.17f, 0.24f, 0.17f), new Vector3(cosine * 0.25f, 0.62f, sine * 0.23f), TreatLook.Pumpkin,
+                low: Color.FromHex("E8641E"));
         }
 
         make.Tube([new(0, 0.8f, 0), new(0.02f, 0.95f, 0), new(0.1f, 1.02f, 0)], 0.045f, Bright.Leaf);
@@ -20,7 +21,8 @@ internal static class Masks
 
     public static readonly Model Ghost = Mask("Ghost mask", make =>
     {
-        make.Turned([new(0, 0.42f), new(0.43f, 0.42f), new(0.42f, 0.62f), new(0.32f, 0.88f), new(0.14f, 1), new(0, 1.02f)], default, Bright.White, round: 0.06f, sides: 24);
+        make.Turned([new(0, 0.42f), new(0.43f, 0.42f), new(0.42f, 0.62f), new(0.32f, 0.88f), new(0.14f, 1), new(0, 1.02f)], default,
+            Bright.White, round: 0.06f, sides: 24);
         for (int i = 0; i < 12; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 12);
@@ -38,7 +40,8 @@ internal static class Masks
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Cutout([new(-0.14f, 0), new(0.14f, 0), new(0.05f * side, 0.3f)], 0.1f, new Vector3(side * 0.23f, 0.73f, 0.02f), fur, round: 0.04f);
-            make.Cutout([new(-0.07f, 0.03f), new(0.07f, 0.03f), new(0.03f * side, 0.18f)], 0.04f, new Vector3(side * 0.23f, 0.74f, 0.07f), TreatLook.Candy, round: 0.015f);
+            make.Cutout([new(-0.07f, 0.03f), new(0.07f, 0.03f), new(0.03f * side, 0.18f)], 0.04f, new Vector3(side * 0.23f, 0.74f, 0.07f),
+                TreatLook.Candy, round: 0.015f);
         }
 
         Eyes(make, 0.64f, 0.31f, 0.075f, Bright.Lime);
@@ -48,7 +51,8 @@ internal static class Masks
     public static readonly Model Witch = Mask("Witch's hat", make =>
     {
         Color felt = Color.FromHex("6A3FA0");
-        make.Turned([new(0, 0.44f), new(0.6f, 0.42f), new(0.58f, 0.48f), new(0.33f, 0.52f), new(0.2f, 0.86f), new(0, 0.98f)], default, felt, round: 0.04f, sides: 24);
+        make.Turned([new(0, 0.44f), new(0.6f, 0.42f), new(0.58f, 0.48f), new(0.33f, 0.52f), new(0.2f, 0.86f), new(0, 0.98f)], default,
+            felt, round: 0.04f, sides: 24);
         make.Tube([new(0, 0.82f, 0), new(0.04f, 1.04f, -0.02f), new(0.2f, 1.16f, -0.04f), new(0.3f, 1.08f, -0.04f)], 0.13f, felt, endRadius: 0.04f);
         make.Turned([new(0.31f, 0.5f), new(0.36f, 0.5f), new(0.33f, 0.62f), new(0.28f, 0.62f)], default, TreatLook.Pumpkin, round: 0.02f, sides: 24);
         make.Cutout(Outlines.Star(0.13f), 0.05f, new Vector3(0, 0.58f, 0.35f), Bright.Sun, round: 0.02f);
@@ -86,7 +90,8 @@ internal static class Masks
         make.Ball(new Vector3(0.27f, 0.13f, 0.2f), new Vector3(0, 0.54f, 0.34f), Bright.Teal);
         for (int i = 0; i < 4; i++)
         {
-            make.Cutout([new(-0.11f, 0), new(0.11f, 0), new(0, 0.22f)], 0.08f, new Vector3(0, 0.78f - i * i * 0.035f, 0.18f - i * 0.17f), TreatLook.Pumpkin, new Vector3(0, 90, 0), round: 0.03f);
+            make.Cutout([new(-0.11f, 0), new(0.11f, 0), new(0, 0.22f)], 0.08f, new Vector3(0, 0.78f - i * i * 0.035f, 0.18f - i * 0.17f),
+                TreatLook.Pumpkin, new Vector3(0, 90, 0), round: 0.03f);
         }
 
         Eyes(make, 0.73f, 0.26f, 0.075f, Bright.White, pupils: true);
@@ -98,7 +103,8 @@ internal static class Masks
         make.Ball(new Vector3(0.39f, 0.26f, 0.36f), new Vector3(0, 0.56f, 0), fur);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(0, -0.1f), new(side * 0.2f, 0), new(side * 0.46f, 0.28f), new(side * 0.3f, 0.22f), new(side * 0.18f, 0.26f), new(side * 0.08f, 0.16f)], 0.05f, new Vector3(side * 0.3f, 0.62f, 0), fur, round: 0.02f);
+            make.Cutout([new(0, -0.1f), new(side * 0.2f, 0), new(side * 0.46f, 0.28f), new(side * 0.3f, 0.22f), new(side * 0.18f, 0.26f),
+                new(side * 0.08f, 0.16f)], 0.05f, new Vector3(side * 0.3f, 0.62f, 0), fur, round: 0.02f);
             make.Cutout([new(-0.03f, 0), new(0.03f, 0), new(0, -0.08f)], 0.03f, new Vector3(side * 0.07f, 0.52f, 0.37f), Bright.White, round: 0.01f);
         }
 
@@ -130,10 +136,12 @@ internal static class Masks
         make.Finish = Finish.Glowing;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(-0.07f, -0.04f), new(0.07f, -0.04f), new(0, 0.08f)], 0.05f, new Vector3(side * 0.13f, height + 0.06f, front - 0.02f), glow, round: 0.012f);
+            make.Cutout([new(-0.07f, -0.04f), new(0.07f, -0.04f), new(0, 0.08f)], 0.05f,
+                new Vector3(side * 0.13f, height + 0.06f, front - 0.02f), glow, round: 0.012f);
         }
 
-        make.Cutout([new(-0.15f, 0.02f), new(-0.07f, -0.06f), new(0.07f, -0.06f), new(0.15f, 0.02f), new(0.05f, -0.01f), new(-0.05f, -0.01f)], 0.05f, new Vector3(0, height - 0.07f, front), glow, round: 0.01f);
+        make.Cutout([new(-0.15f, 0.02f), new(-0.07f, -0.06f), new(0.07f, -0.06f), new(0.15f, 0.02f), new(0.05f, -0.01f),
+            new(-0.05f, -0.01f)], 0.05f, new Vector3(0, height - 0.07f, front), glow, round: 0.01f);
         make.Finish = Finish.Shiny;
     }
 }

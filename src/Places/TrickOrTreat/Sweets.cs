@@ -21,7 +21,8 @@ internal static class Sweets
         make.Ball(new Vector3(0.2f, 0.18f, 0.18f), new Vector3(0, 0.18f, 0), Bright.Lime);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(0, 0), new(side * 0.2f, 0.15f), new(side * 0.15f, 0), new(side * 0.2f, -0.15f)], 0.07f, new Vector3(side * 0.17f, 0.18f, 0), Bright.Sun, round: 0.03f);
+            make.Cutout([new(0, 0), new(side * 0.2f, 0.15f), new(side * 0.15f, 0), new(side * 0.2f, -0.15f)], 0.07f,
+                new Vector3(side * 0.17f, 0.18f, 0), Bright.Sun, round: 0.03f);
         }
 
         make.Tube([new(-0.05f, 0.35f, -0.03f), new(-0.03f, 0.26f, -0.16f), new(0, 0.16f, -0.18f), new(0.04f, 0.06f, -0.14f)], 0.03f, Bright.Sun);
@@ -39,7 +40,8 @@ internal static class Sweets
     /// <summary>What one wins back: a pumpkin full of everything.</summary>
     public static readonly Model Bucket = new("Bucket of sweets", make =>
     {
-        make.Turned([new(0, 0), new(0.24f, 0), new(0.36f, 0.22f), new(0.31f, 0.46f), new(0.27f, 0.46f), new(0.27f, 0.4f), new(0, 0.4f)], default, TreatLook.Pumpkin, round: 0.04f);
+        make.Turned([new(0, 0), new(0.24f, 0), new(0.36f, 0.22f), new(0.31f, 0.46f), new(0.27f, 0.46f), new(0.27f, 0.4f), new(0, 0.4f)],
+            default, TreatLook.Pumpkin, round: 0.04f);
         make.Tube([new(-0.31f, 0.44f, 0), new(-0.24f, 0.78f, 0), new(0.24f, 0.78f, 0), new(0.31f, 0.44f, 0)], 0.028f, Bright.Ink);
         Color[] colors = [TreatLook.Candy, Bright.Sun, Bright.Lime, Bright.Sky, Bright.Cherry, Bright.White];
         for (int i = 0; i < colors.Length; i++)
@@ -51,10 +53,12 @@ internal static class Sweets
         make.Finish = Finish.Glowing;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(-0.06f, -0.04f), new(0.06f, -0.04f), new(0, 0.07f)], 0.05f, new Vector3(side * 0.11f, 0.3f, -0.34f), TreatLook.Candlelight, round: 0.01f);
+            make.Cutout([new(-0.06f, -0.04f), new(0.06f, -0.04f), new(0, 0.07f)], 0.05f, new Vector3(side * 0.11f, 0.3f, -0.34f),
+                TreatLook.Candlelight, round: 0.01f);
         }
 
-        make.Cutout([new(-0.15f, 0.03f), new(-0.07f, -0.05f), new(0.07f, -0.05f), new(0.15f, 0.03f), new(0, -0.01f)], 0.05f, new Vector3(0, 0.17f, -0.33f), TreatLook.Candlelight, round: 0.01f);
+        make.Cutout([new(-0.15f, 0.03f), new(-0.07f, -0.05f), new(0.07f, -0.05f), new(0.15f, 0.03f), new(0, -0.01f)], 0.05f,
+            new Vector3(0, 0.17f, -0.33f), TreatLook.Candlelight, round: 0.01f);
     });
 
     /// <summary>The house eats untidily. Only tall windows show so much of the floor.</summary>

@@ -28,7 +28,8 @@ internal static class TreatCover
 
         void Put(Figure child, Model mask, Vector3 at, float turn, FacialExpressionPresetSo face)
         {
-            Doll doll = shoot.Put(child, at, turn, Engine.Pose.Rest.Upright().LeftArm(forward: 105, outward: 50).RightArm(forward: 20, outward: 30), face);
+            Doll doll = shoot.Put(child, at, turn,
+                Engine.Pose.Rest.Upright().LeftArm(forward: 105, outward: 50).RightArm(forward: 20, outward: 30), face);
             doll.Model.Find("Hair")?.SetActive(false);
             mask.Make(doll.Bones[Skeleton.Head]);
         }

@@ -79,7 +79,8 @@ internal static class SeaMoves
     public static void AddStunts(Scene scene)
     {
         SceneObject stunts = scene.Create("Stunts");
-        stunts.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Hero, Traits.Flyer], [SeaTraits.ReadyToBlast, SeaTraits.OnMission]));
+        stunts.Add<TraitBasedActorSource>(it =>
+            (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Hero, Traits.Flyer], [SeaTraits.ReadyToBlast, SeaTraits.OnMission]));
         stunts.Add<StuntsActivity>(it =>
         {
             it.pathTweenToBehaviour = Can.Do("Loop");
@@ -94,7 +95,11 @@ internal static class SeaMoves
         taps.mustNotHaveTraits = [SeaTraits.ReadyToBlast, SeaTraits.OnMission];
         foreach (BehaviourDescriptor answer in (BehaviourDescriptor[])[Can.Wave, Can.Happy, Can.Laugh, Can.Cheer])
         {
-            taps.randomTapReactionFallback.Add(new() { tapReaction = new SceneObject("Greeting", services.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer) });
+            taps.randomTapReactionFallback.Add(new()
+            {
+                tapReaction = new SceneObject("Greeting",
+                services.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer)
+            });
         }
     });
 }

@@ -27,7 +27,8 @@ public static class UnderwaterScene
         float size = -eye.Z / Distance;
         float side = MathF.Max(0, SeaLook.HalfWidth + HalfPicture * (1 - size));
         float lowest = LowestEye * size;
-        return new Vector3(Math.Clamp(eye.X, -side, side), Math.Clamp(eye.Y, lowest, MathF.Max(lowest, SeaSurface.Height + (HighestEye - SeaSurface.Height) * size)), eye.Z);
+        return new Vector3(Math.Clamp(eye.X, -side, side),
+            Math.Clamp(eye.Y, lowest, MathF.Max(lowest, SeaSurface.Height + (HighestEye - SeaSurface.Height) * size)), eye.Z);
     }
 
     public static void Build(Scene scene)

@@ -30,7 +30,8 @@ internal static class AcademyCover
             Heroes.Zuvia,
             Runner,
             turn: -34,
-            Engine.Pose.Rest.Upright().Chest(bow: 10).Head(turn: 22, tilt: -6).LeftArm(forward: 50, outward: 14, bend: 90).RightLeg(forward: 62, knee: 80).LeftLeg(forward: -34, knee: 50),
+            Engine.Pose.Rest.Upright().Chest(bow: 10).Head(turn: 22, tilt: -6).LeftArm(forward: 50, outward: 14, bend: 90)
+                .RightLeg(forward: 62, knee: 80).LeftLeg(forward: -34, knee: 50),
             Expressions.Laughing);
         zuvia.Model.Find("Sleeve")?.SetActive(false);
         Vector3 shoulder = zuvia.Bones[Skeleton.ArmRight].Position;

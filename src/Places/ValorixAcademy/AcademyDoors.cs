@@ -16,7 +16,8 @@ internal static class AcademyDoors
         make.Cutout(Outlines.Circle(0.19f), 0.05f, new Vector3(0, 0.32f, 0), Bright.Ink, round: 0.01f);
         make.Tube([new(-0.52f, 0.42f, 0), new(-0.3f, 0.02f, 0), new(0, 0, 0), new(0.3f, 0.06f, 0), new(0.46f, -0.3f, 0)], 0.07f, Bright.Ink);
         make.Rod(new Vector3(0, 0.1f, 0), new Vector3(0, -0.32f, 0), 0.13f, Bright.Ink);
-        make.Tube([new(-0.36f, -0.72f, 0), new(-0.26f, -0.46f, 0), new(0, -0.34f, 0), new(0.1f, -0.55f, 0), new(0.16f, -0.78f, 0)], 0.08f, Bright.Ink);
+        make.Tube([new(-0.36f, -0.72f, 0), new(-0.26f, -0.46f, 0), new(0, -0.34f, 0), new(0.1f, -0.55f, 0), new(0.16f, -0.78f, 0)], 0.08f,
+            Bright.Ink);
     });
 
     public static readonly Model ToYarn = Door("Door to the yarn", Bright.Tangerine, make =>
@@ -52,7 +53,8 @@ internal static class AcademyDoors
         const float width = 1.7f;
         const float height = 2.9f;
         make.Cutout(Outlines.Arched(width + 0.4f, height + 0.2f), 0.3f, new Vector3(0, height / 2 + 0.1f, 0.06f), AcademyRooms.Cream, round: 0.07f);
-        make.Cutout(Outlines.Arched(width, height), 0.2f, new Vector3(0, height / 2, -0.08f), color, round: 0.05f, low: Color.Lerp(color, Bright.Ink, 0.16f));
+        make.Cutout(Outlines.Arched(width, height), 0.2f, new Vector3(0, height / 2, -0.08f), color, round: 0.05f,
+            low: Color.Lerp(color, Bright.Ink, 0.16f));
         make.Cutout(Outlines.Circle(0.72f), 0.08f, new Vector3(0, 1.9f, -0.18f), AcademyRooms.Cream, round: 0.03f);
         make.Within(new Vector3(0, 1.9f, -0.3f), default, () => sign(make), 0.8f);
         make.Ball(0.1f, new Vector3(0.62f, 1.05f, -0.26f), Bright.Sun);

@@ -1,6 +1,8 @@
 namespace Bravonauts.Places.ValorixAcademy;
 
-/// <summary>What all rooms of the academy have in common: honey-coloured boards, mulberry walls, stage light. Each shifts the colours a little.</summary>
+/// <summary>
+/// What all rooms of the academy have in common: honey-coloured boards, mulberry walls, stage light. Each shifts the colours a little.
+/// </summary>
 internal static class AcademyRooms
 {
     public const float Width = 16.4f;

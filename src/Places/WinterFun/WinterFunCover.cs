@@ -27,7 +27,8 @@ internal static class WinterFunCover
         Transform house = shoot.Scene.FindAll<GingerHouse>().Single().Transform;
         (house.Position, house.LocalEulerAngles) = (new Vector3(-3.1f, 0, 7.5f), new Vector3(0, -12, 0));
         shoot.Scene.Find("Tea trolley")!.SetActive(false);
-        foreach (MeshRenderer tree in shoot.Scene.FindAll<MeshRenderer>().Where(it => it.SceneObject.Name == "Snowy pine" && Vector3.Distance(it.Transform.Position, house.Position) < 3))
+        foreach (MeshRenderer tree in shoot.Scene.FindAll<MeshRenderer>()
+            .Where(it => it.SceneObject.Name == "Snowy pine" && Vector3.Distance(it.Transform.Position, house.Position) < 3))
         {
             tree.SceneObject.SetActive(false);
         }
@@ -36,7 +37,9 @@ internal static class WinterFunCover
             WorkshopFolk.Santa,
             new Vector3(0.75f, 0.1f, -3.1f),
             turn: 24,
-            Engine.Pose.Rest.Upright().Chest(bow: 26).Head(nod: -34, tilt: 6).RightArm(forward: 150, outward: 40, bend: 60).LeftArm(forward: 150, outward: 40, bend: 60).LeftLeg(forward: 34, knee: 44, outward: 8).RightLeg(forward: -6, knee: 26, outward: 8),
+            Engine.Pose.Rest.Upright().Chest(bow: 26).Head(nod: -34, tilt: 6).RightArm(forward: 150, outward: 40, bend: 60)
+                .LeftArm(forward: 150, outward: 40, bend: 60).LeftLeg(forward: 34, knee: 44, outward: 8)
+                .RightLeg(forward: -6, knee: 26, outward: 8),
             Expressions.Landing);
         SceneObject present = WorkshopLook.HeavyBox.Make(santa.Bones[Skeleton.Chest], new Vector3(0.05f, 0.34f, -0.62f), scale: 1.75f);
         present.Transform.LocalEulerAngles = new Vector3(-22, 12, 8);

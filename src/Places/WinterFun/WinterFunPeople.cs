@@ -14,7 +14,8 @@ internal static class WinterFunPeople
     });
 
     /// <summary>Starbrave comes walking, the others from the snow hill, all from outside the first picture.</summary>
-    private static readonly Vector3[] Beginnings = [WinterFunPlan.Workshop.At(-12, -1.6f), WinterFunPlan.Workshop.At(13, -2), WinterFunPlan.Workshop.At(15, -1)];
+    private static readonly Vector3[] Beginnings =
+        [WinterFunPlan.Workshop.At(-12, -1.6f), WinterFunPlan.Workshop.At(13, -2), WinterFunPlan.Workshop.At(15, -1)];
 
     public static (Starbrave Starbrave, Voltan Voltan, Thudd Thudd) AddHeroes(Scene scene, Floor floor)
     {
@@ -57,7 +58,8 @@ internal static class WinterFunPeople
     private static void AddJets(Voltan voltan, Doll doll)
     {
         SceneObject made = voltan.SceneObject;
-        voltan.jetBootsLoopSource = made.Add<AudioSource>(it => (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
+        voltan.jetBootsLoopSource =
+            made.Add<AudioSource>(it => (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
         voltan.JetLoopAudioCurve = Curve.Through((0, 0), (1, 0.25f));
         foreach (string foot in (ReadOnlySpan<string>)[Skeleton.FootLeft, Skeleton.FootRight])
         {

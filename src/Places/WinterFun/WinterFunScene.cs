@@ -14,7 +14,8 @@ public static class WinterFunScene
             plant.AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 1, -0.5f), swing: 3);
 
             // Nobody stands on it.
-            plant.GetAllInChildren<Collider>(includeInactive: true).ForEach(static touch => (touch.IsTrigger, touch.SceneObject.Layer) = (true, Layers.Named("Actors")));
+            plant.GetAllInChildren<Collider>(includeInactive: true)
+                .ForEach(static touch => (touch.IsTrigger, touch.SceneObject.Layer) = (true, Layers.Named("Actors")));
         }
 
         workshop.navSigns = AddSigns(world);
@@ -33,6 +34,7 @@ public static class WinterFunScene
 
     /// <summary>Nothing grows through the house, nor hides what stands behind the sleigh.</summary>
     private static bool IsFree(Vector2 place) =>
-        (place.Y > 8.4f || place.X < WorkshopPlan.House.X - 3.4f || place.X > WorkshopPlan.Sleigh.X + 4) && SnowPlan.HeightAt(place.X, place.Y) < 0.05f
+        (place.Y > 8.4f || place.X < WorkshopPlan.House.X - 3.4f || place.X > WorkshopPlan.Sleigh.X + 4)
+            && SnowPlan.HeightAt(place.X, place.Y) < 0.05f
         && (place.Y > 7.4f || (place.X < WinterFunPlan.SnowFun.Left && place.X > WinterFunPlan.PuzzleTable.Right));
 }

@@ -55,7 +55,8 @@ internal sealed class WinterFunWorld
     /// <summary>An area with its own picture. As long as it is to be seen, it says what the heroes do.</summary>
     /// <param name="height">What is in the middle of the picture.</param>
     /// <param name="distance">Of the camera; at 17 one sees 17 units from side to side.</param>
-    public T AddArea<T>(string name, WinterRoom room, float height = 2.9f, float distance = 17, Action<T>? author = null) where T : ActivityController, new()
+    public T AddArea<T>(string name, WinterRoom room, float height = 2.9f, float distance = 17, Action<T>? author = null)
+        where T : ActivityController, new()
     {
         SceneObject area = Scene.Create(name, room.At(0));
         views.Add(AddView(area, new Vector3(0, height, 0), distance));

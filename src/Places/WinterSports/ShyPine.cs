@@ -22,7 +22,9 @@ public sealed class ShyPine : Component
             for (int i = 0; i < 3; i++)
             {
                 float radius = 0.98f - i * 0.24f;
-                tree.Turned([new(0, 0.16f), new(radius * 0.75f, 0.1f), new(radius, 0), new(radius * 0.94f, 0.14f), new(radius * 0.4f, 0.72f), new(0, 1.2f)], new Vector3(0, 0.42f + i * 0.72f, 0), Color.FromHex("5FB08F"), round: 0.12f, low: Color.FromHex("3F8A83"));
+                tree.Turned([new(0, 0.16f), new(radius * 0.75f, 0.1f), new(radius, 0), new(radius * 0.94f, 0.14f),
+                    new(radius * 0.4f, 0.72f), new(0, 1.2f)], new Vector3(0, 0.42f + i * 0.72f, 0), Color.FromHex("5FB08F"), round: 0.12f,
+                    low: Color.FromHex("3F8A83"));
             }
 
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -38,7 +40,8 @@ public sealed class ShyPine : Component
         {
             gown.Finish = Finish.Dull;
             gown.Detail = 0.8f;
-            gown.Turned([new(1.02f, 0.3f), new(1.16f, 0.5f), new(0.9f, 1.1f), new(0.62f, 1.9f), new(0.4f, 2.7f), new(0, 3.25f)], default, WinterLook.Snow, round: 0.2f, low: WinterLook.Shade);
+            gown.Turned([new(1.02f, 0.3f), new(1.16f, 0.5f), new(0.9f, 1.1f), new(0.62f, 1.9f), new(0.4f, 2.7f), new(0, 3.25f)], default,
+                WinterLook.Snow, round: 0.2f, low: WinterLook.Shade);
             gown.Tube(Rings.Level(0.86f, 1.2f, 12), 0.07f, WinterLook.Ice, steps: 1);
             gown.Tube([new(0.1f, 1.2f, -0.9f), new(0.18f, 0.95f, -1), new(0.2f, 0.7f, -1.1f)], 0.05f, WinterLook.Ice);
             gown.Ball(0.09f, new Vector3(0.2f, 0.66f, -1.12f), WinterLook.Ice);

@@ -26,7 +26,8 @@ public static class WinterScene
         BusStop.AddTo(valley);
         HockeyRink.AddTo(valley);
         SlopeFoot.AddTo(valley);
-        CallingBell.AddTo(scene, new Vector3(-18.2f, 0, 3.6f).Turned(10), new RideColors(WinterLook.Red, WinterLook.Yellow), (new Vector3((WinterSet.Left + WinterSet.Right) / 2, 0, -0.6f), new Vector2(WinterSet.Right - WinterSet.Left, 6)));
+        CallingBell.AddTo(scene, new Vector3(-18.2f, 0, 3.6f).Turned(10), new RideColors(WinterLook.Red, WinterLook.Yellow),
+            (new Vector3((WinterSet.Left + WinterSet.Right) / 2, 0, -0.6f), new Vector2(WinterSet.Right - WinterSet.Left, 6)));
         SnackMachine.AddTo(
             scene,
             new Vector3(19.2f, 0, 3.2f).Turned(-8),

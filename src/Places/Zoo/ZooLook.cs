@@ -31,7 +31,8 @@ internal static class ZooLook
         {
             (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / 8 + 0.3f);
             Vector3 way = new(cosine, 0, sine * 0.8f);
-            make.Tube([top, top + way * 0.8f + new Vector3(0, 0.42f, 0), top + way * 1.5f + new Vector3(0, 0.08f, 0), top + way * 1.9f - new Vector3(0, 0.65f, 0)], 0.21f, i % 2 == 0 ? Fern : Jungle, 0.05f, steps: 2);
+            make.Tube([top, top + way * 0.8f + new Vector3(0, 0.42f, 0), top + way * 1.5f + new Vector3(0, 0.08f, 0),
+                top + way * 1.9f - new Vector3(0, 0.65f, 0)], 0.21f, i % 2 == 0 ? Fern : Jungle, 0.05f, steps: 2);
         }
 
         make.Finish = Finish.Shiny;

@@ -8,7 +8,8 @@ internal static class ZooQuests
     public static SceneObject InTurn(this Scene scene, params List<SceneObject> quests) => scene.Carrier<ChainedQuests>(it => it.quests = quests);
 
     /// <summary>One move, to its end. Who lacks it goes on.</summary>
-    public static SceneObject Plays(this Scene scene, BehaviourDescriptor move) => scene.Carrier<DoEphemeralBehaviourQuest>(it => it.ephemeralBehaviour = move);
+    public static SceneObject Plays(this Scene scene, BehaviourDescriptor move) =>
+        scene.Carrier<DoEphemeralBehaviourQuest>(it => it.ephemeralBehaviour = move);
 
     public static SceneObject RunsTo(this Scene scene, Vector3 place)
     {

@@ -57,13 +57,15 @@ public static class ZooScene
     }
 
     /// <summary>Nothing grows in the animals' house, nor through the hedge.</summary>
-    private static bool IsFree(Vector2 at) => at.Y < 5.6f ? MathF.Abs(at.X - GateCorner.Place.X) > 3.6f || at.Y < GateCorner.Place.Z - 0.6f : at.X is < -12.4f or > 5.6f;
+    private static bool IsFree(Vector2 at) =>
+        at.Y < 5.6f ? MathF.Abs(at.X - GateCorner.Place.X) > 3.6f || at.Y < GateCorner.Place.Z - 0.6f : at.X is < -12.4f or > 5.6f;
 
     /// <summary>Everybody looks up when they break out, and is glad when all are home.</summary>
     private static void AddFeelings(Scene scene)
     {
         SceneObject feelings = scene.Create("Feelings");
-        feelings.Add<SurprisingEvent>(it => (it.surprisingSceneEvent, it.actorFilterObject) = (ZooEvents.AnimalsEscape, scene.FilterFor(Traits.Hero)));
+        feelings.Add<SurprisingEvent>(it =>
+            (it.surprisingSceneEvent, it.actorFilterObject) = (ZooEvents.AnimalsEscape, scene.FilterFor(Traits.Hero)));
         Party.AddTo(scene, ZooEvents.AllReturned);
     }
 

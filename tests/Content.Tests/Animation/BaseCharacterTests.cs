@@ -76,7 +76,9 @@ public sealed class BaseCharacterTests : StageTest
         }
     }
 
-    public static TheoryData<string> Bodies => [nameof(BodyPlan.Upright), nameof(AnimalBodies.Pawed), nameof(AnimalBodies.Hoofed), nameof(AnimalBodies.Fluttering), nameof(AnimalBodies.Fishes), nameof(AnimalBodies.Whales)];
+    public static TheoryData<string> Bodies =>
+        [nameof(BodyPlan.Upright), nameof(AnimalBodies.Pawed), nameof(AnimalBodies.Hoofed), nameof(AnimalBodies.Fluttering),
+            nameof(AnimalBodies.Fishes), nameof(AnimalBodies.Whales)];
 
     [Theory]
     [MemberData(nameof(Bodies))]
@@ -124,12 +126,18 @@ public sealed class BaseCharacterTests : StageTest
         Animator animator = Figure(out _);
         string[] names =
         [
-            "walkSpeed", "headRotation_horizontal", "headRotation_vertical", "motorbikeSnapOffProgress", "NeckX", "NeckY", "handAngle_Right", "fallAnimSpeed", "flightModeBlend", "flightBreakBlend",
-            "isFalling", "isHanging", "isHoldingItem", "isSitting", "isSleeping", "isDrinking", "isStruggling", "isBentFwd", "isBeingHitByWater", "isDrivingCar", "isDrivingBulldozer", "isDrivingMotorbike", "isBrushing", "isEmptyingBin", "HeadIdling",
-            "Jump", "StopJumpInstantly", "JumpInstantly", "Land", "Wave", "StopAllEmotions", "Happy", "Laugh", "NegativeReaction", "LooseBallance", "FreakOut", "Threaten", "Provoke",
-            "Encourage", "AttractAttention_1", "Impatient_1", "Impatient_2", "Impatient_3", "ValorixFace", "Disbelieve", "HeroicFace", "ProduceShield", "HideShield", "ThrowShield", "CatchShield", "HiFive_Adult", "HiFive_Child", "PutDownItem", "ServeProp", "MoveHead", "Smash",
+            "walkSpeed", "headRotation_horizontal", "headRotation_vertical", "motorbikeSnapOffProgress", "NeckX", "NeckY",
+            "handAngle_Right", "fallAnimSpeed", "flightModeBlend", "flightBreakBlend",
+            "isFalling", "isHanging", "isHoldingItem", "isSitting", "isSleeping", "isDrinking", "isStruggling", "isBentFwd",
+            "isBeingHitByWater", "isDrivingCar", "isDrivingBulldozer", "isDrivingMotorbike", "isBrushing", "isEmptyingBin", "HeadIdling",
+            "Jump", "StopJumpInstantly", "JumpInstantly", "Land", "Wave", "StopAllEmotions", "Happy", "Laugh", "NegativeReaction",
+            "LooseBallance", "FreakOut", "Threaten", "Provoke",
+            "Encourage", "AttractAttention_1", "Impatient_1", "Impatient_2", "Impatient_3", "ValorixFace", "Disbelieve", "HeroicFace",
+            "ProduceShield", "HideShield", "ThrowShield", "CatchShield", "HiFive_Adult", "HiFive_Child", "PutDownItem",
+            "ServeProp", "MoveHead", "Smash",
             "Eat", "StopEat", "Drink", "StopDrink", "Lift", "StopLifting", "ThrowProp", "StopThrow", "MaterializeProp", "StopMaterializingProp",
-            "Fwish", "WebJump", "StopWebFalling", "isFallingFromWeb", "isShooting_RightHand", "isShooting_LeftHand", "ShootWeb_RightHand", "ShootWeb_LeftHand", "isWebSwing",
+            "Fwish", "WebJump", "StopWebFalling", "isFallingFromWeb", "isShooting_RightHand", "isShooting_LeftHand", "ShootWeb_RightHand",
+            "ShootWeb_LeftHand", "isWebSwing",
         ];
 
         Assert.All(names, name => Assert.True(animator.HasParameter(name), name));
@@ -221,7 +229,8 @@ public sealed class BaseCharacterTests : StageTest
         animator.SetBool("isHanging", true);
         Stage.Run(1);
         Transform head = bones[Skeleton.Head];
-        Assert.InRange(Vector3.Distance(head.ToWorldPoint(new Vector3(0, plan == AnimalBodies.Fluttering ? 0.66f : 0.58f, 0)), new Vector3(0, plan.Height, 0)), 0, 0.08f);
+        Assert.InRange(Vector3.Distance(head.ToWorldPoint(new Vector3(0, plan == AnimalBodies.Fluttering ? 0.66f : 0.58f, 0)),
+            new Vector3(0, plan.Height, 0)), 0, 0.08f);
     }
 
     [Fact]

@@ -58,8 +58,10 @@ public abstract class OlderAbilitiesTest : GameTest
 
     private sealed class Taker : IActivity
     {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
 
-        public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour holdBehaviour) => holdBehaviour.Activate((holdableActor, anchor)).Result;
+        public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour holdBehaviour) =>
+            holdBehaviour.Activate((holdableActor, anchor)).Result;
     }
 }

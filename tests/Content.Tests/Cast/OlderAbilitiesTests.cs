@@ -48,7 +48,13 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
     public void Lines_hold_a_villain_until_the_hero_stops_and_the_free_hand_goes_on_shooting()
     {
         IHoldOnLineBehaviour hold = Find<IHoldOnLineBehaviour>(Kippo, "HoldWithWeb");
-        var data = new HoldCacklorWithWebData { HandSide = HandSide.Right, OriginTransform = Kippo.Get<PrefabReferences>()!.RightHandAnchor, TargetTransform = Cacklor.Transform, TargetLocalBindPoint = new Vector3(0, 0.6f, 0) };
+        var data = new HoldCacklorWithWebData
+        {
+            HandSide = HandSide.Right,
+            OriginTransform = Kippo.Get<PrefabReferences>()!.RightHandAnchor,
+            TargetTransform = Cacklor.Transform,
+            TargetLocalBindPoint = new Vector3(0, 0.6f, 0)
+        };
         List<bool> ends = [];
         hold.Activate(data).Subscribe(ends.Add);
         Cacklor.Transform.Position += new Vector3(0, 2, 0);
@@ -89,7 +95,8 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
         Find<ISmashingBehaviour>(Thudd, "Smash").Once(Thudd, Traits.Smashing).Subscribe(blow => told.Add(blow.Item1));
         Stage.Run(2);
         Assert.Equal(
-            [AnimationEmission.MidAnimation, AnimationEmission.AnimationEnded, AnimationEmitterStage.MidAnimation, AnimationEmitterStage.FinalEmission, SmashEmission.SmashedGround, SmashEmission.Ended],
+            [AnimationEmission.MidAnimation, AnimationEmission.AnimationEnded, AnimationEmitterStage.MidAnimation,
+                AnimationEmitterStage.FinalEmission, SmashEmission.SmashedGround, SmashEmission.Ended],
             told);
     }
 
@@ -186,7 +193,8 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
         Can.TurnTo.Run<IMoveToBehaviour>(pip).Behaviour!.Activate(goal).Subscribe(_ => took = Time.Now - start);
         Stage.Run(0.15f);
         Assert.Equal(areStepped, pip.Get<AnimatorComponent>()!.GetFloat("walkSpeed") > 1.9f);
-        Assert.Equal(areStepped, Vector3.Dot(pip.Transform.Forward, Vector3.Normalize(goal - pip.Place())) > MathF.Cos(float.DegreesToRadians(degrees - 5)));
+        Assert.Equal(areStepped,
+            Vector3.Dot(pip.Transform.Forward, Vector3.Normalize(goal - pip.Place())) > MathF.Cos(float.DegreesToRadians(degrees - 5)));
         Stage.Run(1);
         Assert.Equal(seconds, took, 0.05f);
         Assert.True(Vector3.Dot(pip.Transform.Forward, Vector3.Normalize(goal - pip.Place())) > 0.999f);
@@ -208,7 +216,8 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
     public void Who_fades_away_leaves_no_shadow_and_comes_back_whole()
     {
         MonoActor twirlo = Join(Heroes.Twirlo, 5);
-        Renderer[] body = [.. twirlo.Get<PrefabReferences>()!.Animator!.SceneObject.GetAllInChildren<Renderer>().Where(part => part is not SpriteRenderer && part.SharedMaterials.Count > 0)];
+        Renderer[] body = [.. twirlo.Get<PrefabReferences>()!.Animator!.SceneObject.GetAllInChildren<Renderer>()
+            .Where(part => part is not SpriteRenderer && part.SharedMaterials.Count > 0)];
         Material[] own = [.. body.Select(part => part.SharedMaterials[0])];
         List<float> ends = [];
         float start = Time.Now;

@@ -5,7 +5,8 @@ public sealed class ParticlesTests : StageTest
     [Fact]
     public void Every_effect_is_seen_at_once_and_cleans_up_after_itself()
     {
-        SceneObject[] templates = typeof(Content.Effects.Particles).GetFields().Select(member => member.GetValue(null)).OfType<SceneObject>().ToArray();
+        SceneObject[] templates = typeof(Content.Effects.Particles).GetFields().Select(member => member.GetValue(null))
+            .OfType<SceneObject>().ToArray();
         ParticleSystem[] effects = Array.ConvertAll(templates, template => template.Spawn(Vector3.Zero, Quaternion.Identity).Get<ParticleSystem>()!);
 
         Stage.Run(0.15f);

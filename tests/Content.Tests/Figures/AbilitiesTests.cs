@@ -126,7 +126,8 @@ public sealed class AbilitiesTests : MeadowTest
             meadow.Carrier<PlaySoundQuest>(it => it.soundGroup = "sfx_pop"),
         ]);
         var everybody = meadow.Carrier<TraitBasedActorFilter>();
-        var driver = meadow.Carrier<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject) = (errand, everybody)).Get<OfferableQuestDriverActivity>()!;
+        var driver = meadow.Carrier<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject) = (errand, everybody))
+            .Get<OfferableQuestDriverActivity>()!;
         Stage.Step();
         Assert.True(driver.Offer(Actors[0]));
         for (int frame = 0; frame < 60 * 15 && places.Count > 0; frame++)
@@ -162,7 +163,8 @@ public sealed class AbilitiesTests : MeadowTest
         };
         var casting = meadow.Container.Require<ICastingService>();
         var everybody = meadow.Carrier<TraitBasedActorFilter>();
-        var driver = meadow.Carrier<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject) = (errand, everybody)).Get<OfferableQuestDriverActivity>()!;
+        var driver = meadow.Carrier<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject) = (errand, everybody))
+            .Get<OfferableQuestDriverActivity>()!;
         Stage.Step();
         Vector3 start = Actors[0].Transform.Position;
         Assert.True(driver.Offer(Actors[0]));

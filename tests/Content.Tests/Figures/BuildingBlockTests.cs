@@ -21,7 +21,8 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
     public void A_hero_has_something_in_its_hand_from_the_beginning_and_gets_a_delivery()
     {
         MonoActor[] apples = [.. Enumerable.Range(0, 3).Select(_ => Add(Thing.Make(Food.Apple, Traits.Food)))];
-        Meadow.Create("Gifts").Add<InitialHoldActorPeggingOfferer>(it => it.mappings.Add(new() { holderActor = Kippo, holdableActor = apples[0], anchor = "hold" }));
+        Meadow.Create("Gifts").Add<InitialHoldActorPeggingOfferer>(it =>
+            it.mappings.Add(new() { holderActor = Kippo, holdableActor = apples[0], anchor = "hold" }));
         var shop = Meadow.Create("Shop").Add<Shop>();
         int delivered = 0;
         Meadow.Create("Deliveries").Add<ActorDeliveryTargetTrigger>(it =>
@@ -48,7 +49,8 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
             Casting.RegisterActor(apple);
             Stage.Run(0.1f);
             Casting.TryCast(apple, shop, UrgencyLevel.High, false);
-            Assert.True(Zuvia.GetActorComponent<INewInventoryComponent>()!.OfferActorPegging(apple, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(Zuvia).Behaviour!));
+            Assert.True(Zuvia.GetActorComponent<INewInventoryComponent>()!.OfferActorPegging(apple, "hold",
+                Can.HoldRight.Run<IHoldActorBehaviour>(Zuvia).Behaviour!));
         }
     }
 

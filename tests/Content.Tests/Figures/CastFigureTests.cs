@@ -16,7 +16,8 @@ public sealed class CastFigureTests : MeadowTest
     public void Every_line_of_every_voice_can_be_heard()
     {
         SoundSystem sounds = Stage.Get<SoundSystem>();
-        Assert.All(Cast.Values.SelectMany(figure => figure.Voice.SoundMaps), map => Assert.True(sounds.FindGroup(map.SoundGroup) != null, map.SoundGroup));
+        Assert.All(Cast.Values.SelectMany(figure => figure.Voice.SoundMaps),
+            map => Assert.True(sounds.FindGroup(map.SoundGroup) != null, map.SoundGroup));
     }
 
     [Theory]
@@ -30,21 +31,24 @@ public sealed class CastFigureTests : MeadowTest
         IActor actor = copy.Get<IActor>()!;
         Assert.All(Cast[name].Traits, trait => Assert.True(actor.Has(trait)));
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        Assert.All(["base", "drag", "hold", "face", "spine", "rightHand", "leftHand", "lefthand"], anchor => Assert.Contains(anchor, anchoring.Anchors));
+        Assert.All(["base", "drag", "hold", "face", "spine", "rightHand", "leftHand", "lefthand"],
+            anchor => Assert.Contains(anchor, anchoring.Anchors));
         Assert.Equal(anchoring.GetPosition("default"), anchoring.GetPosition("defalult"));
         Assert.True(anchoring.GetPosition("face").Z < copy.Transform.Position.Z, "looks at the child");
         Assert.True(anchoring.GetPosition("rightHand").X < anchoring.GetPosition("leftHand").X);
 
         PrefabReferences references = copy.Get<PrefabReferences>()!;
         Assert.Equal(copy.Transform, references.View!.Parent);
-        Assert.All([references.NeckJointTransform, references.LeftHandAnchor, references.RightHandAnchor], part => Assert.True(part!.IsBelow(copy.Transform)));
+        Assert.All([references.NeckJointTransform, references.LeftHandAnchor, references.RightHandAnchor],
+            part => Assert.True(part!.IsBelow(copy.Transform)));
         Assert.NotNull(references.EyesClosedTexture);
         Assert.NotNull(actor.GetActorComponent<IOwnerHistoryComponent>());
 
         actor.AddTrait(Traits.Sitting);
         Assert.True(references.Animator!.GetBool("isSitting"));
 
-        Vector3[] feet = [.. copy.GetAllInChildren<SkinnedMeshRenderer>().Where(static piece => piece.Enabled).SelectMany(static piece => piece.mesh!.Positions).Where(static corner => corner.Y < 0.1f)];
+        Vector3[] feet = [.. copy.GetAllInChildren<SkinnedMeshRenderer>().Where(static piece => piece.Enabled)
+            .SelectMany(static piece => piece.mesh!.Positions).Where(static corner => corner.Y < 0.1f)];
         Assert.InRange(feet.Max(corner => corner.X) - feet.Min(corner => corner.X), 0.3f, 0.79f);
         Assert.InRange(feet.Min(corner => corner.Y), -0.01f, 0.01f);
     }

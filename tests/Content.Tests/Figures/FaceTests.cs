@@ -16,7 +16,8 @@ public sealed class FaceTests
             byte[] open = PictureOf(Atlas.EyesOpen, preset, out int size);
             Assert.True(places.Add(preset.OffsetLocation));
             Assert.True(pictures.Add(Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(open))), $"{preset} looks like another one");
-            Assert.All(Enumerable.Range(0, size), i => Assert.Equal(0, open[i] + open[i * size] + open[(i + 1) * size - 1] + open[size * (size - 1) + i]));
+            Assert.All(Enumerable.Range(0, size),
+                i => Assert.Equal(0, open[i] + open[i * size] + open[(i + 1) * size - 1] + open[size * (size - 1) + i]));
         }
 
         Assert.Equal(32, places.Count);

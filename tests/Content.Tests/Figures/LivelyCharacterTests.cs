@@ -76,7 +76,12 @@ public sealed class LivelyCharacterTests : MeadowTest
     [Fact]
     public void A_row_of_faces_keeps_its_times_and_gives_way_to_the_next_order()
     {
-        FacialExpressionSequenceVo row = new() { expressions = [new() { expression = Expressions.Surprised, duration = 0.5f }, new() { expression = Expressions.Happy, duration = 1.5f }] };
+        FacialExpressionSequenceVo row =
+            new()
+            {
+                expressions = [new() { expression = Expressions.Surprised, duration = 0.5f },
+                new() { expression = Expressions.Happy, duration = 1.5f }]
+            };
         List<(FacialExpressionPresetSo, float)> ended = [];
         Face.StartExpressionSequenceStream(row).Subscribe(ended.Add);
         Assert.Equal(Expressions.Surprised, Shown(hero));
@@ -173,7 +178,8 @@ public sealed class LivelyCharacterTests : MeadowTest
     public void A_thing_of_interest_may_be_authored()
     {
         Transform ball = new SceneObject("Ball").Spawn(new Vector3(-10, 0, 0), Quaternion.Identity).Transform;
-        SceneObject friend = template.Spawn(new Vector3(3, 0, 0), template.Transform.Rotation, prepare: it => it.Get<UltimateLookingController>()!.objectOfInterest = ball);
+        SceneObject friend = template.Spawn(new Vector3(3, 0, 0), template.Transform.Rotation,
+            prepare: it => it.Get<UltimateLookingController>()!.objectOfInterest = ball);
         Stage.Run(3);
         Assert.Equal(0.5f, friend.GetInChildren<Animator>()!.GetFloat("headRotation_horizontal"), 0.02f);
     }
@@ -223,7 +229,8 @@ public sealed class LivelyCharacterTests : MeadowTest
     public void It_looks_where_it_goes_unless_a_behaviour_walks_it_otherwise()
     {
         MonoActor actor = hero.Get<MonoActor>()!;
-        new SimpleWalkWithoutFacingBehaviourSo { walkSpeedParam = "walkSpeed", walkingTrait = Traits.Walking }.AddActorBehaviour(actor, Stage.Scenes.Active.Container);
+        new SimpleWalkWithoutFacingBehaviourSo { walkSpeedParam = "walkSpeed", walkingTrait = Traits.Walking }
+            .AddActorBehaviour(actor, Stage.Scenes.Active.Container);
         ISimpleBehaviour sideways = actor.GetActorBehaviours<ISimpleBehaviour>()[^1];
         Assert.Equal(1, ForwardAfterWalkTo(3), 0.01f);
         sideways.Activate();

@@ -13,7 +13,9 @@ public sealed class YarnTests : MeadowTest
         kippo = Actors[0];
     }
 
-    private bool HasLineOut => kippo.SceneObject.GetAllInChildren<LineRenderer>().Any(line => line.Enabled && line.PointCount == 2 && line.GetPoint(0) != line.GetPoint(1));
+    private bool HasLineOut =>
+        kippo.SceneObject.GetAllInChildren<LineRenderer>()
+            .Any(line => line.Enabled && line.PointCount == 2 && line.GetPoint(0) != line.GetPoint(1));
 
     [Fact]
     public void It_jumps_on_a_line_and_is_itself_again()
@@ -31,7 +33,8 @@ public sealed class YarnTests : MeadowTest
     {
         SceneObject ball = Stage.Scenes.Active.Create("Ball", new Vector3(4, 0.5f, 0));
         List<bool> answers = [];
-        Can.Do("ShootAndPull").Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(kippo).Behaviour!.Activate((ball.Transform, Vector3.Zero)).Subscribe(answers.Add);
+        Can.Do("ShootAndPull").Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(kippo).Behaviour!.Activate((ball.Transform,
+            Vector3.Zero)).Subscribe(answers.Add);
         Stage.Run(0.4f);
         Assert.True(HasLineOut);
         Assert.True(kippo.SceneObject.GetInChildren<Animator>()!.GetBool("isShooting_RightHand"));
@@ -41,7 +44,8 @@ public sealed class YarnTests : MeadowTest
 
         var goal = new Vector3(4, 3, 0);
         var brought = new Subject<Unit>();
-        Can.Do("WebGrab").Run<ILineGrabBehaviour>(kippo).Behaviour!.Activate((goal, Observable.Return(goal), brought)).Subscribe(_ => answers.Add(true));
+        Can.Do("WebGrab").Run<ILineGrabBehaviour>(kippo).Behaviour!.Activate((goal, Observable.Return(goal), brought))
+            .Subscribe(_ => answers.Add(true));
         Stage.Run(1);
         Assert.True(HasLineOut);
         brought.OnNext(Unit.Default);

@@ -264,7 +264,8 @@ public sealed class HandlingTests : StageTest
         finger.Drag(kippo, Spot.Viewport(0.5f, 0.6f)).Wait(3);
         finger.Drag(pip, Spot.Viewport(0.5f, 0.6f)).Wait(3);
         Assert.True(MathF.Abs(kippo.Transform.Position.X - pip.Transform.Position.X) > 0.8f);
-        Assert.All([kippo, pip], actor => Assert.True(actor.Has(Traits.Idle) && MathF.Abs(Rotations.DeltaAngle(180, actor.Transform.EulerAngles.Y)) < 30));
+        Assert.All([kippo, pip],
+            actor => Assert.True(actor.Has(Traits.Idle) && MathF.Abs(Rotations.DeltaAngle(180, actor.Transform.EulerAngles.Y)) < 30));
     }
 
     [Fact]
@@ -289,7 +290,8 @@ public sealed class HandlingTests : StageTest
             finger.Drag(dropped, Spot.Viewport(0.5f, 0.1f)).Wait(2);
         }
 
-        Assert.All([(apple, juice), (juice, kippo), (kippo, apple)], pair => Assert.True(Vector3.Distance(pair.Item1.Transform.Position, pair.Item2.Transform.Position) > 0.7f));
+        Assert.All([(apple, juice), (juice, kippo), (kippo, apple)],
+            pair => Assert.True(Vector3.Distance(pair.Item1.Transform.Position, pair.Item2.Transform.Position) > 0.7f));
     }
 
     [Fact]
@@ -388,5 +390,6 @@ public sealed class HandlingTests : StageTest
         return member.Get<MonoActor>()!;
     }
 
-    private static IActor? InHandOf(MonoActor actor) => actor.GetActorComponent<INewInventoryComponent>()!.HeldActorCollection[Traits.RightHand].Value;
+    private static IActor? InHandOf(MonoActor actor) =>
+        actor.GetActorComponent<INewInventoryComponent>()!.HeldActorCollection[Traits.RightHand].Value;
 }

@@ -10,7 +10,8 @@ public sealed class ModelTests : StageTest
         Model[] models = typeof(Model).Assembly.GetTypes()
             .Where(type => type.IsAbstract && type.IsSealed && !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static))
-            .SelectMany(field => field.FieldType == typeof(Model) ? [(Model)field.GetValue(null)!] : field.FieldType == typeof(Model[]) ? (Model[])field.GetValue(null)! : [])
+            .SelectMany(field => field.FieldType == typeof(Model) ? [(Model)field.GetValue(null)!] : field.FieldType == typeof(Model[])
+                ? (Model[])field.GetValue(null)! : [])
             .ToArray();
 
         Assert.True(models.Length > 80);
@@ -45,7 +46,8 @@ public sealed class ModelTests : StageTest
         var box = new Model("Box", make =>
         {
             make.Block(Vector3.One, default, Bright.Blue);
-            make.Within(new Vector3(0, 1, 0), new Vector3(0, 90, 0), () => make.Part("Lid", new Vector3(1, 0, 0), lid => lid.Block(Vector3.One, default, Bright.Sun)));
+            make.Within(new Vector3(0, 1, 0), new Vector3(0, 90, 0),
+                () => make.Part("Lid", new Vector3(1, 0, 0), lid => lid.Block(Vector3.One, default, Bright.Sun)));
             make.Spot("Inside", new Vector3(0, 0.5f, 0));
             make.Obstacle(Vector3.One, default);
         });

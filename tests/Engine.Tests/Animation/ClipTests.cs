@@ -4,7 +4,8 @@ namespace Engine.Tests.Animation;
 
 public sealed class ClipTests : StageTest
 {
-    private static readonly AnimatedProperty Brightness = AnimatedProperty.Of<Light>(light => light.intensity, (light, value) => light.intensity = value);
+    private static readonly AnimatedProperty Brightness =
+        AnimatedProperty.Of<Light>(light => light.intensity, (light, value) => light.intensity = value);
 
     [Fact]
     public void A_clip_shows_hides_calls_and_changes_numbers_at_its_moments()

@@ -35,7 +35,9 @@ public sealed class CameraTests : StageTest
     public void A_mesh_hides_what_is_behind_it_and_nothing_beside_or_before_it()
     {
         Camera camera = NewCamera();
-        MeshRenderer post = Scene.Create("Post").Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(1, 4, 1)), new Material("Wood", Shaders.Plastic)));
+        MeshRenderer post = Scene.Create("Post")
+            .Add<MeshRenderer>(it =>
+                (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(1, 4, 1)), new Material("Wood", Shaders.Plastic)));
         Stage.Step();
         Visibility sight = Stage.Get<Visibility>();
 

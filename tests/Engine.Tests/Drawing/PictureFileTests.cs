@@ -67,7 +67,8 @@ public sealed class PictureFileTests
         }
 
         // One dot by one, in grey.
-        return [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A, .. Part("IHDR"u8, [0, 0, 0, 1, 0, 0, 0, 1, 8, 0, 0, 0, 0]), .. Part("IDAT"u8, content.ToArray()), .. Part("IEND"u8, [])];
+        return [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A, .. Part("IHDR"u8, [0, 0, 0, 1, 0, 0, 0, 1, 8, 0, 0, 0, 0]),
+            .. Part("IDAT"u8, content.ToArray()), .. Part("IEND"u8, [])];
     }
 
     /// <summary>Nobody looks at its checksum.</summary>

@@ -8,7 +8,8 @@ public sealed class RequiredTests : StageTest
         Stage.Scenes.Open(new SceneDefinition("Kitchen", 3, scene =>
         {
             scene.Create("Bare").Add<Oven>();
-            scene.Create("Half").Add<Oven>(oven => (oven.door, oven.trays, oven.lamp) = (oven.SceneObject, [new Tray { cake = oven.SceneObject }, new Tray()], new Lamp()));
+            scene.Create("Half").Add<Oven>(oven =>
+                (oven.door, oven.trays, oven.lamp) = (oven.SceneObject, [new Tray { cake = oven.SceneObject }, new Tray()], new Lamp()));
             scene.Create("Full").Add<Oven>().Author();
         }));
         Assert.Equal(

@@ -23,7 +23,8 @@ public sealed class SceneChangeTests : StageTest
         Stage.Step();
 
         Assert.Equal(
-            ["Old disables in Test", "Old ends in Test", "unloaded Test", "New wakes in Next", "active Test to Next", "loaded Next", "New starts in Next"],
+            ["Old disables in Test", "Old ends in Test", "unloaded Test", "New wakes in Next", "active Test to Next",
+                "loaded Next", "New starts in Next"],
             told);
     }
 
@@ -62,7 +63,8 @@ public sealed class SceneChangeTests : StageTest
     public void What_installers_and_services_make_at_the_start_wakes_with_the_scene()
     {
         Scene scene = Stage.Scenes.Open(new SceneDefinition("Workshop", 4, scene => scene.Create("Maker").Add<Maker>()));
-        Assert.Equal(["By the installer", "By the service"], scene.FindAll<User>().FindAll(user => user.IsAwake).Select(user => user.SceneObject.Name));
+        Assert.Equal(["By the installer", "By the service"],
+            scene.FindAll<User>().FindAll(user => user.IsAwake).Select(user => user.SceneObject.Name));
         Assert.Equal(4, TakeErrors().Length);
     }
 

@@ -17,7 +17,9 @@ public sealed class FormTests
         { "cutout, clockwise", Shapes.Cutout([.. Square.Reverse()], 0.5f, 0.01f), 2 },
         { "cutout with a dent", Shapes.Cutout(Gate, 0.5f, 0.01f), 4 },
         { "rod", Shapes.Tube([Vector3.Zero, new Vector3(0, 10, 0)], 0.2f, sides: 32), 0.04f * MathF.PI * (10 + 4 * 0.2f / 3) },
-        { "ring", Shapes.Tube([.. Enumerable.Range(0, 33).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 32), 0, MathF.Sin(i * MathF.Tau / 32)))], 0.1f, sides: 32), 2 * MathF.PI * MathF.PI * 0.01f },
+        { "ring", Shapes.Tube([.. Enumerable.Range(0, 33)
+            .Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 32), 0, MathF.Sin(i * MathF.Tau / 32)))], 0.1f,
+            sides: 32), 2 * MathF.PI * MathF.PI * 0.01f },
         { "cloth", Shapes.Sheet(at => new Vector3(at.X * 4, MathF.Sin(at.X * 3) * 0.2f, at.Y * 2), 40, 2, thickness: 0.1f), 0.82f },
     };
 

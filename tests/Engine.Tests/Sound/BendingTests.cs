@@ -68,7 +68,8 @@ public class BendingTests : SoundTest
     private AudioSource PlayTone(float hertz)
     {
         AudioSource source = Scene.Create("Record").Add<AudioSource>(added => (added.loop, added.bus) = (true, "Record"));
-        source.clip = Add("tone", [.. Enumerable.Range(0, VoiceMixer.Rate).Select(i => MathF.Sin(2 * MathF.PI * hertz * i / VoiceMixer.Rate) * Loudness)]);
+        source.clip = Add("tone",
+            [.. Enumerable.Range(0, VoiceMixer.Rate).Select(i => MathF.Sin(2 * MathF.PI * hertz * i / VoiceMixer.Rate) * Loudness)]);
         source.Play();
         return source;
     }

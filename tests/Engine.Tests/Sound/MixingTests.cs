@@ -89,7 +89,8 @@ public class MixingTests : SoundTest
         SoundGroup step = Group("step", new SoundGroupData { clips = ["step"] });
         SoundGroup knock = Group("knock", new SoundGroupData { clips = ["knock"] });
         float[] output = new float[1600];
-        Assert.Equal([0.1f, 0.2f, 0.1f, 0.2f], new[] { Hear(step), Hear(knock), Hear(step), Hear(knock) }.Select(loudness => MathF.Round(loudness, 3)));
+        Assert.Equal([0.1f, 0.2f, 0.1f, 0.2f],
+            new[] { Hear(step), Hear(knock), Hear(step), Hear(knock) }.Select(loudness => MathF.Round(loudness, 3)));
         Assert.Equal(0, Garbage.Of(() =>
         {
             Hear(step);

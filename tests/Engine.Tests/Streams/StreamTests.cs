@@ -100,7 +100,8 @@ public sealed class StreamTests : StageTest
     [InlineData(true)]
     public void An_attempt_just_ends_if_it_cannot_begin_or_fails(bool fails)
     {
-        Observable<int> attempt = Cold.Attempt(() => fails ? Observable.Throw<int>(new InvalidOperationException()) : throw new InvalidOperationException());
+        Observable<int> attempt =
+            Cold.Attempt(() => fails ? Observable.Throw<int>(new InvalidOperationException()) : throw new InvalidOperationException());
         Listen(attempt.DefaultIfEmpty(1), "attempt");
         Assert.Equal(["attempt 1", "attempt ends"], told);
         Assert.Single(TakeErrors());

@@ -113,7 +113,8 @@ public sealed class TextTests : CanvasTest
         var painting = new Painting();
         counter.Paint(painting, eye);
         Assert.Equal(4, painting.Corners.Length);
-        Assert.Equal(counter.Transform.Position, (painting.Corners[0].Position + painting.Corners[2].Position) / 2, (a, b) => Vector3.Distance(a, b) < 0.03f);
+        Assert.Equal(counter.Transform.Position, (painting.Corners[0].Position + painting.Corners[2].Position) / 2,
+            (a, b) => Vector3.Distance(a, b) < 0.03f);
         Assert.True(counter.Bounds.Contains(painting.Corners[0].Position));
     }
 

@@ -86,7 +86,8 @@ public sealed class TweenSequenceTests : StageTest
     public void A_sequence_goes_on_without_an_object_that_ended_and_ends_with_the_last()
     {
         SceneObject other = Scene.Create("Other");
-        new TweenSequence().Append(other.Transform.MoveXTo(1, 0.5f)).Append(toy.MoveXTo(1, 0.5f)).Append(toy.MoveXTo(2, 1)).OnKill(() => told.Add("over"));
+        new TweenSequence().Append(other.Transform.MoveXTo(1, 0.5f)).Append(toy.MoveXTo(1, 0.5f)).Append(toy.MoveXTo(2, 1))
+            .OnKill(() => told.Add("over"));
         other.DestroyNow();
         Stage.Run(1);
         Assert.Equal(1, toy.Position.X);

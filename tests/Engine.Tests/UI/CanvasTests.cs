@@ -116,7 +116,8 @@ public sealed class CanvasTests : CanvasTest
         frame.AddElement<Image>("Far", new Vector2(100), new Vector2(500, 0));
 
         Assert.Equal(
-            [(PackedColor.Of(new Vector4(1, 1, 1, 0.5f)), new Rect(860, 440, 200, 200)), (PackedColor.Of(new Vector4(1, 1, 1, 0.25f)), new Rect(1010, 490, 50, 100))],
+            [(PackedColor.Of(new Vector4(1, 1, 1, 0.5f)), new Rect(860, 440, 200, 200)),
+                (PackedColor.Of(new Vector4(1, 1, 1, 0.25f)), new Rect(1010, 490, 50, 100))],
             Painted());
         Assert.Equal(1, tile.Depth);
         Assert.Equal("Tile", Stage.Get<Pointers>().Pick(new Vector2(1050, 540)).Object?.Name);

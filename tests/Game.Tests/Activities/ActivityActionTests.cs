@@ -121,7 +121,9 @@ public sealed class ActivityActionTests : CastingTest
         {
             kippo.AddTrait(wish);
             Stage.Run(0.1f);
-            return (Casting.IsOwner(kippo, host), string.Join(' ', controller.stateActions.Where(state => kippo.Has(((Marks)state.activityAction!).mark)).Select(state => state.id)));
+            return (Casting.IsOwner(kippo, host),
+                string.Join(' ', controller.stateActions.Where(state => kippo.Has(((Marks)state.activityAction!).mark))
+                    .Select(state => state.id)));
         }
 
         StateControllerActivityAction.StateActivityAction State(string id, Trait wish, List<string> follows, List<string>? beside = null) => new()
@@ -137,14 +139,16 @@ public sealed class ActivityActionTests : CastingTest
     [Fact]
     public void A_place_is_filled_later_when_nobody_is_free_at_first()
     {
-        MonoArea place = New<MonoArea>(it => it.areaCollider = it.SceneObject.Add<BoxCollider>(box => (box.Center, box.IsTrigger) = (new Vector3(5, 1, 0), true)));
+        MonoArea place = New<MonoArea>(it =>
+            it.areaCollider = it.SceneObject.Add<BoxCollider>(box => (box.Center, box.IsTrigger) = (new Vector3(5, 1, 0), true)));
         SceneObject open = PlaySet.Carrier<Open>();
         SceneObject free = PlaySet.Carrier<TraitBasedActorFilter>(it => it.mustHaveAll.Add(called));
         SceneObject carrier = PlaySet.Carrier<GoToEmptyAreaWhenConditionMetActivityAction>(it =>
         {
             (it.actorFilterObject, it.reactiveConditionalObject, it.waitTimeBetweenSendingActors) = (free, open, 2);
             it.castingResponse = New<AlwaysTrueActivityCastingResponse>();
-            it.destinationSource.prioritizedDestinationSources = [new() { destination = new() { area = place, referencePoint = place.Transform, destinations = [place.Transform] } }];
+            it.destinationSource.prioritizedDestinationSources =
+                [new() { destination = new() { area = place, referencePoint = place.Transform, destinations = [place.Transform] } }];
         });
         New<ComposableActivity>(it => it.activityActionObject = carrier);
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
@@ -175,8 +179,11 @@ public sealed class ActivityActionTests : CastingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>(), called);
         SceneObject callers = PlaySet.SourceOf(called);
         SceneObject action = PlaySet.Carrier<SimpleBehaviourActivityAction>(it =>
-            (it.toCastActorSourceObject, it.castingResponse) = (callers, New<GenericActivityCastingResponse>(answer => answer.defaultResponse = true)));
-        ComposableActivity host = New<ComposableActivity>(it => (it.activityActionObject, it.castingResponse) = (action, New<AlwaysFalseActivityCastingResponse>()));
+            (it.toCastActorSourceObject, it.castingResponse) =
+                (callers, New<GenericActivityCastingResponse>(answer => answer.defaultResponse = true)));
+        ComposableActivity host =
+            New<ComposableActivity>(it =>
+                (it.activityActionObject, it.castingResponse) = (action, New<AlwaysFalseActivityCastingResponse>()));
         Stage.Step();
         Glow glow = kippo.Get<Glow>()!;
         glow.Activate();
@@ -259,14 +266,16 @@ public sealed class ActivityActionTests : CastingTest
         /// <summary>Somebody else has the actor by the time of its yes.</summary>
         public bool HasLostThem { get; set; }
 
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
 
         protected override void OnStart()
         {
             IActivityAction action = Get<IActivityAction>()!;
             action.Released.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
             action.Requests
-                .Subscribe(request => request.Respond(HasLostThem || castingService.TryCast(request.Actor, this, UrgencyLevel.High, true).Result, this))
+                .Subscribe(request => request.Respond(HasLostThem
+                    || castingService.TryCast(request.Actor, this, UrgencyLevel.High, true).Result, this))
                 .AddTo(this);
         }
     }

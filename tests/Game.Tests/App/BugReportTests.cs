@@ -204,7 +204,8 @@ public sealed class BugReportTests : AppTest
         {
             Address = request.RequestUri!.AbsoluteUri;
             Body = await request.Content!.ReadAsStringAsync(cancellationToken);
-            using var gzip = new GZipStream(await ((MultipartFormDataContent)request.Content).Single().ReadAsStreamAsync(cancellationToken), CompressionMode.Decompress);
+            using var gzip = new GZipStream(await ((MultipartFormDataContent)request.Content).Single()
+                .ReadAsStreamAsync(cancellationToken), CompressionMode.Decompress);
             Unpacked = await new StreamReader(gzip).ReadToEndAsync(cancellationToken);
             return new HttpResponseMessage(Answer ?? throw new HttpRequestException("no line"));
         }

@@ -52,7 +52,8 @@ public sealed class DeepLinkTests : StageTest
         gate.Close("error");
         Stage.Get<Device>().Follow("bravonauts://OpenGatedUrl/https%3A%2F%2Fexample.org");
         Assert.Equal(
-            ["Unrecognized DeepLink Command! : bravonauts://OpenGatedUrl/https%3A%2F%2Fexample.org", "Invalid Deep Link - check logs for more details"],
+            ["Unrecognized DeepLink Command! : bravonauts://OpenGatedUrl/https%3A%2F%2Fexample.org",
+                "Invalid Deep Link - check logs for more details"],
             TakeErrors());
         Assert.Empty(opened);
     }

@@ -22,7 +22,8 @@ public sealed class PanelTests : StageTest
         }
 
         Canvas canvas = Scene.Create("Menu").Add<Canvas>();
-        UIRect[] layers = [canvas.AddElement<UIRect>("Layer0", new Vector2(1920, 1080)), canvas.AddElement<UIRect>("Layer1", new Vector2(1920, 1080))];
+        UIRect[] layers = [canvas.AddElement<UIRect>("Layer0", new Vector2(1920, 1080)),
+            canvas.AddElement<UIRect>("Layer1", new Vector2(1920, 1080))];
         controller = canvas.SceneObject.Add<UIController>(made => made.panelContainers = layers);
         canvas.SceneObject.Add<FirstPanelSetter>(setter => setter.firstPanel = Home);
         controller.ActivatedPanel.Subscribe(panel => activated.Add(panel.SceneObject.Name)).AddTo(controller);
@@ -31,7 +32,8 @@ public sealed class PanelTests : StageTest
 
     /// <summary>The panels that stand, lowest first; those that take touches with a mark.</summary>
     private string Shown => string.Join(" ", Scene.FindAll<UIPanel>().Select(panel =>
-        panel.SceneObject.Name.Replace("(Clone)", "") + (panel.Get<CanvasGroup>() is { alpha: > 0.99f, interactable: true, blocksRays: true } ? "!" : "")));
+        panel.SceneObject.Name.Replace("(Clone)", "")
+            + (panel.Get<CanvasGroup>() is { alpha: > 0.99f, interactable: true, blocksRays: true } ? "!" : "")));
 
     [Fact]
     public void What_is_asked_for_during_a_fade_comes_in_order_after_it()

@@ -29,8 +29,10 @@ public sealed class RemoteDocumentTests : AppTest
         IRemoteConfig source = Start("https://example.org/settings/");
         PlayUntil(() => File.Exists(Copy));
         Assert.Equal(["HEAD", "GET"], server.Asked.Select(asked => asked.Method.Method));
-        Assert.Equal("https://example.org/settings/org.bravonauts.app.staging.remoteconfig/app.remoteconfig.xml", server.Asked[0].RequestUri!.AbsoluteUri);
-        Assert.Equal((3, 1.5f, true, new DateTime(2026, 12, 24, 18, 30, 0), "hi"), (Get<int>("lives"), Get<float>("speed"), Get<bool>("isOn"), Get<DateTime>("from"), Get<string>("greeting")));
+        Assert.Equal("https://example.org/settings/org.bravonauts.app.staging.remoteconfig/app.remoteconfig.xml",
+            server.Asked[0].RequestUri!.AbsoluteUri);
+        Assert.Equal((3, 1.5f, true, new DateTime(2026, 12, 24, 18, 30, 0), "hi"),
+            (Get<int>("lives"), Get<float>("speed"), Get<bool>("isOn"), Get<DateTime>("from"), Get<string>("greeting")));
         Assert.False(source.TryGetValue("lives", out string? _));
         Assert.False(source.TryGetValue("x", out int _));
 

@@ -29,7 +29,8 @@ public sealed class SceneHelpersTests : StageTest
     public void Arrivals_are_noted_if_asked_only_from_the_main_menu(bool onlyFromMenu, string? origin, bool isNoted)
     {
         ways.LoadScene(new SceneLoadingRequest("Garden", false, TransitionViewType.AllBlue, origin));
-        Scene.Create("Logger").Add<SceneScreenEventLogger>(logger => (logger.sceneName, logger.logOnlyWhenComingFromMainMenu) = ("garden", onlyFromMenu));
+        Scene.Create("Logger").Add<SceneScreenEventLogger>(logger =>
+            (logger.sceneName, logger.logOnlyWhenComingFromMainMenu) = ("garden", onlyFromMenu));
         Stage.Step();
         Assert.Equal(isNoted, Messages.Exists(message => message.Text == "[AppEvent] - LogScreen garden caller type SceneScreenEventLogger"));
     }

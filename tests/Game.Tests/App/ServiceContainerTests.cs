@@ -20,7 +20,8 @@ public sealed class ServiceContainerTests : StageTest
 
         Assert.Null(ServiceContainer.GetService<Thing>());
         ServiceContainer.RemoveService<Thing>();
-        Assert.Equal([$"No service exists for type {typeof(Thing)}", $"No service of type {typeof(Thing)} to remove"], Messages.Select(message => message.Text));
+        Assert.Equal([$"No service exists for type {typeof(Thing)}", $"No service of type {typeof(Thing)} to remove"],
+            Messages.Select(message => message.Text));
     }
 
     [Fact]

@@ -32,7 +32,8 @@ public sealed class StandInTests : AppTest
         cloud.LogEvent("party", "guests", 3);
         cloud.LogEvent("party", KeyValuePair.Create<string, object>("length", 1.5), KeyValuePair.Create<string, object>("place", "tower"));
         Assert.Equal(
-            ["LogEvent party", "LogEvent party Attribute Name guests Value 3", "LogEvent party Attribute Name length Value 1.5 Attribute Name place Value tower"],
+            ["LogEvent party", "LogEvent party Attribute Name guests Value 3",
+                "LogEvent party Attribute Name length Value 1.5 Attribute Name place Value tower"],
             Messages.Select(static message => message.Text).Where(static text => text.StartsWith("LogEvent", StringComparison.Ordinal)));
 
         cloud.RequestMessagingPermission();

@@ -105,7 +105,8 @@ public sealed class AreaTests : CastingTest
     {
         AddArea(new Vector3(5, 1, 0)).areaTraits.Add(water);
         SpriteRenderer blot = new SceneObject("Shadow").Add<SpriteRenderer>();
-        MonoActor duck = AddActor("Duck", Vector3.Zero, it => it.Add<ActorShadowComponent>(shadow => (shadow.shadowPrefab, shadow.hideInAreasWithTraits) = (blot, [water])));
+        MonoActor duck = AddActor("Duck", Vector3.Zero,
+            it => it.Add<ActorShadowComponent>(shadow => (shadow.shadowPrefab, shadow.hideInAreasWithTraits) = (blot, [water])));
         Stage.Run(0.2f);
         SpriteRenderer shadow = PlaySet.FindAll<SpriteRenderer>().Single();
         Assert.True(shadow.Enabled);

@@ -62,7 +62,8 @@ public sealed class AnimatorComponentTests : BehaviourTest
         AnimatorController controller = new AnimatorController { Name = "Bell" }.Bools("rings");
         AnimatorLayer layer = controller.AddLayer("Body");
         AnimatorState still = layer.AddState("Still");
-        AnimatorState rings = layer.AddState("Rings", Clip.Named("Ring", 1).Looping()).Hook(() => new StateMachineTraitAdder { traitsToAdd = [busy], removeAtExit = removeAtExit });
+        AnimatorState rings = layer.AddState("Rings", Clip.Named("Ring", 1).Looping())
+            .Hook(() => new StateMachineTraitAdder { traitsToAdd = [busy], removeAtExit = removeAtExit });
         still.To(rings).When("rings").Over(0);
         rings.To(still).WhenNot("rings").Over(0);
         Animator animator = AddAnimated().Animator;
@@ -92,7 +93,9 @@ public sealed class AnimatorComponentTests : BehaviourTest
         Assert.Empty(reports);
         Stage.Run(0.1f);
         Assert.Equal(["CouldNotActivate", "over"], reports);
-        Assert.Contains(Messages, message => message.Text.StartsWith("catching timeout: ", StringComparison.Ordinal) && message.Text.EndsWith(" for Other", StringComparison.Ordinal));
+        Assert.Contains(Messages,
+            message => message.Text.StartsWith("catching timeout: ", StringComparison.Ordinal)
+                && message.Text.EndsWith(" for Other", StringComparison.Ordinal));
     }
 
     [Theory]
@@ -102,7 +105,8 @@ public sealed class AnimatorComponentTests : BehaviourTest
     {
         int moments = 0;
         bool isOver = false;
-        AddAnimated().ValidAnimationEmissionStreamFromNormalizedTime(new() { animTrigger = Act, normalizedTime = moment }).Subscribe(_ => moments++, _ => isOver = true);
+        AddAnimated().ValidAnimationEmissionStreamFromNormalizedTime(new() { animTrigger = Act, normalizedTime = moment })
+            .Subscribe(_ => moments++, _ => isOver = true);
         Stage.Run(0.35f);
         Assert.Equal(0, moments);
         Stage.Run(1.2f);
@@ -134,7 +138,11 @@ public sealed class AnimatorComponentTests : BehaviourTest
     public void A_trait_is_a_switch_that_puts_others_off()
     {
         var asleep = new Trait();
-        var map = new TraitToAnimatorMapSo { traitMapVos = [new() { Trait = asleep, ParamName = "isAsleep", Negates = ["isSeated", "hasWings"] }, new() { Trait = asleep, ParamName = "flies" }] };
+        var map = new TraitToAnimatorMapSo
+        {
+            traitMapVos = [new() { Trait = asleep, ParamName = "isAsleep", Negates = ["isSeated",
+            "hasWings"] }, new() { Trait = asleep, ParamName = "flies" }]
+        };
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, it => it.Get<AnimatorComponent>()!.traitToAnimatorMapSo = map);
         Stage.Step();
         Animator animator = kippo.Get<AnimatorComponent>()!.Animator;

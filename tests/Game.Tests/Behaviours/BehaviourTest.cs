@@ -49,7 +49,8 @@ public abstract class BehaviourTest : CastingTest
 
     protected MonoActor AddPerformer(string name, Vector3 place, params Trait[] traits) => AddPerformer(name, place, _ => { }, traits);
 
-    protected MonoActor AddPerformer(string name, Vector3 place, Action<SceneObject> author, params Trait[] traits) => AddActor(name, place, performer =>
+    protected MonoActor AddPerformer(string name, Vector3 place, Action<SceneObject> author, params Trait[] traits) =>
+        AddActor(name, place, performer =>
     {
         var model = new SceneObject("Model", performer.Transform);
         Animator animator = model.Add<Animator>(it => it.controller = Controller);

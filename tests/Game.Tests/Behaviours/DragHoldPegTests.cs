@@ -86,7 +86,8 @@ public sealed class DragHoldPegTests : BehaviourTest
         MonoActor apple = AddActor("Apple", new Vector3(3, 0, 0));
         PegToHoldMapping rightHand = RightHand();
         IHoldActorBehaviour hold = Give<IHoldActorBehaviour>(kippo, new TargetedHoldBehaviourSo { pegToHoldMapping = rightHand });
-        ISimpleBehaviour pose = Give<ISimpleBehaviour>(kippo, new SimpleHoldAnimationBehaviourSo { pegToHoldMappings = [rightHand, new PegToHoldMapping { holdId = full }] });
+        ISimpleBehaviour pose = Give<ISimpleBehaviour>(kippo,
+            new SimpleHoldAnimationBehaviourSo { pegToHoldMappings = [rightHand, new PegToHoldMapping { holdId = full }] });
         pose.Activate();
 
         Assert.True(hold.IsPegOpen());
@@ -135,7 +136,8 @@ public sealed class DragHoldPegTests : BehaviourTest
         IPeggedBehaviour sit = Give<IPeggedBehaviour>(kippo, new TargetedPegBehaviourSo());
         sit.Activate((seats[0], "base", true));
         Assert.True(sit.Activate((seats[1], "base", true)));
-        Assert.Equal((null, kippo, true, seats[1].Transform), (seats[0].PeggedActors.Value, seats[1].PeggedActors.Value, kippo.Has(seated), kippo.Transform.Parent));
+        Assert.Equal((null, kippo, true, seats[1].Transform),
+            (seats[0].PeggedActors.Value, seats[1].PeggedActors.Value, kippo.Has(seated), kippo.Transform.Parent));
 
         seats[0].PegActor(AddActor("Twirlo", new Vector3(3, 0, 0)), "base", true);
         Assert.False(sit.Activate((seats[0], "base", true)));

@@ -149,7 +149,9 @@ public sealed class EverydayTests : BehaviourTest
     public void A_drink_is_sipped_until_it_is_taken_away_and_nothing_to_sip_is_over_at_once()
     {
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
-        IConsumeBehaviour drink = Give<IConsumeBehaviour>(kippo, new DrinkBehaviourSo { animTrigger = Act, drinkSoundId = munch, normalizedTimes = [0.2f, 0.6f] });
+        IConsumeBehaviour drink =
+            Give<IConsumeBehaviour>(kippo,
+                new DrinkBehaviourSo { animTrigger = Act, drinkSoundId = munch, normalizedTimes = [0.2f, 0.6f] });
         IConsumeBehaviour pretend = Give<IConsumeBehaviour>(kippo, new DrinkBehaviourSo { animTrigger = Act });
         bool isOver = false;
         pretend.Activate(kippo).Subscribe(_ => Assert.Fail("There was no sip."), _ => isOver = true);
@@ -190,11 +192,13 @@ public sealed class EverydayTests : BehaviourTest
     [InlineData(true, 2.5f)]
     public void Who_is_flicked_away_flies_with_a_trail_and_its_caller_always_hears_of_the_end(bool isStopped, float expected)
     {
-        MonoActor villain = AddPerformer("Cacklor", Vector3.Zero, performer => performer.Add<ActorViewComponent>(it => it.view = performer.Find("Model")!.Transform));
+        MonoActor villain = AddPerformer("Cacklor", Vector3.Zero,
+            performer => performer.Add<ActorViewComponent>(it => it.view = performer.Find("Model")!.Transform));
         var flick = Give<ITargetedEphemeralBehaviour<(TrailRenderer, ParticleSystem, Vector3, float), Unit>>(
             villain, new TargetedEphemeralFlickDestroyBehaviourSo { isFalling = Act, soundMapSo = new SoundMapSo { Name = "whee" } });
         int answers = 0;
-        flick.Activate((new SceneObject("Trail").Add<TrailRenderer>(), new SceneObject("Dust").Add<ParticleSystem>(), 2 * Vector3.UnitX, 1)).Subscribe(_ => answers++);
+        flick.Activate((new SceneObject("Trail").Add<TrailRenderer>(), new SceneObject("Dust").Add<ParticleSystem>(), 2 * Vector3.UnitX, 1))
+            .Subscribe(_ => answers++);
         Stage.Run(0.5f);
         Assert.Equal((0, false, "whee"), (answers, villain.Get<Collider>()!.Enabled, Heard(villain).Single()));
         if (isStopped)
@@ -221,7 +225,8 @@ public sealed class EverydayTests : BehaviourTest
         ISimpleBehaviour run = Give<ISimpleBehaviour>(kippo, new SimpleRunInPlaceBehaviourSo());
         run.Activate();
         Stage.Run(0.2f);
-        Assert.Equal((2.5f, "Walk"), (kippo.Get<AnimatorComponent>()!.GetFloat("walkSpeed"), kippo.Get<AnimatorComponent>()!.Animator.CurrentState().Name));
+        Assert.Equal((2.5f, "Walk"),
+            (kippo.Get<AnimatorComponent>()!.GetFloat("walkSpeed"), kippo.Get<AnimatorComponent>()!.Animator.CurrentState().Name));
         run.Stop();
         Assert.Equal(0, kippo.Get<AnimatorComponent>()!.GetFloat("walkSpeed"));
 

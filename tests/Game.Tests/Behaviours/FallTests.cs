@@ -84,7 +84,8 @@ public sealed class FallTests : BehaviourTest
         SceneObject shelf = PlaySet.Create("Shelf");
         shelf.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 2.5f, 0), new Vector3(2, 1, 2)));
         MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 3, 0));
-        ISimpleBehaviour fall = Give<ISimpleBehaviour>(kippo, new SimpleFallBehaviourSo { inAirTrait = InAir, landAnimation = Act, landSoundId = thud, oofSoundId = oof });
+        ISimpleBehaviour fall = Give<ISimpleBehaviour>(kippo,
+            new SimpleFallBehaviourSo { inAirTrait = InAir, landAnimation = Act, landSoundId = thud, oofSoundId = oof });
         fall.Activate();
         Stage.Run(0.5f);
         Assert.Equal((3f, 0), (kippo.Transform.Position.Y, Heard(kippo).Count));

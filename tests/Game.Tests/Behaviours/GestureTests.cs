@@ -80,7 +80,8 @@ public sealed class GestureTests : BehaviourTest
             mustBeInStates = [.. needed.Split(',', StringSplitOptions.RemoveEmptyEntries)],
             blackListOfStates = [.. forbidden.Split(',', StringSplitOptions.RemoveEmptyEntries)],
             associatedTrait = happy,
-            soundEvents = [new() { soundId = yay, eventTiming = new() { eventTimingType = EventTiming.EventTimingType.OnStart } }, new() { soundId = new SoundId() }],
+            soundEvents = [new() { soundId = yay, eventTiming = new() { eventTimingType = EventTiming.EventTimingType.OnStart } },
+                new() { soundId = new SoundId() }],
         });
         Stage.Step();
         int answers = 0;
@@ -89,7 +90,8 @@ public sealed class GestureTests : BehaviourTest
         wave.Activate().Subscribe(_ => answers++);
         Stage.Run(0.3f);
         Animator animator = kippo.Get<AnimatorComponent>()!.Animator;
-        Assert.Equal((waves ? 0 : 1, waves ? "Act" : "Idle", waves ? "yay" : ""), (answers, animator.CurrentState().Name, string.Join(' ', Heard(kippo))));
+        Assert.Equal((waves ? 0 : 1, waves ? "Act" : "Idle", waves ? "yay" : ""),
+            (answers, animator.CurrentState().Name, string.Join(' ', Heard(kippo))));
         kippo.RemoveTrait(happy);
         Stage.Run(0.1f);
         Assert.Equal((1, "Idle"), (answers, animator.CurrentState().Name));
@@ -104,7 +106,9 @@ public sealed class GestureTests : BehaviourTest
         var asset = new EphemeralAnimationStrategyDrivenBehaviourSo
         {
             animationStrategy = strategy,
-            behaviourEmissionMappings = [.. phases.Zip(emissions, (phase, emission) => new AnimationToBehaviourEmissionMapping { animationPhase = phase, emitEvent = emission })],
+            behaviourEmissionMappings =
+                [.. phases.Zip(emissions,
+                    (phase, emission) => new AnimationToBehaviourEmissionMapping { animationPhase = phase, emitEvent = emission })],
         };
         var seen = new HashSet<BehaviourEmission>();
         for (int i = 0; i < 12; i++)

@@ -51,9 +51,11 @@ public sealed class HeroicFallTests : BehaviourTest
         MonoActor twirlo = AddPerformer("Twirlo", new Vector3(0, height, 0));
         Stage.Step();
         int begun = 0;
-        twirlo.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Where(static report => report.AnimationPhase == AnimationPhase.Started).Subscribe(_ => begun++);
+        twirlo.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Where(static report =>
+            report.AnimationPhase == AnimationPhase.Started).Subscribe(_ => begun++);
         int answers = 0;
-        Give<IPlayOnceBehaviour>(twirlo, new EphemeralStealthFlipFallBehaviourSo { flipAnimation = Act, landAnimation = Act, landSoundGroup = "tada", fallSpeed = 5 })
+        Give<IPlayOnceBehaviour>(twirlo,
+            new EphemeralStealthFlipFallBehaviourSo { flipAnimation = Act, landAnimation = Act, landSoundGroup = "tada", fallSpeed = 5 })
             .Activate().Subscribe(_ => answers++);
         Assert.Equal(height == 0 ? 1 : 0, answers);
         Stage.Run(5);
@@ -75,7 +77,9 @@ public sealed class HeroicFallTests : BehaviourTest
         MonoActor kippo = AddPerformer("Kippo", new Vector3(0, height, 0));
         Stage.Step();
         int answers = 0;
-        Give<IPlayOnceBehaviour>(kippo, new EphemeralWebFlipFallSo { inAirTrait = InAir, fallingTrait = Falling, layerMask = 1 << Layers.Default }).Activate().Subscribe(_ => answers++);
+        Give<IPlayOnceBehaviour>(kippo,
+            new EphemeralWebFlipFallSo { inAirTrait = InAir, fallingTrait = Falling, layerMask = 1 << Layers.Default })
+            .Activate().Subscribe(_ => answers++);
         Stage.Run((height - low) / 4 + 0.02f);
         Assert.Equal(low, kippo.Transform.Position.Y, 0.1f);
         Stage.Run((high - low) / 5);
@@ -92,7 +96,9 @@ public sealed class HeroicFallTests : BehaviourTest
         MonoActor driftwing = AddPerformer("Driftwing", new Vector3(0, 6, 0));
         Stage.Step();
         var flying = new Trait();
-        ISimpleBehaviour glide = Give<ISimpleBehaviour>(driftwing, new SimpleGlideFallBehaviourSo { inAirTrait = InAir, fallingTrait = Falling, flyingTrait = flying, jumpAnimTrigger = Act });
+        ISimpleBehaviour glide =
+            Give<ISimpleBehaviour>(driftwing,
+                new SimpleGlideFallBehaviourSo { inAirTrait = InAir, fallingTrait = Falling, flyingTrait = flying, jumpAnimTrigger = Act });
         glide.Activate();
         float widest = 0;
         for (int frame = 0; frame < 100; frame++)
@@ -109,7 +115,8 @@ public sealed class HeroicFallTests : BehaviourTest
 
         // The jump of the spiral's end goes on after the landing, unless the glide is called off.
         bool isCutShort = false;
-        driftwing.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(report => isCutShort |= report.AnimationPhase == AnimationPhase.EndedEarly);
+        driftwing.GetActorComponent<IAnimatorComponent>()!.AnimationEmittedStream.Subscribe(report =>
+            isCutShort |= report.AnimationPhase == AnimationPhase.EndedEarly);
         glide.Stop();
         Stage.Run(0.1f);
         Assert.True(isCutShort);
@@ -166,7 +173,8 @@ public sealed class HeroicFallTests : BehaviourTest
         int blows = 0;
         events.OneShotEvents.Subscribe(_ => blows++);
         MonoActor thudd = AddPerformer("Thudd", new Vector3(0, height, 0), it => it.Add<SmashFallBehaviour>(fall =>
-            (fall.heightToSwitch, fall.blackListTraits, fall.landedSceneEvent, fall.inAirTrait, fall.fallingTrait) = (4, [tired], landed, InAir, Falling)), isTired ? [tired] : []);
+            (fall.heightToSwitch, fall.blackListTraits, fall.landedSceneEvent, fall.inAirTrait, fall.fallingTrait) =
+                (4, [tired], landed, InAir, Falling)), isTired ? [tired] : []);
         Stage.Step();
         SmashFallBehaviour fall = thudd.Get<SmashFallBehaviour>()!;
         fall.Activate();
@@ -187,7 +195,8 @@ public sealed class HeroicFallTests : BehaviourTest
     [Fact]
     public void Who_is_always_ready_for_the_line_can_be_called_off_in_mid_air()
     {
-        MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 5, 0), it => it.Add<KippoFwishFall>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
+        MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 5, 0),
+            it => it.Add<KippoFwishFall>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
         kippo.Set(InAir, true);
         Stage.Step();
         Assert.False(kippo.Has(InAir));

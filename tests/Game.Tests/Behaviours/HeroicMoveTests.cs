@@ -20,7 +20,8 @@ public sealed class HeroicMoveTests : BehaviourTest
         Stage.Step();
         (BehaviourEmission falls, BehaviourEmission ended) = (new BehaviourEmission { Name = "falls" }, new BehaviourEmission { Name = "ended" });
         List<BehaviourEmission> told = [];
-        TargetedEphemeralSuperLeapBehaviourSo leap = isNimble ? new TargetedEphemeralSuperLeapBehaviourWithStealthFlipFall { flipAnim = Halfway } : new();
+        TargetedEphemeralSuperLeapBehaviourSo leap = isNimble
+            ? new TargetedEphemeralSuperLeapBehaviourWithStealthFlipFall { flipAnim = Halfway } : new();
         (leap.fallingBehaviourEmission, leap.endedEmission, leap.fallingTrait) = (falls, ended, Falling);
         (leap.takeOffAnim, leap.changeDirectionAnim) = (Halfway, Halfway);
         Give<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(thudd, leap).Activate(new Vector3(5, 2, 1)).Subscribe(told.Add);
@@ -28,7 +29,8 @@ public sealed class HeroicMoveTests : BehaviourTest
         Assert.True(thudd.Transform.Position.Y > 3 && thudd.Transform.Position.Z < 0);
         Stage.Run(4);
         Assert.Equal([falls, ended], told);
-        Assert.Equal((5, 0, 1), (MathF.Round(thudd.Transform.Position.X), MathF.Round(thudd.Transform.Position.Y, 2), MathF.Round(thudd.Transform.Position.Z)));
+        Assert.Equal((5, 0, 1), (MathF.Round(thudd.Transform.Position.X), MathF.Round(thudd.Transform.Position.Y, 2),
+            MathF.Round(thudd.Transform.Position.Z)));
         Assert.False(thudd.Has(Falling));
     }
 
@@ -38,7 +40,14 @@ public sealed class HeroicMoveTests : BehaviourTest
         MonoActor hero = AddPerformer("Hero", new Vector3(1, 0, 0));
         Stage.Step();
         int answers = 0;
-        Give<IPlayOnceBehaviour>(hero, new EphemeralJumpFlipBehaviourSo { jumpAnimationTrigger = Act, flipAnimationTrigger = Act, landAnimationTrigger = Act, powerFlashSoundGroup = "tada" })
+        Give<IPlayOnceBehaviour>(hero,
+            new EphemeralJumpFlipBehaviourSo
+            {
+                jumpAnimationTrigger = Act,
+                flipAnimationTrigger = Act,
+                landAnimationTrigger = Act,
+                powerFlashSoundGroup = "tada"
+            })
             .Activate().Subscribe(_ => answers++);
         Stage.Run(0.6f + 1.05f);
         Assert.Equal(3.2f, hero.Transform.Position.Y, 0.1f);
@@ -47,7 +56,14 @@ public sealed class HeroicMoveTests : BehaviourTest
 
         var smashed = new BehaviourEmission { Name = "smashed" };
         List<BehaviourEmission> told = [];
-        Give<IEmittingBehaviour>(hero, new EphemeralLeapingSmashAttackBehaviourSo { animationTriggerVo = Act, attackExecutedEmission = smashed, smashTiming = 0.5f, leapDuration = 0.4f })
+        Give<IEmittingBehaviour>(hero,
+            new EphemeralLeapingSmashAttackBehaviourSo
+            {
+                animationTriggerVo = Act,
+                attackExecutedEmission = smashed,
+                smashTiming = 0.5f,
+                leapDuration = 0.4f
+            })
             .Activate().Subscribe(told.Add);
         Stage.Run(0.45f);
         Assert.Empty(told);
@@ -67,7 +83,8 @@ public sealed class HeroicMoveTests : BehaviourTest
         int answers = 0;
         ISwingToBehaviour swing = Give<ISwingToBehaviour>(zuvia, new TargetedEphemeralStretchyArmSwingBehaviourSo
         { shootArmTrigger = Halfway, shootArmInAirTrigger = Halfway, swingTrigger = Halfway, armCollisionLayerMask = 1 << Layers.Default });
-        swing.Activate(new quillory.bulkavalorix.castingSystem.WebSwingNavigationStrategy.WebSwingTarget(new Vector3(5, 3, 0), new Vector3(4, 8, 0), UseHandPolicy.Either, "base", false, false))
+        swing.Activate(new quillory.bulkavalorix.castingSystem.WebSwingNavigationStrategy.WebSwingTarget(new Vector3(5, 3, 0),
+            new Vector3(4, 8, 0), UseHandPolicy.Either, "base", false, false))
             .Subscribe(_ => answers++);
         Stage.Run(1.2f);
         Assert.Equal((true, false), (arm.MeshRenderers[0].Enabled, arm.NormalArmMeshRenderers[0].Enabled));
@@ -151,7 +168,8 @@ public sealed class HeroicMoveTests : BehaviourTest
     public void A_line_draws_its_hero_up_to_hang_or_to_fall_again_unless_somebody_holds_him_there(bool falls, bool isHeld, float endsAt)
     {
         LineRenderer line = new SceneObject("Line").Add<LineRenderer>();
-        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, it => it.Add<WebJumpBehaviour>(jump => (jump.webLinePrefab, jump.heightOffset, jump.inAirTrait) = (line, 1, InAir)));
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero,
+            it => it.Add<WebJumpBehaviour>(jump => (jump.webLinePrefab, jump.heightOffset, jump.inAirTrait) = (line, 1, InAir)));
         Stage.Step();
         List<bool> answers = [];
         IAnchoringComponent anchoring = kippo.GetActorComponent<IAnchoringComponent>()!;

@@ -54,7 +54,8 @@ public sealed class LineTests : BehaviourTest
         MonoActor kippo = AddHero(out Lines lines);
         var wanted = new Vector3(x, y, 0);
         GiveSwing(kippo).Activate(new Swing(new Vector3(9, 0, 0), wanted, UseHandPolicy.Either, true)).Subscribe();
-        string found = lines.Target == wanted ? "wanted" : Camera.WorldToViewport(lines.Target).Y > 1.4f ? "above the picture" : MathF.Abs(lines.Target.Z - wallDepth) < 0.2f ? "wall" : "nowhere";
+        string found = lines.Target == wanted ? "wanted" : Camera.WorldToViewport(lines.Target).Y > 1.4f
+            ? "above the picture" : MathF.Abs(lines.Target.Z - wallDepth) < 0.2f ? "wall" : "nowhere";
         Assert.Equal(expected, found);
     }
 
@@ -63,7 +64,8 @@ public sealed class LineTests : BehaviourTest
     {
         MonoActor kippo = AddHero(out Lines lines);
         ISwingToBehaviour swing = GiveSwing(kippo);
-        swing.Activate(new Swing(new Vector3(30, 1, 0), new Vector3(8, 6, 0), UseHandPolicy.Either, false)).Subscribe(_ => Assert.Fail("It was stopped."));
+        swing.Activate(new Swing(new Vector3(30, 1, 0), new Vector3(8, 6, 0), UseHandPolicy.Either, false))
+            .Subscribe(_ => Assert.Fail("It was stopped."));
         Stage.Run(1);
         swing.Stop();
         Vector3 place = kippo.Transform.Position;
@@ -106,7 +108,8 @@ public sealed class LineTests : BehaviourTest
         Stage.Run(4);
         Assert.False(lines.IsOut);
 
-        Observable<BehaviourEmission> To(float x) => swing.Activate(new Swing(new Vector3(x, 1, 0), new Vector3(x, 6, 0), UseHandPolicy.Either, false));
+        Observable<BehaviourEmission> To(float x) =>
+            swing.Activate(new Swing(new Vector3(x, 1, 0), new Vector3(x, 6, 0), UseHandPolicy.Either, false));
     }
 
     [Theory]
@@ -127,7 +130,8 @@ public sealed class LineTests : BehaviourTest
 
         Stage.Run(0.8f);
         Assert.Equal([!isStopped], answers);
-        Assert.Equal((!isStopped, false, false), (Vector3.Distance(kippo.Transform.Position, new Vector3(4, 2, 0)) < 0.01f, kippo.Has(swinging), lines.IsOut));
+        Assert.Equal((!isStopped, false, false),
+            (Vector3.Distance(kippo.Transform.Position, new Vector3(4, 2, 0)) < 0.01f, kippo.Has(swinging), lines.IsOut));
     }
 
     [Theory]
@@ -175,7 +179,8 @@ public sealed class LineTests : BehaviourTest
         trails.Add<TrailRenderer>();
         return Give<ISwingToBehaviour>(actor, new TargetedEphemeralWebSwingBehaviourSo
         {
-            shootWebAnimTriggers = [new() { animTrigger = Act, normalizedTime = 0.5f, handAnchor = "rightHand" }, new() { animTrigger = Act, normalizedTime = 0.5f, handAnchor = "lefthand" }],
+            shootWebAnimTriggers = [new() { animTrigger = Act, normalizedTime = 0.5f, handAnchor = "rightHand" },
+                new() { animTrigger = Act, normalizedTime = 0.5f, handAnchor = "lefthand" }],
             backflipTrigger = Act,
             endedEmission = arrived,
             clippingLayerMask = 1 << Layers.Default,
@@ -210,7 +215,8 @@ public sealed class LineTests : BehaviourTest
             return After.Seconds(0.2f).Until(stopped);
         }
 
-        public Observable<Unit> FireWeb(object source, Vector3 target, Observable<Vector3> targetStream, string hand) => FireWeb(source, target, hand);
+        public Observable<Unit> FireWeb(object source, Vector3 target, Observable<Vector3> targetStream, string hand) =>
+            FireWeb(source, target, hand);
 
         public Observable<Unit> ReleaseWeb(object source) => Cold.Defer(() =>
         {

@@ -49,7 +49,8 @@ public sealed class OwnDragAndFallTests : BehaviourTest
         List<PlayingSound> knocks = Listen(NonAnimatedFallBehaviour.DropSFXTag);
         SceneObject shelf = PlaySet.Create("Shelf");
         shelf.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 2.5f, 0), new Vector3(2, 1, 2)));
-        MonoActor brick = AddActor("Brick", new Vector3(0, 3, 0), it => it.Add<NonAnimatedFallBehaviour>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
+        MonoActor brick = AddActor("Brick", new Vector3(0, 3, 0),
+            it => it.Add<NonAnimatedFallBehaviour>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
         NonAnimatedFallBehaviour fall = brick.Get<NonAnimatedFallBehaviour>()!;
         Stage.Run(0.1f);
         fall.Activate();

@@ -21,7 +21,8 @@ public sealed class OwnStateTests : BehaviourTest
         {
             traits = [brave],
             soundGroups = ["hum"],
-            particles = [new() { particleSystem = sparks, anchor = "drag", particleSystemStopBehaviour = ComposableSimpleBehaviour.StopMode.StopEmittingAndClear }],
+            particles = [new() { particleSystem = sparks, anchor = "drag",
+                particleSystemStopBehaviour = ComposableSimpleBehaviour.StopMode.StopEmittingAndClear }],
         });
         Stage.Run(0.2f);
         ParticleSystem placed = PlaySet.FindAll<ParticleSystem>().Single();
@@ -86,7 +87,11 @@ public sealed class OwnStateTests : BehaviourTest
         Assert.Equal((false, false), (kippo.Has(brave), kippo.Has(shy)));
 
         int before = kippo.GetActorBehaviours<ISimpleBehaviour>().Count;
-        new Bravonauts.Behaviours.BehaviourCollection { behaviours = [new SimpleTraitBehaviourSo(), new Bravonauts.Behaviours.BehaviourCollection { behaviours = [new SimpleTraitBehaviourSo()] }] }
+        new Bravonauts.Behaviours.BehaviourCollection
+        {
+            behaviours = [new SimpleTraitBehaviourSo(),
+            new Bravonauts.Behaviours.BehaviourCollection { behaviours = [new SimpleTraitBehaviourSo()] }]
+        }
             .AddActorBehaviour(kippo, PlaySet.Container);
         Assert.Equal(before + 2, kippo.GetActorBehaviours<ISimpleBehaviour>().Count);
     }

@@ -16,7 +16,8 @@ public sealed class SlungLineTests : BehaviourTest
 
     private WebController Web => Kippo.Get<WebController>()!;
 
-    private LineRenderer[] Lines => [.. Kippo.SceneObject.GetAllInChildren<LineRenderer>(includeInactive: true).Where(line => line.SceneObject.Name.Contains("Yarn"))];
+    private LineRenderer[] Lines =>
+        [.. Kippo.SceneObject.GetAllInChildren<LineRenderer>(includeInactive: true).Where(line => line.SceneObject.Name.Contains("Yarn"))];
 
     private LineRenderer Line => Lines[0];
 
@@ -100,7 +101,8 @@ public sealed class SlungLineTests : BehaviourTest
     [InlineData(false)]
     public void It_holds_a_thing_on_a_line_until_it_is_told_to_let_go(bool drawsIn)
     {
-        var grab = Give<ITargetedEphemeralBehaviour<(Vector3, Observable<Vector3>, Observable<Unit>, bool), Unit>>(Kippo, new TargetedEphemeralWebGrabBehaviourSo { animationTrigger = Act });
+        var grab = Give<ITargetedEphemeralBehaviour<(Vector3, Observable<Vector3>, Observable<Unit>, bool),
+        Unit>>(Kippo, new TargetedEphemeralWebGrabBehaviourSo { animationTrigger = Act });
         Assert.Single(Kippo.GetActorBehaviours<ILineGrabBehaviour>());
         grab.Stop();
         var release = new Subject<Unit>();

@@ -55,7 +55,8 @@ public sealed class SpeedTests : BehaviourTest
     [InlineData(VelocityDrivenOneShotSoundDependencies.PlayMode.BreachThreshold, "0 0.9 0.9 0.1 0.9", "01001")]
     [InlineData(VelocityDrivenOneShotSoundDependencies.PlayMode.WentBelowHeight, "1 6 6 5 4 6 1", "0001001")]
     [InlineData(VelocityDrivenOneShotSoundDependencies.PlayMode.WentAboveHeight, "6 1 6 6 4 5", "001001")]
-    public void A_single_sound_comes_at_a_threshold_after_the_other_side(VelocityDrivenOneShotSoundDependencies.PlayMode mode, string course, string heard)
+    public void A_single_sound_comes_at_a_threshold_after_the_other_side(VelocityDrivenOneShotSoundDependencies.PlayMode mode,
+        string course, string heard)
     {
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
         var shot = new VelocityDrivenOneShotSound(kippo.Get<Voice>()!, kippo.Get<AnchoringComponent>()!, new()
@@ -86,7 +87,8 @@ public sealed class SpeedTests : BehaviourTest
         var template = new SceneObject("Trail");
         template.Add<ParticleSystem>(it => it.loops = true);
         template.Add<ParticleSystemSpawnableVfx>();
-        var effects = new VelocityEffects(kippo, [], [], [], [new() { template = template, parentAnchorName = "drag", range = new Vector2(0, 20), maxWorldHeight = 5 }]);
+        var effects = new VelocityEffects(kippo, [], [], [],
+            [new() { template = template, parentAnchorName = "drag", range = new Vector2(0, 20), maxWorldHeight = 5 }]);
         ParticleSystem trail = PlaySet.FindAll<ParticleSystem>().Single();
         Assert.Equal(new Vector3(0, 2.6f, 0), trail.Transform.Position);
 
@@ -129,7 +131,8 @@ public sealed class SpeedTests : BehaviourTest
     {
         MonoActor cart = AddPerformer("Cart", Vector3.Zero);
         var moving = new Trait();
-        ISimpleBehaviour show = Give<ISimpleBehaviour>(cart, new SimpleSpeedBasedAnimationBehaviourSo { floatAnimParam = "arm", maxSpeed = maxSpeed, trait = moving });
+        ISimpleBehaviour show = Give<ISimpleBehaviour>(cart,
+            new SimpleSpeedBasedAnimationBehaviourSo { floatAnimParam = "arm", maxSpeed = maxSpeed, trait = moving });
         show.Activate();
         Tween way = cart.Transform.MoveTo(new Vector3(0, 0, 9), 9 / speed).Ease(Ease.Linear);
         Stage.Run(0.5f);

@@ -18,7 +18,10 @@ public sealed class ThrowingTests : BehaviourTest
         Give<IEmittingBehaviour>(kippo, new EphemeralAnimationDrivenBehaviourSo
         {
             animationTrigger = Act,
-            behaviourEmissionMappings = [.. Enumerable.Range(1, times).Select(i => new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.Update, emitNormalizedTime = true, normalizedTime = i * 0.3f, emitEvent = release })],
+            behaviourEmissionMappings =
+                [.. Enumerable.Range(1, times)
+                    .Select(i => new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.Update,
+                        emitNormalizedTime = true, normalizedTime = i * 0.3f, emitEvent = release })],
         });
         SceneObject everyone = New<TraitBasedActorFilter>().SceneObject;
         HeroProjectileController throwing = PlaySet.Create("Throwing").Add<HeroProjectileController>(it =>

@@ -77,7 +77,8 @@ public sealed class WalkAndTurnTests : BehaviourTest
     public void It_turns_to_a_point_and_hops_when_that_is_far_round(float degrees, bool hops, bool canHop)
     {
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
-        IMoveToBehaviour turn = Give<IMoveToBehaviour>(kippo, new TargetedEphemeralTurnToBehaviourSo { jumpAnimation = canHop ? Act : Unknown, soundId = step });
+        IMoveToBehaviour turn = Give<IMoveToBehaviour>(kippo,
+            new TargetedEphemeralTurnToBehaviourSo { jumpAnimation = canHop ? Act : Unknown, soundId = step });
         Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, degrees));
         List<bool> answers = [];
         List<AnimationPhase> hop = [];
@@ -175,7 +176,8 @@ public sealed class WalkAndTurnTests : BehaviourTest
 
         public Vector3 Destination => Vector3.Zero;
 
-        public void StartFollowing(ReadOnlyObservableValue<Vector3> point, float speed, float stoppingRadius) => (Followed, Speed, Radius) = (point, speed, stoppingRadius);
+        public void StartFollowing(ReadOnlyObservableValue<Vector3> point, float speed, float stoppingRadius) =>
+            (Followed, Speed, Radius) = (point, speed, stoppingRadius);
 
         public void StopFollowing() => Followed = null;
 
@@ -185,10 +187,13 @@ public sealed class WalkAndTurnTests : BehaviourTest
 
         public void Cancel() => throw new NotSupportedException();
 
-        public Observable<bool> PathTweenToInWorldSpace(PathTweenToSettingsVo settings, float rotationSpeed, float speed) => throw new NotSupportedException();
+        public Observable<bool> PathTweenToInWorldSpace(PathTweenToSettingsVo settings, float rotationSpeed, float speed) =>
+            throw new NotSupportedException();
 
-        public Observable<bool> FlyToWhileFacingDestination(Vector3 destination, float speed, float stoppingRadius) => throw new NotSupportedException();
+        public Observable<bool> FlyToWhileFacingDestination(Vector3 destination, float speed, float stoppingRadius) =>
+            throw new NotSupportedException();
 
-        public Observable<bool> PathTweenToWithSmoothEnd(PathTweenToSettingsVo settings, float pathEndDrift, float speed) => throw new NotSupportedException();
+        public Observable<bool> PathTweenToWithSmoothEnd(PathTweenToSettingsVo settings, float pathEndDrift, float speed) =>
+            throw new NotSupportedException();
     }
 }

@@ -65,7 +65,8 @@ public sealed class BrickMaterialTests : StageTest
         Renderer bare = Scene.Create("Bare").Add<MeshRenderer>();
         ModuleGroupVo group = new() { groupColor = Color.Blue, elements = [Add(Color.Red).Get<Renderer>()!, bare] };
         new ModuleGroupVo(group).ColorChanged();
-        Assert.All(group.Renderers, static part => Assert.Equal((Color.Blue, Color.Blue), (part.Get<ZorbelBrickMaterial>()!.Color, part.SharedMaterial!.Color)));
+        Assert.All(group.Renderers,
+            static part => Assert.Equal((Color.Blue, Color.Blue), (part.Get<ZorbelBrickMaterial>()!.Color, part.SharedMaterial!.Color)));
     }
 
     [Theory]

@@ -68,7 +68,8 @@ public sealed class CameraDirectorTests : StageTest
     [InlineData(true, 0.5f)]
     public void A_reactive_camera_makes_one_step_for_each_view(bool smoothing, float most)
     {
-        (CameraTargetPriorityDirector director, ReactiveCameraDriver driver) = Open(Still(Vector3.Zero, 0), rig => rig.Add<ReactiveCameraDriver>(made =>
+        (CameraTargetPriorityDirector director, ReactiveCameraDriver driver) =
+            Open(Still(Vector3.Zero, 0), rig => rig.Add<ReactiveCameraDriver>(made =>
         {
             Soft(made);
             made.smoothing = smoothing;
@@ -131,11 +132,13 @@ public sealed class CameraDirectorTests : StageTest
         Assert.Equal(2, Vector3.Distance(seen, outside), 4);
     }
 
-    private static void Soft(CameraDriver driver) => (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (20, 0.3f);
+    private static void Soft(CameraDriver driver) =>
+        (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (20, 0.3f);
 
     private static StaticCameraTarget Still(Vector3 place, int priority) => new(Quaternion.Identity, place, priority);
 
-    private static void AssertAt(Vector3 place, Component rig) => Assert.True((place - rig.Transform.Position).Length() < 0.01f, $"{rig.Transform.Position}");
+    private static void AssertAt(Vector3 place, Component rig) =>
+        Assert.True((place - rig.Transform.Position).Length() < 0.01f, $"{rig.Transform.Position}");
 
     /// <summary>The director starts before the driver: the one view of a still target must not be lost.</summary>
     private (CameraTargetPriorityDirector Director, T Driver) Open<T>(ICameraTarget first, Func<SceneObject, T> addDriver) where T : CameraDriver

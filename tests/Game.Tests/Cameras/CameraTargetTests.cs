@@ -50,7 +50,8 @@ public sealed class CameraTargetTests : CastingTest
         Use(2);
         AssertView(new Vector3(5, 0, -17.5f), -2);
 
-        DistanceBasedWeight Weight(float weight) => new() { weight = weight, center = middle.Transform, radius = 5, weightFallOffCurve = Curve.Constant(1) };
+        DistanceBasedWeight Weight(float weight) =>
+            new() { weight = weight, center = middle.Transform, radius = 5, weightFallOffCurve = Curve.Constant(1) };
     }
 
     [Fact]

@@ -59,8 +59,10 @@ public sealed class FightCameraTests : CastingTest
     {
         base.Build(scene);
         rig = scene.Create("Rig", new Vector3(0, 2, -12));
-        rig.Add<SmoothCameraDriver>(driver => (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (10, 0.2f));
-        rig.Add<CameraTargetPriorityDirector>(director => director.defaultCameraTarget = new StaticCameraTarget(Quaternion.Identity, rig.Transform.Position, 0));
+        rig.Add<SmoothCameraDriver>(driver =>
+            (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (10, 0.2f));
+        rig.Add<CameraTargetPriorityDirector>(director =>
+            director.defaultCameraTarget = new StaticCameraTarget(Quaternion.Identity, rig.Transform.Position, 0));
     }
 
     private void Prepare()

@@ -29,7 +29,9 @@ public sealed class ActorComponentTests : CastingTest
     [InlineData(true)]
     public void It_is_busy_as_long_as_anything_keeps_it_busy(bool fromTheBeginning)
     {
-        MonoActor kippo = AddActor("Kippo", Vector3.Zero, it => it.Add<ActorBusyTraitAdder>(adder => (adder.traits, adder.busyTrait) = ([traits[0], traits[1]], busy)), fromTheBeginning ? [traits[0]] : []);
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero,
+            it => it.Add<ActorBusyTraitAdder>(adder => (adder.traits, adder.busyTrait) = ([traits[0], traits[1]], busy)),
+            fromTheBeginning ? [traits[0]] : []);
         Stage.Step();
         Assert.Equal(fromTheBeginning, kippo.Has(busy));
         kippo.AddTrait(traits[0]);

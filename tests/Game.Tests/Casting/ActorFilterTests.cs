@@ -18,7 +18,8 @@ public sealed class ActorFilterTests : CastingTest
         Seat owner = seat.Get<Seat>()!;
         var inside = New<ProximityToTargetActorFilter>(it => (it.target, it.distanceFromTarget) = (peg.Transform, 2));
         var outside = New<ProximityToTargetActorFilter>(it =>
-            (it.target, it.distanceFromTarget, it.typeOfCheck) = (peg.Transform, 2, ProximityToTargetActorFilter.ProximityCheck.MustBeOutsideDistance));
+            (it.target, it.distanceFromTarget, it.typeOfCheck) =
+                (peg.Transform, 2, ProximityToTargetActorFilter.ProximityCheck.MustBeOutsideDistance));
         var free = New<SnapPegMustBeEmptyActorFilter>(it => it.snapPeg = peg);
         var notOwned = New<IsNotOwnedByActivityActorFilter>(it => it.activityObject = seat);
         var nobodyThere = New<ActivityHasNoActorsActorFilter>(it => it.activityObject = seat);
@@ -55,6 +56,7 @@ public sealed class ActorFilterTests : CastingTest
 
     private sealed class Seat : Component, IActivity
     {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
     }
 }

@@ -91,7 +91,8 @@ public sealed class ActorSourceTests : CastingTest
         MonoActor b = AddActor("B", Vector3.UnitX, hero);
         var everybody = New<TraitBasedActorSource>();
         var heroes = New<TraitBasedActorFilter>(it => it.mustHaveAll.Add(hero));
-        var called = New<TraitBasedActorSource>(it => (it.mustHaveTraits, it.mustHaveAnyTraits, it.cantHaveTraits) = ([wanted], [hero, civilian], [Bored]));
+        var called = New<TraitBasedActorSource>(it =>
+            (it.mustHaveTraits, it.mustHaveAnyTraits, it.cantHaveTraits) = ([wanted], [hero, civilian], [Bored]));
         IDisposable listening = Listen(New<OrActorSourceDecorator>(it => it.sources = [everybody, called]));
         Expect("+A", "+B");
         a.AddTrait(wanted);
@@ -164,14 +165,16 @@ public sealed class ActorSourceTests : CastingTest
         MonoActor bell = AddActor("Bell", new Vector3(-4, 0, 0));
         SceneObject filter = PlaySet.FilterFor(wanted);
         BoxCollider pitch = PlaySet.Create("Pitch").Add<BoxCollider>(it => (it.Size, it.SceneObject.Layer) = (new Vector3(4), Layers.IgnoreRays));
-        IDisposable listening = Listen(New<GetFilteredActorsOnObjectsTappedActorSource>(it => (it.tappableObjects, it.actorFilter) = ([bell.SceneObject], filter)));
+        IDisposable listening = Listen(New<GetFilteredActorsOnObjectsTappedActorSource>(it =>
+            (it.tappableObjects, it.actorFilter) = ([bell.SceneObject], filter)));
         Stage.Step();
         Finger.Tap(bell.SceneObject);
         Expect("+Near", "+Far");
         listening.Dispose();
 
         Listen(New<TappedInsideAreaActorSource>(it =>
-            (it.area, it.optionalAreaActorFilter, it.extraTouchInputs) = (pitch, filter.Get<TraitBasedActorFilter>(), [bell.Get<TouchInputComponent>()!])));
+            (it.area, it.optionalAreaActorFilter, it.extraTouchInputs) =
+                (pitch, filter.Get<TraitBasedActorFilter>(), [bell.Get<TouchInputComponent>()!])));
         Stage.Step();
         Finger.Tap(near.SceneObject).Tap(far.SceneObject);
         Expect("+Near");
@@ -272,7 +275,8 @@ public sealed class ActorSourceTests : CastingTest
     public void A_crowd_between_two_events_is_sent_home_once()
     {
         AddActor("A", Vector3.Zero, civilian);
-        Listen(New<CiviliansOnScreenFromOneShotSceneEventToEndEvent>(it => (it.startSceneEvent, it.stopSceneEvent, it.civilianTrait) = (party, partyOver, civilian)));
+        Listen(New<CiviliansOnScreenFromOneShotSceneEventToEndEvent>(it =>
+            (it.startSceneEvent, it.stopSceneEvent, it.civilianTrait) = (party, partyOver, civilian)));
         Stage.Step();
         foreach (SceneEvent happening in new[] { partyOver, party, party, partyOver, partyOver })
         {
@@ -414,7 +418,8 @@ public sealed class ActorSourceTests : CastingTest
     [Fact]
     public void Who_carries_the_right_number_of_things_in_the_older_way()
     {
-        Listen(New<ActorHoldingPropsSource>(it => (it.maxNumberOfProps, it.propTypeTrait, it.traitsToWatch, it.filterActorTraits) = (2, wanted, [hero], [civilian])));
+        Listen(New<ActorHoldingPropsSource>(it =>
+            (it.maxNumberOfProps, it.propTypeTrait, it.traitsToWatch, it.filterActorTraits) = (2, wanted, [hero], [civilian])));
         Stage.Step();
         MonoActor a = AddActor("A", Vector3.Zero, it => it.Add<Pockets>());
         AddActor("B", Vector3.Zero, it => it.Add<Pockets>(), civilian);
@@ -495,6 +500,7 @@ public sealed class ActorSourceTests : CastingTest
 
     private sealed class Bench : Component, IActivity
     {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
     }
 }

@@ -141,5 +141,6 @@ public sealed class AnchoringTests : CastingTest
         Assert.Equal(0, brick.Transform.Position.Y, 0.001f);
     }
 
-    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} is not {expected}.");
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} is not {expected}.");
 }

@@ -32,7 +32,8 @@ public sealed class BehaviourQueryTests : CastingTest
     {
         var turn = new TargetedEphemeralTurnToBehaviourSo();
         Assert.Equal("Unassigned (0 behaviours)", new ActorTraitBehavioursGroupVo().GroupName);
-        Assert.Equal("HeroBehaviour Group (2 behaviours)", new ActorTraitBehavioursGroupVo { actorTrait = new Trait { Name = "Hero" }, behaviours = [turn, turn] }.GroupName);
+        Assert.Equal("HeroBehaviour Group (2 behaviours)",
+            new ActorTraitBehavioursGroupVo { actorTrait = new Trait { Name = "Hero" }, behaviours = [turn, turn] }.GroupName);
 
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         var notes = new CachedActorBehaviours(kippo);

@@ -17,7 +17,8 @@ public sealed class Taker : IOfferableActivity, ITraitQueryable
         return false;
     }
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        new(true, actor);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => Traits.GetTrait(trait);
 }
@@ -25,7 +26,8 @@ public sealed class Taker : IOfferableActivity, ITraitQueryable
 /// <summary>An activity that keeps its actors, but lets them do what others suggest.</summary>
 public sealed class Ride : IActivity
 {
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        new(false, actor);
 
     public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {

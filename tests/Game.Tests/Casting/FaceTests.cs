@@ -41,7 +41,12 @@ public sealed class FaceTests : CastingTest
             it.Add<FacialExpressionsComponent>(face =>
             {
                 face.defaultExpression = At(0.25f);
-                face.traitToFacialExpressionMappings = new() { traitMapVos = [new() { Trait = glad, facialExpressionPreset = At(0.5f) }, new() { Trait = sad, facialExpressionPreset = At(0.75f) }] };
+                face.traitToFacialExpressionMappings =
+                    new()
+                    {
+                        traitMapVos = [new() { Trait = glad, facialExpressionPreset = At(0.5f) },
+                        new() { Trait = sad, facialExpressionPreset = At(0.75f) }]
+                    };
             });
         });
         Stage.Step();

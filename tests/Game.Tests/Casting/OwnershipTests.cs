@@ -105,7 +105,8 @@ public sealed class OwnershipTests : CastingTest
     [Fact]
     public void Who_waits_for_idle_actors_gets_them_before_they_settle()
     {
-        var glowing = New<ActivateSimpleBehavioursActivity>(it => (it.actorSource, it.simpleBehaviourDescriptor.simpleBehaviourDescirptiors) = (IdleActivity, [Can.Do(nameof(Glow))]));
+        var glowing = New<ActivateSimpleBehavioursActivity>(it =>
+            (it.actorSource, it.simpleBehaviourDescriptor.simpleBehaviourDescirptiors) = (IdleActivity, [Can.Do(nameof(Glow))]));
         Stage.Step();
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, it => it.Add<Glow>());
         Stage.Run(0.1f);
@@ -162,7 +163,8 @@ public sealed class OwnershipTests : CastingTest
             return true;
         }
 
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
     }
 
     private sealed class Ride : IActivity

@@ -16,7 +16,8 @@ public sealed class PegTests : CastingTest
     [InlineData(100, -1, 0, false, false)]
     [InlineData(100, 1, 0, false, true)]
     [InlineData(100, 0, 0, false, true)]
-    public void An_item_snaps_on_when_it_is_near_and_coming_and_off_when_it_is_far_and_leaving(float pixelsRight, float moveX, float moveY, bool snaps, bool unsnaps)
+    public void An_item_snaps_on_when_it_is_near_and_coming_and_off_when_it_is_far_and_leaving(float pixelsRight, float moveX,
+        float moveY, bool snaps, bool unsnaps)
     {
         MonoSnapPeg seat = AddSeat(new Vector3(0, 1, 0));
         Camera camera = PlaySet.Container.Require<Camera>("main");
@@ -90,5 +91,6 @@ public sealed class PegTests : CastingTest
         Assert.True(slot.IsPegOpen());
     }
 
-    private MonoSnapPeg AddSeat(Vector3 place) => PlaySet.Create("Seat", place).Add<MonoSnapPeg>(peg => peg.peggedTrait = new Trait { Name = "Pegged" });
+    private MonoSnapPeg AddSeat(Vector3 place) =>
+        PlaySet.Create("Seat", place).Add<MonoSnapPeg>(peg => peg.peggedTrait = new Trait { Name = "Pegged" });
 }

@@ -264,7 +264,8 @@ public sealed class PropTests : CastingTest
     {
         MonoActor kippo = AddActor("Kippo", place);
         var mappings = new List<ActorPropHandler.PegToSlotMapping>();
-        foreach ((ActorPropSlot slot, float x) in ((ActorPropSlot, float)[])[(ActorPropSlot.LeftHand, 0.6f), (ActorPropSlot.RightHand, -0.6f), (ActorPropSlot.TwoHand, 0)])
+        foreach ((ActorPropSlot slot, float x) in ((ActorPropSlot, float)[])[(ActorPropSlot.LeftHand, 0.6f),
+            (ActorPropSlot.RightHand, -0.6f), (ActorPropSlot.TwoHand, 0)])
         {
             SceneObject grip = PlaySet.Create($"{slot}", kippo.Transform);
             grip.Transform.LocalPosition = new Vector3(x, 1, -0.4f);
@@ -281,7 +282,8 @@ public sealed class PropTests : CastingTest
     {
         public bool IsOpen { get; set; }
 
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(false, actor);
 
         public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => IsOpen;
 

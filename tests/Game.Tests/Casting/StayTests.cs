@@ -96,7 +96,8 @@ public sealed class StayTests : CastingTest
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, it => it.Add<Glow>());
         var source = New<ListOfActorsSource>(it => it.actorsList.Add(kippo));
-        var waiting = New<DoNothingQuest>(it => (it.randomTime.value, it.simpleBehaviours.simpleBehaviourDescirptiors) = (100, [Can.Do(nameof(Glow))]));
+        var waiting = New<DoNothingQuest>(it =>
+            (it.randomTime.value, it.simpleBehaviours.simpleBehaviourDescirptiors) = (100, [Can.Do(nameof(Glow))]));
         var driver = New<SimpleQuestDriverActivity>(it => (it.actorSourceComponent, it.rootQuestComponent) = (source, waiting));
         Stage.Run(0.1f);
         Assert.Equal((true, true), (Casting.IsOwner(kippo, driver), kippo.Get<Glow>()!.IsActive.Value));

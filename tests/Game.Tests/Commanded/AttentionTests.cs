@@ -22,7 +22,8 @@ public sealed class AttentionTests : StageTest
             eye.Add<MainCameraInstaller>(it => it.toInstall = eye.Add<Camera>());
             SceneObject head = scene.Create("Head");
             var neck = new SceneObject("Neck", head.Transform);
-            Animator animator = head.Add<Animator>(it => it.controller = new AnimatorController().Floats("headRotation_horizontal", "headRotation_vertical"));
+            Animator animator = head.Add<Animator>(it =>
+                it.controller = new AnimatorController().Floats("headRotation_horizontal", "headRotation_vertical"));
             head.Add<MyLookingController>(look => (look.neckJointTransform, look.animator) = (neck.Transform, animator));
             MeshRenderer face = head.Add<MeshRenderer>(it => it.SharedMaterial = new Material("Face", "Plastic") { MainTexture = Open });
             head.Add<EyeBlinks>(eyes => (eyes.faceRenderer, eyes.eyesClosedTexture) = (face, Closed));

@@ -24,7 +24,8 @@ public sealed class ToolsTests : StageTest
     [Fact]
     public void A_path_that_leads_there_is_met_beyond_its_piece()
     {
-        Ray met = Tools.EvaluateRayAgainstLineProjection(new Ray(new Vector3(0, 5, -10), new Vector3(0, -1, 2)), [new(-5, 0, 0), new(-1, 0, 0), new(-1, 0, 5)]);
+        Ray met = Tools.EvaluateRayAgainstLineProjection(new Ray(new Vector3(0, 5, -10), new Vector3(0, -1, 2)),
+            [new(-5, 0, 0), new(-1, 0, 0), new(-1, 0, 5)]);
         Assert.Equal((Vector3.Zero, Vector3.UnitX), (met.Origin, met.Direction));
     }
 

@@ -21,7 +21,8 @@ public sealed class CampaignTests : StageTest
         Assert.Equal(12, campaign.Id);
         Assert.Equal(["First", "Late", "Later"], campaign.Products.Select(product => product.Name));
         Assert.Equal(["https://example.org/first", Store("a.late"), Store("a.later")], campaign.Products.Select(product => product.Url));
-        Assert.Equal(["https://example.org/first", "https://example.org/offer", Store("a.later")], campaign.Products.Select(product => product.PromotionalUrl));
+        Assert.Equal(["https://example.org/first", "https://example.org/offer", Store("a.later")],
+            campaign.Products.Select(product => product.PromotionalUrl));
         Assert.Equal((true, true), (campaign.Products[2].InPreorder, campaign.Products[2].HasPromotionalOffer));
         Assert.Equal(new Icon("elsewhere.png", "1f"), campaign.Products[0].Icon);
         Assert.All([campaign.Products[2].Icon, campaign.Products[2].SmallIcon], static icon => Assert.Equal(("", ""), (icon.Url, icon.Checksum)));

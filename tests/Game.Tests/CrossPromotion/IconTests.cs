@@ -5,7 +5,8 @@ namespace Bravonauts.Tests.CrossPromotion;
 public sealed class IconTests : CrossPromotionTest
 {
     /// <summary>Two dots, red above blue.</summary>
-    private static readonly byte[] Picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAACCAIAAAAW4yFwAAAADUlEQVR42mP4zwAC/wEIAAH/Bs6pJQAAAABJRU5ErkJggg==");
+    private static readonly byte[] Picture =
+        Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAACCAIAAAAW4yFwAAAADUlEQVR42mP4zwAC/wEIAAH/Bs6pJQAAAABJRU5ErkJggg==");
 
     private readonly Texture shipped = new("Shipped", 8, 8);
 

@@ -62,7 +62,8 @@ public sealed class DeveloperToolsTests : StageTest
     [Fact]
     public void A_mark_shows_the_nearest_point_of_a_way()
     {
-        Transform[] corners = [.. new Vector3[] { default, new(4, 0, 0), new(4, 0, 4) }.Select((place, i) => new SceneObject($"Corner {i}", Scene.Create("Way").Transform, place).Transform)];
+        Transform[] corners = [.. new Vector3[] { default, new(4, 0, 0), new(4, 0, 4) }
+            .Select((place, i) => new SceneObject($"Corner {i}", Scene.Create("Way").Transform, place).Transform)];
         Transform mark = Scene.Create("Mark").Transform;
         Scene.Create("Walker").Add<LineTest>(it => (it.lineRefs, it.closestRef) = (corners, mark)).Transform.Position = new Vector3(6, 0, 3);
         Stage.Run(0.1f);

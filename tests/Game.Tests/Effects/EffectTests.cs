@@ -13,7 +13,8 @@ public sealed class EffectTests : StageTest
     public void Lamps_blink_in_turn_until_all_go_out()
     {
         SceneObject[] lamps = [.. Enumerable.Range(0, 4).Select(number => Scene.Create($"Lamp {number}"))];
-        BlinkInRange row = Scene.Create("Row").Add<BlinkInRange>(blink => (blink.sprites, blink.interval, blink.enableOnStart) = ([.. lamps], 0.5f, true));
+        BlinkInRange row = Scene.Create("Row")
+            .Add<BlinkInRange>(blink => (blink.sprites, blink.interval, blink.enableOnStart) = ([.. lamps], 0.5f, true));
 
         Stage.Run(0.6f);
         Assert.Equal([false, true, false, true], lamps.Select(lamp => lamp.ActiveSelf));

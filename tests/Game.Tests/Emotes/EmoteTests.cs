@@ -29,7 +29,8 @@ public sealed class EmoteTests : StageTest
     [Fact]
     public void A_picture_stays_until_it_is_stopped_and_goes_along()
     {
-        EmoteCancellationToken token = emotes.Activate(new SimpleSpriteEmoteFactory { emotePrefab = Make<SimpleSpriteEmote>(), emoteSprite = Picture });
+        EmoteCancellationToken token =
+            emotes.Activate(new SimpleSpriteEmoteFactory { emotePrefab = Make<SimpleSpriteEmote>(), emoteSprite = Picture });
         Stage.Run(1.2f);
         Assert.Equal((2, null), (Bubbles, Shown!.sprite));
         Stage.Run(0.4f);
@@ -51,7 +52,9 @@ public sealed class EmoteTests : StageTest
     public void A_thought_that_is_only_tried_out_is_forgotten_soon()
     {
         Scene.Create("Trial").Add<TestSimpleSpriteEmote>(it =>
-            (it.hero, it.emoteFactory) = (thinker.Get<MonoActor>(), new EphermeralSpriteEmoteFactory { emotePrefab = Make<EphemeralSpriteEmote>(), emoteSprite = Picture, duration = 20 }));
+            (it.hero, it.emoteFactory) =
+                (thinker.Get<MonoActor>(),
+                    new EphermeralSpriteEmoteFactory { emotePrefab = Make<EphemeralSpriteEmote>(), emoteSprite = Picture, duration = 20 }));
         Stage.Run(1.7f);
         Assert.Equal(Picture, Shown!.sprite);
         Stage.Run(1.5f);
@@ -64,7 +67,12 @@ public sealed class EmoteTests : StageTest
     public void A_thought_passes_by_itself_or_when_nobody_cares_any_more(float secondsWatched, bool? answer)
     {
         bool? heard = null;
-        IDisposable watching = emotes.Activate(new EphermeralSpriteEmoteFactory { emotePrefab = Make<EphemeralSpriteEmote>(), emoteSprite = Picture, duration = 2 }).Subscribe(ranItsTime => heard = ranItsTime);
+        IDisposable watching = emotes.Activate(new EphermeralSpriteEmoteFactory
+        {
+            emotePrefab = Make<EphemeralSpriteEmote>(),
+            emoteSprite = Picture,
+            duration = 2
+        }).Subscribe(ranItsTime => heard = ranItsTime);
         Stage.Run(secondsWatched);
         watching.Dispose();
         Assert.Equal(answer, heard);

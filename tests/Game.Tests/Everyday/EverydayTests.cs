@@ -106,7 +106,8 @@ public sealed class EverydayTests : CastingTest
         SceneObject pool = PlaySet.Create("Pool");
         pool.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
         StuntsActivity stunts = pool.Add<StuntsActivity>(it => it.pathTweenToBehaviour = Can.Do(nameof(Stunt)));
-        MonoActor[] swimmers = [.. Enumerable.Range(0, 2).Select(i => AddActor($"Swimmer {i}", new Vector3(i * 2, 0, 0), template => template.Add<Stunt>(), called))];
+        MonoActor[] swimmers = [.. Enumerable.Range(0, 2)
+            .Select(i => AddActor($"Swimmer {i}", new Vector3(i * 2, 0, 0), template => template.Add<Stunt>(), called))];
         Stage.Step();
         Array.ForEach(swimmers, swimmer => Finger.Tap(swimmer));
         Assert.All(swimmers, swimmer => Assert.True(Casting.IsOwner(swimmer, stunts)));

@@ -12,7 +12,18 @@ namespace Bravonauts.Tests.Flights;
 /// <summary>Flying by settings, flying free, and being steered by a finger.</summary>
 public sealed class FlightTests : BehaviourTest
 {
-    private static readonly FlySettingsSo Settings = new() { flySettings = new() { moveSpeed = 1, moveSmoothing = 0, turnSmoothing = 0, idleRotateBack = 1, movementLerpMode = MoveMode.Lerp } };
+    private static readonly FlySettingsSo Settings =
+        new()
+        {
+            flySettings = new()
+            {
+                moveSpeed = 1,
+                moveSmoothing = 0,
+                turnSmoothing = 0,
+                idleRotateBack = 1,
+                movementLerpMode = MoveMode.Lerp
+            }
+        };
 
     [Theory]
     [InlineData(false)]
@@ -65,7 +76,9 @@ public sealed class FlightTests : BehaviourTest
     [Fact]
     public void It_arrives_on_the_opposite_side_of_the_world_and_leaning()
     {
-        MonoActor flyer = AddPerformer("Flyer", new Vector3(-4, 0, 0), it => it.Add<FlyComponent>(flight => flight.flySettings = new() { flySettings = new() { leanAmount = 0.5f, idleRotateBack = 0.5f } }));
+        MonoActor flyer = AddPerformer("Flyer", new Vector3(-4, 0, 0),
+            it => it.Add<FlyComponent>(flight =>
+                flight.flySettings = new() { flySettings = new() { leanAmount = 0.5f, idleRotateBack = 0.5f } }));
         Stage.Step();
         bool hasArrived = false;
         flyer.Get<FlyComponent>()!.SetDestination(new Vector3(4, 0, 0), _ => hasArrived = true);
@@ -138,7 +151,9 @@ public sealed class FlightTests : BehaviourTest
         MonoActor flyer = AddFreeFlyer();
         IInfiniteFlyingComponent flight = flyer.GetActorComponent<IInfiniteFlyingComponent>()!;
         var trapped = new Trait();
-        ITargetedBehaviour<Transform, bool> trap = Give<ITargetedBehaviour<Transform, bool>>(flyer, new InfiniteFlyingBubbleBehaviourSo { traitToAdd = trapped, hummeraVOPopSound = "haha" });
+        ITargetedBehaviour<Transform, bool> trap =
+            Give<ITargetedBehaviour<Transform, bool>>(flyer,
+                new InfiniteFlyingBubbleBehaviourSo { traitToAdd = trapped, hummeraVOPopSound = "haha" });
         Transform bubble = PlaySet.Create("Bubble").Transform;
         (bubble.Position, bubble.LocalScale) = (new Vector3(0, 3, 0), new Vector3(0.2f));
         trap.Activate(bubble);
@@ -164,7 +179,8 @@ public sealed class FlightTests : BehaviourTest
         MonoActor near = AddFreeFlyer(2);
         TouchInputComponent sky = AddSky();
         SceneObject everybody = PlaySet.Carrier<TraitBasedActorFilter>();
-        BoundedFlyingActivityAction action = Host<BoundedFlyingActivityAction>(it => (it.detectors, it.onDetectorTappedActorFilterObject) = ([sky], everybody));
+        BoundedFlyingActivityAction action =
+            Host<BoundedFlyingActivityAction>(it => (it.detectors, it.onDetectorTappedActorFilterObject) = ([sky], everybody));
         Finger.Tap(At(new Vector3(5, 4, 0)));
         Stage.Run(3);
         Assert.True(Vector3.Distance(new Vector3(5, 4, 0), near.Transform.Position) < 0.8f, $"{near.Transform.Position}");
@@ -228,7 +244,8 @@ public sealed class FlightTests : BehaviourTest
     public void A_curve_begins_and_ends_where_it_should()
     {
         CubicBezierPath path = new CubicBezierPath().UpdatePath(0.5f, Vector3.Zero, new Vector3(4, 0, 0), Vector3.UnitY);
-        Assert.Equal((2, Vector3.Zero, new Vector3(4, 0, 0), new Vector3(-2, 0, 0)), (path.Radius, path.GetPosition(0), path.GetPosition(1), path.ControlA));
+        Assert.Equal((2, Vector3.Zero, new Vector3(4, 0, 0), new Vector3(-2, 0, 0)),
+            (path.Radius, path.GetPosition(0), path.GetPosition(1), path.ControlA));
         Assert.Equal((1, 2), (path.UpdateRadius(0.25f).Radius, MathF.Abs(path.UpdateRadius(0.5f).ControlB.Z)));
         Assert.Equal(Vector3.One, path.UpdatePath(1, Vector3.One, Vector3.One, Vector3.UnitY).GetPosition(0.5f));
     }
@@ -249,7 +266,8 @@ public sealed class FlightTests : BehaviourTest
 
     private MonoActor AddFreeFlyer(float x = 0)
     {
-        MonoActor flyer = AddPerformer("Flyer", new Vector3(x, 3, 0), it => it.Add<InfiniteFlyingComponent>(flight => (flight.maxSpeed, flight.allowBobbing) = (5, false)));
+        MonoActor flyer = AddPerformer("Flyer", new Vector3(x, 3, 0),
+            it => it.Add<InfiniteFlyingComponent>(flight => (flight.maxSpeed, flight.allowBobbing) = (5, false)));
         Stage.Step();
         Give<ISimpleBehaviour>(flyer, new InfiniteFlyingPositionBehaviourSo()).Activate();
         Give<ISimpleBehaviour>(flyer, new InfiniteFlyingRotationBehaviourSo()).Activate();

@@ -161,6 +161,7 @@ public sealed class DragTests : HandlingTest
     {
         public bool Yields { get; set; }
 
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(Yields, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(Yields, actor);
     }
 }

@@ -92,7 +92,8 @@ public sealed class ErrandTests : HandlingTest
         {
             return PlaySet.Create("Home", new Vector3(x, 0, 0)).Transform;
         })];
-        MonoArea garden = PlaySet.Create("Garden").Add<MonoArea>(area => area.areaCollider = area.SceneObject.Add<BoxCollider>(box => box.Center = new Vector3(40, 0, 0)));
+        MonoArea garden = PlaySet.Create("Garden")
+            .Add<MonoArea>(area => area.areaCollider = area.SceneObject.Add<BoxCollider>(box => box.Center = new Vector3(40, 0, 0)));
         PlaySet.Create("Caller").Add<BackToAreaActivity>(back =>
             back.areaMappings.Add(new ActorToHomeAreaMapping { area = garden, actors = [stray], homePoints = [.. homes] }));
 
@@ -110,7 +111,9 @@ public sealed class ErrandTests : HandlingTest
         SceneObject seat = PlaySet.Create("Seat");
         seat.Add<Taker>();
         BoxCollider garden = PlaySet.Create("Garden").Add<BoxCollider>(box => box.Size = Vector3.One);
-        PlaySet.Create("Caller").Add<ReturnActorToBounds>(back => (back.returnTo, back.zone, back.peg, back.offerableActivity) = (way, garden, seat.Add<MonoSnapPeg>(), seat));
+        PlaySet.Create("Caller")
+            .Add<ReturnActorToBounds>(back =>
+                (back.returnTo, back.zone, back.peg, back.offerableActivity) = (way, garden, seat.Add<MonoSnapPeg>(), seat));
         Finger.Wait(0.1f);
         Assert.Equal(2, stray.Place().X);
 

@@ -26,7 +26,8 @@ public sealed class Grasp : Component, IHoldActorBehaviour
 
     public PegActorResponse Activate((IActor, string) target)
     {
-        HoldActorResponse response = Hands.HoldActor(new HoldActorData(target.Item1, slot!, target.Item2, true), castingService.GetActorOwner(Get<IActor>()!));
+        HoldActorResponse response =
+            Hands.HoldActor(new HoldActorData(target.Item1, slot!, target.Item2, true), castingService.GetActorOwner(Get<IActor>()!));
         hold = response.PersistableHold ?? hold;
         isActive.Value |= response.Result;
         return new PegActorResponse(response.Result, []);

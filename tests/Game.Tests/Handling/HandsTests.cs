@@ -97,7 +97,8 @@ public sealed class HandsTests : HandlingTest
         MonoActor apple = AddActor("Apple", new Vector3(2, 0, 0), food);
         Walk walk = kippo.Get<Walk>()!;
         SceneObject errands = PlaySet.Create("Errands");
-        TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([food], [held]));
+        TraitBasedActorSource things =
+            errands.Add<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([food], [held]));
         errands.Add<OnTapPickUpActorActivity>(pickUp => (pickUp.actorsToPickupSource, pickUp.heroTrait, pickUp.anchor) = (things, hero, "base"));
         Stage.Step();
 
@@ -117,7 +118,9 @@ public sealed class HandsTests : HandlingTest
         MonoActor zuvia = AddHolder("Zuvia", new Vector3(-3, 0, 0), hero);
         MonoActor kippo = AddHolder("Kippo", new Vector3(18, 0, 0), hero, Traits.InAir);
         (MonoActor apple, MonoActor pear) = (AddActor("Apple", new Vector3(2, 0, 0), food), AddActor("Pear", new Vector3(4, 0, 0), food));
-        PlaySet.Create("Errands").Add<OnTapPickUpPropActivity>(it => (it.trackPropTypes, it.trackPropHasTraits, it.heroTrait, it.anchor) = ([food], [Idle], hero, "base"));
+        PlaySet.Create("Errands")
+            .Add<OnTapPickUpPropActivity>(it =>
+                (it.trackPropTypes, it.trackPropHasTraits, it.heroTrait, it.anchor) = ([food], [Idle], hero, "base"));
         PlaySet.Container.Require<IActorActivityTracker>().SignalAsActive(kippo);
         Stage.Step();
 
@@ -145,7 +148,8 @@ public sealed class HandsTests : HandlingTest
             (eating.actorSourceComponent, eating.foodTrait) = (eaters, food);
             eating.cannotConsumeMappings.Add(new CannotConsumeMapping { foodTypeTrait = fruit, doesNotEatsFoodTraits = [cat] });
         });
-        AddMeals<NewDrinkActivity>((drinking, drinkers) => (drinking.actorSource.targetObject, drinking.drinkTrait) = (drinkers, new Trait { Name = "Drink" }));
+        AddMeals<NewDrinkActivity>((drinking, drinkers) =>
+            (drinking.actorSource.targetObject, drinking.drinkTrait) = (drinkers, new Trait { Name = "Drink" }));
         MonoActor apple = Give(kippo, food, fruit);
         MonoActor pear = Give(kitty, food, fruit);
         Stage.Step();
@@ -155,7 +159,8 @@ public sealed class HandsTests : HandlingTest
         Assert.Same(apple, kippo.Get<Bite>()!.Target);
         kippo.Get<Bite>()!.Moments.OnNext(Unit.Default);
         Stage.Step();
-        Assert.Equal((true, nameof(IdleActivity), true), (apple.IsDestroyed, OwnerOf(kippo), kippo.Get<NewActorInventoryActivity>()!.IsHoldSlotOpen(hand)));
+        Assert.Equal((true, nameof(IdleActivity), true),
+            (apple.IsDestroyed, OwnerOf(kippo), kippo.Get<NewActorInventoryActivity>()!.IsHoldSlotOpen(hand)));
 
         Finger.Tap(pear);
         Finger.Tap(kippo);
@@ -215,11 +220,13 @@ public sealed class HandsTests : HandlingTest
         MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
         SceneObject heroes = PlaySet.FilterFor(hero);
         SceneObject foods = PlaySet.FilterFor(food);
-        var holders = foods.Add<NewActorsHoldingPropsSource>(source => (source.holderActorFilterObject, source.holdableActorFilterObject) = (heroes, foods));
+        var holders = foods.Add<NewActorsHoldingPropsSource>(source =>
+            (source.holderActorFilterObject, source.holdableActorFilterObject) = (heroes, foods));
         var tapped = foods.Add<HeldActorTappedHolderActorSource>(source => source.heldActorFilterObject = foods);
         var hasFood = PlaySet.Create("HasFood").Add<HoldingMatchingPropActorFilter>(filter => filter.heldPropActorFilterObject = foods);
         var snack = foods.Add<IfHoldingAcceptablePropQuestDecorator>(quest =>
-            (quest.questObject, quest.acceptablePropFilter, quest.overrideCanPerform) = (PlaySet.Carrier<FreeActorQuest>(), foods.Get<TraitBasedActorFilter>(), false));
+            (quest.questObject, quest.acceptablePropFilter, quest.overrideCanPerform) =
+                (PlaySet.Carrier<FreeActorQuest>(), foods.Get<TraitBasedActorFilter>(), false));
         var told = new List<string>();
         holders.Actors.Subscribe(_ => told.Add("has food"));
         holders.LostActor.Subscribe(_ => told.Add("has none"));
@@ -292,12 +299,14 @@ public sealed class HandsTests : HandlingTest
     protected override void Build(Scene scene)
     {
         base.Build(scene);
-        scene.Create("Offerer").Add<DraggedActorPeggingOfferer>(offerer => (offerer.draggedTrait, offerer.holdableActorMustHaveTraits) = (Dragged, [food]));
+        scene.Create("Offerer").Add<DraggedActorPeggingOfferer>(offerer =>
+            (offerer.draggedTrait, offerer.holdableActorMustHaveTraits) = (Dragged, [food]));
     }
 
     private sealed class YesSayer : IActivity
     {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
 
         public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour holdBehaviour) => true;
     }

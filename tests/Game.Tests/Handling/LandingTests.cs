@@ -41,7 +41,8 @@ public sealed class LandingTests : HandlingTest
     {
         var gentle = new Trait { Name = "Gentle" };
         SceneObject strategy = PlaySet.Create("By height");
-        strategy.Add<HeightBasedFallStrategy>(it => it.fallMappings = [new() { maxFallDistance = 100, fallBehaviourDescriptor = Falls.Named("Hop") }]);
+        strategy.Add<HeightBasedFallStrategy>(it =>
+            it.fallMappings = [new() { maxFallDistance = 100, fallBehaviourDescriptor = Falls.Named("Hop") }]);
         PlaySet.FindAll<FallActivity>()[0].fallStrategies.Add(new() { trait = gentle, fallStrategyObject = strategy });
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Falls>(fall => fall.name = "Hop"), gentle);
         Stage.Step();
@@ -119,7 +120,8 @@ public sealed class LandingTests : HandlingTest
     {
         // Three steps of stairs toward the child and away from it.
         AddBox("Near", rule == "nothing" ? "Trap" : "Ground", new Vector3(100, 0, -2), new Vector3(2, 1, 1));
-        AddBox("Middle", rule is "not on what blocks" or "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 0), new Vector3(2, 1.2f, rule == "not on a fence" ? 0.2f : 1));
+        AddBox("Middle", rule is "not on what blocks" or "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 0),
+            new Vector3(2, 1.2f, rule == "not on a fence" ? 0.2f : 1));
         AddBox("Far", rule == "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 2), new Vector3(2, 1.1f, 1));
         switch (rule)
         {
@@ -138,7 +140,8 @@ public sealed class LandingTests : HandlingTest
         Camera.Transform.Position = new Vector3(100, 3, -12);
         Stage.Step();
         FallTargetData? found = FallTargetCalculator.GetGroundTargetData(
-            new Vector3(100, 2.2f, 0), Ground | Trap, Trap, Curtain, Camera, PlaySet.Container.Require<IAreaService>(), [meadow], [], 2, 1, 0.1f, 100);
+            new Vector3(100, 2.2f, 0), Ground | Trap, Trap, Curtain, Camera, PlaySet.Container.Require<IAreaService>(),
+            [meadow], [], 2, 1, 0.1f, 100);
 
         Assert.Equal(depth, found == null ? null : (int?)MathF.Round(found.FallTarget.Z));
     }
@@ -171,7 +174,8 @@ public sealed class LandingTests : HandlingTest
         }
 
         Stage.Step();
-        MonoActor kippo = AddActor("Kippo", new Vector3(3, height, 0), template => Array.ForEach(["Hop", "Smash", "Splash"], name => template.Add<Falls>(fall => fall.name = name)), jumper);
+        MonoActor kippo = AddActor("Kippo", new Vector3(3, height, 0),
+            template => Array.ForEach(["Hop", "Smash", "Splash"], name => template.Add<Falls>(fall => fall.name = name)), jumper);
         Finger.Wait(3);
 
         Assert.Equal([expected], kippo.SceneObject.GetAll<Falls>().Where(fall => fall.Count > 0).Select(fall => fall.name));

@@ -62,7 +62,13 @@ public sealed class OccasionTests : HandlingTest
         Task task = quest.Add<Task>();
         Transform end = PlaySet.Create("End", new Vector3(5, 2, -12)).Transform;
         SceneObject rig = PlaySet.Create("Rig");
-        var step = new IntroStep { cameraQuestStreamMode = cameraMode, cameraMoveDuration = 0.5f, cameraPathTransforms = [end], optionalStepSceneEvent = won };
+        var step = new IntroStep
+        {
+            cameraQuestStreamMode = cameraMode,
+            cameraMoveDuration = 0.5f,
+            cameraPathTransforms = [end],
+            optionalStepSceneEvent = won
+        };
         step.questMappings.Add(new ActorQuestMapping { actor = kippo, questObject = quest });
         step.questMappings.Add(new ActorQuestMapping { actor = busy, questObject = quest });
         PlaySet.Create("Intro").Add<ComposableIntroSequenceActivity>(intro =>

@@ -145,7 +145,11 @@ public sealed class SeatTests : HandlingTest
             seats =>
             {
                 (seats.goToOnTap, seats.heroTrait) = (true, hero);
-                seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bell.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+                seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping
+                {
+                    tappedObject = bell.Add<TouchInputComponent>(),
+                    targetSnapPegs = seats.snapPegs
+                });
             },
             new Vector3(4, 0, 0));
         Stage.Step();
@@ -196,7 +200,8 @@ public sealed class SeatTests : HandlingTest
     {
         private readonly ActivityTraits shown = new() { traits = [.. traits] };
 
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
 
         public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => shown.GetTrait(trait);
     }

@@ -73,7 +73,8 @@ public sealed class IceTests : ToyTest
 
     private IcePhysicsBody AddPuck(string name, float x)
     {
-        BoxCollider rink = Room.Find("Rink")?.Get<BoxCollider>() ?? Room.Create("Rink").Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(8, 0.1f, 4), true));
+        BoxCollider rink = Room.Find("Rink")?.Get<BoxCollider>()
+            ?? Room.Create("Rink").Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(8, 0.1f, 4), true));
         SceneObject puck = Room.Create(name, new Vector3(x, 0.75f, 0));
         puck.Add<BoxCollider>(box => box.Size = new Vector3(0.8f, 0.4f, 0.8f));
         Body body = puck.Add<Body>(it => (it.useGravity, it.drag, it.freeze) = (false, 1.5f, Freeze.Rotation));

@@ -42,7 +42,8 @@ public sealed class JigsawTests : StageTest
                 Cell neighbour = piece + side;
                 bool isInside = neighbour.X >= 0 && neighbour.X < size.X && neighbour.Y >= 0 && neighbour.Y < size.Y;
                 Assert.Equal(isInside, cut[piece, side] != ContactOrientation.None);
-                Assert.Equal(isInside ? 0 : (int)cut[piece, side], isInside ? (int)cut[piece, side] + (int)cut[neighbour, new Cell(-side.X, -side.Y)] : 0);
+                Assert.Equal(isInside ? 0 : (int)cut[piece, side],
+                    isInside ? (int)cut[piece, side] + (int)cut[neighbour, new Cell(-side.X, -side.Y)] : 0);
             }
         }
     }

@@ -43,7 +43,8 @@ public sealed class CollectionsTests : StageTest
     public void An_empty_row_gives_the_default_without_a_draw()
     {
         long before = Rng.Source.Draws;
-        Assert.Equal((7, 7, 7), (Enumerable.Empty<int>().RandomElement(7), Enumerable.Empty<int>().FirstElement(7), Enumerable.Empty<int>().LastElement(7)));
+        Assert.Equal((7, 7, 7), (Enumerable.Empty<int>().RandomElement(7), Enumerable.Empty<int>().FirstElement(7),
+            Enumerable.Empty<int>().LastElement(7)));
         Assert.Equal(before, Rng.Source.Draws);
     }
 

@@ -57,7 +57,8 @@ public sealed class CurvesTests
     {
         foreach (Type family in typeof(Easing).GetNestedTypes())
         {
-            foreach (MethodInfo easing in family.GetMethods(BindingFlags.Static | BindingFlags.Public).Where(method => method.GetParameters().Length == 1))
+            foreach (MethodInfo easing in family.GetMethods(BindingFlags.Static | BindingFlags.Public)
+                .Where(method => method.GetParameters().Length == 1))
             {
                 Assert.Equal(0, (float)easing.Invoke(null, [0f])!, 0.001f);
                 Assert.Equal(1, (float)easing.Invoke(null, [1f])!, 0.001f);

@@ -16,7 +16,8 @@ public sealed class LocalisationTests : AppTest
         string shipped = Stage.Get<Folders>().Shipped;
         LocaleDefinition french = new("FR", "French", "Français", ["fr-FR", "fr-BE"]);
         LocaleSerializer.Serialize([LocaleDefinition.Default, french], Path.Combine(shipped, Locales));
-        StringItemSerializer.Serialize([Item("yes", ("EN", "<Yes>"), ("FR", "Oui")), Item("no", ("EN", "No"), ("FR", "")), Item("none")], Path.Combine(shipped, Strings));
+        StringItemSerializer.Serialize([Item("yes", ("EN", "<Yes>"), ("FR", "Oui")), Item("no", ("EN", "No"), ("FR", "")), Item("none")],
+            Path.Combine(shipped, Strings));
 
         LocalisationService service = LocalisationService.Instance;
         Assert.Equal(["en-US,en-GB,en-IE", "fr-FR,fr-BE"], service.SupportedLocales.Select(locale => string.Join(',', locale.Locales)));

@@ -22,7 +22,8 @@ public sealed class MazeGeneratorTests : StageTest
             MazeCell target = Assert.Single(cells, cell => cell.Value == CellType.Target);
             Assert.Equal((0, width - 1), (player.X, target.X));
             Assert.True(BulkaMazeGenerator.GetSolution(maze, player));
-            Assert.DoesNotContain(cells, cell => cell.Value == CellType.Path && (cell.X == 0 || cell.X == width - 1 || cell.Y == 0 || cell.Y == height - 1));
+            Assert.DoesNotContain(cells,
+                cell => cell.Value == CellType.Path && (cell.X == 0 || cell.X == width - 1 || cell.Y == 0 || cell.Y == height - 1));
         }
     }
 
@@ -34,7 +35,8 @@ public sealed class MazeGeneratorTests : StageTest
     {
         List<MazeCell[,]> all = generator.Take(7, type);
         Assert.Equal(5, all.Count);
-        Assert.All(all, maze => Assert.True(BulkaMazeGenerator.GetSolution(maze, maze.Cast<MazeCell>().Single(cell => cell.Value == CellType.Player))));
+        Assert.All(all, maze => Assert.True(BulkaMazeGenerator.GetSolution(maze,
+            maze.Cast<MazeCell>().Single(cell => cell.Value == CellType.Player))));
     }
 
     [Fact]
@@ -50,7 +52,9 @@ public sealed class MazeGeneratorTests : StageTest
         }
 
         MazeCell[,] again = new MazeProgression(size, withCorridor: false).GetMaze();
-        Assert.Contains(generator.Take(2, MazeType.Easy), easy => easy.Cast<MazeCell>().Select(static cell => cell.Value).SequenceEqual(again.Cast<MazeCell>().Select(static cell => cell.Value)));
+        Assert.Contains(generator.Take(2, MazeType.Easy),
+            easy => easy.Cast<MazeCell>().Select(static cell => cell.Value)
+                .SequenceEqual(again.Cast<MazeCell>().Select(static cell => cell.Value)));
 
         static int PathsOf(MazeCell[,] maze) => maze.Cast<MazeCell>().Count(static cell => cell.Value == CellType.Path);
     }

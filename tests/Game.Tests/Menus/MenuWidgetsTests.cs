@@ -68,7 +68,8 @@ public sealed class MenuWidgetsTests : AppTest
 
         Assert.Equal(way, pressed);
 
-        void AddButton(string name, Vector2 at) => canvas.AddElement<Image>(name, new Vector2(100), at).SceneObject.Add<Button>().onClick.Listen(() => pressed += name);
+        void AddButton(string name, Vector2 at) =>
+            canvas.AddElement<Image>(name, new Vector2(100), at).SceneObject.Add<Button>().onClick.Listen(() => pressed += name);
 
         void Press(Key key)
         {
@@ -101,7 +102,9 @@ public sealed class MenuWidgetsTests : AppTest
         {
             it.uiStateMachine = states;
             it.anyStateObjects = [null, new ToggleObjectsVo { DisableThese = [things[0], null], EnableThese = [things[1]] }];
-            it.onStateChangeObjects = [null, new() { State = UIState.ParentCentre, ToggleObjects = new() { EnableThese = [things[0], things[2]], DisableThese = [things[2]] } }];
+            it.onStateChangeObjects =
+                [null, new() { State = UIState.ParentCentre, ToggleObjects = new() { EnableThese = [things[0],
+                    things[2]], DisableThese = [things[2]] } }];
         });
         Stage.Run(0.1f);
         states.SetState(UIState.ParentCentre);

@@ -53,7 +53,8 @@ public sealed class MessagesTests : StageTest
     [InlineData("Around", false)]
     public void A_popup_goes_before_its_answer_comes(string tapped, bool answer)
     {
-        PopupController popups = Scene.Create("Popups").Add<PopupController>(it => (it.uiView, it.messageUIParent, it.backgroundButton) = (view, parent, close));
+        PopupController popups = Scene.Create("Popups")
+            .Add<PopupController>(it => (it.uiView, it.messageUIParent, it.backgroundButton) = (view, parent, close));
         SceneObject template = new("Question");
         Button ownYes = new SceneObject("Yes", template.Transform).Add<Button>();
         Button ownNo = new SceneObject("No", template.Transform).Add<Button>();

@@ -63,7 +63,8 @@ public sealed class ParentCentreTests : AppTest
         label.SceneObject.Add<TextProfileSetter>(it => it.textProfile = profile);
         Image flag = Scene.Create("Flag").Add<Image>();
         var moon = new Sprite(new Texture("Moon", 1, 1));
-        flag.SceneObject.Add<LocalisedSpriteSetter>(it => it.spriteDataSo = new() { localisedSprites = [new() { language = "Arabic" }, new() { language = "Arabic", sprite = moon }] });
+        flag.SceneObject.Add<LocalisedSpriteSetter>(it =>
+            it.spriteDataSo = new() { localisedSprites = [new() { language = "Arabic" }, new() { language = "Arabic", sprite = moon }] });
         Assert.Equal(40, label.style.fontSize);
         label.SceneObject.SetActive(false);
         Stage.Get<Languages>().Choose("Arabic");
@@ -79,7 +80,8 @@ public sealed class ParentCentreTests : AppTest
     {
         Assert.True(ColourProfileSo.Of("Red", "FF0000").IsValid(out _));
         Assert.False(new ColourProfileSo { hex = "ff00", colour = Color.Red }.IsValid(out string[] colour));
-        Assert.Equal(["ff00 is not a hex string!", "Hex value ff00<color=#ff00>■</color> and color value FF0000<color=#FF0000>■</color> differ!"], colour);
+        Assert.Equal(["ff00 is not a hex string!",
+            "Hex value ff00<color=#ff00>■</color> and color value FF0000<color=#FF0000>■</color> differ!"], colour);
 
         Assert.True(new LanguageListSo { languages = ["Arabic", "English"] }.IsValid(out _));
         Assert.False(new LanguageListSo { Name = "None" }.IsValid(out string[] none));
@@ -107,7 +109,8 @@ public sealed class ParentCentreTests : AppTest
         MessagingNotificationButtomController Make()
         {
             MessagingNotificationButtomController made = Scene.Create("Messages").Add<MessagingNotificationButtomController>(it =>
-                (it.toggleAreas, it.openSettingsContent, it.allowNotificationsContent) = ([Scene.Create("Area")], Scene.Create("Settings"), Scene.Create("Allow")));
+                (it.toggleAreas, it.openSettingsContent, it.allowNotificationsContent) =
+                    ([Scene.Create("Area")], Scene.Create("Settings"), Scene.Create("Allow")));
             Stage.Step();
             return made;
         }

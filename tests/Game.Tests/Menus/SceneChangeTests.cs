@@ -44,7 +44,9 @@ public sealed class SceneChangeTests : StageTest
     [InlineData(0xFFFFFFFF, "other")]
     public void After_a_failed_load_the_main_menu_says_why_and_forgets_it(uint code, string message)
     {
-        ways.LatestSceneLoadingRequest = new SceneLoadingRequest("MainMenu", false, TransitionViewType.AllBlack, null, ErrorRecovering: true, LastSceneLoadingErrorCode: unchecked((int)code));
+        ways.LatestSceneLoadingRequest =
+            new SceneLoadingRequest("MainMenu", false, TransitionViewType.AllBlack, null, ErrorRecovering: true,
+                LastSceneLoadingErrorCode: unchecked((int)code));
         var messages = new MessagePanel();
         Open("MainMenu", root =>
         {
@@ -82,7 +84,8 @@ public sealed class SceneChangeTests : StageTest
         curtain.Add<Delay>();
         SceneObject button = root.Scene.Create("Bell");
         bell = button.Add<Bell>();
-        root.Add<SubSceneLoadingController>(it => (it.sceneLoader, it.targetScene, it.triggers, it.transitions) = (loader, SceneName.KippoladAtHome_indoor, [button], [curtain]));
+        root.Add<SubSceneLoadingController>(it =>
+            (it.sceneLoader, it.targetScene, it.triggers, it.transitions) = (loader, SceneName.KippoladAtHome_indoor, [button], [curtain]));
         Stage.Run(0.1f);
 
         bell.Ring();
@@ -126,7 +129,9 @@ public sealed class SceneChangeTests : StageTest
             CurtainController curtains = root.Add<CurtainController>(it => it.animator = animator);
             SceneLoader loader = root.Add<SceneLoader>(it => it.allScenes = [new(SceneName.FunfairCapefolkHighStriker, "jollop_highStriker")]);
             back = root.Add<Button>();
-            root.Add<FunfairMinigameSceneLoadingController>(it => (it.sceneLoader, it.targetScene, it.backButtom, it.curtains) = (loader, SceneName.FunfairCapefolkHighStriker, back, curtains));
+            root.Add<FunfairMinigameSceneLoadingController>(it =>
+                (it.sceneLoader, it.targetScene, it.backButtom, it.curtains) =
+                    (loader, SceneName.FunfairCapefolkHighStriker, back, curtains));
         });
         Stage.Run(0.1f);
 

@@ -41,7 +41,8 @@ public sealed class SceneWidgetsTests : StageTest
         button.SceneObject.Add<ToggleUISetActive>(it => (it.buttons, it.objectsToToggle) = ([button], [lid]));
         ButtonEventSynthesizer finger = button.SceneObject.Add<ButtonEventSynthesizer>(it => it.button = button);
         int fired = 0;
-        using IDisposable once = button.SceneObject.Add<UIButtonInputEmitter>(it => (it.button, it.onePress) = (button, true)).Triggered.Subscribe(_ => fired++);
+        using IDisposable once =
+            button.SceneObject.Add<UIButtonInputEmitter>(it => (it.button, it.onePress) = (button, true)).Triggered.Subscribe(_ => fired++);
         Stage.Step();
         finger.SynthesizeClick();
         Assert.False(lid.ActiveSelf);
@@ -54,10 +55,13 @@ public sealed class SceneWidgetsTests : StageTest
     {
         SceneObject lid = Scene.Create("Lid");
         lid.Add<InitialStateSetActive>(it => it.initialState = InitialStateSetActive.InitialState.Inactive);
-        DeviceBasedUISetActive[] badges = [.. Enum.GetValues<DeviceBasedUISetActive.PlatformType>().Select(kind => Scene.Create($"{kind}").Add<DeviceBasedUISetActive>(it => it.platform = kind))];
+        DeviceBasedUISetActive[] badges =
+            [.. Enum.GetValues<DeviceBasedUISetActive.PlatformType>()
+                .Select(kind => Scene.Create($"{kind}").Add<DeviceBasedUISetActive>(it => it.platform = kind))];
         Stage.Step();
         Assert.False(lid.ActiveSelf);
-        Assert.Equal(["AndroidAny", "Google"], badges.Where(static badge => badge.SceneObject.ActiveSelf).Select(static badge => badge.SceneObject.Name));
+        Assert.Equal(["AndroidAny", "Google"],
+            badges.Where(static badge => badge.SceneObject.ActiveSelf).Select(static badge => badge.SceneObject.Name));
     }
 
     [Theory]
@@ -66,7 +70,8 @@ public sealed class SceneWidgetsTests : StageTest
     public void What_is_on_its_way_is_announced_every_other_time(bool isAnnounced, string seen)
     {
         CanvasGroup lines = Scene.Create("Lines").Add<CanvasGroup>();
-        UIComingSoonButton button = Scene.Create("Soon").Add<UIComingSoonButton>(it => (it.thereIsAnAnnouncement, it.announcementLines) = (isAnnounced, lines));
+        UIComingSoonButton button = Scene.Create("Soon")
+            .Add<UIComingSoonButton>(it => (it.thereIsAnAnnouncement, it.announcementLines) = (isAnnounced, lines));
         Stage.Run(0.5f);
         Assert.Equal(seen, string.Join(" ", Enumerable.Range(0, 3).Select(_ =>
         {

@@ -22,7 +22,8 @@ public sealed class SkyTests : StageTest
     [Fact]
     public void What_stays_away_gets_likelier_until_it_crosses_and_hides_again()
     {
-        ScreenCrosser crosser = Scene.Create("Gull").Add<ScreenCrosser>(it => (it.chanceToAppear, it.timeBetweenAppearances, it.direction) = (0.5f, 1, Direction.RIGHT));
+        ScreenCrosser crosser = Scene.Create("Gull")
+            .Add<ScreenCrosser>(it => (it.chanceToAppear, it.timeBetweenAppearances, it.direction) = (0.5f, 1, Direction.RIGHT));
         Stage.Step();
         Rng.Source.SetNext(0.55, 0.65, 0.65);
 

@@ -48,7 +48,8 @@ public sealed class MissionTriggerTests : CastingTest
         Func<int> anchors = Count(New<AnchorsInViewMissionTriggerSource>(it =>
             (it.objectWithAnchoringComponent, it.anchors, it.mainCamera) = (balloon.SceneObject, ["base", "drag"], Camera)));
         int seen = 0;
-        New<PositionCameOnScreenTrigger>(it => (it.targets, it.throttleTrigger) = ([balloon.Transform, balloon.Transform], 0.5f)).Triggered.Subscribe(_ => seen++);
+        New<PositionCameOnScreenTrigger>(it =>
+            (it.targets, it.throttleTrigger) = ([balloon.Transform, balloon.Transform], 0.5f)).Triggered.Subscribe(_ => seen++);
         foreach ((float x, int times) in ((float, int)[])[(90, 0), (0, 1), (1, 1), (90, 1), (0, 2)])
         {
             balloon.Transform.Position = new Vector3(x, 0, 0);
@@ -81,7 +82,8 @@ public sealed class MissionTriggerTests : CastingTest
         MonoActor bell = AddActor("Bell", Vector3.Zero);
         SceneObject taps = PlaySet.Carrier<TappedObjectsMissionTriggerSource>(it => it.tappableObjects.Add(bell.SceneObject));
         var mission = New<Mission>();
-        New<WeightedRandomTriggerableMissionActivator>(it => (it.triggerSourceObject, it.missionObject, it.baseChanceToTrigger) = (taps, mission.SceneObject, 0));
+        New<WeightedRandomTriggerableMissionActivator>(it =>
+            (it.triggerSourceObject, it.missionObject, it.baseChanceToTrigger) = (taps, mission.SceneObject, 0));
         Stage.Step();
         for (int tap = 0; tap < 3; tap++)
         {

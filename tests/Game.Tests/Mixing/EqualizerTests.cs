@@ -10,7 +10,9 @@ public sealed class EqualizerTests : MixerTest
     {
         AudioAnalyzer analyzer = Room.Create("Analyzer").Add<AudioAnalyzer>(it =>
             (it.useSoundGroup, it.useMixerController, it.optionalMixerControllerObject) = (false, true, Mixer.SceneObject));
-        AudioAnalyzerEqualizerBand[] bars = [.. Enumerable.Range(0, 6).Select(i => AddBox($"Bar {i}").Add<AudioAnalyzerEqualizerBand>(it => (it.spectrum, it.band) = (analyzer, i)))];
+        AudioAnalyzerEqualizerBand[] bars =
+            [.. Enumerable.Range(0, 6)
+                .Select(i => AddBox($"Bar {i}").Add<AudioAnalyzerEqualizerBand>(it => (it.spectrum, it.band) = (analyzer, i)))];
         Stage.Run(2);
 
         // A tone of 3000 hertz lies in the last band.

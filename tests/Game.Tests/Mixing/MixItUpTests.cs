@@ -59,7 +59,8 @@ public sealed class MixItUpTests : ToyTest
     public void The_panel_slides_in_and_out_and_takes_no_order_meanwhile()
     {
         UIRect panel = Room.Create("Panel").Add<UIRect>();
-        MixItUpUIController slides = Room.Create("Slides").Add<MixItUpUIController>(it => (it.mixerView, it.rectTransform) = (panel.SceneObject, panel));
+        MixItUpUIController slides = Room.Create("Slides")
+            .Add<MixItUpUIController>(it => (it.mixerView, it.rectTransform) = (panel.SceneObject, panel));
         Assert.False(panel.SceneObject.ActiveSelf);
         slides.Show();
         slides.Hide(() => Heard.Add("early"));
@@ -73,7 +74,8 @@ public sealed class MixItUpTests : ToyTest
 
     private MixItUpMixerController AddToy()
     {
-        MixItUpPlayButton button = Room.Create("Button").Add<MixItUpPlayButton>(it => (it.playImage, it.pauseImage) = (AddBox("Play"), AddBox("Pause")));
+        MixItUpPlayButton button = Room.Create("Button")
+            .Add<MixItUpPlayButton>(it => (it.playImage, it.pauseImage) = (AddBox("Play"), AddBox("Pause")));
         return Room.Create("Toy").Add<MixItUpMixerController>(it =>
         {
             (it.playButton, it.recordTransform, it.rightHandTransform) = (button, AddBox("Record").Transform, AddBox("Hand").Transform);

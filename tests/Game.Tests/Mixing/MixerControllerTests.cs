@@ -38,7 +38,8 @@ public sealed class MixerControllerTests : MixerTest
     {
         SceneObject adapters = Room.Create("Adapters");
         adapters.Add<PitchAdapter>(it => (it.mixerControllerObject, it.propertyId) = (Mixer.SceneObject, Speed));
-        adapters.Add<HighPassAdapter>(it => (it.mixerControllerObject, it.propertyId, it.audioHighPassFilter) = (Mixer.SceneObject, Speed, Tracks[1]));
+        adapters.Add<HighPassAdapter>(it =>
+            (it.mixerControllerObject, it.propertyId, it.audioHighPassFilter) = (Mixer.SceneObject, Speed, Tracks[1]));
         adapters.Add<PlayMixerControllerOnSceneStart>(it => it.mixerControllerObject = Mixer.SceneObject);
         adapters.Add<PitchAdapter>(it => (it.mixerControllerObject, it.propertyId) = (Mixer.SceneObject, Unknown));
         Stage.Step();

@@ -99,7 +99,11 @@ public sealed class NavigationTests : NavigationTest
     public void Being_called_does_not_change_the_way_that_was_chosen_for_it()
     {
         MonoActor kippo = AddWalker("Kippo", Vector3.Zero);
-        AddActivity().navigationStrategyMappings.Add(new() { conditionObject = PlaySet.Carrier<IsLastActive>(), navigationStrategyObject = PlaySet.Carrier<Broken>() });
+        AddActivity().navigationStrategyMappings.Add(new()
+        {
+            conditionObject = PlaySet.Carrier<IsLastActive>(),
+            navigationStrategyObject = PlaySet.Carrier<Broken>()
+        });
         AddFloor();
         Stage.Step();
         Finger.Tap(Camera.WorldToScreen(new Vector3(3, 0, 0)).XY());
@@ -237,7 +241,8 @@ public sealed class NavigationTests : NavigationTest
         kippo.Get<Leap>()!.Answer.OnNext(true);
         Assert.Equal(
             (new Vector3(3, 4, 0), Vector3.One, "default", true, UseHandPolicy.Either),
-            (swing.Target!.ActorDestination, swing.Target.WebAttachPoint, swing.Target.Anchor, swing.Target.CheckCollisionAtSwingEnd, swing.Target.UseHandPolicy));
+            (swing.Target!.ActorDestination, swing.Target.WebAttachPoint, swing.Target.Anchor,
+                swing.Target.CheckCollisionAtSwingEnd, swing.Target.UseHandPolicy));
 
         // In the air there is no time to turn.
         kippo.AddTrait(inAir);
@@ -295,7 +300,8 @@ public sealed class NavigationTests : NavigationTest
 
         public bool Offer(IActor actor) => Taker.Offer(actor);
 
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
     }
 
     private abstract class Move<T, K> : Component, ITargetedEphemeralBehaviour<T, K>
@@ -304,7 +310,8 @@ public sealed class NavigationTests : NavigationTest
 
         public List<T> Goals { get; } = [];
 
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>([.. Can.JumpTo.mustHaves, .. Can.TurnTo.mustHaves, .. Can.Do("WebSwing").mustHaves]);
+        public IReadOnlySet<IBehaviourTag> Tags { get; } =
+            new HashSet<IBehaviourTag>([.. Can.JumpTo.mustHaves, .. Can.TurnTo.mustHaves, .. Can.Do("WebSwing").mustHaves]);
 
         public Observable<K> Activate(T target)
         {

@@ -14,10 +14,14 @@ public sealed class TargetSourceTests : NavigationTest
     public void Walls_and_ledges_answer_calm_taps_with_the_place_to_stand_and_floors_follow_the_finger()
     {
         SceneObject wall = AddTouchable("Wall", new Vector3(0, 2, 5), new Vector3(10, 4, 1));
-        wall.Add<RegisterableNavSurfaceData>(it => (it.surfaceType, it.colliders, it.touchInputComponent) = (SurfaceType.Wall, [wall.Get<Collider>()!], wall.Get<TouchInputComponent>()));
+        wall.Add<RegisterableNavSurfaceData>(it =>
+            (it.surfaceType, it.colliders, it.touchInputComponent) =
+                (SurfaceType.Wall, [wall.Get<Collider>()!], wall.Get<TouchInputComponent>()));
         SceneObject ledge = AddTouchable("Ledge", new Vector3(-6, 3, 0), new Vector3(2, 1, 1));
         SceneObject landing = PlaySet.Create("Landing", new Vector3(-6, 4, 0));
-        ledge.Add<RegisterableLedgeAreaNavData>(it => (it.landingAreas, it.touchInputComponent) = ([landing.Add<SphereCollider>(ball => ball.Radius = 0.1f)], ledge.Get<TouchInputComponent>()));
+        ledge.Add<RegisterableLedgeAreaNavData>(it =>
+            (it.landingAreas, it.touchInputComponent) =
+                ([landing.Add<SphereCollider>(ball => ball.Radius = 0.1f)], ledge.Get<TouchInputComponent>()));
         AddFloor();
         List<NavTargetData> walls = Listen<WallNavigationTargetSource>();
         List<NavTargetData> ledges = Listen<LedgeNavigationTargetSource>(it => it.layerMask = Layers.DefaultMask);
@@ -49,7 +53,9 @@ public sealed class TargetSourceTests : NavigationTest
     {
         SceneObject house = PlaySet.Create("House");
         SceneObject wall = AddPart("Wall", new Vector3(0, 2, 5), new Vector3(10, 4, 1));
-        wall.Add<NavSurfaceData>(it => (it.surfaceType, it.touchSensor, it.surfaceColliders) = (SurfaceType.Wall, wall.Get<TouchInputComponent>(), [wall.Get<Collider>()!]));
+        wall.Add<NavSurfaceData>(it =>
+            (it.surfaceType, it.touchSensor, it.surfaceColliders) =
+                (SurfaceType.Wall, wall.Get<TouchInputComponent>(), [wall.Get<Collider>()!]));
         SceneObject porch = AddPart("Porch", new Vector3(4, 0.1f, 0), new Vector3(3, 0.2f, 2));
         porch.Add<NavSurfaceData>(it => (it.touchSensor, it.surfaceColliders) = (porch.Get<TouchInputComponent>(), [porch.Get<Collider>()!]));
         SceneObject ledge = AddPart("Ledge", new Vector3(-6, 3, 0), new Vector3(2, 1, 1));
@@ -57,12 +63,16 @@ public sealed class TargetSourceTests : NavigationTest
         List<Transform> places = [.. new float[] { -7, -5 }.Select(x => new SceneObject("Place", house.Transform, new Vector3(x, 4, 0)).Transform)];
 
         List<NavTargetData> walls = Listen<WallSurfaceNavigationTargetSource>(it => it.wallSurfaceDataProvider = Surfaces(SurfaceType.Wall));
-        List<NavTargetData> front = Listen<BuildingWallNavigationTargetSource>(it => (it.wallTouchSensors, it.wallColliders) = ([wall.Get<TouchInputComponent>()!], [wall.Get<Collider>()!]));
+        List<NavTargetData> front =
+            Listen<BuildingWallNavigationTargetSource>(it =>
+                (it.wallTouchSensors, it.wallColliders) = ([wall.Get<TouchInputComponent>()!], [wall.Get<Collider>()!]));
         List<NavTargetData> floors = Listen<FloorSurfaceNavigationTargetSource>(it => it.floorSurfaceDataProvider = Surfaces(SurfaceType.Floor));
         List<NavTargetData> ledges = Listen<LedgeAreaNavigationTargetSource>(it => (it.layerMask, it.ledgeAreaDataProvider) =
-            (Layers.DefaultMask, PlaySet.Carrier<LedgeAreaNavDataProvider>(data => (data.navigableEnvironmentRoot, data.ledgeAreaNavDatas) = (house.Transform, house.GetAllInChildren<LedgeAreaNavData>()))));
+            (Layers.DefaultMask, PlaySet.Carrier<LedgeAreaNavDataProvider>(data =>
+                (data.navigableEnvironmentRoot, data.ledgeAreaNavDatas) = (house.Transform, house.GetAllInChildren<LedgeAreaNavData>()))));
         List<NavTargetData> balconies = Listen<BalconyLedgeNavigationTargetSource>(it => (it.layerMask, it.ledges) =
-            (Layers.DefaultMask, [new BalconyLedgeNavigationTargetSource.LedgeData { touchSensor = ledge.Get<TouchInputComponent>(), ledgePositions = places }]));
+            (Layers.DefaultMask, [new BalconyLedgeNavigationTargetSource.LedgeData { touchSensor =
+                ledge.Get<TouchInputComponent>(), ledgePositions = places }]));
         Stage.Step();
 
         Finger.Tap(wall).Tap(wall).Tap(porch).Tap(ledge);

@@ -19,7 +19,9 @@ public sealed class OlderPartsTests : BehaviourTest
         SceneObject[] effects = [.. new[] { "first", "second", "third" }.Select(name => PlaySet.Create(name))];
         Array.ForEach(effects, effect => effect.Add<Tells>(it => it.told = told));
         SceneObject toy = AddToy(0);
-        toy.Add<TappedTriggerableEffectTrigger>(it => (it.animatedTimeoutObject, it.additionalAnimatedTimeoutObjects, it.lockoutDuration) = (effects[0], [effects[1], effects[2]], 1));
+        toy.Add<TappedTriggerableEffectTrigger>(it =>
+            (it.animatedTimeoutObject, it.additionalAnimatedTimeoutObjects, it.lockoutDuration) =
+                (effects[0], [effects[1], effects[2]], 1));
         SceneObject dead = AddToy(2);
         dead.Add<TappedTriggerableEffectTrigger>(it => (it.animatedTimeoutObject, it.tapLimit) = (effects[0], 0));
         Stage.Step();
@@ -153,7 +155,13 @@ public sealed class OlderPartsTests : BehaviourTest
     {
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
         Animator animator = kippo.Get<AnimatorComponent>()!.Animator;
-        ISimpleBehaviour reaction = Give<ISimpleBehaviour>(kippo, new SimpleTriggeredAnimationBehaviourSo { reaction = new() { reactionTrigger = "Act", stopTrigger = "StopAct", blackListOfStates = ["Body.Walk"] } });
+        ISimpleBehaviour reaction =
+            Give<ISimpleBehaviour>(kippo,
+                new SimpleTriggeredAnimationBehaviourSo
+                {
+                    reaction =
+                    new() { reactionTrigger = "Act", stopTrigger = "StopAct", blackListOfStates = ["Body.Walk"] }
+                });
         Stage.Step();
         Assert.Equal("Idle", Tap());
         reaction.Activate();
@@ -189,7 +197,9 @@ public sealed class OlderPartsTests : BehaviourTest
         IdleActivity.SceneObject.Add<TapBehavioursActivityComponent>(it =>
         {
             (it.eatWhenHoldingFood, it.foodPropType) = (true, food);
-            it.randomBehavioursFallback = [new() { behaviourDescriptor = Can.Do("Laugh") }, new() { behaviourDescriptor = Can.Do("Wave") }, new() { behaviourDescriptor = Can.Do("Fly") }];
+            it.randomBehavioursFallback =
+                [new() { behaviourDescriptor = Can.Do("Laugh") }, new() { behaviourDescriptor = Can.Do("Wave") },
+                    new() { behaviourDescriptor = Can.Do("Fly") }];
         });
         Stage.Run(0.5f);
         for (int i = 0; i < 4; i++)

@@ -15,7 +15,8 @@ public sealed class SharedTypesTests : BehaviourTest
     {
         MonoActor thudd = AddPerformer("Thudd", Vector3.Zero, performer => performer.Add<ActorInventoryActivity>());
         MonoActor bomb = AddActor("Bomb", new Vector3(3, 0, 0));
-        IHoldActorBehaviour hold = Give<IHoldActorBehaviour>(thudd, new TargetedHoldBehaviourSo { pegToHoldMapping = new PegToHoldMapping { holdId = Hand } });
+        IHoldActorBehaviour hold =
+            Give<IHoldActorBehaviour>(thudd, new TargetedHoldBehaviourSo { pegToHoldMapping = new PegToHoldMapping { holdId = Hand } });
         IInventoryComponent hands = thudd.GetActorComponent<IInventoryComponent>()!;
         List<string> told = [];
         hands.PeggedStream().Subscribe(held => told.Add($"took {held.Item1.Name}"));
@@ -50,7 +51,8 @@ public sealed class SharedTypesTests : BehaviourTest
         Stage.Run(0.5f);
 
         Assert.Equal(3, landed);
-        Assert.All(blocks.Select((block, floor) => (block, floor)), it => Assert.True(Vector3.Distance(it.block.GetPosition("base"), new Vector3(2, 0.5f + it.floor, 1)) < 0.01f));
+        Assert.All(blocks.Select((block, floor) => (block, floor)),
+            it => Assert.True(Vector3.Distance(it.block.GetPosition("base"), new Vector3(2, 0.5f + it.floor, 1)) < 0.01f));
         house.Clear();
         Stage.Step();
         Assert.True(house.IsEmpty && blocks.All(block => block.IsDestroyed));
@@ -98,7 +100,8 @@ public sealed class SharedTypesTests : BehaviourTest
         Transform row = PlaySet.Create("Row").Transform;
         New<AttributeSlider>(it => (it.attribute, it.slider) = (health, bar));
         New<AttributeSFX>(it => (it.attribute, it.attributeLoweredCustomEvent) = (health, "ouch"));
-        New<AttributeSpriteBasedIndication>(it => (it.attribute, it.activeSprite, it.inactiveSprite, it.attributeUnitPrefab, it.layoutParent) = (health, lit, dark, heart, row));
+        New<AttributeSpriteBasedIndication>(it =>
+            (it.attribute, it.activeSprite, it.inactiveSprite, it.attributeUnitPrefab, it.layoutParent) = (health, lit, dark, heart, row));
         Stage.Step();
         Assert.Equal((1, 4), (bar.Value, LitHearts()));
 
@@ -118,8 +121,10 @@ public sealed class SharedTypesTests : BehaviourTest
         SceneObject block = PlaySet.Create("Block", new Vector3(-3, 0, 0));
         return block.Add<AnchoringComponent>(anchoring =>
         {
-            anchoring.positions["base"] = new PegProperties { pegTransform = new SceneObject("Base", block.Transform, new Vector3(0, -0.5f, 0)).Transform };
-            anchoring.positions["top"] = new PegProperties { pegTransform = new SceneObject("Top", block.Transform, new Vector3(0, 0.5f, 0)).Transform };
+            anchoring.positions["base"] =
+                new PegProperties { pegTransform = new SceneObject("Base", block.Transform, new Vector3(0, -0.5f, 0)).Transform };
+            anchoring.positions["top"] =
+                new PegProperties { pegTransform = new SceneObject("Top", block.Transform, new Vector3(0, 0.5f, 0)).Transform };
         });
     }
 
@@ -133,6 +138,7 @@ public sealed class SharedTypesTests : BehaviourTest
 
     private sealed class Bystander : IActivity
     {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
     }
 }

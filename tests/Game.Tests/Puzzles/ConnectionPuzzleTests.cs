@@ -97,7 +97,8 @@ public sealed class ConnectionPuzzleTests : ToyTest
         LaserReflectionPuzzlePiece mirror = AddPiece<LaserReflectionPuzzlePiece>(it =>
         {
             Transform target = Room.Create("Target").Transform;
-            it.rotationMappings = [new() { rotation = default, reflectionTarget = target }, new() { rotation = new(0, 90, 0), reflectionTarget = target, isCorrect = true }];
+            it.rotationMappings = [new() { rotation = default, reflectionTarget = target },
+                new() { rotation = new(0, 90, 0), reflectionTarget = target, isCorrect = true }];
         });
         LaserBlockerPuzzlePiece blocker = AddPiece<LaserBlockerPuzzlePiece>(it =>
         {
@@ -146,7 +147,8 @@ public sealed class ConnectionPuzzleTests : ToyTest
         pipes.Add(made.Add<PipePuzzlePiece>(it =>
         {
             (it.interactionPoint, it.flowSprite) = (made.Transform, made.Find("Flow"));
-            it.rotationMappings = [.. new float[] { 0, 90, 180, 270 }.Select(turn => new PipePuzzlePiece.RotationMapping { rotation = new(0, 0, turn), isCorrect = turn == 90 })];
+            it.rotationMappings = [.. new float[] { 0, 90, 180, 270 }
+                .Select(turn => new PipePuzzlePiece.RotationMapping { rotation = new(0, 0, turn), isCorrect = turn == 90 })];
         }));
         Stage.Step();
         return pipes[^1];

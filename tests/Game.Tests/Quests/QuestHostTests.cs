@@ -110,7 +110,8 @@ public sealed class QuestHostTests : CastingTest
     {
         PlannedQuest quest = AddQuest();
         SceneObject filter = PlaySet.FilterFor(wanted);
-        var driver = New<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject, it.allowCasting) = (quest.SceneObject, filter, false));
+        var driver = New<OfferableQuestDriverActivity>(it =>
+            (it.rootQuestObject, it.actorFilterObject, it.allowCasting) = (quest.SceneObject, filter, false));
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, wanted);
         MonoActor twirlo = AddActor("Twirlo", Vector3.Zero);
         Stage.Step();

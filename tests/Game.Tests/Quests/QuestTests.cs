@@ -190,7 +190,8 @@ public sealed class QuestTests : CastingTest
         SceneObject driver = PlaySet.Carrier<OfferableQuestDriverActivity>(it =>
             (it.rootQuestObject, it.actorFilterObject) = (impossible.SceneObject, PlaySet.Carrier<SpecificActorsFilter>()));
         SceneObject offer = PlaySet.Carrier<OfferToActivityQuest>(it => it.offerableActivityObject = driver);
-        Assert.Equal([QuestReturn.TryToRecast], ResultsOf(New<ExecuteFirstThatCanPerformQuest>(it => it.quests = [impossible.SceneObject, offer]), kippo));
+        Assert.Equal([QuestReturn.TryToRecast],
+            ResultsOf(New<ExecuteFirstThatCanPerformQuest>(it => it.quests = [impossible.SceneObject, offer]), kippo));
         Assert.Equal([QuestReturn.Interrupted], ResultsOf(New<ExecuteFirstThatCanPerformQuest>(it => it.quests = [impossible.SceneObject]), kippo));
     }
 

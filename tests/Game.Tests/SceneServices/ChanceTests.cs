@@ -12,7 +12,11 @@ public sealed class ChanceTests : StageTest
     public void Weights_decide_what_is_drawn(double draw, int weight)
     {
         SerializedWeightedItem<string>[] items = [new() { item = "never" }, new() { item = "2", weight = 2 }, new() { item = "3", weight = 3 }];
-        var list = new WeightedList<string> { values = [.. items.Select(item => new WeightedObject<string> { element = item.item, weight = item.weight })] };
+        var list = new WeightedList<string>
+        {
+            values = [.. items.Select(item =>
+            new WeightedObject<string> { element = item.item, weight = item.weight })]
+        };
 
         Rng.Source.SetNext(draw, draw);
         Assert.Equal($"{weight}", RandomiserUtilities.WeightedResult(items)!.Item);

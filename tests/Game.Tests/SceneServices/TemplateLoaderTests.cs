@@ -20,7 +20,8 @@ public sealed class TemplateLoaderTests : StageTest
     [Fact]
     public void Each_subscriber_gets_a_piece_of_its_own_until_the_loader_ends()
     {
-        Observable<PrefabLoadResponse> load = loader.InstantiateAssetReferenceStream(Road, new InstantiationParameters(Vector3.UnitX, Quaternion.Identity));
+        Observable<PrefabLoadResponse> load =
+            loader.InstantiateAssetReferenceStream(Road, new InstantiationParameters(Vector3.UnitX, Quaternion.Identity));
         load.Subscribe(answers.Add);
         load.Subscribe(answers.Add);
         load.Subscribe(answers.Add).Dispose();

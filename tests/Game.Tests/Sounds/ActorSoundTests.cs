@@ -40,7 +40,10 @@ public sealed class ActorSoundTests : CastingTest
         var voice = new SoundMapCollectionSo { Name = "Crowd_soundMapCollection" };
         voice.Add(new SoundMapSo { Name = "yelp", soundId = SoundIds.Yelp, customEvent = "yelp" });
         AddBank("yelp");
-        SoundComponent[] crowd = [.. Enumerable.Range(0, 5).Select(i => AddActor($"Bystander {i}", default, it => it.Add<SoundComponent>(own => own.collection = voice)).Get<SoundComponent>()!)];
+        SoundComponent[] crowd =
+            [.. Enumerable.Range(0, 5)
+                .Select(i => AddActor($"Bystander {i}", default, it => it.Add<SoundComponent>(own => own.collection = voice))
+                    .Get<SoundComponent>()!)];
         Stage.Step();
         List<double> heard = ListenFrom(Time.Now);
         Array.ForEach(crowd, someone => someone.PlaySoundOnSelf(SoundIds.Yelp));
@@ -63,17 +66,18 @@ public sealed class ActorSoundTests : CastingTest
     [Theory]
     [InlineData(false, "hey hum bye")]
     [InlineData(true, "hey hum hum hum bye")]
-    public void A_state_sounds_at_its_moments_once_or_in_each_round(bool inEachRound, string heard) => Assert.Equal(heard, Play(new ValorixAnimatorStateSounds
-    {
-        RetriggerWhenStateLoops = inEachRound,
-        playEnterSound = true,
-        enterSoundId = Hey,
-        playAnimTimeSound = true,
-        whenToStartSound = 0.5f,
-        TimedSoundId = Hum,
-        playExitSound = true,
-        exitSoundId = Bye,
-    }));
+    public void A_state_sounds_at_its_moments_once_or_in_each_round(bool inEachRound, string heard) =>
+        Assert.Equal(heard, Play(new ValorixAnimatorStateSounds
+        {
+            RetriggerWhenStateLoops = inEachRound,
+            playEnterSound = true,
+            enterSoundId = Hey,
+            playAnimTimeSound = true,
+            whenToStartSound = 0.5f,
+            TimedSoundId = Hum,
+            playExitSound = true,
+            exitSoundId = Bye,
+        }));
 
     [Fact]
     public void Only_so_many_of_several_sounds_play_and_a_stop_before_the_start_is_an_error()
@@ -87,7 +91,14 @@ public sealed class ActorSoundTests : CastingTest
             whenToStartMultiSound3 = 0.6f,
             MultiSoundsTimedId = Hum,
         }));
-        Assert.Equal("", Play(new ValorixAnimatorStateSounds { playAnimTimeSound = true, useStopTime = true, whenToStartSound = 0.6f, whenToStopSound = 0.2f, TimedSoundId = Hum }));
+        Assert.Equal("", Play(new ValorixAnimatorStateSounds
+        {
+            playAnimTimeSound = true,
+            useStopTime = true,
+            whenToStartSound = 0.6f,
+            whenToStopSound = 0.2f,
+            TimedSoundId = Hum
+        }));
         Assert.Equal("Stop time must be greater than start time when Use Stop Time is selected.", Assert.Single(TakeErrors()));
     }
 
@@ -98,7 +109,14 @@ public sealed class ActorSoundTests : CastingTest
     {
         AddBank("humming", loop: true);
         SceneObject fridge = New<SoundIdMapping>(it => it.soundMappings.Add(new SoundMapping { id = Hum, soundGroup = "humming" })).SceneObject;
-        Animator animator = Animate(fridge, new ValorixAnimatorStateSounds { SoundFollowsObject = follows, playEnterSound = true, stopEnterSoundOnExit = true, enterSoundId = Hum });
+        Animator animator = Animate(fridge,
+            new ValorixAnimatorStateSounds
+            {
+                SoundFollowsObject = follows,
+                playEnterSound = true,
+                stopEnterSoundOnExit = true,
+                enterSoundId = Hum
+            });
         Stage.Run(0.5f);
         Assert.Single(Stage.Get<SoundSystem>().Playing);
         animator.SetTrigger("Rest");
@@ -108,7 +126,11 @@ public sealed class ActorSoundTests : CastingTest
 
     private void AddBank(string group, bool loop = false)
     {
-        var bank = new SoundBank { groups = { [group] = new SoundGroupData { clips = [group], loop = loop } }, events = { [group] = [new PlaySound { group = group }] } };
+        var bank = new SoundBank
+        {
+            groups = { [group] = new SoundGroupData { clips = [group], loop = loop } },
+            events = { [group] = [new PlaySound { group = group }] }
+        };
         bank.Add(AudioClip.FromSamples(group, new float[48000], 48000));
         Stage.Get<SoundSystem>().Add(bank);
     }

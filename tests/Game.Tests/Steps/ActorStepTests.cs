@@ -27,7 +27,8 @@ public sealed class ActorStepTests : CastingTest
     [Fact]
     public void It_does_one_of_several_things_and_never_the_same_twice_in_a_row()
     {
-        MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => Array.ForEach(["Hop", "Spin"], name => template.Add<Trick>(it => it.tag = name)));
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero,
+            template => Array.ForEach(["Hop", "Spin"], name => template.Add<Trick>(it => it.tag = name)));
         Trick[] tricks = [.. kippo.SceneObject.GetAll<Trick>()];
         var either = New<DoRandomBehaviourActorAction>(it => (it.behaviours, it.nonRepeating) = ([Can.Do("Hop"), Can.Do("Spin")], true));
         var only = New<DoRandomBehaviourActorAction>(it => (it.behaviours, it.nonRepeating) = ([Can.Do("Hop")], true));

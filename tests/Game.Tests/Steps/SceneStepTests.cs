@@ -19,7 +19,9 @@ public sealed class SceneStepTests : ToyTest
         SceneObject lamp = AddBox("Lamp");
         lamp.SetActive(false);
         List<SceneObject> steps = [Wait(1), Step<ActivateObjectsAction>(it => it.objects = [lamp]), Wait(0.5f)];
-        IAction all = (isTogether ? Step<SimultaneousAction>(it => it.actionObjects = steps) : Step<SequenceAction>(it => it.actionObjects = steps)).Get<IAction>()!;
+        IAction all = (isTogether
+            ? Step<SimultaneousAction>(it => it.actionObjects = steps) : Step<SequenceAction>(it => it.actionObjects = steps))
+            .Get<IAction>()!;
         Stage.Step();
         all.ActionStream().Subscribe(_ => Heard.Add("done"));
         Assert.Equal(isTogether, lamp.ActiveSelf);
@@ -50,7 +52,8 @@ public sealed class SceneStepTests : ToyTest
         SceneObject bar = AddBox("Bar", x: 3);
         button.Add<DoActionOnTrigger>(it => it.actionObject = Step<SequenceAction>(row => row.actionObjects =
         [
-            Step<TweenTransformPositionToTarget>(move => (move.tweenTransform, move.targetPosition, move.tweenDuration) = (bar.Transform, new Vector3(3, 1, 0), 0.2f)),
+            Step<TweenTransformPositionToTarget>(move =>
+                (move.tweenTransform, move.targetPosition, move.tweenDuration) = (bar.Transform, new Vector3(3, 1, 0), 0.2f)),
             Wait(1),
             Step<PlaySoundGroupsAction>(play => play.soundGroups = [AddSound("ding")]),
         ]));

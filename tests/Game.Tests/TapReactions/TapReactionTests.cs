@@ -73,7 +73,8 @@ public sealed class TapReactionTests : CastingTest
         MonoActor kippo = AddJoker();
         kippo.Get<Joke>()!.IsBroken = true;
         SceneObject broken = PlaySet.Carrier<Ride>(it => it.IsBroken = true);
-        AddReactions(isOffered ? New<OfferToActivityTapReaction>(it => it.offerableActivityObject = broken) : New<BasicTapReaction>(it => it.behaviourDescriptor = Can.Do(nameof(Joke))));
+        AddReactions(isOffered ? New<OfferToActivityTapReaction>(it => it.offerableActivityObject = broken) : New<BasicTapReaction>(it =>
+            it.behaviourDescriptor = Can.Do(nameof(Joke))));
         Stage.Run(0.5f);
         Finger.Tap(kippo).Tap(kippo);
         Assert.Equal(2, TakeErrors().Length);
@@ -178,6 +179,7 @@ public sealed class TapReactionTests : CastingTest
             return false;
         }
 
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(true, actor);
     }
 }

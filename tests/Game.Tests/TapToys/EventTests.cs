@@ -49,7 +49,8 @@ public sealed class EventTests : ToyTest
     [Fact]
     public void Timers_add_up_until_they_are_stopped()
     {
-        TimedEvent timer = Room.Create("Clock").Add<TimedEvent>(made => (made.timerValue, made.repeating, made.onTimerComplete) = (2, true, Say("tick")));
+        TimedEvent timer = Room.Create("Clock")
+            .Add<TimedEvent>(made => (made.timerValue, made.repeating, made.onTimerComplete) = (2, true, Say("tick")));
         timer.OneShotTimer(5);
         Stage.Run(4.9f);
         Assert.Empty(Heard);
@@ -71,7 +72,8 @@ public sealed class EventTests : ToyTest
     [InlineData(0)]
     public void A_timer_can_be_stopped_by_its_own_event(float seconds)
     {
-        TimedEvent timer = Room.Create("Clock").Add<TimedEvent>(made => (made.timerValue, made.repeating, made.onTimerComplete) = (seconds, true, Say("tick")));
+        TimedEvent timer = Room.Create("Clock")
+            .Add<TimedEvent>(made => (made.timerValue, made.repeating, made.onTimerComplete) = (seconds, true, Say("tick")));
         timer.onTimerComplete.Call(timer, own => own.StopTimer());
         timer.StartTimer();
         Stage.Run(2);
@@ -141,7 +143,9 @@ public sealed class EventTests : ToyTest
     public void A_counter_stops_at_its_limit_and_says_so()
     {
         Label label = Room.Create("Menu").Add<Canvas>().AddElement<Label>("Count", new Vector2(100, 50));
-        SimpleCounter_Text counter = label.SceneObject.Add<SimpleCounter_Text>(made => (made.useMax, made.optionalMax, made.maximumReached) = (true, 3, Say("full")));
+        SimpleCounter_Text counter =
+            label.SceneObject.Add<SimpleCounter_Text>(made =>
+                (made.useMax, made.optionalMax, made.maximumReached) = (true, 3, Say("full")));
         for (int i = 0; i < 4; i++)
         {
             counter.Change(1);

@@ -91,7 +91,8 @@ public sealed class MotionTests : ToyTest
     public void Steady_motions_go_on_until_they_are_stopped()
     {
         SceneObject swing = AddBox("Swing", 1);
-        SimplePingpongPosition toAndFro = swing.Add<SimplePingpongPosition>(made => (made.onStart, made.speed, made.targetOffset) = (true, 1, new Vector3(0, 2, 0)));
+        SimplePingpongPosition toAndFro =
+            swing.Add<SimplePingpongPosition>(made => (made.onStart, made.speed, made.targetOffset) = (true, 1, new Vector3(0, 2, 0)));
         SceneObject wheel = AddBox("Wheel");
         SimpleRotater spin = wheel.Add<SimpleRotater>(made => (made.onStart, made.localAxis) = (true, Vector3.UnitZ));
         SimpleMover drift = wheel.Add<SimpleMover>(made => (made.move, made.direction) = (false, Vector3.UnitX));

@@ -94,7 +94,8 @@ public sealed class ToyTests : ToyTest
         SceneObject pond = AddBox("Pond", 2);
         var touch = pond.Add<TouchInputComponent>();
         var surface = pond.Add<BoxCollider>();
-        var drops = new SceneObject("Drops").Add<ParticleSystem>(made => (made.bursts, made.lifetime, made.speed) = ([new ParticleBurst(5)], 0.5f, 0));
+        var drops = new SceneObject("Drops")
+            .Add<ParticleSystem>(made => (made.bursts, made.lifetime, made.speed) = ([new ParticleBurst(5)], 0.5f, 0));
         Room.Create("Effects").Add<OnTouchEffectsTriggerer>(made =>
         {
             (made.touchComponents, made.colliders, made.particles, made.soundGroups) = ([touch], [surface], [drops], ["splash"]);

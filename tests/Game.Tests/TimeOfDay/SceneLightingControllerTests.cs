@@ -51,5 +51,13 @@ public sealed class SceneLightingControllerTests : StageTest
     }
 
     private static SceneLightingSettings Mood(DayNightCycle time, Color color) =>
-        new() { Name = $"{time}", dayNightCycle = time, topColor = color, bottomColor = color, spriteTintColor = color, hasMoon = time == DayNightCycle.Night };
+        new()
+        {
+            Name = $"{time}",
+            dayNightCycle = time,
+            topColor = color,
+            bottomColor = color,
+            spriteTintColor = color,
+            hasMoon = time == DayNightCycle.Night
+        };
 }

@@ -20,7 +20,8 @@ public sealed class AtHomeTests : CastingTest
     public void Heroes_dance_on_their_spots_until_the_last_one_is_taken_away()
     {
         DanceActivity disco = AddDisco(spots: 2);
-        MonoActor[] heroes = [AddActor("A", new Vector3(-2, 0, 0), hero), AddActor("B", new Vector3(0, 0, 0), hero), AddActor("C", new Vector3(2, 0, 0), hero)];
+        MonoActor[] heroes = [AddActor("A", new Vector3(-2, 0, 0), hero), AddActor("B", new Vector3(0, 0, 0), hero),
+            AddActor("C", new Vector3(2, 0, 0), hero)];
         AddActor("Bystander", new Vector3(4, 0, 0));
 
         disco.MusicToggle();
@@ -59,7 +60,8 @@ public sealed class AtHomeTests : CastingTest
     {
         var eaten = AddActor("Apple", Vector3.Zero);
         MonoSnapPeg peg = AddPeg(new Vector3(3, 1, 0));
-        KAH_RecurringPropPoint point = PlaySet.Create("Point").Add<KAH_RecurringPropPoint>(it => (it.onStart, it.actor, it.snapPeg) = (true, eaten, peg));
+        KAH_RecurringPropPoint point = PlaySet.Create("Point")
+            .Add<KAH_RecurringPropPoint>(it => (it.onStart, it.actor, it.snapPeg) = (true, eaten, peg));
         Stage.Run(0.1f);
         IActor first = peg.PeggedActors.Value!;
         Assert.True(Casting.IsOwner(first, point));
@@ -182,7 +184,8 @@ public sealed class AtHomeTests : CastingTest
             (it.mainMenuScene, it.inAir, it.camTarget, it.camFollowTarget) = ("MainMenu", inAir, view, view.Transform);
             (it.startCameraPos, it.endCameraPos) = (Point(0, 5), Point(0, 2));
             it.navStrategy.targetObject = PlaySet.Create("Way").Add<T>();
-            it.actorWaypoints = [new ActorWaypointsVo { actor = new CachedComponent<IActor> { targetObject = kippo }, activeActor = true, waypoints = [Point(-6, 5), Point(-3, 4), Point(2, 3)] }];
+            it.actorWaypoints = [new ActorWaypointsVo { actor = new CachedComponent<IActor> { targetObject = kippo }, activeActor = true,
+                waypoints = [Point(-6, 5), Point(-3, 4), Point(2, 3)] }];
         });
     }
 
@@ -257,7 +260,8 @@ public sealed class AtHomeTests : CastingTest
         public bool CanCast(IActor actor) => false;
 
         public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) =>
-            actor.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(target.NavTargetPos, 0.5f, Ease.Linear, false, "default", PathType.Linear, false).Select(_ => true);
+            actor.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(target.NavTargetPos, 0.5f, Ease.Linear, false, "default",
+                PathType.Linear, false).Select(_ => true);
     }
 
     private sealed class Odyssey : Component, INavigationStrategy

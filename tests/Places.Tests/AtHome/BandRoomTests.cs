@@ -115,7 +115,8 @@ public sealed class BandRoomTests : PlaceTest
     {
         MonoActor[] heroes = [.. Heroes];
         float nearest = float.MaxValue;
-        Stage.On(FramePhase.Draw, () => nearest = heroes.Min(one => heroes.Where(other => other != one && other.Place().Y < 0.1f && one.Place().Y < 0.1f)
+        Stage.On(FramePhase.Draw,
+            () => nearest = heroes.Min(one => heroes.Where(other => other != one && other.Place().Y < 0.1f && one.Place().Y < 0.1f)
             .Select(other => Vector3.Distance(one.Place(), other.Place())).Append(nearest).Min()));
         Finger.Tap(Thing("Boom box")).Wait(7);
         Assert.All(heroes, hero => Assert.True(hero.Has(Traits.Dancing)));
@@ -194,7 +195,8 @@ public sealed class BandRoomTests : PlaceTest
         Finger.Tap(Thing("Microphone stand")).Wait(2);
         Finger.Drag(Thing("Driftwing_Character"), Thing("Microphone stand"), 0.4f).Wait(4);
         Assert.True(Thing("Driftwing_Character").Get<MonoActor>()!.Has(Traits.Singing));
-        Assert.All(Heroes.Where(hero => !hero.Has(Traits.Singing)), hero => Assert.True(Vector3.Distance(hero.Place(), Thing("Driftwing_Character").Transform.Position) > 0.8f));
+        Assert.All(Heroes.Where(hero => !hero.Has(Traits.Singing)),
+            hero => Assert.True(Vector3.Distance(hero.Place(), Thing("Driftwing_Character").Transform.Position) > 0.8f));
     }
 
     [Fact]
@@ -247,5 +249,6 @@ public sealed class BandRoomTests : PlaceTest
     private bool IsHeard(string group) => Stage.Get<SoundSystem>().FindGroup(group)!.IsPlaying;
 
     private float Loudness(string group) =>
-        Stage.Get<SoundSystem>().Playing.Where(sound => sound.IsPlaying && sound.Clip.Name.EndsWith(group, StringComparison.Ordinal)).Select(sound => sound.Volume).DefaultIfEmpty().Max();
+        Stage.Get<SoundSystem>().Playing.Where(sound => sound.IsPlaying && sound.Clip.Name.EndsWith(group, StringComparison.Ordinal))
+            .Select(sound => sound.Volume).DefaultIfEmpty().Max();
 }

@@ -87,7 +87,9 @@ public sealed class GardenSceneTests : PlaceTest
     {
         Enter();
         int answers = 0;
-        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("letter_box", StringComparison.Ordinal)).Subscribe(_ => answers++);
+        using IDisposable listening =
+            Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("letter_box", StringComparison.Ordinal))
+                .Subscribe(_ => answers++);
         Finger.Tap(Garden.Find("Letter box")!);
         Assert.Equal(1, answers);
         Assert.True(Happens(() => answers == 2, 4));
@@ -97,7 +99,8 @@ public sealed class GardenSceneTests : PlaceTest
     public void Heroes_throw_from_their_seats_and_let_a_sleeper_sleep()
     {
         Enter();
-        ComposablePeggedActivity[] seats = [.. new[] { "Hammock", "Garden chair", "Blue chair" }.Select(name => Garden.Find(name)!.Get<ComposablePeggedActivity>()!)];
+        ComposablePeggedActivity[] seats =
+            [.. new[] { "Hammock", "Garden chair", "Blue chair" }.Select(name => Garden.Find(name)!.Get<ComposablePeggedActivity>()!)];
         for (int i = 0; i < seats.Length; i++)
         {
             Assert.True(seats[i].Offer(Heroes[i]));

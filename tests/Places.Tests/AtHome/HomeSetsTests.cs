@@ -19,7 +19,8 @@ public sealed class HomeSetsTests : StageTest
         AssertWay(start, garden.BandRoom.Find("Doorway")!.Transform.Position);
         AssertWay(start, garden.House.Find("Door")!.Transform.Position + new Vector3(0.5f, 0, -1.2f));
         AssertWay(start, garden.ToyBox.Transform.Position - new Vector3(0, 0, 1.2f));
-        foreach ((SceneObject owner, string perch) in ((SceneObject, string)[])[(garden.Gateway, "Perch"), (garden.TreeHouse, "High perch"), (garden.House, "Roof perch")])
+        foreach ((SceneObject owner, string perch) in ((SceneObject, string)[])[(garden.Gateway, "Perch"), (garden.TreeHouse, "High perch"),
+            (garden.House, "Roof perch")])
         {
             Vector3 place = owner.Find(perch)!.Transform.Position;
             Assert.True(Stage.Get<PhysicsWorld>().Raycast(new Ray(place + new Vector3(0, 0.5f, 0), -Vector3.UnitY), out _, 20), perch);

@@ -21,12 +21,16 @@ public sealed class BuildingTests : PlaceTest
         MonoActor guest = scene.FindAll<BapComposableFirstStructures>().Single().attachedActorMappings.Single().actor!;
         Assert.True(guest.Has(Traits.OnBricks) && guest.Place().Y > 1.5f, $"{guest.Place()}");
         guest.DestroyIt();
-        Assert.Equal(2, wall.spawnedBricks.Count(brick => !brick.CurrentlyPegging && ScreenPlaces.TryFindTouchable(brick.shellRenderer!.SceneObject, out _)));
+        Assert.Equal(2, wall.spawnedBricks.Count(brick => !brick.CurrentlyPegging
+            && ScreenPlaces.TryFindTouchable(brick.shellRenderer!.SceneObject, out _)));
         wall.hooverOnlyVisible = false;
         Sweep();
     }
 
-    /// <summary>Again and again: a tower, a bridge and a house, friends on and in them, and all is taken apart and swept away again. Each child has luck of its own.</summary>
+    /// <summary>
+    /// Again and again: a tower, a bridge and a house, friends on and in them, and all is taken apart and swept away again. Each child has
+    /// luck of its own.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -54,8 +58,11 @@ public sealed class BuildingTests : PlaceTest
     [Fact]
     public void Bricks_that_stand_there_from_the_start_go_along_with_the_lowest()
     {
-        List<BuildYourOwnBrick> bricks = [.. Enumerable.Range(0, 5).Select(_ => Two.MakeTemplate().Spawn(wall.unpeggedParent).Get<BuildYourOwnBrick>()!)];
-        scene.Create("First structure").Add<BapFirstStructure>(it => (it.unpeggedParent, it.gridScale, it.byoController, it.bricks) = (wall.unpeggedParent, wall.gridScale, wall, bricks));
+        List<BuildYourOwnBrick> bricks =
+            [.. Enumerable.Range(0, 5).Select(_ => Two.MakeTemplate().Spawn(wall.unpeggedParent).Get<BuildYourOwnBrick>()!)];
+        scene.Create("First structure")
+            .Add<BapFirstStructure>(it =>
+                (it.unpeggedParent, it.gridScale, it.byoController, it.bricks) = (wall.unpeggedParent, wall.gridScale, wall, bricks));
         Stage.Run(1);
         Assert.Equal([1, 2, 3, 9, 5], bricks.Select(brick => BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, wall.gridScale).Y));
         Assert.All(bricks.Skip(1).Zip(bricks), static pair => Assert.Same(pair.Second, pair.First.ParentBrick));
@@ -230,7 +237,8 @@ public sealed class BuildingTests : PlaceTest
 
         Finger.Up();
 
-        Vector2 Hold() => (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
+        Vector2 Hold() => (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z)
+            - brick.Transform.Position).XY();
     }
 
     private Cell CellOf(BuildYourOwnBrick brick) => BYO_GridLogic.WorldPositionToGridCoords(brick.PegsParent.Position, wall.gridScale);
@@ -243,7 +251,8 @@ public sealed class BuildingTests : PlaceTest
     {
         foreach (BuildYourOwnBrick brick in wall.spawnedBricks)
         {
-            Assert.True(brick.ParentBrick != null || !brick.CurrentlyPegging || CellOf(brick).Y == 0, $"{brick.SceneObject.Name} hangs at {CellOf(brick)}.");
+            Assert.True(brick.ParentBrick != null || !brick.CurrentlyPegging || CellOf(brick).Y == 0,
+                $"{brick.SceneObject.Name} hangs at {CellOf(brick)}.");
         }
     }
 }

@@ -35,10 +35,13 @@ public sealed class LooseBricksTests : PlaceTest
 
         Stage.Run(6);
         AssertRest();
-        Assert.All(Loose(), static brick => Assert.True(brick.WorldCenter.Y > 0.1f, $"{brick.SceneObject} is in the ground, at {brick.WorldCenter}."));
+        Assert.All(Loose(), static brick =>
+            Assert.True(brick.WorldCenter.Y > 0.1f, $"{brick.SceneObject} is in the ground, at {brick.WorldCenter}."));
     }
 
-    private IEnumerable<Body> Loose() => scene.FindAll<BuildYourOwnBrick>().Select(static brick => brick.brickRigidbody).OfType<Body>().Where(static body => !body.isKinematic);
+    private IEnumerable<Body> Loose() =>
+        scene.FindAll<BuildYourOwnBrick>().Select(static brick => brick.brickRigidbody).OfType<Body>()
+            .Where(static body => !body.isKinematic);
 
     private void AssertRest()
     {
@@ -47,7 +50,9 @@ public sealed class LooseBricksTests : PlaceTest
         for (int i = 0; i < Clock.FramesPerSecond; i++)
         {
             Stage.Step();
-            Assert.All(before, static it => Assert.True(Vector3.Distance(it.Brick.Transform.Position, it.Place) < farthest, $"{it.Brick.SceneObject} at {it.Place} finds no rest."));
+            Assert.All(before, static it =>
+                Assert.True(Vector3.Distance(it.Brick.Transform.Position, it.Place) < farthest,
+                    $"{it.Brick.SceneObject} at {it.Place} finds no rest."));
         }
     }
 }

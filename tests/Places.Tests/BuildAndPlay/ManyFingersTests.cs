@@ -124,12 +124,15 @@ public sealed class ManyFingersTests : GameTest
             Assert.True(brick.Transform.Position.Y < 8, name);
             if (!brick.CurrentlyPegging)
             {
-                Assert.True(Stage.Get<PhysicsWorld>().Overlapping(Solid.Box(brick.CalculateBounds().Center, brick.CalculateBounds().Size / 2 + new Vector3(0.05f))).Length > brick.Colliders.Count, $"{name} hangs");
+                Assert.True(Stage.Get<PhysicsWorld>()
+                    .Overlapping(Solid.Box(brick.CalculateBounds().Center,
+                        brick.CalculateBounds().Size / 2 + new Vector3(0.05f))).Length > brick.Colliders.Count, $"{name} hangs");
                 continue;
             }
 
             Assert.True(brick.ParentBrick != null || brick.PegsParent.Position.Y < 0.5f || BYO_GridLogic.HangsOnOthers(brick, wall), $"{name} hangs");
-            Assert.All(BYO_GridLogic.GetAllCoordsForBrickPegs([.. brick.OccupiedCells, .. brick.TubeCells], wall.gridScale), cell => Assert.True(taken.Add(cell), $"{name} stands in another"));
+            Assert.All(BYO_GridLogic.GetAllCoordsForBrickPegs([.. brick.OccupiedCells, .. brick.TubeCells], wall.gridScale),
+                cell => Assert.True(taken.Add(cell), $"{name} stands in another"));
         }
     }
 }

@@ -26,7 +26,8 @@ public sealed class BuildingTests : PlaceTest
             Assert.NotEqual(last, now);
             seen.Add(last = now);
             KnockDown();
-            Assert.True(Happens(() => scene.FindAll<DestructableBuilding>().SingleOrDefault()?.SceneObject.Name is { } next && next != now, within: 60), $"{now}, number {house + 1}, is followed by another one.");
+            Assert.True(Happens(() => scene.FindAll<DestructableBuilding>().SingleOrDefault()?.SceneObject.Name is { } next && next != now,
+                within: 60), $"{now}, number {house + 1}, is followed by another one.");
             Stage.Run(2);
         }
 
@@ -62,7 +63,8 @@ public sealed class BuildingTests : PlaceTest
         PhysicsBuildingPiece[] pieces = Pieces;
         for (int taps = 0; taps < 14 && pieces.All(static piece => piece.Exists() && piece.SceneObject.ActiveInHierarchy); taps++)
         {
-            pieces.OrderByDescending(static piece => piece.PiecePosition.Y).ElementAt(3).Get<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
+            pieces.OrderByDescending(static piece => piece.PiecePosition.Y).ElementAt(3)
+                .Get<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
             Stage.Run(0.7f);
         }
     }

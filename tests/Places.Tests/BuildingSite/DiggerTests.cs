@@ -129,7 +129,8 @@ public sealed class DiggerTests : PlaceTest
     private void AssertNobodyIsLeftBehind()
     {
         Stage.Run(6);
-        Assert.All(Casting.AllActors.Where(static actor => actor.Has(Traits.Humanoid) && !actor.HasAny([Traits.Resident, Traits.Villain, Traits.Sitting])), actor =>
+        Assert.All(Casting.AllActors.Where(static actor => actor.Has(Traits.Humanoid)
+            && !actor.HasAny([Traits.Resident, Traits.Villain, Traits.Sitting])), actor =>
             Assert.True(actor.Place().Y < 0.2f, $"{actor} hangs in the air."));
     }
 }

@@ -39,7 +39,8 @@ public sealed class MachineTests : PlaceTest
         Assert.False(little.HasOthersOnTop, "It missed the little house.");
         DemolitionCleanupActivity cleaning = Here.FindAll<DemolitionCleanupActivity>().Single();
         Assert.True(Happens(() => cleaning.workerActor!.Place().Y > 0.3f, within: 10), "Nobody climbs onto the rubble.");
-        Assert.True(Happens(() => cleaning.workerActor!.Has(Traits.Idle) && cleaning.workerActor!.Place().Y < 0.1f, within: 25), "The worker never comes home.");
+        Assert.True(Happens(() => cleaning.workerActor!.Has(Traits.Idle) && cleaning.workerActor!.Place().Y < 0.1f, within: 25),
+            "The worker never comes home.");
     }
 
     [Fact]
@@ -47,17 +48,20 @@ public sealed class MachineTests : PlaceTest
     {
         BuildingModule[] modules = Loose;
         MonoActor[] crew = [.. Here.FindAll<ClumsyConstructionCrewActivity>().Single().clumsyCrew];
-        Transform[] heads = [.. crew.Select(static worker => worker.SceneObject.GetAllInChildren<Transform>().First(static part => part.SceneObject.Name == Skeleton.Head))];
+        Transform[] heads = [.. crew.Select(static worker =>
+            worker.SceneObject.GetAllInChildren<Transform>().First(static part => part.SceneObject.Name == Skeleton.Head))];
         float highest = 0;
         for (float time = 0; time < 40; time += 0.1f)
         {
             Stage.Run(0.1f);
             highest = MathF.Max(highest, modules.Max(static module => module.Body.Velocity.Y));
-            Assert.DoesNotContain(heads, head => Array.Exists(modules, module => module.Exists() && module.Get<Collider>()!.Bounds.Contains(head.Position)));
+            Assert.DoesNotContain(heads,
+                head => Array.Exists(modules, module => module.Exists() && module.Get<Collider>()!.Bounds.Contains(head.Position)));
         }
 
         Assert.True(highest > 0.3f, "Nobody tried.");
-        Assert.All(modules.Where(static module => module.Exists()), static module => Assert.True(Vector3.Dot(module.Transform.Up, Vector3.UnitY) > 0.8f, $"{module} lies on its side."));
+        Assert.All(modules.Where(static module => module.Exists()),
+            static module => Assert.True(Vector3.Dot(module.Transform.Up, Vector3.UnitY) > 0.8f, $"{module} lies on its side."));
 
         MonoActor worker = crew[1];
         Finger.Drag(worker, eye.WorldToScreen(new Vector3(3, 2, -2)).XY(), seconds: 0.5f);
@@ -73,13 +77,16 @@ public sealed class MachineTests : PlaceTest
         model.Get<ClumsyCrewTarget>()!.Destroy();
         BoxCollider handle = new SceneObject("Handle", model.Transform, new Vector3(0, 0, 0.8f)).Add<BoxCollider>(box => box.IsTrigger = true);
         model.Add<ClumsyCrewTargetWithExternalCollider>(it => it.myCollider = handle);
-        ClumsyCrewTargetWithExternalCollider target = model.Spawn(new Vector3(2, 0.4f, -2.5f), Quaternion.Identity).Get<ClumsyCrewTargetWithExternalCollider>()!;
+        ClumsyCrewTargetWithExternalCollider target = model.Spawn(new Vector3(2, 0.4f, -2.5f), Quaternion.Identity)
+            .Get<ClumsyCrewTargetWithExternalCollider>()!;
         Stage.Run(1);
         Assert.True(target.IsActive.Value);
         target.Transform.Position = new Vector3(12, 0.4f, -2.5f);
         Stage.Run(0.5f);
         Assert.False(target.IsActive.Value);
-        Assert.Equal([$"{target} is True", $"{target} is False"], Messages.Select(static message => message.Text).Where(static text => text.Contains(" is ", StringComparison.Ordinal)).TakeLast(2));
+        Assert.Equal([$"{target} is True", $"{target} is False"],
+            Messages.Select(static message => message.Text)
+                .Where(static text => text.Contains(" is ", StringComparison.Ordinal)).TakeLast(2));
     }
 
     [Fact]
@@ -109,7 +116,8 @@ public sealed class MachineTests : PlaceTest
         Stage.Run(8);
         MonoActor kippo = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Kippo));
         GiveBoulder(kippo);
-        BuildingModule ground = Here.FindAll<BuildingModule>().Where(static module => module.IsFixed).MinBy(static module => module.Transform.Position.X)!;
+        BuildingModule ground = Here.FindAll<BuildingModule>().Where(static module => module.IsFixed)
+            .MinBy(static module => module.Transform.Position.X)!;
         BuildingModule[] house = [.. BuildingModule.GetAllChildren(ground)];
         Finger.Tap(house[0]);
         Assert.True(Happens(() => house.All(static storey => !storey.Exists() || !storey.Merged), within: 5), "It stands like a rock.");
@@ -127,7 +135,8 @@ public sealed class MachineTests : PlaceTest
         Finger.Tap(bricks[bricks.Length / 2]);
         Assert.True(Happens(() => !hero.Held().Any(), within: 4), "He keeps it.");
         Stage.Run(2);
-        Assert.Contains(bricks.Zip(places), static brick => !brick.First.Exists() || Vector3.Distance(brick.First.PiecePosition, brick.Second) > 0.3f);
+        Assert.Contains(bricks.Zip(places),
+            static brick => !brick.First.Exists() || Vector3.Distance(brick.First.PiecePosition, brick.Second) > 0.3f);
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 4));
     }
 

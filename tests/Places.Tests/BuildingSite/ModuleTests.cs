@@ -19,14 +19,17 @@ public sealed class ModuleTests : PlaceTest
 
     private BuildingModuleController Site => scene.FindAll<BuildingModuleController>().Single();
 
-    private BuildingModule Foundation => Site.AllRootBuildingModules.Where(static module => module.IsFixed).MinBy(static module => module.Transform.Position.X)!;
+    private BuildingModule Foundation =>
+        Site.AllRootBuildingModules.Where(static module => module.IsFixed).MinBy(static module => module.Transform.Position.X)!;
 
-    private BuildingModule[] Loose => [.. Site.AllRootBuildingModules.Where(static module => !module.IsFixed && !module.IsRoof && module.presetChildren.Count == 0)];
+    private BuildingModule[] Loose =>
+        [.. Site.AllRootBuildingModules.Where(static module => !module.IsFixed && !module.IsRoof && module.presetChildren.Count == 0)];
 
     [Fact]
     public void Pieces_snap_onto_a_foundation_and_come_off_with_all_above_them()
     {
-        BuildingModule[] all = [.. BuildingModule.GetAllChildren(Foundation), .. Loose.SelectMany(static piece => (BuildingModule[])[piece, .. BuildingModule.GetAllChildren(piece)])];
+        BuildingModule[] all = [.. BuildingModule.GetAllChildren(Foundation),
+            .. Loose.SelectMany(static piece => (BuildingModule[])[piece, .. BuildingModule.GetAllChildren(piece)])];
         foreach (BuildingModule piece in Loose)
         {
             PutOn(piece, Foundation);
@@ -245,7 +248,8 @@ public sealed class ModuleTests : PlaceTest
         BuildingModule inTheWay = Loose.MinBy(static piece => MathF.Abs(piece.Transform.Position.X))!;
         Vector3 place = inTheWay.Transform.Position;
         scene.Container.Require<ISceneEventsController>().OneShot(SiteEvents.RequestModules);
-        Assert.True(Happens(() => Vector3.Distance(inTheWay.Transform.Position, place) > 1 && inTheWay.IsDraggable, within: 7), "The lorry backs into it.");
+        Assert.True(Happens(() => Vector3.Distance(inTheWay.Transform.Position, place) > 1 && inTheWay.IsDraggable, within: 7),
+            "The lorry backs into it.");
         Stage.Run(12);
         Assert.All(Loose, static piece => Assert.True(piece.Transform.Up.Y > 0.9f, $"{piece} lies on another one."));
     }

@@ -20,7 +20,8 @@ public sealed class SandFightTests : PlaceTest
 
     private MonoActor[] Heroes => [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
 
-    private MonoActor[] Boulders => [.. Here.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Boulder", StringComparison.Ordinal))];
+    private MonoActor[] Boulders =>
+        [.. Here.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Boulder", StringComparison.Ordinal))];
 
     [Fact]
     public void He_is_beaten_three_times_and_everybody_is_free_again()
@@ -139,8 +140,10 @@ public sealed class SandFightTests : PlaceTest
         Open();
         Stage.Run(1);
         MonoActor kippo = Heroes.Single(static hero => hero.Has(Traits.Kippo));
-        BuildingModule piece = Here.FindAll<BuildingModule>().First(static module => module.IsIdle.Value && !module.IsRoof && module.presetChildren.Count == 0);
-        Here.Container.Require<ISnapPegService>().SuggestPropPegging(piece.Prop!, "base", kippo.GetActorComponent<IActorPropHandler>()!.AllPegs[0], isManual: true);
+        BuildingModule piece = Here.FindAll<BuildingModule>()
+            .First(static module => module.IsIdle.Value && !module.IsRoof && module.presetChildren.Count == 0);
+        Here.Container.Require<ISnapPegService>()
+            .SuggestPropPegging(piece.Prop!, "base", kippo.GetActorComponent<IActorPropHandler>()!.AllPegs[0], isManual: true);
         Assert.True(piece.IsInHand);
         Call();
         Stage.Run(1.5f);
@@ -197,7 +200,9 @@ public sealed class SandFightTests : PlaceTest
     {
         Stage.Run(0.5f);
         Assert.Empty(Boulders);
-        Assert.DoesNotContain(Events.ActiveEvents, told => told == Cycle.dunegritFightSceneEvent || told == Cycle.dunegritIsAThreatSceneEvent || told == Cycle.dunegritAliveSceneEvent || told == Cycle.dunegritEarthquakeEvent);
+        Assert.DoesNotContain(Events.ActiveEvents,
+            told => told == Cycle.dunegritFightSceneEvent || told == Cycle.dunegritIsAThreatSceneEvent
+                || told == Cycle.dunegritAliveSceneEvent || told == Cycle.dunegritEarthquakeEvent);
         Assert.All(Heroes, hero =>
         {
             Assert.False(Casting.IsOwner(hero, Fight) || Casting.IsOwner(hero, Cycle.entranceActivity!));

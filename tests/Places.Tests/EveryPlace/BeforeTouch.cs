@@ -34,10 +34,13 @@ internal sealed class BeforeTouch
     private IEnumerable<string> Differences() =>
     [
         .. Loops().Except(loops).Select(static sound => $"{sound} goes on"),
-        .. idle.Where(static it => it.Exists() && !it.Has(Traits.Idle)).Select(actor => $"{scene.Container.Require<ICastingService>().GetActorOwner(actor)?.GetType().Name} keeps somebody"),
+        .. idle.Where(static it => it.Exists() && !it.Has(Traits.Idle))
+            .Select(actor => $"{scene.Container.Require<ICastingService>().GetActorOwner(actor)?.GetType().Name} keeps somebody"),
         .. music.Volume < 1 ? (string[])["The music is silent"] : [],
     ];
 
     /// <summary>Noises that go on until somebody stops them are called so, and music isn't.</summary>
-    private IEnumerable<string> Loops() => scene.Stage.Get<SoundSystem>().Playing.Select(static sound => sound.Clip.Name).Where(static name => name.EndsWith("_loop", StringComparison.Ordinal));
+    private IEnumerable<string> Loops() =>
+        scene.Stage.Get<SoundSystem>().Playing.Select(static sound => sound.Clip.Name)
+            .Where(static name => name.EndsWith("_loop", StringComparison.Ordinal));
 }

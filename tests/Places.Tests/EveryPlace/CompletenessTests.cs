@@ -3,7 +3,9 @@ using Bravonauts.Menus;
 
 namespace Bravonauts.Places.Tests;
 
-/// <summary>Finds what was forgotten when a scene was written. Required fields without a value are errors in the log, which fail every test.</summary>
+/// <summary>
+/// Finds what was forgotten when a scene was written. Required fields without a value are errors in the log, which fail every test.
+/// </summary>
 public sealed class CompletenessTests : GameTest
 {
     [Theory]
@@ -32,7 +34,9 @@ public sealed class CompletenessTests : GameTest
 
     /// <summary>Whoever only comes when something happens, such as a shield that is thrown.</summary>
     private static IEnumerable<MonoActor> TemplatesIn(Component[] all) => all
-        .SelectMany(component => component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => field.FieldType == typeof(MonoActor)).Select(field => (MonoActor?)field.GetValue(component)))
+        .SelectMany(component =>
+            component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => field.FieldType == typeof(MonoActor))
+                .Select(field => (MonoActor?)field.GetValue(component)))
         .OfType<MonoActor>().Where(actor => actor.SceneObject.Scene == null).Distinct();
 
     private static MonoActor Join(Scene scene, MonoActor template)
@@ -46,8 +50,10 @@ public sealed class CompletenessTests : GameTest
     {
         BehaviourDescriptor { mustHaves.Count: > 0 } asked => !cast.Any(actor => CanDo(actor, asked)),
         SceneObject carrier when field.Contains("filter", StringComparison.OrdinalIgnoreCase) => carrier.Get<IActorFilter>() == null,
-        Component source and not (AudioSource or IActor or DragActivity) when field.Contains("source", StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
-        SceneName door when field.StartsWith("target", StringComparison.Ordinal) => door == SceneName.None || !Stage.Current.Scenes.IsDefined(UICONST.GetSceneName(door)),
+        Component source and not (AudioSource or IActor or DragActivity) when field.Contains("source",
+            StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
+        SceneName door when field.StartsWith("target", StringComparison.Ordinal) =>
+            door == SceneName.None || !Stage.Current.Scenes.IsDefined(UICONST.GetSceneName(door)),
         _ => false,
     };
 

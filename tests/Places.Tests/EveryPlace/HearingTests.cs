@@ -19,10 +19,12 @@ public sealed class HearingTests : GameTest
     public void Every_name_of_a_sound_in_a_scene_has_a_sound(string sceneName)
     {
         Scene scene = Stage.Scenes.Open(sceneName);
-        HashSet<string> known = [.. AllPlaces.SoundLists.Skip(1).Select(SoundBank.Load).Append(GameSounds.Register(Stage)).SelectMany(bank => bank.groups.Keys.Concat(bank.events.Keys).Concat(bank.playlists.Keys))];
+        HashSet<string> known = [.. AllPlaces.SoundLists.Skip(1).Select(SoundBank.Load).Append(GameSounds.Register(Stage))
+            .SelectMany(bank => bank.groups.Keys.Concat(bank.events.Keys).Concat(bank.playlists.Keys))];
         (string Place, string Sound)[] names =
         [
-            .. scene.FindAll<Component>(includeInactive: true).SelectMany(component => NamesIn(component, $"{component.SceneObject.Path}: {component.GetType().Name}", depth: 3)),
+            .. scene.FindAll<Component>(includeInactive: true)
+                .SelectMany(component => NamesIn(component, $"{component.SceneObject.Path}: {component.GetType().Name}", depth: 3)),
         ];
         Assert.Contains(names, name => name.Sound == "sfx_tap");
         Assert.Equal([], names.Where(name => !known.Contains(name.Sound)));
@@ -79,14 +81,16 @@ public sealed class HearingTests : GameTest
         {
             string text => SoundsIn(field, place, [text]),
             IEnumerable<string> texts => SoundsIn(field, place, texts),
-            ICollection list when depth > 0 => list.Cast<object?>().Where(IsAuthored).SelectMany(part => NamesIn(part!, $"{place}.{field.Name}", depth - 1)),
+            ICollection list when depth > 0 =>
+                list.Cast<object?>().Where(IsAuthored).SelectMany(part => NamesIn(part!, $"{place}.{field.Name}", depth - 1)),
             { } part when depth > 0 && IsAuthored(part) => NamesIn(part, $"{place}.{field.Name}", depth - 1),
             _ => Enumerable.Empty<(string, string)>(),
         });
 
     private static IEnumerable<(string Place, string Sound)> SoundsIn(FieldInfo field, string place, IEnumerable<string> texts) =>
         WordsForSounds.Any(word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase))
-            ? texts.Where(static text => text is not ("" or SoundMapSo.Unassigned or SoundIdMapping.None)).Select(text => ($"{place}.{field.Name}", text))
+            ? texts.Where(static text => text is not ("" or SoundMapSo.Unassigned or SoundIdMapping.None))
+            .Select(text => ($"{place}.{field.Name}", text))
             : [];
 
     private static bool IsAuthored(object? part) => part is DataAsset || part?.GetType().GetCustomAttribute<AuthoredAttribute>() != null;

@@ -3,7 +3,9 @@ using Bravonauts.Menus;
 
 namespace Bravonauts.Places.Tests;
 
-/// <summary>What a child likes it taps again and again. It has to answer each time, and whatever that brings has to go again, or the place fills up.</summary>
+/// <summary>
+/// What a child likes it taps again and again. It has to answer each time, and whatever that brings has to go again, or the place fills up.
+/// </summary>
 public sealed class TirelessTests : GameTest
 {
     private const int Dozen = 12;
@@ -18,10 +20,13 @@ public sealed class TirelessTests : GameTest
     /// <summary>Seats, games and jobs keep people until somebody calls them away, and some sounds belong to them.</summary>
     private static readonly string[] MeantToLast =
     [
-        .. ((string[])["AsteroidActivity", "BirdSongPodiumActivity", "ClumsyConstructionCrewActivity", "ComposableActivity", "ComposablePeggedActivity", "DanceActivity", "ElevatorActivity",
-            "HalloweenCiviliansDirector", "HockeyHeroSpectators", "InstrumentActivity", "JollopHeroesFightingCacklorActivity", "KippoHQDirector", "SeesawActivity", "ShootingRangeActivity",
+        .. ((string[])["AsteroidActivity", "BirdSongPodiumActivity", "ClumsyConstructionCrewActivity", "ComposableActivity",
+            "ComposablePeggedActivity", "DanceActivity", "ElevatorActivity",
+            "HalloweenCiviliansDirector", "HockeyHeroSpectators", "InstrumentActivity", "JollopHeroesFightingCacklorActivity",
+            "KippoHQDirector", "SeesawActivity", "ShootingRangeActivity",
             "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity"]).Select(static keeper => $"{keeper} keeps somebody"),
-        .. ((string[])["beam", "belt", "bike_hums", "crickets", "field", "hover", "pipe", "wind_of_road"]).Select(static sound => $"{sound}_loop goes on"),
+        .. ((string[])["beam", "belt", "bike_hums", "crickets", "field", "hover", "pipe", "wind_of_road"])
+            .Select(static sound => $"{sound}_loop goes on"),
     ];
 
     [Theory]

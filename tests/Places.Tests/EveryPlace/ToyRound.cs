@@ -39,7 +39,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     {
         HashSet<SceneObject> toys = [.. only ?? All];
         Dictionary<SceneObject, Answer> answers = [];
-        float[] places = [.. toys.Where(static toy => toy.Exists()).Select(static toy => toy.Transform.Position.X).Where(static x => MathF.Abs(x) < FarthestToy).Order()];
+        float[] places = [.. toys.Where(static toy => toy.Exists()).Select(static toy => toy.Transform.Position.X)
+            .Where(static x => MathF.Abs(x) < FarthestToy).Order()];
         float seen = float.NegativeInfinity;
         foreach (float place in places)
         {
@@ -74,7 +75,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     /// <summary>A touch may have opened a game that lies over everything.</summary>
     private void PutGamesAway()
     {
-        foreach (JigsawController jigsaw in scene.FindAll<JigsawController>().Where(static game => game.GetPlayState() != JigsawController.PlayState.NotStarted))
+        foreach (JigsawController jigsaw in scene.FindAll<JigsawController>()
+            .Where(static game => game.GetPlayState() != JigsawController.PlayState.NotStarted))
         {
             jigsaw.CloseGame();
             scene.FindAll<JigsawPopup>().ForEach(static popup => popup.ClosePopup());
@@ -161,7 +163,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
 
     /// <summary>Each part in its parent: what a road carries along doesn't move by itself.</summary>
     private static Matrix4x4[] Pose(SceneObject toy) => [.. PartsOf(toy.Transform)
-        .Select(static part => Matrix4x4.CreateScale(part.LocalScale) * Matrix4x4.CreateFromQuaternion(part.LocalRotation) * Matrix4x4.CreateTranslation(part.LocalPosition))];
+        .Select(static part => Matrix4x4.CreateScale(part.LocalScale) * Matrix4x4.CreateFromQuaternion(part.LocalRotation)
+            * Matrix4x4.CreateTranslation(part.LocalPosition))];
 
     /// <summary>Toys that lie on it are on their own, and so are bricks.</summary>
     private static IEnumerable<Transform> PartsOf(Transform toy) => toy.Children
@@ -179,6 +182,7 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     private static float Distance(Matrix4x4 one, Matrix4x4 other)
     {
         Matrix4x4 change = one - other;
-        return change.Translation.Length() + new Vector3(change.M11, change.M12, change.M13).Length() + new Vector3(change.M21, change.M22, change.M23).Length();
+        return change.Translation.Length() + new Vector3(change.M11, change.M12, change.M13)
+            .Length() + new Vector3(change.M21, change.M22, change.M23).Length();
     }
 }

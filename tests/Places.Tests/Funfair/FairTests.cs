@@ -14,7 +14,8 @@ public sealed class FairTests : PlaceTest
 
     private JollopCacklorFightController Fight => Here.FindAll<JollopCacklorFightController>().Single();
 
-    private MonoActor Cacklor => Here.FindAll<MonoActor>(includeInactive: true).Single(static actor => actor.Name.StartsWith("Cacklor", StringComparison.Ordinal));
+    private MonoActor Cacklor =>
+        Here.FindAll<MonoActor>(includeInactive: true).Single(static actor => actor.Name.StartsWith("Cacklor", StringComparison.Ordinal));
 
     private MonoActor[] Heroes => [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
 
@@ -24,7 +25,9 @@ public sealed class FairTests : PlaceTest
     public void Everybody_rides_and_can_be_pulled_off_at_the_top()
     {
         Come(from: null);
-        MonoActor[] everybody = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid) && !actor.HasAny([Traits.Villain, Traits.Resident]) && MathF.Abs(actor.Place().X) < 8)];
+        MonoActor[] everybody = [.. Here.FindAll<MonoActor>()
+            .Where(static actor => actor.Has(Traits.Humanoid) && !actor.HasAny([Traits.Villain, Traits.Resident])
+                && MathF.Abs(actor.Place().X) < 8)];
         Assert.Equal(6, everybody.Length);
         foreach (MonoActor actor in everybody)
         {
@@ -32,7 +35,8 @@ public sealed class FairTests : PlaceTest
             {
                 FerrisWheelSeat free = Wheel.seats.Where(static seat => !seat.seatClaimed).MinBy(static seat => seat.Transform.Position.Y)!;
                 Finger.Drag(actor, free.peg!, 0.7f);
-                Assert.True(Happens(() => actor.Has(Traits.Sitting), within: 3), $"{actor.Name} does not ride: {actor.TraitInfo} at {actor.Place()}.");
+                Assert.True(Happens(() => actor.Has(Traits.Sitting), within: 3),
+                    $"{actor.Name} does not ride: {actor.TraitInfo} at {actor.Place()}.");
             }
 
             FerrisWheelSeat seat = Wheel.seats.Find(seat => seat.ownerOfSeat == (IActor)actor)!;
@@ -41,7 +45,8 @@ public sealed class FairTests : PlaceTest
 
             // At the sides he might come down before a tent, and be gone.
             Finger.Drag(actor, Spot.Viewport(0.5f, 0.2f), 0.8f);
-            Assert.True(Happens(() => actor.Has(Traits.Idle) && actor.Place().Y < 0.1f, within: 6), $"{actor.Name} is stuck: {actor.TraitInfo} at {actor.Place()}.");
+            Assert.True(Happens(() => actor.Has(Traits.Idle) && actor.Place().Y < 0.1f, within: 6),
+                $"{actor.Name} is stuck: {actor.TraitInfo} at {actor.Place()}.");
         }
 
         Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
@@ -118,7 +123,8 @@ public sealed class FairTests : PlaceTest
             Finger.Down(hero.SceneObject).MoveTo(Spot.Viewport(0.35f, 0.7f), 0.4f);
             Stage.Run(0.3f);
             Finger.Up();
-            Assert.True(Happens(() => hero.Place().Y < 0.1f && !hero.Has(Traits.Dragged), within: 6), $"{hero.Name} is stuck: {hero.TraitInfo} at {hero.Place()}.");
+            Assert.True(Happens(() => hero.Place().Y < 0.1f && !hero.Has(Traits.Dragged), within: 6),
+                $"{hero.Name} is stuck: {hero.TraitInfo} at {hero.Place()}.");
         }
 
         Assert.False(Happens(() => won > 0 || IsWheelWhole, within: 150));
@@ -232,7 +238,8 @@ public sealed class FairTests : PlaceTest
         Assert.True(Happens(() => Here.Name == "jollop_main", within: 8));
         Stage.Run(1);
         Assert.All(Heroes, hero => Assert.InRange(hero.Place().X, way - 5, way + 5));
-        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 3), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 3),
+            string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
         Assert.Equal(MathF.Sign(way), MathF.Sign(Here.Container.Require<Camera>("main").Transform.Position.X));
     }
 
@@ -260,7 +267,8 @@ public sealed class FairTests : PlaceTest
         LookAt(-21);
         Transform nut = Here.Find("Left nut")!.Transform;
         Finger.Tap(Here.Find("Mint yarn")!);
-        Assert.True(Happens(() => Here.FindAll<MonoActor>().Any(static actor => actor.Held().Any(static held => held.Has(Traits.Throwable))), within: 6));
+        Assert.True(Happens(() =>
+            Here.FindAll<MonoActor>().Any(static actor => actor.Held().Any(static held => held.Has(Traits.Throwable))), within: 6));
         Finger.Tap(nut);
         Assert.True(Happens(() => nut.Up.Y < 0.5f, within: 4));
 
@@ -327,7 +335,8 @@ public sealed class FairTests : PlaceTest
         }
 
         Finger.Tap(Wheel.SceneObject);
-        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25), $"Nobody comes: {Here.Container.Require<Camera>("main").Transform.Position}");
+        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25),
+            $"Nobody comes: {Here.Container.Require<Camera>("main").Transform.Position}");
         Assert.False(Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value);
         Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
     }
@@ -344,6 +353,7 @@ public sealed class FairTests : PlaceTest
             },
             within: 25), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
         Assert.True(Happens(() => !Here.Container.Require<ICameraTargetDirector>().HasSpecialView(), within: 1));
-        Assert.True(Happens(() => Here.FindAll<Fireflies>().Single().fireflies.Exists(static fly => fly.Position.X > 4), within: 6), "The fireflies stay on the wheel.");
+        Assert.True(Happens(() => Here.FindAll<Fireflies>().Single().fireflies.Exists(static fly => fly.Position.X > 4), within: 6),
+            "The fireflies stay on the wheel.");
     }
 }

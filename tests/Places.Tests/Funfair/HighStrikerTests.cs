@@ -42,7 +42,8 @@ public sealed class HighStrikerTests : PlaceTest
                 Play(hero);
                 Assert.True(Happens(() => rings > 0, within: 15), $"{hero.Name} did not ring in round {round}.");
                 Assert.Equal([hero.Has(Traits.Thudd) ? StrengthTier.Strongest : StrengthTier.Strong], blows);
-                Assert.True(Happens(() => hero.Has(Traits.Idle) && Vector3.Distance(hero.Place(), home) < 0.4f, within: 20), $"{hero.Name} is at {hero.Place()}.");
+                Assert.True(Happens(() => hero.Has(Traits.Idle) && Vector3.Distance(hero.Place(), home) < 0.4f, within: 20),
+                    $"{hero.Name} is at {hero.Place()}.");
             }
         }
     }
@@ -52,7 +53,8 @@ public sealed class HighStrikerTests : PlaceTest
     {
         MonoActor visitor = Here.FindAll<MonoActor>().First(static actor => actor.Name.StartsWith("Tilla", StringComparison.Ordinal));
         Finger.Drag(visitor.SceneObject, Spot.Viewport(0.5f, 0.35f), 0.8f);
-        Assert.True(Happens(() => visitor.Has(Traits.Idle) && MathF.Abs(visitor.Place().X) < 0.3f, within: 3), $"{visitor.Name} is at {visitor.Place()}.");
+        Assert.True(Happens(() => visitor.Has(Traits.Idle) && MathF.Abs(visitor.Place().X) < 0.3f, within: 3),
+            $"{visitor.Name} is at {visitor.Place()}.");
         Assert.True(Happens(() => MathF.Abs(visitor.Place().X) > 0.9f, within: 8), $"{visitor.Name} is still at {visitor.Place()}.");
     }
 
@@ -113,7 +115,8 @@ public sealed class HighStrikerTests : PlaceTest
                 Play(actor);
                 Stage.Run(seconds);
                 Finger.Down(actor.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.6f), 0.4f).Up();
-                Assert.True(Happens(() => !Game.IsBusy && IsMalletAtRest && actor.Has(Traits.Idle) && actor.Place().Y < 0.3f, within: 25), $"{actor.Name} after {seconds} s: {actor.TraitInfo} at {actor.Place()}.");
+                Assert.True(Happens(() => !Game.IsBusy && IsMalletAtRest && actor.Has(Traits.Idle) && actor.Place().Y < 0.3f, within: 25),
+                    $"{actor.Name} after {seconds} s: {actor.TraitInfo} at {actor.Place()}.");
             }
         }
     }

@@ -23,7 +23,8 @@ public sealed class BossBattleTests : PlaceTest
 
     private SceneObject? Fish => Plant.Find("Fish from the pipes(Clone)");
 
-    private IReadOnlyList<PipePuzzlePiece> Broken => [.. Puzzles.ActivePipePuzzle.Value!.Pieces.OfType<PipePuzzlePiece>().Where(static piece => !piece.OrientedCorrectly.Value)];
+    private IReadOnlyList<PipePuzzlePiece> Broken =>
+        [.. Puzzles.ActivePipePuzzle.Value!.Pieces.OfType<PipePuzzlePiece>().Where(static piece => !piece.OrientedCorrectly.Value)];
 
     private IEnumerable<MonoActor> Heroes => Plant.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero));
 
@@ -108,7 +109,8 @@ public sealed class BossBattleTests : PlaceTest
     {
         Stage.Scenes.Open(SceneName.KippoVsSparkjaw);
         Stage.Run(12);
-        foreach ((string pipe, string behind) in ((string, string)[])[("Pipe to the power station", "KVS_bossBattle"), ("Pipe to the town", "KVS_main")])
+        foreach ((string pipe, string behind) in ((string, string)[])[("Pipe to the power station", "KVS_bossBattle"),
+            ("Pipe to the town", "KVS_main")])
         {
             Finger.Tap(Plant.Find(pipe)!);
             Assert.True(Happens(() => Plant.Name == behind, within: 10));

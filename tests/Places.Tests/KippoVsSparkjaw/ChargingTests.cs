@@ -93,7 +93,8 @@ public sealed class ChargingTests : TownTest
 
             Assert.True(Happens(() => mill.Health.Value == 3, within: 6), $"Its health is {mill.Health.Value}.");
             Assert.True(Happens(() => mill.Value.Value > 10, within: 6));
-            Assert.True(Happens(() => Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 6));
+            Assert.True(Happens(() =>
+                Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 6));
             Assert.Equal([], before.WhatStays(8));
         }
     }
@@ -180,7 +181,8 @@ public sealed class ChargingTests : TownTest
         Stage.Run(0.5f);
         Assert.False(IsHumming());
 
-        bool IsHumming() => Town.Container.Require<IAudioService>().GetSoundGroupAudioSources("sfx_Zbv_kvs_car_charging_electric_loop")?.Any(source => source.IsPlaying) == true;
+        bool IsHumming() => Town.Container.Require<IAudioService>().GetSoundGroupAudioSources("sfx_Zbv_kvs_car_charging_electric_loop")
+            ?.Any(source => source.IsPlaying) == true;
     }
 
     [Fact]
@@ -285,7 +287,8 @@ public sealed class ChargingTests : TownTest
 
     private IEnumerable<IActor> Drivers() => charging.castList;
 
-    private MonoActor Actor(string name) => Town.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
+    private MonoActor Actor(string name) =>
+        Town.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
 
     /// <summary>Those who were elsewhere come to the station.</summary>
     private void Bring(MonoActor hero)

@@ -42,7 +42,8 @@ public sealed class RecyclingTests : TownTest
             Assert.True(Happens(() => Truck.IsAway && !Raid.offScreenPeg!.IsEmpty(), within: 10));
             SortEverything();
             Assert.True(Find("Kippo_Character").Transform.Position.X < 0, "The party calls those who charge cars.");
-            Assert.True(Happens(() => Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 15));
+            Assert.True(Happens(() =>
+                Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 15));
         }
     }
 
@@ -58,7 +59,8 @@ public sealed class RecyclingTests : TownTest
         Assert.True(Happens(() => wrong.Has(Traits.Idle) && Sorting.trashArea!.Bounds.Contains(wrong.Place() + new Vector3(0, 0.1f, 0)), within: 3));
 
         // On heads, in hands, on other bins, at the edges and up in the sky.
-        Spot[] places = [Find("Twirlo_Character"), Find("Driftwing_Character"), Sorting.bins[1].inputObject!, Find("Truck stop"), Spot.Viewport(0.02f, 0.1f), Spot.Viewport(0.98f, 0.2f), Spot.Viewport(0.5f, 0.97f)];
+        Spot[] places = [Find("Twirlo_Character"), Find("Driftwing_Character"), Sorting.bins[1].inputObject!, Find("Truck stop"),
+            Spot.Viewport(0.02f, 0.1f), Spot.Viewport(0.98f, 0.2f), Spot.Viewport(0.5f, 0.97f)];
         foreach ((MonoActor piece, Spot place) in Rubbish.Zip(places))
         {
             Finger.Drag(piece, place, 0.5f);
@@ -155,7 +157,8 @@ public sealed class RecyclingTests : TownTest
     private void ScatterRubbish() => Assert.True(Happens(() => Rubbish.Count == Pieces && Truck.IsAway, within: 40));
 
     /// <summary>None if somebody stands before all of them.</summary>
-    private MonoActor? RightPiece() => Rubbish.FirstOrDefault(piece => Sorting.OpenBin!.JunkCorrect(piece) && ScreenPlaces.TryFindTouchable(piece.SceneObject, out _));
+    private MonoActor? RightPiece() =>
+        Rubbish.FirstOrDefault(piece => Sorting.OpenBin!.JunkCorrect(piece) && ScreenPlaces.TryFindTouchable(piece.SceneObject, out _));
 
     private void Sling(MonoActor piece)
     {

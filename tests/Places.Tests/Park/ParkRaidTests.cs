@@ -45,7 +45,8 @@ public sealed class ParkRaidTests : ParkTest
             Fight(tapped);
             Assert.True(Happens(() => !Raid.IsActivityRunning.Value, within: 40), $"He does not leave after raid {raid}.");
             Assert.Equal(raid + 1, rescues);
-            Assert.True(Happens(() => !loot!.Exists() || !((Component)loot).SceneObject.ActiveInHierarchy, within: 15), $"Nobody eats the pizza of raid {raid}.");
+            Assert.True(Happens(() => !loot!.Exists() || !((Component)loot).SceneObject.ActiveInHierarchy, within: 15),
+                $"Nobody eats the pizza of raid {raid}.");
             Assert.True(Happens(() => Heroes.All(hero => !Casting.IsOwner(Actor(hero), Raid)), within: 12));
         }
     }
@@ -85,8 +86,15 @@ public sealed class ParkRaidTests : ParkTest
         int raids = 0;
         new CacklorActivityCooldown(
             active,
-            new CacklorActivityCooldownSettings { minSceneResetCooldown = 2, maxSceneResetCooldown = 2, minDefeatedCooldown = 10, maxDefeatedCooldown = 10 },
-            new CacklorActivityCooldownRefs(camera, stall, Raid.pizzaCounterPeg!, Traits.Pizza, Traits.Served)).ActivateCacklorStream.Subscribe(_ => raids++);
+            new CacklorActivityCooldownSettings
+            {
+                minSceneResetCooldown = 2,
+                maxSceneResetCooldown = 2,
+                minDefeatedCooldown = 10,
+                maxDefeatedCooldown = 10
+            },
+            new CacklorActivityCooldownRefs(camera, stall, Raid.pizzaCounterPeg!, Traits.Pizza,
+                Traits.Served)).ActivateCacklorStream.Subscribe(_ => raids++);
         Stage.Run(3);
         Assert.Equal(0, raids);
         Raid.pizzaCounterPeg!.PeggedActors.Value!.DestroyIt();
@@ -185,7 +193,9 @@ public sealed class ParkRaidTests : ParkTest
         LookAt(ParkSet.Globe);
         Stage.Run(1);
         activity.OnPropLanded(ball);
-        Assert.True(Happens(() => Heroes.All(hero => Casting.IsOwner(Actor(hero), activity) && Vector3.Distance(Actor(hero).Place(), ball.Place()) < 1.9f), within: 15), Where());
+        Assert.True(Happens(() =>
+            Heroes.All(hero => Casting.IsOwner(Actor(hero), activity) && Vector3.Distance(Actor(hero).Place(), ball.Place()) < 1.9f),
+            within: 15), Where());
         ball.DestroyIt();
         Stage.Run(0.2f);
         Assert.All(Heroes, hero => Assert.False(Casting.IsOwner(Actor(hero), activity)));

@@ -29,7 +29,8 @@ public abstract class ParkTest : PlaceTest
         Give(friend, Thing.Make(BalloonCart.Balloon(Color.White), Traits.Balloon));
     }
 
-    private protected MonoActor Actor(string name) => Here.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
+    private protected MonoActor Actor(string name) =>
+        Here.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
 
     /// <summary>The picture goes along with the hero.</summary>
     private protected void LeadTo(float x)

@@ -18,7 +18,9 @@ public sealed class ParkTests : ParkTest
     [Fact]
     public void Hair_comes_back_to_its_head()
     {
-        Dictionary<Transform, Transform> heads = Here.FindAll<PrefabReferences>().Select(static one => one.FaceAnchor?.SceneObject.Find("Hair")?.Transform).OfType<Transform>().ToDictionary(static hair => hair, static hair => hair.Parent!);
+        Dictionary<Transform, Transform> heads = Here.FindAll<PrefabReferences>()
+            .Select(static one => one.FaceAnchor?.SceneObject.Find("Hair")?.Transform).OfType<Transform>()
+            .ToDictionary(static hair => hair, static hair => hair.Parent!);
         int most = 0;
         for (int i = 0; i < 8; i++)
         {
@@ -39,7 +41,8 @@ public sealed class ParkTests : ParkTest
     {
         // At most one raid meanwhile: it lets people run away and come back.
         Raid.cooldownSettings.minSceneResetCooldown = Raid.cooldownSettings.maxSceneResetCooldown = 999;
-        VendingStallActivity queue = Here.FindAll<VendingStallActivity>().OrderBy(static one => one.Transform.Position.X).ElementAt(stall == "pizza" ? 0 : 1);
+        VendingStallActivity queue = Here.FindAll<VendingStallActivity>().OrderBy(static one => one.Transform.Position.X)
+            .ElementAt(stall == "pizza" ? 0 : 1);
         List<IActor> friends = [.. Casting.AllActors.Where(static actor => actor.Has(Traits.Civilian) && !actor.Has(Traits.Resident)).Take(6)];
         for (int round = 0; round < 2; round++)
         {
@@ -123,7 +126,9 @@ public sealed class ParkTests : ParkTest
     [Fact]
     public void A_balloon_carries_a_stroller_up_until_he_lets_go_and_a_hero_until_a_finger_comes()
     {
-        MonoActor stroller = Casting.AllActors.OfType<MonoActor>().First(static friend => friend.Has(Traits.Civilian) && friend.Has(Traits.Idle) && !friend.Has(Traits.Resident) && !friend.Held().Any());
+        MonoActor stroller = Casting.AllActors.OfType<MonoActor>()
+            .First(static friend => friend.Has(Traits.Civilian) && friend.Has(Traits.Idle)
+                && !friend.Has(Traits.Resident) && !friend.Held().Any());
         GiveBalloon(stroller);
         GiveBalloon(Actor("Kippo"));
         Assert.True(Happens(() => stroller.Place().Y > 3 && Actor("Kippo").Place().Y > 3, within: 4), Where());
@@ -152,8 +157,11 @@ public sealed class ParkTests : ParkTest
     [Fact]
     public void A_quiet_welcome_lets_go_of_everybody()
     {
-        MonoActor[] guests = [.. new[] { People.Pip, People.Tilla, People.Momo }.Select((guest, i) => Here.AddGuest(guest, ParkSet.PizzaStall - 3 + i * 2, -3))];
-        KippoFriendsIntroActivity welcome = Here.Create("Welcome").Add<KippoFriendsIntroActivity>(it => it.peggedActors = [.. guests.Select(static guest => new PeggedMonoActorVo { MonoActor = guest })]);
+        MonoActor[] guests = [.. new[] { People.Pip, People.Tilla, People.Momo }
+            .Select((guest, i) => Here.AddGuest(guest, ParkSet.PizzaStall - 3 + i * 2, -3))];
+        KippoFriendsIntroActivity welcome = Here.Create("Welcome")
+            .Add<KippoFriendsIntroActivity>(it =>
+                it.peggedActors = [.. guests.Select(static guest => new PeggedMonoActorVo { MonoActor = guest })]);
         Stage.Run(1);
         Assert.All(guests, guest => Assert.True(Casting.IsOwner(guest, welcome)));
         Finger.Drag(guests[1].SceneObject, Spot.Viewport(0.5f, 0.6f), 0.5f);

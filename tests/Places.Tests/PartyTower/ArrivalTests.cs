@@ -70,7 +70,8 @@ public sealed class ArrivalTests : PlaceTest
         Assert.True(Happens(() => hummera.Has(Traits.HoldingItem), within: 2));
         Assert.True(Happens(() => Here.FindAll<MonoActor>().Count(static thing => thing.Has(Traits.Balloon)) >= 5, within: 12));
         Stage.Run(1);
-        IActor[] guests = [.. Casting.AllActors.Where(guest => guest.Has(Traits.Civilian) && guest.Has(Traits.HoldingItem) && Casting.GetActorOwner(guest) is IdleActivity)];
+        IActor[] guests = [.. Casting.AllActors.Where(guest => guest.Has(Traits.Civilian) && guest.Has(Traits.HoldingItem)
+            && Casting.GetActorOwner(guest) is IdleActivity)];
         Assert.NotEmpty(guests);
         Assert.All(guests, static guest => Assert.True(guest.Has(Traits.Idle), "Who has a balloon does nothing else."));
     }

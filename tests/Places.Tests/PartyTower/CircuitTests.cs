@@ -18,7 +18,8 @@ public sealed class CircuitTests : PlaceTest
 
     private IPuzzlePiece? NextWrong => Puzzle.Pieces.FirstOrDefault(piece => !piece.OrientedCorrectly.Value);
 
-    private int Wins => Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru).Read(TowerMemory.CircuitPuzzleWins, out int wins) ? wins : -1;
+    private int Wins => Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru)
+        .Read(TowerMemory.CircuitPuzzleWins, out int wins) ? wins : -1;
 
     [Fact]
     public void Thirty_circuits_of_every_size_are_repaired_one_after_the_other()
@@ -108,10 +109,12 @@ public sealed class CircuitTests : PlaceTest
     [InlineData(6, 3, 0.66f, 0.33f, 5, 11)]
     [InlineData(2, 2, 0.5f, 3, 2, 4)]
     [InlineData(5, 1, 0.8f, 1, 4, 5)]
-    public void A_new_circuit_is_as_long_as_asked_and_every_cell_has_one_tile(int width, int height, float least, float most, int shortest, int longest)
+    public void A_new_circuit_is_as_long_as_asked_and_every_cell_has_one_tile(int width, int height, float least,
+        float most, int shortest, int longest)
     {
         RandomPipePuzzleGenerator authored = Here.FindAll<RandomPipePuzzleGenerator>().Single();
-        RandomPipePuzzleGenerator generator = authored.Spawn(prepare: it => (it.maxGridSize, it.startCellRangeYAxis) = (new Cell(width, height), (0, 0)));
+        RandomPipePuzzleGenerator generator =
+            authored.Spawn(prepare: it => (it.maxGridSize, it.startCellRangeYAxis) = (new Cell(width, height), (0, 0)));
         Flow.SceneObject.Destroy();
         authored.RemovePreviousPipePuzzle();
         Stage.Step();
@@ -121,7 +124,9 @@ public sealed class CircuitTests : PlaceTest
             IReadOnlyList<IPuzzlePiece> wires = generator.GenerateNewPipePuzzle(least, most);
             Assert.InRange(wires.Count + 2, shortest, longest);
             Stage.Step();
-            string[] tiles = [.. Here.FindAll<Transform>().Where(tile => tile.Parent == null && tile.SceneObject.Name.EndsWith("(Clone)", StringComparison.Ordinal) && tile.SceneObject.GetInChildren<ITouchInputComponent>() != null).Select(tile => $"{tile.Position}")];
+            string[] tiles = [.. Here.FindAll<Transform>()
+                .Where(tile => tile.Parent == null && tile.SceneObject.Name.EndsWith("(Clone)", StringComparison.Ordinal)
+                    && tile.SceneObject.GetInChildren<ITouchInputComponent>() != null).Select(tile => $"{tile.Position}")];
             Assert.Equal(width * height, tiles.Length);
             Assert.Equal(tiles.Length, tiles.Distinct().Count());
         }

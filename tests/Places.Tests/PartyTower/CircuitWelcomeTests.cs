@@ -27,7 +27,8 @@ public sealed class CircuitWelcomeTests : PlaceTest
         Stage.Run(30);
         Assert.Equal([TowerEvents.CircuitCelebration, TowerEvents.CircuitInvitation], told);
         Assert.Equal(Color.Black, welcome.doorLight.color);
-        Assert.True(Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru).Read(TowerMemory.CircuitPuzzleWins, out int wins) && wins == 0);
+        Assert.True(Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru)
+            .Read(TowerMemory.CircuitPuzzleWins, out int wins) && wins == 0);
     }
 
     [Fact]
@@ -46,7 +47,8 @@ public sealed class CircuitWelcomeTests : PlaceTest
         GoTo("PHPT_main", from: "PHPT_circuit");
         Stage.Step();
         ISceneEventsController events = Here.Container.Require<ISceneEventsController>();
-        events.ActiveEventStarted.Merge(events.OneShotEvents).Where(static one => one == TowerEvents.CircuitCelebration || one == TowerEvents.CircuitInvitation).Subscribe(told.Add);
+        events.ActiveEventStarted.Merge(events.OneShotEvents)
+            .Where(static one => one == TowerEvents.CircuitCelebration || one == TowerEvents.CircuitInvitation).Subscribe(told.Add);
         return Here.FindAll<CircuitPuzzleCelebrationActivity>().Single();
     }
 }

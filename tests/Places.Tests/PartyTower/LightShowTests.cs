@@ -18,7 +18,8 @@ public sealed class LightShowTests : GameTest
 
     [Theory]
     [MemberData(nameof(Patterns))]
-    public void A_string_of_lamps_flashes_in_its_pattern_and_goes_out(Func<SceneObject, Action<LightShowPattern>, LightShowPattern> pattern, string beats, float end)
+    public void A_string_of_lamps_flashes_in_its_pattern_and_goes_out(Func<SceneObject, Action<LightShowPattern>,
+        LightShowPattern> pattern, string beats, float end)
     {
         LightShowPattern lamps = AddLamps(pattern, 5);
         Stage.Step();
@@ -46,7 +47,8 @@ public sealed class LightShowTests : GameTest
         LightShowSimpleSequence show = Scene.Create("Show").Add<LightShowSimpleSequence>(it =>
         {
             (it.loop, it.isActiveWhenStopped) = (true, true);
-            it.lightShowGroups = [new() { lightShowObjs = [longOne.SceneObject, shortOne.SceneObject] }, new() { lightShowObjs = [last.SceneObject] }];
+            it.lightShowGroups = [new() { lightShowObjs = [longOne.SceneObject, shortOne.SceneObject] },
+                new() { lightShowObjs = [last.SceneObject] }];
         });
         Stage.Step();
         show.FlashSequence();
@@ -62,13 +64,15 @@ public sealed class LightShowTests : GameTest
         Assert.Equal(("0123", "01", "0"), (Lit(longOne), Lit(shortOne), Lit(last)));
     }
 
-    private static string Lit(LightShowPattern lamps) => string.Concat(lamps.lightShowPool!.LightPools.Select((lamp, i) => lamp.Glow.ActiveSelf ? i.ToString() : "."));
+    private static string Lit(LightShowPattern lamps) =>
+        string.Concat(lamps.lightShowPool!.LightPools.Select((lamp, i) => lamp.Glow.ActiveSelf ? i.ToString() : "."));
 
     private LightShowPattern AddLamps(Func<SceneObject, Action<LightShowPattern>, LightShowPattern> pattern, int count)
     {
         SceneObject lamps = Scene.Create("Lamps");
         LightShowPool pool = lamps.Add<LightShowPool>();
-        pool.lightPools = [.. Enumerable.Range(0, count).Select(_ => new LightPool { glow = Scene.Create("Glow"), bulbSpriteRenderer = Scene.Create("Bulb").Add<SpriteRenderer>() })];
+        pool.lightPools = [.. Enumerable.Range(0, count)
+            .Select(_ => new LightPool { glow = Scene.Create("Glow"), bulbSpriteRenderer = Scene.Create("Bulb").Add<SpriteRenderer>() })];
         return pattern(lamps, made => made.lightShowPool = pool);
     }
 }

@@ -38,7 +38,8 @@ public sealed class RoofTests : PlaceTest
             MonoActor food = OnTable!;
             foreach (float size in (float[])[2, 4, 6])
             {
-                Assert.True(Happens(() => food.Transform.LocalScale.Y > size - 0.01f, within: 4), $"{food} is {food.Transform.LocalScale.Y} and not {size}.");
+                Assert.True(Happens(() => food.Transform.LocalScale.Y > size - 0.01f, within: 4),
+                    $"{food} is {food.Transform.LocalScale.Y} and not {size}.");
                 if (size < 6)
                 {
                     // What comes earlier doesn't count.
@@ -137,7 +138,9 @@ public sealed class RoofTests : PlaceTest
         Trait occupant = new() { Name = "Occupant" };
         SceneObject place = roof.Create("Place", new Vector3(-7, 0, -3));
         place.Add<MonoArea>(it => it.areaCollider = place.Add<BoxCollider>(static box => (box.Size, box.IsTrigger) = (new Vector3(2), true)));
-        IsElevatorOccupied area = place.Add<IsElevatorOccupied>(it => (it.areaObj, it.filterObj, it.occupantTrait) = (place, roof.FilterFor(Traits.Thing), occupant));
+        IsElevatorOccupied area =
+            place.Add<IsElevatorOccupied>(it =>
+                (it.areaObj, it.filterObj, it.occupantTrait) = (place, roof.FilterFor(Traits.Thing), occupant));
         IsQueueOccupied peg = place.Add<IsQueueOccupied>(it => it.monoSnapPeg = Table.tablePeg);
         Stage.Step();
         Assert.False(area.IsOccupied.Value);
@@ -153,7 +156,9 @@ public sealed class RoofTests : PlaceTest
         Assert.False(area.IsOccupied.Value || peg.IsOccupied.Value || snack.Has(occupant));
     }
 
-    private MonoActor[] NearTable() => [.. roof.FindAll<MonoActor>().Where(guest => guest.Has(Traits.Humanoid) && Vector3.Distance(guest.Place(), Table.tablePosition!.Position) < 6)];
+    private MonoActor[] NearTable() =>
+        [.. roof.FindAll<MonoActor>()
+            .Where(guest => guest.Has(Traits.Humanoid) && Vector3.Distance(guest.Place(), Table.tablePosition!.Position) < 6)];
 
     private SceneObject PutDown(SceneObject template)
     {
@@ -164,5 +169,6 @@ public sealed class RoofTests : PlaceTest
     }
 
     private void Reach(ElevatorState state, float within) =>
-        Assert.True(Happens(() => Lift.ElevatorStateRP.Value == state, within), $"The lift is {Lift.ElevatorStateRP.Value}, its doors are {Lift.DoorStateRP.Value}, occupied: {Guests.IsOccupied.Value}.");
+        Assert.True(Happens(() => Lift.ElevatorStateRP.Value == state, within),
+            $"The lift is {Lift.ElevatorStateRP.Value}, its doors are {Lift.DoorStateRP.Value}, occupied: {Guests.IsOccupied.Value}.");
 }

@@ -28,7 +28,8 @@ public sealed class SkyTests : PlaceTest
 
     private bool IsFree => casting.GetActorOwner(Hummera) is ComposableActivity host && host.Get<InfinityFlyingActivityAction>() != null;
 
-    private int Remembered => Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru).Read(TowerMemory.Balloons, out int caught) ? caught : -1;
+    private int Remembered =>
+        Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru).Read(TowerMemory.Balloons, out int caught) ? caught : -1;
 
     [Fact]
     public void Three_caught_balloons_are_celebrated_and_the_next_batch_begins()
@@ -53,7 +54,9 @@ public sealed class SkyTests : PlaceTest
         Clear();
         Stage.Run(2);
         var greetings = 0;
-        using IDisposable hearing = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.StartsWith("hummera", StringComparison.Ordinal)).Subscribe(_ => greetings++);
+        using IDisposable hearing =
+            Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.StartsWith("hummera", StringComparison.Ordinal))
+                .Subscribe(_ => greetings++);
         Vector3 place = Hummera.Transform.Position;
         Finger.Tap(Seen(Hummera.Place("drag")));
         Stage.Run(1.5f);
@@ -105,7 +108,8 @@ public sealed class SkyTests : PlaceTest
     public void A_wind_that_blew_twice_lets_her_pass_for_a_while()
     {
         Clear();
-        SceneObject loop = Objects.InstantiateToSystem(Winds.MakeLoop(), Hummera.Transform.Position + new Vector3(4, 0, 0), Quaternion.Identity, null);
+        SceneObject loop = Objects.InstantiateToSystem(Winds.MakeLoop(),
+            Hummera.Transform.Position + new Vector3(4, 0, 0), Quaternion.Identity, null);
         for (int ride = 0; ride < 2; ride++)
         {
             Assert.True(Happens(() => !FliesTo(loop), within: 12), "She is not taken.");
@@ -181,7 +185,8 @@ public sealed class SkyTests : PlaceTest
             Vector3 place = Hummera.Transform.Position;
             Assert.InRange(MathF.Abs(place.X), 0, background.Size.X / 2 + 1);
             Assert.InRange(MathF.Abs(place.Y), 0, background.Size.Y / 2 + 1);
-            Assert.True(Vector2.Distance(place.XY(), camera.Transform.Position.XY()) < 9, $"{place} is not where the camera is: {camera.Transform.Position}.");
+            Assert.True(Vector2.Distance(place.XY(), camera.Transform.Position.XY()) < 9,
+                $"{place} is not where the camera is: {camera.Transform.Position}.");
         }
 
         Assert.InRange(jumps, 1, 12);
@@ -208,7 +213,8 @@ public sealed class SkyTests : PlaceTest
     private bool Chase(int caught)
     {
         if (IsFree && Time.Frame % 30 == 0
-            && sky.FindAll<HummeraBalloonCollectable>().Where(balloon => balloon.balloonView[0].Enabled).MinBy(balloon => Vector3.Distance(balloon.Transform.Position, Hummera.Transform.Position)) is { } nearest)
+            && sky.FindAll<HummeraBalloonCollectable>().Where(balloon => balloon.balloonView[0].Enabled)
+            .MinBy(balloon => Vector3.Distance(balloon.Transform.Position, Hummera.Transform.Position)) is { } nearest)
         {
             Vector3 way = nearest.Transform.Position - Hummera.Transform.Position;
             Finger.Tap(Seen(Hummera.Transform.Position + way.Normalized() * MathF.Min(way.Length(), 4)));

@@ -76,7 +76,9 @@ public sealed class TurntableSceneTests : PlaceTest
     [Fact]
     public void Who_touches_a_speaker_is_heard_by_both_heroes()
     {
-        IAnimatorComponent[] legs = [.. Here.FindAll<HeroesOnTurntableActivity>().Single().actors.Select(static hero => hero.GetActorComponent<IAnimatorComponent>()!)];
+        IAnimatorComponent[] legs =
+            [.. Here.FindAll<HeroesOnTurntableActivity>()
+                .Single().actors.Select(static hero => hero.GetActorComponent<IAnimatorComponent>()!)];
         Assert.All(legs, static running => Assert.NotEqual(0, running.Animator.GetFloat("walkSpeed")));
         Finger.Tap(Here.Find("Speaker tower")!);
         Assert.All(legs, static standing => Assert.Equal(0, standing.Animator.GetFloat("walkSpeed")));

@@ -19,14 +19,17 @@ public sealed class ChaseTests : RoadTest
 
     private IEnumerable<MonoActor> Bananas => chase.SceneObject.GetAllInChildren<MonoActor>().Where(static actor => actor.Has(Traits.Thing));
 
-    private IEnumerable<MonoActor> OnRoad => Bananas.Where(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null);
+    private IEnumerable<MonoActor> OnRoad =>
+        Bananas.Where(static banana => banana.Transform.Parent?.SceneObject.Get<PoabDrivingBossBattleActivity>() != null);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Taps_on_him_or_a_rider_sling_back_what_he_throws_until_he_has_had_enough(bool isOnRider)
     {
-        SceneObject target = isOnRider ? ((MonoActor)Road.FindAll<DriverVehicleMapController>().Single().driverVehicleMaps[0].driver!).SceneObject : Villain!.SceneObject;
+        SceneObject target = isOnRider
+            ? ((MonoActor)Road.FindAll<DriverVehicleMapController>().Single().driverVehicleMaps[0].driver!).SceneObject
+            : Villain!.SceneObject;
         for (int i = 0; i < 20 && chase.IsBossBattleActive.Value; i++)
         {
             Finger.Tap(target);

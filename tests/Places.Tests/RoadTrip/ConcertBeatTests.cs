@@ -80,7 +80,8 @@ public sealed class ConcertBeatTests : PlaceTest
     {
         const int reach = Rate / 10;
         const int step = Rate / 1000;
-        int best = Enumerable.Range(-reach / step, 2 * reach / step).MaxBy(i => Loudness(moment + i * step, 8) - Loudness(moment + i * step - 8 * step, 8));
+        int best = Enumerable.Range(-reach / step, 2 * reach / step)
+            .MaxBy(i => Loudness(moment + i * step, 8) - Loudness(moment + i * step - 8 * step, 8));
         return (double)best * step / Rate;
 
         float Loudness(int from, int steps)

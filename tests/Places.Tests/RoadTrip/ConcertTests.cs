@@ -23,7 +23,9 @@ public sealed class ConcertTests : PlaceTest
 
     private MonoActor Krakoll => Here.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Krakoll));
 
-    private int Listeners => Here.FindAll<ConcertBossBattleCrowdController>().Single().actorPool.Count(member => member.CurrentState == ActorStateMapping.State.InCrowd);
+    private int Listeners =>
+        Here.FindAll<ConcertBossBattleCrowdController>()
+            .Single().actorPool.Count(member => member.CurrentState == ActorStateMapping.State.InCrowd);
 
     private IEnumerable<ConcertBossBattleTappableIcon> Notes => game.iconAndPositionContainers.SelectMany(lane => lane.Travelling.Pool);
 
@@ -55,7 +57,8 @@ public sealed class ConcertTests : PlaceTest
     [Fact]
     public void Each_note_shows_the_instrument_of_its_string_and_is_in_sight_when_it_is_due()
     {
-        Dictionary<Trait, string> names = new() { [Traits.PlayingDrums] = "drums", [Traits.PlayingGuitar] = "guitar", [Traits.PlayingKeyboard] = "keys" };
+        Dictionary<Trait, string> names =
+            new() { [Traits.PlayingDrums] = "drums", [Traits.PlayingGuitar] = "guitar", [Traits.PlayingKeyboard] = "keys" };
         HashSet<string> seen = [];
         ComeToGame();
         Assert.True(Happens(() =>
@@ -118,7 +121,8 @@ public sealed class ConcertTests : PlaceTest
         HashSet<double> tapped = [];
         Assert.True(Happens(() =>
         {
-            if (Notes.FirstOrDefault(note => note.IsOnItsWay && camera.WorldToViewport(note.Transform.Position).X < 0.9f && tapped.Add(note.Due)) is { } next)
+            if (Notes.FirstOrDefault(note => note.IsOnItsWay && camera.WorldToViewport(note.Transform.Position).X < 0.9f
+                && tapped.Add(note.Due)) is { } next)
             {
                 Finger.Tap(next.touchInputComponentObject!);
             }
@@ -142,7 +146,8 @@ public sealed class ConcertTests : PlaceTest
             concert.DeactivateConcert();
             Stage.Run(3);
             Assert.Empty(Notes);
-            Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, sound => sound.IsLoop && sound.Clip.Name.Contains("Concert", StringComparison.Ordinal));
+            Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing,
+                sound => sound.IsLoop && sound.Clip.Name.Contains("Concert", StringComparison.Ordinal));
         }
 
         concert.ActivateConcert();
@@ -178,7 +183,8 @@ public sealed class ConcertTests : PlaceTest
     {
         foreach (IconAndPositionContainer lane in game.iconAndPositionContainers)
         {
-            if (lane.Travelling.Pool is [{ IsTappable: true } note, ..] && MathF.Abs(note.Transform.Position.X - lane.hitZone!.Transform.Position.X) < 0.3f)
+            if (lane.Travelling.Pool is [{ IsTappable: true } note, ..]
+                && MathF.Abs(note.Transform.Position.X - lane.hitZone!.Transform.Position.X) < 0.3f)
             {
                 Finger.Tap(lane.hitZone);
             }

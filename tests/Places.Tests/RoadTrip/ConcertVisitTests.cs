@@ -56,6 +56,8 @@ public sealed class ConcertVisitTests : PlaceTest
         Finger.Tap(StageByTheRoad()!);
         Assert.True(Happens(() => concert.IsConcertActive.Value, within: 3));
 
-        SceneObject? StageByTheRoad() => Here.FindAll<ConcertStopTimeoutAndTransitionTrigger>().FirstOrDefault(stop => MathF.Abs(stop.Transform.Position.X) < 6)?.SceneObject;
+        SceneObject? StageByTheRoad() =>
+            Here.FindAll<ConcertStopTimeoutAndTransitionTrigger>()
+                .FirstOrDefault(stop => MathF.Abs(stop.Transform.Position.X) < 6)?.SceneObject;
     }
 }

@@ -11,7 +11,8 @@ public sealed class MetronomeTests : GameTest
     [InlineData(0, 4, 4, 0, 0)]
     public void Beats_are_told_once_each_and_every_bar_begins_with_a_louder_one(double tempo, int beats, int note, int first, int others)
     {
-        Metronome metronome = Stage.Scenes.Active.Create("Metronome").Add<Metronome>(it => (it.bpm, it.signatureHi, it.signatureLo) = (tempo, beats, note));
+        Metronome metronome = Stage.Scenes.Active.Create("Metronome")
+            .Add<Metronome>(it => (it.bpm, it.signatureHi, it.signatureLo) = (tempo, beats, note));
         (int downBeats, int upBeats) = (0, 0);
         metronome.OnDownBeat += () => downBeats++;
         metronome.OnBeat += () => upBeats++;

@@ -35,7 +35,9 @@ public sealed class TripTests : RoadTest
     public void What_comes_next_is_none_of_the_latest(int count, int latest)
     {
         SceneObject legs = Road.Create("Legs");
-        RandomStateSelector selector = legs.Add<RandomStateSelector>(it => (it.latestMaxCount, it.states) = (latest, [.. Enumerable.Range(0, count).Select(_ => legs.Add<DrivingGameContext>())]));
+        RandomStateSelector selector =
+            legs.Add<RandomStateSelector>(it =>
+                (it.latestMaxCount, it.states) = (latest, [.. Enumerable.Range(0, count).Select(_ => legs.Add<DrivingGameContext>())]));
         PoabGameContext[] drawn = [.. Enumerable.Range(0, 100).Select(_ => selector.GetState()!)];
         Assert.Equal(count, drawn.Distinct().Count());
         Assert.All(Enumerable.Range(latest, drawn.Length - latest), i => Assert.DoesNotContain(drawn[i], drawn[(i - latest)..i]));

@@ -72,7 +72,8 @@ public sealed class CourseTests : PlaceTest
         Choose(turns: 1);
         Assert.Equal(before, Cast(scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher))));
 
-        static string[] Cast(IEnumerable<MonoActor> wishers) => [.. wishers.OrderBy(static wisher => wisher.Place().X).Select(static wisher => wisher.SceneObject.Name)];
+        static string[] Cast(IEnumerable<MonoActor> wishers) =>
+            [.. wishers.OrderBy(static wisher => wisher.Place().X).Select(static wisher => wisher.SceneObject.Name)];
     }
 
     [Fact]
@@ -169,7 +170,8 @@ public sealed class CourseTests : PlaceTest
         Assert.True(hero.Has(Traits.Waiting));
     }
 
-    private static int Left(ObstacleCourseMissionGiverActivity[] wishers) => wishers.Count(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete);
+    private static int Left(ObstacleCourseMissionGiverActivity[] wishers) =>
+        wishers.Count(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete);
 
     private void Choose(int turns)
     {

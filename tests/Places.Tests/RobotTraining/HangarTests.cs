@@ -49,10 +49,12 @@ public sealed class HangarTests : PlaceTest
     public void A_slot_for_which_nothing_was_made_is_no_hindrance()
     {
         List<PrefabTraitMapper> slots = [new() { partId = "wheels" }, .. Builder.prefabMappers];
-        BotBuilder other = scene.Create("Another robot").Add<BotBuilder>(it => (it.botParent, it.groundRoot, it.prefabMappers) = (scene.Point(default), scene.Point(default), slots));
+        BotBuilder other = scene.Create("Another robot")
+            .Add<BotBuilder>(it => (it.botParent, it.groundRoot, it.prefabMappers) = (scene.Point(default), scene.Point(default), slots));
         Stage.Run(0.1f);
         other.CycleThroughPart("boots");
-        Assert.Equal(other.GetCurrentPart("boots")!.GetAttachPoint("top")!.Position, other.GetCurrentPart("body")!.GetAttachPoint("bottom")!.Position);
+        Assert.Equal(other.GetCurrentPart("boots")!.GetAttachPoint("top")!.Position,
+            other.GetCurrentPart("body")!.GetAttachPoint("bottom")!.Position);
     }
 
     [Fact]
@@ -121,7 +123,8 @@ public sealed class HangarTests : PlaceTest
         float Spread() => huddle.GetAllInChildren<MeshRenderer>().Max(nut => Vector3.Distance(nut.Transform.Position, huddle.Transform.Position));
     }
 
-    private BuildYourOwnBrick[] Bricks() => [.. scene.FindAll<BuildYourOwnController>().Single().spawnedBricks.Where(static brick => !brick.IsLeaving)];
+    private BuildYourOwnBrick[] Bricks() =>
+        [.. scene.FindAll<BuildYourOwnController>().Single().spawnedBricks.Where(static brick => !brick.IsLeaving)];
 
     private void Blast()
     {

@@ -24,7 +24,8 @@ public sealed class HeroChoiceTests : PlaceTest
         Button confirm = scene.Create("Confirm").Add<Button>();
         Button[] faces = [.. heroes.Select(_ => scene.Create("Face").Add<Button>())];
         UiSingleCharacterSelector choice = scene.Create("Choice").Add<UiSingleCharacterSelector>(it =>
-            (it.confirmButton, it.characterButtonMappings) = (confirm, [.. heroes.Zip(faces, static (hero, face) => new CharacterButtonMapping { actor = hero, button = face })]));
+            (it.confirmButton, it.characterButtonMappings) =
+                (confirm, [.. heroes.Zip(faces, static (hero, face) => new CharacterButtonMapping { actor = hero, button = face })]));
         Listen(choice);
         Assert.False(confirm.SceneObject.ActiveSelf);
         faces[0].Click();
@@ -46,7 +47,8 @@ public sealed class HeroChoiceTests : PlaceTest
     {
         UnitScriptableStreamEvent asks = new() { Name = "Who?" };
         ActorScriptableStreamEvent names = new() { Name = "You!" };
-        Listen(scene.Create("Choice").Add<ComposableSingleCharacterSelector>(it => (it.activationStreamEvent, it.actorSelectedStreamEvent) = (asks, names)));
+        Listen(scene.Create("Choice")
+            .Add<ComposableSingleCharacterSelector>(it => (it.activationStreamEvent, it.actorSelectedStreamEvent) = (asks, names)));
         names.Emit(heroes[0]);
         Assert.Empty(chosen);
         asks.Emit(Unit.Default);
@@ -58,8 +60,13 @@ public sealed class HeroChoiceTests : PlaceTest
     [Fact]
     public void The_board_shows_the_best_first_and_leaves_the_rest_empty()
     {
-        List<ScoreboardUI> rows = [.. Enumerable.Range(0, 3).Select(_ => new ScoreboardUI { actorSprite = scene.Create("Face").Add<Image>(), scoreText = scene.Create("Score").Add<Label>() })];
-        HighscoreTracker board = scene.Create("Board").Add<HighscoreTracker>(it => (it.scoreboardUI, it.actorDataList) = (rows, [new() { actorTrait = Traits.Kippo }, new() { actorTrait = Traits.Thudd }]));
+        List<ScoreboardUI> rows =
+            [.. Enumerable.Range(0, 3)
+                .Select(_ => new ScoreboardUI { actorSprite = scene.Create("Face").Add<Image>(),
+                    scoreText = scene.Create("Score").Add<Label>() })];
+        HighscoreTracker board = scene.Create("Board")
+            .Add<HighscoreTracker>(it =>
+                (it.scoreboardUI, it.actorDataList) = (rows, [new() { actorTrait = Traits.Kippo }, new() { actorTrait = Traits.Thudd }]));
         board.TryUpdateScoreboard(5, heroes.Single(static hero => hero.Has(Traits.Kippo)));
         board.TryUpdateScoreboard(12, heroes.Single(static hero => hero.Has(Traits.Thudd)));
         board.TryUpdateScoreboard(99, heroes.Single(static hero => hero.Has(Traits.Voltan)));

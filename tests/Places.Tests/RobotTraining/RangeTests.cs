@@ -22,7 +22,9 @@ public sealed class RangeTests : PlaceTest
 
     private int Level => scene.FindAll<ShootingRangeDifficultyService>().Single().CurrentDifficulty.Value;
 
-    private IEnumerable<MonoActor> Prizes => scene.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Wind-up", StringComparison.Ordinal) && actor.Has(Traits.Idle));
+    private IEnumerable<MonoActor> Prizes =>
+        scene.FindAll<MonoActor>()
+            .Where(static actor => actor.SceneObject.Name.StartsWith("Wind-up", StringComparison.Ordinal) && actor.Has(Traits.Idle));
 
     [Fact]
     public void Each_hero_wins_every_prize_once_and_the_targets_get_faster()
@@ -124,12 +126,15 @@ public sealed class RangeTests : PlaceTest
         ShootingRangeProjectileService shots = scene.FindAll<ShootingRangeProjectileService>().Single();
         HeroProjectileMapping sparks = scene.FindAll<ShootingRangeActivity>().Single().heroProjectileMappings[^1];
         Vector3 start = back.Transform.Position - new Vector3(0, 0, 5);
-        shots.SpawnProjectile(back, new ShootableTargetFactory().Create(back.Transform.Position + new Vector3(0, 0, 40)), new ProjectileData(sparks.type!, sparks.speed, sparks.projectiles[0].Item, start, null));
+        shots.SpawnProjectile(back, new ShootableTargetFactory().Create(back.Transform.Position + new Vector3(0, 0, 40)),
+            new ProjectileData(sparks.type!, sparks.speed, sparks.projectiles[0].Item, start, null));
         ShootingRangeProjectile spark = scene.FindAll<ShootingRangeProjectile>().Single();
-        Assert.True(Happens(() => spark.Transform.Position == shots.projectileStorage!.Position, within: 0.6f), $"It is at {spark.Transform.Position}.");
+        Assert.True(Happens(() => spark.Transform.Position == shots.projectileStorage!.Position, within: 0.6f),
+            $"It is at {spark.Transform.Position}.");
     }
 
-    private MonoActor Named(string hero) => scene.FindAll<MonoActor>().Single(actor => actor.SceneObject.Name.StartsWith(hero, StringComparison.Ordinal));
+    private MonoActor Named(string hero) =>
+        scene.FindAll<MonoActor>().Single(actor => actor.SceneObject.Name.StartsWith(hero, StringComparison.Ordinal));
 
     private void TapRange() => scene.Find("Shooting range")!.Send(PointerEvent.Click, new PointerData());
 
@@ -147,7 +152,8 @@ public sealed class RangeTests : PlaceTest
     {
         Stage.Get<Keyboard>().Report(Key.Escape, true);
         Stage.Get<Keyboard>().Report(Key.Escape, false);
-        Assert.True(Happens(() => scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).All(static hero => hero.Has(Traits.Idle)), within: 6));
+        Assert.True(Happens(() =>
+            scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).All(static hero => hero.Has(Traits.Idle)), within: 6));
         Stage.Run(4);
     }
 
@@ -161,7 +167,8 @@ public sealed class RangeTests : PlaceTest
             if (Time.Now >= next)
             {
                 next = Time.Now + 0.4f;
-                Vector3[] seen = [.. scene.FindAll<TargetObject>().SelectMany(static target => target.Targets).Where(static part => part.IsAlive.Value).Select(part => camera.WorldToViewport(part.Position))
+                Vector3[] seen = [.. scene.FindAll<TargetObject>().SelectMany(static target => target.Targets)
+                    .Where(static part => part.IsAlive.Value).Select(part => camera.WorldToViewport(part.Position))
                     .Where(static place => place is { X: > 0.2f and < 0.8f, Y: > 0.3f and < 0.9f })];
                 if (seen.Length > 0)
                 {

@@ -22,7 +22,8 @@ public sealed class RobotHallTests : PlaceTest
         Assert.True(Happens(() => kippo.Has(Traits.Idle), within: 10));
         Stage.Run(0.1f);
         Assert.False(Here.Find("Blocker") is { ActiveInHierarchy: true }, "The others may still show what they can do.");
-        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)) && Here.Find("Blocker") is not { ActiveInHierarchy: true }, within: 12));
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle))
+            && Here.Find("Blocker") is not { ActiveInHierarchy: true }, within: 12));
         Stage.Run(2);
         Assert.Equal(0, camera.Transform.Position.X, 0.5f);
     }
@@ -38,7 +39,8 @@ public sealed class RobotHallTests : PlaceTest
         Finger.Tap(Here.Find(door)!);
         Assert.True(Happens(() => Here.Name == place, within: 6));
         Stage.Run(4);
-        IActor met = place == "VTDT_Bots" ? Here.FindAll<VTDTActorInRobotActivity>().Single().Actor! : Heroes.MinBy(static hero => MathF.Abs(hero.Place().Y))!;
+        IActor met = place == "VTDT_Bots"
+            ? Here.FindAll<VTDTActorInRobotActivity>().Single().Actor! : Heroes.MinBy(static hero => MathF.Abs(hero.Place().Y))!;
         Assert.True(met.Has(Traits.Voltan));
         Here.Find("Door to the hall")!.Send(PointerEvent.Click, new PointerData());
         Assert.True(Happens(() => Here.Name == Hall, within: 6));

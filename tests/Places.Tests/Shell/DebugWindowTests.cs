@@ -72,7 +72,8 @@ public sealed class DebugWindowTests : PlaceTest
         var toy = new Options();
         Stage.Get<OptionContainers>().Add(toy);
         Open("Options");
-        Assert.Equal(["Hop", "Speed of hops"], Texts.SkipWhile(static text => text != "Options").Where(static text => text is "Hop" or "Speed of hops"));
+        Assert.Equal(["Hop", "Speed of hops"],
+            Texts.SkipWhile(static text => text != "Options").Where(static text => text is "Hop" or "Speed of hops"));
         SliderField speed = window.SceneObject.GetAllInChildren<SliderField>().Single();
         speed.sliderField.Value = 7.3f;
         Assert.Equal(7.5, toy.Speed);
@@ -108,10 +109,12 @@ public sealed class DebugWindowTests : PlaceTest
     {
         Here.Create("Forgotten").Add<Forgetful>();
         Open("Validation Helper");
-        Finger.Tap(window.SceneObject.GetAllInChildren<DebugWindowMethod>().Single(static row => row.memberLabel.text == "Validate Scene").button.SceneObject);
+        Finger.Tap(window.SceneObject.GetAllInChildren<DebugWindowMethod>()
+            .Single(static row => row.memberLabel.text == "Validate Scene").button.SceneObject);
         Assert.Contains(TakeErrors(), static error => error.Contains("Forgotten:Forgetful") && error.Contains("Field not assigned"));
         Stage.Run(0.5f);
-        Assert.Contains(window.SceneObject.GetAllInChildren<InputField>(), static shown => shown.Text.StartsWith("Forgotten[", StringComparison.Ordinal));
+        Assert.Contains(window.SceneObject.GetAllInChildren<InputField>(),
+            static shown => shown.Text.StartsWith("Forgotten[", StringComparison.Ordinal));
     }
 
     [Fact]

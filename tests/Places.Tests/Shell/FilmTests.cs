@@ -44,7 +44,8 @@ public sealed class FilmTests : GameTest
         var film = new StreamingAssetReference { relativePath = Path.GetFileName(Film()) };
         Stage.Get<Resources>().Add("Films/Test", film);
         foreach ((SerializablePlayableVideo video, bool exists) in ((SerializablePlayableVideo, bool)[])
-            [(new() { streamingAssetVideo = film }, true), (new() { addressableVideo = "Films/Test" }, true), (new() { addressableVideo = "Films/None" }, false), (new(), false)])
+            [(new() { streamingAssetVideo = film }, true), (new() { addressableVideo = "Films/Test" }, true),
+                (new() { addressableVideo = "Films/None" }, false), (new(), false)])
         {
             bool isLoaded = false;
             ends.Clear();
@@ -138,7 +139,8 @@ public sealed class FilmTests : GameTest
             Assert.Equal("Next", Stage.Scenes.Active.Name);
         }
 
-        string[] told = Messages.Select(message => message.Text).Where(text => text.StartsWith("[AppEvent]")).Select(text => text.Split(' ')[^1]).ToArray();
+        string[] told = Messages.Select(message => message.Text).Where(text => text.StartsWith("[AppEvent]"))
+            .Select(text => text.Split(' ')[^1]).ToArray();
         Assert.Equal(["onboarding_video_played", "onboarding_video_completed", "onboarding_video_played", "onboarding_video_skipped"], told);
     }
 

@@ -13,7 +13,9 @@ public sealed class ParentCentreTests : PlaceTest
 
     private bool IsOpen => Menu.Find("Parent centre")?.Get<UIView>()!.IsShown.Value == true;
 
-    private bool IsMusicHeard => Array.Exists(["Music", "Background"], static name => Stage.Current.Get<SoundSystem>().Bus(name) is { IsPlaying: true, IsMuted: false });
+    private bool IsMusicHeard =>
+        Array.Exists(["Music", "Background"],
+            static name => Stage.Current.Get<SoundSystem>().Bus(name) is { IsPlaying: true, IsMuted: false });
 
     [Fact]
     public void A_child_stays_outside()
@@ -33,7 +35,8 @@ public sealed class ParentCentreTests : PlaceTest
     {
         Enter();
         Assert.Equal("ParentCentre_AppOverview", ShownPage());
-        string[] pages = [.. Menu.FindAll<UIStateChangingButton>().Select(tab => tab.SceneObject.Name).Where(name => name.StartsWith("Tab ", StringComparison.Ordinal))];
+        string[] pages = [.. Menu.FindAll<UIStateChangingButton>().Select(tab => tab.SceneObject.Name)
+            .Where(name => name.StartsWith("Tab ", StringComparison.Ordinal))];
         Assert.Equal(9, pages.Length);
         foreach (string tab in pages)
         {
@@ -75,8 +78,11 @@ public sealed class ParentCentreTests : PlaceTest
     {
         Stage.Get<Screen>().SetShape(600, 1080);
         Enter();
-        Rect[] tabs = [.. Menu.FindAll<UIStateChangingButton>().Where(static tab => tab.SceneObject.Name.StartsWith("Tab ", StringComparison.Ordinal)).Select(static tab => ScreenPlaces.Of(tab.SceneObject))];
-        Assert.All(tabs, tab => Assert.DoesNotContain(tabs, other => other != tab && Vector2.Distance(other.Center, tab.Center) < Math.Min(tab.Size.Y, other.Size.Y) * 0.95f));
+        Rect[] tabs = [.. Menu.FindAll<UIStateChangingButton>()
+            .Where(static tab => tab.SceneObject.Name.StartsWith("Tab ", StringComparison.Ordinal))
+            .Select(static tab => ScreenPlaces.Of(tab.SceneObject))];
+        Assert.All(tabs, tab => Assert.DoesNotContain(tabs,
+            other => other != tab && Vector2.Distance(other.Center, tab.Center) < Math.Min(tab.Size.Y, other.Size.Y) * 0.95f));
     }
 
     [Fact]
@@ -178,8 +184,10 @@ public sealed class ParentCentreTests : PlaceTest
     {
         Enter();
         Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Show credits")!).Wait(0.5f);
-        string shown = string.Join('\n', Menu.FindAll<ContentController>().Single().SceneObject.GetAllInChildren<Label>().Select(label => label.text));
-        string[] rows = [.. File.ReadLines(Path.Combine(Stage.Get<Folders>().Shipped, "CREDITS.md")).Where(line => line.StartsWith("| ", StringComparison.Ordinal) && !line.StartsWith("| what", StringComparison.Ordinal))];
+        string shown = string.Join('\n',
+            Menu.FindAll<ContentController>().Single().SceneObject.GetAllInChildren<Label>().Select(label => label.text));
+        string[] rows = [.. File.ReadLines(Path.Combine(Stage.Get<Folders>().Shipped, "CREDITS.md"))
+            .Where(line => line.StartsWith("| ", StringComparison.Ordinal) && !line.StartsWith("| what", StringComparison.Ordinal))];
         Assert.True(rows.Length > 10);
         UIRect column = Menu.FindAll<ContentController>().Single().SceneObject.Get<UIRect>()!;
         float top = column.AnchoredPosition.Y;

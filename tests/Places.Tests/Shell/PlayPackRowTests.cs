@@ -99,7 +99,9 @@ public sealed class PlayPackRowTests : PlaceTest
         Assert.InRange(middle.Size.Y, 0, screen.Y - 200);
         foreach (float edge in (float[])[2, screen.X - 2])
         {
-            Assert.Contains(Row.SceneObject.GetAllInChildren<CarouselItem>(), tile => tile != Row.MiddleItem && ScreenPlaces.Of(tile.SceneObject) is var place && place.Min.X <= edge && edge <= place.Max.X);
+            Assert.Contains(Row.SceneObject.GetAllInChildren<CarouselItem>(),
+                tile => tile != Row.MiddleItem && ScreenPlaces.Of(tile.SceneObject) is var place
+                    && place.Min.X <= edge && edge <= place.Max.X);
         }
     }
 
@@ -109,7 +111,8 @@ public sealed class PlayPackRowTests : PlaceTest
         PlayPackTile[] tiles = [new(SceneName.KippoladAtHome_outdoor, "AtHome", 1), new(SceneName.BuildAndPlay, "BuildAndPlay", 2)];
         Stage.Scenes.Define(SceneName.MainMenu, scene => MainMenuScene.Build(scene, tiles));
         Assert.Equal(["BuildAndPlay"], PacksWithStar());
-        Transform star = Row.SceneObject.GetAllInChildren<CarouselBadgeAnimation>().First(badge => badge.star!.SceneObject.ActiveInHierarchy).star!.Transform;
+        Transform star = Row.SceneObject.GetAllInChildren<CarouselBadgeAnimation>()
+            .First(badge => badge.star!.SceneObject.ActiveInHierarchy).star!.Transform;
         Assert.True(Happens(() => star.LocalEulerAngles.Z is > 5 and < 355, within: 5));
 
         Press(Key.Right);
@@ -121,7 +124,8 @@ public sealed class PlayPackRowTests : PlaceTest
         string[] PacksWithStar()
         {
             OpenMenu();
-            return [.. Row.SceneObject.GetAllInChildren<CarouselItem>().Where(tile => tile.newBadge!.circle!.SceneObject.ActiveInHierarchy).Select(tile => tile.CarouselItemSo.Name).Distinct()];
+            return [.. Row.SceneObject.GetAllInChildren<CarouselItem>().Where(tile => tile.newBadge!.circle!.SceneObject.ActiveInHierarchy)
+                .Select(tile => tile.CarouselItemSo.Name).Distinct()];
         }
     }
 

@@ -97,7 +97,8 @@ public sealed class PromotionTests : GameTest, IDisposable
         Assert.True(MenuButton.SceneObject.ActiveSelf);
         Image track = Menu.Create("Settings").Add<Canvas>().AddElement<Image>("Switch", new Vector2(150, 80));
         Slider slider = track.SceneObject.Add<Slider>(it => it.handle = track.Box);
-        slider.onChanged.Call(track.SceneObject.Add<ToggleComponent>(it => (it.background, it.handler) = (track, track)), static (it, _) => it.OnValueChanged());
+        slider.onChanged.Call(track.SceneObject.Add<ToggleComponent>(it => (it.background, it.handler) = (track, track)),
+            static (it, _) => it.OnValueChanged());
         track.SceneObject.Add<CrossPromoToggleController>();
         Stage.Step();
         Assert.Equal(1, slider.Value);
@@ -158,7 +159,8 @@ public sealed class PromotionTests : GameTest, IDisposable
     }
 
     private static string Describe(CrosspromoProductView card) =>
-        string.Join(' ', new[] { card.title!, card.saveTabText!, card.preorderTabText! }.Where(label => label.SceneObject.ActiveInHierarchy).Select(label => label.text));
+        string.Join(' ', new[] { card.title!, card.saveTabText!, card.preorderTabText! }.Where(label => label.SceneObject.ActiveInHierarchy)
+            .Select(label => label.text));
 
     private void OpenMenu(string address)
     {
@@ -175,7 +177,8 @@ public sealed class PromotionTests : GameTest, IDisposable
         {
             scene.Create("Sounds").Add<AudioService>();
             Canvas canvas = scene.Create("Menu").AddCanvas();
-            PromotionViews.AddTo(canvas.AddElement<UIRect>("Corner", new Vector2(1170, 780)), canvas.AddElement<UIRect>("Over", default, author: static box => box.Stretch()));
+            PromotionViews.AddTo(canvas.AddElement<UIRect>("Corner", new Vector2(1170, 780)),
+                canvas.AddElement<UIRect>("Over", default, author: static box => box.Stretch()));
             PromotionViews.AddButton(canvas, new Vector2(800, 400));
         }));
         Stage.Scenes.Open("Menu");

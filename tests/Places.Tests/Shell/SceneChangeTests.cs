@@ -50,7 +50,8 @@ public sealed class SceneChangeTests : GameTest
 
         Assert.Equal(color != null, cover.SceneObject.ActiveInHierarchy);
         Assert.Equal(hasFace, cover.SceneObject.Find("Face")!.ActiveInHierarchy);
-        Assert.True(color == null || (cover.color.WithAlpha(1) == Color.FromHex(color) && cover.SceneObject.GetInParents<CanvasGroup>()!.alpha > 0.9f));
+        Assert.True(color == null
+            || (cover.color.WithAlpha(1) == Color.FromHex(color) && cover.SceneObject.GetInParents<CanvasGroup>()!.alpha > 0.9f));
         Stage.Run(0.6f);
         Assert.False(cover.SceneObject.ActiveInHierarchy);
     }
@@ -114,7 +115,8 @@ public sealed class SceneChangeTests : GameTest
         GC.Collect();
         Assert.False(built.IsAlive);
 
-        object HowItIs() => (Time.Scale, Stage.Get<Screen>().Shapes, Stage.Get<Lighting>().Look, Stage.Get<Lighting>().Sun, Stage.Get<Visibility>().Cameras.Count, Stage.Get<SoundSystem>().Playing.Count());
+        object HowItIs() => (Time.Scale, Stage.Get<Screen>().Shapes, Stage.Get<Lighting>().Look, Stage.Get<Lighting>().Sun,
+            Stage.Get<Visibility>().Cameras.Count, Stage.Get<SoundSystem>().Playing.Count());
     }
 
     /// <summary>In a method of its own, or this thread itself would still know the scene.</summary>
@@ -178,7 +180,8 @@ public sealed class SceneChangeTests : GameTest
         GoTo("Broken", TransitionViewType.GreenCurtains);
         Stage.Run(3);
         Assert.Equal(ShellScenes.Home, Active);
-        Assert.Equal(Stage.Get<Languages>().Translate("Menu/took_too_long"), Stage.Scenes.Active.Find("Message")!.Find("Text")!.Find("Words")!.Get<Label>()!.text);
+        Assert.Equal(Stage.Get<Languages>().Translate("Menu/took_too_long"),
+            Stage.Scenes.Active.Find("Message")!.Find("Text")!.Find("Words")!.Get<Label>()!.text);
         Assert.Single(TakeErrors());
 
         Finger.Tap(Stage.Scenes.Active.Find("Well")!).Wait(0.5f);

@@ -109,7 +109,8 @@ public sealed class FlightTests : SpaceTest
         for (int i = 0; i < 240; i++)
         {
             Stage.Run(0.5f);
-            bool isNear = Missions.LastActiveGameObject is { ActiveInHierarchy: true } next && Vector3.Distance(next.Transform.Position, Hero.Transform.Position) < 30;
+            bool isNear = Missions.LastActiveGameObject is { ActiveInHierarchy: true } next
+                && Vector3.Distance(next.Transform.Position, Hero.Transform.Position) < 30;
             alone = isNear ? 0 : alone + 0.5f;
             longest = MathF.Max(longest, alone);
         }

@@ -53,7 +53,8 @@ public abstract class SpaceTest : PlaceTest
         T activity = Find<T>();
         FlyUntil(() => !activity.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
         Begin<T>();
-        Assert.False(Happens(() => Hero.CurrentActivity != activity || Hero.HeldItem != null, within: 90), $"{Hero.CurrentActivity}, {Hero.HeldItem}");
+        Assert.False(Happens(() => Hero.CurrentActivity != activity || Hero.HeldItem != null, within: 90),
+            $"{Hero.CurrentActivity}, {Hero.HeldItem}");
     }
 
     /// <summary>A finger lies in the sky and leads him.</summary>

@@ -20,7 +20,8 @@ public sealed class AsteroidGameTests : PlaceTest
 
     private IEnumerable<MonoActor> Heroes => scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero));
 
-    private IEnumerable<MonoActor> Catch => scene.FindAll<MonoActor>().Where(static actor => actor.Has(StationTraits.FromSpace) && actor.Has(Traits.Idle));
+    private IEnumerable<MonoActor> Catch =>
+        scene.FindAll<MonoActor>().Where(static actor => actor.Has(StationTraits.FromSpace) && actor.Has(Traits.Idle));
 
     [Fact]
     public void Three_games_are_played_to_their_prizes()
@@ -116,7 +117,8 @@ public sealed class AsteroidGameTests : PlaceTest
         Camera camera = scene.Container.Require<Camera>("main");
         Vector3[] seen = [.. scene.FindAll<Component>()
             .Where(static it => it is SpaceObject or AsteroidCollectable)
-            .Select(static it => it is IShootableEntity rock ? rock.Targets.FirstOrDefault(static part => part.IsAlive.Value)?.Position ?? it.Transform.Position : it.Transform.Position)
+            .Select(static it => it is IShootableEntity rock
+                ? rock.Targets.FirstOrDefault(static part => part.IsAlive.Value)?.Position ?? it.Transform.Position : it.Transform.Position)
             .Where(place => camera.WorldToViewport(place) is { X: > 0.05f and < 0.95f, Y: > 0.35f and < 0.85f })];
         if (seen.Length > 0)
         {

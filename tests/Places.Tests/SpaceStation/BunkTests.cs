@@ -26,7 +26,8 @@ public sealed class BunkTests : PlaceTest
         Assert.True(Happens(() => heroes[0].Has(Traits.Idle), within: 14), "Barkus is free.");
         Assert.InRange(heroes[0].Transform.Position.Y, -0.1f, 0.1f);
         Assert.True(heroes[1].Has(Traits.Sleeping));
-        Assert.False(Here.FindAll<Component>(includeInactive: true).First(static it => it.SceneObject.Name == "Blocker").SceneObject.ActiveInHierarchy);
+        Assert.False(Here.FindAll<Component>(includeInactive: true)
+            .First(static it => it.SceneObject.Name == "Blocker").SceneObject.ActiveInHierarchy);
     }
 
     [Fact]
@@ -64,8 +65,10 @@ public sealed class BunkTests : PlaceTest
         Finger.Tap(Bristle.SceneObject);
         Stage.Run(3);
         scene.FindAll<Rides.VivadPipeActivity>().Single().Offer(Barkus);
-        Assert.True(Happens(() => Barkus.Transform.Position.X < StationPlan.Garden.Left + 4 && Barkus.Has(Traits.Idle), within: 12), "Barkus is in the garden.");
-        Assert.True(Happens(() => Bristle.Transform.Position.X < StationPlan.Garden.Left + 4 && Bristle.Has(Traits.Idle), within: 20), "Bristle too.");
+        Assert.True(Happens(() => Barkus.Transform.Position.X < StationPlan.Garden.Left + 4 && Barkus.Has(Traits.Idle), within: 12),
+            "Barkus is in the garden.");
+        Assert.True(Happens(() => Bristle.Transform.Position.X < StationPlan.Garden.Left + 4 && Bristle.Has(Traits.Idle), within: 20),
+            "Bristle too.");
     }
 
     private MonoActor Hero(Trait who) => scene.FindAll<MonoActor>().Single(actor => actor.Has(who));

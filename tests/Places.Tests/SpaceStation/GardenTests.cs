@@ -76,7 +76,8 @@ public sealed class GardenTests : PlaceTest
         Stage.Run(4.5f);
         Assert.False(IsDancing(barkus));
 
-        static bool IsDancing(MonoActor actor) => actor.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name.StartsWith("Dance", StringComparison.Ordinal);
+        static bool IsDancing(MonoActor actor) =>
+            actor.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name.StartsWith("Dance", StringComparison.Ordinal);
     }
 
     [Fact]
@@ -111,7 +112,8 @@ public sealed class GardenTests : PlaceTest
     [Fact]
     public void A_condition_follows_what_a_plant_needs()
     {
-        PlantHasRequirementReactiveConditional isThirsty = scene.Create("Is thirsty").Add<PlantHasRequirementReactiveConditional>(it => (it.plantMapping, it.plantNeed) = (Beds[0], PlantNeed.Water));
+        PlantHasRequirementReactiveConditional isThirsty = scene.Create("Is thirsty")
+            .Add<PlantHasRequirementReactiveConditional>(it => (it.plantMapping, it.plantNeed) = (Beds[0], PlantNeed.Water));
         Assert.False(isThirsty.IsMet.Value);
         Finger.Tap(Signs[0]);
         Assert.True(Happens(() => Beds[0].Plant.Value?.CurrentNeed.Value == PlantNeed.Water, within: 4));
@@ -130,7 +132,8 @@ public sealed class GardenTests : PlaceTest
         plant.ApplySun();
         plant.ApplySun();
         ICastingService casting = scene.Container.Require<ICastingService>();
-        Assert.True(Happens(() => casting.AllActors.Any(witness => casting.GetActorOwner(witness) is Everyday.ReactionActivity), within: 0.5f), "Somebody shakes his head.");
+        Assert.True(Happens(() => casting.AllActors.Any(witness => casting.GetActorOwner(witness) is Everyday.ReactionActivity),
+            within: 0.5f), "Somebody shakes his head.");
         Assert.Equal(PlantNeed.Water, plant.CurrentNeed.Value);
         plant.ApplyWater();
         plant.ApplyWater();
@@ -191,7 +194,8 @@ public sealed class GardenTests : PlaceTest
     /// <summary>The parts of the choir that are not muted. All of them are in time.</summary>
     private string[] Heard()
     {
-        PlayingSound[] choir = [.. Stage.Get<SoundSystem>().Playing.Where(static sound => sound.Clip.Name.StartsWith("plant_", StringComparison.Ordinal) && sound.IsLoop)];
+        PlayingSound[] choir = [.. Stage.Get<SoundSystem>().Playing.Where(static sound =>
+            sound.Clip.Name.StartsWith("plant_", StringComparison.Ordinal) && sound.IsLoop)];
         Assert.Equal(7, choir.Length);
         Assert.Single(choir.Select(static part => part.Position).Distinct());
         return [.. choir.Select(static part => part.Clip.Name).Where(name => !Stage.Get<SoundSystem>().FindGroup($"mus_{name}")!.IsMuted)];

@@ -26,7 +26,10 @@ public sealed class LabTests : PlaceTest
     }
 
     /// <summary>Made by the child: one lies there from the start.</summary>
-    private List<MonoActor> Toys => [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(StationTraits.LabToy) && actor.Has(Traits.Idle) && actor.Get<BABSPropDataInitializer>() == null)];
+    private List<MonoActor> Toys =>
+        [.. scene.FindAll<MonoActor>()
+            .Where(static actor => actor.Has(StationTraits.LabToy) && actor.Has(Traits.Idle)
+                && actor.Get<BABSPropDataInitializer>() == null)];
 
     [Fact]
     public void Any_three_bricks_make_a_toy_that_looks_and_sounds_like_them()
@@ -60,7 +63,8 @@ public sealed class LabTests : PlaceTest
         Stage.Run(2);
         foreach (BABSComposableBrickPartControlActivityAction slot in machine.parts)
         {
-            MonoActor brick = scene.FindAll<MonoActor>().First(static brick => brick.Has(StationTraits.LabBrick) && !brick.HasAny([StationTraits.InMachine, Traits.Pegged]));
+            MonoActor brick = scene.FindAll<MonoActor>()
+                .First(static brick => brick.Has(StationTraits.LabBrick) && !brick.HasAny([StationTraits.InMachine, Traits.Pegged]));
             Finger.Drag(brick.SceneObject, slot.SceneObject, 1);
             Assert.True(Happens(() => !slot.IsFree, within: 2), $"{slot.SceneObject.Name} is still empty.");
             Assert.Same(brick.Get<BABSBrickPropertyData>()!.Data, slot.Data.Value.Data);
@@ -79,7 +83,8 @@ public sealed class LabTests : PlaceTest
 
     [Fact]
     public void Nobody_can_choose_bricks_that_make_nothing() =>
-        Assert.All(BrickKinds.All, static brick => Assert.True(brick.SceneObject.Get<BABSBrickPropertyData>()!.Data.IsComplete, brick.SceneObject.Name));
+        Assert.All(BrickKinds.All,
+            static brick => Assert.True(brick.SceneObject.Get<BABSBrickPropertyData>()!.Data.IsComplete, brick.SceneObject.Name));
 
     [Fact]
     public void Who_tastes_a_toy_looks_like_it_afterwards()
@@ -127,11 +132,13 @@ public sealed class LabTests : PlaceTest
     [Fact]
     public void Who_holds_out_a_brick_that_the_machine_no_longer_needs_is_free_once_it_is_taken()
     {
-        IActor? Held() => barkus.GetActorComponent<INewInventoryComponent>()!.Hands.Select(static hand => hand.Value).FirstOrDefault(static held => held != null);
+        IActor? Held() => barkus.GetActorComponent<INewInventoryComponent>()!.Hands.Select(static hand => hand.Value)
+            .FirstOrDefault(static held => held != null);
         Assert.True(Happens(() => Held() != null, within: 20));
         foreach (BABSComposableBrickPartControlActivityAction slot in machine.parts)
         {
-            slot.OfferActor(scene.FindAll<MonoActor>().First(brick => brick.Has(StationTraits.LabBrick) && !brick.Has(StationTraits.InMachine) && brick != Held()));
+            slot.OfferActor(scene.FindAll<MonoActor>()
+                .First(brick => brick.Has(StationTraits.LabBrick) && !brick.Has(StationTraits.InMachine) && brick != Held()));
             Assert.True(Happens(() => !slot.IsFree, within: 3));
         }
 
@@ -144,7 +151,9 @@ public sealed class LabTests : PlaceTest
     {
         for (int i = 0; i < 14; i++)
         {
-            MonoActor next = scene.FindAll<MonoActor>().First(static brick => brick.Has(StationTraits.LabBrick) && brick.Has(Traits.Resident) && !brick.Has(StationTraits.InMachine));
+            MonoActor next = scene.FindAll<MonoActor>()
+                .First(static brick => brick.Has(StationTraits.LabBrick) && brick.Has(Traits.Resident)
+                    && !brick.Has(StationTraits.InMachine));
             Finger.Drag(next.SceneObject, Spot.Viewport(0.2f + 0.04f * i, 0.1f), 0.4f);
             Stage.Run(2.5f);
         }

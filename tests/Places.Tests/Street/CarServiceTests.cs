@@ -29,7 +29,8 @@ public sealed class CarServiceTests : PlaceTest
         {
             Car car = MeetCar();
             Assert.True(needs.Add((car.DirtLevel > 0, car.ChargeLevel < 0.5f)) || i == 2);
-            Assert.True(Happens(() => TapHeroUntil(() => car != Service.CurrentlyParkedCar), within: 150), $"{car.DirtLevel} {car.SudsLevel} {car.ChargeLevel}");
+            Assert.True(Happens(() => TapHeroUntil(() => car != Service.CurrentlyParkedCar), within: 150),
+                $"{car.DirtLevel} {car.SudsLevel} {car.ChargeLevel}");
             Civilian driver = car.DriverBrickling!;
             Assert.True(Happens(() => driver.DragAndConnectAgent.AttachedPeg == car.DriverSitPeg, within: 15));
             Assert.True(Happens(() => !car.Exists() && !driver.Exists(), within: 20));
@@ -151,7 +152,8 @@ public sealed class CarServiceTests : PlaceTest
             }
 
             Car car = MeetCar();
-            Assert.True(Happens(() => TapHeroUntil(() => car != Service.CurrentlyParkedCar), within: 200), $"{car.DirtLevel} {car.SudsLevel} {car.ChargeLevel} {Hero.ItemHoldPeg.AttachedObject?.Name} {Hero.Transform.Position}");
+            Assert.True(Happens(() => TapHeroUntil(() => car != Service.CurrentlyParkedCar), within: 200),
+                $"{car.DirtLevel} {car.SudsLevel} {car.ChargeLevel} {Hero.ItemHoldPeg.AttachedObject?.Name} {Hero.Transform.Position}");
             Assert.True(Happens(() => !car.Exists(), within: 60), $"{car.DriverBrickling!.Transform.Position}");
         }
     }

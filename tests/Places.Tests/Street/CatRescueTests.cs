@@ -133,7 +133,9 @@ public sealed class CatRescueTests : PlaceTest
             Hero.TurnTo(Hero.Transform.Position + Vector3.UnitZ);
             Stage.Run(1.5f);
             Corner.HandleHeroTimeOut(Hero);
-            Assert.True(Happens(() => Enumerable.Range(0, Hero.Animator.LayerCount).Any(layer => Hero.Animator.CurrentState(layer).Name == gesture), within: 2), gesture);
+            Assert.True(Happens(() =>
+                Enumerable.Range(0, Hero.Animator.LayerCount)
+                    .Any(layer => Hero.Animator.CurrentState(layer).Name == gesture), within: 2), gesture);
             Stage.Run(3);
         }
     }
@@ -224,7 +226,8 @@ public sealed class CatRescueTests : PlaceTest
         Hero.Transform.Position = foot + new Vector3(-1.5f, 0, 0);
 
         Cat.RunToTree(perch);
-        Assert.True(Happens(() => Vector3.Distance(Cat.Transform.Position, Hero.Transform.Position + Vector3.UnitY * Corner.HeadHeight) < 0.5f, within: 2));
+        Assert.True(Happens(() =>
+            Vector3.Distance(Cat.Transform.Position, Hero.Transform.Position + Vector3.UnitY * Corner.HeadHeight) < 0.5f, within: 2));
         Assert.True(Happens(() => Cat.DragAndConnectAgent.AttachedPeg == perch, within: 10));
     }
 

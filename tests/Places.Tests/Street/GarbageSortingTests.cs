@@ -28,7 +28,9 @@ public sealed class GarbageSortingTests : PlaceTest
             Assert.Equal(round, Sorting.LooseGarbageBags.Count);
             Assert.Equal((round + 1) / 2, Sorting.LooseGarbageBags.Select(static bag => bag.ColorIndex).Distinct().Count());
             GarbageBag[] bags = [.. Sorting.LooseGarbageBags];
-            Assert.True(Happens(() => TapHeroUntil(() => !bags.Any(Sorting.LooseGarbageBags.Contains) && !Sorting.ShouldCollectGarbage), within: 200), Describe());
+            Assert.True(Happens(() =>
+                TapHeroUntil(() => !bags.Any(Sorting.LooseGarbageBags.Contains) && !Sorting.ShouldCollectGarbage), within: 200),
+                Describe());
         }
     }
 
@@ -183,9 +185,12 @@ public sealed class GarbageSortingTests : PlaceTest
         var dice = new RandomSource(seed);
         for (int i = 0; i < 150; i++)
         {
-            SceneObject[] things = [Hero.SceneObject, Sorting.RubbishMan!.SceneObject, Lorry.SceneObject, .. Sorting.garbageBins.Select(static bin => bin.SceneObject), .. Sorting.LooseGarbageBags.Select(static bag => bag.SceneObject)];
+            SceneObject[] things = [Hero.SceneObject, Sorting.RubbishMan!.SceneObject, Lorry.SceneObject,
+                .. Sorting.garbageBins.Select(static bin => bin.SceneObject),
+                .. Sorting.LooseGarbageBags.Select(static bag => bag.SceneObject)];
             SceneObject thing = things[dice.Range(0, things.Length)];
-            Spot somewhere = dice.Range(0, 2) == 0 ? things[dice.Range(0, things.Length)] : Spot.Viewport(dice.Range(0.1f, 0.9f), dice.Range(0.1f, 0.9f));
+            Spot somewhere = dice.Range(0, 2) == 0
+                ? things[dice.Range(0, things.Length)] : Spot.Viewport(dice.Range(0.1f, 0.9f), dice.Range(0.1f, 0.9f));
             if (dice.Range(0, 3) == 0)
             {
                 Finger.Tap(thing);
@@ -259,5 +264,7 @@ public sealed class GarbageSortingTests : PlaceTest
     private static string Describe() =>
         $"{string.Join(", ", Sorting.LooseGarbageBags.Select(static bag => $"{bag.ColorIndex} at {bag.Transform.Position}"))}; bins {string.Join(' ', Sorting.garbageBins.Select(static bin => bin.BagsCount))}; hero at {Hero.Transform.Position} holds {Hero.ItemHoldPeg.AttachedObject}";
 
-    private void AwaitBags() => Assert.True(Happens(() => Sorting.LooseGarbageBags.Count > 0 && Sorting.LooseGarbageBags.All(static bag => bag.LiesFree), within: 60), Describe());
+    private void AwaitBags() =>
+        Assert.True(Happens(() => Sorting.LooseGarbageBags.Count > 0
+            && Sorting.LooseGarbageBags.All(static bag => bag.LiesFree), within: 60), Describe());
 }

@@ -142,7 +142,8 @@ public sealed class StreetRoundTests : PlaceTest
 
     private void SaveCat()
     {
-        TapUntil(() => Rescue.Seesaw.Has(Hero.DragAndConnectAgent.AttachedPeg.OrNull()) ? Rescue.Boulder.SceneObject : Hero.SceneObject, static () => Rescue.Cat.Holder == Hero);
+        TapUntil(() => Rescue.Seesaw.Has(Hero.DragAndConnectAgent.AttachedPeg.OrNull()) ? Rescue.Boulder.SceneObject : Hero.SceneObject,
+            static () => Rescue.Cat.Holder == Hero);
         Await(() => Rescue.Cat.IsOnPerch);
     }
 

@@ -39,7 +39,8 @@ public sealed class SweetShopTests : PlaceTest
         {
             Finger.Drag(cook.SceneObject, Spot.Viewport(x, 0.2f), 0.5f);
             Assert.True(Vector3.Distance(cook.Transform.Position, cook.place) > 1);
-            Assert.True(Happens(() => Vector3.Distance(cook.Transform.Position, cook.place) < 0.3f && cook.Get<Civilian>()!.Animator.GetBool("isBrushing"), within: 20));
+            Assert.True(Happens(() => Vector3.Distance(cook.Transform.Position, cook.place) < 0.3f
+                && cook.Get<Civilian>()!.Animator.GetBool("isBrushing"), within: 20));
         }
     }
 }

@@ -49,7 +49,8 @@ public sealed class WashToolsTests : PlaceTest
         Finger.Up();
         Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
 
-        void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.09f, tail.X + 0.09f);
+        void IsNear(Vector3 place) =>
+            Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.09f, tail.X + 0.09f);
 
         float DistanceToBrush(Vector3 place) => Vector3.Distance(Car.dirtSurface!.Transform.ToWorldPoint(place), brush);
     }

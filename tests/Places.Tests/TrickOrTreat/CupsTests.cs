@@ -120,7 +120,11 @@ public sealed class CupsTests : PlaceTest
     [InlineData(1.5f, "c")]
     public void Each_swap_has_the_sound_that_is_as_long_as_itself(float duration, string sound)
     {
-        var shuffler = new CupsShuffler { durationToSound = [new() { shuffleSound = "a", idealDuration = 0.3f }, new() { shuffleSound = "b", idealDuration = 0.6f }, new() { shuffleSound = "c", idealDuration = 0.9f }] };
+        var shuffler = new CupsShuffler
+        {
+            durationToSound = [new() { shuffleSound = "a", idealDuration = 0.3f },
+            new() { shuffleSound = "b", idealDuration = 0.6f }, new() { shuffleSound = "c", idealDuration = 0.9f }]
+        };
         Assert.Equal(sound, shuffler.FindBestSound(duration));
     }
 

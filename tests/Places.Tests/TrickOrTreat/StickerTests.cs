@@ -81,7 +81,9 @@ public sealed class StickerTests : PlaceTest
         other.MoveTo(Spot.Viewport(0.6f, 0.6f), 0.3f);
         Finger.Up();
         other.Up();
-        Assert.Equal([bar[0], bar[2]], street.FindAll<MonoSticker>().Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
+        Assert.Equal([bar[0], bar[2]],
+            street.FindAll<MonoSticker>()
+                .Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
     }
 
     private SceneObject[] Buttons() => [.. street.FindAll<StickerButton>().Select(button => button.SceneObject)];

@@ -141,7 +141,8 @@ public sealed class StreetTests : PlaceTest
     {
         Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
         Stage.Run(0.2f);
-        string[] masks = [.. Street.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Civilian)).Select(actor => Masks.All.Single(mask => actor.SceneObject.Find($"{mask.Name}(Clone)") != null).Name)];
+        string[] masks = [.. Street.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Civilian))
+            .Select(actor => Masks.All.Single(mask => actor.SceneObject.Find($"{mask.Name}(Clone)") != null).Name)];
         Assert.Equal(6, masks.Distinct().Count());
     }
 

@@ -8,7 +8,8 @@ namespace Bravonauts.Places.Tests;
 /// <summary>A whole evening with nothing but a finger: through every door, and every game after every other one.</summary>
 public sealed class TourTests : PlaceTest
 {
-    private static readonly int[] Evening = [WonTreats.Cups, WonTreats.Laser, WonTreats.Maze, WonTreats.Cups, WonTreats.Maze, WonTreats.Laser, WonTreats.Cups];
+    private static readonly int[] Evening =
+        [WonTreats.Cups, WonTreats.Laser, WonTreats.Maze, WonTreats.Cups, WonTreats.Maze, WonTreats.Laser, WonTreats.Cups];
 
     public TourTests()
     {
@@ -109,7 +110,8 @@ public sealed class TourTests : PlaceTest
             MazeCell from = board.Player.Cell;
             BulkaMazeGenerator.GetSolution(board.Maze, from);
             List<MazeCell> way = board.Maze.SolutionCells();
-            BulkaMazePiece next = board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell) && MazeCell.DistanceSquared(piece.Cell, from) == 1) ?? board.Target;
+            BulkaMazePiece next = board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell)
+                && MazeCell.DistanceSquared(piece.Cell, from) == 1) ?? board.Target;
             Finger.Tap(next.img!.SceneObject);
             Assert.True(Happens(() => board.Player.Cell != from, within: 1));
             Stage.Run(0.3f);

@@ -41,7 +41,8 @@ public sealed class DiveTests : PlaceTest
         Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 14));
         Stage.Run(3);
         Camera camera = Here.Container.Require<Camera>("main");
-        Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(Voltan).Behaviour!.Activate((Voltan.Place() + new Vector3(0, 12, 0), -1, 1)).Subscribe();
+        Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(Voltan).Behaviour!.Activate((Voltan.Place()
+            + new Vector3(0, 12, 0), -1, 1)).Subscribe();
         int framesOutside = 0;
         for (int frame = 0; frame < 200; frame++)
         {

@@ -17,7 +17,8 @@ public sealed class MissionActivatorTests : GameTest
         Scene.Create("Activator").Add<VUW_GlobalMissionActivator>(it =>
         {
             it.initialMissionWaitTime = 10;
-            it.missionCooldownMappings.AddRange(missions.Select(static mission => new MissionCooldownMapping { missionObject = mission.SceneObject }));
+            it.missionCooldownMappings.AddRange(missions.Select(static mission =>
+                new MissionCooldownMapping { missionObject = mission.SceneObject }));
         });
         Stage.Step();
     }

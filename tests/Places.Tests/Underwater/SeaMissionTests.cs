@@ -57,10 +57,12 @@ public sealed class SeaMissionTests : PlaceTest
             {
                 case 'S':
                     Play(submarine, way, DragAtSubmarine);
-                    Assert.True(submarine.attachedPropeller!.ActiveSelf && !submarine.propellerActor!.SceneObject.ActiveSelf, "The propeller is not where it belongs.");
+                    Assert.True(submarine.attachedPropeller!.ActiveSelf && !submarine.propellerActor!.SceneObject.ActiveSelf,
+                        "The propeller is not where it belongs.");
                     Assert.True(Happens(() => !submarine.wrench!.ActiveSelf, within: 5), "He still holds the spanner.");
                     Vector3 berth = submarine.submarine!.Transform.Position;
-                    Assert.True(Happens(() => Vector3.Distance(submarine.submarine.Transform.Position, berth) > 2, within: 10), "The submarine doesn't sail on.");
+                    Assert.True(Happens(() => Vector3.Distance(submarine.submarine.Transform.Position, berth) > 2, within: 10),
+                        "The submarine doesn't sail on.");
                     break;
                 case 'W':
                     Play(whale, way, LeadBaby);
@@ -81,7 +83,9 @@ public sealed class SeaMissionTests : PlaceTest
         MeetSubmarine();
         Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
         int calls = 0;
-        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => calls += sound.Clip.Name.Contains("uh_oh", StringComparison.Ordinal) ? 1 : 0);
+        using IDisposable listening =
+            Stage.Get<SoundSystem>().Started.Subscribe(sound =>
+                calls += sound.Clip.Name.Contains("uh_oh", StringComparison.Ordinal) ? 1 : 0);
         Stage.Run(120);
         Assert.Equal(BrokenSubmarinePhase.RetrievePropeller, submarine.MissionPhase.Value);
         Assert.InRange(calls, 10, 20);
@@ -230,7 +234,8 @@ public sealed class SeaMissionTests : PlaceTest
         Voltan.Transform.Position = new Vector3(0, 48, 0);
         Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
         Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40, within: 60));
-        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40 && Corners.AreSeen(submarine.submarine.Get<IAnchoringComponent>()!, camera), within: 60));
+        Assert.True(Happens(() => submarine.submarine!.Transform.Position.Y > 40
+            && Corners.AreSeen(submarine.submarine.Get<IAnchoringComponent>()!, camera), within: 60));
     }
 
     [Fact]

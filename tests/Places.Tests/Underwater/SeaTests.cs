@@ -86,7 +86,8 @@ public sealed class SeaTests : PlaceTest
         {
             Finger.Tap(Spot.Viewport(place.X, place.Y));
             Vector3 called = camera.ScreenToWorld(new Vector3(Spot.Viewport(place.X, place.Y).Find(Stage), 16.6f));
-            Assert.True(Happens(() => fish.Average(one => Vector2.Distance(one.Place().XY(), called.XY())) < 2.6f, within: 4), $"{called} {string.Join(' ', fish.Select(static one => one.Place()))}");
+            Assert.True(Happens(() => fish.Average(one => Vector2.Distance(one.Place().XY(), called.XY())) < 2.6f, within: 4),
+                $"{called} {string.Join(' ', fish.Select(static one => one.Place()))}");
         }
     }
 

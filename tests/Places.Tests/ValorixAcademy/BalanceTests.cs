@@ -192,7 +192,8 @@ public sealed class BalanceTests : PlaceTest
     {
         for (int round = 0; round < 10; round++)
         {
-            Assert.True(Happens(() => Targets.Count > 0 && game.conveyorBelt!.Speed.Value > 0.5f && Built.Any() | round > 0, within: 20), $"Round {round} did not begin.");
+            Assert.True(Happens(() => Targets.Count > 0 && game.conveyorBelt!.Speed.Value > 0.5f && Built.Any() | round > 0, within: 20),
+                $"Round {round} did not begin.");
             PlayRound(round);
             Assert.True(Happens(() => Targets.Count == 0 || !Thudd.Has(Traits.HoldingPlinth), within: 15), $"Round {round} had no feast.");
             Assert.True(Happens(() => Thudd.Has(Traits.HoldingPlinth), within: 15), $"After round {round} came no other.");
@@ -203,7 +204,8 @@ public sealed class BalanceTests : PlaceTest
     private void PlayRound(int round)
     {
         IBrickSpawner supply = game.brickSpawnerObject!.Get<IBrickSpawner>()!;
-        for (float end = Time.Now + 240; Time.Now < end && Targets.FirstOrDefault(target => target.Status.Value != BrickTriggerTarget.State.Completed) is { } target;)
+        for (float end = Time.Now + 240; Time.Now < end
+            && Targets.FirstOrDefault(target => target.Status.Value != BrickTriggerTarget.State.Completed) is { } target;)
         {
             if (target.Status.Value == BrickTriggerTarget.State.Active)
             {
@@ -239,10 +241,12 @@ public sealed class BalanceTests : PlaceTest
         Assert.All(Targets, target => Assert.True(target.Status.Value == BrickTriggerTarget.State.Completed, $"Round {round}: nobody fetched the one at {target.TargetPosition}; tilt {Tilt}, bricks at {string.Join(' ', wall.spawnedBricks.Select(brick => $"{brick.Transform.Position:F1}{(brick.CurrentlyPegging ? "!" : "")}"))}."));
     }
 
-    private int ColumnAt(float x) => BYO_GridLogic.WorldPositionToGridCoords(new Vector3(x, wall.gridScale.Position.Y, wall.gridScale.Position.Z), wall.gridScale).X;
+    private int ColumnAt(float x) =>
+        BYO_GridLogic.WorldPositionToGridCoords(new Vector3(x, wall.gridScale.Position.Y, wall.gridScale.Position.Z), wall.gridScale).X;
 
     private BuildYourOwnBrick? NextLoose() => wall.spawnedBricks
-        .Where(brick => brick.SceneObject.ActiveInHierarchy && !brick.CurrentlyPegging && MathF.Abs(brick.Transform.Position.X) < 4.2f && brick.Transform.Position.Y > 0)
+        .Where(brick => brick.SceneObject.ActiveInHierarchy && !brick.CurrentlyPegging && MathF.Abs(brick.Transform.Position.X) < 4.2f
+            && brick.Transform.Position.Y > 0)
         .MaxBy(brick => brick.Transform.Position.X);
 
     /// <summary>Holds the brick over the column and lets it go where it clicks in.</summary>
@@ -254,8 +258,10 @@ public sealed class BalanceTests : PlaceTest
         Finger.Down(brick.shellRenderer!.SceneObject);
         for (int i = 0; i < 12; i++)
         {
-            Vector2 hold = (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
-            Vector3 aim = wall.mainCamera.WorldToScreen(BYO_GridLogic.GridCoordsToWorldPosition(new Cell(first, row), wall.gridScale) + new Vector3(hold, 0));
+            Vector2 hold = (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z)
+                - brick.Transform.Position).XY();
+            Vector3 aim = wall.mainCamera.WorldToScreen(BYO_GridLogic.GridCoordsToWorldPosition(new Cell(first, row), wall.gridScale)
+                + new Vector3(hold, 0));
             Finger.MoveTo(aim.XY(), 0.05f);
         }
 

@@ -23,7 +23,9 @@ public sealed class YarnGymTests : PlaceTest
     private MonoActor Kippo => Gym.FindAll<MonoActor>().Single(actor => actor.Name.Contains("Kippo", StringComparison.Ordinal));
 
     /// <summary>Still in their bubbles, and not only floating by.</summary>
-    private List<MonoActor> Waiting => [.. Gym.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Cat) && actor.SceneObject.Find("Around a cat(Clone)") != null && BubbleOf(actor) != null)];
+    private List<MonoActor> Waiting =>
+        [.. Gym.FindAll<MonoActor>()
+            .Where(actor => actor.Has(Traits.Cat) && actor.SceneObject.Find("Around a cat(Clone)") != null && BubbleOf(actor) != null)];
 
     private int Home => Gym.FindAll<AnimalRescueIconSlot>().Count(slot => slot.animalIcon!.alpha == 1);
 

@@ -127,7 +127,8 @@ public sealed class ZuviaWallTests : PlaceTest
 
     private void BeginWall()
     {
-        Assert.True(Happens(() => game.Now.Value is Phase.WaitingForRound or Phase.WaitingForWall, within: 20), $"Nothing to begin: {game.Now.Value}.");
+        Assert.True(Happens(() => game.Now.Value is Phase.WaitingForRound or Phase.WaitingForWall, within: 20),
+            $"Nothing to begin: {game.Now.Value}.");
         Stage.Run(0.5f);
         Finger.Tap(game.Now.Value == Phase.WaitingForRound ? game.initialTouchInputComponent! : game.switchToPoseActorTouchComponent!);
         Assert.Equal(Phase.Posing, game.Now.Value);

@@ -63,7 +63,8 @@ public sealed class SnowFunTests : WinterFunTest
                 Assert.Equal(climber == Thudd ? "in a leap" : climber == Voltan ? "in flight" : "on foot", way);
                 Snow.HandleCharacterPointerDown(climber);
                 Assert.True(Happens(() => climber.Transform.Position.Y > 0.5f && climber.IsInAir, 2));
-                Assert.True(Happens(() => !climber.IsInAir && climber.Transform.Position.Y < 0.05f && climber.InputHandler.Enabled, 12), $"{climber} gets down; {climber.Transform.Position}");
+                Assert.True(Happens(() => !climber.IsInAir && climber.Transform.Position.Y < 0.05f && climber.InputHandler.Enabled, 12),
+                    $"{climber} gets down; {climber.Transform.Position}");
                 Assert.True(climber.Transform.Up.Y > 0.95f, $"{climber} stands upright");
             }
         }
@@ -144,9 +145,11 @@ public sealed class SnowFunTests : WinterFunTest
                 deed(hero);
                 Stage.Run(0.5f);
                 Lead(leader, WinterFunPlan.Workshop);
-                Assert.True(Happens(() => Heroes.All(IsInPicture) && IsUpAndAbout(hero) && hero.CurrentActivity is SantasWorkshopActivityController, 14), $"{what}: {hero.Transform.Position}");
+                Assert.True(Happens(() => Heroes.All(IsInPicture) && IsUpAndAbout(hero)
+                    && hero.CurrentActivity is SantasWorkshopActivityController, 14), $"{what}: {hero.Transform.Position}");
                 Lead(leader, WinterFunPlan.SnowFun);
-                Assert.True(Happens(() => Heroes.All(IsInPicture) && Snow.ActivityCharacters.Count == 5, 14), $"{what}: and back; {hero.Transform.Position}");
+                Assert.True(Happens(() => Heroes.All(IsInPicture) && Snow.ActivityCharacters.Count == 5, 14),
+                    $"{what}: and back; {hero.Transform.Position}");
             }
         }
 
@@ -190,7 +193,8 @@ public sealed class SnowFunTests : WinterFunTest
             Snow.GoToHillAndClimbUp(hero);
             Assert.True(Happens(() => hero.Transform.Position.Y > 4.2f, 9), $"{hero}");
             hero.TurnTo(default);
-            Assert.True(Happens(() => hero.ConnectivityAgent.HasClicked || hero.Transform.Position.Y < 0.05f, 6), $"{hero} {hero.Transform.Position}");
+            Assert.True(Happens(() => hero.ConnectivityAgent.HasClicked || hero.Transform.Position.Y < 0.05f, 6),
+                $"{hero} {hero.Transform.Position}");
         }
     }
 
@@ -203,7 +207,8 @@ public sealed class SnowFunTests : WinterFunTest
     }
 
     private static bool IsUpAndAbout(Character character) =>
-        !character.IsInAir && character.Transform.Position.Y < 0.05f && character.Transform.Up.Y > 0.95f && character.InputHandler.Enabled && !character.ConnectivityAgent.AttachedPeg.Exists();
+        !character.IsInAir && character.Transform.Position.Y < 0.05f && character.Transform.Up.Y > 0.95f && character.InputHandler.Enabled
+            && !character.ConnectivityAgent.AttachedPeg.Exists();
 
     private void Lead(WinterHero leader, WinterRoom room)
     {

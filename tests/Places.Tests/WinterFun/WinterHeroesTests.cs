@@ -44,7 +44,10 @@ public sealed class WinterHeroesTests : WinterFunTest
         Floor.SetActiveBrickling(Starbrave);
 
         // Who has come doesn't wait for the rest, and may stand on the snow hill already.
-        Assert.All(Heroes, hero => Assert.True(Happens(() => IsInPicture(hero) && (hero.ConnectivityAgent.HasClicked || (IsFree(hero) && hero.Transform.Position.Y < 0.05f)), within: 20), $"{hero} {hero.Transform.Position}"));
+        Assert.All(Heroes, hero =>
+            Assert.True(Happens(() => IsInPicture(hero)
+                && (hero.ConnectivityAgent.HasClicked || (IsFree(hero) && hero.Transform.Position.Y < 0.05f)), within: 20),
+                $"{hero} {hero.Transform.Position}"));
         Assert.True(Happens(() => !Starbrave.FlyingShield.SceneObject.ActiveSelf, within: 5));
     }
 
@@ -54,7 +57,8 @@ public sealed class WinterHeroesTests : WinterFunTest
         foreach (WinterHero hero in Heroes)
         {
             hero.GoToDestination(new Vector3(-30.5f, 0, 2.8f));
-            Assert.True(Happens(() => hero.Transform.Position.X < -20 && IsFree(hero) && hero.Transform.Position.Y < 0.05f, within: 30), $"{hero} {hero.Transform.Position}");
+            Assert.True(Happens(() => hero.Transform.Position.X < -20 && IsFree(hero) && hero.Transform.Position.Y < 0.05f, within: 30),
+                $"{hero} {hero.Transform.Position}");
             Assert.True(Stage.Get<NavigationWorld>().TryFindNearest(hero.Transform.Position, 0.5f, out _), $"{hero} {hero.Transform.Position}");
         }
     }

@@ -78,7 +78,9 @@ public sealed class WorkshopTests : WinterFunTest
     {
         Assert.Equal(3, Load.GetPresentsCount());
         SnapPeg[] pegs = [.. Load.SnapPegs];
-        SnapPeg covered = Array.Find(pegs, peg => peg.AttachedObject.Exists() && pegs.Any(upper => upper.Transform.Parent == peg.Transform && upper.AttachedObject.Exists()))!;
+        SnapPeg covered = Array.Find(pegs,
+            peg => peg.AttachedObject.Exists()
+                && pegs.Any(upper => upper.Transform.Parent == peg.Transform && upper.AttachedObject.Exists()))!;
         Assert.False(covered.AttachedObject!.Get<InputHandler>()!.CanDragTransform);
         Assert.True(Load.TryGetClosestAvailablePeg(Vector3.Zero, out SnapPeg? free));
         Assert.NotNull(free.Transform.Parent!.SceneObject.Get<SnapPeg>());

@@ -30,7 +30,9 @@ public sealed class MountainTests : PlaceTest
     private bool IsUpThere => Eye.Y > 30;
 
     /// <summary>How much white lies over the picture.</summary>
-    private float Whiteness => scene.FindAll<Image>().Where(static image => image.SceneObject.Name is "Clouds" or "Snow in the face").Max(static image => image.color.A);
+    private float Whiteness =>
+        scene.FindAll<Image>().Where(static image => image.SceneObject.Name is "Clouds" or "Snow in the face")
+            .Max(static image => image.color.A);
 
     [Fact]
     public void The_bus_lets_them_out_each_time_also_if_one_left_in_the_middle()
@@ -70,7 +72,8 @@ public sealed class MountainTests : PlaceTest
         foreach (Trait who in (Trait[])[Traits.Kippo, Traits.Thudd, Traits.Zuvia, Traits.Thudd, Traits.Kippo, Traits.Zuvia])
         {
             MonoActor hero = GoUp(who);
-            KnockOverObject[] trees = [.. Slope.mountainParent!.GetAllInChildren<KnockOverObject>().Where(static thing => thing.thuddTrait == Traits.Thudd)];
+            KnockOverObject[] trees =
+                [.. Slope.mountainParent!.GetAllInChildren<KnockOverObject>().Where(static thing => thing.thuddTrait == Traits.Thudd)];
             Assert.DoesNotContain(trees, HasFallen);
             Ski(hero);
             Assert.Equal(who == Traits.Thudd, trees.Count(HasFallen) > 6);
@@ -206,7 +209,8 @@ public sealed class MountainTests : PlaceTest
             SkierSoundTriggersMapping own = Slope.soundTriggerMappings.Single(mapping => mapping.Skier.Has(who));
             SoundGroup sound = Stage.Get<SoundSystem>().FindGroup(own.soundTriggerObjects[0].Get<SoundGate>()!.soundGroup)!;
             Assert.True(Happens(() => sound.IsPlaying, within: 10));
-            Assert.All(Slope.soundTriggerMappings, mapping => Assert.All(mapping.soundTriggerObjects, gate => Assert.Equal(mapping == own, gate.ActiveSelf)));
+            Assert.All(Slope.soundTriggerMappings,
+                mapping => Assert.All(mapping.soundTriggerObjects, gate => Assert.Equal(mapping == own, gate.ActiveSelf)));
             Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 30));
         }
     }
@@ -230,9 +234,13 @@ public sealed class MountainTests : PlaceTest
         Animator[] seen = [.. Climbing().Select(static climber => climber.Get<PrefabReferences>()!.Animator!)];
         Assert.NotEmpty(seen);
         Finger.Tap(hero);
-        Assert.True(Happens(() => seen.Any(static animator => Enumerable.Range(0, animator.LayerCount).Any(layer => animator.CurrentState(layer).Name == "Wave")), within: 16));
+        Assert.True(Happens(() =>
+            seen.Any(static animator => Enumerable.Range(0, animator.LayerCount).Any(layer => animator.CurrentState(layer).Name == "Wave")),
+            within: 16));
 
-        MonoActor[] Climbing() => [.. climbers.actorCollisionMappings.Select(static mapping => mapping.climber!).Where(climber => Vector3.Distance(climber.Transform.Position, climbers.actorStartingLocation!.Position) > 1)];
+        MonoActor[] Climbing() =>
+            [.. climbers.actorCollisionMappings.Select(static mapping => mapping.climber!)
+                .Where(climber => Vector3.Distance(climber.Transform.Position, climbers.actorStartingLocation!.Position) > 1)];
     }
 
     [Fact]

@@ -79,7 +79,9 @@ public sealed class ZooTests : PlaceTest
         Assert.False(IsFree());
         Assert.True(Happens(IsFree, within: 25));
 
-        bool IsFree() => Stage.Get<Pointers>().Pick(Camera.WorldToScreen(crate.Transform.Position + new Vector3(0, 0.6f, 0)).XY()).Object?.GetInParents<HidingPlace>() == crate;
+        bool IsFree() => Stage.Get<Pointers>()
+            .Pick(Camera.WorldToScreen(crate.Transform.Position + new Vector3(0, 0.6f, 0))
+                .XY()).Object?.GetInParents<HidingPlace>() == crate;
     }
 
     [Fact]
@@ -210,7 +212,8 @@ public sealed class ZooTests : PlaceTest
     public void Empty_places_are_full_of_surprises_but_never_of_too_many()
     {
         WaitUntilHidden();
-        HidingPlace empty = Places.Find(static place => !place.IsOwned && MathF.Abs(place.Transform.Position.X) < 6) ?? Places.Find(static place => !place.IsOwned)!;
+        HidingPlace empty = Places.Find(static place => !place.IsOwned && MathF.Abs(place.Transform.Position.X) < 6)
+            ?? Places.Find(static place => !place.IsOwned)!;
         int seen = 0;
         for (int i = 0; i < 60; i++)
         {
@@ -238,7 +241,8 @@ public sealed class ZooTests : PlaceTest
             }
 
             heard.Clear();
-            Assert.True(Happens(() => Birds.Length == size && heard.Count(IsSong) == size, within: 30), $"{Birds.Length} of {size} birds came, {heard.Count(IsSong)} sang.");
+            Assert.True(Happens(() => Birds.Length == size && heard.Count(IsSong) == size, within: 30),
+                $"{Birds.Length} of {size} birds came, {heard.Count(IsSong)} sang.");
             Assert.Equal(0, zoo.FindAll<LostAnimalUI>().Single().iconsParent!.alpha);
             Stage.Run(1);
             string[] song = [.. heard.Where(IsSong)];
@@ -262,7 +266,8 @@ public sealed class ZooTests : PlaceTest
 
     /// <summary>From the left, those who sit.</summary>
     private MonoActor[] Birds => [.. zoo.FindAll<BirdSongActivity>().Single().SceneObject.Scene!.FindAll<MonoActor>()
-        .Where(actor => actor.Has(Traits.Bird) && !actor.Has(Traits.Flying) && casting.GetActorOwner(actor) is BirdSongActivity).OrderBy(static bird => bird.Place().X)];
+        .Where(actor => actor.Has(Traits.Bird) && !actor.Has(Traits.Flying) && casting.GetActorOwner(actor) is BirdSongActivity)
+        .OrderBy(static bird => bird.Place().X)];
 
     private void Find(MonoActor hero, IActor animal)
     {
@@ -275,7 +280,8 @@ public sealed class ZooTests : PlaceTest
 
     private List<IActor> WaitUntilHidden()
     {
-        Assert.True(Happens(() => Gate.CurrentLostAnimalGroup.Value is { LostAnimals.Count: > 0 } group && group.LostAnimals.TrueForAll(IsHidden), within: 45), "They did not hide.");
+        Assert.True(Happens(() => Gate.CurrentLostAnimalGroup.Value is { LostAnimals.Count: > 0 } group
+            && group.LostAnimals.TrueForAll(IsHidden), within: 45), "They did not hide.");
         return [.. Group.LostAnimals];
     }
 
@@ -296,5 +302,6 @@ public sealed class ZooTests : PlaceTest
         Stage.Run(1.5f);
     }
 
-    private MonoActor Actor(string name) => zoo.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
+    private MonoActor Actor(string name) =>
+        zoo.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
 }

@@ -17,7 +17,8 @@ internal static class BrickWall
 
     private const float Unit = 0.32f;
 
-    private static readonly Color[] Palette = Array.ConvertAll<string, Color>(["E8352E", "2B7DE9", "FFC61A", "3BB54A", "FF7A1A", "F4F1EA"], Color.FromHex);
+    private static readonly Color[] Palette =
+        Array.ConvertAll<string, Color>(["E8352E", "2B7DE9", "FFC61A", "3BB54A", "FF7A1A", "F4F1EA"], Color.FromHex);
 
     public static Mesh MakeKind(int kind)
     {

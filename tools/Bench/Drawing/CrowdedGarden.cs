@@ -12,13 +12,17 @@ namespace Bench;
 internal static class CrowdedGarden
 {
     private static readonly Figure[] Cast =
-        [Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Villains.Cacklor, Animals.Cat, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo];
+        [Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Villains.Cacklor, Animals.Cat, People.Gardener, People.Neighbour,
+            People.Pip, People.Tilla, People.Momo];
 
     public static void Open(Stage stage) => Open(stage, scene => GardenSet.AddTo(scene));
 
     public static void OpenMeadow(Stage stage) => Open(
         stage,
-        scene => scene.Create("Meadow").Add<MeshRenderer>(meadow => (meadow.mesh, meadow.SharedMaterial) = (Shapes.Floor(60, 40), new Material("Meadow", Shaders.Plastic) { Color = Color.FromHex("7CCB62") })),
+        scene => scene.Create("Meadow")
+            .Add<MeshRenderer>(meadow =>
+                (meadow.mesh, meadow.SharedMaterial) =
+                    (Shapes.Floor(60, 40), new Material("Meadow", Shaders.Plastic) { Color = Color.FromHex("7CCB62") })),
         20);
 
     /// <summary>A street with lamps.</summary>

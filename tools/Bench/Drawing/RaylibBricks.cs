@@ -76,7 +76,8 @@ internal sealed unsafe class RaylibBricks(bool isWhole) : Benchmark
             Raylib_cs.Material material = Raylib.LoadMaterialDefault();
             material.Shader = shader;
             Engine.Color color = BrickWall.ColorOf(kind);
-            material.Maps[(int)MaterialMapIndex.Albedo].Color = new Raylib_cs.Color((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)255);
+            material.Maps[(int)MaterialMapIndex.Albedo].Color =
+                new Raylib_cs.Color((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)255);
             Matrix4x4[] places = Enumerable.Range(0, BrickWall.Count).Where(brick => brick % BrickWall.Kinds == kind)
                 .Select(brick => Matrix4x4.Transpose(turn * BrickWall.PlaceOf(brick) * turn)).ToArray();
             batches[kind] = new Batch(Load(BrickWall.MakeKind(kind)), material, places);

@@ -17,7 +17,8 @@ internal static class CornerPlot
         hero.hasShield = true;
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.AddRange(stools);
         tilla.Get<DragAndConnectAgent>()!.potentionalSnapPegs.AddRange(stools);
-        plot.Scene.Create("Picnic corner").Add<PicnicCorner>(it => (it.hero, it.neighbour, it.cake, it.tray, it.stools) = (hero, tilla, cake, tray, [.. stools]));
+        plot.Scene.Create("Picnic corner")
+            .Add<PicnicCorner>(it => (it.hero, it.neighbour, it.cake, it.tray, it.stools) = (hero, tilla, cake, tray, [.. stools]));
     }
 
     /// <summary>Taps on the hero: he hops from stool to stool, and brings the neighbour her cake.</summary>
@@ -41,7 +42,9 @@ internal static class CornerPlot
             }
             else
             {
-                character.GoAndGrabItem(cake!.SceneObject, () => character.GoToDestination(neighbour!.Transform.Position - Vector3.UnitX, () => character.TurnTo(neighbour.Transform.Position, Share)));
+                character.GoAndGrabItem(cake!.SceneObject,
+                    () => character.GoToDestination(neighbour!.Transform.Position - Vector3.UnitX,
+                        () => character.TurnTo(neighbour.Transform.Position, Share)));
             }
         }
 

@@ -16,7 +16,9 @@ internal static class PassTheCakePlot
             ConnectedFigure.AddTo<Friend>(plot.Scene, People.Pip, plot.At(1.8f, z: -0.8f)),
         ];
         friends[^1].isChild = true;
-        ConnectivityAgent cake = ConnectedThing.AddTo(plot.Scene, Food.Cake, tray.Transform.Position, [tray, .. friends.Select(static friend => friend.itemHoldPeg!)]);
+        ConnectivityAgent cake =
+            ConnectedThing.AddTo(plot.Scene, Food.Cake, tray.Transform.Position,
+                [tray, .. friends.Select(static friend => friend.itemHoldPeg!)]);
         cake.AttachedPeg = tray;
         cake.SceneObject.Add<HeardWhenTouched>();
         foreach (Friend friend in friends)

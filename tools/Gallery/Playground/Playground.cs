@@ -93,7 +93,8 @@ public static class Playground
     {
         Build(scene, plots);
         float half = plots.Length * Width / 2;
-        RovingMicrophone.AddTo(scene, new RideColors(Bright.Toffee, Bright.Cherry), new Vector3(-half, 4.6f, 1), new Vector3(0, 5.2f, 1), new Vector3(half, 4.6f, 1));
+        RovingMicrophone.AddTo(scene, new RideColors(Bright.Toffee, Bright.Cherry), new Vector3(-half, 4.6f, 1),
+            new Vector3(0, 5.2f, 1), new Vector3(half, 4.6f, 1));
         Reporter.AddTo(scene, People.Gardener, -half + Width / 2 + 2.4f, 0.8f, Bright.Cherry);
     }
 

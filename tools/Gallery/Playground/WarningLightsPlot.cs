@@ -42,7 +42,8 @@ internal static class WarningLightsPlot
             Vector3 home = Transform.Position;
             foreach ((float from, float to) in (List<(float, float)>)[(0, Way), (Way, 0)])
             {
-                yield return Utils.DoActionForDuration(Seconds, share => Transform.Position = home + Transform.Forward * float.Lerp(from, to, quillory.Easing.Quadratic.InOut(share)));
+                yield return Utils.DoActionForDuration(Seconds,
+                    share => Transform.Position = home + Transform.Forward * float.Lerp(from, to, quillory.Easing.Quadratic.InOut(share)));
             }
 
             engine.TurnEngineOff();

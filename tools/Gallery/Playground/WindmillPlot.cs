@@ -10,7 +10,8 @@ internal static class WindmillPlot
     {
         Wind wind = Breeze.AddTo(plot.Scene, plot.At(-8, 1), Bright.Lime, Bright.Tangerine);
         Windmill mill = BedsheetMill.AddTo(
-            plot.Scene, plot.At(0, 2.8f), new RideColors(Bright.Cream, Bright.Teal, Bright.Grape, Bright.Rose, Bright.Sky, Bright.Cream, Bright.Lime), wind);
+            plot.Scene, plot.At(0, 2.8f),
+            new RideColors(Bright.Cream, Bright.Teal, Bright.Grape, Bright.Rose, Bright.Sky, Bright.Cream, Bright.Lime), wind);
         mill.SceneObject.Add<MendsMill>(it => it.mill = mill);
         SceneObject pumpkin = Toys.PumpkinBomb.AddTo(plot.Scene, plot.At(-4.4f, 0.6f));
         pumpkin.Add<HeardWhenTouched>();

@@ -17,13 +17,21 @@ public static class BandEffects
 
     public static IEnumerable<Recipe> All =>
     [
-        .. Licks("keyboard", Instrument.Piano, "F4 . A4 . C5 . D5 F5", "C5 D5 F5 . G5 . . .", "A5 G5 F5 D5 C5 . F5 .", "F4+A4+C5 . . F4+A4+D5 . . F4+A4+C5 .", "G5 . D5 . F5 . C5 ."),
-        .. Licks("guitar", Instrument.SteelGuitar, "F3+C4+F4+A4 . . F3+C4+F4+A4 . F3+C4+F4+A4 . .", "C4 D4 F4 . G4 . F4 .", "A4 . C5 A4 . G4 F4 .", "G3+D4+G4 . F3+C4+F4 . . F3+C4+F4 . .", "D4 F4 G4 A4 C5 . . ."),
+        .. Licks("keyboard", Instrument.Piano, "F4 . A4 . C5 . D5 F5", "C5 D5 F5 . G5 . . .", "A5 G5 F5 D5 C5 . F5 .",
+            "F4+A4+C5 . . F4+A4+D5 . . F4+A4+C5 .", "G5 . D5 . F5 . C5 ."),
+        .. Licks("guitar", Instrument.SteelGuitar, "F3+C4+F4+A4 . . F3+C4+F4+A4 . F3+C4+F4+A4 . .", "C4 D4 F4 . G4 . F4 .",
+            "A4 . C5 A4 . G4 F4 .", "G3+D4+G4 . F3+C4+F4 . . F3+C4+F4 . .", "D4 F4 G4 A4 C5 . . ."),
         .. Licks("bass", Instrument.SlapBass, "F2 . F3 . D3 C3 F2 .", "C3 D3 F3 . D3 . F2 .", "F2 F2 . F3 . C3 D3 F2", "A2 . C3 . D3 F3 . F2"),
-        Effect("bean_bag", 3, dice => TouchEffects.Many(dice, 60, 0.32, () => Wave.Noise(0.02, dice).Band(dice.About(1300, 0.4), 0.7).Fading(0.004, 0.0005) * 0.6) + MotionEffects.Thump(dice, 110, 0.6) * 0.5),
-        Effect("disco_ball", 3, dice => TouchEffects.Twinkle(dice, 14, 0.7) * 0.8 + Orchestra.Phrase(Instrument.Celesta, new[] { "F5 A5 C6 D6 F6", "C5 F5 A5 C6 F6", "D5 F5 A5 D6 F6" }[dice.Next(3)], 230, 0.9)),
+        Effect("bean_bag", 3, dice =>
+            TouchEffects.Many(dice, 60, 0.32, () => Wave.Noise(0.02, dice).Band(dice.About(1300, 0.4), 0.7).Fading(0.004, 0.0005) * 0.6)
+                + MotionEffects.Thump(dice, 110, 0.6) * 0.5),
+        Effect("disco_ball", 3, dice =>
+            TouchEffects.Twinkle(dice, 14, 0.7) * 0.8
+                + Orchestra.Phrase(Instrument.Celesta,
+                    new[] { "F5 A5 C6 D6 F6", "C5 F5 A5 C6 F6", "D5 F5 A5 D6 F6" }[dice.Next(3)], 230, 0.9)),
         .. Fills.Select((fill, i) => Effect($"drums_{i + 1}", _ => Fill(fill.Snare, fill.HighTom, fill.LowTom))),
-        .. new[] { "F4 - A4 - C5 - - -", "D5 - C5 - F5 - - -", "C5 - A4 - F4 - - -" }.Select((melody, i) => Effect($"sing_{i + 1}", dice => SingTogether(melody, dice))),
+        .. new[] { "F4 - A4 - C5 - - -", "D5 - C5 - F5 - - -", "C5 - A4 - F4 - - -" }
+            .Select((melody, i) => Effect($"sing_{i + 1}", dice => SingTogether(melody, dice))),
     ];
 
     private static IEnumerable<Recipe> Licks(string name, Instrument instrument, params string[] melodies) =>

@@ -16,9 +16,11 @@ public static class CatRescueEffects
         .. Branches.Select((hertz, i) => Effect($"branch_{i + 1}", dice => Chime(hertz, 0.5) + TouchEffects.Knock(dice, dice.About(420)) * 0.4)),
     ]).Select(static recipe => recipe.Of("Street/CatRescue"));
 
-    private static Wave Chime(double hertz, double seconds) => Wave.Tone(seconds, hertz, (1, 1), (3.9, 0.25), (9.2, 0.05)).Fading(seconds * 0.3, 0.002);
+    private static Wave Chime(double hertz, double seconds) =>
+        Wave.Tone(seconds, hertz, (1, 1), (3.9, 0.25), (9.2, 0.05)).Fading(seconds * 0.3, 0.002);
 
     /// <summary>A long plank that was hit and shakes itself out.</summary>
     private static Wave Twang(Random dice, double hertz) =>
-        Wave.Tone(1.1, t => hertz * (1 + 0.5 * t) * (1 + 0.16 * Math.Sin(Math.Tau * 11 * t)), (1, 1), (2, 0.8), (3, 0.5), (4.1, 0.35), (5.3, 0.15)).Shaped(t => 0.6 + 0.4 * Math.Sin(Math.Tau * 11 * t)).Fading(0.3, 0.003);
+        Wave.Tone(1.1, t => hertz * (1 + 0.5 * t) * (1 + 0.16 * Math.Sin(Math.Tau * 11 * t)), (1, 1), (2, 0.8), (3, 0.5), (4.1, 0.35),
+            (5.3, 0.15)).Shaped(t => 0.6 + 0.4 * Math.Sin(Math.Tau * 11 * t)).Fading(0.3, 0.003);
 }

@@ -15,7 +15,8 @@ public static class GardenEffects
         Effect("letter_box", 2, LetterBox),
         Effect("swing", 3, dice => Rope(dice) * 0.6 + MotionEffects.Whoosh(dice, 260, dice.About(800), 0.7) * 0.6),
         Effect("ball", 4, dice => Bounce(dice, 1).With(Bounce(dice, 1.06) * 0.45, 0.24).With(Bounce(dice, 1.1) * 0.2, 0.4)),
-        .. Effects("flower", ["D5 G5", "G5 B5", "B5 D6", "A5 E6", "E5 B5", "D5 A5"], (notes, dice) => Orchestra.Phrase(Instrument.Kalimba, notes, 170, 0.8) + TouchEffects.Bubble(dice.About(330), 0.05) * 0.15),
+        .. Effects("flower", ["D5 G5", "G5 B5", "B5 D6", "A5 E6", "E5 B5", "D5 A5"],
+            (notes, dice) => Orchestra.Phrase(Instrument.Kalimba, notes, 170, 0.8) + TouchEffects.Bubble(dice.About(330), 0.05) * 0.15),
     ];
 
     /// <summary>A short talk between two small birds.</summary>
@@ -55,7 +56,8 @@ public static class GardenEffects
             .With(Wave.Tone(0.9, 1568, (1, 1), (2, 0.3)).Fading(0.25) * 0.25, 0.27);
 
     private static Wave Rope(Random dice) =>
-        Wave.Tone(0.5, Arc(dice.About(135), dice.About(185), 140, 0.5).Swaying(24, 0.12), (1, 1), (2, 0.8), (3, 0.6), (4, 0.4)).Low(1100).Swelling(0.35);
+        Wave.Tone(0.5, Arc(dice.About(135), dice.About(185), 140, 0.5).Swaying(24, 0.12), (1, 1), (2, 0.8), (3, 0.6), (4, 0.4)).Low(1100)
+            .Swelling(0.35);
 
     /// <summary>A ball of rubber: the air in it rings for a moment.</summary>
     private static Wave Bounce(Random dice, double height) =>

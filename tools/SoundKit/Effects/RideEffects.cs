@@ -20,6 +20,7 @@ public static class RideEffects
             hum = hum.With(TouchEffects.Knock(dice, i % 4 == 0 ? 330 : 250) * 0.5, i * 0.25 + 0.002);
         }
 
-        return hum.With(Wave.Tone(0.4, Arc(150, 210, 160, 0.4).Swaying(29, 0.1), (1, 1), (2, 0.7), (3, 0.4)).Low(1300).Swelling() * 0.18, 0.9).Cut(0, 2);
+        return hum.With(Wave.Tone(0.4, Arc(150, 210, 160, 0.4).Swaying(29, 0.1), (1, 1), (2, 0.7), (3, 0.4)).Low(1300)
+            .Swelling() * 0.18, 0.9).Cut(0, 2);
     }
 }

@@ -17,7 +17,8 @@ public static class TouchEffects
         Effect("bricks_fall", 2, dice => Many(dice, 22, 0.7, () => Clack(dice, dice.About(0.85, 0.3)) + Knock(dice, dice.About(190, 0.2)) * 0.5)),
 
         // By far the most heard of all, so it keeps to five notes that suit every tune.
-        .. ((double[])[523.3, 587.3, 659.3, 784, 880]).Select((hertz, i) => Effect($"tap_{i + 1}", dice => Knock(dice, hertz) * 0.8 + Bubble(hertz, 0.04) * 0.4)),
+        .. ((double[])[523.3, 587.3, 659.3, 784, 880])
+            .Select((hertz, i) => Effect($"tap_{i + 1}", dice => Knock(dice, hertz) * 0.8 + Bubble(hertz, 0.04) * 0.4)),
         Effect("button_on", _ => Bubble(480, 0.06).With(Bubble(720, 0.08), 0.07).Room(0.25)),
         Effect("button_off", _ => Bubble(640, 0.06).With(Bubble(400, 0.08), 0.07).Room(0.25)),
         .. Effects("prompt", ["G5 . C6 .", "E5 . G5 .", "C6 . G5 ."], (melody, _) => Orchestra.Phrase(Instrument.Marimba, melody, 150, 0.7)),
@@ -29,9 +30,11 @@ public static class TouchEffects
         .. Effects("star", ["C6 E6", "D6 G6", "A5 D6", "G5 C6", "G5 E6"], (melody, _) => Orchestra.Phrase(Instrument.Celesta, melody, 180, 0.9)),
         Effect("sparkle", 3, dice => Twinkle(dice, 9, 0.5)),
         Effect("sparkle_long", dice => Twinkle(dice, 26, 1.6)),
-        Effect("success", _ => Orchestra.Phrase(Instrument.Marimba, "C5 E5 G5 C6", 150, 0.4).With(Orchestra.Phrase(Instrument.Glockenspiel, "E6 G6 C7", 170, 1) * 0.6, 0.12)),
+        Effect("success", _ => Orchestra.Phrase(Instrument.Marimba, "C5 E5 G5 C6", 150, 0.4)
+            .With(Orchestra.Phrase(Instrument.Glockenspiel, "E6 G6 C7", 170, 1) * 0.6, 0.12)),
         Effect("flourish", dice => Orchestra.Phrase(Instrument.Harp, "C4 E4 G4 C5 E5 G5 C6 E6", 240, 1.3).With(Twinkle(dice, 12, 0.8) * 0.5, 0.3)),
-        .. Effects("wrong", ["G4 - F#4 - F4 - - -", "G4 - E4 - D4 - - -"], (melody, _) => Orchestra.Phrase(Instrument.MutedTrumpet, melody, 170, 0.25).Swelling(0.05)),
+        .. Effects("wrong", ["G4 - F#4 - F4 - - -", "G4 - E4 - D4 - - -"],
+            (melody, _) => Orchestra.Phrase(Instrument.MutedTrumpet, melody, 170, 0.25).Swelling(0.05)),
     ];
 
     /// <summary>A round drop of sound that jumps up.</summary>

@@ -12,9 +12,13 @@ public static class WashToolEffects
             .With(TouchEffects.Bubble(dice.About(230), 0.11), 0.12).With(TouchEffects.Bubble(dice.About(330), 0.07) * 0.7, 0.28)),
 
         // So clean that it sparkles.
-        Recipe.Effect("clean", 2, dice => Orchestra.Phrase(Instrument.Celesta, "A5 D6 F#6 A6 - .", 420).With(TouchEffects.Twinkle(dice, 16, 1.6) * 0.45, 0.25)),
+        Recipe.Effect("clean", 2,
+            dice => Orchestra.Phrase(Instrument.Celesta, "A5 D6 F#6 A6 - .", 420).With(TouchEffects.Twinkle(dice, 16, 1.6) * 0.45, 0.25)),
         Recipe.Loop("spray_loop", dice => Wave.Noise(3.4, dice).Band(t => 1250 + 160 * Math.Sin(11 * t), 0.6).Low(2600).Closed()),
-        Recipe.Loop("patter_loop", dice => (Wave.Noise(3.4, dice).Band(900, 0.9) * 0.35).Closed() + TouchEffects.Many(dice, 120, 2.8, () => TouchEffects.Bubble(dice.About(620, 0.5), dice.About(0.02, 0.4)) * 0.45)),
+        Recipe.Loop("patter_loop",
+            dice => (Wave.Noise(3.4, dice).Band(900, 0.9) * 0.35)
+                .Closed() + TouchEffects.Many(dice, 120, 2.8,
+                    () => TouchEffects.Bubble(dice.About(620, 0.5), dice.About(0.02, 0.4)) * 0.45)),
     ]).Select(static recipe => recipe.Of("Street/CarService"));
 
     private static Wave Squeak(Random dice)

@@ -21,7 +21,9 @@ public static class AcademyTunes
         .Bass(Instrument.Tuba, 80, "F F F,C7 F", "x...5...", "F2")
         .Beat(Drum.Snare, 60, "o.o.o.o.oooooooooooooooooxoxoxoxx...........");
 
-    /// <summary>Somebody on one leg: he sways, and nearly falls over at the end of each line. Then the xylophone laughs at him in every rest.</summary>
+    /// <summary>
+    /// Somebody on one leg: he sways, and nearly falls over at the end of each line. Then the xylophone laughs at him in every rest.
+    /// </summary>
     private static Tune Balance()
     {
         const string Chords = "F Bb F C7 F Bb Gm,C7 F Dm Gm C7 F Bb F G7 C7";
@@ -52,7 +54,8 @@ public static class AcademyTunes
     private static Wave Burp(Random dice, double hertz)
     {
         double flutter = dice.About(27, 0.1);
-        return Wave.Tone(0.62, t => hertz * (1 - 0.12 * Math.Exp(-t * 18) + 0.02 * Math.Sin(t * 170)), (1, 1), (2, 0.9), (3, 0.7), (4, 0.5), (5, 0.4), (6, 0.3), (8, 0.15))
+        return Wave.Tone(0.62, t => hertz * (1 - 0.12 * Math.Exp(-t * 18) + 0.02 * Math.Sin(t * 170)), (1, 1), (2, 0.9), (3, 0.7), (4, 0.5),
+            (5, 0.4), (6, 0.3), (8, 0.15))
             .Shaped(t => 0.72 + 0.28 * Math.Sin(2 * Math.PI * flutter * t))
             .Low(t => 700 + 2200 * Math.Sin(Math.PI * Math.Min(1, t / 0.5)))
             .Swelling(0.15).Warm(1.6).Room(0.15);

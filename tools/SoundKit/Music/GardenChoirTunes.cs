@@ -14,13 +14,22 @@ public static class GardenChoirTunes
     [
         new("plant_soprano_1", 1, _ => Song().Play(Instrument.Choir, 92, -0.2, Melody).Play(Instrument.Ocarina, 60, -0.2, Melody).Loop()),
         new("plant_soprano_2", 1, _ => Song().Play(Instrument.Choir, 88, 0.25, Answer).Play(Instrument.Flute, 56, 0.25, Answer).Loop()),
-        new("plant_alto_1", 1, _ => Song().Strum(Instrument.Choir, 86, 0.1, Chords, "..x...x.", "F3").Play(Instrument.Kalimba, 62, 0.1, Rocking).Loop()),
-        new("plant_alto_2", 1, _ => Song().Strum(Instrument.Choir, 86, -0.1, Chords, "x...x.x.", "A3").Play(Instrument.Marimba, 58, -0.1, Rocking, octave: -1).Loop()),
-        new("plant_bass_1", 1, _ => Song().Bass(Instrument.Choir, 92, Chords, "x..x5...", "F2").Bass(Instrument.Tuba, 70, Chords, "x..x5...", "F2").Loop()),
-        new("plant_bass_2", 1, _ => Song().Bass(Instrument.Choir, 88, Chords, "x.5.x.5.", "F2").Bass(Instrument.UprightBass, 80, Chords, "x.5.x.5.", "F2").Beat(Drum.LowBongo, 52, "x.....x.x.......").Loop()),
+        new("plant_alto_1", 1, _ =>
+            Song().Strum(Instrument.Choir, 86, 0.1, Chords, "..x...x.", "F3").Play(Instrument.Kalimba, 62, 0.1, Rocking).Loop()),
+        new("plant_alto_2", 1, _ =>
+            Song().Strum(Instrument.Choir, 86, -0.1, Chords, "x...x.x.", "A3")
+                .Play(Instrument.Marimba, 58, -0.1, Rocking, octave: -1).Loop()),
+        new("plant_bass_1", 1, _ =>
+            Song().Bass(Instrument.Choir, 92, Chords, "x..x5...", "F2").Bass(Instrument.Tuba, 70, Chords, "x..x5...", "F2").Loop()),
+        new("plant_bass_2", 1, _ =>
+            Song().Bass(Instrument.Choir, 88, Chords, "x.5.x.5.", "F2").Bass(Instrument.UprightBass, 80, Chords, "x.5.x.5.", "F2")
+                .Beat(Drum.LowBongo, 52, "x.....x.x.......").Loop()),
         new("plant_water", 1, _ => Song().Pick(Instrument.Harp, 74, 0, Chords, "xxxxxxxx", "F4").Loop()),
-        Recipe.Effect("plant_grows", 4, dice => TouchEffects.Slide(dice.About(260), 620, 0.45) * 0.6 + TouchEffects.Many(dice, 5, 0.4, () => TouchEffects.Bubble(dice.About(420, 0.3), 0.05) * 0.4)),
-        Recipe.Effect("sun_shines", 2, dice => Orchestra.Phrase(Instrument.Vibraphone, "F4 A4 C5 F5", 260, 1) + TouchEffects.Twinkle(dice, 8, 0.6) * 0.4),
+        Recipe.Effect("plant_grows", 4,
+            dice => TouchEffects.Slide(dice.About(260), 620, 0.45) * 0.6
+                + TouchEffects.Many(dice, 5, 0.4, () => TouchEffects.Bubble(dice.About(420, 0.3), 0.05) * 0.4)),
+        Recipe.Effect("sun_shines", 2,
+            dice => Orchestra.Phrase(Instrument.Vibraphone, "F4 A4 C5 F5", 260, 1) + TouchEffects.Twinkle(dice, 8, 0.6) * 0.4),
         Recipe.Effect("lamp_wobbles", 2, dice => MotionEffects.Spring(dice, 190, 0.5) * 0.7),
         Recipe.Effect("seed_dissolves", 3, dice => TouchEffects.Bubble(dice.About(340), 0.12) + MotionEffects.Thump(dice, 130, 0.4) * 0.5),
     ]).Select(static recipe => recipe.Of("SpaceStation"));

@@ -49,7 +49,8 @@ public static class Orchestra
 
         // An end comes before a start at the same moment, or a repeated note would be cut off.
         var events = part.Notes
-            .SelectMany(note => new[] { (Time: note.Start, IsStart: true, Note: note), (Time: note.Start + note.Seconds, IsStart: false, Note: note) })
+            .SelectMany(note => new[] { (Time: note.Start, IsStart: true, Note: note), (Time: note.Start + note.Seconds,
+                IsStart: false, Note: note) })
             .OrderBy(step => step.Time).ThenBy(step => step.IsStart);
         float[][] sound = [new float[length], new float[length]];
         int at = 0;
@@ -77,7 +78,8 @@ public static class Orchestra
     {
         int steps = melody.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         double seconds = steps * 15 / beatsPerMinute;
-        Tune tune = new Tune(beatsPerMinute, 1, (steps + 3) / 4) { IsEven = true }.Play(instrument, 100, 0, melody + string.Concat(Enumerable.Repeat(" .", (4 - steps % 4) % 4)), stepsPerBeat: 4);
+        Tune tune = new Tune(beatsPerMinute, 1, (steps + 3) / 4) { IsEven = true }
+            .Play(instrument, 100, 0, melody + string.Concat(Enumerable.Repeat(" .", (4 - steps % 4) % 4)), stepsPerBeat: 4);
         return Phrase(tune, seconds, tail);
     }
 

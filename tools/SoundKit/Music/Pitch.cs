@@ -44,7 +44,17 @@ public static class Pitch
 
     private static (int Tone, int Length) Tone(string name)
     {
-        int tone = name[0] switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"'{name}' is no note.") };
+        int tone = name[0] switch
+        {
+            'C' => 0,
+            'D' => 2,
+            'E' => 4,
+            'F' => 5,
+            'G' => 7,
+            'A' => 9,
+            'B' => 11,
+            _ => throw new FormatException($"'{name}' is no note.")
+        };
         return name.Length > 1 && name[1] is '#' or 'b' ? (tone + (name[1] == '#' ? 1 : -1), 2) : (tone, 1);
     }
 }

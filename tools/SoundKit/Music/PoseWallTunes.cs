@@ -60,7 +60,8 @@ public static class PoseWallTunes
     private static Wave Peel(Random dice)
     {
         double ticks = dice.About(46, 0.1);
-        return Wave.Noise(0.4, dice).Band(1500, 0.9).Shaped(t => Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * ticks * (t + t * t * 2)), 3)).Swelling(0.1) * 0.7;
+        return Wave.Noise(0.4, dice).Band(1500, 0.9)
+            .Shaped(t => Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * ticks * (t + t * t * 2)), 3)).Swelling(0.1) * 0.7;
     }
 
     /// <summary>Flat, and all at once round.</summary>

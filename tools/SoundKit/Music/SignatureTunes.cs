@@ -10,13 +10,17 @@ public static class SignatureTunes
 
     private static readonly (Instrument Player, int Octave)[] Colors =
     [
-        (Instrument.Marimba, 1), (Instrument.Flute, 1), (Instrument.AltoSax, 0), (Instrument.Kalimba, 1), (Instrument.Accordion, 1), (Instrument.Organ, 0),
-        (Instrument.Brass, 0), (Instrument.ElectricPiano, 1), (Instrument.Harp, 1), (Instrument.Trumpet, 0), (Instrument.Tuba, -1), (Instrument.Ocarina, 1),
-        (Instrument.Whistle, 1), (Instrument.Bassoon, -1), (Instrument.Celesta, 1), (Instrument.Xylophone, 1), (Instrument.SteelGuitar, 0), (Instrument.SteelDrums, 0),
+        (Instrument.Marimba, 1), (Instrument.Flute, 1), (Instrument.AltoSax, 0), (Instrument.Kalimba, 1),
+        (Instrument.Accordion, 1), (Instrument.Organ, 0),
+        (Instrument.Brass, 0), (Instrument.ElectricPiano, 1), (Instrument.Harp, 1), (Instrument.Trumpet, 0),
+        (Instrument.Tuba, -1), (Instrument.Ocarina, 1),
+        (Instrument.Whistle, 1), (Instrument.Bassoon, -1), (Instrument.Celesta, 1), (Instrument.Xylophone, 1),
+        (Instrument.SteelGuitar, 0), (Instrument.SteelDrums, 0),
         (Instrument.Banjo, 0), (Instrument.MutedTrumpet, 0), (Instrument.SquareLead, 0), (Instrument.MusicBox, 1), (Instrument.Vibraphone, 1),
     ];
 
-    public static IEnumerable<Recipe> All => Colors.Select(static color => Recipe.Effect($"signature_{color.Player}".ToLowerInvariant(), _ => Play(color.Player, color.Octave)));
+    public static IEnumerable<Recipe> All =>
+        Colors.Select(static color => Recipe.Effect($"signature_{color.Player}".ToLowerInvariant(), _ => Play(color.Player, color.Octave)));
 
     private static Wave Play(Instrument player, int octave) => Orchestra.Phrase(
         new Tune(140, 3) { IsEven = true }

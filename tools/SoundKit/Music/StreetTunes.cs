@@ -6,7 +6,9 @@ public static class StreetTunes
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         Recipe.Music("at_work", Work),
-        Recipe.Effect("washing", 4, dice => Flap(dice, 1).With(Flap(dice, 0.8), dice.About(0.14, 0.1)).With(Flap(dice, 0.6), dice.About(0.27, 0.1)).With(TouchEffects.Slide(dice.About(620), dice.About(900), 0.16) * 0.25, 0.05)),
+        Recipe.Effect("washing", 4,
+            dice => Flap(dice, 1).With(Flap(dice, 0.8), dice.About(0.14, 0.1)).With(Flap(dice, 0.6), dice.About(0.27, 0.1))
+                .With(TouchEffects.Slide(dice.About(620), dice.About(900), 0.16) * 0.25, 0.05)),
     ]).Select(static recipe => recipe.Of("Street"));
 
     /// <summary>Wet cloth in the wind.</summary>

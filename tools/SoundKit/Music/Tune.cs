@@ -56,7 +56,8 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     /// <summary>
     /// Notes on a grid: "C5 - E5+G5 ." is a note held for two steps, two notes together and a rest. Bar lines don't count.
     /// </summary>
-    /// <param name="loudness">As it is heard beside the other parts, whatever the instrument: a melody has about 90, chords behind it 65. Five more are 2 decibels.</param>
+    /// <param name="loudness">As it is heard beside the other parts, whatever the instrument: a melody has about 90, chords behind it 65.
+    /// Five more are 2 decibels.</param>
     /// <param name="side">From −1, left, to 1, right.</param>
     public Tune Play(Instrument instrument, int loudness, double side, string melody, int stepsPerBeat = 2, int octave = 0)
     {
@@ -129,7 +130,14 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
         Part part = Take((int)instrument, loudness, 0);
         OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
         {
-            int above = mark switch { '5' => Pitch.FifthAboveBass(chord), '8' => 12, '3' => Pitch.Chord(chord, 0).Contains((Pitch.Bass(chord, 0) + 3) % 12) ? 3 : 4, _ => 0 };
+            int above = mark switch
+            {
+                '5' => Pitch.FifthAboveBass(chord),
+                '8' => 12,
+                '3' => Pitch.Chord(chord,
+                0).Contains((Pitch.Bass(chord, 0) + 3) % 12) ? 3 : 4,
+                _ => 0
+            };
             Add(part, Pitch.Bass(chord, Pitch.Key(lowest)) + above, 0, beat, length * 0.85);
         });
         return this;
@@ -156,7 +164,11 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     {
         int length = (int)Math.Round(Seconds * Wave.Rate);
         IEnumerable<Part> endless = parts.Select(part =>
-            part with { Notes = [.. Enumerable.Range(0, 3).SelectMany(pass => part.Notes.Select(note => note with { Start = note.Start + pass * Seconds }))] });
+            part with
+            {
+                Notes = [.. Enumerable.Range(0, 3)
+                .SelectMany(pass => part.Notes.Select(note => note with { Start = note.Start + pass * Seconds }))]
+            });
         float[][] passes = Orchestra.Play(endless, 2 * length);
         return Rendered.Music(passes[0][length..], passes[1][length..]);
     }
@@ -246,7 +258,10 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
         _ => 0,
     };
 
-    /// <summary>Seconds by which a player misses this beat, always the same ones. Drummers are exact, and so are all at the beginning, where loops are joined.</summary>
+    /// <summary>
+    /// Seconds by which a player misses this beat, always the same ones. Drummers are exact, and so are all at the beginning, where loops
+    /// are joined.
+    /// </summary>
     private double Loose(Part part, double beat) =>
         IsEven || part.Instrument == null || beat == 0 ? 0 : (((int)(beat * 4) * 37 + parts.Count * 17) % (2 * Looseness + 1) - Looseness) / 1000.0;
 

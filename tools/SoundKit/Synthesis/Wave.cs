@@ -48,7 +48,8 @@ public sealed class Wave(float[] samples)
         });
     }
 
-    public static Wave Tone(double seconds, double hertz, params (double Multiple, double Loudness)[] partials) => Tone(seconds, _ => hertz, partials);
+    public static Wave Tone(double seconds, double hertz, params (double Multiple, double Loudness)[] partials) =>
+        Tone(seconds, _ => hertz, partials);
 
     public static Wave Noise(double seconds, Random dice) => Of(seconds, _ => dice.NextDouble() * 2 - 1);
 
@@ -73,7 +74,8 @@ public sealed class Wave(float[] samples)
     public Wave Then(Wave other, double pause = 0) => With(other, Seconds + pause);
 
     /// <summary>Changes the loudness over time.</summary>
-    public Wave Shaped(Func<double, double> loudness) => Of(Seconds, t => samples[Math.Min(samples.Length - 1, (int)Math.Round(t * Rate))] * loudness(t));
+    public Wave Shaped(Func<double, double> loudness) =>
+        Of(Seconds, t => samples[Math.Min(samples.Length - 1, (int)Math.Round(t * Rate))] * loudness(t));
 
     /// <summary>Dies away: after this many seconds a third is left. The last tenth goes down to silence, or the end would tick.</summary>
     public Wave Fading(double seconds, double attack = 0.002)

@@ -1,6 +1,9 @@
 namespace SoundKit;
 
-/// <summary>What makes a figure's voice its own. Each has a pitch of its own, so that one knows who speaks without looking; mind that lively ones sound higher than their calm voice.</summary>
+/// <summary>
+/// What makes a figure's voice its own. Each has a pitch of its own, so that one knows who speaks without looking; mind that lively ones
+/// sound higher than their calm voice.
+/// </summary>
 /// <param name="Name">As in the names of its sound groups.</param>
 /// <param name="Pitch">The pitch of its calm voice in hertz.</param>
 /// <param name="Size">Size of the head: 1 is a grown man, smaller sounds smaller and brighter.</param>
@@ -10,7 +13,8 @@ namespace SoundKit;
 /// <param name="Pace">How fast it speaks.</param>
 /// <param name="Honk">How much it speaks through its nose, from 0 to 1.</param>
 /// <param name="Smile">Above 1 its vowels are bright and wide, below dark and round.</param>
-public sealed record Figure(string Name, double Pitch, double Size, double Breath = 0.15, double Rasp = 0, double Lively = 1, double Pace = 1, double Honk = 0, double Smile = 1)
+public sealed record Figure(string Name, double Pitch, double Size, double Breath = 0.15, double Rasp = 0, double Lively = 1,
+    double Pace = 1, double Honk = 0, double Smile = 1)
 {
     public static IReadOnlyList<Figure> Heroes { get; } =
     [

@@ -35,18 +35,22 @@ public sealed class Mouth(Figure figure, Random dice)
         for (int i = 0; i < said.Count; i++)
         {
             Phone phone = said[i].Phone;
-            said[i] = (phone with { F1 = dice.About(phone.F1, 0.05), F2 = dice.About(phone.F2 * figure.Smile, 0.05) }, said[i].Seconds * Drawl / figure.Pace * dice.About(1, 0.16));
+            said[i] = (phone with { F1 = dice.About(phone.F1, 0.05), F2 = dice.About(phone.F2 * figure.Smile, 0.05) },
+                said[i].Seconds * Drawl / figure.Pace * dice.About(1, 0.16));
         }
 
         double shift = (dice.NextDouble() - 0.5) * 2.2;
-        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 1.4) * figure.Lively + shift)], 0.08 + 0.04 * dice.NextDouble(), Sigh);
+        return Utter(said, [.. melody.Split(' ')
+            .Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 1.4) * figure.Lively
+                + shift)], 0.08 + 0.04 * dice.NextDouble(), Sigh);
     }
 
     /// <summary>One syllable on one note. It slides up to it a little, as children do.</summary>
     public Wave Sing(string consonant, string vowel, int key, double seconds)
     {
         double height = key - 69 + 12 * Math.Log2(440 / figure.Pitch);
-        return Utter(Phone.Read($"{consonant}{60} {vowel}{(int)(seconds * 1000) - 60}"), [height - 0.7, height, height, height, height, height, height], 0.08, sigh: 0);
+        return Utter(Phone.Read($"{consonant}{60} {vowel}{(int)(seconds * 1000) - 60}"),
+            [height - 0.7, height, height, height, height, height, height], 0.08, sigh: 0);
     }
 
     /// <param name="tail">Seconds in which the last sound rings out.</param>
@@ -92,7 +96,8 @@ public sealed class Mouth(Figure figure, Random dice)
         }
 
         // A breath runs out: the end is softer than the beginning.
-        return new Wave(made).Shaped(t => Math.Clamp(Math.Min(t / 0.012, (length + tail - t) / tail), 0, 1) * (1 - 0.4 * Math.Pow(t / (length + tail), 2)));
+        return new Wave(made).Shaped(t =>
+            Math.Clamp(Math.Min(t / 0.012, (length + tail - t) / tail), 0, 1) * (1 - 0.4 * Math.Pow(t / (length + tail), 2)));
     }
 
     /// <summary>Where the mouth is on its way from one sound to the next.</summary>

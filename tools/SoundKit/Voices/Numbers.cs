@@ -31,7 +31,8 @@ public static class Numbers
     /// <summary>The most natural speaker, but one who sounds as if behind a curtain.</summary>
     private static Wave SayInEnglish(int number)
     {
-        Wave said = Record("flite", "-voice", "slt", "--setf", "duration_stretch=1.15", "--setf", $"int_f0_target_mean={220 + number * 6}", "-t", Names[number - 1], "-o");
+        Wave said = Record("flite", "-voice", "slt", "--setf", "duration_stretch=1.15", "--setf", $"int_f0_target_mean={220 + number * 6}",
+            "-t", Names[number - 1], "-o");
         return said + said.High(700);
     }
 

@@ -28,7 +28,8 @@ public static class VoiceRecipes
         .. Figure.Villains.SelectMany(figure => Speak(figure, Lines.Everyone).Concat(Speak(figure, Lines.Villains))),
         .. People.SelectMany(figure => Speak(figure, Lines.Everyone)),
         .. Speak(Figure.Santa, Lines.Everyone).Concat(Speak(Figure.Santa, Lines.Santa)),
-        .. Figure.Heroes.Concat(Figure.Villains).Concat(People).Append(Figure.Santa).Select(figure => Voice(figure.Name + "_snore_loop", 1, dice => Snore(figure, dice))),
+        .. Figure.Heroes.Concat(Figure.Villains).Concat(People).Append(Figure.Santa)
+            .Select(figure => Voice(figure.Name + "_snore_loop", 1, dice => Snore(figure, dice))),
         Voice("cat_meow", 4, dice => Cat(dice, dice.About(560), "m60 i90 a180 u170", "0 5 8 2")),
         Voice("cat_happy", 3, dice => Cat(dice, dice.About(640), "m50 r120 e110 a90", "0 3 8 6")),
         Voice("cat_cross", 3, dice => Cat(dice, dice.About(430), "r90 a160 o200", "3 7 2 -3")),
@@ -81,7 +82,8 @@ public static class VoiceRecipes
         [
             Voice($"{name}_call", 3, dice => Say(animal with { Pitch = dice.About(pitch) }, new Way(call, melody), dice)),
             Voice($"{name}_happy", 3, dice => Say(animal with { Pitch = dice.About(pitch * 1.2) }, new Way($"{call} h30 {call}", "0 5 3 9 6"), dice)),
-            Voice($"{name}_cross", 2, dice => Say(animal with { Pitch = dice.About(pitch * 0.8), Rasp = 0.35 }, new Way("r110 o220", "3 5 -3"), dice)),
+            Voice($"{name}_cross", 2,
+                dice => Say(animal with { Pitch = dice.About(pitch * 0.8), Rasp = 0.35 }, new Way("r110 o220", "3 5 -3"), dice)),
         ];
     }
 
@@ -93,7 +95,8 @@ public static class VoiceRecipes
     {
         Figure asleep = figure with { Pitch = 62 + figure.Pitch / 8, Breath = 0.9, Rasp = 0.6, Lively = 0.5 };
         Wave rattle = new Mouth(asleep, dice).Say("h120 r620 h100", "-2 1 3 2").Swelling(0.6);
-        Wave whistle = Wave.Tone(0.7, Curves.Glide(figure.Pitch * 6, figure.Pitch * 4, 0.7).Swaying(6, 0.02)).Swelling(0.3) * (0.12 * rattle.Samples.Max());
+        Wave whistle = Wave.Tone(0.7, Curves.Glide(figure.Pitch * 6, figure.Pitch * 4, 0.7).Swaying(6, 0.02))
+            .Swelling(0.3) * (0.12 * rattle.Samples.Max());
         Wave sigh = whistle + new Mouth(asleep, dice).Say("h600 o60", "0 -2").Swelling(0.25) * 0.7;
         return Wave.Silence(BreathSeconds).With(rattle, 0.35).With(sigh, BreathSeconds / 2).Cut(0, BreathSeconds);
     }
@@ -130,7 +133,8 @@ public static class VoiceRecipes
         for (int i = 0; i < claps; i++)
         {
             double at = dice.NextDouble() * (seconds - 0.1);
-            applause = applause.With(Wave.Noise(0.03, dice).Band(dice.About(1500, 0.4), 0.6).Fading(0.007, 0.0005), at, 0.5 * Math.Sin(Math.PI * at / seconds));
+            applause = applause.With(Wave.Noise(0.03, dice).Band(dice.About(1500, 0.4), 0.6).Fading(0.007, 0.0005), at,
+                0.5 * Math.Sin(Math.PI * at / seconds));
         }
 
         return applause;

@@ -1,6 +1,8 @@
 namespace Bravonauts.Content.Animation.Animals;
 
-/// <summary>All that is asked of figures, for bodies without hands: many requests come down to few answers, and for the rest there is a nod.</summary>
+/// <summary>
+/// All that is asked of figures, for bodies without hands: many requests come down to few answers, and for the rest there is a nod.
+/// </summary>
 public abstract class AnimalRepertoire : Repertoire
 {
     private static readonly Clip Nothing = Clip.Still("Nothing", Pose.Rest);
@@ -35,7 +37,8 @@ public abstract class AnimalRepertoire : Repertoire
     private Dictionary<Motion, Motion> AuthorAll()
     {
         Dictionary<Motion, Motion> made = Author();
-        Answer(Greet, Emotions.Wave, Emotions.Salute, Emotions.HighFiveAdult, Emotions.HighFiveChild, Emotions.Encourage, Emotions.AttractAttention, Actions.Serve, Actions.Conjure, LineTricks.AimRight, LineTricks.AimLeft);
+        Answer(Greet, Emotions.Wave, Emotions.Salute, Emotions.HighFiveAdult, Emotions.HighFiveChild, Emotions.Encourage,
+            Emotions.AttractAttention, Actions.Serve, Actions.Conjure, LineTricks.AimRight, LineTricks.AimLeft);
         Answer(Rejoice, Emotions.Happy, Emotions.Cheer, SpaceWork.HappyAfloat);
         Answer(Laugh, Emotions.Laugh);
         Answer(Despond, Emotions.Sad, Emotions.NegativeReaction, Emotions.Disbelieve, Emotions.Impatient1, Emotions.Impatient2);

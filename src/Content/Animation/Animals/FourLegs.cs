@@ -78,7 +78,8 @@ public sealed class FourLegs(float legLength, float neckLength = 0)
 
     private static Quaternion Face(Stance stance) => Rotations.FromEuler(stance.Nod, stance.Look, stance.Tilt);
 
-    private static (string Name, string? Parent, Vector3 Place)[] LegOn(string body, string upper, string lower, string end, string side, Vector3 joint, float half) =>
+    private static (string Name, string? Parent, Vector3 Place)[] LegOn(string body, string upper, string lower, string end,
+        string side, Vector3 joint, float half) =>
     [
         (upper + side, body, joint),
         (lower + side, upper + side, new Vector3(0, -half, 0)),
@@ -86,7 +87,8 @@ public sealed class FourLegs(float legLength, float neckLength = 0)
     ];
 
     private IEnumerable<(string Name, string? Parent, Vector3 Place)> Leg(string body, string upper, string lower, string end, float up) =>
-        LegOn(body, upper, lower, end, "Left", new Vector3(-LegsApart, up, 0), half).Concat(LegOn(body, upper, lower, end, "Right", new Vector3(LegsApart, up, 0), half));
+        LegOn(body, upper, lower, end, "Left", new Vector3(-LegsApart, up, 0), half)
+            .Concat(LegOn(body, upper, lower, end, "Right", new Vector3(LegsApart, up, 0), half));
 
     private (Vector3 Hips, Quaternion HipsTurn, Vector3 Chest, Quaternion ChestTurn) Trunk(Stance stance, Vector3 moved)
     {
@@ -113,7 +115,8 @@ public sealed class FourLegs(float legLength, float neckLength = 0)
         return Paw(pose, "Leg", "Shin", "Foot", "Right", hips, hipsTurn, 0, HipsPlace, stance.HindRight, 1);
     }
 
-    private Pose Paw(Pose pose, string upper, string lower, string end, string side, Vector3 trunk, Quaternion turn, float jointUp, float place, Step step, int knee)
+    private Pose Paw(Pose pose, string upper, string lower, string end, string side, Vector3 trunk, Quaternion turn, float jointUp,
+        float place, Step step, int knee)
     {
         int sign = side == "Left" ? -1 : 1;
         Vector3 joint = trunk + Vector3.Transform(new Vector3(sign * LegsApart, jointUp, 0), turn);

@@ -89,7 +89,8 @@ public sealed class Winged
         new Vector3(stance.Side, HipHeight + stance.Up, stance.Ahead) + Vector3.Transform(ChestPlace + NeckPlace, TurnOf(stance))
         + Vector3.Transform(new Vector3(0, HeadHeight, 0), Rotations.FromEuler(stance.Nod, stance.Look, stance.Tilt));
 
-    private static IEnumerable<(string Name, string? Parent, Vector3 Place)> Limb(string body, string upper, string lower, string end, Vector3 joint, float half)
+    private static IEnumerable<(string Name, string? Parent, Vector3 Place)> Limb(string body, string upper, string lower,
+        string end, Vector3 joint, float half)
     {
         foreach ((string side, int sign) in ((string, int)[])[("Left", -1), ("Right", 1)])
         {
@@ -112,9 +113,11 @@ public static class WingPosing
     /// <param name="open">Degrees by which they stand off.</param>
     public static Pose Fold(this Pose pose, float open = 0) => pose.RightWingFolded(open).LeftWingFolded(open);
 
-    public static Pose RightWingFolded(this Pose pose, float open = 0) => pose.Turn(Skeleton.ArmRight, AlongBack, 0, 6 + open).Scale(Skeleton.ArmRight).Turn(Skeleton.ForearmRight, 8);
+    public static Pose RightWingFolded(this Pose pose, float open = 0) =>
+        pose.Turn(Skeleton.ArmRight, AlongBack, 0, 6 + open).Scale(Skeleton.ArmRight).Turn(Skeleton.ForearmRight, 8);
 
-    public static Pose LeftWingFolded(this Pose pose, float open = 0) => pose.Turn(Skeleton.ArmLeft, AlongBack, 0, -6 - open).Scale(Skeleton.ArmLeft).Turn(Skeleton.ForearmLeft, 8);
+    public static Pose LeftWingFolded(this Pose pose, float open = 0) =>
+        pose.Turn(Skeleton.ArmLeft, AlongBack, 0, -6 - open).Scale(Skeleton.ArmLeft).Turn(Skeleton.ForearmLeft, 8);
 
     /// <summary>Degrees: above level, the tips bent up against the rest, swept back, and the front edge down.</summary>
     public static Pose Spread(this Pose pose, float up = 0, float tips = 0, float back = 0, float twist = 0) =>

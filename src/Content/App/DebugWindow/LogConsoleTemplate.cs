@@ -15,7 +15,8 @@ internal static class LogConsoleTemplate
     {
         SceneObject root = Area("Console", null, Vector2.Zero, Vector2.One).SceneObject;
         ConsoleUI console = root.Add<ConsoleUI>();
-        (console.logScrollRect, console.logListParent) = Scrolling(Area("Messages", root, new Vector2(0, DetailTo), new Vector2(1, ButtonsFrom)).SceneObject);
+        (console.logScrollRect, console.logListParent) =
+            Scrolling(Area("Messages", root, new Vector2(0, DetailTo), new Vector2(1, ButtonsFrom)).SceneObject);
         (console.detailedViewScrollRect, UIRect detail) = Scrolling(Area("Detail", root, Vector2.Zero, new Vector2(1, DetailTo), Dark).SceneObject);
         UIRect page = Row("Page", 1500, detail.SceneObject);
         console.detailLog = Text("Text", page.SceneObject, Alignment.TopLeft);

@@ -22,7 +22,8 @@ public sealed record Expression(Eyes Eyes, float Brow, float Frown, Mouth Mouth)
         if (HasTear)
         {
             Vector2 tear = style.EyePlace + new Vector2(0.1f, -0.38f);
-            ink.Fill(Lines.Blob(tear + new Vector2(0, 0.15f), tear + new Vector2(0.07f, 0), tear + new Vector2(0, -0.07f), tear + new Vector2(-0.07f, 0)), Color.FromHex("63C7F5"));
+            ink.Fill(Lines.Blob(tear + new Vector2(0, 0.15f), tear + new Vector2(0.07f, 0), tear + new Vector2(0, -0.07f),
+                tear + new Vector2(-0.07f, 0)), Color.FromHex("63C7F5"));
             ink.Oval(tear + new Vector2(-0.02f, 0), new Vector2(0.018f, 0.028f), Color.White);
         }
     }
@@ -52,7 +53,8 @@ public sealed record Expression(Eyes Eyes, float Brow, float Frown, Mouth Mouth)
 
         if (style.Muzzle != null)
         {
-            ink.Fill(Lines.Blob(new(-0.09f, -0.14f), new(0, -0.12f), new(0.09f, -0.14f), new(0.05f, -0.21f), new(0, -0.25f), new(-0.05f, -0.21f)), Color.FromHex("F0768A"));
+            ink.Fill(Lines.Blob(new(-0.09f, -0.14f), new(0, -0.12f), new(0.09f, -0.14f), new(0.05f, -0.21f), new(0, -0.25f),
+                new(-0.05f, -0.21f)), Color.FromHex("F0768A"));
             ink.Line([new(0, -0.24f), new(0, -0.34f)], 0.045f, style.Line);
         }
     }
@@ -68,7 +70,9 @@ public sealed record Expression(Eyes Eyes, float Brow, float Frown, Mouth Mouth)
         {
             Vector2 center = style.EyePlace * new Vector2(side, 1) + new Vector2(side * 0.02f, style.EyeSize.Y + 0.13f + Brow * 0.13f);
             var turn = Matrix3x2.CreateRotation(side * (Frown + style.BrowSlant) * MathF.PI / 180);
-            ink.Line([center + Vector2.Transform(new Vector2(-0.17f, -0.015f), turn), center + Vector2.Transform(new Vector2(0, 0.045f), turn), center + Vector2.Transform(new Vector2(0.17f, -0.015f), turn)], style.BrowWidth, style.Brow, 0.55f);
+            ink.Line([center + Vector2.Transform(new Vector2(-0.17f, -0.015f), turn),
+                center + Vector2.Transform(new Vector2(0, 0.045f), turn), center + Vector2.Transform(new Vector2(0.17f, -0.015f), turn)],
+                style.BrowWidth, style.Brow, 0.55f);
         }
     }
 }

@@ -22,7 +22,8 @@ public enum EyeForm
 /// <param name="Wide">How far the upper lid is open; 1 is at ease.</param>
 /// <param name="Slant">How far the lids fall towards the nose; below 0 towards the temples.</param>
 /// <param name="Cheek">How far a smile pushes the lower lid up.</param>
-public sealed record Eyes(EyeForm Form = EyeForm.Open, float Wide = 1, float Slant = 0, float Cheek = 0, float Pupil = 1, float LookX = 0, float LookY = 0)
+public sealed record Eyes(EyeForm Form = EyeForm.Open, float Wide = 1, float Slant = 0, float Cheek = 0, float Pupil = 1,
+    float LookX = 0, float LookY = 0)
 {
     /// <summary>The eye at the figure's right, if it does something else.</summary>
     public EyeForm? Other { get; init; }
@@ -61,12 +62,15 @@ public sealed record Eyes(EyeForm Form = EyeForm.Open, float Wide = 1, float Sla
             case EyeForm.Spiral:
                 ink.Oval(center, new Vector2(size.Y * 1.08f), style.Line);
                 ink.Oval(center, new Vector2(size.Y * 0.98f), style.EyeWhite);
-                ink.Line([.. Enumerable.Range(0, 22).Select(i => center + size.Y * (0.06f + i * 0.039f) * new Vector2(side * MathF.Cos(i * 0.72f), MathF.Sin(i * 0.72f)))], 0.05f, style.Line);
+                ink.Line([.. Enumerable.Range(0, 22)
+                    .Select(i => center + size.Y * (0.06f + i * 0.039f) * new Vector2(side * MathF.Cos(i * 0.72f), MathF.Sin(i * 0.72f)))],
+                    0.05f, style.Line);
                 break;
             case EyeForm.Star:
                 ink.Oval(center, size * 1.2f, style.Line);
                 ink.Oval(center, size * 1.2f - new Vector2(0.035f), style.EyeWhite);
-                ink.Fill([.. Modelling.Outlines.Star(size.Y * 1.02f, 5, 0.52f).Select(corner => center + corner - new Vector2(0, 0.01f))], Color.FromHex("FFB400"));
+                ink.Fill([.. Modelling.Outlines.Star(size.Y * 1.02f, 5, 0.52f).Select(corner => center + corner - new Vector2(0, 0.01f))],
+                    Color.FromHex("FFB400"));
                 ink.Oval(center + size * new Vector2(-0.22f, 0.25f), size * 0.16f, Color.White);
                 break;
         }
@@ -131,5 +135,6 @@ public sealed record Eyes(EyeForm Form = EyeForm.Open, float Wide = 1, float Sla
         }
     }
 
-    private static Vector2[] Grown(Vector2[] shape, Vector2 center, float by) => Array.ConvertAll(shape, corner => corner + (corner - center).Normalized() * by);
+    private static Vector2[] Grown(Vector2[] shape, Vector2 center, float by) =>
+        Array.ConvertAll(shape, corner => corner + (corner - center).Normalized() * by);
 }

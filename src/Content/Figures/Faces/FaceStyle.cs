@@ -9,9 +9,17 @@ public sealed record FaceStyle(string Name)
 
     public static readonly FaceStyle Hero = Person with { Name = "Hero", Iris = Color.FromHex("2C8C7C"), Freckles = Color.FromHex("C9794B") };
 
-    public static readonly FaceStyle Dreamer = Person with { Name = "Dreamer", Iris = Color.FromHex("7A4FA8"), Brow = Color.FromHex("5A2F52"), EyeSize = new Vector2(0.2f, 0.24f) };
+    public static readonly FaceStyle Dreamer =
+        Person with
+        {
+            Name = "Dreamer",
+            Iris = Color.FromHex("7A4FA8"),
+            Brow = Color.FromHex("5A2F52"),
+            EyeSize = new Vector2(0.2f, 0.24f)
+        };
 
-    public static readonly FaceStyle Heroine = Person with { Name = "Heroine", Iris = Color.FromHex("2F78C8"), Lashes = 0.11f, Lips = Color.FromHex("D2565C") };
+    public static readonly FaceStyle Heroine =
+        Person with { Name = "Heroine", Iris = Color.FromHex("2F78C8"), Lashes = 0.11f, Lips = Color.FromHex("D2565C") };
 
     public static readonly FaceStyle Lady = Person with { Name = "Lady", Lashes = 0.1f };
 
@@ -47,10 +55,21 @@ public sealed record FaceStyle(string Name)
     public static readonly FaceStyle Lion = Dog with { Name = "Lion", Iris = Color.FromHex("3C9A5A") };
 
     /// <summary>Smiles beside the trunk, which curls to the other side.</summary>
-    public static readonly FaceStyle Elephant = Dog with { Name = "Elephant", Muzzle = null, MouthPlace = new Vector2(0.2f, -0.52f), EyePlace = new Vector2(0.42f, 0.14f) };
+    public static readonly FaceStyle Elephant =
+        Dog with { Name = "Elephant", Muzzle = null, MouthPlace = new Vector2(0.2f, -0.52f), EyePlace = new Vector2(0.42f, 0.14f) };
 
     /// <summary>Leaves room for a beak between the eyes and a small mouth.</summary>
-    public static readonly FaceStyle Bird = new("Bird") { Iris = Color.FromHex("3A2A24"), BrowWidth = 0, EyePlace = new Vector2(0.42f, 0.12f), EyeSize = new Vector2(0.19f, 0.23f), MouthPlace = new Vector2(0, -0.5f), MouthSize = 0.75f };
+    public static readonly FaceStyle Bird =
+        new("Bird")
+        {
+            Iris = Color.FromHex("3A2A24"),
+            BrowWidth = 0,
+            EyePlace = new Vector2(0.42f, 0.12f),
+            EyeSize = new Vector2(0.19f,
+            0.23f),
+            MouthPlace = new Vector2(0, -0.5f),
+            MouthSize = 0.75f
+        };
 
     public Color Line { get; init; } = Color.FromHex("33222E");
 

@@ -5,7 +5,8 @@ using System.Runtime.InteropServices;
 namespace Bravonauts.Content.Figures.Faces;
 
 /// <summary>
-/// Paints filled outlines with smooth edges into a square picture. Places run from (−1, −1) bottom left to (1, 1); all that is not painted stays clear.
+/// Paints filled outlines with smooth edges into a square picture. Places run from (−1, −1) bottom left to (1, 1); all that is not painted
+/// stays clear.
 /// </summary>
 public sealed class Ink(int size)
 {

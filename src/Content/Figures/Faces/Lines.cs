@@ -24,7 +24,8 @@ public static class Lines
         List<Vector2> outline = [];
         for (int i = 0; i < points.Length; i++)
         {
-            AddCurve(outline, points[(i + points.Length - 1) % points.Length], points[i], points[(i + 1) % points.Length], points[(i + 2) % points.Length]);
+            AddCurve(outline, points[(i + points.Length - 1) % points.Length], points[i], points[(i + 1) % points.Length],
+                points[(i + 2) % points.Length]);
         }
 
         return [.. outline];
@@ -83,7 +84,8 @@ public static class Lines
         for (int i = 0; i < Bits; i++)
         {
             float t = (float)i / Bits;
-            outline.Add(0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t));
+            outline.Add(0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t
+                + (3 * from - before - 3 * to + after) * t * t * t));
         }
     }
 }

@@ -9,7 +9,8 @@ public sealed class Mouth(Action<MouthPen> draw)
     /// <param name="lean">How far it is pulled up on the figure's left.</param>
     public static Mouth Line(float width, float bend, float lean = 0) => new(pen =>
     {
-        pen.Line([new(-width, bend / 2 - lean), new(-width * 0.55f, -bend * 0.3f - lean * 0.6f), new(0, -bend / 2), new(width * 0.55f, -bend * 0.3f + lean * 0.6f), new(width, bend / 2 + lean)], 0.085f);
+        pen.Line([new(-width, bend / 2 - lean), new(-width * 0.55f, -bend * 0.3f - lean * 0.6f), new(0, -bend / 2),
+            new(width * 0.55f, -bend * 0.3f + lean * 0.6f), new(width, bend / 2 + lean)], 0.085f);
         pen.Corner(new Vector2(-width, bend / 2 - lean), bend);
         pen.Corner(new Vector2(width, bend / 2 + lean), bend);
     });
@@ -34,12 +35,15 @@ public sealed class Mouth(Action<MouthPen> draw)
     });
 
     public static Mouth Round(float width, float height, float tongue = 0.06f) => new(pen =>
-        pen.Hollow(Faces.Lines.Oval(default, new Vector2(width, height)), () => pen.Oval(new Vector2(0, -height), new Vector2(width * 0.7f, tongue), pen.Tongue)));
+        pen.Hollow(Faces.Lines.Oval(default, new Vector2(width, height)),
+            () => pen.Oval(new Vector2(0, -height), new Vector2(width * 0.7f, tongue), pen.Tongue)));
 
     /// <summary>Both rows of teeth, pressed together.</summary>
     public static Mouth Gritted(float width, float height, float bend) => new(pen =>
     {
-        Vector2[] outline = Faces.Lines.Blob(new(-width, bend), new(-width * 0.5f, height), new(0, height - bend * 0.4f), new(width * 0.5f, height), new(width, bend), new(width * 0.55f, -height), new(0, -height - bend * 0.4f), new(-width * 0.55f, -height));
+        Vector2[] outline = Faces.Lines.Blob(new(-width, bend), new(-width * 0.5f, height), new(0, height - bend * 0.4f),
+            new(width * 0.5f, height), new(width, bend), new(width * 0.55f, -height), new(0, -height - bend * 0.4f),
+            new(-width * 0.55f, -height));
         pen.Hollow(outline, () =>
         {
             pen.Oval(default, new Vector2(width, height * 1.6f), Color.White);
@@ -52,7 +56,8 @@ public sealed class Mouth(Action<MouthPen> draw)
     });
 
     public static Mouth Wavy(float width) => new(pen =>
-        pen.Line([new(-width, -0.03f), new(-width * 0.6f, 0.05f), new(-width * 0.2f, -0.04f), new(width * 0.2f, 0.05f), new(width * 0.6f, -0.04f), new(width, 0.04f)], 0.085f));
+        pen.Line([new(-width, -0.03f), new(-width * 0.6f, 0.05f), new(-width * 0.2f, -0.04f), new(width * 0.2f, 0.05f),
+            new(width * 0.6f, -0.04f), new(width, 0.04f)], 0.085f));
 
     /// <summary>Full cheeks and a small shut mouth with crumbs round it.</summary>
     public static Mouth Chewing(float shift) => new(pen =>

@@ -11,7 +11,8 @@ public static class AccordionCostume
 
     public static Action<FigureBuilder> Dress(Color cloth, Color trim) => make =>
     {
-        make.Chest.Turned([new(0, -0.31f), new(0.255f, -0.31f), new(0.232f, -0.2f), new(0.205f, -0.09f), new(0.145f, 0.02f), new(0.15f, 0.14f), new(0.19f, 0.33f), new(0.12f, 0.43f), new(0, 0.45f)], default, cloth, round: 0.05f, sides: 22);
+        make.Chest.Turned([new(0, -0.31f), new(0.255f, -0.31f), new(0.232f, -0.2f), new(0.205f, -0.09f), new(0.145f, 0.02f),
+            new(0.15f, 0.14f), new(0.19f, 0.33f), new(0.12f, 0.43f), new(0, 0.45f)], default, cloth, round: 0.05f, sides: 22);
         make.Chest.Tube(Rings.Level(0.25f, -0.29f, 14), 0.034f, trim, steps: 2);
         make.Chest.Tube(Rings.Level(0.155f, 0.03f, 12), 0.03f, trim, steps: 2);
         make.Chest.Tube(Rings.Level(0.125f, 0.425f, 12), 0.04f, trim, steps: 2);

@@ -49,9 +49,11 @@ public static class Beasts
         {
             make.OnBoth(limb, (leg, side) =>
             {
-                leg.Tube([new(0, 0.02f, 0), new(0, -length * 0.3f, 0), new(0, -length * 0.5f, 0), new(0, -length * 0.7f, 0), new(0, -length + MathF.Max(0, width - 0.09f), 0)], width * 1.08f, fur, width, steps: 2);
+                leg.Tube([new(0, 0.02f, 0), new(0, -length * 0.3f, 0), new(0, -length * 0.5f, 0), new(0, -length * 0.7f, 0),
+                    new(0, -length + MathF.Max(0, width - 0.09f), 0)], width * 1.08f, fur, width, steps: 2);
                 bool isHind = limb == "Leg";
-                leg.Ball(isHind ? new Vector3(0.105f, 0.16f, 0.145f) : new Vector3(0.09f, 0.13f, 0.1f), new Vector3(side * 0.01f, isHind ? -0.04f : 0, 0), fur);
+                leg.Ball(isHind ? new Vector3(0.105f, 0.16f, 0.145f) : new Vector3(0.09f, 0.13f, 0.1f),
+                    new Vector3(side * 0.01f, isHind ? -0.04f : 0, 0), fur);
             });
             make.OnBoth(limb == "Arm" ? "Hand" : "Foot", (paw, _) =>
             {
@@ -59,7 +61,8 @@ public static class Beasts
                 paw.Ball(new Vector3(width * 1.32f, 0.082f, width * 1.6f), new Vector3(0, ground + 0.082f, 0.035f), paws);
                 foreach (float toe in (float[])[-1, 0, 1])
                 {
-                    paw.Ball(new Vector3(0.036f, 0.042f, 0.04f), new Vector3(toe * width * 0.72f, ground + 0.042f, 0.035f + width * (toe == 0 ? 1.35f : 1.15f)), paws);
+                    paw.Ball(new Vector3(0.036f, 0.042f, 0.04f),
+                        new Vector3(toe * width * 0.72f, ground + 0.042f, 0.035f + width * (toe == 0 ? 1.35f : 1.15f)), paws);
                 }
             });
         }
@@ -97,7 +100,8 @@ public static class Beasts
             ear.Ball(new Vector3(0.25f, 0.27f, 0.05f), new Vector3(side * 0.3f, -0.15f, -0.03f), skin, new Vector3(0, side * 14, 0));
             ear.Ball(new Vector3(0.18f, 0.2f, 0.035f), new Vector3(side * 0.31f, -0.15f, 0.002f), inside, new Vector3(0, side * 14, 0));
         });
-        make.Head.Tube([new(0.01f, 0.215f, 0.22f), new(0.06f, 0.2f, 0.33f), new(0.16f, 0.1f, 0.38f), new(0.29f, 0.08f, 0.38f), new(0.35f, 0.2f, 0.37f)], 0.062f, skin, 0.046f);
+        make.Head.Tube([new(0.01f, 0.215f, 0.22f), new(0.06f, 0.2f, 0.33f), new(0.16f, 0.1f, 0.38f), new(0.29f, 0.08f, 0.38f),
+            new(0.35f, 0.2f, 0.37f)], 0.062f, skin, 0.046f);
     };
 
     /// <summary>Tufts all round the face.</summary>
@@ -116,7 +120,8 @@ public static class Beasts
     {
         foreach (float side in (float[])[-1, 1])
         {
-            make.Head.Tube([new(side * 0.11f, 0.5f, -0.02f), new(side * 0.2f, 0.64f, -0.02f), new(side * 0.33f, 0.72f, -0.02f), new(side * 0.37f, 0.88f, -0.02f)], 0.035f, horn, 0.025f);
+            make.Head.Tube([new(side * 0.11f, 0.5f, -0.02f), new(side * 0.2f, 0.64f, -0.02f), new(side * 0.33f, 0.72f, -0.02f),
+                new(side * 0.37f, 0.88f, -0.02f)], 0.035f, horn, 0.025f);
             make.Head.Rod(new(side * 0.21f, 0.65f, -0.02f), new(side * 0.18f, 0.8f, 0), 0.027f, horn);
             make.Head.Rod(new(side * 0.3f, 0.7f, -0.02f), new(side * 0.46f, 0.74f, 0), 0.027f, horn);
         }
@@ -144,9 +149,11 @@ public static class Beasts
         for (int i = 0; i < 10; i++)
         {
             (float sine, float cosine) = MathF.SinCos(0.3f + i * 0.62f);
-            make.Chest.Ball(new Vector3(0.055f, 0.055f, 0.065f), new Vector3(cosine * 0.175f, MathF.Abs(sine) * 0.16f + 0.01f, -0.02f - i * 0.05f), color);
+            make.Chest.Ball(new Vector3(0.055f, 0.055f, 0.065f),
+                new Vector3(cosine * 0.175f, MathF.Abs(sine) * 0.16f + 0.01f, -0.02f - i * 0.05f), color);
         }
     };
 
-    public static Action<FigureBuilder> Bobtail(Color fur, float size = 0.1f) => make => make.On(Skeleton.Tail).Ball(size, new Vector3(0, 0, -0.04f), fur);
+    public static Action<FigureBuilder> Bobtail(Color fur, float size = 0.1f) => make =>
+        make.On(Skeleton.Tail).Ball(size, new Vector3(0, 0, -0.04f), fur);
 }

@@ -19,7 +19,8 @@ public static class Bodies
     public static Action<FigureBuilder> Belly(Color jumper, Color trousers) => make =>
     {
         make.Hips.Ball(new Vector3(0.285f, 0.17f, 0.25f), new Vector3(0, -0.02f, 0), trousers);
-        make.Chest.Turned([new(0, -0.13f), new(0.2f, -0.13f), new(0.325f, 0.03f), new(0.31f, 0.19f), new(0.215f, 0.37f), new(0.1f, 0.44f), new(0, 0.44f)], default, jumper, round: 0.16f, sides: 20);
+        make.Chest.Turned([new(0, -0.13f), new(0.2f, -0.13f), new(0.325f, 0.03f), new(0.31f, 0.19f), new(0.215f, 0.37f), new(0.1f, 0.44f),
+            new(0, 0.44f)], default, jumper, round: 0.16f, sides: 20);
         make.Chest.Tube(Rings.Level(0.262f, -0.07f, 14), 0.036f, Color.Lerp(jumper, Bright.Ink, 0.14f), steps: 2);
     };
 
@@ -43,13 +44,15 @@ public static class Bodies
     /// <summary>Worn over any trousers. It swings with the hips and ends above the knee.</summary>
     public static Action<FigureBuilder> Skirt(Color cloth, Color hem) => make =>
     {
-        make.Hips.Turned([new(0, -0.17f), new(0.3f, -0.19f), new(0.345f, -0.2f), new(0.27f, -0.03f), new(0.235f, 0.1f), new(0, 0.1f)], default, cloth, round: 0.035f, sides: 20);
+        make.Hips.Turned([new(0, -0.17f), new(0.3f, -0.19f), new(0.345f, -0.2f), new(0.27f, -0.03f), new(0.235f, 0.1f), new(0, 0.1f)],
+            default, cloth, round: 0.035f, sides: 20);
         make.Hips.Tube(Rings.Level(0.335f, -0.185f, 14), 0.032f, hem, steps: 2);
     };
 
     public static Action<FigureBuilder> Ball(Color jumper, Color belt) => make =>
     {
-        make.Chest.Turned([new(0, -0.2f), new(0.2f, -0.2f), new(0.34f, -0.03f), new(0.335f, 0.14f), new(0.23f, 0.37f), new(0.1f, 0.45f), new(0, 0.45f)], default, jumper, round: 0.2f, sides: 24);
+        make.Chest.Turned([new(0, -0.2f), new(0.2f, -0.2f), new(0.34f, -0.03f), new(0.335f, 0.14f), new(0.23f, 0.37f), new(0.1f, 0.45f),
+            new(0, 0.45f)], default, jumper, round: 0.2f, sides: 24);
         make.Chest.Tube(Rings.Level(0.318f, -0.035f, 14), 0.036f, belt, steps: 2);
         make.Chest.Block(new Vector3(0.13f, 0.1f, 0.05f), new Vector3(0, -0.085f, 0.335f), Bright.Sun, round: 0.02f);
         make.Chest.Tube(Rings.Level(0.14f, 0.43f, 12), 0.045f, belt, steps: 2);
@@ -58,15 +61,18 @@ public static class Bodies
     /// <summary>Wide at the shoulders and pointed at the foot.</summary>
     public static Action<FigureBuilder> SpinningTop(Color upper, Color lower) => make =>
     {
-        make.Chest.Turned([new(0, -0.2f), new(0.07f, -0.2f), new(0.13f, -0.08f), new(0.27f, 0.09f), new(0.27f, 0.1f)], default, lower, round: 0.08f, sides: 24);
-        make.Chest.Turned([new(0.26f, 0.07f), new(0.365f, 0.13f), new(0.36f, 0.2f), new(0.24f, 0.37f), new(0.1f, 0.45f), new(0, 0.45f)], default, upper, round: 0.07f, sides: 24);
+        make.Chest.Turned([new(0, -0.2f), new(0.07f, -0.2f), new(0.13f, -0.08f), new(0.27f, 0.09f), new(0.27f, 0.1f)], default,
+            lower, round: 0.08f, sides: 24);
+        make.Chest.Turned([new(0.26f, 0.07f), new(0.365f, 0.13f), new(0.36f, 0.2f), new(0.24f, 0.37f), new(0.1f, 0.45f), new(0, 0.45f)],
+            default, upper, round: 0.07f, sides: 24);
         make.Chest.Tube(Rings.Level(0.35f, 0.14f, 14), 0.032f, Bright.White, steps: 2);
     };
 
     /// <summary>A coat like a tent, almost down to the ground.</summary>
     public static Action<FigureBuilder> Tent(Color coat, Color trim) => make =>
     {
-        make.Chest.Turned([new(0, -0.36f), new(0.4f, -0.4f), new(0.39f, -0.3f), new(0.343f, -0.12f), new(0.3f, 0.04f), new(0.255f, 0.18f), new(0.205f, 0.31f), new(0.15f, 0.42f), new(0, 0.44f)], default, coat, round: 0.06f, sides: 24);
+        make.Chest.Turned([new(0, -0.36f), new(0.4f, -0.4f), new(0.39f, -0.3f), new(0.343f, -0.12f), new(0.3f, 0.04f), new(0.255f, 0.18f),
+            new(0.205f, 0.31f), new(0.15f, 0.42f), new(0, 0.44f)], default, coat, round: 0.06f, sides: 24);
         make.Chest.Tube(Rings.Level(0.395f, -0.36f, 16), 0.045f, trim, steps: 2);
         for (int i = 0; i < 3; i++)
         {

@@ -15,7 +15,8 @@ public static class ClipCostume
         Color teeth = Color.Lerp(metal, Bright.Cream, 0.62f);
 
         // A rubber sleeve over the back of the head, and the jaws that come out of it.
-        make.Head.Turned([new(0, 0.36f), new(0.32f, 0.36f), new(0.375f, 0.42f), new(0.36f, 0.58f), new(0.24f, 0.7f), new(0, 0.73f)], new Vector3(0, 0, -0.1f), sleeve, round: 0.12f, sides: 24);
+        make.Head.Turned([new(0, 0.36f), new(0.32f, 0.36f), new(0.375f, 0.42f), new(0.36f, 0.58f), new(0.24f, 0.7f), new(0, 0.73f)],
+            new Vector3(0, 0, -0.1f), sleeve, round: 0.12f, sides: 24);
         make.Head.Ball(new Vector3(0.365f, 0.33f, 0.28f), new Vector3(0, 0.27f, -0.15f), sleeve);
         make.Head.Within(new Vector3(0, 0.5f, 0.16f), new Vector3(-10, 0, 0), () => Jaw(make.Head, metal, teeth, up: 1));
         make.Head.Within(new Vector3(0, -0.02f, 0.12f), new Vector3(8, 0, 0), () => Jaw(make.Head, metal, teeth, up: -1));
@@ -25,7 +26,8 @@ public static class ClipCostume
             make.Head.Ball(new Vector3(0.05f, 0.06f, 0.06f), new Vector3(side * 0.39f, 0.25f, -0.04f), sleeve);
 
             // Where a thumb and a finger would press it open.
-            make.Head.Tube([new(side * 0.1f, 0.6f, -0.2f), new(side * 0.13f, 0.76f, -0.29f), new(side * 0.15f, 0.88f, -0.34f)], 0.065f, sleeve, 0.05f);
+            make.Head.Tube([new(side * 0.1f, 0.6f, -0.2f), new(side * 0.13f, 0.76f, -0.29f), new(side * 0.15f, 0.88f, -0.34f)], 0.065f,
+                sleeve, 0.05f);
         }
 
         make.Head.Rod(new(-0.19f, 0.88f, -0.34f), new(0.19f, 0.88f, -0.34f), 0.075f, metal);
@@ -45,7 +47,8 @@ public static class ClipCostume
         make.Chest.Can(0.3f, 0.1f, new Vector3(0, 0.355f, 0), rims, round: 0.045f);
 
         // A flash for a badge.
-        make.Chest.Cutout([new(0.03f, 0.15f), new(-0.085f, -0.02f), new(-0.01f, -0.02f), new(-0.035f, -0.15f), new(0.085f, 0.03f), new(0.012f, 0.03f)], 0.045f, new Vector3(0, 0.11f, 0.295f), Bright.Sun, round: 0.012f);
+        make.Chest.Cutout([new(0.03f, 0.15f), new(-0.085f, -0.02f), new(-0.01f, -0.02f), new(-0.035f, -0.15f), new(0.085f, 0.03f),
+            new(0.012f, 0.03f)], 0.045f, new Vector3(0, 0.11f, 0.295f), Bright.Sun, round: 0.012f);
     };
 
     /// <summary>As of an old telephone, with a plug at its end.</summary>

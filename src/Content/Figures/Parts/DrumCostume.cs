@@ -11,8 +11,10 @@ public static class DrumCostume
     public static Action<FigureBuilder> Body(Color kettle, Color rim) => make =>
     {
         make.Hips.Block(new Vector3(0.4f, 0.17f, 0.32f), new Vector3(0, -0.07f, 0), rim, round: 0.08f);
-        make.Chest.Turned([new(0, -0.2f), new(0.15f, -0.2f), new(0.3f, -0.13f), new(0.39f, 0.02f), new(0.415f, 0.22f), new(0, 0.22f)], default, kettle, round: 0.12f, sides: 26);
-        make.Chest.Turned([new(0, 0.2f), new(0.4f, 0.2f), new(0.39f, 0.31f), new(0.2f, 0.42f), new(0, 0.44f)], default, Bright.Cream, round: 0.09f, sides: 26);
+        make.Chest.Turned([new(0, -0.2f), new(0.15f, -0.2f), new(0.3f, -0.13f), new(0.39f, 0.02f), new(0.415f, 0.22f), new(0, 0.22f)],
+            default, kettle, round: 0.12f, sides: 26);
+        make.Chest.Turned([new(0, 0.2f), new(0.4f, 0.2f), new(0.39f, 0.31f), new(0.2f, 0.42f), new(0, 0.44f)], default,
+            Bright.Cream, round: 0.09f, sides: 26);
         make.Chest.Tube(Rings.Level(0.405f, 0.24f, 16), 0.042f, rim, steps: 2);
         for (int i = 0; i < Screws; i++)
         {
@@ -39,7 +41,8 @@ public static class DrumCostume
 
     public static Action<FigureBuilder> Earmuffs(Color wool, Color band) => make =>
     {
-        make.Head.Tube([new(-0.33f, 0.3f, -0.02f), new(-0.31f, 0.5f, -0.02f), new(-0.17f, 0.62f, -0.02f), new(0, 0.65f, -0.02f), new(0.17f, 0.62f, -0.02f), new(0.31f, 0.5f, -0.02f), new(0.33f, 0.3f, -0.02f)], 0.04f, band);
+        make.Head.Tube([new(-0.33f, 0.3f, -0.02f), new(-0.31f, 0.5f, -0.02f), new(-0.17f, 0.62f, -0.02f), new(0, 0.65f, -0.02f),
+            new(0.17f, 0.62f, -0.02f), new(0.31f, 0.5f, -0.02f), new(0.33f, 0.3f, -0.02f)], 0.04f, band);
         foreach (float side in (float[])[-1, 1])
         {
             var ear = new Vector3(side * 0.36f, 0.26f, -0.01f);

@@ -9,11 +9,14 @@ public static class Extras
     /// <summary>A bib over a skirt with round corners.</summary>
     private static readonly Vector2[] ApronOutline =
     [
-        new(0, -0.2f), new(0.12f, -0.195f), new(0.195f, -0.165f), new(0.222f, -0.1f), new(0.22f, -0.01f), new(0.175f, 0.045f), new(0.14f, 0.1f), new(0.132f, 0.24f), new(0.1f, 0.28f),
-        new(-0.1f, 0.28f), new(-0.132f, 0.24f), new(-0.14f, 0.1f), new(-0.175f, 0.045f), new(-0.22f, -0.01f), new(-0.222f, -0.1f), new(-0.195f, -0.165f), new(-0.12f, -0.195f),
+        new(0, -0.2f), new(0.12f, -0.195f), new(0.195f, -0.165f), new(0.222f, -0.1f), new(0.22f, -0.01f), new(0.175f, 0.045f),
+        new(0.14f, 0.1f), new(0.132f, 0.24f), new(0.1f, 0.28f),
+        new(-0.1f, 0.28f), new(-0.132f, 0.24f), new(-0.14f, 0.1f), new(-0.175f, 0.045f), new(-0.22f, -0.01f), new(-0.222f, -0.1f),
+        new(-0.195f, -0.165f), new(-0.12f, -0.195f),
     ];
 
-    public static Action<FigureBuilder> YarnReel(Color yarn) => make => make.Hips.Within(new Vector3(0.21f, 0.08f, 0.29f), new Vector3(90, 38, 0), () =>
+    public static Action<FigureBuilder> YarnReel(Color yarn) => make =>
+        make.Hips.Within(new Vector3(0.21f, 0.08f, 0.29f), new Vector3(90, 38, 0), () =>
     {
         make.Hips.Can(0.1f, 0.13f, new Vector3(0, -0.065f, 0), yarn, round: 0.03f);
         make.Hips.Can(0.125f, 0.035f, new Vector3(0, 0.06f, 0), Bright.Cream, round: 0.015f);
@@ -34,7 +37,9 @@ public static class Extras
         ReadOnlySpan<(float Behind, float Lean)> fall = [(-0.07f, 42), (-0.15f, 28), (-0.19f, 8), (-0.19f, 0), (-0.185f, -4)];
         for (int i = 0; i < fall.Length; i++)
         {
-            make.On(Skeleton.Cloak).Block(new Vector3(0.17f, 0.115f, 0.06f), new Vector3(0.15f + i * 0.022f, -0.08f - i * 0.092f, fall[i].Behind), i % 2 == 0 ? one : other, new Vector3(fall[i].Lean, 0, 12), 0.025f);
+            make.On(Skeleton.Cloak).Block(new Vector3(0.17f, 0.115f, 0.06f),
+                new Vector3(0.15f + i * 0.022f, -0.08f - i * 0.092f, fall[i].Behind), i % 2 == 0 ? one : other,
+                new Vector3(fall[i].Lean, 0, 12), 0.025f);
         }
     };
 
@@ -42,7 +47,8 @@ public static class Extras
     public static Action<FigureBuilder> KiteCloak(Color cloth, Color ribs) => make =>
     {
         ModelBuilder cloak = make.On(Skeleton.Cloak);
-        cloak.Cutout([new(0, -0.8f), new(0.8f, 0.06f), new(0.2f, 0.19f), new(-0.2f, 0.19f), new(-0.8f, 0.06f)], 0.05f, new(0, -0.02f, -0.06f), cloth, round: 0.024f);
+        cloak.Cutout([new(0, -0.8f), new(0.8f, 0.06f), new(0.2f, 0.19f), new(-0.2f, 0.19f), new(-0.8f, 0.06f)], 0.05f,
+            new(0, -0.02f, -0.06f), cloth, round: 0.024f);
         cloak.Cutout([new(0, -0.62f), new(0.6f, 0.03f), new(0, 0.1f), new(-0.6f, 0.03f)], 0.06f, new(0, -0.02f, -0.06f), ribs, round: 0.024f);
         cloak.Cutout([new(0, -0.5f), new(0.47f, 0.02f), new(0, 0.06f), new(-0.47f, 0.02f)], 0.07f, new(0, -0.02f, -0.06f), cloth, round: 0.024f);
     };
@@ -51,13 +57,15 @@ public static class Extras
     public static Action<FigureBuilder> RibbonTail(Color ribbon, Color bows) => make =>
     {
         ModelBuilder tail = make.On(Skeleton.Tail);
-        Vector3[] way = [new(0.05f, -0.18f, -0.08f), new(0.28f, -0.34f, -0.14f), new(0.48f, -0.22f, -0.16f), new(0.68f, -0.3f, -0.16f), new(0.84f, -0.12f, -0.14f)];
+        Vector3[] way = [new(0.05f, -0.18f, -0.08f), new(0.28f, -0.34f, -0.14f), new(0.48f, -0.22f, -0.16f),
+            new(0.68f, -0.3f, -0.16f), new(0.84f, -0.12f, -0.14f)];
         tail.Tube(way, 0.022f, ribbon);
         for (int i = 1; i < way.Length; i++)
         {
             foreach (float side in (float[])[-1, 1])
             {
-                tail.Ball(new Vector3(0.068f, 0.048f, 0.03f), way[i] + new Vector3(side * 0.06f, side * 0.022f, 0), i % 2 == 0 ? ribbon : bows, new Vector3(0, 0, side * 20 + 20));
+                tail.Ball(new Vector3(0.068f, 0.048f, 0.03f), way[i] + new Vector3(side * 0.06f, side * 0.022f, 0),
+                    i % 2 == 0 ? ribbon : bows, new Vector3(0, 0, side * 20 + 20));
             }
 
             tail.Ball(0.03f, way[i], bows);
@@ -67,20 +75,23 @@ public static class Extras
     public static Action<FigureBuilder> Apron(Color cloth) => make =>
     {
         make.Chest.Cutout(ApronOutline, 0.045f, new Vector3(0, 0, 0.185f), cloth, round: 0.02f);
-        make.Chest.Cutout([new(-0.06f, -0.055f), new(0.06f, -0.055f), new(0.105f, -0.02f), new(0.11f, 0.05f), new(-0.11f, 0.05f), new(-0.105f, -0.02f)], 0.03f, new Vector3(0, -0.05f, 0.21f), Color.Lerp(cloth, Bright.Toffee, 0.25f), round: 0.013f);
+        make.Chest.Cutout([new(-0.06f, -0.055f), new(0.06f, -0.055f), new(0.105f, -0.02f), new(0.11f, 0.05f), new(-0.11f, 0.05f),
+            new(-0.105f, -0.02f)], 0.03f, new Vector3(0, -0.05f, 0.21f), Color.Lerp(cloth, Bright.Toffee, 0.25f), round: 0.013f);
         make.Chest.Tube(Rings.Level(0.16f, 0.415f, 14), 0.025f, cloth, steps: 2);
     };
 
     /// <summary>Round the chest of a jumper.</summary>
     public static Action<FigureBuilder> Stripe(Color color) => make =>
     {
-        Vector3[] round = [.. ((Vector2[])[new(1, 0.3f), new(0.82f, 0.83f), new(0.45f, 1), new(0, 1), new(-0.45f, 1), new(-0.82f, 0.83f), new(-1, 0.3f), new(-1, -0.3f), new(-0.82f, -0.83f), new(-0.45f, -1), new(0.45f, -1), new(0.82f, -0.83f), new(1, 0.3f)])
+        Vector3[] round = [.. ((Vector2[])[new(1, 0.3f), new(0.82f, 0.83f), new(0.45f, 1), new(0, 1), new(-0.45f, 1), new(-0.82f, 0.83f),
+            new(-1, 0.3f), new(-1, -0.3f), new(-0.82f, -0.83f), new(-0.45f, -1), new(0.45f, -1), new(0.82f, -0.83f), new(1, 0.3f)])
             .Select(corner => new Vector3(corner.X * 0.2f, 0.17f, corner.Y * 0.14f))];
         make.Chest.Tube(round, 0.05f, color, steps: 3);
     };
 
     /// <summary>Something sewn on the chest.</summary>
-    public static Action<FigureBuilder> Badge(Vector2[] outline, Color color) => make => make.Chest.Cutout(outline, 0.035f, new Vector3(0, 0.2f, 0.178f), color, round: 0.012f);
+    public static Action<FigureBuilder> Badge(Vector2[] outline, Color color) => make =>
+        make.Chest.Cutout(outline, 0.035f, new Vector3(0, 0.2f, 0.178f), color, round: 0.012f);
 
     /// <summary>Hangs at the left hip from a strap across the chest.</summary>
     /// <param name="girth">How far the chest reaches to the front.</param>
@@ -89,7 +100,8 @@ public static class Extras
         float side = girth + 0.1f;
         make.Hips.Block(new Vector3(0.11f, 0.21f, 0.27f), new Vector3(-side, -0.12f, 0.03f), bag, round: 0.045f);
         make.Hips.Block(new Vector3(0.13f, 0.1f, 0.28f), new Vector3(-side, -0.01f, 0.03f), Color.Lerp(bag, Bright.White, 0.25f), round: 0.04f);
-        make.Chest.Tube([new(0.17f, 0.39f, -0.04f), new(0.15f, 0.35f, girth * 0.75f), new(0, 0.2f, girth + 0.012f), new(-side * 0.72f, 0.03f, girth * 0.72f), new(-side, -0.08f, 0.06f)], 0.026f, strap, steps: 3);
+        make.Chest.Tube([new(0.17f, 0.39f, -0.04f), new(0.15f, 0.35f, girth * 0.75f), new(0, 0.2f, girth + 0.012f),
+            new(-side * 0.72f, 0.03f, girth * 0.72f), new(-side, -0.08f, 0.06f)], 0.026f, strap, steps: 3);
     };
 
     /// <summary>Looks out at both sides.</summary>
@@ -99,7 +111,8 @@ public static class Extras
         make.Chest.Block(new Vector3(0.3f, 0.2f, 0.1f), new Vector3(0, 0.02f, -girth - 0.24f), straps, round: 0.04f);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Chest.Tube([new(side * 0.14f, 0.4f, -0.06f), new(side * 0.15f, 0.36f, girth * 0.7f), new(side * 0.16f, 0.2f, girth + 0.005f), new(side * 0.2f, 0.04f, girth * 0.75f)], 0.03f, straps, steps: 3);
+            make.Chest.Tube([new(side * 0.14f, 0.4f, -0.06f), new(side * 0.15f, 0.36f, girth * 0.7f),
+                new(side * 0.16f, 0.2f, girth + 0.005f), new(side * 0.2f, 0.04f, girth * 0.75f)], 0.03f, straps, steps: 3);
         }
     };
 

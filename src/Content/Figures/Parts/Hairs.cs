@@ -65,7 +65,8 @@ public static class Hairs
     {
         Short(color)(make);
         make.Hair.Ball(0.075f, new Vector3(0, 0.47f, -0.3f), tie);
-        make.Topping.Tube([new(0, -0.07f, -0.3f), new(0.06f, -0.03f, -0.46f), new(0.14f, -0.2f, -0.54f), new(0.2f, -0.38f, -0.5f)], 0.095f, color, 0.045f);
+        make.Topping.Tube([new(0, -0.07f, -0.3f), new(0.06f, -0.03f, -0.46f), new(0.14f, -0.2f, -0.54f), new(0.2f, -0.38f, -0.5f)], 0.095f,
+            color, 0.045f);
     };
 
     /// <summary>Two plaits that look out from under any hat.</summary>
@@ -95,5 +96,6 @@ public static class Hairs
     };
 
     /// <summary>Covers the head from the forehead to the neck.</summary>
-    private static void Crown(FigureBuilder make, Color color) => make.Hair.Add(Shapes.Box(new Vector3(0.68f, 0.44f, 0.48f), 0.2f, 3), new Vector3(0, 0.375f, -0.075f), color);
+    private static void Crown(FigureBuilder make, Color color) =>
+        make.Hair.Add(Shapes.Box(new Vector3(0.68f, 0.44f, 0.48f), 0.2f, 3), new Vector3(0, 0.375f, -0.075f), color);
 }

@@ -8,7 +8,8 @@ public static class MoleCostume
 {
     public static Action<FigureBuilder> Fur(Color fur, Color belly) => make =>
     {
-        make.Chest.Turned([new(0, -0.34f), new(0.3f, -0.34f), new(0.41f, -0.2f), new(0.43f, -0.04f), new(0.39f, 0.14f), new(0.28f, 0.33f), new(0.14f, 0.43f), new(0, 0.45f)], default, fur, round: 0.16f, sides: 26);
+        make.Chest.Turned([new(0, -0.34f), new(0.3f, -0.34f), new(0.41f, -0.2f), new(0.43f, -0.04f), new(0.39f, 0.14f), new(0.28f, 0.33f),
+            new(0.14f, 0.43f), new(0, 0.45f)], default, fur, round: 0.16f, sides: 26);
         make.Chest.Ball(new Vector3(0.28f, 0.27f, 0.2f), new Vector3(0, -0.03f, 0.255f), belly);
         make.Chest.Tube(Rings.Level(0.155f, 0.42f, 12), 0.055f, belly, steps: 2);
     };
@@ -21,14 +22,16 @@ public static class MoleCostume
         for (int i = 0; i < 4; i++)
         {
             float across = (i - 1.5f) * 0.075f;
-            hand.Ball(new Vector3(0.032f, 0.062f, 0.034f), new Vector3(side * -0.01f, -0.19f + MathF.Abs(across) * 0.25f, across + 0.01f), claws, new Vector3(across * -130, 0, 0));
+            hand.Ball(new Vector3(0.032f, 0.062f, 0.034f), new Vector3(side * -0.01f, -0.19f + MathF.Abs(across) * 0.25f, across + 0.01f),
+                claws, new Vector3(across * -130, 0, 0));
         }
     });
 
     /// <summary>A cap with small round ears, and the lantern on a hook above the peak.</summary>
     public static Action<FigureBuilder> LanternCap(Color cap, Color trim, Color light) => make =>
     {
-        make.Head.Turned([new(0, 0.36f), new(0.375f, 0.36f), new(0.395f, 0.42f), new(0.35f, 0.56f), new(0.2f, 0.67f), new(0, 0.69f)], default, cap, round: 0.08f, sides: 24);
+        make.Head.Turned([new(0, 0.36f), new(0.375f, 0.36f), new(0.395f, 0.42f), new(0.35f, 0.56f), new(0.2f, 0.67f), new(0, 0.69f)],
+            default, cap, round: 0.08f, sides: 24);
         make.Head.Tube(Rings.Level(0.385f, 0.4f, 16), 0.04f, trim, steps: 2);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {

@@ -36,7 +36,8 @@ public static class PaintTubeCostume
     };
 
     /// <summary>A brush as tall as its painter, slung over the shoulder.</summary>
-    public static Action<FigureBuilder> Brush(Color handle, Color paint) => make => make.On(Skeleton.Cloak).Within(new Vector3(0, -0.05f, -0.12f), new Vector3(0, 0, -38), () =>
+    public static Action<FigureBuilder> Brush(Color handle, Color paint) => make =>
+        make.On(Skeleton.Cloak).Within(new Vector3(0, -0.05f, -0.12f), new Vector3(0, 0, -38), () =>
     {
         ModelBuilder brush = make.On(Skeleton.Cloak);
         brush.Rod(new(0, -0.6f, 0), new(0, 0.5f, 0), 0.035f, handle, 0.05f);

@@ -18,7 +18,8 @@ public static class Plumage
     {
         foreach (int side in (int[])[-1, 0, 1])
         {
-            make.On(Skeleton.Tail).Ball(new Vector3(0.065f, 0.025f, length), new Vector3(side * 0.07f, 0.004f * (1 - Math.Abs(side)), -length * 0.72f), feathers, new Vector3(0, -side * 16, 0));
+            make.On(Skeleton.Tail).Ball(new Vector3(0.065f, 0.025f, length),
+                new Vector3(side * 0.07f, 0.004f * (1 - Math.Abs(side)), -length * 0.72f), feathers, new Vector3(0, -side * 16, 0));
         }
     };
 
@@ -30,7 +31,8 @@ public static class Plumage
         wing.Ball(new Vector3(0.038f, half * 0.8f, 0.11f * width), new Vector3(0, -half * 1.3f, -0.045f), feathers);
         for (int i = 0; i < 4; i++)
         {
-            wing.Ball(new Vector3(0.026f, 0.15f, 0.048f * width), new Vector3(0, -half * (2.02f - i * 0.3f), -0.03f - i * 0.045f * width), i < 2 ? tips : feathers, new Vector3(12 + i * 14, 0, 0));
+            wing.Ball(new Vector3(0.026f, 0.15f, 0.048f * width), new Vector3(0, -half * (2.02f - i * 0.3f), -0.03f - i * 0.045f * width),
+                i < 2 ? tips : feathers, new Vector3(12 + i * 14, 0, 0));
         }
     });
 
@@ -55,10 +57,12 @@ public static class Plumage
     {
         for (int i = 0; i < 3; i++)
         {
-            make.Topping.Ball(new Vector3(0.04f, 0.12f - i * 0.02f, 0.055f), new Vector3(0, 0.05f - i * 0.02f, 0.04f - i * 0.07f), color, new Vector3(-20 - i * 22, 0, 0));
+            make.Topping.Ball(new Vector3(0.04f, 0.12f - i * 0.02f, 0.055f), new Vector3(0, 0.05f - i * 0.02f, 0.04f - i * 0.07f), color,
+                new Vector3(-20 - i * 22, 0, 0));
         }
     };
 
     /// <summary>Shimmering, as pigeons wear it.</summary>
-    public static Action<FigureBuilder> Collar(Color color) => make => make.Chest.Ball(new Vector3(0.2f, 0.1f, 0.19f), new Vector3(0, 0.1f, 0.1f), color, new Vector3(30, 0, 0));
+    public static Action<FigureBuilder> Collar(Color color) => make =>
+        make.Chest.Ball(new Vector3(0.2f, 0.1f, 0.19f), new Vector3(0, 0.1f, 0.1f), color, new Vector3(30, 0, 0));
 }

@@ -29,7 +29,8 @@ public static class SandcastleCostume
         });
         foreach (float side in (float[])[-1, 1])
         {
-            chest.Cutout(Slit, 0.06f, new Vector3(side * 0.225f, 0.03f, 0.315f), Color.Lerp(wet, Bright.Ink, 0.45f), new Vector3(0, side * 36, 0), round: 0.015f);
+            chest.Cutout(Slit, 0.06f, new Vector3(side * 0.225f, 0.03f, 0.315f), Color.Lerp(wet, Bright.Ink, 0.45f),
+                new Vector3(0, side * 36, 0), round: 0.015f);
         }
     };
 
@@ -44,7 +45,8 @@ public static class SandcastleCostume
         ModelBuilder chest = OfSand(make.Chest);
         chest.Within(new Vector3(side * 0.41f, 0.3f, -0.01f), new Vector3(0, 0, side * -12), () =>
         {
-            chest.Turned([new(0, 0), new(0.155f, 0), new(0.135f, 0.24f), new(0.175f, 0.28f), new(0.175f, 0.33f), new(0, 0.33f)], default, sand, round: 0.03f, sides: 18, low: wet);
+            chest.Turned([new(0, 0), new(0.155f, 0), new(0.135f, 0.24f), new(0.175f, 0.28f), new(0.175f, 0.33f), new(0, 0.33f)], default,
+                sand, round: 0.03f, sides: 18, low: wet);
             AddMerlons(chest, new Vector3(0, 0.31f, 0), 0.135f, new Vector3(0.075f, 0.1f, 0.06f), sand, count: 6);
             chest.Tube(Rings.Level(0.152f, 0.08f, 12), 0.025f, brick, steps: 2);
         });
@@ -54,12 +56,14 @@ public static class SandcastleCostume
     public static Action<FigureBuilder> Crown(Color sand, Color wet, Color brick) => make =>
     {
         ModelBuilder head = OfSand(make.Head);
-        head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.37f, 0.46f), new(0.36f, 0.58f), new(0, 0.58f)], new Vector3(0, 0, -0.02f), sand, round: 0.05f, sides: 24, low: wet);
+        head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.37f, 0.46f), new(0.36f, 0.58f), new(0, 0.58f)], new Vector3(0, 0, -0.02f), sand,
+            round: 0.05f, sides: 24, low: wet);
         head.Tube([.. Rings.Level(0.365f, 0.475f, 18).Select(static point => point - new Vector3(0, 0, 0.02f))], 0.038f, brick, steps: 2);
         AddMerlons(head, new Vector3(0, 0.56f, -0.02f), 0.315f, new Vector3(0.14f, 0.13f, 0.1f), sand);
         for (int i = -2; i <= 2; i++)
         {
-            head.Ball(new Vector3(0.024f, 0.066f, 0.03f), new Vector3(i * 0.03f, 0.555f - MathF.Abs(i) * 0.008f, 0.355f), i % 2 == 0 ? Bright.Rose : Bright.White, new Vector3(0, 0, i * -17));
+            head.Ball(new Vector3(0.024f, 0.066f, 0.03f), new Vector3(i * 0.03f, 0.555f - MathF.Abs(i) * 0.008f, 0.355f),
+                i % 2 == 0 ? Bright.Rose : Bright.White, new Vector3(0, 0, i * -17));
         }
     };
 

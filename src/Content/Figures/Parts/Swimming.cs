@@ -21,7 +21,8 @@ public static class Swimming
         {
             make.On(FourLegs.TailTip).Within(default, new Vector3(0, 0, isLevel ? 90 : 0), () =>
             {
-                make.On(FourLegs.TailTip).Ball(new Vector3(0.034f, 0.2f, 0.095f), new Vector3(0, side * 0.14f, -0.09f), color, new Vector3(side * -34, 0, 0));
+                make.On(FourLegs.TailTip)
+                    .Ball(new Vector3(0.034f, 0.2f, 0.095f), new Vector3(0, side * 0.14f, -0.09f), color, new Vector3(side * -34, 0, 0));
             });
         }
     };
@@ -33,7 +34,8 @@ public static class Swimming
     {
         for (int i = 0; i < 3; i++)
         {
-            make.On(Skeleton.Cloak).Ball(new Vector3(0.035f, height * (1 - i * 0.2f), 0.09f), new Vector3(0, 0.02f - i * 0.02f, 0.04f - i * 0.12f), color, new Vector3(-26, 0, 0));
+            make.On(Skeleton.Cloak).Ball(new Vector3(0.035f, height * (1 - i * 0.2f), 0.09f),
+                new Vector3(0, 0.02f - i * 0.02f, 0.04f - i * 0.12f), color, new Vector3(-26, 0, 0));
         }
     };
 
@@ -50,7 +52,8 @@ public static class Swimming
         make.Topping.Rod(new(0, -0.03f, 0), new(0, 0.12f, 0), 0.035f, water);
         foreach (int side in (int[])[-1, 1])
         {
-            make.Topping.Tube([new(0, 0.08f, 0), new(side * 0.06f, 0.2f, 0), new(side * 0.15f, 0.2f, 0), new(side * 0.19f, 0.12f, 0)], 0.035f, water, 0.045f);
+            make.Topping.Tube([new(0, 0.08f, 0), new(side * 0.06f, 0.2f, 0), new(side * 0.15f, 0.2f, 0), new(side * 0.19f, 0.12f, 0)],
+                0.035f, water, 0.045f);
         }
     };
 }

@@ -21,7 +21,8 @@ public static class GameScreen
             (image.sprite, image.color, image.takesRays) = (Drawn.Bar(Size), Bright.Cream, false);
             image.Box.PinTo(Vector2.One, new Vector2(-24, -24));
         });
-        plate.AddElement<Image>("Star", new Vector2(Size * 0.92f), new Vector2(-70, 0), image => (image.sprite, image.takesRays) = (Drawn.Star, false));
+        plate.AddElement<Image>("Star", new Vector2(Size * 0.92f), new Vector2(-70, 0),
+            image => (image.sprite, image.takesRays) = (Drawn.Star, false));
         points = plate.AddElement<Label>("Points", new Vector2(130, Size), new Vector2(46, 0), label =>
             (label.text, label.color, label.style.alignment) = ("0", Bright.Ink, Alignment.MiddleCenter));
         board.SetActive(false);
@@ -38,7 +39,8 @@ public static class GameScreen
             image.sprite = Drawn.Disc;
             image.Box.PinTo(new Vector2(0, 1), new Vector2(22, -22));
         });
-        Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("FF7F6E"), false));
+        Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f),
+            author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("FF7F6E"), false));
         face.AddElement<Image>("Icon", new Vector2(Size * 0.56f), author: image => (image.sprite, image.takesRays) = (Drawn.Back, false));
         leave = rim.SceneObject.Add<Button>();
         rim.SceneObject.Add<ButtonSound>();

@@ -20,7 +20,10 @@ public static class LeadingFinger
     {
         OlderAbilities.AddTo(services.Scene!);
         SceneObject ground = new("Ground to run on", services.Transform) { Layer = Abilities.GroundToRunOn };
-        ground.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3((left + right) / 2, -0.5f - BelowGround, (PlaySetPaths.Front + Back) / 2), new Vector3(right - left, 1, Back - PlaySetPaths.Front)));
+        ground.Add<BoxCollider>(box =>
+            (box.Center, box.Size) =
+                (new Vector3((left + right) / 2, -0.5f - BelowGround, (PlaySetPaths.Front + Back) / 2),
+                    new Vector3(right - left, 1, Back - PlaySetPaths.Front)));
         services.Add<TraitBasedActorFilter>(things => things.cannotHaveAny.Add(Traits.Humanoid));
         SceneObject finger = new("Leading finger", services.Transform);
         finger.Add<TraitBasedActorFilter>(people => people.mustHaveAll.Add(Traits.Humanoid));

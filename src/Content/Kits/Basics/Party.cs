@@ -43,6 +43,8 @@ public static class Party
         party.Get<ConfettiOnSceneEventSpawner>()!.TriggerConfetti();
     }
 
-    private static void AddConfetti(this SceneObject party, SceneEvent? achieved, float depth = 0) => party.Add<ConfettiOnSceneEventSpawner>(confetti =>
-        (confetti.confettiParticles, confetti.celebrationTriggerSceneEvent, confetti.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), achieved, depth));
+    private static void AddConfetti(this SceneObject party, SceneEvent? achieved, float depth = 0) =>
+        party.Add<ConfettiOnSceneEventSpawner>(confetti =>
+        (confetti.confettiParticles, confetti.celebrationTriggerSceneEvent, confetti.zPos) =
+            (Particles.ConfettiSpray.Get<ParticleSystem>(), achieved, depth));
 }

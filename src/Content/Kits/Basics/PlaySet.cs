@@ -40,7 +40,8 @@ public static class PlaySet
     /// <param name="right">The middle of the rightmost picture.</param>
     /// <param name="ways">Where everybody can walk, if it doesn't end at the edges of the outermost pictures.</param>
     /// <param name="back">How far the camera steps back, and up, for places in which much happens high above the ground.</param>
-    public static SceneObject AddWideTo(Scene scene, SceneObject ground, float left, float first, float right, string steps = "sfx_step_grass", (float Left, float Right)? ways = null, Vector2 back = default)
+    public static SceneObject AddWideTo(Scene scene, SceneObject ground, float left, float first, float right,
+        string steps = "sfx_step_grass", (float Left, float Right)? ways = null, Vector2 back = default)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         PlaySetViews.AddTo(scene, left, first, right, back);
@@ -58,7 +59,8 @@ public static class PlaySet
     /// <param name="back">How far the camera steps back, and up.</param>
     /// <param name="fight">As in <see cref="PlaySetViews.AddAnchors"/>.</param>
     /// <param name="inNarrowWindow">How much farther back still in windows of 4 to 3 and narrower ones.</param>
-    public static SceneObject AddPartsTo(Scene scene, SceneObject ground, float[] parts, int first, string steps, (float Left, float Right) ways, Vector2 back = default, (float Width, float Air)? fight = null, float inNarrowWindow = 0)
+    public static SceneObject AddPartsTo(Scene scene, SceneObject ground, float[] parts, int first, string steps,
+        (float Left, float Right) ways, Vector2 back = default, (float Width, float Air)? fight = null, float inNarrowWindow = 0)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         PlaySetViews.AddAnchors(scene, parts, first, back, fight, inNarrowWindow);

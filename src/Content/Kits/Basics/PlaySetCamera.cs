@@ -15,7 +15,8 @@ public static class PlaySetCamera
     {
         SceneObject rig = scene.Create("Camera rig");
         rig.Transform.SetPositionAndRotation(place, Rotations.FromEuler(pitch, 0, 0));
-        rig.Add<SmoothCameraDriver>(driver => (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (40, 0.5f));
+        rig.Add<SmoothCameraDriver>(driver =>
+            (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (40, 0.5f));
         rig.Add<CameraTargetPriorityDirector>(director =>
             director.defaultCameraTarget = view ?? new StaticCameraTarget(rig.Transform.Rotation, place, priority: 0));
 

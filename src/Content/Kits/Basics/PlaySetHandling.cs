@@ -201,7 +201,8 @@ public static class PlaySetHandling
         });
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
-            (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) = ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
+            (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) =
+                ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
 
         // First: what has been taken then needs nobody to fetch it.
         errands.Add<TakesFromSeat>(take => (take.things, take.feeding) = (things, feeding));
@@ -229,7 +230,11 @@ public static class PlaySetHandling
         List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];
         foreach (BehaviourDescriptor answer in answers)
         {
-            chances.Add(new() { tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer) });
+            chances.Add(new()
+            {
+                tapReaction = new SceneObject("Greeting",
+                greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer)
+            });
         }
 
         activity.Add<NewTapBehavioursActivityComponent>(taps =>

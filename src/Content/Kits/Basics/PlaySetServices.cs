@@ -9,7 +9,9 @@ using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>What every play-set has behind the scenes. The object it answers carries the idle activity and takes the set's own activities too.</summary>
+/// <summary>
+/// What every play-set has behind the scenes. The object it answers carries the idle activity and takes the set's own activities too.
+/// </summary>
 public static class PlaySetServices
 {
     /// <summary>How deep things hang that a finger has lifted.</summary>

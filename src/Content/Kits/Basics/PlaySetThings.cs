@@ -42,7 +42,13 @@ public static class PlaySetThings
         scene.Add(thing);
         InitialHoldActorPeggingOfferer hands = scene.FindAll<InitialHoldActorPeggingOfferer>(includeInactive: true).FirstOrDefault()
             ?? scene.Create("Held from the start").Add<InitialHoldActorPeggingOfferer>();
-        hands.mappings.Add(new() { holderActor = holder, holdableActor = thing.Get<MonoActor>(), holdBehaviourDescriptor = hand ?? Can.HoldRight, anchor = "hold" });
+        hands.mappings.Add(new()
+        {
+            holderActor = holder,
+            holdableActor = thing.Get<MonoActor>(),
+            holdBehaviourDescriptor = hand ?? Can.HoldRight,
+            anchor = "hold"
+        });
     }
 
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
@@ -59,7 +65,11 @@ public static class PlaySetThings
     {
         thing.MakeTouchable();
         places.goToOnTap = true;
-        places.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = thing.Get<TouchInputComponent>(), targetSnapPegs = places.snapPegs });
+        places.tappedObjectPegMappings.Add(new TappedObjectPegMapping
+        {
+            tappedObject = thing.Get<TouchInputComponent>(),
+            targetSnapPegs = places.snapPegs
+        });
     }
 
     /// <summary>Lays a table with a dish on each "Place". What was eaten comes back, and the child can put down there what it likes.</summary>
@@ -102,7 +112,8 @@ public static class PlaySetThings
     public static SpriteRenderer AddDarkness(this Scene scene, Color color)
     {
         SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
-        return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (Plain, new Vector2(20), color));
+        return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 1))
+            .Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (Plain, new Vector2(20), color));
     }
 
     /// <summary>Particles that stay with a thing and come when they are asked to.</summary>

@@ -36,11 +36,14 @@ public static class PlaySetViews
     /// <param name="left">The middle of the leftmost picture in a window of 16 to 9.</param>
     /// <param name="first">Where the child begins.</param>
     /// <param name="right">The middle of the rightmost picture in a window of 16 to 9.</param>
-    /// <param name="back">How far the camera steps back from where it usually stands, and up, for places in which much happens high above the ground.</param>
+    /// <param name="back">How far the camera steps back from where it usually stands, and up, for places in which much happens high above
+    /// the ground.</param>
     public static SceneObject AddTo(Scene scene, float left, float first, float right, Vector2 back = default)
     {
         RestingCameraTarget row = scene.Create("Views").Add<RestingCameraTarget>(views =>
-            views.targets = [.. Windows.Select(window => new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = Stops(scene, window.X / window.Y, left, first, right, new Vector3(0, back.Y, -back.X)) })]);
+            views.targets = [.. Windows.Select(window =>
+                new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = Stops(scene, window.X / window.Y, left,
+                    first, right, new Vector3(0, back.Y, -back.X)) })]);
         return PlaySetCamera.AddTo(scene, Place(first) + new Vector3(0, back.Y, -back.X), Pitch, row, FieldOfView);
     }
 
@@ -52,8 +55,10 @@ public static class PlaySetViews
     /// <param name="first">The number of the part where the child begins.</param>
     /// <param name="back">As in <see cref="AddTo"/>.</param>
     /// <param name="fight">A second view of each part, for as long as somebody is fought there: how wide, and how much more of the air.</param>
-    /// <param name="inNarrowWindow">How much farther still the camera steps back in a window of 4 to 3 and in narrower ones, so that they show what stands at a picture's sides, too.</param>
-    public static InGameCameraController AddAnchors(Scene scene, float[] parts, int first, Vector2 back = default, (float Width, float Air)? fight = null, float inNarrowWindow = 0)
+    /// <param name="inNarrowWindow">How much farther still the camera steps back in a window of 4 to 3 and in narrower ones, so that they
+    /// show what stands at a picture's sides, too.</param>
+    public static InGameCameraController AddAnchors(Scene scene, float[] parts, int first, Vector2 back = default,
+        (float Width, float Air)? fight = null, float inNarrowWindow = 0)
     {
         InGameCameraView view = scene.Create("Views").Add<InGameCameraView>();
         SceneObject rig = PlaySetCamera.AddTo(scene, Place(parts[first]) + new Vector3(0, back.Y, -back.X), Pitch, view, FieldOfView);
@@ -70,7 +75,11 @@ public static class PlaySetViews
             anchor.settingsGroups.Add(new() { referenceCameraSettings = [.. Windows.Select(window => Settings(window, x))] });
             if (fight is { } wider)
             {
-                anchor.settingsGroups.Add(new() { referenceCameraSettings = [.. Windows.Select(window => Near(window, new Vector3(x, 0.6f, 0), wider.Width, Pitch, wider.Air))] });
+                anchor.settingsGroups.Add(new()
+                {
+                    referenceCameraSettings = [.. Windows.Select(window =>
+                    Near(window, new Vector3(x, 0.6f, 0), wider.Width, Pitch, wider.Air))]
+                });
             }
         });
 
@@ -81,7 +90,13 @@ public static class PlaySetViews
             float distance = back.X + inNarrowWindow * MathF.Min(1, Narrowness(aspect) / Narrowness(4 / 3f));
             float narrower = HalfWidth(UsualAspect, Front + back.X) - HalfWidth(aspect, Front + distance);
             float aside = x == parts[0] ? -narrower : x == parts[^1] ? narrower : 0;
-            return new() { refAspectRatio = window, position = Place(x + aside, aspect) + new Vector3(0, back.Y, -distance), rotation = new Vector3(PitchIn(aspect), 0, 0) };
+            return new()
+            {
+                refAspectRatio = window,
+                position = Place(x + aside, aspect) + new Vector3(0, back.Y,
+                -distance),
+                rotation = new Vector3(PitchIn(aspect), 0, 0)
+            };
         }
     }
 
@@ -98,7 +113,8 @@ public static class PlaySetViews
         {
             float whole = (Front - eye.Z) * MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * UsualAspect;
             float seen = whole * MathF.Min(1, window.X / window.Y / narrowest);
-            return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [.. Row(eye.X, eye.X, eye.X, seen, whole).Select(View)] };
+            return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [.. Row(eye.X, eye.X,
+                eye.X, seen, whole).Select(View)] };
         })]);
         SceneObject rig = PlaySetCamera.AddTo(scene, eye, pitch, row, fieldOfView);
         rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => it.narrowestAspect = narrowest);
@@ -116,7 +132,8 @@ public static class PlaySetViews
     /// <param name="middle">On the ground.</param>
     /// <param name="pitch">How far it looks down, in degrees.</param>
     /// <param name="air">So much more that happens high up do narrow windows show, in place of empty ground.</param>
-    public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width, float pitch = Pitch, float air = 0) => scene.Create("Close-up").Add<FittingCameraTarget>(view =>
+    public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width, float pitch = Pitch, float air = 0) =>
+        scene.Create("Close-up").Add<FittingCameraTarget>(view =>
     {
         view.priority = 5;
         view.targets = [.. Windows.Select(window =>
@@ -152,7 +169,13 @@ public static class PlaySetViews
         float steeper = isFromAbove ? Narrowness(aspect) : 0;
         var turn = new Vector3(pitch + 22 * steeper, 0, 0);
         Vector3 way = Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(turn));
-        return new() { refAspectRatio = window, position = middle + new Vector3(0, 2 + 3 * steeper + air * Narrowness(aspect), 0) - way * distance, rotation = turn };
+        return new()
+        {
+            refAspectRatio = window,
+            position = middle + new Vector3(0, 2 + 3 * steeper + air * Narrowness(aspect),
+            0) - way * distance,
+            rotation = turn
+        };
     }
 
     private static float Narrowness(float aspect) => Math.Clamp(UsualAspect - aspect, 0, 1);
@@ -173,7 +196,10 @@ public static class PlaySetViews
         })];
     }
 
-    /// <summary>Where the camera rests, from left to right: so near to each other that a picture of this width shows as much as one of the usual width.</summary>
+    /// <summary>
+    /// Where the camera rests, from left to right: so near to each other that a picture of this width shows as much as one of the usual
+    /// width.
+    /// </summary>
     private static IEnumerable<float> Row(float left, float first, float right, float halfWidth, float usualHalfWidth)
     {
         float narrower = usualHalfWidth - halfWidth;

@@ -15,7 +15,8 @@ internal sealed class RestsWhileHeroIsSeen : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => Stage.Get<Screen>().Resized.StartWith(Unit.Default).Subscribe(_ => Fit(Get<InGameCameraController>()!)).AddTo(this);
+    protected override void OnStart() =>
+        Stage.Get<Screen>().Resized.StartWith(Unit.Default).Subscribe(_ => Fit(Get<InGameCameraController>()!)).AddTo(this);
 
     private void Fit(InGameCameraController camera)
     {

@@ -13,12 +13,14 @@ public static class SceneDoors
 {
     /// <summary>To be called once in each scene that doors lead from or to.</summary>
     /// <param name="doors">A door opens when it is tapped, or when it fires if it carries an <see cref="ITrigger"/>.</param>
-    public static void AddDoors(this Scene scene, CurtainCloth cloth, TransitionViewType curtains, params (SceneObject Door, SceneName Behind)[] doors)
+    public static void AddDoors(this Scene scene, CurtainCloth cloth, TransitionViewType curtains,
+        params (SceneObject Door, SceneName Behind)[] doors)
     {
         (SceneLoader loader, CurtainController curtain) = scene.AddCurtains(cloth, curtains, [.. doors.Select(static door => door.Behind)]);
         foreach ((SceneObject door, SceneName behind) in doors)
         {
-            SubSceneCurtainLoadingController way = door.Add<SubSceneCurtainLoadingController>(it => (it.sceneLoader, it.targetScene, it.curtain) = (loader, behind, curtain));
+            SubSceneCurtainLoadingController way =
+                door.Add<SubSceneCurtainLoadingController>(it => (it.sceneLoader, it.targetScene, it.curtain) = (loader, behind, curtain));
             if (door.Get<ITrigger>() != null)
             {
                 way.triggers = [door];
@@ -31,7 +33,8 @@ public static class SceneDoors
     }
 
     /// <summary>The same without doors, for a scene that has ways of its own.</summary>
-    public static (SceneLoader Loader, CurtainController Curtain) AddCurtains(this Scene scene, CurtainCloth cloth, TransitionViewType curtains, SceneName[] behind)
+    public static (SceneLoader Loader, CurtainController Curtain) AddCurtains(this Scene scene, CurtainCloth cloth,
+        TransitionViewType curtains, SceneName[] behind)
     {
         Canvas canvas = scene.Create("Curtains").AddCanvas(10);
         Animator hanging = Curtains.AddTo(canvas, cloth).Get<Animator>()!;
@@ -46,7 +49,8 @@ public static class SceneDoors
         return (loader, curtain);
     }
 
-    public static void AnswerAsDoor(this SceneObject door) => door.AnswerTouch("sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
+    public static void AnswerAsDoor(this SceneObject door) =>
+        door.AnswerTouch("sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
 
     private static SceneAndName Named(SceneName scene) => new(scene, UICONST.GetSceneName(scene));
 }

@@ -6,7 +6,10 @@ using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Seats to which a tap sends the friend whom the child used last, from wherever he is. Others call somebody who is in the picture: <see cref="PlaySetThings.AddSeat"/>.</summary>
+/// <summary>
+/// Seats to which a tap sends the friend whom the child used last, from wherever he is. Others call somebody who is in the picture:
+/// <see cref="PlaySetThings.AddSeat"/>.
+/// </summary>
 public static class SeatsFromAfar
 {
     public static ComposablePeggedActivity AddSeatFromAfar(this SceneObject furniture, Trait posture, string sound = "sfx_boing_small")

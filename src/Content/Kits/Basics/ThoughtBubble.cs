@@ -11,7 +11,9 @@ public static class ThoughtBubble
     public static T Make<T>() where T : SpriteEmote, new()
     {
         var thought = new SceneObject("Thought");
-        List<SceneObject> bubbles = [Add("Bubble", new Vector3(0.2f, 0.2f, 0), 0.17f), Add("Bubble", new Vector3(0.4f, 0.46f, 0), 0.28f), Add("Bubble", new Vector3(0.85f, 1.05f, 0), 1.15f)];
+        List<SceneObject> bubbles =
+            [Add("Bubble", new Vector3(0.2f, 0.2f, 0), 0.17f), Add("Bubble", new Vector3(0.4f, 0.46f, 0), 0.28f),
+                Add("Bubble", new Vector3(0.85f, 1.05f, 0), 1.15f)];
         SceneObject picture = Add("Picture", new Vector3(0.85f, 1.05f, -0.05f), 0.82f);
         SpriteRenderer shown = picture.Get<SpriteRenderer>()!;
         shown.sprite = null;

@@ -45,7 +45,8 @@ public sealed class TuningPanel
             AddLabel(board, name, place + new Vector2(0, 20)).style.alignment = Alignment.MiddleLeft;
         }
 
-        Image track = board.AddElement<Image>(caption, new Vector2(Width - 80, 14), place - new Vector2(0, 22), static it => it.color = Bright.Silver);
+        Image track = board.AddElement<Image>(caption, new Vector2(Width - 80, 14), place - new Vector2(0, 22),
+            static it => it.color = Bright.Silver);
         Image knob = track.AddElement<Image>("Knob", new Vector2(26, 44), default, static it => it.color = Bright.Sun);
         return (text, track.SceneObject.Add<Slider>(it => (it.handle, it.lowest, it.highest, it.Value) = (knob.Box, lowest, highest, value)));
     }

@@ -24,7 +24,8 @@ public static class ConveyorBelt
         Triangles = [0, 1, 2, 0, 2, 3],
     };
 
-    /// <param name="place">Its middle, on the ground. It runs to the right. Best right below where fingers carry, so that all who are dropped land on it.</param>
+    /// <param name="place">Its middle, on the ground. It runs to the right. Best right below where fingers carry, so that all who are
+    /// dropped land on it.</param>
     /// <param name="hasButton">Or else somebody else starts and stops it.</param>
     public static SimpleConveyorBelt AddTo(Scene scene, Standing place, RideColors colors, float length, bool hasButton = true)
     {
@@ -53,7 +54,8 @@ public static class ConveyorBelt
         return made;
     }
 
-    private static Texture Stripes(Color stripes) => Dots.Picture("Belt stripes", 64, 8, place => place.X % 1 < 0.3f ? stripes : Bright.Ink, repeats: true);
+    private static Texture Stripes(Color stripes) =>
+        Dots.Picture("Belt stripes", 64, 8, place => place.X % 1 < 0.3f ? stripes : Bright.Ink, repeats: true);
 
     private static Model Frame(float length, Color frame) => new("Conveyor belt", make =>
     {
@@ -65,7 +67,8 @@ public static class ConveyorBelt
         make.Block(new Vector3(length, 0.12f, Breadth), new Vector3(0, Height, 0), Bright.Ink);
         for (int i = 0; i <= (int)length; i++)
         {
-            make.Can(0.09f, Breadth + 0.28f, new Vector3(i - (int)length / 2f, Height - 0.02f, -Breadth / 2 - 0.14f), Bright.Silver, new Vector3(90, 0, 0));
+            make.Can(0.09f, Breadth + 0.28f, new Vector3(i - (int)length / 2f, Height - 0.02f, -Breadth / 2 - 0.14f),
+                Bright.Silver, new Vector3(90, 0, 0));
         }
 
         foreach (float x in (ReadOnlySpan<float>)[-1, 1])

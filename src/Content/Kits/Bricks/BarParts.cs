@@ -37,7 +37,8 @@ public static class BarParts
         UIRect row = window.AddElement<UIRect>("Row", default);
         row.Stretch(default, Vector2.UnitY);
         row.Pivot = new Vector2(0, 0.5f);
-        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.fitsChildren, it.alignment, it.padding) = (Gap, true, Alignment.MiddleLeft, new Edges(Gap, Gap, 0, 0)));
+        row.SceneObject.Add<RowLayout>(it =>
+            (it.spacing, it.fitsChildren, it.alignment, it.padding) = (Gap, true, Alignment.MiddleLeft, new Edges(Gap, Gap, 0, 0)));
         return window.SceneObject.Add<ScrollView>(view => (view.content, view.vertical) = (row, false));
     }
 

@@ -197,6 +197,7 @@ public sealed class BrickKind(string name, string[] profile, Action<ModelBuilder
         });
         root.Add<PrefabReferences>(references => references.View = root.Get<BuildYourOwnBrick>()!.TweenParent);
         root.Add<FlickDestroyBehaviour>();
-        root.Add<ByoActorComponent>(it => (it.flickDestroyTrait, it.draggedTrait, it.inAirTrait) = (Traits.FlickDestroy, Traits.Dragged, Traits.InAir));
+        root.Add<ByoActorComponent>(it =>
+            (it.flickDestroyTrait, it.draggedTrait, it.inAirTrait) = (Traits.FlickDestroy, Traits.Dragged, Traits.InAir));
     }
 }

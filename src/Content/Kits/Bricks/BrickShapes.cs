@@ -23,14 +23,16 @@ public static class BrickShapes
     public static readonly BrickKind Arch = new("Arch", ["oooooo", "######", "##..##", "#....#", "T....T"], static make =>
     {
         (float width, float height) = (6 * BrickGrid.Stud - Gap, 4 * BrickGrid.Layer - Gap);
-        make.Cutout(Outlines.Gateway(width, height, 4 * BrickGrid.Stud - 0.1f, height - 0.13f), Depth, new Vector3(0, height / 2, 0), Color.White, round: Edge);
+        make.Cutout(Outlines.Gateway(width, height, 4 * BrickGrid.Stud - 0.1f, height - 0.13f), Depth,
+            new Vector3(0, height / 2, 0), Color.White, round: Edge);
         make.Pegs(6, BrickKind.Depth, new Vector3(0, height, 0), Color.White);
     });
 
     public static readonly BrickKind Roof = new("Roof", ["..oo..", "..##..", ".####.", "TTTTTT"], static make =>
     {
         (float half, float top, float height) = (3 * BrickGrid.Stud - Gap / 2, BrickGrid.Stud - Gap / 2, 3 * BrickGrid.Layer - Gap);
-        make.Cutout([new(-half, 0), new(half, 0), new(half, 0.08f), new(top, height), new(-top, height), new(-half, 0.08f)], Depth, default, Color.White, round: Edge);
+        make.Cutout([new(-half, 0), new(half, 0), new(half, 0.08f), new(top, height), new(-top, height), new(-half, 0.08f)], Depth,
+            default, Color.White, round: Edge);
         make.Pegs(2, BrickKind.Depth, new Vector3(0, height, 0), Color.White);
     });
 }

@@ -31,7 +31,8 @@ public static class BrickWall
 
     private static readonly BrickKind Plate = new("Plate", [new string('o', PlateColumns), new string('#', PlateColumns)], make =>
     {
-        make.Block(new Vector3(PlateColumns * BrickGrid.Stud - 0.01f, PlateHeight, 4 * BrickGrid.Stud), new Vector3(0, BrickGrid.Layer - PlateHeight, 0), Color.White, round: 0.02f);
+        make.Block(new Vector3(PlateColumns * BrickGrid.Stud - 0.01f, PlateHeight, 4 * BrickGrid.Stud),
+            new Vector3(0, BrickGrid.Layer - PlateHeight, 0), Color.White, round: 0.02f);
         make.Pegs(PlateColumns, 4, new Vector3(0, BrickGrid.Layer, 0), Color.White);
     });
 
@@ -41,7 +42,8 @@ public static class BrickWall
     public static T AddTo<T>(Scene scene, SceneObject services, Vector3 middle, int plates, Color color) where T : BuildYourOwnController, new()
     {
         int columns = plates * PlateColumns;
-        T controller = AddBare<T>(scene, services, middle + new Vector3((1 - columns) * BrickGrid.Stud / 2, PlateHeight + BrickGrid.Layer / 2, 0), columns);
+        T controller = AddBare<T>(scene, services,
+            middle + new Vector3((1 - columns) * BrickGrid.Stud / 2, PlateHeight + BrickGrid.Layer / 2, 0), columns);
         AddPlates(controller, plates, color);
         return controller;
     }
@@ -74,7 +76,8 @@ public static class BrickWall
 
         // Bricks are touched through it.
         services.Get<TouchSounds>()!.things.Add(wall);
-        controller.actorController = wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
+        controller.actorController =
+            wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
         return controller;
 
         Transform Child(string name, float turn)
@@ -111,7 +114,8 @@ public static class BrickWall
             (brick.TweenParent, brick.PegsParent, brick.disableBoundsDestroy) = (footprint.Transform, footprint.Transform, true);
             for (int i = 0; i < 2 * rows; i++)
             {
-                brick.OccupiedCells.Add(new SceneObject("Cell", footprint.Transform, new Vector3(i % 2 * BrickGrid.Stud, i / 2 * BrickGrid.Layer, 0)).Transform);
+                brick.OccupiedCells.Add(new SceneObject("Cell", footprint.Transform,
+                    new Vector3(i % 2 * BrickGrid.Stud, i / 2 * BrickGrid.Layer, 0)).Transform);
             }
         });
     }

@@ -17,7 +17,8 @@ public static class BuildDrawers
 {
     /// <summary>Behind whoever is flung away.</summary>
     private static readonly TrailRenderer Trail = new SceneObject("Trail").Add<TrailRenderer>(trail =>
-        (trail.SharedMaterial, trail.lifetime, trail.startWidth, trail.startColor, trail.destroysItself) = (EffectPictures.Ribbon, 0.4f, 0.7f, Color.White.WithAlpha(0.7f), true));
+        (trail.SharedMaterial, trail.lifetime, trail.startWidth, trail.startColor, trail.destroysItself) =
+            (EffectPictures.Ribbon, 0.4f, 0.7f, Color.White.WithAlpha(0.7f), true));
 
     /// <param name="services">Of the play-set.</param>
     /// <param name="wall">On which the bricks are.</param>
@@ -28,7 +29,9 @@ public static class BuildDrawers
         bricks.Zip(PictureStudio.Take(scene, "Bricks", shots)).ToList().ForEach(static entry => entry.First.sprite = entry.Second);
         (Figure Figure, SceneObject Template)[] figures = [.. Everybody.Select(static figure => (figure, CastFigure.Make(figure)))];
         (Model Model, SceneObject Template)[] things = [.. DrawerThings.All];
-        Sprite[] icons = PictureStudio.Take(scene, "Icons", [DrawerPictures.Brick(BrickShapes.Two.Template, Bright.Cherry), DrawerPictures.Portrait(Heroes.Kippo), DrawerPictures.Thing(Toys.StarBall), DrawerPictures.Thing(DrawerThings.Broom)]);
+        Sprite[] icons = PictureStudio.Take(scene, "Icons",
+            [DrawerPictures.Brick(BrickShapes.Two.Template, Bright.Cherry), DrawerPictures.Portrait(Heroes.Kippo),
+                DrawerPictures.Thing(Toys.StarBall), DrawerPictures.Thing(DrawerThings.Broom)]);
         Sprite[] portraits = PictureStudio.Take(scene, "Portraits", [.. figures.Select(static entry => DrawerPictures.Portrait(entry.Figure))]);
         Sprite[] pictures = PictureStudio.Take(scene, "Things", [.. things.Select(static entry => DrawerPictures.Thing(entry.Model))]);
 
@@ -40,10 +43,12 @@ public static class BuildDrawers
         contents.Add<BrickCollectionController>(it =>
             (it.UIDrawer, it.items, it.UIController, it.bapByoController) = (bar.AddDrawer("Bricks", icons[0]), bricks, bar.Controller, wall));
         CharacterCollectionController friends = contents.Add<CharacterCollectionController>(it =>
-            (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Friends", icons[1]), Items(figures.Select(static entry => entry.Template), portraits), depth));
+            (it.UIDrawer, it.items, it.zPlane) =
+                (bar.AddDrawer("Friends", icons[1]), Items(figures.Select(static entry => entry.Template), portraits), depth));
         services.Add<VisitAfterSweep>(visit => (visit.bar, visit.friends) = (bar.Controller, friends));
         contents.Add<PropCollectionController>(it =>
-            (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Things", icons[2]), Items(things.Select(static entry => entry.Template), pictures), depth));
+            (it.UIDrawer, it.items, it.zPlane) =
+                (bar.AddDrawer("Things", icons[2]), Items(things.Select(static entry => entry.Template), pictures), depth));
     }
 
     /// <summary>Who was finished since is here, too.</summary>
@@ -63,16 +68,20 @@ public static class BuildDrawers
         {
             weight = 4,
             tapReaction = services.Add<KippoFwishBrickGrabReaction>(it =>
-                (it.bapByoController, it.bricks, it.colors, it.mustHaveTraits) = (wall, bricks, [.. DrawerBricks.Colours], [Traits.Hero, Traits.Idle])),
+                (it.bapByoController, it.bricks, it.colors, it.mustHaveTraits) =
+                    (wall, bricks, [.. DrawerBricks.Colours], [Traits.Hero, Traits.Idle])),
         });
 
-        SceneObject children = AddMaker(scene, IBuildAndPlaySpawnLimitService.SpawnType.Brick, recycle: true, mustHave: [Traits.Child], cannotHave: []);
+        SceneObject children = AddMaker(scene, IBuildAndPlaySpawnLimitService.SpawnType.Brick, recycle: true,
+            mustHave: [Traits.Child], cannotHave: []);
         children.Add<BuildAndPlayRandomBrickSpawner>(it => (it.bricks, it.colors, it.bapByoController) = (bricks, [.. DrawerBricks.Colours], wall));
-        SceneObject adults = AddMaker(scene, IBuildAndPlaySpawnLimitService.SpawnType.Prop, recycle: false, mustHave: [Traits.Civilian], cannotHave: [Traits.Child]);
+        SceneObject adults = AddMaker(scene, IBuildAndPlaySpawnLimitService.SpawnType.Prop, recycle: false,
+            mustHave: [Traits.Civilian], cannotHave: [Traits.Child]);
         adults.Add<BuildAndPlayActorSpawner>(it => it.actorToSpawn = Thing.Make(Food.Cupcake, Traits.Food).Get<MonoActor>());
     }
 
-    private static SceneObject AddMaker(Scene scene, IBuildAndPlaySpawnLimitService.SpawnType what, bool recycle, List<Trait> mustHave, List<Trait> cannotHave)
+    private static SceneObject AddMaker(Scene scene, IBuildAndPlaySpawnLimitService.SpawnType what, bool recycle,
+        List<Trait> mustHave, List<Trait> cannotHave)
     {
         SceneObject maker = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = (mustHave, cannotHave));
         maker.Add<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Laugh);

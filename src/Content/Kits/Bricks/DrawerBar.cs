@@ -28,7 +28,8 @@ internal sealed class DrawerBar
 
     private static readonly UIProportion[] TabWidths =
     [
-        Tab(1, 2, 48), Tab(3, 4, 28), Tab(1, 1, 19.5f), Tab(4, 3, 13.9f), Tab(3, 2, 12.2f), Tab(16, 9, 10), Tab(2, 1, 8.8f), Tab(21, 9, 7.5f), Tab(32, 9, 4.7f),
+        Tab(1, 2, 48), Tab(3, 4, 28), Tab(1, 1, 19.5f), Tab(4, 3, 13.9f), Tab(3, 2, 12.2f), Tab(16, 9, 10), Tab(2, 1, 8.8f),
+        Tab(21, 9, 7.5f), Tab(32, 9, 4.7f),
     ];
 
     private static readonly Sprite Star = new(EffectPictures.Twinkle.MainTexture!);
@@ -97,7 +98,8 @@ internal sealed class DrawerBar
         return drawer;
     }
 
-    private static UIProportion Tab(float width, float height, float percent) => new() { aspectRatio = new Vector2(width, height), proportion = percent };
+    private static UIProportion Tab(float width, float height, float percent) =>
+        new() { aspectRatio = new Vector2(width, height), proportion = percent };
 
     private static BapHooverButton AddBroom(UIRect safe, Sprite broom)
     {
@@ -120,7 +122,8 @@ internal sealed class DrawerBar
     /// <summary>There is something new in the drawer.</summary>
     private static NewContentBadge AddStar(Button tab)
     {
-        Image star = tab.AddElement<Image>("New", new Vector2(56), new Vector2(TabSize * 0.36f), it => (it.sprite, it.color, it.takesRays) = (Star, Color.White, false));
+        Image star = tab.AddElement<Image>("New", new Vector2(56), new Vector2(TabSize * 0.36f),
+            it => (it.sprite, it.color, it.takesRays) = (Star, Color.White, false));
         return tab.SceneObject.Add<NewContentBadge>(it => it.star = star.Box);
     }
 

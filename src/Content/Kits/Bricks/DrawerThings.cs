@@ -15,9 +15,11 @@ internal static class DrawerThings
         make.Turned([new(0.42f, 0), new(0.3f, 0.28f), new(0.14f, 0.45f), new(0, 0.45f)], default, Bright.Sun, low: Bright.Honey);
     });
 
-    private static readonly Model[] Meals = [Food.Apple, Food.Banana, Food.Cupcake, Food.Cake, Food.Cookie, Food.HotDog, Food.IceCream, Food.Pizza, Food.Melon, Food.Sandwich];
+    private static readonly Model[] Meals =
+        [Food.Apple, Food.Banana, Food.Cupcake, Food.Cake, Food.Cookie, Food.HotDog, Food.IceCream, Food.Pizza, Food.Melon, Food.Sandwich];
     private static readonly Model[] Drinks = [Food.Juice, Food.Lemonade];
-    private static readonly Model[] Playthings = [Toys.StarBall, Toys.BeachBall, Toys.OrangeYarn, Toys.Puppet, Toys.Skateboard, Instruments.Guitar, Instruments.Microphone];
+    private static readonly Model[] Playthings =
+        [Toys.StarBall, Toys.BeachBall, Toys.OrangeYarn, Toys.Puppet, Toys.Skateboard, Instruments.Guitar, Instruments.Microphone];
 
     public static IEnumerable<(Model Model, SceneObject Template)> All =>
     [

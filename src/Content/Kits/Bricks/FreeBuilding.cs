@@ -60,7 +60,8 @@ public static class FreeBuilding
         Color[] colours = DrawerBricks.Colours;
         (BrickKind Kind, bool IsWide, Color Color)[] all =
             [.. Bricks.SelectMany((brick, place) => colours.Select((_, i) => (brick.Kind, brick.IsWide, colours[(place + i) % colours.Length])))];
-        Sprite[] pictures = PictureStudio.Take(scene, "Bricks", [.. all.Select(static brick => DrawerPictures.Brick(brick.Kind.Template, brick.Color))]);
+        Sprite[] pictures = PictureStudio.Take(scene, "Bricks",
+            [.. all.Select(static brick => DrawerPictures.Brick(brick.Kind.Template, brick.Color))]);
         return
         [
             .. all.Zip(pictures, static (brick, picture) => new ByoUIColorAndSprite

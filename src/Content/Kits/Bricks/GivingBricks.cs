@@ -15,7 +15,8 @@ public sealed class GivingBricks : Component
     {
         BuildYourOwnController wall = Get<BuildYourOwnController>()!;
         wall.OnBrickPointerDown.Subscribe(Give).AddTo(this);
-        wall.gridChanged.Where(static change => change is { State: BYO_BrickDragState.End, Brick.CurrentlyPegging: true }).Subscribe(change => Give(change.Brick!)).AddTo(this);
+        wall.gridChanged.Where(static change => change is { State: BYO_BrickDragState.End, Brick.CurrentlyPegging: true })
+            .Subscribe(change => Give(change.Brick!)).AddTo(this);
     }
 
     private static void Give(BuildYourOwnBrick brick)

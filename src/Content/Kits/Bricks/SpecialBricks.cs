@@ -66,7 +66,8 @@ public static class SpecialBricks
         make.Block(new Vector3(0.5f, 0.2f, 0.05f), new Vector3(0, 0.58f, Front), Bright.Cream, round: 0.03f);
         for (int i = 0; i < 3; i++)
         {
-            make.Cutout(Outlines.Circle(0.05f, 12), 0.08f, new Vector3((i - 1) * 0.15f, 0.16f, Front), i == 1 ? Bright.Sun : Bright.Teal, round: 0.02f);
+            make.Cutout(Outlines.Circle(0.05f, 12), 0.08f, new Vector3((i - 1) * 0.15f, 0.16f, Front),
+                i == 1 ? Bright.Sun : Bright.Teal, round: 0.02f);
         }
 
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -124,7 +125,8 @@ public static class SpecialBricks
         man.Add<SnowManFaceBrick>(it =>
         {
             (it.tweenTarget, it.vfxLocator, it.vfxPrefab, it.explosionSfxDelay) = (face, face, Snow, SecondsOfSniff);
-            (it.promptSoundMap, it.onTapSoundMap, it.explosionSoundMap) = (Sound("sfx_snowman_hum"), Sound("sfx_snowman_sniff"), Sound("sfx_snowman_sneeze"));
+            (it.promptSoundMap, it.onTapSoundMap, it.explosionSoundMap) =
+                (Sound("sfx_snowman_hum"), Sound("sfx_snowman_sniff"), Sound("sfx_snowman_sneeze"));
             (it.tapVibrato, it.promptVibrato) = (5, 3);
         });
     });
@@ -138,7 +140,9 @@ public static class SpecialBricks
         {
             for (int i = 0; i < 3; i++)
             {
-                wheel.Within(default, new Vector3(0, 0, i * 120), () => wheel.Cutout([new(0.03f, 0.06f), new(0.13f, 0.06f), new(0.04f, 0.27f), new(0.05f, 0.14f), new(-0.05f, 0.14f)], 0.05f, default, Bright.Lime, round: 0.012f));
+                wheel.Within(default, new Vector3(0, 0, i * 120),
+                    () => wheel.Cutout([new(0.03f, 0.06f), new(0.13f, 0.06f), new(0.04f, 0.27f), new(0.05f, 0.14f), new(-0.05f, 0.14f)],
+                        0.05f, default, Bright.Lime, round: 0.012f));
             }
 
             wheel.Ball(new Vector3(0.06f, 0.06f, 0.04f), default, Bright.Sun);
@@ -151,7 +155,8 @@ public static class SpecialBricks
             {
                 for (int i = 0; i < 4; i++)
                 {
-                    flash.Rod(new Vector3(side * (0.44f + i % 2 * 0.12f), 0.32f - i * 0.16f, 0), new Vector3(side * (0.56f - i % 2 * 0.12f), 0.16f - i * 0.16f, 0), 0.022f, light);
+                    flash.Rod(new Vector3(side * (0.44f + i % 2 * 0.12f), 0.32f - i * 0.16f, 0),
+                        new Vector3(side * (0.56f - i % 2 * 0.12f), 0.16f - i * 0.16f, 0), 0.022f, light);
                 }
             }
         });
@@ -171,7 +176,9 @@ public static class SpecialBricks
     private static SceneObject Yarn() => Make("Yarn", columns: 3, rows: 3, static make =>
     {
         make.Brick(3, BrickKind.Depth, 3, default, Bright.Teal);
-        foreach ((string name, Vector3 place, float size) in (ReadOnlySpan<(string, Vector3, float)>)[("Large ball", new(-0.16f, 0.38f, Front), 0.25f), ("Small ball", new(0.34f, 0.22f, Front), 0.15f)])
+        foreach ((string name, Vector3 place,
+            float size) in (ReadOnlySpan<(string, Vector3, float)>)[("Large ball", new(-0.16f, 0.38f, Front), 0.25f),
+            ("Small ball", new(0.34f, 0.22f, Front), 0.15f)])
         {
             make.Part(name, place, ball =>
             {
@@ -179,7 +186,10 @@ public static class SpecialBricks
                 ball.Ball(new Vector3(size, size, size * 0.6f), default, Bright.Tangerine);
                 for (int i = -1; i <= 1; i++)
                 {
-                    ball.Within(default, new Vector3(0, 0, i * 55 + 20), () => ball.Tube([new(-size, 0, 0), new(-size * 0.6f, size * 0.18f, -size * 0.5f), new(0, size * 0.25f, -size * 0.64f), new(size * 0.6f, size * 0.18f, -size * 0.5f), new(size, 0, 0)], size * 0.1f, Bright.Sun));
+                    ball.Within(default, new Vector3(0, 0, i * 55 + 20),
+                        () => ball.Tube([new(-size, 0, 0), new(-size * 0.6f, size * 0.18f, -size * 0.5f),
+                            new(0, size * 0.25f, -size * 0.64f), new(size * 0.6f, size * 0.18f, -size * 0.5f), new(size, 0, 0)],
+                            size * 0.1f, Bright.Sun));
                 }
             });
         }
@@ -192,7 +202,8 @@ public static class SpecialBricks
         yarn.Add<KippoWebBrick>(it =>
         {
             (it.webDecalScalerTop, it.webDecalScalerBtm, it.webVfxLocator) = (ball, yarn.Find("Small ball")!.Transform, ball);
-            it.glowSprite = glow.Add<SpriteRenderer>(light => (light.sprite, light.color) = (new Sprite(EffectPictures.Soft.MainTexture!), Bright.Sun.WithAlpha(0)));
+            it.glowSprite = glow.Add<SpriteRenderer>(light =>
+                (light.sprite, light.color) = (new Sprite(EffectPictures.Soft.MainTexture!), Bright.Sun.WithAlpha(0)));
             (it.webVfxPrefab, it.promptVfxPrefab) = (Threads, Particles.Sparkle.Get<ParticleSystem>());
             (it.promptSoundMap, it.onTapSoundMap) = (Sound("sfx_yarn_pull"), Sound("sfx_yarn_shoot"));
 
@@ -208,7 +219,8 @@ public static class SpecialBricks
         make.Ball(new Vector3(0.62f, 0.17f, 0.09f), new Vector3(0, 0.24f, Front), Bright.Rose);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Tube([new(side * 0.3f, 0.3f, Front - 0.08f), new(side * 0.22f, 0.26f, Front - 0.09f), new(side * 0.14f, 0.3f, Front - 0.09f)], 0.018f, Bright.Ink);
+            make.Tube([new(side * 0.3f, 0.3f, Front - 0.08f), new(side * 0.22f, 0.26f, Front - 0.09f),
+                new(side * 0.14f, 0.3f, Front - 0.09f)], 0.018f, Bright.Ink);
         }
 
         make.Ball(new Vector3(0.05f, 0.04f, 0.03f), new Vector3(0, 0.18f, Front - 0.09f), Bright.Ink);

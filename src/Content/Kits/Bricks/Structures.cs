@@ -77,7 +77,9 @@ public static class Structures
         return place.Add<BapStructure>(it =>
         {
             (it.byoController, it.initOnStart, it.defaultBuildAnimation, it.defaultDestroyAnimation) = (wall, isBuilt, falling, rising);
-            it.bricks = [.. plan.Bricks.Select(brick => new BrickCoordMapping { brick = brick.Kind.Template, brickColor = brick.Color, coords = new Cell(column + brick.Column, brick.Row) })];
+            it.bricks = [.. plan.Bricks.Select(brick =>
+                new BrickCoordMapping { brick = brick.Kind.Template, brickColor = brick.Color, coords = new Cell(column + brick.Column,
+                    brick.Row) })];
         });
     }
 
@@ -92,7 +94,8 @@ public static class Structures
         public Model Board => field ??= new Model($"{Name} board", make =>
         {
             const float width = 1;
-            float scale = MathF.Min(0.8f / (Columns * BrickGrid.Stud), 0.72f / (Bricks.Max(static brick => brick.Row + brick.Kind.Rows) * BrickGrid.Layer));
+            float scale = MathF.Min(0.8f / (Columns * BrickGrid.Stud),
+                0.72f / (Bricks.Max(static brick => brick.Row + brick.Kind.Rows) * BrickGrid.Layer));
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 make.Rod(new Vector3(side * 0.32f, 0, 0.02f), new Vector3(side * 0.32f, 0.5f, 0.02f), 0.05f, Bright.Toffee);
@@ -103,7 +106,8 @@ public static class Structures
             foreach ((BrickKind kind, Color color, int column, int row) in Bricks)
             {
                 Vector3 place = new((column + (kind.Columns - Columns) / 2f) * BrickGrid.Stud * scale, 0.41f + row * BrickGrid.Layer * scale, -0.06f);
-                make.Block(new Vector3(kind.Columns * BrickGrid.Stud * scale - 0.01f, kind.Rows * BrickGrid.Layer * scale - 0.01f, 0.05f), place, color, round: 0.012f);
+                make.Block(new Vector3(kind.Columns * BrickGrid.Stud * scale - 0.01f, kind.Rows * BrickGrid.Layer * scale - 0.01f, 0.05f),
+                    place, color, round: 0.012f);
             }
 
             make.Obstacle(new Vector3(width, 1.2f, 0.3f), default);

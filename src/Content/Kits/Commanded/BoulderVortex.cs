@@ -59,7 +59,9 @@ public static class BoulderVortex
     private static SceneObject MakePuff()
     {
         var puff = new SceneObject("Dust");
-        SpriteRenderer picture = puff.Add<SpriteRenderer>(it => it.sprite = new Sprite(EffectPictures.Soft.MainTexture!, pixelsPerUnit: EffectPictures.Soft.MainTexture!.Width));
+        SpriteRenderer picture =
+            puff.Add<SpriteRenderer>(it =>
+                it.sprite = new Sprite(EffectPictures.Soft.MainTexture!, pixelsPerUnit: EffectPictures.Soft.MainTexture!.Width));
         puff.Add<MyParticle>(it => it.spriteRenderer = picture);
         return puff;
     }
@@ -70,7 +72,9 @@ public static class BoulderVortex
         spiral.spiralRenderer = new SceneObject("Spiral", vortex.Transform).Add<SkinnedMeshRenderer>(it =>
         {
             (it.mesh, it.bones, it.reach, it.castsShadow) = (Ribbon, spiral.jointTransforms, 2, false);
-            it.SharedMaterial = new Material("Gust", Shaders.UnlitTransparent) { MainTexture = Gust, Color = color, MainTextureScale = new Vector2(2, 1) };
+            it.SharedMaterial = new Material("Gust",
+                Shaders.UnlitTransparent)
+            { MainTexture = Gust, Color = color, MainTextureScale = new Vector2(2, 1) };
         });
     }
 

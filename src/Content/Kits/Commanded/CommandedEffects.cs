@@ -9,7 +9,9 @@ namespace Bravonauts.Content.Kits;
 public static class CommandedEffects
 {
     private static readonly Curve Pop = Curve.Through((0, 0.4f), (0.12f, 1), (0.6f, 0.8f), (1, 0));
-    private static readonly AnimatedProperty Alpha = AnimatedProperty.Of<SpriteRenderer>(static picture => picture.color.A, static (picture, alpha) => picture.color = picture.color.WithAlpha(alpha));
+    private static readonly AnimatedProperty Alpha =
+        AnimatedProperty.Of<SpriteRenderer>(static picture => picture.color.A,
+            static (picture, alpha) => picture.color = picture.color.WithAlpha(alpha));
     private static readonly AnimatorController Ring = BuildRing();
 
     private static readonly Gradient[] FireworksColors =
@@ -78,7 +80,8 @@ public static class CommandedEffects
         stars.colorOverLife = new Gradient((0, Color.White), (0.7f, Color.White), (1, Color.White.WithAlpha(0)));
     }
 
-    private static ParticleSystem Add(SceneObject place, string name, Action<ParticleSystem> author) => new SceneObject(name, place.Transform).Add<ParticleSystem>(system =>
+    private static ParticleSystem Add(SceneObject place, string name, Action<ParticleSystem> author) =>
+        new SceneObject(name, place.Transform).Add<ParticleSystem>(system =>
     {
         (system.playsOnEnable, system.towards) = (false, Vector3.UnitY);
         author(system);

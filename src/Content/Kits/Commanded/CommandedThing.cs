@@ -11,7 +11,9 @@ public static class CommandedThing
     /// <summary>Small things are easier to hit than they look.</summary>
     private const float LeastTouch = 0.5f;
 
-    /// <summary>It stands on its foot on a peg, and hands hold it in its middle. On the way it keeps the point under the finger that was grabbed.</summary>
+    /// <summary>
+    /// It stands on its foot on a peg, and hands hold it in its middle. On the way it keeps the point under the finger that was grabbed.
+    /// </summary>
     public static DragAndConnectAgent AddTo(Scene scene, Model model, Vector3 place, params ReadOnlySpan<SnapPeg> pegs)
     {
         DragAndConnectAgent agent = PuppetBody.AddTo<DragAndConnectAgent>(scene, Make(model), place);
@@ -36,7 +38,8 @@ public static class CommandedThing
         Vector3 toChild = new(0, 180, 0);
         thing.Transform.LocalEulerAngles = toChild;
         model.Make(thing.Transform, new Vector3(0, -shape.Min.Y, 0)).Transform.LocalEulerAngles = toChild;
-        thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, shape.Size.Y / 2, 0), Vector3.Max(shape.Size, new Vector3(LeastTouch))));
+        thing.Add<BoxCollider>(box =>
+            (box.Center, box.Size) = (new Vector3(0, shape.Size.Y / 2, 0), Vector3.Max(shape.Size, new Vector3(LeastTouch))));
         thing.Add<T>(agent =>
         {
             agent.dragPlanePoint = new Vector3(0, 0, PlaySetServices.DragPlane);

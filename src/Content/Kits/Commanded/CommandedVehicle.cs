@@ -38,7 +38,8 @@ public static class CommandedVehicle
         {
             (it.loopAudioSource, it.sfxAudioSource) = (vehicle.Add<AudioSource>(), vehicle.Add<AudioSource>());
             it.engineLoopClip = new AudioClip(Path.Combine(GameSounds.Folder, "effects", "engine_loop.ogg"));
-            (it.volumeMap, it.pitchMap, it.maxPitch) = (new Map(new Vector2(0, 7), new Vector2(0.18f, 0.5f)), new Map(new Vector2(0, 7), new Vector2(0.75f, 1.3f)), 1.4f);
+            (it.volumeMap, it.pitchMap, it.maxPitch) =
+                (new Map(new Vector2(0, 7), new Vector2(0.18f, 0.5f)), new Map(new Vector2(0, 7), new Vector2(0.75f, 1.3f)), 1.4f);
         });
         vehicle.Find("Seat")!.Add<SnapPeg>();
         return vehicle;
@@ -53,7 +54,8 @@ public static class CommandedVehicle
         {
             var at = new Vector3(side * apart, 0, 0);
             Lamp.Make(lights.Transform, at);
-            new SceneObject(name, lights.Transform, at + new Vector3(0, 0.14f, 0)).Add<Halo>(halo => (halo.size, halo.color) = (1.1f, Color.FromHex("FFA63C")));
+            new SceneObject(name, lights.Transform, at + new Vector3(0, 0.14f, 0))
+                .Add<Halo>(halo => (halo.size, halo.color) = (1.1f, Color.FromHex("FFA63C")));
         }
 
         lights.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(apart + 0.3f, 0.3f, 0.3f));
@@ -66,7 +68,8 @@ public static class CommandedVehicle
         const float degrees = 14;
         AnimatorController controller = new AnimatorController { Name = "Springs" }.Floats("gFrontBack", "gLeftRight");
         controller.AddLayer("Body").AddState("Sway", Blend.Across(
-            "gFrontBack", "gLeftRight", (0, 0, Lean(0, 0)), (-1, 0, Lean(-degrees, 0)), (1, 0, Lean(degrees, 0)), (0, -1, Lean(0, degrees)), (0, 1, Lean(0, -degrees))));
+            "gFrontBack", "gLeftRight", (0, 0, Lean(0, 0)), (-1, 0, Lean(-degrees, 0)), (1, 0, Lean(degrees, 0)),
+            (0, -1, Lean(0, degrees)), (0, 1, Lean(0, -degrees))));
         return controller;
 
         static Clip Lean(float forward, float aside) => Clip.Still("Lean", Pose.Rest.Turn("Body", forward, 0, aside));

@@ -12,7 +12,8 @@ namespace Bravonauts.Content.Kits;
 public static class ConnectedFigure
 {
     /// <summary>An area has to take it in: <c>pip.ChangeCurrentActivity(workshop)</c>.</summary>
-    public static T AddTo<T>(Scene scene, Figure figure, Vector3 place) where T : Character, new() => PuppetBody.AddTo<T>(scene, Make<T>(figure), place);
+    public static T AddTo<T>(Scene scene, Figure figure, Vector3 place) where T : Character, new() =>
+        PuppetBody.AddTo<T>(scene, Make<T>(figure), place);
 
     /// <summary>A template, to be copied with <c>Spawn</c>.</summary>
     public static SceneObject Make<T>(Figure figure) where T : Character, new() => Make<T>(figure, out _);

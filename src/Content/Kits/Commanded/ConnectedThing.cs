@@ -5,7 +5,10 @@ using quillory.prototyping_V2;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>As <see cref="CommandedThing"/>, for the places of <see cref="ConnectedFigure"/>: what feels the finger and what sits on pegs are two components.</summary>
+/// <summary>
+/// As <see cref="CommandedThing"/>, for the places of <see cref="ConnectedFigure"/>: what feels the finger and what sits on pegs are two
+/// components.
+/// </summary>
 public static class ConnectedThing
 {
     public static ConnectivityAgent AddTo(Scene scene, Model model, Vector3 place, params ReadOnlySpan<SnapPeg> pegs)

@@ -44,7 +44,8 @@ internal static class PuppetBody
         // Upright in a hand that is held out.
         grip.LocalRotation = Rotations.FromEuler(90, 0, 0);
         T puppet = made.Add<T>();
-        (puppet.headRefTransform, puppet.itemHoldPeg, puppet.handAttachParent_Right) = (Spot(doll.Bones[Skeleton.Head], "Head point", new Vector3(0, 0.35f, 0)), hold, grip);
+        (puppet.headRefTransform, puppet.itemHoldPeg, puppet.handAttachParent_Right) =
+            (Spot(doll.Bones[Skeleton.Head], "Head point", new Vector3(0, 0.35f, 0)), hold, grip);
         puppet.bodyRenderer = doll.Model.Get<SkinnedMeshRenderer>();
         puppet.walkableLayerMask = 1 << Layers.Default;
         hold.OnItemAttach.Call(puppet, static (it, item, peg) => it.ItemAttachedToHoldPeg(item, peg));

@@ -55,7 +55,8 @@ public static class WreckingCrane
             it.pivotLoopAudioSource = cabin.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true));
             it.volumeMap = new Map(new Vector2(0, 180), new Vector2(0, 0.7f));
             (it.pitchMap, it.maxPitch) = (new Map(new Vector2(0, 360), new Vector2(0.6f, 1.5f)), 1.6f);
-            it.wobbleCurve = Curve.Through([.. Enumerable.Range(0, 37).Select(static i => (i / 36f, MathF.Sin(i / 36f * Swings * MathF.Tau) * MathF.Pow(1 - i / 36f, 2)))]);
+            it.wobbleCurve = Curve.Through([.. Enumerable.Range(0, 37)
+                .Select(static i => (i / 36f, MathF.Sin(i / 36f * Swings * MathF.Tau) * MathF.Pow(1 - i / 36f, 2)))]);
         });
     }
 

@@ -24,7 +24,8 @@ public static class BubbleTreasure
             (it.rescuerActorFilterObject, it.collectedObjectiveSoundGroup) = (treasure, "sfx_balloon_pop");
             it.casterTraitFilter.cannotHaveAnyTraits.Add(Traits.DragActivity);
         });
-        treasure.Add<GivesTreasures>(it => (it.places, it.thing) = (places, Thing.Make(Star(star), Traits.Treasure, Traits.Objective).Get<MonoActor>()));
+        treasure.Add<GivesTreasures>(it =>
+            (it.places, it.thing) = (places, Thing.Make(Star(star), Traits.Treasure, Traits.Objective).Get<MonoActor>()));
         SceneObject lying = new("Lying about", treasure.Transform);
         lying.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Treasure, Traits.Idle]);
         lying.Add<DestroyActorQueueActivity>(it =>

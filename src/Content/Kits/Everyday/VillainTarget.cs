@@ -28,7 +28,8 @@ public static class VillainTarget
     public static CacklorStationaryTarget AddTo(Scene scene, Figure villain, IEnumerable<MonoActor> throwers, params IEnumerable<Vector3> perches)
     {
         ThrowingTarget.AddThrowers(scene, [.. throwers]);
-        scene.FindAll<Dashboard>(includeInactive: true).Single().actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo { actorTrait = Traits.Villain, behaviours = [BombThrow()] });
+        scene.FindAll<Dashboard>(includeInactive: true)
+            .Single().actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo { actorTrait = Traits.Villain, behaviours = [BombThrow()] });
         SceneObject target = scene.Create("Villain");
         TeleportToWaypoint moves = target.Add<TeleportToWaypoint>(way =>
         {
@@ -47,7 +48,8 @@ public static class VillainTarget
             it.snapPeg = Spot("Feet", Vector3.Zero).SceneObject.Add<MonoSnapPeg>();
             it.snapPeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             it.feetPosition = it.snapPeg.Transform;
-            it.targetPositions = [Spot("Belly", new Vector3(-0.1f, 0.62f, -0.42f)), Spot("Shoulder", new Vector3(0.3f, 0.85f, -0.3f)), Spot("Head", new Vector3(-0.1f, 1.5f, -0.3f))];
+            it.targetPositions = [Spot("Belly", new Vector3(-0.1f, 0.62f, -0.42f)), Spot("Shoulder", new Vector3(0.3f, 0.85f, -0.3f)),
+                Spot("Head", new Vector3(-0.1f, 1.5f, -0.3f))];
             (it.hiddenPosition, it.heroActorFilter, it.onFinalHitBehaviour) = (scene.Point(Away), scene.FilterFor(Traits.Hero), ThrowBomb);
             (it.hitModel, it.hitModelDestructionEffect) = (Toys.OrangeYarn.Make(), Particles.Stars);
             it.teleport.Call(places, static way => way.TurnUp());

@@ -32,7 +32,8 @@ public static class BalloonBunch
             balloon.Add<Balloon>(it =>
             {
                 (it.balloonRigidbody, it.velocityMultiplier) = (body, 0.06f);
-                (it.zorbelBrickMaterial, it.colorPallette) = (balloon.Find("Skin")!.GetInChildren<MeshRenderer>()!.SceneObject.Add<ZorbelBrickMaterial>(), [.. colors.Cars]);
+                (it.zorbelBrickMaterial, it.colorPallette) =
+                    (balloon.Find("Skin")!.GetInChildren<MeshRenderer>()!.SceneObject.Add<ZorbelBrickMaterial>(), [.. colors.Cars]);
             });
             balloon.Add<Tethered>(it => (it.body, it.knot) = (body, knot));
             balloons.Add(body);

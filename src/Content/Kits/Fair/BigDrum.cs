@@ -78,7 +78,8 @@ internal sealed class IsPounded : Activity
         stay.Undo(() => isTaken = false);
         stay.FreeAfter(Can.GoTo.GoTo(stay.Actor, drummer!.Position, Radius)
             .SelectMany(_ => Can.TurnTo.MoveTo(stay.Actor, Transform.Position))
-            .SelectMany(_ => Smash.Run<ISmashingBehaviour>(stay.Actor).Behaviour?.Once(stay.Actor, Traits.Smashing) ?? Observable.Empty<(SmashEmission, Vector3)>())
+            .SelectMany(_ => Smash.Run<ISmashingBehaviour>(stay.Actor).Behaviour?.Once(stay.Actor, Traits.Smashing)
+                ?? Observable.Empty<(SmashEmission, Vector3)>())
             .Do(blow =>
             {
                 if (blow.Item1 == SmashEmission.SmashedGround)

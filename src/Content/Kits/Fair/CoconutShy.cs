@@ -53,11 +53,17 @@ public static class CoconutShy
     private static void AddCleaning(Scene scene, SceneObject shy)
     {
         SceneObject left = new("Left balls", shy.Transform);
-        left.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Throwable, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.InAir]));
+        left.Add<TraitBasedActorSource>(it =>
+            (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Throwable, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.InAir]));
         left.Add<quillory.bulkavalorix.castingSystem.DestroyActorDelayActivity>(it =>
         {
             (it.delay, it.actorSourceObject) = (12, left);
-            it.mappings.Add(new() { trait = Traits.Throwable, destructionParticle = Particles.DustPuff.Get<ParticleSystem>(), soundGroup = "sfx_vanish" });
+            it.mappings.Add(new()
+            {
+                trait = Traits.Throwable,
+                destructionParticle = Particles.DustPuff.Get<ParticleSystem>(),
+                soundGroup = "sfx_vanish"
+            });
         });
     }
 
@@ -108,7 +114,8 @@ public static class CoconutShy
             make.Ball(new Vector3(0.045f, 0.06f, 0.03f), middle + new Vector3(side * 0.12f, 0.05f, -0.345f), Bright.Ink);
         }
 
-        make.Tube([middle + new Vector3(-0.13f, -0.12f, -0.31f), middle + new Vector3(0, -0.2f, -0.32f), middle + new Vector3(0.13f, -0.12f, -0.31f)], 0.025f, Bright.Rose);
+        make.Tube([middle + new Vector3(-0.13f, -0.12f, -0.31f), middle + new Vector3(0, -0.2f, -0.32f),
+            middle + new Vector3(0.13f, -0.12f, -0.31f)], 0.025f, Bright.Rose);
         make.Can(0.2f, 0.14f, new Vector3(0, 0.72f, 0), hat, new Vector3(0, 0, 8), round: 0.04f);
         make.Can(0.32f, 0.04f, new Vector3(0, 0.7f, 0), hat, new Vector3(0, 0, 8), round: 0.02f);
     }
@@ -131,7 +138,8 @@ public sealed class FallsWhenHit : Component
 {
     [Required] public TipsOver? tips;
 
-    protected override void OnStart() => Get<ITarget>()!.MyCollider.TriggerEnter.Where(static other => other.Get<IActor>()?.Has(Traits.Throwable) == true).Subscribe(_ =>
+    protected override void OnStart() =>
+        Get<ITarget>()!.MyCollider.TriggerEnter.Where(static other => other.Get<IActor>()?.Has(Traits.Throwable) == true).Subscribe(_ =>
     {
         Particles.Stars.Spawn(Get<ITarget>()!.ReferencePoint, Quaternion.Identity);
         tips!.Tip();

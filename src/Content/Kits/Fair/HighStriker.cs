@@ -67,7 +67,8 @@ internal sealed class RingsBell : BusyActivity
     {
         bell!.PunchRotation(new Vector3(0, 0, 8), 0.5f, vibrato: 6);
         Transform.PlaySound("sfx_boing_small");
-        if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.Idle) && SuperJump.Run<ILeapBehaviour>(actor).Behaviour != null)) is not { } stay)
+        if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.Idle)
+            && SuperJump.Run<ILeapBehaviour>(actor).Behaviour != null)) is not { } stay)
         {
             return;
         }
@@ -76,7 +77,8 @@ internal sealed class RingsBell : BusyActivity
         stay.Undo(() => isTaken = false);
         IActor hero = stay.Actor;
         float height = bell!.Position.Y - HeadAboveFeet;
-        hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Where(place => place.Y >= height - Radius).Take(1).Subscribe(_ => Ring()).AddTo(stay);
+        hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Where(place => place.Y >= height - Radius).Take(1)
+            .Subscribe(_ => Ring()).AddTo(stay);
         stay.FreeAfter(Can.GoTo.GoTo(hero, takeOff!.Position, Radius)
             .SelectMany(_ => Can.TurnTo.MoveTo(hero, takeOff!.Position - Vector3.UnitZ * 5))
             .SelectMany(_ => SuperJump.Run<ILeapBehaviour>(hero).Behaviour!.Activate(height)));

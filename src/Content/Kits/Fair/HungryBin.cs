@@ -18,10 +18,12 @@ public static class HungryBin
         SceneObject bin = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         bin.AnswerTouch("sfx_squeak");
         SceneObject before = new("Before its mouth", bin.Transform, new Vector3(0, 0.9f, -1.7f)) { Layer = Layers.IgnoreRays };
-        MonoArea area = before.Add<MonoArea>(it => it.areaCollider = before.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2.2f, 2.4f, 4), true)));
+        MonoArea area = before.Add<MonoArea>(it =>
+            it.areaCollider = before.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2.2f, 2.4f, 4), true)));
         before.Add<AreaBasedActorSource>(it => it.area = area);
         SceneObject lying = new("Lying about", bin.Transform);
-        lying.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Thing, Traits.Idle], [Traits.InAir, Traits.Pegged, Traits.Served]));
+        lying.Add<TraitBasedActorSource>(it =>
+            (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Thing, Traits.Idle], [Traits.InAir, Traits.Pegged, Traits.Served]));
         SceneObject menu = new("Menu", bin.Transform);
         menu.Add<AndActorSourceDecorator>(it => it.actorSourceObjects = [before, lying]);
         menu.Add<DestroyActorDelayActivity>(it =>

@@ -24,7 +24,8 @@ public static class JackInTheBox
         box.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         Frights shaken = Add<ActScaredActivity>("Shaken");
         Frights fleeing = Add<FleeActivity>("Fleeing");
-        box.Add<JumpsOut>(it => (it.lid, it.jack, it.shaken, it.fleeing) = (box.Find("Lid")!.Transform, box.Find("Jack")!.Transform, shaken, fleeing));
+        box.Add<JumpsOut>(it => (it.lid, it.jack, it.shaken, it.fleeing) =
+            (box.Find("Lid")!.Transform, box.Find("Jack")!.Transform, shaken, fleeing));
         return box;
 
         Frights Add<T>(string name) where T : Component, new()
@@ -46,17 +47,21 @@ public static class JackInTheBox
         make.Rod(new Vector3(size / 2, 0.55f, 0), new Vector3(size / 2 + 0.2f, 0.55f, 0), 0.04f, Bright.Silver);
         make.Rod(new Vector3(size / 2 + 0.18f, 0.55f, 0), new Vector3(size / 2 + 0.18f, 0.8f, -0.1f), 0.04f, Bright.Silver);
         make.Ball(0.08f, new Vector3(size / 2 + 0.2f, 0.84f, -0.1f), edge);
-        make.Part("Lid", new Vector3(0, size, size / 2), lid => lid.Block(new Vector3(size, 0.1f, size), new Vector3(0, 0, -size / 2), edge, round: 0.04f));
+        make.Part("Lid", new Vector3(0, size, size / 2),
+            lid => lid.Block(new Vector3(size, 0.1f, size), new Vector3(0, 0, -size / 2), edge, round: 0.04f));
         make.Part("Jack", new Vector3(0, size - 0.2f, 0), head =>
         {
-            head.Tube([.. Enumerable.Range(0, 41).Select(i => new Vector3(MathF.Cos(i * 0.7f) * 0.2f, i * 0.02f, MathF.Sin(i * 0.7f) * 0.2f))], 0.04f, Bright.Silver, steps: 2);
+            head.Tube([.. Enumerable.Range(0, 41)
+                .Select(i => new Vector3(MathF.Cos(i * 0.7f) * 0.2f, i * 0.02f, MathF.Sin(i * 0.7f) * 0.2f))],
+                0.04f, Bright.Silver, steps: 2);
             Vector3 face = new(0, 1.2f, 0);
             head.Ball(new Vector3(0.48f, 0.44f, 0.42f), face, jack);
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
                 head.Ball(new Vector3(0.14f, 0.17f, 0.08f), face + new Vector3(side * 0.17f, 0.12f, -0.36f), Bright.White);
                 head.Ball(new Vector3(0.05f, 0.07f, 0.04f), face + new Vector3(side * 0.15f, 0.1f, -0.43f), Bright.Ink);
-                head.Turned([new(0.13f, 0), new(0.02f, 0.36f)], face + new Vector3(side * 0.3f, 0.3f, 0), edge, new Vector3(0, 0, -side * 26), round: 0.02f, sides: 14);
+                head.Turned([new(0.13f, 0), new(0.02f, 0.36f)], face + new Vector3(side * 0.3f, 0.3f, 0), edge,
+                    new Vector3(0, 0, -side * 26), round: 0.02f, sides: 14);
                 head.Ball(new Vector3(0.13f, 0.09f, 0.08f), new Vector3(side * 0.52f, 0.75f, -0.2f), jack);
                 head.Rod(new Vector3(side * 0.16f, 0.75f, 0), new Vector3(side * 0.5f, 0.75f, -0.16f), 0.06f, edge);
             }
@@ -117,7 +122,8 @@ public sealed class JumpsOut : Component
         lid!.RotateLocalTo(new Vector3(115, 0, 0), 0.15f).Ease(Ease.OutBack);
         jack!.ScaleTo(1, 0.9f).Ease(Ease.OutElastic);
         Particles.Stars.Spawn(jack!.Position, Quaternion.Identity);
-        foreach (IActor actor in castingService.AllActors.Where(actor => actor.Has(Traits.Humanoid) && actor.HasAny(Frightened) && Vector3.Distance(actor.Place(), Transform.Position) < Reach).ToArray())
+        foreach (IActor actor in castingService.AllActors.Where(actor => actor.Has(Traits.Humanoid) && actor.HasAny(Frightened)
+            && Vector3.Distance(actor.Place(), Transform.Position) < Reach).ToArray())
         {
             (actor.Has(Traits.Child) || actor.Has(Traits.Floating) ? fleeing : shaken)!.Tell(actor);
         }

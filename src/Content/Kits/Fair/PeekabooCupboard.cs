@@ -10,7 +10,9 @@ using R3;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Somebody hides in a cupboard with two folding doors. A tap folds one up or shuts it, a finger can also push it as far as it likes.</summary>
+/// <summary>
+/// Somebody hides in a cupboard with two folding doors. A tap folds one up or shuts it, a finger can also push it as far as it likes.
+/// </summary>
 public static class PeekabooCupboard
 {
     private const float Width = 1.9f;
@@ -37,7 +39,9 @@ public static class PeekabooCupboard
                 it.minLimitAtZero = it.maxLimitAtZero = side < 0 ? -2 * FoldingDoor.Widest : 0;
                 it.minLimitOffset = it.maxLimitOffset = Curve.Linear(0, 0, 1, 2 * FoldingDoor.Widest / 1000);
             });
-            TouchInputComponent[] leaves = [.. new[] { inner, outer }.Select(leaf => leaf.AddTouchBox(new Vector3(-side * Leaf / 2, Height / 2, 0), new Vector3(Leaf, Height, 0.2f)))];
+            TouchInputComponent[] leaves =
+                [.. new[] { inner, outer }
+                    .Select(leaf => leaf.AddTouchBox(new Vector3(-side * Leaf / 2, Height / 2, 0), new Vector3(Leaf, Height, 0.2f)))];
             Array.ForEach(leaves, static leaf => leaf.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_creak"));
             inner.Add<FoldingDoor>(it => (it.side, it.leaves, it.hider) = (side, leaves, friend));
         }

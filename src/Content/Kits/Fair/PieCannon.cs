@@ -22,7 +22,9 @@ public static class PieCannon
         SceneObject cake = Thing.Make(Food.Cupcake, Traits.Throwable);
         cake.Add<Bravonauts.Casting.ColliderComponent>();
         cake.Get<BoxCollider>()!.IsTrigger = true;
-        cannon.Add<FiresCakes>(it => (it.barrel, it.muzzle, it.cake) = (cannon.Find("Barrel")!.Transform, cannon.Find("Barrel")!.Find("Muzzle")!.Transform, cake.Get<MonoActor>()));
+        cannon.Add<FiresCakes>(it =>
+            (it.barrel, it.muzzle, it.cake) =
+                (cannon.Find("Barrel")!.Transform, cannon.Find("Barrel")!.Find("Muzzle")!.Transform, cake.Get<MonoActor>()));
         SceneObject hits = new("Hits", cannon.Transform);
         hits.Add<TraitBasedActorSource>(it => it.mustHaveTraits.Add(Traits.Humanoid));
         hits.Add<ReactToHitByPropActivity>(it => (it.propMustHaveTraits, it.postHitBehaviourDescriptor) = ([Traits.Throwable], Can.Laugh));
@@ -33,7 +35,8 @@ public static class PieCannon
     {
         make.Part("Barrel", new Vector3(0, 0.78f, 0), part =>
         {
-            part.Turned([new(0.32f, 0), new(0.36f, 0.3f), new(0.3f, 1.1f), new(0.4f, 1.25f)], new Vector3(0, 0, 0.35f), barrel, new Vector3(-90, 0, 0), round: 0.06f);
+            part.Turned([new(0.32f, 0), new(0.36f, 0.3f), new(0.3f, 1.1f), new(0.4f, 1.25f)], new Vector3(0, 0, 0.35f), barrel,
+                new Vector3(-90, 0, 0), round: 0.06f);
             part.Ball(0.36f, new Vector3(0, 0, 0.35f), barrel);
             part.Can(0.37f, 0.09f, new Vector3(0, 0, -0.1f), Bright.Sun, new Vector3(-90, 0, 0), round: 0.03f);
             part.Can(0.27f, 0.03f, new Vector3(0, 0, -0.9f), Bright.Ink, new Vector3(-90, 0, 0), round: 0.01f);
@@ -69,13 +72,16 @@ internal sealed class FiresCakes : BusyActivity
 
     private bool isAiming;
 
-    protected override void OnStart() => GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Where(_ => !isAiming).Subscribe(_ => Aim()).AddTo(this);
+    protected override void OnStart() =>
+        GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Where(_ => !isAiming).Subscribe(_ => Aim()).AddTo(this);
 
     private void Aim()
     {
-        IActor[] friends = [.. CastingService.AllActors.Where(actor => actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle) && actor.IsSeenBy(mainCamera) && actor.Place().Z < Transform.Position.Z - 1)];
+        IActor[] friends = [.. CastingService.AllActors.Where(actor => actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle)
+            && actor.IsSeenBy(mainCamera) && actor.Place().Z < Transform.Position.Z - 1)];
         isAiming = true;
-        Vector3 target = friends.Length > 0 ? Rng.Pick(friends).Place() + new Vector3(0, HeightOfFace, 0) : barrel!.Position + new Vector3(0, 2.5f, -3);
+        Vector3 target = friends.Length > 0
+            ? Rng.Pick(friends).Place() + new Vector3(0, HeightOfFace, 0) : barrel!.Position + new Vector3(0, 2.5f, -3);
         Vector3 way = barrel!.Position - target;
         float pitch = MathF.Atan2(way.Y, (way with { Y = 0 }).Length()) * 180 / MathF.PI;
         barrel!.RotateLocalTo(new Vector3(-pitch, 0, 0), SecondsToAim);

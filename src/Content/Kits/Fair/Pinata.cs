@@ -33,7 +33,12 @@ public static class Pinata
         left.Add<quillory.bulkavalorix.castingSystem.DestroyActorDelayActivity>(it =>
         {
             (it.delay, it.actorSourceObject) = (15, left);
-            it.mappings.Add(new() { trait = Traits.Candy, destructionParticle = Particles.DustPuff.Get<ParticleSystem>(), soundGroup = "sfx_vanish" });
+            it.mappings.Add(new()
+            {
+                trait = Traits.Candy,
+                destructionParticle = Particles.DustPuff.Get<ParticleSystem>(),
+                soundGroup = "sfx_vanish"
+            });
         });
         return frame;
     }
@@ -41,7 +46,8 @@ public static class Pinata
     private static void AddHearts(SceneObject frame, IntegerAttribute strength)
     {
         Canvas board = new SceneObject("Hearts", frame.Transform, new Vector3(0, Beam + 0.42f, -0.1f)).Add<Canvas>(it => it.mode = CanvasMode.World);
-        RowLayout row = board.AddElement<RowLayout>("Row", new Vector2(Strength * HeartSize * 1.2f, HeartSize), author: it => it.spacing = HeartSize * 0.2f);
+        RowLayout row = board.AddElement<RowLayout>("Row", new Vector2(Strength * HeartSize * 1.2f, HeartSize),
+            author: it => it.spacing = HeartSize * 0.2f);
         SceneObject heart = new("Heart") { Layer = Layers.UI };
         heart.Add<UIRect>().Size = new Vector2(HeartSize);
         row.SceneObject.Add<AttributeSpriteBasedIndication>(it =>
@@ -75,7 +81,8 @@ public static class Pinata
                 float turn = i * 360f / points;
                 (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
                 Vector3 way = new(sin, cos, 0);
-                star.Turned([new(0.24f, 0), new(0.16f, 0.2f), new(0.03f, 0.5f)], middle + way * 0.34f, colors.Car(i + 1), new Vector3(0, 0, -turn), round: 0.02f, sides: 14);
+                star.Turned([new(0.24f, 0), new(0.16f, 0.2f), new(0.03f, 0.5f)], middle + way * 0.34f, colors.Car(i + 1),
+                    new Vector3(0, 0, -turn), round: 0.02f, sides: 14);
                 star.Ball(0.07f, middle + way * 0.86f, Bright.White);
             }
 
@@ -95,7 +102,8 @@ internal sealed class Bursts : Component
     private const float SecondsWithout = 5;
 
     private static readonly MonoActor[] Filling =
-        [.. new[] { Food.Cupcake, Food.Cookie, Food.LittleIceCream }.Select(static treat => Thing.Make(treat, Traits.Food, Traits.Candy).Get<MonoActor>()!)];
+        [.. new[] { Food.Cupcake, Food.Cookie, Food.LittleIceCream }
+            .Select(static treat => Thing.Make(treat, Traits.Food, Traits.Candy).Get<MonoActor>()!)];
 
     [Required] public SceneObject? star;
     [Required] public IntegerAttribute? strength;
@@ -103,7 +111,8 @@ internal sealed class Bursts : Component
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    protected override void OnStart() => star!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => strength!.Value > 0).Subscribe(_ => Hit()).AddTo(this);
+    protected override void OnStart() =>
+        star!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => strength!.Value > 0).Subscribe(_ => Hit()).AddTo(this);
 
     private void Hit()
     {
@@ -128,7 +137,8 @@ internal sealed class Bursts : Component
         star!.SetActive(false);
         for (int i = 0; i < Treats; i++)
         {
-            castingService.RegisterActor(Filling[i % Filling.Length].Spawn(middle + new Vector3((i - (Treats - 1) / 2f) * 0.38f, Rng.Range(-0.3f, 0.5f), -0.7f), Quaternion.Identity));
+            castingService.RegisterActor(Filling[i % Filling.Length]
+                .Spawn(middle + new Vector3((i - (Treats - 1) / 2f) * 0.38f, Rng.Range(-0.3f, 0.5f), -0.7f), Quaternion.Identity));
         }
 
         yield return Wait.Seconds(SecondsWithout);

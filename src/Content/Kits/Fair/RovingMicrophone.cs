@@ -13,7 +13,9 @@ public static class RovingMicrophone
     {
         SceneObject broom = Shape(colors.Frame, colors.Trim).AddTo(scene, way[0]);
         SceneObject path = scene.Create("Way of the microphone");
-        path.Add<BroomMicrophone>(it => (it.pathPoints, it.broomMicrophoneTransform) = ([.. way.Select(point => new SceneObject("Point", path.Transform, point).Transform)], broom.Transform));
+        path.Add<BroomMicrophone>(it =>
+            (it.pathPoints, it.broomMicrophoneTransform) =
+                ([.. way.Select(point => new SceneObject("Point", path.Transform, point).Transform)], broom.Transform));
         broom.AnswerTouch("sfx_sing", Particles.Notes, new Vector3(0.5f, 0.5f, 0));
         return broom;
     }
@@ -22,7 +24,8 @@ public static class RovingMicrophone
     {
         make.IsOffGround = true;
         make.Rod(new Vector3(-0.75f, -0.06f, 0), new Vector3(0.75f, 0.06f, 0), 0.05f, stick);
-        make.Turned([new(0.09f, 0), new(0.26f, 0.55f), new(0.2f, 0.62f)], new Vector3(-0.7f, -0.05f, 0), Bright.Honey, new Vector3(0, 0, 95), round: 0.05f);
+        make.Turned([new(0.09f, 0), new(0.26f, 0.55f), new(0.2f, 0.62f)], new Vector3(-0.7f, -0.05f, 0), Bright.Honey,
+            new Vector3(0, 0, 95), round: 0.05f);
         make.Can(0.11f, 0.08f, new Vector3(-0.74f, -0.06f, 0), ribbon, new Vector3(0, 0, 95), round: 0.03f);
         make.Rod(new Vector3(0.35f, 0.02f, 0), new Vector3(0.5f, 0.42f, -0.05f), 0.055f, Bright.Ink);
         make.Ball(0.15f, new Vector3(0.54f, 0.52f, -0.06f), Bright.Silver);

@@ -67,7 +67,8 @@ internal sealed class IsCaught : Activity
     private void Call()
     {
         Transform.PlaySound("sfx_zip");
-        if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.LineSlinger) && actor.Has(Traits.Idle)).ForErrand(tracker.LastActiveActor(), Traits.Hero, Transform.Position)) is not { } stay)
+        if (isTaken || BorrowFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.LineSlinger) && actor.Has(Traits.Idle))
+            .ForErrand(tracker.LastActiveActor(), Traits.Hero, Transform.Position)) is not { } stay)
         {
             return;
         }
@@ -78,7 +79,8 @@ internal sealed class IsCaught : Activity
         flight.Home = Transform.Position;
         flight.Leash = 0;
         stay.Undo(() => (isTaken, flight.Home, flight.Leash) = (false, home, leash));
-        stay.FreeAfter(Shoot.Run<ILineShotBehaviour>(stay.Actor).Behaviour!.Activate(Transform.Position).SelectMany(hit => hit?.HitInfo.SceneObject == SceneObject
+        stay.FreeAfter(Shoot.Run<ILineShotBehaviour>(stay.Actor).Behaviour!.Activate(Transform.Position)
+            .SelectMany(hit => hit?.HitInfo.SceneObject == SceneObject
             ? Fly(stay, flight, hit)
             : Observable.Return(Unit.Default)));
     }

@@ -36,7 +36,8 @@ public static class SlideQueue
                 (it.touchInputComponent, it.visibilityRenderer) = (touch, slide.GetInChildren<MeshRenderer>()));
             sled.Add<WavesFromSeat>(it => it.invitationHelper = moments);
             sled.Add<RemoveHeldPropsActivityComponent>(it =>
-                (it.blacklistPegs, it.useDestructionParticle, it.destructionParticle) = ([PegTypes.Hand], true, Particles.DustPuff.Get<ParticleSystem>()));
+                (it.blacklistPegs, it.useDestructionParticle, it.destructionParticle) =
+                    ([PegTypes.Hand], true, Particles.DustPuff.Get<ParticleSystem>()));
             return peg;
         }).firstSlidesByItself = false;
         return top!;

@@ -54,7 +54,8 @@ public static class StackingTower
         return made.Add<AnchoringComponent>(anchoring =>
         {
             anchoring.positions["base"] = new PegProperties { pegTransform = made.Transform };
-            anchoring.positions["top"] = new PegProperties { pegTransform = new SceneObject("Top", made.Transform, new Vector3(0, Size, 0)).Transform };
+            anchoring.positions["top"] =
+                new PegProperties { pegTransform = new SceneObject("Top", made.Transform, new Vector3(0, Size, 0)).Transform };
         });
     }
 }
@@ -81,7 +82,8 @@ internal sealed class Stacks : Component
 
         int number = ++height;
         Transform.PlaySound("sfx_whoosh");
-        AnchoringComponent block = StackingTower.Make(blocks[number % blocks.Length], SceneObject.Scene!, Transform.Position + new Vector3(0, 0.5f, 0));
+        AnchoringComponent block =
+            StackingTower.Make(blocks[number % blocks.Length], SceneObject.Scene!, Transform.Position + new Vector3(0, 0.5f, 0));
         block.Transform.SetParent(tower!.Transform);
         tower!.Add(block).Subscribe(_ =>
         {

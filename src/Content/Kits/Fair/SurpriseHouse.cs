@@ -24,12 +24,15 @@ public static class SurpriseHouse
         {
             it.schemes = Schemes;
             it.onlyOneActive = [house.Find("Pointed roof")!, house.Find("Round roof")!, house.Find("Flat roof")!];
-            (it.top, it.middle, it.bottom, it.door) = ([.. it.onlyOneActive.Select(Paint)], [Paint(house.Find("Walls")!)], [Paint(house.Find("Plinth")!)], [Paint(house.Find("Door")!)]);
+            (it.top, it.middle, it.bottom, it.door) =
+                ([.. it.onlyOneActive.Select(Paint)], [Paint(house.Find("Walls")!)], [Paint(house.Find("Plinth")!)],
+                    [Paint(house.Find("Door")!)]);
         });
         house.AnswerTouch("sfx_knock");
         return house;
 
-        static ZorbelBrickMaterial Paint(SceneObject part) => part.GetInChildren<MeshRenderer>(includeInactive: true)!.SceneObject.Add<ZorbelBrickMaterial>();
+        static ZorbelBrickMaterial Paint(SceneObject part) =>
+            part.GetInChildren<MeshRenderer>(includeInactive: true)!.SceneObject.Add<ZorbelBrickMaterial>();
     }
 
     /// <summary>All white: the colours come later.</summary>
@@ -39,8 +42,10 @@ public static class SurpriseHouse
         const float height = 1.35f;
         make.Part("Plinth", default, part => part.Block(new Vector3(width + 0.3f, 0.2f, 1.4f), default, Color.White, round: 0.06f));
         make.Part("Walls", new Vector3(0, 0.18f, 0), part => part.Block(new Vector3(width, height, 1.2f), default, Color.White, round: 0.07f));
-        make.Part("Door", new Vector3(0, 0.56f, -0.62f), part => part.Cutout(Outlines.Arched(0.56f, 0.74f), 0.08f, default, Color.White, round: 0.03f));
-        make.Part("Pointed roof", new Vector3(0, height + 0.16f, 0), part => part.Turned([new(1.15f, 0), new(0.06f, 0.95f)], default, Color.White, new Vector3(0, 45, 0), round: 0.05f, sides: 4));
+        make.Part("Door", new Vector3(0, 0.56f, -0.62f),
+            part => part.Cutout(Outlines.Arched(0.56f, 0.74f), 0.08f, default, Color.White, round: 0.03f));
+        make.Part("Pointed roof", new Vector3(0, height + 0.16f, 0),
+            part => part.Turned([new(1.15f, 0), new(0.06f, 0.95f)], default, Color.White, new Vector3(0, 45, 0), round: 0.05f, sides: 4));
         make.Part("Round roof", new Vector3(0, height + 0.16f, 0), part => part.Ball(new Vector3(0.92f, 0.62f, 0.78f), default, Color.White));
         make.Part("Flat roof", new Vector3(0, height + 0.16f, 0), part =>
         {

@@ -11,7 +11,10 @@ using R3;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>A mound with a cross on it, and a shovel that digs by itself when it is tapped. Now and then a chest pops out, and somebody is very quick to fetch it.</summary>
+/// <summary>
+/// A mound with a cross on it, and a shovel that digs by itself when it is tapped. Now and then a chest pops out, and somebody is very
+/// quick to fetch it.
+/// </summary>
 public static class TreasureDig
 {
     private const int Spadefuls = 2;
@@ -30,9 +33,12 @@ public static class TreasureDig
         dig.Add<StrikesTreasure>(it => (it.spade, it.found, it.spadefuls, it.hole) = (spade, found, Spadefuls, dig.Find("Hole")!.Transform));
         dig.Add<TreasuryExacavationSurprise>(it =>
         {
-            (it.pickUpActor, it.treasuryChestPrefab, it.requestEvent) = (scene.AddGuest(finder, away.X, away.Z), Chest(colors.Trim).Get<MonoActor>(), found);
-            (it.startPoint, it.moveAwayTarget, it.spawnPoint) = (Point(place.ToLocal(away)), Point(place.ToLocal(away)), Point(new Vector3(1.5f, 0, -0.9f)));
-            it.pathToFollow = [Point(new Vector3(0, 0.1f, 0)), Point(new Vector3(0.5f, 2.1f, -0.3f)), Point(new Vector3(1.2f, 1.5f, -0.7f)), it.spawnPoint];
+            (it.pickUpActor, it.treasuryChestPrefab, it.requestEvent) =
+                (scene.AddGuest(finder, away.X, away.Z), Chest(colors.Trim).Get<MonoActor>(), found);
+            (it.startPoint, it.moveAwayTarget, it.spawnPoint) =
+                (Point(place.ToLocal(away)), Point(place.ToLocal(away)), Point(new Vector3(1.5f, 0, -0.9f)));
+            it.pathToFollow = [Point(new Vector3(0, 0.1f, 0)), Point(new Vector3(0.5f, 2.1f, -0.3f)),
+                Point(new Vector3(1.2f, 1.5f, -0.7f)), it.spawnPoint];
             it.dustParticles = new SceneObject("Dust", it.spawnPoint).Add<ParticleSystem>(dust =>
             {
                 Particles.MakePuffs(dust);

@@ -38,11 +38,17 @@ public static class UmbrellaStand
     private static void AddCleaning(SceneObject stand)
     {
         SceneObject left = new("Left umbrellas", stand.Transform);
-        left.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Umbrella, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.InAir]));
+        left.Add<TraitBasedActorSource>(it =>
+            (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Umbrella, Traits.Idle], [Traits.Pegged, Traits.Served, Traits.InAir]));
         left.Add<DestroyActorDelayActivity>(it =>
         {
             (it.delay, it.actorSourceObject) = (SecondsOnGround, left);
-            it.mappings.Add(new() { trait = Traits.Umbrella, destructionParticle = Particles.DustPuff.Get<ParticleSystem>(), soundGroup = "sfx_vanish" });
+            it.mappings.Add(new()
+            {
+                trait = Traits.Umbrella,
+                destructionParticle = Particles.DustPuff.Get<ParticleSystem>(),
+                soundGroup = "sfx_vanish"
+            });
         });
     }
 
@@ -58,7 +64,9 @@ public static class UmbrellaStand
                     {
                         float angle = (at.X - 0.5f) * MathF.Tau / gores;
                         float out_ = 0.72f * MathF.Sin(at.Y * MathF.PI / 2);
-                        return new Vector3(MathF.Sin(angle) * out_, 0.36f * MathF.Cos(at.Y * MathF.PI / 2) + 0.06f * at.Y * MathF.Pow(2 * at.X - 1, 2) * -1, MathF.Cos(angle) * out_);
+                        return new Vector3(MathF.Sin(angle) * out_,
+                            0.36f * MathF.Cos(at.Y * MathF.PI / 2) + 0.06f * at.Y * MathF.Pow(2 * at.X - 1, 2) * -1,
+                            MathF.Cos(angle) * out_);
                     },
                     4, 5, i % 2 == 0 ? color : Bright.White, thickness: 0.03f));
         }

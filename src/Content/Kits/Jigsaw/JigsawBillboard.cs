@@ -30,7 +30,8 @@ public static class JigsawBillboard
 
     private static void AddPiece(ModelBuilder make, Vector3 middle, Color color, float turn)
     {
-        make.Block(new Vector3(Side - 0.03f, Side - 0.03f, 0.12f), middle - new Vector3(0, Side / 2, 0), color, new Vector3(0, 0, turn), round: 0.05f);
+        make.Block(new Vector3(Side - 0.03f, Side - 0.03f, 0.12f), middle - new Vector3(0, Side / 2, 0), color,
+            new Vector3(0, 0, turn), round: 0.05f);
         make.Ball(0.13f, middle + new Vector3(Side * 0.52f * MathF.Sign(-middle.X), 0, -0.01f), color);
     }
 }

@@ -17,7 +17,9 @@ public static class JigsawGame
     private const float CanvasHeight = 2048;
     private const float CanvasWidth = 3640;
 
-    /// <summary>Pieces lie where also a narrow window shows them, below the small picture and the way out, and with their tabs above the lower edge.</summary>
+    /// <summary>
+    /// Pieces lie where also a narrow window shows them, below the small picture and the way out, and with their tabs above the lower edge.
+    /// </summary>
     private static readonly Vector2 Table = new(2280, 1080);
     private static readonly Vector2 MiddleOfTable = new(0, -80);
     private static readonly Vector2 PanelSize = new(2250, 1500);
@@ -29,7 +31,8 @@ public static class JigsawGame
     /// <param name="camera">The scene's own. Confetti falls before it.</param>
     /// <param name="pictures">Square ones; the covers of all places if there are none.</param>
     /// <param name="previewType">How the panel shows into how many pieces the picture will be sawn.</param>
-    public static JigsawController AddTo(Scene scene, SceneObject setPiece, Camera camera, List<Texture>? pictures = null, PreviewType previewType = PreviewType.Piece)
+    public static JigsawController AddTo(Scene scene, SceneObject setPiece, Camera camera, List<Texture>? pictures = null,
+        PreviewType previewType = PreviewType.Piece)
     {
         SceneObject root = scene.Create("Jigsaw");
         Canvas canvas = root.AddCanvas(OverPlay);
@@ -54,7 +57,8 @@ public static class JigsawGame
             it.spawnPoints = [.. Spots().Select((spot, i) => canvas.AddElement<UIRect>($"Spot {i}", default, spot))];
             it.star = star.SceneObject.Add<StarEffect>();
             it.rainConfetti = AddConfetti(camera, "Rain", new Vector3(0, 3.6f, 8), Vector3.UnitY * -1, rains: true);
-            it.sideConfetti = [AddConfetti(camera, "Left", new Vector3(-5, -3, 8), new Vector3(0.5f, 1, 0)), AddConfetti(camera, "Right", new Vector3(5, -3, 8), new Vector3(-0.5f, 1, 0))];
+            it.sideConfetti = [AddConfetti(camera, "Left", new Vector3(-5, -3, 8), new Vector3(0.5f, 1, 0)),
+                AddConfetti(camera, "Right", new Vector3(5, -3, 8), new Vector3(-0.5f, 1, 0))];
         });
         UIRect solution = AddPreview(canvas);
         AddPopup(canvas, background, game, previewType);
@@ -74,7 +78,8 @@ public static class JigsawGame
     {
         const int side = 7;
         List<Vector2> spots = [];
-        List<Vector2> free = [.. Enumerable.Range(0, side * side).Select(static i => MiddleOfTable + (new Vector2(i % side, i / side) / (side - 1) - new Vector2(0.5f)) * Table)];
+        List<Vector2> free = [.. Enumerable.Range(0, side * side)
+            .Select(static i => MiddleOfTable + (new Vector2(i % side, i / side) / (side - 1) - new Vector2(0.5f)) * Table)];
         while (spots.Count < MostPieces * MostPieces)
         {
             Vector2 next = free.MaxBy(spot => spots.Count == 0 ? 0 : spots.Min(other => Apart(spot, other)));
@@ -145,7 +150,9 @@ public static class JigsawGame
         JigsawPieceOverlay overlay = cuts.SceneObject.Add<JigsawPieceOverlay>(it =>
         {
             it.previewSize = PreviewSide;
-            it.overlays = [.. Enumerable.Range(0, 2 * MostPieces * (MostPieces - 1)).Select(i => cuts.AddElement<Image>($"Cut {i}", default, author: line => (line.sprite, line.takesRays) = (JigsawPictures.CutLine, false)))];
+            it.overlays = [.. Enumerable.Range(0, 2 * MostPieces * (MostPieces - 1))
+                .Select(i => cuts.AddElement<Image>($"Cut {i}", default,
+                    author: line => (line.sprite, line.takesRays) = (JigsawPictures.CutLine, false)))];
         });
         JigsawPopup popup = canvas.SceneObject.Add<JigsawPopup>(it =>
         {

@@ -46,12 +46,16 @@ public static class MazeGame
             < 1.6f => (new Vector2(60, 0), new Vector2(70, 24)),
             _ => (default, new Vector2(24)),
         };
-        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(TinSize * tinScale + 20, 0)), place);
+        UIRect table = container.AddElement<UIRect>("Table",
+            BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(TinSize * tinScale + 20, 0)), place);
         table.SceneObject.Add<ShrinksToFit>(it => it.margin = margin);
-        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + SweetBox.Shadow)), isTall ? new Vector2(0, 350) : new Vector2(-TinSize * tinScale / 2 - 10, 0), image => image.sprite = SweetBox.Open);
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + SweetBox.Shadow)),
+            isTall ? new Vector2(0, 350) : new Vector2(-TinSize * tinScale / 2 - 10, 0), image => image.sprite = SweetBox.Open);
         MazeBoard board = AddBoard(game, box, boxes);
         game.Add<SleepingSweets>(it => it.board = board);
-        MotorbikeMazeButtonPanel arrows = AddArrows(table, isTall, tinScale, MazePictures.TakeTin(scene), MazePictures.TakeArrows(scene), out (SceneObject Button, MazeDirection Way)[] buttons);
+        MotorbikeMazeButtonPanel arrows =
+            AddArrows(table, isTall, tinScale, MazePictures.TakeTin(scene), MazePictures.TakeArrows(scene),
+                out (SceneObject Button, MazeDirection Way)[] buttons);
         ParticleSystem smoke = MazeParticles.AddSmoke(canvas.Box);
         List<ParticleSystem> confetti = MazeParticles.AddConfetti(canvas.Box);
         Image star = canvas.AddElement<Image>("Reward", new Vector2(90), default, image => (image.sprite, image.takesRays) = (board.endPiece, false));
@@ -82,7 +86,8 @@ public static class MazeGame
             (image.sprite, image.color) = (Drawn.Disc, color);
             image.Box.PinTo(new Vector2(1, 1), new Vector2(-22, -22));
         });
-        disc.AddElement<Image>("Sign", new Vector2(size * 0.6f), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false)).Transform.LocalEulerAngles = new Vector3(0, 0, 180);
+        disc.AddElement<Image>("Sign", new Vector2(size * 0.6f), default,
+            image => (image.sprite, image.takesRays) = (Drawn.Onward, false)).Transform.LocalEulerAngles = new Vector3(0, 0, 180);
         disc.SceneObject.Add<Button>();
         disc.SceneObject.Add<ButtonSound>();
         return disc.SceneObject;
@@ -95,7 +100,8 @@ public static class MazeGame
         parent.AnchoredPosition = -BoardSize / 2;
         return game.Add<MazeBoard>(it =>
         {
-            it.mazeSettings = game.Add<BulkaMazeSettings>(settings => (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
+            it.mazeSettings = game.Add<BulkaMazeSettings>(settings =>
+                (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
             it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(2);
             it.draggablePiecePrefab.animator = it.draggablePiecePrefab.SceneObject.Add<Animator>(animator => animator.controller = Engine);
             it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.3f);
@@ -123,22 +129,27 @@ public static class MazeGame
     }
 
     /// <summary>Four caramels in a tin of their own.</summary>
-    private static MotorbikeMazeButtonPanel AddArrows(UIRect table, bool areBelow, float scale, Sprite tin, Sprite[] sweets, out (SceneObject Button, MazeDirection Way)[] buttons)
+    private static MotorbikeMazeButtonPanel AddArrows(UIRect table, bool areBelow, float scale, Sprite tin, Sprite[] sweets,
+        out (SceneObject Button, MazeDirection Way)[] buttons)
     {
         const float apart = 124;
         Vector2 place = areBelow ? new Vector2(0, 340) : new Vector2(-TinSize / 2, TinSize / 2 + 10) * scale;
-        UIRect slot = table.AddElement<UIRect>("Arrows", new Vector2(TinSize), place, box => box.AnchorMin = box.AnchorMax = areBelow ? new Vector2(0.5f, 0) : new Vector2(1, 0));
+        UIRect slot = table.AddElement<UIRect>("Arrows", new Vector2(TinSize), place,
+            box => box.AnchorMin = box.AnchorMax = areBelow ? new Vector2(0.5f, 0) : new Vector2(1, 0));
         slot.Transform.LocalScale = new Vector3(scale);
         UIRect panel = slot.AddElement<UIRect>("Panel", new Vector2(TinSize));
         panel.AddElement<Image>("Tin", new Vector2(TinSize), default, image => (image.sprite, image.takesRays) = (tin, false));
-        buttons = [Arrow(MazeDirection.Left, -Vector2.UnitX), Arrow(MazeDirection.Right, Vector2.UnitX), Arrow(MazeDirection.Up, Vector2.UnitY), Arrow(MazeDirection.Down, -Vector2.UnitY)];
+        buttons = [Arrow(MazeDirection.Left, -Vector2.UnitX), Arrow(MazeDirection.Right, Vector2.UnitX),
+            Arrow(MazeDirection.Up, Vector2.UnitY), Arrow(MazeDirection.Down, -Vector2.UnitY)];
         Transform[] made = [.. buttons.Select(static arrow => arrow.Button.Transform)];
-        return panel.SceneObject.Add<MotorbikeMazeButtonPanel>(it => (it.buttonLeft, it.buttonRight, it.buttonUp, it.buttonDown) = (made[0], made[1], made[2], made[3]));
+        return panel.SceneObject.Add<MotorbikeMazeButtonPanel>(it =>
+            (it.buttonLeft, it.buttonRight, it.buttonUp, it.buttonDown) = (made[0], made[1], made[2], made[3]));
 
         (SceneObject Button, MazeDirection Way) Arrow(MazeDirection way, Vector2 side)
         {
             panel.AddElement<Image>("Cup", new Vector2(170), side * apart, image => (image.sprite, image.takesRays) = (SweetBox.DarkCup, false));
-            return (panel.AddElement<Image>(way.ToString(), new Vector2(132), side * apart, image => image.sprite = sweets[(int)way - 1]).SceneObject, way);
+            return (panel.AddElement<Image>(way.ToString(), new Vector2(132), side * apart,
+                image => image.sprite = sweets[(int)way - 1]).SceneObject, way);
         }
     }
 
@@ -169,8 +180,10 @@ public static class MazeGame
         {
             Vector2 place = way * (i - (Cups.Length - 1) / 2f);
             row.AddElement<Image>("Cup", new Vector2(430), place, image => (image.sprite, image.color) = (SweetBox.PaperCup, Cups[i]));
-            row.AddElement<Image>("Bottom", new Vector2(350), place, image => (image.sprite, image.color) = (Drawn.Disc, Color.White.WithAlpha(0.35f)));
-            row.AddElement<Image>("Shadow", new Vector2(290, 34), place - new Vector2(0, 142), image => (image.sprite, image.color) = (Drawn.Disc, SweetBox.Wood.WithAlpha(0.35f)));
+            row.AddElement<Image>("Bottom", new Vector2(350), place,
+                image => (image.sprite, image.color) = (Drawn.Disc, Color.White.WithAlpha(0.35f)));
+            row.AddElement<Image>("Shadow", new Vector2(290, 34), place - new Vector2(0, 142),
+                image => (image.sprite, image.color) = (Drawn.Disc, SweetBox.Wood.WithAlpha(0.35f)));
         }
 
         for (int i = 0; i < Cups.Length; i++)
@@ -182,7 +195,8 @@ public static class MazeGame
         {
             Image button = row.AddElement<Image>($"Vehicle {i + 1}", new Vector2(370), way * (i - (Cups.Length - 1) / 2f) + new Vector2(0, 20));
             selection.buttons.Add(button.Box);
-            controller.menuOptions.Add(button.SceneObject.Add<MotorbikeMazeMenuOption>(option => (option.menuOptionImage, option.selectionScreen) = (button, selection)));
+            controller.menuOptions.Add(button.SceneObject.Add<MotorbikeMazeMenuOption>(option =>
+                (option.menuOptionImage, option.selectionScreen) = (button, selection)));
         }
 
         return selection;
@@ -205,7 +219,9 @@ public sealed class MazeArrow : Component, IPointerDownHandler, IPointerUpHandle
     private void TakeWaitingFinger()
     {
         Pointers pointers = Stage.Get<Pointers>();
-        if (pointers.Touches.Append(pointers.Main).FirstOrDefault(finger => finger.IsHeld && pointers.Pick(finger.Position).Object?.Transform.IsBelow(Transform) == true) is { } waiting)
+        if (pointers.Touches.Append(pointers.Main)
+            .FirstOrDefault(finger => finger.IsHeld
+                && pointers.Pick(finger.Position).Object?.Transform.IsBelow(Transform) == true) is { } waiting)
         {
             maze!.HandleButtonPress(SceneObject, direction);
             Every.Frame.Where(_ => !waiting.IsHeld).Take(1).Subscribe(_ => maze.HandleButtonRelease(SceneObject)).AddTo(this);

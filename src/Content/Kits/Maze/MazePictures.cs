@@ -26,17 +26,24 @@ internal static class MazePictures
     ];
 
     public static List<ActiveMazeOption> TakeVehicles(Scene scene) =>
-        [.. PictureStudio.Take(scene, "Maze vehicles", [.. Riders.Select(static ride => Ride(ride.Vehicle, ride.Rider, ride.Seat, ride.Size))], dots: 400).Select(static picture => new ActiveMazeOption(picture))];
+        [.. PictureStudio.Take(scene, "Maze vehicles",
+            [.. Riders.Select(static ride => Ride(ride.Vehicle, ride.Rider, ride.Seat, ride.Size))], dots: 400)
+            .Select(static picture => new ActiveMazeOption(picture))];
 
     public static List<FilledPieceList> TakeThemes(Scene scene)
     {
         (string Name, Model[] Sweets)[] boxes = [("Chocolates", Sweets.Chocolates), ("Bonbons", Sweets.Bonbons), ("Jellies", Sweets.Jellies)];
-        Sprite[] pictures = PictureStudio.Take(scene, "Sweets", [.. boxes.SelectMany(static box => box.Sweets).Select(static sweet => Lying(sweet.Make()))]);
-        return [.. boxes.Select((box, i) => new FilledPieceList(box.Name, [.. box.Sweets.Select((_, sweet) => new WeightedObstacle(100 / box.Sweets.Length, pictures[i * box.Sweets.Length + sweet]))]))];
+        Sprite[] pictures = PictureStudio.Take(scene, "Sweets",
+            [.. boxes.SelectMany(static box => box.Sweets).Select(static sweet => Lying(sweet.Make()))]);
+        return [.. boxes.Select((box, i) =>
+            new FilledPieceList(box.Name,
+                [.. box.Sweets.Select((_, sweet) =>
+                    new WeightedObstacle(100 / box.Sweets.Length, pictures[i * box.Sweets.Length + sweet]))]))];
     }
 
     /// <summary>In the order of <see cref="MazeDirection"/>. Each is a photograph of its own, as light comes from above for all of them.</summary>
-    public static Sprite[] TakeArrows(Scene scene) => PictureStudio.Take(scene, "Arrow sweets", [.. Sweets.Arrows.Select(static arrow => Lying(arrow.Make()))]);
+    public static Sprite[] TakeArrows(Scene scene) =>
+        PictureStudio.Take(scene, "Arrow sweets", [.. Sweets.Arrows.Select(static arrow => Lying(arrow.Make()))]);
 
     public static Sprite TakeLid(Scene scene) => TakeFromAbove(scene, Sweets.Lid, size: 3.65f);
 

@@ -14,9 +14,13 @@ internal static class SweetBox
     private static readonly Color Paper = Color.FromHex("F8E4C4");
 
     /// <summary>Pleated, as those in which chocolates lie.</summary>
-    public static readonly Sprite PaperCup = new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
+    public static readonly Sprite PaperCup =
+        new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
 
-    /// <summary>A box seen from above: shadow, an edge with a lit and a shaded side, and paper, onto which the edge throws shade. Its corners keep their size.</summary>
+    /// <summary>
+    /// A box seen from above: shadow, an edge with a lit and a shaded side, and paper, onto which the edge throws shade. Its corners keep
+    /// their size.
+    /// </summary>
     public static readonly Sprite Open = new(
         Dots.Picture("Open box", 256, 256, static at =>
         {
@@ -25,7 +29,8 @@ internal static class SweetBox
             float edge = ToEdge(place, half);
             if (edge > 0)
             {
-                return Color.Lerp(Color.Black.WithAlpha(0.45f * Math.Clamp(1 - ToEdge(place + new Vector2(-3, 5), half) / 22, 0, 1)), Wood, Math.Clamp(1 - edge, 0, 1));
+                return Color.Lerp(Color.Black.WithAlpha(0.45f * Math.Clamp(1 - ToEdge(place + new Vector2(-3, 5), half) / 22, 0, 1)),
+                    Wood, Math.Clamp(1 - edge, 0, 1));
             }
 
             Color rim = Color.Lerp(Color.FromHex("B87A4C"), Color.FromHex("6A3B24"), Math.Clamp((-edge - 4) / 18, 0, 1));
@@ -47,7 +52,9 @@ internal static class SweetBox
     }));
 
     /// <summary>Lies on the paper where the way goes on, and only shows as a hint: white would not be seen there.</summary>
-    public static readonly Sprite WayOn = new(Dots.Picture("Way on", 128, 128, static at => Bright.Tangerine.WithAlpha(Math.Clamp((0.95f - (at * 2 - Vector2.One).Length()) * 6, 0, 1))));
+    public static readonly Sprite WayOn =
+        new(Dots.Picture("Way on", 128, 128,
+            static at => Bright.Tangerine.WithAlpha(Math.Clamp((0.95f - (at * 2 - Vector2.One).Length()) * 6, 0, 1))));
 
     /// <summary>From a place to the edge of a square with round corners; below 0 inside.</summary>
     private static float ToEdge(Vector2 place, float half)

@@ -20,7 +20,10 @@ internal static class SweetTable
         static float Stripe(float along) => Math.Clamp(0.5f + 16 * (MathF.Abs(along - MathF.Floor(along) - 0.5f) - 0.25f), 0, 1);
     }));
 
-    /// <summary>At which side of the picture (−1 is the left), how far from it, how far up from its middle, and how they are turned. In narrow windows the box hides some.</summary>
+    /// <summary>
+    /// At which side of the picture (−1 is the left), how far from it, how far up from its middle, and how they are turned. In narrow
+    /// windows the box hides some.
+    /// </summary>
     private static readonly (int Side, float In, float Up, float Turn)[] Dropped =
     [
         (-1, 70, -440, 20), (-1, 66, -120, -35), (-1, 84, 190, 60), (-1, 300, -330, 130), (-1, 280, 90, 10), (-1, 310, 430, -20),
@@ -30,13 +33,15 @@ internal static class SweetTable
     /// <summary>Covers the scene, and takes the touches that are meant for the table.</summary>
     public static void AddTo(UIRect parent, Color color, List<FilledPieceList> boxes, Sprite lid)
     {
-        parent.AddElement<Image>("Background", ClothSize, default, image => (image.sprite, image.color) = (Cloth, Color.Lerp(color, Color.White, 0.16f)));
+        parent.AddElement<Image>("Background", ClothSize, default,
+            image => (image.sprite, image.color) = (Cloth, Color.Lerp(color, Color.White, 0.16f)));
         AddThing(parent, 1, new Vector2(190, 130), 660, -9, lid);
         for (int i = 0; i < Dropped.Length; i++)
         {
             (int side, float inwards, float up, float turn) = Dropped[i];
             IReadOnlyList<WeightedObstacle> sweets = boxes[i % boxes.Count].FilledPieces;
-            AddThing(parent, side, new Vector2(inwards, up), 118, turn, sweets[i / boxes.Count % sweets.Count].Sprite).SceneObject.Add<StartsFromSleep>();
+            AddThing(parent, side, new Vector2(inwards, up), 118, turn,
+                sweets[i / boxes.Count % sweets.Count].Sprite).SceneObject.Add<StartsFromSleep>();
         }
     }
 

@@ -32,14 +32,16 @@ internal static class Sweets
                 make.Tube([new(-0.3f, 0.42f, i * 0.2f - 0.08f), new(0.3f, 0.42f, i * 0.2f + 0.08f)], 0.04f, Dark);
             }
         }),
-        Sweet("Heart", make => make.Cutout(Outlines.Heart(0.92f), 0.4f, new Vector3(0, 0.22f, 0.04f), Color.FromHex("C2533F"), new Vector3(90, 0, 0), 0.12f)),
+        Sweet("Heart", make => make.Cutout(Outlines.Heart(0.92f), 0.4f, new Vector3(0, 0.22f, 0.04f), Color.FromHex("C2533F"),
+            new Vector3(90, 0, 0), 0.12f)),
     ];
 
     public static readonly Model[] Bonbons = [Wrapped(Bright.Cherry), Wrapped(Bright.Sun), Wrapped(Bright.Teal), Wrapped(Bright.Grape)];
 
     public static readonly Model[] Jellies =
     [
-        Sweet("Heart jelly", make => make.Cutout(Outlines.Heart(0.92f), 0.34f, new Vector3(0, 0.2f, 0.04f), Bright.Tangerine, new Vector3(90, 0, 0), 0.12f)),
+        Sweet("Heart jelly", make =>
+            make.Cutout(Outlines.Heart(0.92f), 0.34f, new Vector3(0, 0.2f, 0.04f), Bright.Tangerine, new Vector3(90, 0, 0), 0.12f)),
         Sweet("Ring jelly", make => make.Tube([.. Enumerable.Range(0, 19).Select(i => OnTop(0.28f, i * 20) with { Y = 0.2f })], 0.15f, Bright.Lime)),
         Sweet("Drop jelly", make => Round(make, Bright.Pink)),
         Sweet("Cube jelly", make => Square(make, Bright.Sky)),
@@ -59,8 +61,10 @@ internal static class Sweets
         foreach (int side in (int[])[-1, 1])
         {
             make.Ball(new Vector3(0.52f, 0.22f, 0.3f), new Vector3(-0.7f + side * 0.5f, 0.5f, 0.5f), Ivory, new Vector3(0, side * -14, side * 12));
-            make.Ball(new Vector3(0.3f, 0.1f, 0.14f), new Vector3(-0.7f + side * 0.56f, 0.66f, 0.5f), Color.FromHex("D8B98C"), new Vector3(0, side * -14, side * 12));
-            make.Block(new Vector3(0.3f, 0.08f, 0.95f), new Vector3(-0.7f + side * 0.32f, 0.4f, -0.1f), Ivory, new Vector3(0, side * -28, 0), round: 0.03f);
+            make.Ball(new Vector3(0.3f, 0.1f, 0.14f), new Vector3(-0.7f + side * 0.56f, 0.66f, 0.5f), Color.FromHex("D8B98C"),
+                new Vector3(0, side * -14, side * 12));
+            make.Block(new Vector3(0.3f, 0.08f, 0.95f), new Vector3(-0.7f + side * 0.32f, 0.4f, -0.1f), Ivory,
+                new Vector3(0, side * -28, 0), round: 0.03f);
         }
 
         make.Ball(new Vector3(0.2f, 0.2f, 0.22f), new Vector3(-0.7f, 0.6f, 0.5f), Ivory);
@@ -70,7 +74,8 @@ internal static class Sweets
     public static readonly Model Tin = Sweet("Tin", make =>
     {
         make.Can(1.02f, 0.02f, new Vector3(0.01f, -0.02f, -0.03f), Shade, round: 0.01f);
-        make.Turned([new(0, 0), new(1, 0), new(1, 0.3f), new(0.93f, 0.3f), new(0.9f, 0.08f), new(0, 0.08f)], default, Color.FromHex("B87A4C"), round: 0.03f, sides: 64);
+        make.Turned([new(0, 0), new(1, 0), new(1, 0.3f), new(0.93f, 0.3f), new(0.9f, 0.08f), new(0, 0.08f)], default,
+            Color.FromHex("B87A4C"), round: 0.03f, sides: 64);
         make.Can(0.905f, 0.1f, default, Ivory);
     });
 
@@ -84,7 +89,8 @@ internal static class Sweets
     {
         make.Can(0.47f, 0.36f, default, Bright.Tangerine, round: 0.15f);
         make.Within(new Vector3(0, 0.38f, 0), new Vector3(0, -turn, 0), () =>
-            make.Cutout([new(-0.1f, -0.27f), new(0.1f, -0.27f), new(0.1f, 0), new(0.29f, 0), new(0, 0.3f), new(-0.29f, 0), new(-0.1f, 0)], 0.1f, default, Bright.White, new Vector3(90, 0, 0), 0.045f));
+            make.Cutout([new(-0.1f, -0.27f), new(0.1f, -0.27f), new(0.1f, 0), new(0.29f, 0), new(0, 0.3f), new(-0.29f, 0), new(-0.1f, 0)],
+                0.1f, default, Bright.White, new Vector3(90, 0, 0), 0.045f));
     });
 
     private static Model Wrapped(Color color) => Sweet("Bonbon", make =>
@@ -92,7 +98,8 @@ internal static class Sweets
         make.Ball(new Vector3(0.3f, 0.26f, 0.27f), new Vector3(0, 0.26f, 0), color);
         foreach (int side in (int[])[-1, 1])
         {
-            make.Turned([new(0.04f, 0), new(0.24f, 0.2f), new(0.2f, 0.24f), new(0, 0.14f)], new Vector3(side * 0.25f, 0.26f, 0), Color.Lerp(color, Color.White, 0.35f), new Vector3(0, 0, side * -90), round: 0.03f);
+            make.Turned([new(0.04f, 0), new(0.24f, 0.2f), new(0.2f, 0.24f), new(0, 0.14f)], new Vector3(side * 0.25f, 0.26f, 0),
+                Color.Lerp(color, Color.White, 0.35f), new Vector3(0, 0, side * -90), round: 0.03f);
         }
     });
 
@@ -100,5 +107,6 @@ internal static class Sweets
 
     private static void Round(ModelBuilder make, Color color) => make.Ball(new Vector3(0.43f, 0.38f, 0.43f), new Vector3(0, 0.1f, 0), color);
 
-    private static Vector3 OnTop(float radius, float angle) => new(MathF.Cos(angle * MathF.PI / 180) * radius, 0.42f, MathF.Sin(angle * MathF.PI / 180) * radius);
+    private static Vector3 OnTop(float radius, float angle) =>
+        new(MathF.Cos(angle * MathF.PI / 180) * radius, 0.42f, MathF.Sin(angle * MathF.PI / 180) * radius);
 }

@@ -17,7 +17,8 @@ public static class FlyingSky
     public static SceneObject AddTo(Scene scene, Vector3 middle, Vector2 size)
     {
         SceneObject sky = Make(scene, middle, size, hasClouds: true);
-        sky.Add<FlyOnTapActivity>(fly => (fly.detectors, fly.touchInputLayers, fly.flyToOffset) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, 2)));
+        sky.Add<FlyOnTapActivity>(fly =>
+            (fly.detectors, fly.touchInputLayers, fly.flyToOffset) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, 2)));
         return sky;
     }
 
@@ -29,7 +30,8 @@ public static class FlyingSky
         sky.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Flyer));
         sky.Add<BoundedFlyingActivityAction>(fly =>
         {
-            (fly.detectors, fly.touchInputLayers, fly.flyToOffset, fly.onDetectorTappedActorFilterObject) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, middle.Z), sky);
+            (fly.detectors, fly.touchInputLayers, fly.flyToOffset, fly.onDetectorTappedActorFilterObject) =
+                ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, middle.Z), sky);
             fly.simpleBehaviours.AddRange([Can.Do("FreeFlightMoves"), Can.Do("FreeFlightTurns"), Can.Do("FreeFlightPoses")]);
         });
         sky.Add<ComposableActivity>(host =>
@@ -54,7 +56,8 @@ public static class FlyingSky
         });
         for (int i = -1; hasClouds && i <= 1; i++)
         {
-            Skies.Clouds[(i + 1) % Skies.Clouds.Length].AddTo(scene, middle + new Vector3(i * size.X * 0.33f, size.Y * (0.1f + 0.22f * (i & 1)), 0.4f), 0, 0.5f);
+            Skies.Clouds[(i + 1) % Skies.Clouds.Length]
+                .AddTo(scene, middle + new Vector3(i * size.X * 0.33f, size.Y * (0.1f + 0.22f * (i & 1)), 0.4f), 0, 0.5f);
         }
 
         return sky;

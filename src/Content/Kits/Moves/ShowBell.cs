@@ -26,7 +26,8 @@ public static class ShowBell
         make.Can(0.3f, 0.12f, default, post, round: 0.05f);
         make.Can(0.07f, Height + 0.1f, default, post, round: 0.03f);
         make.Tube([new(0, Height, 0), new(0.06f, Height + 0.32f, 0), new(0.36f, Height + 0.34f, 0), new(0.5f, Height + 0.16f, 0)], 0.05f, post);
-        make.Turned([new(0, -0.02f), new(0.28f, -0.04f), new(0.2f, 0.1f), new(0.17f, 0.28f), new(0.09f, 0.38f), new(0, 0.39f)], new Vector3(0.5f, Height - 0.26f, 0), colors.Trim, round: 0.05f);
+        make.Turned([new(0, -0.02f), new(0.28f, -0.04f), new(0.2f, 0.1f), new(0.17f, 0.28f), new(0.09f, 0.38f), new(0, 0.39f)],
+            new Vector3(0.5f, Height - 0.26f, 0), colors.Trim, round: 0.05f);
         make.Ball(0.075f, new Vector3(0.5f, Height - 0.3f, 0), Bright.Tangerine);
         make.Obstacle(new Vector3(0.5f, 0.5f, 0.5f), default);
     });
@@ -47,7 +48,8 @@ public sealed class AsksForStunts : Activity
 
     private void Begin()
     {
-        IActor[] heroes = [.. CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle)).OrderBy(static actor => actor.Place("base").X)];
+        IActor[] heroes = [.. CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle))
+            .OrderBy(static actor => actor.Place("base").X)];
         show.Disposable = Observable.Merge(heroes.Select((hero, i) => After.Seconds(i * SecondsBetween).Select(_ => hero))).Subscribe(Perform);
     }
 

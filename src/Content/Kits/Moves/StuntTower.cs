@@ -30,7 +30,8 @@ public static class StuntTower
         GoesUpInOwnWay ways = tower.Add<GoesUpInOwnWay>(up => (up.top, up.edge) = (tower.Find("Top")!.Transform, tower.Find("Edge")!.Transform));
         if (hasGrip)
         {
-            ways.arms = tower.Add<StretchyArmSwingNavigationStrategy>(it => (it.floorTrait, it.pegSpotTrait) = (Traits.ExactPlace, Traits.ExactPlace));
+            ways.arms = tower.Add<StretchyArmSwingNavigationStrategy>(it =>
+                (it.floorTrait, it.pegSpotTrait) = (Traits.ExactPlace, Traits.ExactPlace));
         }
 
         return tower;
@@ -54,7 +55,8 @@ public static class StuntTower
         foreach (float side in (float[])[-1, 1])
         {
             make.Rod(new(side * 1.12f, Height, 0.66f), new(side * 1.12f, Height + 1.2f, 0.66f), 0.035f, Bright.White);
-            make.Cutout([new(0, -0.2f), new(side * 0.55f, 0), new(0, 0.2f)], 0.05f, new Vector3(side * 1.14f, Height + 1, 0.66f), side < 0 ? posts : platform, round: 0.02f);
+            make.Cutout([new(0, -0.2f), new(side * 0.55f, 0), new(0, 0.2f)], 0.05f, new Vector3(side * 1.14f, Height + 1, 0.66f),
+                side < 0 ? posts : platform, round: 0.02f);
         }
 
         make.Obstacle(new Vector3(2.5f, 0.24f, 1.6f), new Vector3(0, Height - 0.24f, 0));
@@ -118,7 +120,8 @@ public sealed class GoesUpInOwnWay : Activity
 
         if (Any<ISwingToBehaviour>(hero) is { } swing)
         {
-            return swing.Activate(new WebSwingNavigationStrategy.WebSwingTarget(place, grip, UseHandPolicy.Either, "base", false, true)).AsUnitObservable();
+            return swing.Activate(new WebSwingNavigationStrategy.WebSwingTarget(place, grip, UseHandPolicy.Either, "base", false, true))
+                .AsUnitObservable();
         }
 
         if (hero.Has(Traits.Flyer))
@@ -133,7 +136,8 @@ public sealed class GoesUpInOwnWay : Activity
     }
 
     private Observable<Unit> LookAround(IActor hero) =>
-        Can.TurnTo.MoveTo(hero, top!.Position - new Vector3(0, 0, 5)).SelectMany(_ => Can.Cheer.Play(hero).Merge(After.Seconds(SecondsUpThere)).Take(1));
+        Can.TurnTo.MoveTo(hero, top!.Position - new Vector3(0, 0, 5))
+            .SelectMany(_ => Can.Cheer.Play(hero).Merge(After.Seconds(SecondsUpThere)).Take(1));
 
     private static T? Any<T>(IActor actor) where T : class, IActorBehaviour => ActorBehaviourQuery.Empty.Run<T>(actor).Behaviour;
 }

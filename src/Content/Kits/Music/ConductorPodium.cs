@@ -90,7 +90,8 @@ internal static class ConductorPodium
             for (int i = 0; i < stars; i++)
             {
                 float angle = i * MathF.Tau / stars;
-                ring.Cutout(Outlines.Star(0.14f), 0.03f, new Vector3(MathF.Cos(angle) * 1.12f, 0, MathF.Sin(angle) * 1.12f), colors.Car(i), new Vector3(90, 0, 0), round: 0.01f);
+                ring.Cutout(Outlines.Star(0.14f), 0.03f, new Vector3(MathF.Cos(angle) * 1.12f, 0, MathF.Sin(angle) * 1.12f), colors.Car(i),
+                    new Vector3(90, 0, 0), round: 0.01f);
             }
         });
         make.Spot("Conductor", new Vector3(0, Height, 0));

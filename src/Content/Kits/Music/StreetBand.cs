@@ -32,8 +32,10 @@ public static class StreetBand
         SceneObject[] players =
         [
             AddPlayer(0, Traits.PlayingTrumpet, trumpeter, (Traits.RightHand, Instruments.Trumpet, new Vector3(0, 0.2f, 0))),
-            AddPlayer(1, Traits.PlayingMaracas, shaker, (Traits.RightHand, Instruments.Maraca, new Vector3(0, 0.12f, 0)), (Traits.LeftHand, Instruments.Maraca, new Vector3(0, 0.12f, 0))),
-            AddPlayer(2, Traits.PlayingCymbals, cymbalist, (Traits.RightHand, Instruments.Cymbal, new Vector3(0, 0.27f, 0)), (Traits.LeftHand, Instruments.Cymbal, new Vector3(0, 0.27f, 0))),
+            AddPlayer(1, Traits.PlayingMaracas, shaker, (Traits.RightHand, Instruments.Maraca, new Vector3(0, 0.12f, 0)),
+                (Traits.LeftHand, Instruments.Maraca, new Vector3(0, 0.12f, 0))),
+            AddPlayer(2, Traits.PlayingCymbals, cymbalist, (Traits.RightHand, Instruments.Cymbal, new Vector3(0, 0.27f, 0)),
+                (Traits.LeftHand, Instruments.Cymbal, new Vector3(0, 0.27f, 0))),
         ];
         band.Add<SomebodyPlays>(it => it.players = [.. players]);
         band.Add<QuietsBackground>(it => it.musicians = band);
@@ -60,7 +62,8 @@ public static class StreetBand
                 (it.snapPeg, it.instrumentTrait, it.correctPlayerTrait) = (PlaySetHandling.AddPeg(spot.Transform, null), playing, master);
                 (it.invitationToPlaySceneEvent, it.touchInputObject, it.traitBasedActorFilter) = (invitation, mat, friends);
                 it.approachPoint = new SceneObject("Before it", mat.Transform, new Vector3(0, 0, -1.5f)).Transform;
-                it.instrumentsToHold = [.. instruments.Select((item, i) => MakeInstrument(mat.Find($"Rest {i}")!, item.Hand, item.Instrument, item.Grip))];
+                it.instrumentsToHold = [.. instruments.Select((item, i) =>
+                    MakeInstrument(mat.Find($"Rest {i}")!, item.Hand, item.Instrument, item.Grip))];
             });
             return mat;
         }
@@ -129,7 +132,8 @@ public static class StreetBand
     });
 
     /// <summary>The instruments lie on a little table beside it.</summary>
-    private static void AddMat(ModelBuilder make, int number, Color color, RideColors colors) => make.Part($"Mat {number}", new Vector3((number - 1) * BetweenMats, 0, 0), mat =>
+    private static void AddMat(ModelBuilder make, int number, Color color, RideColors colors) =>
+        make.Part($"Mat {number}", new Vector3((number - 1) * BetweenMats, 0, 0), mat =>
     {
         mat.Can(0.72f, 0.08f, default, color, round: 0.03f);
         mat.Can(0.55f, 0.1f, default, colors.Trim, round: 0.03f);

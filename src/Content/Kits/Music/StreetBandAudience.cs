@@ -33,7 +33,8 @@ internal static class StreetBandAudience
         {
             (it.reactiveConditionalObject, it.waitTimeBetweenSendingActors) = (band, 3);
             it.castingResponse = listeners.Add<AlwaysTrueActivityCastingResponse>();
-            it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Civilian, Traits.Humanoid, Traits.Idle], [Traits.Musician]));
+            it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>
+                (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Civilian, Traits.Humanoid, Traits.Idle], [Traits.Musician]));
             it.destinationSource.prioritizedDestinationSources = [Rug(-1), Rug(1)];
         });
 
@@ -41,7 +42,9 @@ internal static class StreetBandAudience
         {
             SceneObject rug = band.Find(side < 0 ? "Left rug" : "Right rug")!;
             SceneObject room = new("Room", rug.Transform) { Layer = Layers.IgnoreRays };
-            MonoArea area = rug.Add<MonoArea>(it => it.areaCollider = room.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 0.5f, 0), new Vector3(1.9f, 1.5f, 1.7f), true)));
+            MonoArea area = rug.Add<MonoArea>(it =>
+                it.areaCollider = room.Add<BoxCollider>(box =>
+                    (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 0.5f, 0), new Vector3(1.9f, 1.5f, 1.7f), true)));
             return new()
             {
                 destination = new()

@@ -6,7 +6,9 @@ using Bravonauts.Photos;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>A stand with cameras. A tap on whoever holds one takes a real photo of the friends on the stage; photos pile up until they are tapped.</summary>
+/// <summary>
+/// A stand with cameras. A tap on whoever holds one takes a real photo of the friends on the stage; photos pile up until they are tapped.
+/// </summary>
 public static class CameraStand
 {
     private const int Photos = 4;
@@ -24,7 +26,8 @@ public static class CameraStand
         desk.Serve(made);
         desk.AnswerTouch("sfx_camera");
         SceneObject left = new("Left cameras", desk.Transform);
-        left.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Camera, Traits.Idle], [Traits.Pegged, Traits.Served]));
+        left.Add<TraitBasedActorSource>(it =>
+            (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Camera, Traits.Idle], [Traits.Pegged, Traits.Served]));
         left.Add<EndsOutOfSight>();
         RenderTexturePhotoDisplay display = AddDisplay(scene, place.At.X);
         SceneObject photographers = new("Photographers", desk.Transform);

@@ -23,7 +23,8 @@ public static class PhotoBooth
         PhotoDisplay display = scene.Create("Portraits").Add<PhotoDisplay>(it =>
         {
             (it.canvas, it.background, it.display) = (canvas, background, portrait);
-            it.photos = [.. PictureStudio.Take(scene, "Portraits", [.. portraits.Select((figure, i) => OnPaper(DrawerPictures.Portrait(figure), colors.Car(i)))], dots: 480)];
+            it.photos = [.. PictureStudio.Take(scene, "Portraits",
+                [.. portraits.Select((figure, i) => OnPaper(DrawerPictures.Portrait(figure), colors.Car(i)))], dots: 480)];
         });
         booth.Add<OnTapEvent>(tap => tap.tapEvent.Call(display, it => it.ShowOne()));
         return display;

@@ -21,7 +21,8 @@ internal static class PhotoFrames
     /// <summary>A frame as one has in an album. Its picture is a part of it.</summary>
     public static RenderTexturePhotoDisplay.Display AddFrame(Canvas canvas, Vector2 size)
     {
-        Image frame = canvas.AddElement<Image>("Frame", size + new Vector2(2 * Border, 3.4f * Border), author: it => (it.color, it.takesRays) = (Bright.White, false));
+        Image frame = canvas.AddElement<Image>("Frame", size + new Vector2(2 * Border, 3.4f * Border),
+            author: it => (it.color, it.takesRays) = (Bright.White, false));
         Image picture = frame.AddElement<Image>("Picture", size, new Vector2(0, Border * 0.7f));
         return new RenderTexturePhotoDisplay.Display { image = picture, root = frame.Box };
     }

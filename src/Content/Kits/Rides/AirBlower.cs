@@ -30,7 +30,8 @@ public static class AirBlower
 
         // As far as to where a finger lets go of somebody who seems to be over it.
         float depth = place.At.Z + Radius - FrontOfStage;
-        BoxCollider room = stream.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 1, Radius - depth / 2), new Vector3(2 * Radius, 2.8f, depth), true));
+        BoxCollider room = stream.Add<BoxCollider>(it =>
+            (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 1, Radius - depth / 2), new Vector3(2 * Radius, 2.8f, depth), true));
         AddAir(stream, height);
         AddCalls(blower);
         return blower.Add<AirBlowerActivity>(it =>
@@ -49,7 +50,8 @@ public static class AirBlower
         blower.Add<WalkHeroesOnFloortTapActivity>(calls =>
         {
             (calls.touchInput, calls.floorCollider) = (blower, blower.GetInChildren<BoxCollider>());
-            calls.walkOnTapStrategy = blower.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(who => who.mustHaveTraits = [Traits.Humanoid, Traits.Idle]);
+            calls.walkOnTapStrategy =
+                blower.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(who => who.mustHaveTraits = [Traits.Humanoid, Traits.Idle]);
         });
     }
 
@@ -85,7 +87,9 @@ public static class AirBlower
             fan.Can(0.16f, 0.08f, default, Bright.White);
             for (int i = 0; i < 4; i++)
             {
-                fan.Within(default, new Vector3(0, i * 90, 0), () => fan.Block(new Vector3(0.66f, 0.03f, 0.34f), new Vector3(0.46f, 0.02f, 0), blades, new Vector3(24, 0, 0), round: 0.015f));
+                fan.Within(default, new Vector3(0, i * 90, 0),
+                    () => fan.Block(new Vector3(0.66f, 0.03f, 0.34f), new Vector3(0.46f, 0.02f, 0), blades,
+                        new Vector3(24, 0, 0), round: 0.015f));
             }
         });
         for (int i = -2; i <= 2; i++)

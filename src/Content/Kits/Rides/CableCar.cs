@@ -70,11 +70,13 @@ public static class CableCar
         hut.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bell", new Vector3(0.03f, -0.04f, 0.03f)));
         hut.Add<MeansWhoIsPutThere>(it => it.places = [.. hut.GetAllInChildren<Collider>(), .. car.GetAllInChildren<Collider>()]);
         SceneObject passengers = new("Passengers", site.Transform);
-        passengers.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.InAir, Traits.Sitting, Traits.Sliding]));
+        passengers.Add<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.InAir, Traits.Sitting, Traits.Sliding]));
         return hut.Add<GondolaStationActivity>(station =>
         {
             (station.gondolaObject, station.gondolaRideActivityObject, station.promptableDoorObject) = (car, site, hut);
-            (station.stationTouchComponent, station.initialActorFilterObject, station.stateActorFilterObject) = (hut.Get<TouchInputComponent>(), byTheirOwnTap ?? passengers, passengers);
+            (station.stationTouchComponent, station.initialActorFilterObject, station.stateActorFilterObject) =
+                (hut.Get<TouchInputComponent>(), byTheirOwnTap ?? passengers, passengers);
             station.stationEntrancePoint = Spot(0, -1.7f);
             station.stationInnerPath = new PathArray { pathPoints = [Spot(0, -1.1f), Spot(0, 0), Spot(1.4f, 0.1f)] };
             station.failedOfferExitPath = new PathArray { pathPoints = [Spot(0, 0), Spot(0, -1.7f)] };
@@ -89,7 +91,8 @@ public static class CableCar
         run.Add<GateablePathSlideSection>(it =>
         {
             (it.path.speed, it.path.ease, it.path.faceAlongPath) = (5, Ease.InSine, true);
-            it.path.pathPoints = [.. Chutes.Way(Run, 12).Append(new Vector3(0.4f, 0, -3.9f)).Select(point => new SceneObject("Way", site.Transform, point).Transform)];
+            it.path.pathPoints = [.. Chutes.Way(Run, 12).Append(new Vector3(0.4f, 0, -3.9f))
+                .Select(point => new SceneObject("Way", site.Transform, point).Transform)];
         });
         SceneObject top = new("Top", site.Transform, High - new Vector3(0, Hang, 0)) { Layer = Layers.IgnoreRays };
         BoxCollider area = top.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
@@ -130,7 +133,8 @@ public static class CableCar
             hut.Block(new Vector3(1.9f, 0.08f, 1.6f), default, colors.Trim);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                hut.Block(new Vector3(1.4f, 0.13f, 2), new Vector3(side * 0.55f, 2.2f, 0), colors.Car(0), new Vector3(0, 0, -side * 32), round: 0.05f);
+                hut.Block(new Vector3(1.4f, 0.13f, 2), new Vector3(side * 0.55f, 2.2f, 0), colors.Car(0),
+                    new Vector3(0, 0, -side * 32), round: 0.05f);
             }
 
             hut.Finish = Finish.Shiny;

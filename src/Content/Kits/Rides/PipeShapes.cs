@@ -37,7 +37,8 @@ internal static class PipeShapes
             if (sinceRing > BetweenRings)
             {
                 sinceRing = 0;
-                make.Tube([.. Enumerable.Range(0, 17).Select(corner => Around(way, sides, i, corner / 16f, Radius + 0.02f))], 0.085f, rings, steps: 1);
+                make.Tube([.. Enumerable.Range(0, 17).Select(corner => Around(way, sides, i, corner / 16f, Radius + 0.02f))], 0.085f,
+                    rings, steps: 1);
             }
         }
 
@@ -55,7 +56,8 @@ internal static class PipeShapes
     public static Model Mouth(Color color) => new("Mouth", make =>
     {
         make.IsOffGround = true;
-        make.Turned([new(0.55f, -1), new(0.6f, -0.55f), new(0.74f, -0.2f), new(0.98f, 0), new(0.86f, 0.02f), new(0.62f, -0.22f), new(0.49f, -0.55f), new(0.46f, -1)], default, color, round: 0.03f);
+        make.Turned([new(0.55f, -1), new(0.6f, -0.55f), new(0.74f, -0.2f), new(0.98f, 0), new(0.86f, 0.02f), new(0.62f, -0.22f),
+            new(0.49f, -0.55f), new(0.46f, -1)], default, color, round: 0.03f);
         make.Tube(Rings.Level(0.93f, 0, 20), 0.09f, Color.Lerp(color, Color.White, 0.35f), steps: 1);
     });
 

@@ -54,9 +54,11 @@ public static class Seesaw
         SceneObject finger = new("Finger", seat.Transform, new Vector3(0, -2.3f, 0));
         return seat.Add<SeesawSeat>(it =>
         {
-            it.peg = seat.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait, peg.unpegLocationForActors) = (PegTypes.Seat, Traits.Sitting, front.Transform));
+            it.peg = seat.Add<MonoSnapPeg>(peg =>
+                (peg.pegType, peg.peggedTrait, peg.unpegLocationForActors) = (PegTypes.Seat, Traits.Sitting, front.Transform));
             it.peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
-            it.weightGroups = [new() { traits = [Traits.Animal], weight = 0.5f }, new() { traits = [Traits.Child], weight = 1 }, new() { traits = [Traits.Villain], weight = 2.5f }];
+            it.weightGroups = [new() { traits = [Traits.Animal], weight = 0.5f }, new() { traits = [Traits.Child], weight = 1 },
+                new() { traits = [Traits.Villain], weight = 2.5f }];
             it.defaultWeight = 2;
         });
     }
@@ -71,7 +73,8 @@ public static class Seesaw
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 plank.Can(0.42f, 0.1f, new Vector3(side * HalfLength, 0.2f, 0), colors.Car(side < 0 ? 0 : 1));
-                plank.Tube([new(side * (HalfLength - 0.72f), 0.15f, -0.2f), new(side * (HalfLength - 0.72f), 0.62f, -0.2f), new(side * (HalfLength - 0.72f), 0.62f, 0.2f), new(side * (HalfLength - 0.72f), 0.15f, 0.2f)], 0.05f, colors.Frame);
+                plank.Tube([new(side * (HalfLength - 0.72f), 0.15f, -0.2f), new(side * (HalfLength - 0.72f), 0.62f, -0.2f),
+                    new(side * (HalfLength - 0.72f), 0.62f, 0.2f), new(side * (HalfLength - 0.72f), 0.15f, 0.2f)], 0.05f, colors.Frame);
             }
 
             plank.Spot("Seat A", new Vector3(-HalfLength, 0.3f, 0));

@@ -42,7 +42,8 @@ public static class Swing
         {
             foreach (int end in (ReadOnlySpan<int>)[-1, 1])
             {
-                make.Rod(new Vector3(side * (HalfWidth + 0.25f), 0, end * 0.8f), new Vector3(side * HalfWidth, Height + 0.15f, 0), 0.1f, colors.Frame);
+                make.Rod(new Vector3(side * (HalfWidth + 0.25f), 0, end * 0.8f),
+                    new Vector3(side * HalfWidth, Height + 0.15f, 0), 0.1f, colors.Frame);
             }
 
             make.Ball(0.2f, new Vector3(side * HalfWidth, Height + 0.18f, 0), colors.Trim);

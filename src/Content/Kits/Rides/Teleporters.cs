@@ -91,7 +91,8 @@ public static class Teleporters
         make.Turned([new(0, 0), new(1, 0), new(0.9f, 0.16f), new(0, 0.16f)], default, color, round: 0.05f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Tube([new(side * 0.8f, 0.05f, 0.35f), new(side * 1.15f, 0.7f, 0.45f), new(side * 1.05f, 1.4f, 0.45f), new(side * 0.75f, 1.9f, 0.4f)], 0.11f, color, 0.06f);
+            make.Tube([new(side * 0.8f, 0.05f, 0.35f), new(side * 1.15f, 0.7f, 0.45f), new(side * 1.05f, 1.4f, 0.45f),
+                new(side * 0.75f, 1.9f, 0.4f)], 0.11f, color, 0.06f);
         }
 
         make.Finish = Finish.Glowing;

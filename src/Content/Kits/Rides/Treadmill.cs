@@ -37,9 +37,14 @@ public static class Treadmill
             it.steps.frontOfTreadmill = treadmill.Find("Front")!.Transform;
             it.steps.entryPoints = [treadmill.Find("Step 1")!.Transform, treadmill.Find("Step 2")!.Transform];
             it.initialActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
-            it.nonHumanoidActorFilterObject = scene.Carrier<TraitBasedActorFilter>(things => (things.mustHaveAll, things.cannotHaveAny) = ([Traits.Thing], [Traits.Dragged, Traits.Pegged]));
+            it.nonHumanoidActorFilterObject =
+                scene.Carrier<TraitBasedActorFilter>(things =>
+                    (things.mustHaveAll, things.cannotHaveAny) = ([Traits.Thing], [Traits.Dragged, Traits.Pegged]));
             it.colliderTrigger = AddFeeler(treadmill);
-            it.droppedThingsObject = scene.Carrier<LetGoOverActorSource>(source => (source.place, source.actorFilterObject) = (AddVolume(treadmill, "Room", from: 0, to: 1.2f), it.nonHumanoidActorFilterObject));
+            it.droppedThingsObject =
+                scene.Carrier<LetGoOverActorSource>(source =>
+                    (source.place, source.actorFilterObject) =
+                        (AddVolume(treadmill, "Room", from: 0, to: 1.2f), it.nonHumanoidActorFilterObject));
             it.onOffLights = [.. Enumerable.Range(1, 3).Select(number => treadmill.Find($"Light {number}")!.Get<MeshRenderer>()!)];
         });
     }
@@ -88,7 +93,8 @@ public static class Treadmill
         {
             float z = side * Width / 2;
             make.Block(new Vector3(Length + 0.3f, Height + 0.06f, 0.14f), new Vector3(0, 0, z), colors.Frame);
-            make.Tube([new(Length / 2, 0.2f, z), new(Length / 2 + 0.12f, 1.1f, z), new(Length / 2 - 0.1f, 1.22f, z), new(Length / 2 - 0.7f, 1, z)], 0.055f, colors.Trim);
+            make.Tube([new(Length / 2, 0.2f, z), new(Length / 2 + 0.12f, 1.1f, z), new(Length / 2 - 0.1f, 1.22f, z),
+                new(Length / 2 - 0.7f, 1, z)], 0.055f, colors.Trim);
         }
 
         make.Block(new Vector3(0.2f, 0.44f, Width + 0.14f), new Vector3(Length / 2 + 0.12f, 1, 0), colors.Frame, new Vector3(0, 0, -14));

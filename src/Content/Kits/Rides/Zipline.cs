@@ -44,7 +44,9 @@ public static class Zipline
     private static WireEnd AddEnd(SceneObject zipline, Vector3 place, float ground)
     {
         SceneObject end = new("Wire end", zipline.Transform, place);
-        SceneObject foot = new("Room at its foot", zipline.Transform, place with { Y = ground + 1.5f, Z = place.Z - 1 }) { Layer = Layers.IgnoreRays };
+        SceneObject foot = new("Room at its foot", zipline.Transform,
+            place with { Y = ground + 1.5f, Z = place.Z - 1 })
+        { Layer = Layers.IgnoreRays };
         BoxCollider box = foot.Add<BoxCollider>(it => (it.Size, it.IsTrigger) = (new Vector3(4, 4, 5), true));
         return new WireEnd { wireEndLocation = end.Transform, startingArea = foot.Add<MonoArea>(area => area.areaCollider = box) };
     }
@@ -68,7 +70,8 @@ public static class Zipline
         for (int i = 1; i < count; i++)
         {
             // Behind the wire, so that riders pass before them.
-            make.Cutout([new(-0.17f, 0), new(0.17f, 0), new(0, -0.34f)], 0.03f, left + way * i / count + new Vector3(0, -0.03f, 0.2f), i % 2 == 0 ? flags : color, round: 0.01f);
+            make.Cutout([new(-0.17f, 0), new(0.17f, 0), new(0, -0.34f)], 0.03f, left + way * i / count + new Vector3(0, -0.03f, 0.2f),
+                i % 2 == 0 ? flags : color, round: 0.01f);
         }
     });
 
@@ -78,7 +81,8 @@ public static class Zipline
         make.Can(0.16f, 0.1f, new Vector3(0, 0.02f, 0.05f), color, new Vector3(-90, 0, 0));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Tube([new(0, -0.05f, 0), new(0, -0.3f, side * 0.42f), new(0, -0.7f, side * 0.5f), new(0, -SeatBelowWire, side * 0.5f)], 0.035f, Bright.Cream);
+            make.Tube([new(0, -0.05f, 0), new(0, -0.3f, side * 0.42f), new(0, -0.7f, side * 0.5f), new(0, -SeatBelowWire, side * 0.5f)],
+                0.035f, Bright.Cream);
         }
 
         make.Block(new Vector3(0.5f, 0.09f, 1.16f), new Vector3(0, -SeatBelowWire - 0.09f, 0), color, round: 0.04f);

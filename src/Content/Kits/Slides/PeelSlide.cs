@@ -39,7 +39,8 @@ public static class PeelSlide
         SlideGate barrier = AddGate(slide, "Barrier", Upper(0) + new Vector3(-0.62f, 0.1f, -0.5f), new Vector3(0, 0, 75), colors);
         barrier.SceneObject.Add<OpensByItself>(it => it.gate = barrier);
         SlideGate points = AddGate(slide, "Switch", Upper(1) + new Vector3(-0.1f, 0.2f, -0.75f), new Vector3(0, 0, 130), colors);
-        SceneObject flight = Section<StuntSlideSection>("Flight", it => it.targetPoint = new SceneObject("Cushion", slide.Transform, Cushion).Transform);
+        SceneObject flight = Section<StuntSlideSection>("Flight",
+            it => it.targetPoint = new SceneObject("Cushion", slide.Transform, Cushion).Transform);
         SceneObject branch = Section<GatedBranchSlideSection>("Branch", it =>
         {
             (it.gate, it.openPath, it.closedPath) = (points, Path(Lower, 14), Path(Ramp, 5));

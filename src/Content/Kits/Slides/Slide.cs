@@ -53,12 +53,15 @@ public static class Slide
 
         Transform end = Spot("End", Line(1) with { Y = 0 } + new Vector3(0.75f, 0.4f, -0.2f));
         NavObstacle obstacle = end.SceneObject.Add<NavObstacle>(it => (it.Enabled, it.radius) = (false, 0.8f));
-        DominoeEffectActivity dominoes = end.SceneObject.Add<DominoeEffectActivity>(it => (it.epicenter, it.range) = (Spot("Bump", Line(1) with { Y = 0 }), 2.8f));
-        PathMotion path = sled.Add<PathMotion>(it => (it.waypoints, it.duration, it.ease) = ([.. Way(slide, Line, 10), Spot("Off", Off)], SecondsDown, Ease.InSine));
+        DominoeEffectActivity dominoes =
+            end.SceneObject.Add<DominoeEffectActivity>(it => (it.epicenter, it.range) = (Spot("Bump", Line(1) with { Y = 0 }), 2.8f));
+        PathMotion path = sled.Add<PathMotion>(it =>
+            (it.waypoints, it.duration, it.ease) = ([.. Way(slide, Line, 10), Spot("Off", Off)], SecondsDown, Ease.InSine));
         SlideAnimation run = sled.Add<SlideAnimation>(it => it.slidePath = path);
         NewSlideComponent made = sled.Add<NewSlideComponent>(it =>
         {
-            (it.slideAnimation, it.slideInputComponent, it.obstacle, it.dominoesEffectActivity) = (run, slide.Get<TouchInputComponent>(), obstacle, dominoes);
+            (it.slideAnimation, it.slideInputComponent, it.obstacle, it.dominoesEffectActivity) =
+                (run, slide.Get<TouchInputComponent>(), obstacle, dominoes);
             it.bumpMoment = 0.9f;
         });
         AddJump(slide, run, top);
@@ -94,7 +97,8 @@ public static class Slide
             (it.castMomemnt, it.chance) = (0.55f, 0.3f);
         });
 
-        Vector3 Flight(float share) => Vector3.Lerp(takeOff, new Vector3(3.9f, 0, -3), share) with { Y = takeOff.Y * (1 - share) + 5.2f * share * (1 - share) };
+        Vector3 Flight(float share) =>
+            Vector3.Lerp(takeOff, new Vector3(3.9f, 0, -3), share) with { Y = takeOff.Y * (1 - share) + 5.2f * share * (1 - share) };
     }
 
     private static List<Transform> Way(SceneObject slide, Func<float, Vector3> line, int points) =>

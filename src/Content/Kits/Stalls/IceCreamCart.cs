@@ -22,7 +22,8 @@ public static class IceCreamCart
         StallParts.AddManners(scene, cart, cart, Front, cart);
         return cart.Add<VendingStallActivityNew>(it =>
         {
-            (it.stallTouchInputComponent, it.seller, it.patronActorFilterGameObject) = (cart.Get<TouchInputComponent>(), vendor, StallParts.Customers(scene));
+            (it.stallTouchInputComponent, it.seller, it.patronActorFilterGameObject) =
+                (cart.Get<TouchInputComponent>(), vendor, StallParts.Customers(scene));
             (it.queue, it.itemSpawnPoint) = (StallParts.AddQueue(cart, Front, places: 2), cart.Find("Box")!.Transform);
             it.counterSnapPeg = StallParts.AddCounter(cart, new SceneObject("Front", cart.Transform, Front).Transform);
             it.goAwayPoint = new SceneObject("Way out", cart.Transform, new Vector3(-2.3f, 0, -1.7f)).Transform;

@@ -22,7 +22,8 @@ public static class MarketStall
 
     /// <param name="places">How many can wait at once.</param>
     /// <param name="wares">What is given away: <see cref="Ware"/>.</param>
-    public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, Figure seller, int places, params List<MonoActor> wares)
+    public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, Figure seller,
+        int places, params List<MonoActor> wares)
     {
         SceneObject stall = Shape(colors).AddTo(scene, place);
         stall.AddTouchBox(new Vector3(0, 1.5f, 0.5f), new Vector3(2.9f, 3, 1.4f));
@@ -45,7 +46,8 @@ public static class MarketStall
         StallParts.AddManners(scene, stall, queue, Front, kitchen, service);
         return queue.Add<StallPatronQueueActivity>(it =>
         {
-            (it.queue, it.activityLocation, it.actorFilterObject) = (StallParts.AddQueue(stall, Front, places), stall.Transform, StallParts.Customers(scene));
+            (it.queue, it.activityLocation, it.actorFilterObject) =
+                (StallParts.AddQueue(stall, Front, places), stall.Transform, StallParts.Customers(scene));
             it.touchInputComponents = [stall.Get<TouchInputComponent>()!, vendor.Get<TouchInputComponent>()!];
         });
     }

@@ -34,7 +34,8 @@ public static class SnackMachine
         StallParts.AddManners(scene, machine, queue, Front, works, service);
         return queue.Add<StallPatronQueueActivity>(it =>
         {
-            (it.queue, it.activityLocation, it.actorFilterObject) = (StallParts.AddQueue(machine, Front), machine.Transform, StallParts.Customers(scene));
+            (it.queue, it.activityLocation, it.actorFilterObject) =
+                (StallParts.AddQueue(machine, Front), machine.Transform, StallParts.Customers(scene));
             it.touchInputComponents = [machine.Get<TouchInputComponent>()!];
         });
     }

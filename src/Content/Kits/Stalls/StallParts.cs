@@ -63,7 +63,8 @@ internal static class StallParts
     public static void AddManners(Scene scene, SceneObject stall, SceneObject queue, Vector3 front, params List<SceneObject> givers)
     {
         // A finger puts everybody down before the stage.
-        new SceneObject("Invites", stall.Transform, front - new Vector3(0, 0, 1.6f)).Add<TraitOffer>(it => (it.offerableActivity, it.castingMaxDistance) = (queue, 2.4f));
+        new SceneObject("Invites", stall.Transform, front - new Vector3(0, 0, 1.6f))
+            .Add<TraitOffer>(it => (it.offerableActivity, it.castingMaxDistance) = (queue, 2.4f));
         stall.Add<HoldingPropReaction>(it =>
         {
             it.activityObjects = givers;
@@ -75,7 +76,13 @@ internal static class StallParts
         left.Add<DestroyActorDelayActivity>(it =>
         {
             (it.delay, it.actorSourceObject) = (SecondsToLie, left);
-            it.mappings.Add(new() { trait = Traits.Ware, destructionParticle = Particles.Sparkle.Get<ParticleSystem>(), spawnAnchor = "hold", soundGroup = "sfx_poof" });
+            it.mappings.Add(new()
+            {
+                trait = Traits.Ware,
+                destructionParticle = Particles.Sparkle.Get<ParticleSystem>(),
+                spawnAnchor = "hold",
+                soundGroup = "sfx_poof"
+            });
         });
     }
 }

@@ -55,10 +55,12 @@ public static class Tent
             (hem.Finish, hem.Detail) = (Finish.Dull, 0.6f);
             AddWall(hem, colors, 0.02f, HemHeight, radius: Radius + 0.04f);
         });
-        make.Turned([new(1.2f, 0), new(1.5f, 0), new(0.85f, 0.5f), new(0.08f, 1.45f), new(0, 1.45f), new(0, 1.2f), new(0.7f, 0.4f)], new Vector3(0, WallHeight, 0), colors.Car(0), round: 0.03f);
+        make.Turned([new(1.2f, 0), new(1.5f, 0), new(0.85f, 0.5f), new(0.08f, 1.45f), new(0, 1.45f), new(0, 1.2f), new(0.7f, 0.4f)],
+            new Vector3(0, WallHeight, 0), colors.Car(0), round: 0.03f);
         for (int i = 0; i < Panels; i++)
         {
-            make.Ball(new Vector3(0.34f, 0.17f, 0.08f), OnWall(i + 0.5f, Radius + 0.1f, WallHeight - 0.02f), colors.Car(i), new Vector3(0, -360f / Panels * (i + 0.5f), 0));
+            make.Ball(new Vector3(0.34f, 0.17f, 0.08f), OnWall(i + 0.5f, Radius + 0.1f, WallHeight - 0.02f), colors.Car(i),
+                new Vector3(0, -360f / Panels * (i + 0.5f), 0));
         }
 
         // Inside it is dark and soft.
@@ -98,7 +100,8 @@ public static class Tent
         for (int i = 1; i < Panels - 1; i++)
         {
             float angle = 360f / Panels * (i + 0.5f);
-            make.Block(new Vector3(MathF.Tau * radius / Panels * 1.02f, to - from, 0.06f), OnWall(i + 0.5f, radius, from), colors.Car(i), new Vector3(0, -angle, 0), round: 0.02f);
+            make.Block(new Vector3(MathF.Tau * radius / Panels * 1.02f, to - from, 0.06f), OnWall(i + 0.5f, radius, from), colors.Car(i),
+                new Vector3(0, -angle, 0), round: 0.02f);
         }
     }
 

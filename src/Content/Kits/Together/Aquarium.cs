@@ -21,7 +21,17 @@ public static class Aquarium
     private static readonly FlySettingsSo Swimming = new()
     {
         Name = "Swimming",
-        flySettings = new() { moveSpeed = 0.4f, moveSmoothing = 0.6f, turnSmoothing = 0.6f, movementLerpMode = MoveMode.Lerp, rotationOffset = Vector3.Zero, leanAmount = 5, turnThreshold = 1, idleRotateBack = 1 },
+        flySettings = new()
+        {
+            moveSpeed = 0.4f,
+            moveSmoothing = 0.6f,
+            turnSmoothing = 0.6f,
+            movementLerpMode = MoveMode.Lerp,
+            rotationOffset = Vector3.Zero,
+            leanAmount = 5,
+            turnThreshold = 1,
+            idleRotateBack = 1
+        },
     };
 
     public static SchoolActivity AddTo(Scene scene, Standing place, RideColors colors, int fish = 8)
@@ -70,7 +80,8 @@ public static class Aquarium
 
         // Before a bright wall one sees them best.
         make.Finish = Finish.Glowing;
-        make.Block(new Vector3(Water.X, Water.Y + 0.15f, 0.06f), new Vector3(0, Foot, Water.Z / 2), Color.FromHex("9FE6F5"), round: 0.02f, low: Color.FromHex("4DB4E4"));
+        make.Block(new Vector3(Water.X, Water.Y + 0.15f, 0.06f), new Vector3(0, Foot, Water.Z / 2), Color.FromHex("9FE6F5"), round: 0.02f,
+            low: Color.FromHex("4DB4E4"));
         make.Finish = Finish.Shiny;
         foreach (float x in (ReadOnlySpan<float>)[-1, 1])
         {
@@ -79,8 +90,10 @@ public static class Aquarium
                 make.Can(0.09f, Water.Y + 0.2f, new Vector3(x * (Water.X / 2 + 0.06f), Foot, z * (Water.Z / 2 + 0.06f)), frame);
             }
 
-            make.Rod(new Vector3(x * (Water.X / 2 + 0.06f), Foot + Water.Y + 0.2f, -Water.Z / 2), new Vector3(x * (Water.X / 2 + 0.06f), Foot + Water.Y + 0.2f, Water.Z / 2), 0.09f, frame);
-            make.Rod(new Vector3(-Water.X / 2, Foot + Water.Y + 0.2f, x * (Water.Z / 2 + 0.06f)), new Vector3(Water.X / 2, Foot + Water.Y + 0.2f, x * (Water.Z / 2 + 0.06f)), 0.09f, frame);
+            make.Rod(new Vector3(x * (Water.X / 2 + 0.06f), Foot + Water.Y + 0.2f, -Water.Z / 2),
+                new Vector3(x * (Water.X / 2 + 0.06f), Foot + Water.Y + 0.2f, Water.Z / 2), 0.09f, frame);
+            make.Rod(new Vector3(-Water.X / 2, Foot + Water.Y + 0.2f, x * (Water.Z / 2 + 0.06f)),
+                new Vector3(Water.X / 2, Foot + Water.Y + 0.2f, x * (Water.Z / 2 + 0.06f)), 0.09f, frame);
         }
 
         make.Obstacle(new Vector3(width, Foot + Water.Y, depth), default);
@@ -125,7 +138,8 @@ internal sealed class LeadsSchool : Component
     {
         until = Time.Now + Patience;
         float depth = Vector3.Distance(mainCamera.Transform.Position, glass!.Transform.Position);
-        Vector3 touched = Transform.Parent!.SceneObject.Transform.ToLocalPoint(mainCamera.ScreenToWorld(new Vector3(finger.Position, depth))) - middle;
+        Vector3 touched = Transform.Parent!.SceneObject.Transform.ToLocalPoint(mainCamera.ScreenToWorld(new Vector3(finger.Position,
+            depth))) - middle;
         Transform.LocalPosition = middle + Vector3.Clamp(touched with { Z = 0 }, -room, room);
     }
 }

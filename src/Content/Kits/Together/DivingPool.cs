@@ -56,8 +56,10 @@ public static class DivingPool
         SceneObject before = new("Before the water", pool.Transform) { Layer = Layers.IgnoreRays };
 
         // What a finger holds is nearer to the child than the pool.
-        BoxCollider room = before.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 2, -2.5f), new Vector3(Width, 3.6f, 8), true));
-        before.Add<HopsIn>(it => (it.area, it.water, it.splashes) = (before.Add<MonoArea>(area => area.areaCollider = room), surface.Transform, splashes));
+        BoxCollider room = before.Add<BoxCollider>(it =>
+            (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 2, -2.5f), new Vector3(Width, 3.6f, 8), true));
+        before.Add<HopsIn>(it =>
+            (it.area, it.water, it.splashes) = (before.Add<MonoArea>(area => area.areaCollider = room), surface.Transform, splashes));
         pool.AddTouchBox(new Vector3(-Width / 2 - 0.7f, WaterHeight / 2 + 0.4f, 0), new Vector3(1.6f, WaterHeight + 0.9f, 0.9f));
         ComposablePeggedActivity seat = pool.AddSeat(Traits.Sitting, sound: "sfx_boing");
         pool.Add<ThrowsOff>(it =>
@@ -80,7 +82,8 @@ public static class DivingPool
             }
         }
 
-        make.Rod(new Vector3(-Width / 2, WaterHeight + 0.15f, Depth / 2 + 0.08f), new Vector3(Width / 2, WaterHeight + 0.15f, Depth / 2 + 0.08f), 0.07f, frame);
+        make.Rod(new Vector3(-Width / 2, WaterHeight + 0.15f, Depth / 2 + 0.08f),
+            new Vector3(Width / 2, WaterHeight + 0.15f, Depth / 2 + 0.08f), 0.07f, frame);
 
         // The board, on a ladder beside the pool.
         const float tower = WaterHeight + 0.55f;
@@ -117,7 +120,8 @@ internal sealed class HopsIn : Activity
     protected override void OnStart() => CastingService
         .FromEachActor(actor => actor.Has(Traits.Thing)
             ? Observable.Empty<IActor>()
-            : actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged && area!.ContainedActors.Contains(actor)).SelectMany(_ => After.Frames()).Select(_ => actor))
+            : actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged && area!.ContainedActors.Contains(actor))
+            .SelectMany(_ => After.Frames()).Select(_ => actor))
         .Subscribe(Take)
         .AddTo(this);
 

@@ -8,7 +8,9 @@ using Bravonauts.Seats;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>A dandelion as high as a house. Around it everybody sinks as softly as its seeds, and its leaf throws up whoever sits down on it.</summary>
+/// <summary>
+/// A dandelion as high as a house. Around it everybody sinks as softly as its seeds, and its leaf throws up whoever sits down on it.
+/// </summary>
 public static class GiantDandelion
 {
     private const float Height = 3.4f;
@@ -31,7 +33,8 @@ public static class GiantDandelion
         seat.CallOnTap(head);
         flower.Add<ThrowsOff>(it =>
         {
-            (it.seat, it.goal, it.height) = (seat, new SceneObject("Goal", flower.Transform, new Vector3(1.5f, Height + 0.6f, -1.2f)).Transform, 0.4f);
+            (it.seat, it.goal, it.height) =
+                (seat, new SceneObject("Goal", flower.Transform, new Vector3(1.5f, Height + 0.6f, -1.2f)).Transform, 0.4f);
             it.onThrow.Call(head.Get<AnswersTouch>()!, it => it.Answer());
         });
         flower.AddParticles("Seeds", new Vector3(0, Height * 0.6f, 0), it =>
@@ -40,7 +43,8 @@ public static class GiantDandelion
             (it.playsOnEnable, it.ratePerSecond, it.area, it.lifetime) = (true, 2.2f, new Vector3(2 * Reach, Height, 2), (3, 5));
         });
         SceneObject air = new("Soft air", flower.Transform, new Vector3(0, 3.7f, 0)) { Layer = Layers.IgnoreRays };
-        MonoArea area = air.Add<MonoArea>(it => it.areaCollider = air.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2 * Reach, 7.2f, Depth), true)));
+        MonoArea area = air.Add<MonoArea>(it =>
+            it.areaCollider = air.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2 * Reach, 7.2f, Depth), true)));
         return air.Add<NewSlowFallActivity>(it =>
             (it.actorSourceComponent, it.traitsToAdd) = (air.Add<AreaBasedActorSource>(source => source.area = area), [Traits.Windblown]));
     }
@@ -51,7 +55,8 @@ public static class GiantDandelion
         burst.Add<ParticleSystem>(it =>
         {
             MakeSeeds(it);
-            (it.duration, it.bursts, it.radius, it.spread, it.speed, it.lifetime) = (0.1f, [new ParticleBurst((16, 20))], (0.5f, 0.9f), (0, 110), (0.8f, 2.2f), (1.6f, 2.8f));
+            (it.duration, it.bursts, it.radius, it.spread, it.speed, it.lifetime) =
+                (0.1f, [new ParticleBurst((16, 20))], (0.5f, 0.9f), (0, 110), (0.8f, 2.2f), (1.6f, 2.8f));
             (it.drag, it.destroysItself) = (1.2f, true);
         });
         return burst;
@@ -69,7 +74,8 @@ public static class GiantDandelion
         make.Tube([new(0, 0, 0), new(0.12f, 1.2f, 0), new(-0.05f, 2.3f, 0), new(0, Height - 0.3f, 0)], 0.11f, stalk, 0.08f);
         foreach ((float turn, float length) in (ReadOnlySpan<(float, float)>)[(200, 1.3f), (330, 1.1f), (75, 1.2f)])
         {
-            make.Within(default, new Vector3(0, turn, 0), () => make.Tube([new(0, 0.05f, 0), new(length * 0.5f, 0.4f, 0), new(length, 0.16f, 0)], 0.15f, leaf, 0.04f));
+            make.Within(default, new Vector3(0, turn, 0),
+                () => make.Tube([new(0, 0.05f, 0), new(length * 0.5f, 0.4f, 0), new(length, 0.16f, 0)], 0.15f, leaf, 0.04f));
         }
 
         // The one to sit on.

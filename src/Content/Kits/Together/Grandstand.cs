@@ -30,21 +30,25 @@ public static class Grandstand
         var dice = new RandomSource(seed);
         return [.. from row in Enumerable.Range(0, rows)
                    from seat in Enumerable.Range(0, inRow)
-                   select new Vector3((seat - (inRow - 1) / 2f + (row % 2 - 0.5f) * 0.4f) * Between + dice.Range(-0.08f, 0.08f), (row + 1) * rise, (row + 0.5f) * Depth + dice.Range(-0.1f, 0.1f))];
+                   select new Vector3((seat - (inRow - 1) / 2f + (row % 2 - 0.5f) * 0.4f) * Between + dice.Range(-0.08f, 0.08f),
+                       (row + 1) * rise, (row + 0.5f) * Depth + dice.Range(-0.1f, 0.1f))];
     }
 
     private static Model MakeSteps(int rows, float width, RideColors colors) => new("Grandstand", make =>
     {
         for (int row = 0; row < rows; row++)
         {
-            make.Block(new Vector3(width, (row + 1) * Rise, Depth + 0.06f), new Vector3(0, 0, (row + 0.5f) * Depth), row % 2 == 0 ? colors.Frame : colors.Trim, round: 0.05f);
+            make.Block(new Vector3(width, (row + 1) * Rise, Depth + 0.06f), new Vector3(0, 0, (row + 0.5f) * Depth),
+                row % 2 == 0 ? colors.Frame : colors.Trim, round: 0.05f);
         }
 
         make.Pegs((int)(width / BrickGrid.Stud) - 1, 1, new Vector3(0, Rise, 0.12f), colors.Frame);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Rod(new Vector3(side * (width / 2 + 0.1f), 0, rows * Depth), new Vector3(side * (width / 2 + 0.1f), rows * Rise + 2.4f, rows * Depth), 0.06f, colors.Trim);
-            make.Cutout([new(0, -0.28f), new(side * 0.8f, 0), new(0, 0.28f)], 0.06f, new Vector3(side * (width / 2 + 0.14f), rows * Rise + 2.1f, rows * Depth), colors.Car(side + 1), round: 0.02f);
+            make.Rod(new Vector3(side * (width / 2 + 0.1f), 0, rows * Depth),
+                new Vector3(side * (width / 2 + 0.1f), rows * Rise + 2.4f, rows * Depth), 0.06f, colors.Trim);
+            make.Cutout([new(0, -0.28f), new(side * 0.8f, 0), new(0, 0.28f)], 0.06f,
+                new Vector3(side * (width / 2 + 0.14f), rows * Rise + 2.1f, rows * Depth), colors.Car(side + 1), round: 0.02f);
         }
 
         make.Obstacle(new Vector3(width, rows * Rise + 1, rows * Depth), new Vector3(0, 0, rows * Depth / 2));

@@ -101,9 +101,11 @@ public sealed class Spectators : Component
         public Person(Transform parent, Vector3 place, Vector3 shoulder, RandomSource dice)
         {
             Place = place;
-            (rhythm, moment, turn, lazyArm) = (dice.Range(5.5f, 7.5f), dice.Range(0, MathF.Tau), MathF.PI + dice.Range(-0.25f, 0.25f), dice.Range(0, 4));
+            (rhythm, moment, turn, lazyArm) =
+                (dice.Range(5.5f, 7.5f), dice.Range(0, MathF.Tau), MathF.PI + dice.Range(-0.25f, 0.25f), dice.Range(0, 4));
             Transform body = new SceneObject("Spectator", parent, place).Transform;
-            Bones = [body, new SceneObject("Arm", body, shoulder).Transform, new SceneObject("Arm", body, shoulder with { X = -shoulder.X }).Transform];
+            Bones = [body, new SceneObject("Arm", body, shoulder).Transform,
+                new SceneObject("Arm", body, shoulder with { X = -shoulder.X }).Transform];
         }
 
         public Transform[] Bones { get; }

@@ -31,7 +31,8 @@ public static class Springboard
         make.Part("Spring", new Vector3(0, 0.16f, 0), coil =>
         {
             coil.Tube([.. Enumerable.Range(0, 41).Select(Winding)], 0.06f, spring, steps: 2);
-            coil.Turned([new(0, 0), new(0.62f, 0), new(0.7f, 0.1f), new(0.6f, 0.2f), new(0, 0.16f)], new Vector3(0, CushionHeight - 0.32f, 0), cushion, new Vector3(0, 0, -side * 5), round: 0.08f);
+            coil.Turned([new(0, 0), new(0.62f, 0), new(0.7f, 0.1f), new(0.6f, 0.2f), new(0, 0.16f)],
+                new Vector3(0, CushionHeight - 0.32f, 0), cushion, new Vector3(0, 0, -side * 5), round: 0.08f);
             coil.Cutout(Outlines.Star(0.2f), 0.08f, new Vector3(0, CushionHeight - 0.22f, -0.66f), Bright.Sun, round: 0.02f);
         });
         make.Spot("Seat", new Vector3(0, CushionHeight, 0));

@@ -30,15 +30,18 @@ public static class YarnRescue
         rescue.Layer = Layers.IgnoreRays;
         rescue.Add<MonoArea>(area =>
         {
-            area.areaCollider = rescue.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 0.2f, 0), new Vector3(width, 1, 1.6f), true));
+            area.areaCollider = rescue.Add<BoxCollider>(box =>
+                (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 0.2f, 0), new Vector3(width, 1, 1.6f), true));
             area.areaTraits.Add(Traits.SafeGround);
         });
         AddSwings(scene, rescue, middle, width);
         return rescue.Add<RescueFallingActorActivity>(it =>
         {
-            it.rescuableActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.cannotHaveAny = [Traits.Hero, Traits.Thing, Traits.Villain]);
+            it.rescuableActorFilterObject =
+                scene.Carrier<TraitBasedActorFilter>(who => who.cannotHaveAny = [Traits.Hero, Traits.Thing, Traits.Villain]);
             it.rescuerActorFilterObject = scene.FilterFor(Traits.LineSlinger, Traits.Idle);
-            (it.rescueTargetAreaMustHaveAllTraits, it.webPrefab, it.webAttachModel) = ([Traits.SafeGround], LineSlingers.MakeLine(Bright.White), Loops.Make());
+            (it.rescueTargetAreaMustHaveAllTraits, it.webPrefab, it.webAttachModel) =
+                ([Traits.SafeGround], LineSlingers.MakeLine(Bright.White), Loops.Make());
         });
     }
 
@@ -46,9 +49,11 @@ public static class YarnRescue
     {
         // Whoever is anywhere on the stage is with the others.
         SceneObject stage = new("Stage", rescue.Transform, new Vector3(0, 3, -middle.Z)) { Layer = Layers.IgnoreRays };
-        stage.Add<MonoArea>(area => area.areaCollider = stage.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(width + 2, 9, 14), true)));
+        stage.Add<MonoArea>(area =>
+            area.areaCollider = stage.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(width + 2, 9, 14), true)));
         stage.Add<WebSwingNavigationStrategy>(swings =>
-            (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait, swings.facesChild) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace, true));
+            (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait, swings.facesChild) =
+                (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace, true));
         stage.Add<WebBackToScreenActivity>(it =>
         {
             it.actorFilterObject = scene.FilterFor(Traits.LineSlinger);

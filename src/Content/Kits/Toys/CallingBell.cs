@@ -22,17 +22,23 @@ public static class CallingBell
         SceneObject stand = Look(colors).AddTo(scene, place);
         SceneObject bell = stand.Find("Bell")!;
         bell.AddTouchBox(new Vector3(0, -0.6f, 0), new Vector3(1.3f, 1.6f, 0.9f));
-        bell.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = ("sfx_bell", Particles.Notes, new Vector3(0, -0.8f, -0.4f), new Vector3(0, 0, 38)));
+        bell.Add<AnswersTouch>(it =>
+            (it.soundGroup, it.effect, it.effectPlace, it.swing) =
+                ("sfx_bell", Particles.Notes, new Vector3(0, -0.8f, -0.4f), new Vector3(0, 0, 38)));
         bell.Add<OnTapTrigger>();
         stand.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
 
         SceneObject room = new("Playing ground", stand.Transform) { Layer = Layers.IgnoreRays };
         room.Transform.Position = ground.Middle;
-        room.Add<MonoArea>(area => area.areaCollider = room.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (Vector3.UnitY, new Vector3(ground.Size.X, 2, ground.Size.Y), true)));
+        room.Add<MonoArea>(area =>
+            area.areaCollider = room.Add<BoxCollider>(box =>
+                (box.Center, box.Size, box.IsTrigger) = (Vector3.UnitY, new Vector3(ground.Size.X, 2, ground.Size.Y), true)));
         stand.Add<JumpOntoScreenActivityAction>(it =>
         {
             it.castingResponse = stand.Add<AlwaysTrueActivityCastingResponse>();
-            it.navigationStrategySelector = stand.Add<NavigationStrategySelector>(way => way.fallbackNavigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>());
+            it.navigationStrategySelector =
+                stand.Add<NavigationStrategySelector>(way =>
+                    way.fallbackNavigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>());
             it.toCastActorSourceObject = scene.Carrier<TriggeredActorSource>(rings =>
             {
                 (rings.triggerObject, rings.takeAmount, rings.onlyOnScreenActors) = (bell, int.MaxValue, false);
@@ -59,7 +65,8 @@ public static class CallingBell
         make.Ball(0.16f, new Vector3(1.05f, Height, 0), colors.Trim);
         make.Part("Bell", new Vector3(0, Height, 0), static bell =>
         {
-            bell.Turned([new(0, -1.1f), new(0.5f, -1.1f), new(0.56f, -1.14f), new(0.44f, -0.85f), new(0.34f, -0.45f), new(0.2f, -0.2f), new(0, -0.15f)], default, Bright.Sun, round: 0.02f, sides: 28);
+            bell.Turned([new(0, -1.1f), new(0.5f, -1.1f), new(0.56f, -1.14f), new(0.44f, -0.85f), new(0.34f, -0.45f), new(0.2f, -0.2f),
+                new(0, -0.15f)], default, Bright.Sun, round: 0.02f, sides: 28);
             bell.Can(0.1f, 0.24f, new Vector3(0, -0.2f, 0), Bright.Toffee, round: 0.03f);
             bell.Ball(0.13f, new Vector3(0, -1.18f, 0), Bright.Toffee);
         });

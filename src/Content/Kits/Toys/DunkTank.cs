@@ -23,7 +23,8 @@ public static class DunkTank
     {
         SceneObject tank = Look(colors).AddTo(scene, place);
         tank.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(2.6f, 1.2f, 2.6f));
-        tank.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = ("sfx_Zbv_splash", Particles.Splash, new Vector3(0, WaterHeight, 0)));
+        tank.Add<AnswersTouch>(it =>
+            (it.soundGroup, it.effect, it.effectPlace) = ("sfx_Zbv_splash", Particles.Splash, new Vector3(0, WaterHeight, 0)));
         SceneObject target = tank.Find("Target")!;
         target.AddTouchBox(default, new Vector3(1.1f, 1.1f, 0.5f));
         target.Add<AnswersTouch>(it => (it.soundGroup, it.swing) = ("sfx_bell", new Vector3(0, 0, 12)));
@@ -47,7 +48,8 @@ public static class DunkTank
         spot.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         return new SceneObject("Seat", tank.Transform).Add<PegActivityAction>(it =>
         {
-            (it.parentActivityObject, it.snapPegs, it.snapping) = (tank, [PlaySetHandling.AddPeg(spot.Transform, Traits.Sitting)], Snapping.WhenMeant);
+            (it.parentActivityObject, it.snapPegs, it.snapping) =
+                (tank, [PlaySetHandling.AddPeg(spot.Transform, Traits.Sitting)], Snapping.WhenMeant);
             it.beforeDraggingActorFilterObject = scene.FilterFor(Traits.Humanoid);
         });
     }
@@ -60,10 +62,12 @@ public static class DunkTank
         bath.Add<SequenceActorAction>(all => all.actionObjects =
         [
             Splash(WaterHeight - SeatHeight, "sfx_splash_big"),
-            scene.Carrier<ResurfaceActorAction>(it => (it.submergeDepth, it.surfaceOffset, it.surfaceInWaterBehaviourDescriptor) = (3.1f, -1.75f, Can.FreakOut)),
+            scene.Carrier<ResurfaceActorAction>(it =>
+                (it.submergeDepth, it.surfaceOffset, it.surfaceInWaterBehaviourDescriptor) = (3.1f, -1.75f, Can.FreakOut)),
             scene.Carrier<DoRandomBehaviourActorAction>(it => (it.behaviours, it.nonRepeating) = ([Can.Laugh, Can.Cheer, Can.Wave], true)),
             Splash(0.7f, "sfx_Zbv_splash"),
-            scene.Carrier<NavigationStrategyActorAction>(it => (it.targetPoint, it.navigationStrategyObject) = (ground, scene.Carrier<JumpToNavigationStrategy>())),
+            scene.Carrier<NavigationStrategyActorAction>(it =>
+                (it.targetPoint, it.navigationStrategyObject) = (ground, scene.Carrier<JumpToNavigationStrategy>())),
         ]);
         return bath.Add<StepActivityAction>(it =>
         {
@@ -101,7 +105,8 @@ public static class DunkTank
 
     private static Model Look(RideColors colors) => new("Dunk tank", make =>
     {
-        make.Turned([new(0, 0), new(1.12f, 0), new(1.32f, 1.35f), new(1.2f, 1.35f), new(1.18f, WaterHeight - 0.02f), new(0, WaterHeight - 0.02f)], default, colors.Frame, round: 0.03f, sides: 32);
+        make.Turned([new(0, 0), new(1.12f, 0), new(1.32f, 1.35f), new(1.2f, 1.35f), new(1.18f, WaterHeight - 0.02f),
+            new(0, WaterHeight - 0.02f)], default, colors.Frame, round: 0.03f, sides: 32);
         make.Can(1.17f, 0.05f, new Vector3(0, WaterHeight - 0.02f, 0), Calm.Water, round: 0.02f);
         foreach (float height in (ReadOnlySpan<float>)[0.22f, 0.95f])
         {

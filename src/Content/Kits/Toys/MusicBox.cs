@@ -21,7 +21,9 @@ public static class MusicBox
     private static readonly Sprite Plain = new(Dots.Picture("Plain", 1, 1, static _ => Color.White));
 
     /// <summary>They dance below its handle, one for each band of tones.</summary>
-    private static readonly Model[] Bars = [.. ((Color[])[Bright.Sun, Bright.Lime, Bright.Teal, Bright.Sky, Bright.Pink, Bright.Tangerine]).Select(static color => new Model("Equalizer bar", make =>
+    private static readonly Model[] Bars =
+        [.. ((Color[])[Bright.Sun, Bright.Lime, Bright.Teal, Bright.Sky, Bright.Pink, Bright.Tangerine])
+            .Select(static color => new Model("Equalizer bar", make =>
     {
         make.IsOffGround = true;
         make.CastsShadow = false;

@@ -23,7 +23,8 @@ public static class PuppetStage
         stage.Add<AnswersTouch>();
         PutsOnShow show = stage.Add<PutsOnShow>(it => it.puppet = Toys.Puppet.Make(stage.Find("Puppet")!.Transform, default).Transform);
         SceneObject watchers = new("Watchers", stage.Transform);
-        watchers.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Civilian, Traits.Humanoid, Traits.Idle], [Traits.InAir]));
+        watchers.Add<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Civilian, Traits.Humanoid, Traits.Idle], [Traits.InAir]));
         return watchers.Add<CivilianCrowdActivity>(crowd =>
         {
             (crowd.sceneEventActiveTrigger, crowd.actorFilterObject, crowd.turnToPoint) = (show.Show, watchers, stage.Transform);
@@ -89,7 +90,8 @@ public sealed class PutsOnShow : Component
         rest.AddTo(this);
         puppet!.LocalScale = Vector3.Zero;
         Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Play()).AddTo(this);
-        Every.Seconds(SecondsOfBeat).Where(_ => isOn).Subscribe(_ => puppet.PunchRotation(new Vector3(0, 0, 14), SecondsOfBeat * 0.9f, vibrato: 3)).AddTo(this);
+        Every.Seconds(SecondsOfBeat).Where(_ => isOn)
+            .Subscribe(_ => puppet.PunchRotation(new Vector3(0, 0, 14), SecondsOfBeat * 0.9f, vibrato: 3)).AddTo(this);
     }
 
     private void Play()

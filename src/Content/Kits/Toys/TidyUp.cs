@@ -34,7 +34,8 @@ public static class TidyUp
         over.Layer = Layers.IgnoreRays;
 
         // What a finger holds is nearer to the child than the box, and so not quite before it.
-        BoxCollider room = over.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 2, -2.5f), new Vector3(3.6f, 3.4f, 8), true));
+        BoxCollider room = over.Add<BoxCollider>(it =>
+            (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 2, -2.5f), new Vector3(3.6f, 3.4f, 8), true));
         MonoArea area = over.Add<MonoArea>(it => it.areaCollider = room);
         over.Add<AreaBasedActorSource>(it => it.area = area);
         SceneObject held = Part("Held over the box");

@@ -57,7 +57,8 @@ public static class BedsheetMill
             make.Can(1.19f - up * 0.11f, 0.12f, new Vector3(0, up, 0), colors.Trim, round: 0.04f);
         }
 
-        make.Turned([new(0, 0), new(0.98f, 0), new(0.9f, 0.3f), new(0.5f, 0.75f), new(0, 0.95f)], new Vector3(0, 3.25f, 0), colors.Car(0), round: 0.12f);
+        make.Turned([new(0, 0), new(0.98f, 0), new(0.9f, 0.3f), new(0.5f, 0.75f), new(0, 0.95f)],
+            new Vector3(0, 3.25f, 0), colors.Car(0), round: 0.12f);
         make.Finish = Finish.Shiny;
         make.Ball(0.12f, new Vector3(0, 4.24f, 0), colors.Trim);
         make.Rod(new Vector3(0, HubPlace.Y, -0.3f), HubPlace, 0.12f, Bright.Toffee);
@@ -107,13 +108,16 @@ public static class BedsheetMill
 
                 // Patches, and stitches round them.
                 Vector3 patch = Cloth(0.35f + sail % 2 * 0.25f, 0.3f + sail * 0.13f) + new Vector3(0, 0, -0.03f);
-                make.Block(new Vector3(0.24f, 0.26f, 0.03f), patch - new Vector3(0, 0.13f, 0), colors.Car(sail + 2), new Vector3(0, 0, 12 - sail * 9), round: 0.01f);
-                make.Block(new Vector3(0.15f, 0.15f, 0.03f), Cloth(0.75f, 0.85f - sail * 0.1f) + new Vector3(0, -0.07f, -0.03f), colors.Trim, new Vector3(0, 0, sail * 14), round: 0.01f);
+                make.Block(new Vector3(0.24f, 0.26f, 0.03f), patch - new Vector3(0, 0.13f, 0), colors.Car(sail + 2),
+                    new Vector3(0, 0, 12 - sail * 9), round: 0.01f);
+                make.Block(new Vector3(0.15f, 0.15f, 0.03f), Cloth(0.75f, 0.85f - sail * 0.1f) + new Vector3(0, -0.07f, -0.03f),
+                    colors.Trim, new Vector3(0, 0, sail * 14), round: 0.01f);
             });
         }
 
         static Vector3 Cloth(float across, float along) =>
-            new(0.03f + across * 0.6f, 0.55f + along * (SailLength - 0.62f), -0.04f - 0.16f * MathF.Sin(across * MathF.PI) * MathF.Sin(along * MathF.PI));
+            new(0.03f + across * 0.6f, 0.55f + along * (SailLength - 0.62f),
+                -0.04f - 0.16f * MathF.Sin(across * MathF.PI) * MathF.Sin(along * MathF.PI));
     }
 }
 

@@ -25,6 +25,8 @@ public static class Breeze
             (it.lowWind, it.mediumWind, it.strongWind) = (Sound("wind_low_loop"), Sound("wind_medium_loop"), Sound("wind_strong_loop"));
         });
 
-        AudioSource Sound(string clip) => new SceneObject(clip, wind.Transform).Add<AudioSource>(source => (source.clip, source.loop) = (GameSounds.ClipOf("Weather", clip), true));
+        AudioSource Sound(string clip) =>
+            new SceneObject(clip, wind.Transform)
+                .Add<AudioSource>(source => (source.clip, source.loop) = (GameSounds.ClipOf("Weather", clip), true));
     }
 }

@@ -12,7 +12,9 @@ public static class Footprints
     /// <summary>A left and a right one, along the way.</summary>
     private static readonly Material Prints = new("Footprints", Shaders.Sprite)
     {
-        MainTexture = Dots.Picture("Footprints", 64, 64, static place => Color.White.WithAlpha(4 * (1 - MathF.Min(FromFoot(place, 0.27f, 0.27f), FromFoot(place, 0.77f, 0.73f)))), repeats: true),
+        MainTexture = Dots.Picture("Footprints", 64, 64,
+            static place => Color.White.WithAlpha(4 * (1 - MathF.Min(FromFoot(place, 0.27f, 0.27f), FromFoot(place, 0.77f, 0.73f)))),
+            repeats: true),
     };
 
     /// <summary>Everybody who walks there leaves some, the child's hero for longer.</summary>
@@ -20,7 +22,8 @@ public static class Footprints
     public static void AddTo(Scene scene, Color color, params List<Trait> except) => scene.Create("Footprints").Add<FootstepController>(it =>
     {
         it.footprintTrail = Make(color, seconds: 5);
-        it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Humanoid], [Traits.Dragged, Traits.InAir, Traits.Sitting, .. except]));
+        it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who =>
+            (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Humanoid], [Traits.Dragged, Traits.InAir, Traits.Sitting, .. except]));
     });
 
     /// <summary>The trail that one pair of feet draws.</summary>
@@ -37,5 +40,6 @@ public static class Footprints
     }
 
     /// <summary>1 at the edge of the print.</summary>
-    private static float FromFoot(Vector2 place, float along, float aside) => ((place - new Vector2(along, aside)) / new Vector2(0.21f, 0.2f)).Length();
+    private static float FromFoot(Vector2 place, float along, float aside) =>
+        ((place - new Vector2(along, aside)) / new Vector2(0.21f, 0.2f)).Length();
 }

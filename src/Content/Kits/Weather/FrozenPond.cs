@@ -24,7 +24,8 @@ public static class FrozenPond
         BoxCollider bounds = rink.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (Ice, true));
         for (int i = 0; i < stones.Length; i++)
         {
-            AddStone(scene, place with { At = place.Beside((i - (stones.Length - 1) / 2f) * 1.5f, StoneHeight, i % 2 * 0.8f - 0.4f) }, stones[i], bounds);
+            AddStone(scene, place with { At = place.Beside((i - (stones.Length - 1) / 2f) * 1.5f, StoneHeight, i % 2 * 0.8f - 0.4f) },
+                stones[i], bounds);
         }
 
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -97,7 +98,8 @@ public sealed class GlidesWithFinger : Component
         ITouchInputComponent touch = Get<ITouchInputComponent>()!;
         touch.OnDragBegin.Subscribe(Hold).AddTo(this);
         touch.OnDragEnd.Where(lifted => lifted == finger).Subscribe(_ => Hold(null)).AddTo(this);
-        touch.OnPointerClick.Subscribe(_ => body.SetVelocity(Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(0, Rng.Range(-75f, 75f), 0)) * Push)).AddTo(this);
+        touch.OnPointerClick.Subscribe(_ =>
+            body.SetVelocity(Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(0, Rng.Range(-75f, 75f), 0)) * Push)).AddTo(this);
     }
 
     protected override void OnPhysicsStep()

@@ -13,15 +13,21 @@ namespace Bravonauts.Content.Kits;
 /// <summary>A pot of goo. A tap makes it burp onto the screen, and fingers wipe it off again.</summary>
 public static class GooPot
 {
-    /// <summary>Where on the screen they land: around its middle, where all look at what burst, and above and below the faces of those who watch. The upper ones come first.</summary>
+    /// <summary>
+    /// Where on the screen they land: around its middle, where all look at what burst, and above and below the faces of those who watch.
+    /// The upper ones come first.
+    /// </summary>
     private static readonly Vector2[] Places =
-        [new(0.17f, 0.76f), new(0.86f, 0.8f), new(0.4f, 0.9f), new(0.64f, 0.87f), new(0.95f, 0.6f), new(0.04f, 0.58f), new(0.14f, 0.07f), new(0.84f, 0.08f), new(0.5f, 0.04f)];
+        [new(0.17f, 0.76f), new(0.86f, 0.8f), new(0.4f, 0.9f), new(0.64f, 0.87f), new(0.95f, 0.6f), new(0.04f, 0.58f), new(0.14f, 0.07f),
+            new(0.84f, 0.08f), new(0.5f, 0.04f)];
 
     /// <summary>A bent streak and a spark below it: a window that mirrors in something wet.</summary>
     private static readonly Sprite Gloss = new(Dots.Shape("Gloss", 64, static place =>
     {
         float angle = MathF.Atan2(place.Y, place.X) - MathF.PI * 0.72f;
-        float streak = Vector2.Distance(place, 0.7f * new Vector2(MathF.Cos(Math.Clamp(angle, -0.6f, 0.5f) + MathF.PI * 0.72f), MathF.Sin(Math.Clamp(angle, -0.6f, 0.5f) + MathF.PI * 0.72f))) - 0.13f;
+        float streak = Vector2.Distance(place,
+            0.7f * new Vector2(MathF.Cos(Math.Clamp(angle, -0.6f, 0.5f) + MathF.PI * 0.72f),
+                MathF.Sin(Math.Clamp(angle, -0.6f, 0.5f) + MathF.PI * 0.72f))) - 0.13f;
         return MathF.Min(streak, Vector2.Distance(place, new Vector2(-0.74f, -0.12f)) - 0.1f);
     }));
 
@@ -69,7 +75,8 @@ public static class GooPot
 
     private static Image AddBlot(Canvas canvas, int number, float size)
     {
-        Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(size), author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
+        Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(size),
+            author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
         blot.Box.AnchorMin = blot.Box.AnchorMax = Places[number];
         blot.SceneObject.Add<Wipeable>();
         Image light = blot.AddElement<Image>("Light", new Vector2(size * 0.32f), default, image => (image.sprite, image.takesRays) = (Gloss, false));
@@ -81,8 +88,10 @@ public static class GooPot
     private static Texture Blot(int number)
     {
         var dice = new RandomSource(number * 131);
-        Vector3[] arms = [.. Enumerable.Range(0, 9).Select(i => Drop(i * MathF.Tau / 9 + dice.Range(-0.3f, 0.3f), dice.Range(0.36f, 0.72f), dice.Range(0.1f, 0.2f)))];
-        Vector3[] drops = [.. Enumerable.Range(0, 4).Select(i => Drop(i * MathF.Tau / 4 + dice.Range(0, 1.2f), dice.Range(0.78f, 0.9f), dice.Range(0.04f, 0.09f)))];
+        Vector3[] arms = [.. Enumerable.Range(0, 9)
+            .Select(i => Drop(i * MathF.Tau / 9 + dice.Range(-0.3f, 0.3f), dice.Range(0.36f, 0.72f), dice.Range(0.1f, 0.2f)))];
+        Vector3[] drops = [.. Enumerable.Range(0, 4)
+            .Select(i => Drop(i * MathF.Tau / 4 + dice.Range(0, 1.2f), dice.Range(0.78f, 0.9f), dice.Range(0.04f, 0.09f)))];
 
         // Several hit the screen in one picture: that mustn't wait until they are painted, so they are small.
         return Dots.Picture($"Blot {number}", 128, 128, at =>

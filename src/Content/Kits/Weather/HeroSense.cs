@@ -51,7 +51,8 @@ public static class HeroSense
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = 32);
 
         Canvas over = scene.Create("Hero's sense").Add<Canvas>();
-        Image frame = over.AddElement<Image>("Frame", new Vector2(FrameSize), author: it => (it.sprite, it.color, it.takesRays) = (Frame, Color.FromHex("1B2A6B").WithAlpha(0.85f), false));
+        Image frame = over.AddElement<Image>("Frame", new Vector2(FrameSize),
+            author: it => (it.sprite, it.color, it.takesRays) = (Frame, Color.FromHex("1B2A6B").WithAlpha(0.85f), false));
         over.SceneObject.SetActive(false);
 
         Canvas behind = scene.Create("Blue behind the hero").Add<Canvas>(it => it.mode = CanvasMode.World);

@@ -54,14 +54,16 @@ public static class Night
         carrier.Add<Torches>(it => (it.isDark, it.torch) = (isDark, AddLight(null, default, Glow, new Vector2(3.4f, 3.4f), Color.White)));
         return carrier.Add<DarknessController>(it =>
         {
-            (it.isDarkActiveSceneEvent, it.onDarkenSceneEvent, it.onLightenSceneEvent) = (isDark, new SceneEvent { Name = "Darkens" }, new SceneEvent { Name = "Lightens" });
+            (it.isDarkActiveSceneEvent, it.onDarkenSceneEvent, it.onLightenSceneEvent) =
+                (isDark, new SceneEvent { Name = "Darkens" }, new SceneEvent { Name = "Lightens" });
             (it.darknessCamera, it.darknessTexture) = (AddEyeFor(main, lights), lights);
             it.darknessPlaneObject = AddPlane(scene, main, lights, darkness);
         });
     }
 
     /// <summary>Somebody or something that shines in the dark.</summary>
-    public static void LetShine(this SceneObject lamp, Vector3 place, float size) => AddLight(lamp.Transform, place, Glow, new Vector2(size), Color.White);
+    public static void LetShine(this SceneObject lamp, Vector3 place, float size) =>
+        AddLight(lamp.Transform, place, Glow, new Vector2(size), Color.White);
 
     /// <summary>Sees the lights from where the main camera is.</summary>
     private static Camera AddEyeFor(Camera main, RenderTexture lights)

@@ -22,7 +22,9 @@ public static class PoolWater
             it.waterEdgeMaterial = new Material("Water", Shaders.UnlitTransparent) { Color = Color.FromHex("2FA8F0").WithAlpha(murk) };
         });
         SceneObject top = new("Surface", front.Transform);
-        top.Add<MeshRenderer>(it => (it.castsShadow, it.SharedMaterial) = (false, new Material("Surface", Shaders.UnlitTransparent) { Color = Color.FromHex("D8F5FF").WithAlpha(0.7f) }));
+        top.Add<MeshRenderer>(it =>
+            (it.castsShadow, it.SharedMaterial) =
+                (false, new Material("Surface", Shaders.UnlitTransparent) { Color = Color.FromHex("D8F5FF").WithAlpha(0.7f) }));
         top.Add<WaterTop>(it => (it.water, it.depth) = (water, size.Z));
         SceneObject touch = new("Water to touch", pool.Transform, new Vector3(0, size.Y / 2, -size.Z / 2 - 0.4f));
         touch.AddTouchBox(default, new Vector3(size.X, size.Y, 0.1f));

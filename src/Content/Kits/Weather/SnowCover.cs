@@ -182,7 +182,8 @@ public sealed class SnowCover : Component
         {
             // It ends softly, in no straight line.
             Vector2 place = PlaceOf(i % columns, i / columns);
-            float rim = 1 - MathF.Pow(MathF.Abs(place.X * 2 / size.X), 4) - MathF.Pow(MathF.Abs(place.Y * 2 / size.Y), 3) - 0.35f * Scalars.Noise(place.X * 0.9f + 20, place.Y * 0.9f + 20);
+            float rim = 1 - MathF.Pow(MathF.Abs(place.X * 2 / size.X), 4) - MathF.Pow(MathF.Abs(place.Y * 2 / size.Y), 3) - 0.35f
+                * Scalars.Noise(place.X * 0.9f + 20, place.Y * 0.9f + 20);
             float wave = 0.6f + 0.8f * Scalars.Noise(place.X * 1.1f + 7, place.Y * 1.1f + 3);
             full[i] = rim <= 0 ? -0.05f : Depth * MathF.Sqrt(MathF.Min(1, rim * 2.5f)) * wave;
         }

@@ -50,7 +50,9 @@ public class WaterCanvas : Renderer
     {
         (waterSources, worldPoint) = ([water], place);
         SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.34f, 0.7f, 0.96f, 1.55f) };
-        renderTextureCamera = scene.Create("Water camera").Add<Camera>(static camera => (camera.clear, camera.backgroundColor, camera.depth) = (ClearMode.Color, Color.Black.WithAlpha(0), -1));
+        renderTextureCamera = scene.Create("Water camera")
+            .Add<Camera>(static camera =>
+                (camera.clear, camera.backgroundColor, camera.depth) = (ClearMode.Color, Color.Black.WithAlpha(0), -1));
     }
 
     public override void Paint(Painting painting, Camera camera)

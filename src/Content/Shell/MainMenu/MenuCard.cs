@@ -33,7 +33,8 @@ public sealed record MenuCard(UIView View, Image Card, List<Button> Hiders)
         });
         Image rim = whole.AddElement<Image>("Card", size, author: image => (image.sprite, image.color) = (Drawn.Bar(150), Color.White));
         rim.SceneObject.Add<ShrinksToFit>();
-        Image card = rim.AddElement<Image>("Paper", size - new Vector2(Rim * 2), author: image => (image.sprite, image.color) = (Drawn.Bar(120), Paper));
+        Image card = rim.AddElement<Image>("Paper", size - new Vector2(Rim * 2),
+            author: image => (image.sprite, image.color) = (Drawn.Bar(120), Paper));
         Button close = card.AddRound("Close", Drawn.Cross, No, 104, size / 2 - new Vector2(34));
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         card.SceneObject.Add<TurnsWithLanguage>();

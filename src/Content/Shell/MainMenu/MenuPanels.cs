@@ -10,7 +10,8 @@ namespace Bravonauts.Content.Shell;
 /// <param name="Loader">The way to each place that has a tile.</param>
 /// <param name="Row">Lowest, and as large as the window: the row of places.</param>
 /// <param name="Corner">Over the row: the parents' corner.</param>
-public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controllers, UiStateMachine States, SceneLoader Loader, UIRect Row, UIRect Corner)
+public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controllers, UiStateMachine States,
+    SceneLoader Loader, UIRect Row, UIRect Corner)
 {
     public static MenuPanels AddTo(Scene scene, IReadOnlyList<PlayPackTile> tiles)
     {
@@ -53,7 +54,8 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
     private static void AddFocus(Scene scene, SceneObject controllers)
     {
         Canvas canvas = scene.Create("Focus").AddCanvas(200);
-        Image ring = canvas.AddElement<Image>("Ring", new Vector2(100), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Ring, MenuCard.Sun, false));
+        Image ring = canvas.AddElement<Image>("Ring", new Vector2(100),
+            author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Ring, MenuCard.Sun, false));
         controllers.Add<KeyboardFocus>(it => it.ring = ring);
     }
 }

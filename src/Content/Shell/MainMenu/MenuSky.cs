@@ -22,7 +22,8 @@ public static class MenuSky
     private const float CameraDistance = 25;
     private const int Rays = 12;
     private static readonly Curve Swelling = Curve.Through((0, 0), (0.12f, 0.16f), (0.28f, 0.04f), (0.45f, 0.12f), (0.7f, 0.03f), (1, 0));
-    private static readonly Curve Waving = Curve.Through((0, 0), (0.1f, 0.17f), (0.25f, -0.14f), (0.4f, 0.16f), (0.55f, -0.1f), (0.7f, 0.08f), (0.85f, -0.04f), (1, 0));
+    private static readonly Curve Waving =
+        Curve.Through((0, 0), (0.1f, 0.17f), (0.25f, -0.14f), (0.4f, 0.16f), (0.55f, -0.1f), (0.7f, 0.08f), (0.85f, -0.04f), (1, 0));
     private static readonly Curve CloudWobble = Curve.Through((0, 0), (0.15f, 0.24f), (0.4f, -0.1f), (0.65f, 0.08f), (1, 0));
 
     /// <summary>On the hills of each row, from the nearest.</summary>
@@ -42,7 +43,8 @@ public static class MenuSky
 
     private static readonly AnimatorController GullMoves = MakeMoves(
         "Gull in the sky",
-        ("Bounce", Clip.Named("Bounce", 0.9f).Bone("Body").Move(0).Move(0.15f, y: -0.25f).Move(0.45f, y: 1.1f, ease: Ease.OutQuad).Move(0.8f, y: -0.15f, ease: Ease.InQuad).Move(1).Turn(0).Turn(0.4f, x: -40).Turn(0.75f, x: 15).Turn(1)),
+        ("Bounce", Clip.Named("Bounce", 0.9f).Bone("Body").Move(0).Move(0.15f, y: -0.25f).Move(0.45f, y: 1.1f, ease: Ease.OutQuad)
+            .Move(0.8f, y: -0.15f, ease: Ease.InQuad).Move(1).Turn(0).Turn(0.4f, x: -40).Turn(0.75f, x: 15).Turn(1)),
         ("WagTail", Clip.Named("Wag tail", 1).Bone("Body").Swing(y: 24, cycles: 4).Turn(0).Turn(0.2f, x: -25).Turn(0.7f, x: -20).Turn(1)),
         ("EyeBlink", null));
 
@@ -62,7 +64,8 @@ public static class MenuSky
         AddHills(scene, camera);
         for (int i = 0; i < 6; i++)
         {
-            AddCloud(scene, new Vector3(-13.2f + i * 6.2f, i % 2 == 0 ? 4.6f : 3.1f, 3 + i % 3), 0.8f + i % 3 * 0.18f, Skies.Clouds[i % Skies.Clouds.Length]);
+            AddCloud(scene, new Vector3(-13.2f + i * 6.2f, i % 2 == 0 ? 4.6f : 3.1f, 3 + i % 3), 0.8f + i % 3 * 0.18f,
+                Skies.Clouds[i % Skies.Clouds.Length]);
         }
 
         AddSun(scene, eye.Transform);
@@ -88,7 +91,13 @@ public static class MenuSky
     {
         const int count = 9;
         var dice = new RandomSource(row + 3);
-        var layer = new ParallaxLayerVo { name = $"Row {row}", spacing = SkyThings.HillWidth, scale = 1 + row * 0.12f, positionOffset = new Vector2(row * 1.7f, -6.4f + row * 0.9f) };
+        var layer = new ParallaxLayerVo
+        {
+            name = $"Row {row}",
+            spacing = SkyThings.HillWidth,
+            scale = 1 + row * 0.12f,
+            positionOffset = new Vector2(row * 1.7f, -6.4f + row * 0.9f)
+        };
         for (int i = 0; i < count; i++)
         {
             SceneObject hill = SkyThings.Hills[row][i % 3].Make(world.Transform, new Vector3(0, 0, 1 + row * 3));
@@ -101,7 +110,9 @@ public static class MenuSky
             }
 
             Model[] grows = Growing[row];
-            grows[(i + dice.Range(0, 2)) % grows.Length].Make(hill.Transform, new Vector3(dice.Range(-0.5f, 0.5f), SkyThings.Hills[row][i % 3].Bounds.Max.Y - 0.35f, 0.2f), scale: dice.Range(0.42f, 0.52f));
+            grows[(i + dice.Range(0, 2)) % grows.Length]
+                .Make(hill.Transform, new Vector3(dice.Range(-0.5f, 0.5f), SkyThings.Hills[row][i % 3].Bounds.Max.Y - 0.35f, 0.2f),
+                    scale: dice.Range(0.42f, 0.52f));
         }
 
         return layer;
@@ -128,7 +139,8 @@ public static class MenuSky
             (drops.gravity, drops.lifetime, drops.size, drops.streak) = (0.4f, (0.9f, 1.2f), (0.13f, 0.2f), 0.05f);
             drops.startColors = new Gradient(Color.FromHex("8CD4FA"), Color.FromHex("4FA8F0"));
         });
-        cloud.Add<Sky_Clouds>(it => (it.wobbleCurve, it.rainParticleSystem, it.cloudSpeed, it.xMinMax) = (CloudWobble, rain, -0.12f, new Vector2(-Edge, Edge)));
+        cloud.Add<Sky_Clouds>(it =>
+            (it.wobbleCurve, it.rainParticleSystem, it.cloudSpeed, it.xMinMax) = (CloudWobble, rain, -0.12f, new Vector2(-Edge, Edge)));
     }
 
     private static void AddSun(Scene scene, Transform eye)
@@ -157,7 +169,8 @@ public static class MenuSky
 
     private static void AddSeagull(Scene scene)
     {
-        SceneObject gull = AddCrosser(scene, "Seagull", new Vector3(0, 2.2f, -3), new Vector3(1.9f, 1.5f, 1.9f), GullMoves, out SceneObject body, out Animator moves);
+        SceneObject gull = AddCrosser(scene, "Seagull", new Vector3(0, 2.2f, -3), new Vector3(1.9f, 1.5f, 1.9f), GullMoves,
+            out SceneObject body, out Animator moves);
         AddGull(body);
         SceneObject drop = HideIn(scene, SkyThings.Drop);
         SceneObject dab = HideIn(scene, SkyThings.Dab);
@@ -170,7 +183,8 @@ public static class MenuSky
 
     private static void AddPlane(Scene scene)
     {
-        SceneObject plane = AddCrosser(scene, "Plane", new Vector3(0, 4.1f, 1), new Vector3(1.8f, 2, 3), PlaneMoves, out SceneObject body, out Animator moves);
+        SceneObject plane = AddCrosser(scene, "Plane", new Vector3(0, 4.1f, 1), new Vector3(1.8f, 2, 3), PlaneMoves,
+            out SceneObject body, out Animator moves);
         SceneObject model = SkyThings.Plane.Make(body.Transform);
         Doll pilot = Doll.Add(Heroes.Twirlo, model.Find("Seat")!);
         pilot.Model.Transform.LocalScale *= 0.8f;
@@ -179,7 +193,9 @@ public static class MenuSky
         plane.Add<ScreenCrosser_Plane>(it =>
         {
             (it.direction, it.xMinMax, it.timeBetweenAppearances, it.crossingSpeed) = (Direction.RANDOM, new Vector2(-Edge, Edge) * 0.9f, 8, 9);
-            (it.animator, it.boostParticle, it.fartParticle) = (moves, AddTrail(model, "Boost", Bright.White, Bright.Silver), AddTrail(model, "Puffs", Bright.Lime, Color.FromHex("8DBB4A")));
+            (it.animator, it.boostParticle, it.fartParticle) =
+                (moves, AddTrail(model, "Boost", Bright.White, Bright.Silver),
+                    AddTrail(model, "Puffs", Bright.Lime, Color.FromHex("8DBB4A")));
         });
     }
 
@@ -193,7 +209,8 @@ public static class MenuSky
     private static void Keep(Animator figure, string posture) =>
         figure.SceneObject.Add<OnEnableEvent>(it => it.onEnable.Call(figure, moves => moves.SetBool(posture, true)));
 
-    private static SceneObject AddCrosser(Scene scene, string name, Vector3 place, Vector3 size, AnimatorController controller, out SceneObject body, out Animator moves)
+    private static SceneObject AddCrosser(Scene scene, string name, Vector3 place, Vector3 size, AnimatorController controller,
+        out SceneObject body, out Animator moves)
     {
         SceneObject crosser = scene.Create(name, place);
         crosser.Add<BoxCollider>(it => it.Size = size);
@@ -238,9 +255,11 @@ public static class MenuSky
     {
         AnimatorController controller = new AnimatorController { Name = "Little sun" }.Bools("isBursting");
         AnimatorLayer layer = controller.AddLayer("Base");
-        AnimatorState nodding = layer.AddState("Nodding", Clip.Named("Nod", 2.4f).Looping().Bone("Head").Swing(z: 7, cycles: 1).Bone("Rays").Swing(z: 7, cycles: 1));
+        AnimatorState nodding = layer.AddState("Nodding",
+            Clip.Named("Nod", 2.4f).Looping().Bone("Head").Swing(z: 7, cycles: 1).Bone("Rays").Swing(z: 7, cycles: 1));
         Clip burst = Clip.Named("Burst", 1);
-        foreach ((float at, float head, float rays) in ((float, float, float)[])[(0, 1, 1), (0.1f, 0.85f, 0.7f), (0.25f, 1.35f, 1.7f), (0.6f, 1.1f, 1.45f), (1, 1, 1)])
+        foreach ((float at, float head, float rays) in ((float, float, float)[])[(0, 1, 1), (0.1f, 0.85f, 0.7f), (0.25f, 1.35f, 1.7f),
+            (0.6f, 1.1f, 1.45f), (1, 1, 1)])
         {
             burst.Bone("Head").Scale(at, head, head, head).Bone("Rays").Scale(at, rays, rays, rays).Turn(at, z: -120 * at);
         }
@@ -255,7 +274,8 @@ public static class MenuSky
     {
         AnimatorController controller = new AnimatorController { Name = name }.Triggers([.. moves.ToArray().Select(move => move.Trigger)]);
         AnimatorLayer layer = controller.AddLayer("Base");
-        AnimatorState idle = layer.AddState("Idle", Clip.Named("Bob", 1.8f).Looping().Bone("Body").Move(0).Move(0.25f, y: 0.12f).Move(0.75f, y: -0.12f).Move(1));
+        AnimatorState idle = layer.AddState("Idle",
+            Clip.Named("Bob", 1.8f).Looping().Bone("Body").Move(0).Move(0.25f, y: 0.12f).Move(0.75f, y: -0.12f).Move(1));
         foreach ((string trigger, Clip? clip) in moves)
         {
             AnimatorState state = clip == null ? idle : layer.AddState(trigger, clip);

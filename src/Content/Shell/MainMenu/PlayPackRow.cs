@@ -24,15 +24,18 @@ public static class PlayPackRow
         CarouselItemsListSo list = List(tiles);
         UIRect row = menu.Row.AddElement<UIRect>("Carousel", new Vector2(Narrowest, TileSize));
         row.SceneObject.Add<ShrinksToFit>(it => it.margin = default);
-        Image ground = row.AddElement<Image>("Ground", new Vector2(10000, TileSize), new Vector2(0, Height), author: image => image.color = Color.Clear);
-        ScrollView scroll = row.AddElement<ScrollView>("Scroll", row.Size, author: view => (view.vertical, view.glides, view.followsWheel) = (false, false, false));
+        Image ground = row.AddElement<Image>("Ground", new Vector2(10000, TileSize), new Vector2(0, Height),
+            author: image => image.color = Color.Clear);
+        ScrollView scroll = row.AddElement<ScrollView>("Scroll", row.Size,
+            author: view => (view.vertical, view.glides, view.followsWheel) = (false, false, false));
         scroll.content = scroll.AddElement<UIRect>("Content", default);
         UIRect places = row.AddElement<UIRect>("Tiles", default);
         places.PinTo(new Vector2(0, 0.5f));
         CarouselSmoothSnapper snapper = row.SceneObject.Add<CarouselSmoothSnapper>();
         CarouselUI carousel = row.SceneObject.Add<CarouselUI>(it =>
         {
-            (it.contentSpacing, it.contentSizeTablet, it.positionOffset, it.fewestTiles) = (new Vector2(Spacing, 0), new Vector2(TileSize), new Vector2(0, Height), FewestTiles);
+            (it.contentSpacing, it.contentSizeTablet, it.positionOffset, it.fewestTiles) =
+                (new Vector2(Spacing, 0), new Vector2(TileSize), new Vector2(0, Height), FewestTiles);
             (it.carouselItemsListSo, it.itemPrefab, it.itemsParent) = (list, PlayPackTileTemplate.Make(TileSize), places);
             (it.scrollRect, it.scrollContent, it.smoothSnapper) = (scroll, scroll.content, snapper);
             it.endlessScroller = scroll.SceneObject.Add<CarouselEndlessScroller>();

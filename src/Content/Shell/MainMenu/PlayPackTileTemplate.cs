@@ -17,15 +17,19 @@ internal static class PlayPackTileTemplate
     private static readonly Color Cherry = Color.FromHex("EB3B36");
 
     /// <summary>A ring, cut so that it becomes a frame with round corners at every size.</summary>
-    private static readonly Sprite Frame = new(Dots.Shape("Frame", 256, place => MathF.Abs(place.Length() - 0.83f) - 0.15f), pixelsPerUnit: Sprite.DefaultPixelsPerUnit * 128 / Roundness)
-    {
-        Border = new Vector4(127),
-    };
+    private static readonly Sprite Frame =
+        new(Dots.Shape("Frame", 256, place => MathF.Abs(place.Length() - 0.83f) - 0.15f),
+            pixelsPerUnit: Sprite.DefaultPixelsPerUnit * 128 / Roundness)
+        {
+            Border = new Vector4(127),
+        };
 
-    private static readonly Sprite Shadow = new(Dots.Stencil("Shadow", 128, place => 0.3f * Math.Clamp((1 - place.Length()) * 2.2f, 0, 1)), pixelsPerUnit: Sprite.DefaultPixelsPerUnit * 64 / (Roundness * 1.3f))
-    {
-        Border = new Vector4(63),
-    };
+    private static readonly Sprite Shadow =
+        new(Dots.Stencil("Shadow", 128, place => 0.3f * Math.Clamp((1 - place.Length()) * 2.2f, 0, 1)),
+            pixelsPerUnit: Sprite.DefaultPixelsPerUnit * 64 / (Roundness * 1.3f))
+        {
+            Border = new Vector4(63),
+        };
 
     private static readonly Sprite Star = new(EffectPictures.Star.MainTexture!);
 
@@ -49,7 +53,8 @@ internal static class PlayPackTileTemplate
         CarouselItem item = tile.Add<CarouselItem>();
         (item.thisItemRectTransform, item.thumbnailRectTransform, item.thumbnailImage) = (box, picture.Box, picture);
         (item.thumbnailButton, item.playButton) = (face.SceneObject.Add<Button>(), AddPlayButton(buttons, size));
-        (item.canvasGroup, item.buttonsCanvasGroup, item.squareThumbnailFrame) = (tile.Add<CanvasGroup>(), buttons.SceneObject.Add<CanvasGroup>(), frame);
+        (item.canvasGroup, item.buttonsCanvasGroup, item.squareThumbnailFrame) =
+            (tile.Add<CanvasGroup>(), buttons.SceneObject.Add<CanvasGroup>(), frame);
         item.buttonsCanvasGroup.alpha = 0;
         item.newBadge = AddBadge(box, size);
         CarouselDragEvents drags = tile.Add<CarouselDragEvents>();

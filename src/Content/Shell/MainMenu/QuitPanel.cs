@@ -9,7 +9,8 @@ internal static class QuitPanel
     public static void AddTo(UIRect layer, SceneObject controllers, Button wayOut)
     {
         MenuCard panel = MenuCard.AddTo(layer, "Quit", new Vector2(980, 620));
-        Image badge = panel.Card.AddElement<Image>("Badge", new Vector2(220), new Vector2(0, 290), image => (image.sprite, image.takesRays) = (Drawn.Disc, false));
+        Image badge = panel.Card.AddElement<Image>("Badge", new Vector2(220), new Vector2(0, 290),
+            image => (image.sprite, image.takesRays) = (Drawn.Disc, false));
         badge.AddElement<Image>("House", new Vector2(170), author: image => (image.sprite, image.takesRays) = (Drawn.House, false));
         panel.Card.AddText("Question", "Menu/leave", new Vector2(820, 130), new Vector2(0, 85), 68);
         Button stay = panel.Card.AddWide("Stay", "Menu/play_on", MenuCard.Yes, new Vector2(400, 150), new Vector2(-215, -130));

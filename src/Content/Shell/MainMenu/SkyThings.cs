@@ -43,7 +43,8 @@ internal static class SkyThings
                 head.Ball(new Vector3(0.03f, 0.045f, 0.02f), new Vector3(side * 0.085f, 0.05f, -0.11f), Bright.Ink);
             }
 
-            head.Tube([.. Enumerable.Range(-3, 7).Select(static i => new Vector3(i * 0.025f, -0.07f + i * i * 0.005f, -0.115f))], 0.014f, Color.FromHex("C2452E"));
+            head.Tube([.. Enumerable.Range(-3, 7).Select(static i => new Vector3(i * 0.025f, -0.07f + i * i * 0.005f, -0.115f))],
+                0.014f, Color.FromHex("C2452E"));
         });
         make.Part("Rays", new Vector3(0, 0.74f, 0.03f), rays =>
         {
@@ -51,7 +52,8 @@ internal static class SkyThings
             for (int i = 0; i < count; i++)
             {
                 float angle = i * 360f / count;
-                rays.Within(default, new Vector3(0, 0, angle), () => rays.Block(new Vector3(0.13f, 0.15f, 0.07f), new Vector3(0, 0.24f, 0), Warm, round: 0.03f, low: Bright.Sun));
+                rays.Within(default, new Vector3(0, 0, angle),
+                    () => rays.Block(new Vector3(0.13f, 0.15f, 0.07f), new Vector3(0, 0.24f, 0), Warm, round: 0.03f, low: Bright.Sun));
             }
         });
     });
@@ -60,7 +62,8 @@ internal static class SkyThings
     public static readonly Model Plane = new("Plane", make =>
     {
         Prepare(make);
-        make.Turned([new(0, 0), new(0.3f, 0.2f), new(0.42f, 1), new(0.4f, 1.7f), new(0.2f, 2), new(0, 2.05f)], new Vector3(0, 0, -1.1f), Bright.Cherry, new Vector3(90, 0, 0), round: 0.2f, low: Color.FromHex("C4262C"));
+        make.Turned([new(0, 0), new(0.3f, 0.2f), new(0.42f, 1), new(0.4f, 1.7f), new(0.2f, 2), new(0, 2.05f)], new Vector3(0, 0, -1.1f),
+            Bright.Cherry, new Vector3(90, 0, 0), round: 0.2f, low: Color.FromHex("C4262C"));
         make.Block(new Vector3(3, 0.1f, 0.62f), new Vector3(0, -0.2f, 0.1f), Bright.Sun, round: 0.05f);
         make.Block(new Vector3(1.1f, 0.08f, 0.36f), new Vector3(0, 0.05f, -1), Bright.Sun, round: 0.04f);
         make.Block(new Vector3(0.08f, 0.55f, 0.4f), new Vector3(0, 0.08f, -1.02f), Bright.Sun, round: 0.04f);
@@ -113,7 +116,8 @@ internal static class SkyThings
         for (int i = -3; i <= 3; i++)
         {
             float along = i * 0.15f;
-            make.Can(0.17f, 0.17f, new Vector3(along * size.X, MathF.Sqrt(1 - along * along) * height - 0.06f, 0), Color.Lerp(green, Color.White, 0.4f), new Vector3(0, 0, -along * 30), round: 0.05f);
+            make.Can(0.17f, 0.17f, new Vector3(along * size.X, MathF.Sqrt(1 - along * along) * height - 0.06f, 0),
+                Color.Lerp(green, Color.White, 0.4f), new Vector3(0, 0, -along * 30), round: 0.05f);
         }
     }))];
 

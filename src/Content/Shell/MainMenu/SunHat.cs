@@ -53,7 +53,8 @@ public sealed class SunHat : Component
         isOn = false;
     }
 
-    private Tween SlipTo(float share, float seconds, Ease ease) => Tweens.Value(() => slip, value => slip = value, share, seconds).Ease(ease).Target(this);
+    private Tween SlipTo(float share, float seconds, Ease ease) =>
+        Tweens.Value(() => slip, value => slip = value, share, seconds).Ease(ease).Target(this);
 
     private Tween Fly(Vector3 from, Vector3 to, float seconds, Ease ease)
     {

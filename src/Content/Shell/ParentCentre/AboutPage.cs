@@ -13,7 +13,8 @@ internal static class AboutPage
             .Say(ParentLook.Lead, "AppOverview/text");
         page.AddRow("Play", ParentIcons.Finger, Bright.Tangerine, "AppOverview/play", "AppOverview/play_text");
         page.AddRow("Calm", ParentIcons.Heart, Bright.Pink, "AppOverview/calm", "AppOverview/calm_text");
-        page.AddRow("Safe", ParentIcons.Lock, Bright.Leaf, "AppOverview/safe", Promotion.IsOn(card.Stage) ? "AppOverview/safe_text_promotion" : "AppOverview/safe_text");
+        page.AddRow("Safe", ParentIcons.Lock, Bright.Leaf, "AppOverview/safe",
+            Promotion.IsOn(card.Stage) ? "AppOverview/safe_text_promotion" : "AppOverview/safe_text");
         return page;
     }
 }

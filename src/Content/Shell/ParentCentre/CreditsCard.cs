@@ -33,7 +33,8 @@ internal static class CreditsCard
         UIRect row = templates.AddElement<UIRect>("Row", default);
         row.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.stretchesChildren, it.fitsChildren) = (2, true, true));
         RowElement texts = row.SceneObject.Add<RowElement>(it => (it.title, it.names) =
-            (row.AddWords(ParentLook.CreditTitle, "Credits/title").SceneObject.Get<TranslatedLabel>(), row.AddWords(ParentLook.Lead, "Credits/title").SceneObject.Get<TranslatedLabel>()));
+            (row.AddWords(ParentLook.CreditTitle, "Credits/title").SceneObject.Get<TranslatedLabel>(),
+                row.AddWords(ParentLook.Lead, "Credits/title").SceneObject.Get<TranslatedLabel>()));
         column.SceneObject.Add<ContentController>(it =>
             (it.categoryPrefab, it.rowPrefab, it.creditsData) = (heading.SceneObject.Get<TranslatedLabel>(), texts, CreditsFile.Read(over.Stage)));
         return card;

@@ -15,7 +15,8 @@ internal static class HelpPage
         page.AddRow("Screen", ParentIcons.Window, Bright.Teal, "Help/screen", "Help/screen_text");
         page.AddRow("Leave", Drawn.House, Bright.Pink, "Help/leave", "Help/leave_text");
         page.AddRow("Anew", Drawn.Again, Bright.Tangerine, "Help/anew", "Help/anew_text");
-        Label version = page.Column.AddElement<Label>("Version", new Vector2(0, 50), author: label => label.text = $"Bravonauts {card.Stage.Get<Device>().AppVersion}");
+        Label version = page.Column.AddElement<Label>("Version", new Vector2(0, 50),
+            author: label => label.text = $"Bravonauts {card.Stage.Get<Device>().AppVersion}");
         version.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Lead);
         page.AddLinks((SpecialButtons.QuillorySupportEmail, "Help/write"));
         return page;

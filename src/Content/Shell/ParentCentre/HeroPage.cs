@@ -38,7 +38,8 @@ internal sealed record HeroPage(UIState State, Figure Figure, string Words, Scen
         if (!card.Stage.Scenes.IsDefined(UICONST.GetSceneName(Place)))
         {
             UIRect soon = page.Column.AddElement<UIRect>("Soon", new Vector2(0, 80));
-            soon.AddElement<Image>("Badge", new Vector2(520, 80), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(80), Bright.Sun, false))
+            soon.AddElement<Image>("Badge", new Vector2(520, 80),
+                author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(80), Bright.Sun, false))
                 .AddText("Words", "Heroes/soon", new Vector2(460, 64), default, 36);
         }
 
@@ -48,10 +49,12 @@ internal sealed record HeroPage(UIState State, Figure Figure, string Words, Scen
     private void AddStrengths(ParentPage page)
     {
         UIRect row = page.Column.AddElement<UIRect>("Good for", new Vector2(0, 90));
-        row.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.columns) = (new Vector2(252, 74), new Vector2(20), Alignment.MiddleCenter, 3));
+        row.SceneObject.Add<GridLayout>(it =>
+            (it.cellSize, it.spacing, it.alignment, it.columns) = (new Vector2(252, 74), new Vector2(20), Alignment.MiddleCenter, 3));
         for (int i = 1; i <= 3; i++)
         {
-            row.AddElement<Image>($"Good {i}", default, author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(74), Color.WithAlpha(0.3f), false))
+            row.AddElement<Image>($"Good {i}", default,
+                author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(74), Color.WithAlpha(0.3f), false))
                 .AddText("Words", $"{Words}/good_{i}", new Vector2(222, 60), default, 32);
         }
     }

@@ -27,7 +27,8 @@ internal sealed record LanguageCard(CanvasGroup Group, Button Close)
     private static Button MakeEntry(UIRect column)
     {
         UIRect entry = column.AddElement<UIRect>("Entry", EntrySize);
-        entry.AddElement<Image>("Chosen", EntrySize, author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(EntrySize.Y), MenuCard.Yes.WithAlpha(0.35f), false));
+        entry.AddElement<Image>("Chosen", EntrySize,
+            author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(EntrySize.Y), MenuCard.Yes.WithAlpha(0.35f), false));
         entry.AddText("Name", "Languages/English", EntrySize - new Vector2(80, 30), default, 50);
         entry.AddElement<Image>("Touch", EntrySize, author: image => image.color = Color.Clear);
         Button button = entry.SceneObject.Add<Button>();

@@ -46,7 +46,8 @@ public static class ParentCentre
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         close.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.OnClickNewState) = ([close], UIState.PlayPackBrowser));
         ground.SceneObject.Add<ParentCentreShape>(it =>
-            (it.title, it.card, it.close, it.tabs) = (title.Box, card.Box, close.SceneObject.Get<UIRect>(), [.. tabs.Select(static tab => tab.SceneObject.Get<UIRect>()!)]));
+            (it.title, it.card, it.close, it.tabs) =
+                (title.Box, card.Box, close.SceneObject.Get<UIRect>(), [.. tabs.Select(static tab => tab.SceneObject.Get<UIRect>()!)]));
         AddControllers(place.SceneObject, view, pages, tabs);
     }
 
@@ -96,6 +97,7 @@ public static class ParentCentre
         }
 
         void Lead(Button button, UIState page) =>
-            button.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.ageGateProtected, it.behindGate, it.OnClickNewState) = ([button], true, rooms, page));
+            button.SceneObject.Add<UIStateChangingButton>(it =>
+                (it.buttons, it.ageGateProtected, it.behindGate, it.OnClickNewState) = ([button], true, rooms, page));
     }
 }

@@ -12,7 +12,8 @@ internal static class ParentElements
     /// <summary>A white card with a picture and words.</summary>
     /// <param name="textTerm">Empty for none.</param>
     /// <param name="roomAtEnd">For a control that stands there: see <see cref="PutAtEnd"/>.</param>
-    public static Image AddRow(this UIRect column, string name, Sprite icon, Color color, string headingTerm, string textTerm = "", float roomAtEnd = 0) =>
+    public static Image AddRow(this UIRect column, string name, Sprite icon, Color color, string headingTerm,
+        string textTerm = "", float roomAtEnd = 0) =>
         column.AddRow(name, place => place.AddSign(icon, color, IconSize), headingTerm, textTerm, roomAtEnd);
 
     /// <summary>The same with a round photo of a place.</summary>
@@ -26,7 +27,8 @@ internal static class ParentElements
         row.SceneObject.Add<ColumnLayout>(it =>
         {
             float border = textTerm.Length > 0 ? 22 : 44;
-            (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (4, new Edges(IconSize + 66, 44 + roomAtEnd, border, border), true, true);
+            (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) =
+                (4, new Edges(IconSize + 66, 44 + roomAtEnd, border, border), true, true);
         });
         UIRect place = row.AddElement<UIRect>("Icon", new Vector2(IconSize));
         place.AnchorMin = place.AnchorMax = new Vector2(0, 0.5f);
@@ -54,7 +56,8 @@ internal static class ParentElements
 
     /// <summary>A white sign on a disc.</summary>
     public static void AddSign(this UIRect place, Sprite sign, Color color, float size) =>
-        AddDisc(place, color, size).AddElement<Image>("Picture", new Vector2(size * 0.62f), author: image => (image.sprite, image.takesRays) = (sign, false));
+        AddDisc(place, color, size)
+            .AddElement<Image>("Picture", new Vector2(size * 0.62f), author: image => (image.sprite, image.takesRays) = (sign, false));
 
     /// <summary>Somebody who looks out of a round window.</summary>
     public static void AddPortrait(this UIRect place, Sprite portrait, Color color, float size)
@@ -66,7 +69,8 @@ internal static class ParentElements
     }
 
     private static Image AddDisc(UIRect place, Color color, float size) =>
-        place.AddElement<Image>("Disc", new Vector2(size), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, color, false));
+        place.AddElement<Image>("Disc", new Vector2(size),
+            author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, color, false));
 
     /// <summary>Lets a control stand where the reader's eye leaves the row.</summary>
     public static T PutAtEnd<T>(this T control) where T : Component

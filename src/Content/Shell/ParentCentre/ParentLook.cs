@@ -33,10 +33,21 @@ internal static class ParentLook
             presets =
             [
                 new() { languages = Arabic, textPresetVo = Preset(size * 1.08f, isCentred ? Alignment.MiddleCenter : Alignment.MiddleRight) },
-                new() { languages = Latin, textPresetVo = Preset(size, isCentred ? Alignment.MiddleCenter : Alignment.MiddleLeft), isFallback = true },
+                new() { languages = Latin, textPresetVo = Preset(size,
+                    isCentred ? Alignment.MiddleCenter : Alignment.MiddleLeft), isFallback = true },
             ],
         };
 
-        TextPresetVo Preset(float fontSize, Alignment alignment) => new() { fontSize = fontSize, fontStyle = style, color = color, textAlignment = alignment, bestFit = shrinks, minSize = 18, maxSize = fontSize };
+        TextPresetVo Preset(float fontSize, Alignment alignment) =>
+            new()
+            {
+                fontSize = fontSize,
+                fontStyle = style,
+                color = color,
+                textAlignment = alignment,
+                bestFit = shrinks,
+                minSize = 18,
+                maxSize = fontSize
+            };
     }
 }

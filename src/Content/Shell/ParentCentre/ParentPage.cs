@@ -26,7 +26,8 @@ internal sealed record ParentPage(UIState State, ParentTab Tab, Image Window, UI
             box.Pivot = new Vector2(0.5f, 1);
             box.Stretch(from: new Vector2(0, 1));
         });
-        column.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (24, new Edges(50, 50, 54, 40), true, true));
+        column.SceneObject.Add<ColumnLayout>(it =>
+            (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (24, new Edges(50, 50, 54, 40), true, true));
         window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (column, false));
         window.SceneObject.SetActive(false);
         return new ParentPage(state, tab, window, column);
@@ -46,7 +47,8 @@ internal sealed record ParentPage(UIState State, ParentTab Tab, Image Window, UI
     public void AddLinks(params ReadOnlySpan<(SpecialButtons Link, string Term)> links)
     {
         UIRect place = Column.AddElement<UIRect>("Links", default);
-        place.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.fitsChildren) = (LinkSize, new Vector2(20), Alignment.MiddleCenter, true));
+        place.SceneObject.Add<GridLayout>(it =>
+            (it.cellSize, it.spacing, it.alignment, it.fitsChildren) = (LinkSize, new Vector2(20), Alignment.MiddleCenter, true));
         foreach ((SpecialButtons link, string term) in links)
         {
             if (link.Address() is { Length: > 0 } address)

@@ -10,7 +10,8 @@ internal sealed record ParentTab(string Term, Color Color, Sprite Picture, bool 
     private const float DiscSize = 78;
 
     /// <summary>A tab for each page. It leads there and brings the page.</summary>
-    public static IEnumerable<Button> AddAllTo(UIRect parent, IReadOnlyList<ParentPage> pages) => [.. pages.Select(page => page.Tab.AddTo(parent, page, pages))];
+    public static IEnumerable<Button> AddAllTo(UIRect parent, IReadOnlyList<ParentPage> pages) =>
+        [.. pages.Select(page => page.Tab.AddTo(parent, page, pages))];
 
     private Button AddTo(UIRect parent, ParentPage page, IReadOnlyList<ParentPage> pages)
     {

@@ -24,7 +24,8 @@ internal static class SettingsPage
 
         AddLanguages(page, over);
         AddReports(page, over);
-        Button credits = AddButton("Show credits", page.AddRow("Credits", ParentIcons.Heart, Bright.Pink, "Settings/credits", roomAtEnd: ButtonSize.X), "Settings/show");
+        Button credits = AddButton("Show credits",
+            page.AddRow("Credits", ParentIcons.Heart, Bright.Pink, "Settings/credits", roomAtEnd: ButtonSize.X), "Settings/show");
         MenuCard list = CreditsCard.AddTo(over);
         credits.onClick.Call(list.View, static view => view.Show());
         return page;
@@ -38,7 +39,8 @@ internal static class SettingsPage
         Button open = AddButton("Choose language", row, "Languages/English");
         LanguageCard list = LanguageCard.AddTo(over);
         row.SceneObject.Add<LanguageChoiceDisplay>(it =>
-            (it.languageField, it.open, it.closeButton, it.languageChoicePopup) = (open.GetInChildren<TranslatedLabel>(includeInactive: true), open, list.Close, list.Group));
+            (it.languageField, it.open, it.closeButton, it.languageChoicePopup) =
+                (open.GetInChildren<TranslatedLabel>(includeInactive: true), open, list.Close, list.Group));
     }
 
     /// <summary>Sent to the support where there is one, and saved as a file otherwise.</summary>
@@ -60,7 +62,8 @@ internal static class SettingsPage
         {
             (it.modalView, it.uuidText) = (question.View.SceneObject.Add<UIPanel>(), number);
             (it.showBugReportButton, it.sendBugReportButton, it.hideBugReportButton) = (ask, send, dismiss);
-            (it.bugReportSucceededMessage, it.bugReportFailedMessage) = (MenuMessages.Template("BugReport/sent"), MenuMessages.Template("BugReport/failed"));
+            (it.bugReportSucceededMessage, it.bugReportFailedMessage) =
+                (MenuMessages.Template("BugReport/sent"), MenuMessages.Template("BugReport/failed"));
         });
 
         SceneObject saved = MenuMessages.Template("BugReport/saved");

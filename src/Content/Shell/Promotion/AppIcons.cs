@@ -48,7 +48,8 @@ internal static class AppIcons
         Paint paint = Ground(place, Night, Dusk).Add(Moonlight, moon)
             .Add(Ink, MathF.Max(MathF.Abs((place - new Vector2(-0.33f, 0.02f)).Length() - 0.09f) - 0.022f, place.Y - 0.02f))
             .Add(Blush, (place - new Vector2(-0.36f, -0.19f)).Length() - 0.06f);
-        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(0.3f, 0.28f, 0.17f), (0.62f, -0.02f, 0.1f), (0.58f, 0.62f, 0.09f), (-0.66f, 0.64f, 0.08f)])
+        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(0.3f, 0.28f, 0.17f), (0.62f, -0.02f, 0.1f),
+            (0.58f, 0.62f, 0.09f), (-0.66f, 0.64f, 0.08f)])
         {
             paint = paint.Add(Starlight, Star(place - new Vector2(x, y), size));
         }
@@ -78,7 +79,8 @@ internal static class AppIcons
     {
         Vector2 drum = Turn(place - new Vector2(0, -0.2f), -8);
         Vector2 top = new(drum.X, (drum.Y - 0.26f) * 3);
-        float body = MathF.Max(MathF.Abs(drum.X) - 0.54f, MathF.Max(drum.Y - 0.26f, -drum.Y - 0.3f - 0.18f * MathF.Sqrt(MathF.Max(0, 1 - drum.X * drum.X / 0.29f))));
+        float body = MathF.Max(MathF.Abs(drum.X) - 0.54f,
+            MathF.Max(drum.Y - 0.26f, -drum.Y - 0.3f - 0.18f * MathF.Sqrt(MathF.Max(0, 1 - drum.X * drum.X / 0.29f))));
         float lacing = MathF.Abs(drum.Y + 0.14f - 0.16f * MathF.Abs((drum.X * 2.8f % 2 + 2) % 2 - 1) * 2 + 0.16f) - 0.022f;
         return Ground(place, Amber, Sun)
             .Add(Red, body)
@@ -118,7 +120,9 @@ internal static class AppIcons
 
     private static Vector2 Turn(Vector2 place, float degrees) => Vector2.Transform(place, Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
 
-    /// <summary>The colour of one dot, to which one shape after the other adds its own. Each covers where the distance to its edge is below 0.</summary>
+    /// <summary>
+    /// The colour of one dot, to which one shape after the other adds its own. Each covers where the distance to its edge is below 0.
+    /// </summary>
     private readonly record struct Paint(Color Color)
     {
         public Paint(Color color, float distance) : this(color.WithAlpha(Cover(distance)))

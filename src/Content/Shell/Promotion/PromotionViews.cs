@@ -77,7 +77,8 @@ public static class PromotionViews
             list.parent = rows;
             list.entryUiPrefab = PromotionTemplates.MakeRow("CrossPromo/open_page");
             list.preorderEntryUiPrefab = PromotionTemplates.MakeRow("CrossPromo/coming_soon");
-            list.spriteMap = [.. PromotedApp.All.Select(static app => new IdToSprite { Id = app.Key, sprite = app.IconPath, isComingSoon = app.IsComingSoon })];
+            list.spriteMap = [.. PromotedApp.All.Select(static app =>
+                new IdToSprite { Id = app.Key, sprite = app.IconPath, isComingSoon = app.IsComingSoon })];
         });
     }
 
@@ -101,7 +102,8 @@ public static class PromotionViews
         return new DisplaySlot
         {
             parent = slot,
-            image = slot.AddElement<Image>("Icon", new Vector2(DisplaySize.Y), author: image => (image.preservesAspect, image.takesRays) = (true, false)),
+            image = slot.AddElement<Image>("Icon", new Vector2(DisplaySize.Y),
+                author: image => (image.preservesAspect, image.takesRays) = (true, false)),
             moreFromText = slot.AddText("More from", "", new Vector2(220, 60), new Vector2(-220, 0), 36),
         };
     }
@@ -125,6 +127,7 @@ public static class PromotionViews
         grid.SceneObject.Add<GridLayoutResizer>(it => it.target = grid);
         window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (holder, false));
         window.SceneObject.Add<CrossPromoPanel>(panel =>
-            (panel.crosspromoBuilder, panel.productHolder, panel.productViewPrefab) = (Promotion.BuilderOf(place.Stage), holder, PromotionTemplates.MakeProduct()));
+            (panel.crosspromoBuilder, panel.productHolder, panel.productViewPrefab) =
+                (Promotion.BuilderOf(place.Stage), holder, PromotionTemplates.MakeProduct()));
     }
 }

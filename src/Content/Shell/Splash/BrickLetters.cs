@@ -77,7 +77,8 @@ internal static class BrickLetters
             x += width + cell * Space;
 
             void Add(string name, Vector2 size, float column, float row, Color color) =>
-                picture.AddElement<Image>(name, size, new Vector2(column * cell - width / 2, (Rows / 2f - row) * cell), image => (image.sprite, image.color) = (Front, color));
+                picture.AddElement<Image>(name, size, new Vector2(column * cell - width / 2, (Rows / 2f - row) * cell),
+                    image => (image.sprite, image.color) = (Front, color));
         }
 
         Introduce(letters);

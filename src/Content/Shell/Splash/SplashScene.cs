@@ -100,7 +100,9 @@ internal static class SplashScene
         Animator animator = logo.Add<Animator>(it => it.controller = Moves);
         SceneObject sheet = new("Fade", camera.Transform, new Vector3(0, 0, 2));
         sheet.SetActive(false);
-        SpriteRenderer cover = sheet.Add<SpriteRenderer>(it => (it.sprite, it.size, it.sortingOrder) = (new Sprite(Dots.Picture("White", 1, 1, static _ => Color.White)), new Vector2(20), 100));
+        SpriteRenderer cover = sheet.Add<SpriteRenderer>(it =>
+            (it.sprite, it.size, it.sortingOrder) =
+                (new Sprite(Dots.Picture("White", 1, 1, static _ => Color.White)), new Vector2(20), 100));
         AnimatedSplash splash = logo.Add<AnimatedSplash>(it =>
         {
             (it.animator, it.fadeOutRenderer, it.audioSource) = (animator, cover, logo.Add<AudioSource>());
@@ -153,8 +155,10 @@ internal static class SplashScene
             waiting.Bone(BrickLetters.Bone(i)).Move(0, y: 12).Move(0.5f, y: 12);
             falling.Bone(BrickLetters.Bone(i))
                 .Move(0, y: 12).Move(landing - 0.4f * second, y: 12).Move(landing, ease: Ease.InQuad).Move(1)
-                .Stretch(landing, 1.08f).Stretch(landing + 0.07f * second, 0.8f).Stretch(landing + 0.2f * second, 1.08f).Stretch(landing + 0.32f * second, 1)
-                .Turn(landing + (1.6f + i * 0.02f) * second).Turn(landing + 1.8f * second, z: i % 2 == 0 ? 7 : -7).Turn(landing + 2 * second, z: i % 2 == 0 ? -5 : 5).Turn(landing + 2.25f * second);
+                .Stretch(landing, 1.08f).Stretch(landing + 0.07f * second, 0.8f).Stretch(landing + 0.2f * second, 1.08f)
+                .Stretch(landing + 0.32f * second, 1)
+                .Turn(landing + (1.6f + i * 0.02f) * second).Turn(landing + 1.8f * second, z: i % 2 == 0 ? 7 : -7)
+                .Turn(landing + 2 * second, z: i % 2 == 0 ? -5 : 5).Turn(landing + 2.25f * second);
         }
 
         AnimatorController controller = new AnimatorController { Name = "Title" }.Triggers("Play");
@@ -185,7 +189,9 @@ internal static class SplashScene
     private static AnimatorController MakeCrawl()
     {
         AnimatorController controller = new() { Name = "Ladybird" };
-        controller.AddLayer("Base").AddState("Crawl", Clip.Named("Crawl", Seconds).Bone("").Move(0, x: -420).Move(0.4f, x: -120).Move(0.5f, x: -110).Move(1, x: 380).Swing(z: 5, cycles: 24));
+        controller.AddLayer("Base")
+            .AddState("Crawl", Clip.Named("Crawl", Seconds).Bone("").Move(0, x: -420).Move(0.4f, x: -120).Move(0.5f, x: -110)
+                .Move(1, x: 380).Swing(z: 5, cycles: 24));
         return controller;
     }
 }

@@ -85,7 +85,9 @@ public sealed class MixerParameterData
     public MixerTarget sets;
 }
 
-/// <summary>The library's own converter for names looks through them with a library for searching texts, which would then take memory for good.</summary>
+/// <summary>
+/// The library's own converter for names looks through them with a library for searching texts, which would then take memory for good.
+/// </summary>
 internal sealed class MixerTargetByName : JsonConverter<MixerTarget>
 {
     public override MixerTarget Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

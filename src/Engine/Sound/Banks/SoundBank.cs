@@ -42,7 +42,8 @@ public sealed class SoundBank : DataAsset
         {
             using FileStream file = File.OpenRead(path);
             SoundBank bank = JsonSerializer.Deserialize(file, SoundBankJson.Default.SoundBank) ?? new SoundBank();
-            if (Array.Exists((object?[])[bank.buses, bank.givesWay, bank.wearsOff, bank.groups, bank.playlists, bank.events, bank.parameters], static part => part == null))
+            if (Array.Exists((object?[])[bank.buses, bank.givesWay, bank.wearsOff, bank.groups, bank.playlists, bank.events,
+                bank.parameters], static part => part == null))
             {
                 throw new JsonException("One of its lists is null.");
             }

@@ -68,7 +68,8 @@ public sealed class AudioClip : DataAsset
     public void Load() => Samples.DecodeTo(Frames);
 
     /// <summary>For a voice that only ever goes forward, from the start.</summary>
-    internal ClipSamples SamplesForOneVoice() => path.Length > 0 && Frames * Channels > LargestWhole / sizeof(short) ? new StreamedSamples(path, Format) : Samples;
+    internal ClipSamples SamplesForOneVoice() =>
+        path.Length > 0 && Frames * Channels > LargestWhole / sizeof(short) ? new StreamedSamples(path, Format) : Samples;
 
     /// <summary>Gives the memory back; the samples are read again when they are next heard.</summary>
     internal void Release()

@@ -226,7 +226,8 @@ internal sealed class Voice
                 between) * (1f / 32768);
         }
 
-        return Interpolation.Cubic(Beyond(frame - 1, channel), data[PlaceOf(frame, channel)], Beyond(frame + 1, channel), Beyond(frame + 2, channel), between) * (1f / 32768);
+        return Interpolation.Cubic(Beyond(frame - 1, channel), data[PlaceOf(frame, channel)], Beyond(frame + 1, channel),
+            Beyond(frame + 2, channel), between) * (1f / 32768);
     }
 
     private int PlaceOf(int frame, int channel) => ((int)framesBefore + frame & clip.Mask) * clip.Format.Channels + channel;

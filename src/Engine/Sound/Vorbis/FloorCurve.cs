@@ -10,7 +10,8 @@ internal sealed class FloorCurve
     private const int ThroughPoints = 1;
 
     /// <summary>From as good as silent to full, in equal steps for the ear.</summary>
-    private static readonly float[] Strengths = [.. Enumerable.Range(0, 256).Select(static level => (float)Math.Pow(10, (level - 255) * 140 / 256.0 / 20))];
+    private static readonly float[] Strengths =
+        [.. Enumerable.Range(0, 256).Select(static level => (float)Math.Pow(10, (level - 255) * 140 / 256.0 / 20))];
 
     private readonly Group[] groups;
     private readonly int multiplier;
@@ -123,7 +124,9 @@ internal sealed class FloorCurve
         }
     }
 
-    /// <summary>The file says how far each point lies off the line between its neighbours: up and down by turns, as long as there is room for both.</summary>
+    /// <summary>
+    /// The file says how far each point lies off the line between its neighbours: up and down by turns, as long as there is room for both.
+    /// </summary>
     private void Unfold(Span<int> heights, Span<bool> isBend)
     {
         isBend[0] = isBend[1] = true;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The fine shape of the tones, which the <see cref="FloorCurve"/> lifts to their loudness. Up to eight passes, each finer, add up.</summary>
+/// <summary>
+/// The fine shape of the tones, which the <see cref="FloorCurve"/> lifts to their loudness. Up to eight passes, each finer, add up.
+/// </summary>
 internal sealed class Residue
 {
     private const int Passes = 8;

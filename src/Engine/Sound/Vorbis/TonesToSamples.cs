@@ -37,7 +37,10 @@ internal sealed class TonesToSamples
     /// <summary>A sample of the later half, which its first row tells.</summary>
     public static float Later(ReadOnlySpan<float> row, int i) => -row[i < row.Length ? row.Length - 1 - i : i - row.Length];
 
-    /// <summary>A stretch is twice as long as it has tones, but each half mirrors itself. So there is one row of samples for each, in the place of the tones.</summary>
+    /// <summary>
+    /// A stretch is twice as long as it has tones, but each half mirrors itself. So there is one row of samples for each, in the place of
+    /// the tones.
+    /// </summary>
     /// <param name="work">Room for half as many.</param>
     public void Run(Span<float> tones, Span<Vector2> work)
     {

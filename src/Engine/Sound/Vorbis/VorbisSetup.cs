@@ -141,6 +141,7 @@ internal sealed class VorbisSetup
 
     internal sealed record Mode(bool IsLong, TonesToSamples Transform, Mix Mix);
 
-    /// <param name="Pairs">Channels of which one holds what both have in common, and the other how they differ: the last pair is to be parted first.</param>
+    /// <param name="Pairs">Channels of which one holds what both have in common, and the other how they differ: the last pair is to be
+    /// parted first.</param>
     internal sealed record Mix((int Middle, int Side)[] Pairs, FloorCurve Floor, Residue Residue);
 }

@@ -19,7 +19,8 @@ public sealed class AppStoreVersion : Singleton<AppStoreVersion>, IAppStoreVersi
 
     public bool NeedsUpdate()
     {
-        bool isTooOld = Version.TryParse(minVersion, out Version? oldest) && Version.TryParse(Stage.Get<Device>().AppVersion, out Version? own) && own < oldest;
+        bool isTooOld = Version.TryParse(minVersion, out Version? oldest)
+            && Version.TryParse(Stage.Get<Device>().AppVersion, out Version? own) && own < oldest;
         if (isTooOld)
         {
             Log.Info($"AppStoreVersionWrapper Info: Application Needs to update to Version : {minVersion}");

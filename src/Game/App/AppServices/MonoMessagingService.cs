@@ -18,7 +18,8 @@ public interface IMessagingService
 
 public sealed class MonoMessagingServiceInstaller : Component, IInstaller
 {
-    public void Install(Container container) => container.BindLazily<IMessagingService>(scope => scope.Create<MonoMessagingService>(Argument.Of(Stage)));
+    public void Install(Container container) =>
+        container.BindLazily<IMessagingService>(scope => scope.Create<MonoMessagingService>(Argument.Of(Stage)));
 }
 
 /// <summary>A desktop gets no push messages: asking is noted, and the answer is no.</summary>

@@ -48,7 +48,8 @@ public sealed class PerVersionDataRepository : Component, IInstaller, IPerVersio
 
         try
         {
-            if (JsonSerializer.Deserialize(text, FlagsJson.Default.Stored) is { flags: not null } stored && stored.lastVersion == Stage.Get<Device>().AppVersion)
+            if (JsonSerializer.Deserialize(text, FlagsJson.Default.Stored) is { flags: not null } stored
+                && stored.lastVersion == Stage.Get<Device>().AppVersion)
             {
                 flags = [.. stored.flags];
                 return;

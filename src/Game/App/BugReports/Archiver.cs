@@ -86,7 +86,9 @@ public static class Archiver
         ZipFile.ExtractToDirectory(source, destination);
     }
 
-    public static void Decompress(FileInfo source, DirectoryInfo destination) => Decompress(PathOf(source, "Source file"), PathOf(destination, "Destination directory"));
+    public static void Decompress(FileInfo source, DirectoryInfo destination) =>
+        Decompress(PathOf(source, "Source file"), PathOf(destination, "Destination directory"));
 
-    private static string PathOf(FileSystemInfo place, string what) => place?.FullName ?? throw new ArgumentNullException(nameof(place), $"{what} is null.");
+    private static string PathOf(FileSystemInfo place, string what) =>
+        place?.FullName ?? throw new ArgumentNullException(nameof(place), $"{what} is null.");
 }

@@ -31,7 +31,8 @@ public sealed class BugReportService : Component, IInstaller, IBugReportService
 
     public Observable<BugReportResult> BugReportStream() =>
         IsServiceActive && UUID.Length > 0
-            ? ServiceContainer.GetService<IFileSystemService>()!.UploadBugReport().Select(isSent => isSent ? BugReportResult.Success : BugReportResult.Failure)
+            ? ServiceContainer.GetService<IFileSystemService>()!.UploadBugReport()
+            .Select(isSent => isSent ? BugReportResult.Success : BugReportResult.Failure)
             : Observable.Return(BugReportResult.Failure);
 
     internal static bool IsActive()

@@ -41,7 +41,8 @@ internal sealed class ConsoleCommands : StageSystem
         }
 
         int shared = word.Length;
-        while (shared < names[0].Length && names.All(name => shared < name.Length && char.ToLowerInvariant(name[shared]) == char.ToLowerInvariant(names[0][shared])))
+        while (shared < names[0].Length
+            && names.All(name => shared < name.Length && char.ToLowerInvariant(name[shared]) == char.ToLowerInvariant(names[0][shared])))
         {
             shared++;
         }

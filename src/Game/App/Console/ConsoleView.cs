@@ -47,7 +47,8 @@ public sealed class ConsoleView : Component
         Commands.View = this;
         SceneObject.Name = "(Singleton) Console View";
         RegisterCommand("echo", Repeat);
-        RegisterCommand("help", args => Array.ForEach(args.Length > 0 ? Commands.Completions(args[0]) : Commands.Names.ToArray(), name => Echo(name)));
+        RegisterCommand("help", args =>
+            Array.ForEach(args.Length > 0 ? Commands.Completions(args[0]) : Commands.Names.ToArray(), name => Echo(name)));
         RegisterCommand("clear", _ => Clear());
         Own(Log.Listen(Hear));
         Log.Info("ConsoleView Initialized");

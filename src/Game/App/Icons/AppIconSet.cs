@@ -57,11 +57,13 @@ public sealed class AppIconSet
     public Texture? appStore;
 
     public IReadOnlyList<Texture> Textures =>
-        appStore == null ? [] : Array.ConvertAll(Kinds, kind => TextureScaler.ScaleTexture(appStore, kind.Pixels, kind.Pixels, appStore.Name + kind.Suffix));
+        appStore == null ? [] : Array.ConvertAll(Kinds,
+            kind => TextureScaler.ScaleTexture(appStore, kind.Pixels, kind.Pixels, appStore.Name + kind.Suffix));
 
     /// <summary>What each texture is for, in the same order.</summary>
     public IReadOnlyList<AppIcon> Sizes =>
-        appStore == null ? [] : Array.ConvertAll(Kinds, kind => new AppIcon(kind.Pixels / (float)kind.Scale, $"{appStore.Name}{kind.Suffix}.png", kind.Idiom, kind.Scale));
+        appStore == null ? [] : Array.ConvertAll(Kinds,
+            kind => new AppIcon(kind.Pixels / (float)kind.Scale, $"{appStore.Name}{kind.Suffix}.png", kind.Idiom, kind.Scale));
 }
 
 public sealed class AppIconCatalog : DataAsset

@@ -43,7 +43,10 @@ public sealed class Languages : StageSystem
     /// </summary>
     public string Translate(string term) => RightToLeft.Arrange(Find(term));
 
-    /// <summary>As <see cref="Translate"/>, broken into lines that fit. Only who reads from right to left needs that: labels break all others by themselves.</summary>
+    /// <summary>
+    /// As <see cref="Translate"/>, broken into lines that fit. Only who reads from right to left needs that: labels break all others by
+    /// themselves.
+    /// </summary>
     public string TranslateInLines(string term, Func<string, bool> fits) => RightToLeft.ArrangeLines(Find(term), fits);
 
     /// <summary>Adds words that are the same in every language, unless a file translates them.</summary>

@@ -23,7 +23,9 @@ internal static partial class RightToLeft
 
     public static string Arrange(string text) => text.Any(Letters.ContainsKey) ? Turn(text) : text;
 
-    /// <summary>Breaks the text between words before it turns it around, so that its first line stands on top and its last one may be short.</summary>
+    /// <summary>
+    /// Breaks the text between words before it turns it around, so that its first line stands on top and its last one may be short.
+    /// </summary>
     public static string ArrangeLines(string text, Func<string, bool> fits)
     {
         List<string> lines = [];

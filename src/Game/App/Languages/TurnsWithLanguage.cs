@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.App;
 
-/// <summary>Lays what stands on this element the other way round for languages that run from right to left. Build it for those from left to right.</summary>
+/// <summary>
+/// Lays what stands on this element the other way round for languages that run from right to left. Build it for those from left to right.
+/// </summary>
 public sealed class TurnsWithLanguage : Component
 {
     [Authored]

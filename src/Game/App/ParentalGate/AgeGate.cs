@@ -27,7 +27,8 @@ public sealed class AgeGate : Component
     private const int EarliestYear = 2020;
 
     private static readonly int ProgramYear = int.Parse(
-        typeof(AgeGate).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(static it => it.Key == "Year").Value!, CultureInfo.InvariantCulture);
+        typeof(AgeGate).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(static it => it.Key == "Year").Value!,
+        CultureInfo.InvariantCulture);
 
     /// <summary>All that is seen.</summary>
     [Required] public SceneObject ageGateUI = null!;

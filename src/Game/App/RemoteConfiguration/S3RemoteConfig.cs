@@ -159,7 +159,8 @@ public class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
         using var reader = XmlReader.Create(new StringReader(document), XmlExtensions.ReaderSettings);
         while (reader.Read())
         {
-            if (reader.IsStartElement("ConfigVar") && reader.GetAttribute("Name") is { Length: > 0 } name && reader.GetAttribute("Value") is { } value && !read.TryAdd(name, Parse(value)))
+            if (reader.IsStartElement("ConfigVar") && reader.GetAttribute("Name") is { Length: > 0 } name
+                && reader.GetAttribute("Value") is { } value && !read.TryAdd(name, Parse(value)))
             {
                 throw new XmlException($"'{name}' stands there twice.");
             }
@@ -170,7 +171,8 @@ public class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
 
     private string Describe()
     {
-        string values = Published.Values.Count > 0 ? string.Join('\n', Published.Values.Select(entry => $"[{entry.Key}: {entry.Value} ({entry.Value.GetType().Name})]"))
+        string values = Published.Values.Count > 0
+            ? string.Join('\n', Published.Values.Select(entry => $"[{entry.Key}: {entry.Value} ({entry.Value.GetType().Name})]"))
             : Published.IsReady ? "Empty remote config."
             : "Remote config not ready.";
         return string.Join('\n',

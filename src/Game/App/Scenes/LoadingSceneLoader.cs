@@ -47,7 +47,8 @@ public sealed class LoadingSceneLoader : Component
     {
         // The last scene may have been left in slow motion.
         Time.Scale = 1;
-        StartRoutine(Change(sceneLoadingService.LatestSceneLoadingRequest ?? new SceneLoadingRequest(mainMenuScene, false, TransitionViewType.BlueLoading, null)));
+        StartRoutine(Change(sceneLoadingService.LatestSceneLoadingRequest
+            ?? new SceneLoadingRequest(mainMenuScene, false, TransitionViewType.BlueLoading, null)));
     }
 
     private IEnumerator Change(SceneLoadingRequest request)
@@ -91,7 +92,8 @@ public sealed class LoadingSceneLoader : Component
     {
         SceneObject[] views =
         [
-            blackCircleMask.SceneObject, globeCover.SceneObject, globeCanvasGroup.SceneObject, purpleCurtains, greenCurtains, kippoCurtains, errorView,
+            blackCircleMask.SceneObject, globeCover.SceneObject, globeCanvasGroup.SceneObject, purpleCurtains,
+            greenCurtains, kippoCurtains, errorView,
         ];
         Array.ForEach(views, static view => view.SetActive(false));
 

@@ -30,5 +30,6 @@ public sealed class ProgressBarPresenter : Component
 
     protected override void OnWake() => maskWidth = maskArea.Size.X;
 
-    protected override void OnStart() => Own(progressableSubject.Switch().Subscribe(share => fillImage.Size = fillImage.Size with { X = maskWidth * share }));
+    protected override void OnStart() =>
+        Own(progressableSubject.Switch().Subscribe(share => fillImage.Size = fillImage.Size with { X = maskWidth * share }));
 }

@@ -3,7 +3,8 @@ using R3;
 namespace Bravonauts.App;
 
 /// <summary>
-/// Takes over the colour in which a change of scenes ends, and clears away softly from the new scene. That one may come out of closed curtains instead.
+/// Takes over the colour in which a change of scenes ends, and clears away softly from the new scene. That one may come out of closed
+/// curtains instead.
 /// </summary>
 public sealed class SceneCover : Component
 {

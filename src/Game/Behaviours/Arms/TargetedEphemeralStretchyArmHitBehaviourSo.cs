@@ -5,7 +5,8 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>Shoots out the right arm at something far away, strikes it, and draws the arm in again.</summary>
-public sealed class TargetedEphemeralStretchyArmHitBehaviourSo : BehaviourSo<TargetedEphemeralStretchyArmHitBehaviour, TargetedEphemeralStretchyArmHitBehaviourSo>
+public sealed class TargetedEphemeralStretchyArmHitBehaviourSo
+    : BehaviourSo<TargetedEphemeralStretchyArmHitBehaviour, TargetedEphemeralStretchyArmHitBehaviourSo>
 {
     /// <summary>Units a second.</summary>
     public float armSpeed = 12;
@@ -44,7 +45,8 @@ public sealed class TargetedEphemeralStretchyArmHitBehaviour(IActor actor, Targe
         sounds.PlaySoundGroup(Settings.onShootOutArmSoundGroup, null, follow: true);
         return Need<IAnimatorComponent>().ValidAnimationEmissionStreamFromNormalizedTime(Settings.shootArmTrigger)
             .SelectMany(_ => arm.StretchTo(target, Settings.armSpeed))
-            .SelectMany(_ => Observable.Return(Settings.hitEmission).Concat(DrawIn(target, sounds).SelectMany(static _ => Observable.Empty<BehaviourEmission>())));
+            .SelectMany(_ => Observable.Return(Settings.hitEmission)
+                .Concat(DrawIn(target, sounds).SelectMany(static _ => Observable.Empty<BehaviourEmission>())));
     });
 
     protected internal override void Begin()

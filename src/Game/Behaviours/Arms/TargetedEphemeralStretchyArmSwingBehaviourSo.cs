@@ -5,7 +5,8 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>Shoots out the right arm to where the child tapped, and swings on it to a place while the hand stays where it grabbed.</summary>
-public sealed class TargetedEphemeralStretchyArmSwingBehaviourSo : BehaviourSo<TargetedEphemeralStretchyArmSwingBehaviour, TargetedEphemeralStretchyArmSwingBehaviourSo>
+public sealed class TargetedEphemeralStretchyArmSwingBehaviourSo
+    : BehaviourSo<TargetedEphemeralStretchyArmSwingBehaviour, TargetedEphemeralStretchyArmSwingBehaviourSo>
 {
     /// <summary>How far apart two bones of the arm may get.</summary>
     public float maxSegmentStretch = 5;
@@ -26,7 +27,8 @@ public sealed class TargetedEphemeralStretchyArmSwingBehaviourSo : BehaviourSo<T
     /// <summary>What she holds on to, and what she must not end up in.</summary>
     public int armCollisionLayerMask;
 
-    protected override void Register(IActor actor, TargetedEphemeralStretchyArmSwingBehaviour behaviour) => actor.AddBehaviour<ISwingToBehaviour>(behaviour);
+    protected override void Register(IActor actor, TargetedEphemeralStretchyArmSwingBehaviour behaviour) =>
+        actor.AddBehaviour<ISwingToBehaviour>(behaviour);
 }
 
 public sealed class TargetedEphemeralStretchyArmSwingBehaviour(IActor actor, TargetedEphemeralStretchyArmSwingBehaviourSo settings)
@@ -56,7 +58,8 @@ public sealed class TargetedEphemeralStretchyArmSwingBehaviour(IActor actor, Tar
             Vector3 start = anchoring.GetPosition(target.Anchor);
 
             // Whoever stands on a ledge above the goal holds on to its edge.
-            bool isOverEdge = report.IsGrounded && start.Y > goal.Y && Physics.Raycast(new Ray(start, goal - start), out _, Vector3.Distance(start, goal), Surfaces);
+            bool isOverEdge = report.IsGrounded && start.Y > goal.Y
+                && Physics.Raycast(new Ray(start, goal - start), out _, Vector3.Distance(start, goal), Surfaces);
             Vector3 ahead = isOverEdge ? MiddleOf(start, goal) : goal;
             Quaternion facing = Turns.OnLevel(anchoring, ahead);
             return anchoring.RotateToTarget(facing, 0.075f, Ease.InOutSine).SelectMany(_ =>
@@ -64,7 +67,9 @@ public sealed class TargetedEphemeralStretchyArmSwingBehaviour(IActor actor, Tar
                 arms.TestActivateArm(Arm);
                 cleanUp.Add(Disposable.Create(PutAway));
                 arm.Gather(anchoring.GetPosition("spine"));
-                Vector3 grip = isOverEdge ? LedgeGrip.Find(Physics, Surfaces, anchoring.GetPosition("default"), ahead - arm.Shoulder) : Aim(target.WebAttachPoint);
+                Vector3 grip = isOverEdge
+                    ? LedgeGrip.Find(Physics, Surfaces, anchoring.GetPosition("default"), ahead - arm.Shoulder)
+                    : Aim(target.WebAttachPoint);
                 return Reach(grip, report.IsGrounded ? Settings.shootArmTrigger : Settings.shootArmInAirTrigger)
                     .SelectMany(_ => After.Seconds(0.01f))
                     .SelectMany(_ => Swing(target.Anchor, goal, Vector3.Distance(arm.Shoulder, grip)));

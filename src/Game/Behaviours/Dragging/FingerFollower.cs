@@ -48,7 +48,8 @@ internal sealed class FingerFollower
     {
         ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
         Observable<PointerData> touches = Observable.Merge(touch.OnDragBegin, touch.OnDragUpdate, firstTouch);
-        new DragBehaviourDraggedDataStream(Observable.Return(true), touches, anchoring, camera, GroundLayers).DraggedDataStream.Subscribe(Follow).AddTo(work);
+        new DragBehaviourDraggedDataStream(Observable.Return(true), touches, anchoring, camera,
+            GroundLayers).DraggedDataStream.Subscribe(Follow).AddTo(work);
         work.Add(Disposable.Create(LetGo));
         After.Frames().SelectMany(_ => anchoring.IsGrounded()).Subscribe(ShowGround).AddTo(work);
     }

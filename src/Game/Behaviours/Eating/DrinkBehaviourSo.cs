@@ -32,7 +32,8 @@ public sealed class DrinkBehaviour(IActor actor, DrinkBehaviourSo settings) : Ru
         {
             sounds.PlayOwn(Settings.drinkSoundId);
             Vector3 place = Need<IAnchoringComponent>().GetPosition("hold") + Settings.anchorOffset;
-            Mouthfuls.Spill(Settings.drinkParticle, place, Settings.drinksList.Select(kind => kind.GetColors(drink)).FirstOrDefault(static colors => colors != null));
+            Mouthfuls.Spill(Settings.drinkParticle, place,
+                Settings.drinksList.Select(kind => kind.GetColors(drink)).FirstOrDefault(static colors => colors != null));
         }, clearAway: () => shrink(0));
     });
 }

@@ -19,7 +19,8 @@ internal static class Mouthfuls
 
     /// <summary>Answers once for each mouthful, when all is eaten up.</summary>
     /// <param name="clearAway">Done when the last mouthful has been taken.</param>
-    public static Observable<Unit> Take(IAnimatorComponent animator, ISoundComponent sounds, AnimationTriggerVo animation, List<float> moments, SoundId? reaction, Action bite, Action? clearAway = null)
+    public static Observable<Unit> Take(IAnimatorComponent animator, ISoundComponent sounds, AnimationTriggerVo animation,
+        List<float> moments, SoundId? reaction, Action bite, Action? clearAway = null)
     {
         if (moments.Count == 0)
         {

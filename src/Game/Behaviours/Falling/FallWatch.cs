@@ -9,7 +9,8 @@ public abstract class FallWatch<TSettings>(IActor actor, TSettings settings, flo
     where TSettings : BehaviourSo
 {
     protected internal override void Begin() =>
-        Actor.FallWithoutGround(IsActive, fallSpeed, isLinear, traitsInAir).Where(static isInAir => !isInAir).Subscribe(_ => OnLanded()).AddTo(Lifetime);
+        Actor.FallWithoutGround(IsActive, fallSpeed, isLinear, traitsInAir).Where(static isInAir => !isInAir)
+            .Subscribe(_ => OnLanded()).AddTo(Lifetime);
 
     protected override void OnActive(CompositeDisposable work) { }
 

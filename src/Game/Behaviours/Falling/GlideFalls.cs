@@ -20,7 +20,8 @@ public sealed class SimpleGlideFallBehaviourSo : BehaviourSo<SimpleGlideFallBeha
     protected override void Register(IActor actor, SimpleGlideFallBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class SimpleGlideFallBehaviour(IActor actor, SimpleGlideFallBehaviourSo settings) : SimpleBehaviour<SimpleGlideFallBehaviourSo>(actor, settings)
+public sealed class SimpleGlideFallBehaviour(IActor actor, SimpleGlideFallBehaviourSo settings)
+    : SimpleBehaviour<SimpleGlideFallBehaviourSo>(actor, settings)
 {
     private const float Gravity = 20;
 
@@ -33,7 +34,8 @@ public sealed class SimpleGlideFallBehaviour(IActor actor, SimpleGlideFallBehavi
         ISoundComponent sounds = Need<ISoundComponent>();
         var jump = new SerialDisposable();
         work.Add(jump);
-        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, jump, Settings.inAirTrait, Settings.fallingTrait, Settings.flyingTrait);
+        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, jump, Settings.inAirTrait,
+            Settings.fallingTrait, Settings.flyingTrait);
         anchoring.Ground()
             .DistinctUntilChangedBy(static report => report.IsGrounded)
             .Where(static report => !report.IsGrounded)
@@ -55,7 +57,8 @@ public sealed class SimpleGlideFallBehaviour(IActor actor, SimpleGlideFallBehavi
 }
 
 /// <summary>The same once, down to a point; without one down to the ground below.</summary>
-public sealed class TargetedEphemeralGlideFallToBehaviourSo : BehaviourSo<TargetedEphemeralGlideFallToBehaviour, TargetedEphemeralGlideFallToBehaviourSo>
+public sealed class TargetedEphemeralGlideFallToBehaviourSo
+    : BehaviourSo<TargetedEphemeralGlideFallToBehaviour, TargetedEphemeralGlideFallToBehaviourSo>
 {
     public Trait? inAirTrait = Traits.InAir;
     public Trait? flyingTrait = Traits.Flying;
@@ -86,8 +89,10 @@ public sealed class TargetedEphemeralGlideFallToBehaviour(IActor actor, Targeted
     public Observable<bool> Activate(Vector3 target) => Run(_ =>
     {
         Need<ISoundComponent>().PlayOwn(Settings.glideSoundId);
-        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, jump, Settings.inAirTrait, Settings.fallingTrait, Settings.flyingTrait);
-        return sail.Down(target, _ => (target, Vector3.Distance(anchoring.GetPosition("base"), target) / UnitsPerSecond, Ease.Unset)).Select(static _ => true);
+        var sail = new SpiralSail(Actor, mainCamera, Settings.jumpAnimTrigger, jump, Settings.inAirTrait,
+            Settings.fallingTrait, Settings.flyingTrait);
+        return sail.Down(target, _ => (target, Vector3.Distance(anchoring.GetPosition("base"), target) / UnitsPerSecond, Ease.Unset))
+            .Select(static _ => true);
     });
 
     public Observable<Unit> Activate() => Cold.Defer(() => anchoring.Ground().Take(1).SelectMany(now => now.IsGrounded
@@ -105,7 +110,8 @@ public sealed class TargetedEphemeralGlideFallToBehaviour(IActor actor, Targeted
 
 /// <summary>What both have in common: the spiral, and the drop at its end.</summary>
 /// <param name="jumping">Holds the jump at the spiral's end, which may outlast the landing: whoever stops the behaviour cuts it short.</param>
-internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo jump, SerialDisposable jumping, Trait? inAir, Trait? falling, Trait? flying)
+internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo jump, SerialDisposable jumping, Trait? inAir,
+    Trait? falling, Trait? flying)
 {
     /// <summary>Above the ground, where the spiral ends.</summary>
     private const float HeightOfDrop = 1.5f;
@@ -148,7 +154,8 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
     {
         if (jump.AnimatorStateId != null)
         {
-            jumping.Disposable = actor.GetActorComponent<IAnimatorComponent>()?.TriggerAnimation(jump).WhenOver().Until(actor.OnDestroyed).Subscribe();
+            jumping.Disposable = actor.GetActorComponent<IAnimatorComponent>()?.TriggerAnimation(jump).WhenOver()
+                .Until(actor.OnDestroyed).Subscribe();
         }
     }
 

@@ -35,7 +35,8 @@ public abstract class GroundFallSo<TBehaviour, TSelf> : BehaviourSo<TBehaviour, 
     protected sealed override void Register(IActor actor, TBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
 }
 
-public abstract class GroundFallBehaviour<TSelf, TSettings>(IActor actor, TSettings settings) : RunningBehaviour<TSettings>(actor, settings), IPlayOnceBehaviour
+public abstract class GroundFallBehaviour<TSelf, TSettings>(IActor actor, TSettings settings)
+    : RunningBehaviour<TSettings>(actor, settings), IPlayOnceBehaviour
     where TSelf : GroundFallBehaviour<TSelf, TSettings>
     where TSettings : GroundFallSo<TSelf, TSettings>
 {
@@ -106,7 +107,8 @@ public abstract class GroundFallBehaviour<TSelf, TSettings>(IActor actor, TSetti
     /// <summary>The feet count as on the ground a little above it.</summary>
     private Observable<Unit> Settle(Vector3 ground) => MathF.Abs(Anchoring.GetPosition(Feet).Y - ground.Y) < 0.001f
         ? Observable.Empty<Unit>()
-        : Anchoring.Fall(ground, Settings.landHeightOffset > 0 ? Settings.fallSpeed / 2 : Settings.fallSpeed, Feet, linear: Settings.isLinear || Settings.landHeightOffset == 0);
+        : Anchoring.Fall(ground, Settings.landHeightOffset > 0 ? Settings.fallSpeed / 2 : Settings.fallSpeed, Feet,
+            linear: Settings.isLinear || Settings.landHeightOffset == 0);
 
     private Observable<Unit> PlayLanding() => animator.TriggerAnimation(Settings.landAnimation).DoAt(0.25f, () =>
     {

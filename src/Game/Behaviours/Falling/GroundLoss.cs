@@ -10,7 +10,8 @@ internal static class GroundLoss
     /// When this turns off, it has none of them any more.
     /// Tells true when it begins to fall and false when that is over; nothing before the first fall.
     /// </summary>
-    public static Observable<bool> FallWithoutGround(this IActor actor, ReadOnlyObservableValue<bool> isActive, float fallSpeed, bool isLinear, IReadOnlyList<Trait?> traitsInAir)
+    public static Observable<bool> FallWithoutGround(this IActor actor, ReadOnlyObservableValue<bool> isActive, float fallSpeed,
+        bool isLinear, IReadOnlyList<Trait?> traitsInAir)
     {
         Mark(false);
         return new FallBehaviourInAirValueStream(isActive, actor.GetActorComponent<IAnchoringComponent>()!, fallSpeed, isLinear).InAirValueStream

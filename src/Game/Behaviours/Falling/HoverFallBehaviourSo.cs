@@ -32,7 +32,8 @@ public sealed class HoverFallBehaviourSo : BehaviourSo<HoverFallBehaviour, Hover
     }
 }
 
-public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settings) : SimpleBehaviour<HoverFallBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settings)
+    : SimpleBehaviour<HoverFallBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     private IAnchoringComponent anchoring = null!;
     private SpeedShow speed = null!;
@@ -55,7 +56,8 @@ public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settin
     protected internal override void Begin()
     {
         anchoring = Need<IAnchoringComponent>();
-        speed = new SpeedShow(anchoring, new VelocityEffects(Actor, Settings.velocityBlendTrees, Settings.loopingSounds, [], Settings.vfxToSpawn), Settings.maxSpeed);
+        speed = new SpeedShow(anchoring,
+            new VelocityEffects(Actor, Settings.velocityBlendTrees, Settings.loopingSounds, [], Settings.vfxToSpawn), Settings.maxSpeed);
         Observable<Unit> landing = Settings.landAnimTrigger.AnimatorStateId == null
             ? Observable.Empty<Unit>()
             : Need<IAnimatorComponent>().TriggerAnimation(Settings.landAnimTrigger).WhenOver();
@@ -79,7 +81,8 @@ public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settin
 
     private Observable<Unit> FallOnce() => Cold.Create<Unit>(observer =>
     {
-        IDisposable wait = inAir.SkipWhile(static isInAir => !isInAir).Where(static isInAir => !isInAir).Take(1).AsUnitObservable().Subscribe(observer);
+        IDisposable wait = inAir.SkipWhile(static isInAir => !isInAir).Where(static isInAir => !isInAir).Take(1)
+            .AsUnitObservable().Subscribe(observer);
         Activate();
         return wait;
     }).Do(onDispose: Stop);
@@ -92,7 +95,8 @@ public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settin
 }
 
 /// <summary>Evenly down to just above the ground, a little up, and down with a landing.</summary>
-public sealed class HoverFallStrategy(IAnchoringComponent anchoringComponent, Observable<Unit> animationStream, Action onLanded, float fallSpeed, float landSpeed) : IFallStrategy
+public sealed class HoverFallStrategy(IAnchoringComponent anchoringComponent, Observable<Unit> animationStream, Action onLanded,
+    float fallSpeed, float landSpeed) : IFallStrategy
 {
     internal static readonly Quaternion ToViewer = Rotations.FromEuler(0, 180, 0);
 
@@ -126,6 +130,7 @@ public sealed class HoverFallStrategy(IAnchoringComponent anchoringComponent, Ob
     public Observable<Unit> LandStream(Vector3 target) => Cold.Defer(() =>
     {
         Vector3 up = anchoringComponent.GetPosition("default") + new Vector3(0, Bob, 0);
-        return anchoringComponent.CreateTween(Bob, AnchoringComponent.OwnAnchor).To(up).Ease(Ease.OutSine).ToObservable(emitOnKill: true).AsUnitObservable();
+        return anchoringComponent.CreateTween(Bob, AnchoringComponent.OwnAnchor).To(up).Ease(Ease.OutSine)
+            .ToObservable(emitOnKill: true).AsUnitObservable();
     }).SelectMany(_ => Join.AllEnded([FallStream(target, landSpeed, isLinear: false).Do(_ => onLanded()), animationStream]));
 }

@@ -56,7 +56,8 @@ public sealed class EphemeralWebFlipFallBehaviour(IActor actor, EphemeralWebFlip
 
     private Observable<Unit> Fall(Vector3 target, CompositeDisposable cleanUp)
     {
-        var line = new LifeLine(this, Actor, mainCamera, 1.5f, Settings.inAirTrait, Settings.fallingTrait, Settings.descentSoundId, Settings.webShootSoundId);
+        var line = new LifeLine(this, Actor, mainCamera, 1.5f, Settings.inAirTrait, Settings.fallingTrait,
+            Settings.descentSoundId, Settings.webShootSoundId);
         cleanUp.Add(line);
         Actor.Set(Settings.fallingTrait, true);
         line.Catch();
@@ -171,7 +172,8 @@ public sealed class KippoFwishFall : SwitchedComponent, ISimpleBehaviour
             float high = seen.Y is > 0.6f and < 1 ? feet.Y * 1.1f : At(0.7f).Y;
             Vector3 low = seen.Y >= 1 ? At(0.3f) : fallTarget with { Y = 0.4f * feet.Y };
             low.Y = low.Y < Lowest ? feet.Y : low.Y;
-            return anchoringComponent.Bounce(low, fallTarget with { Y = high }, fallTarget, fallStepCallback).Select(static _ => false).StartWith(true);
+            return anchoringComponent.Bounce(low, fallTarget with { Y = high }, fallTarget, fallStepCallback)
+                .Select(static _ => false).StartWith(true);
 
             Vector3 At(float height) => mainCamera.ViewportToWorld(seen with { Y = height });
         });
@@ -180,7 +182,8 @@ public sealed class KippoFwishFall : SwitchedComponent, ISimpleBehaviour
 
 /// <summary>The line from the right hand that saves somebody who falls. When it is disposed of, all is as if there had never been one.</summary>
 /// <param name="owner">Who falls again and again uses the same line.</param>
-internal sealed class LifeLine(object owner, IActor actor, Camera camera, float heightOnScreen, Trait? inAirTrait, Trait? fallingTrait, SoundId? descent, SoundId? shot) : IDisposable
+internal sealed class LifeLine(object owner, IActor actor, Camera camera, float heightOnScreen, Trait? inAirTrait, Trait? fallingTrait,
+    SoundId? descent, SoundId? shot) : IDisposable
 {
     private static readonly AnimatorName FallingFromWeb = "isFallingFromWeb";
 

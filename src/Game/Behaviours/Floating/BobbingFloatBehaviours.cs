@@ -54,7 +54,8 @@ public sealed class BobbingFloatBehaviour : SwitchedComponent, ISimpleBehaviour
         return SwitchOn();
     }
 
-    protected override void OnActive(CompositeDisposable work) => work.Add(Anchoring.Bob(layerMask, bobbingSpeed, minBobbingDuration, maxBobbingDistance));
+    protected override void OnActive(CompositeDisposable work) =>
+        work.Add(Anchoring.Bob(layerMask, bobbingSpeed, minBobbingDuration, maxBobbingDistance));
 }
 
 /// <summary>The same, given by the dashboard.</summary>
@@ -83,5 +84,6 @@ public sealed class SimpleBobbingFloatBehaviour(IActor actor, SimpleBobbingFloat
     }
 
     protected override void OnActive(CompositeDisposable work) =>
-        work.Add(Need<IAnchoringComponent>().Bob(Settings.layerMask, Settings.bobbingSpeed, Settings.minBobbingDuration, Settings.maxBobbingDistance));
+        work.Add(Need<IAnchoringComponent>()
+            .Bob(Settings.layerMask, Settings.bobbingSpeed, Settings.minBobbingDuration, Settings.maxBobbingDistance));
 }

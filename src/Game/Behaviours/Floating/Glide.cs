@@ -14,7 +14,8 @@ internal sealed class Glide(IAnchoringComponent anchoring, Camera camera, float 
 
     /// <summary>Answers once: true when it is there, false when it was stopped and stays where it is.</summary>
     /// <param name="momentum">Units to the right that it moved in the last frame.</param>
-    public Observable<bool> To(Vector3 place, float momentum, Observable<bool> isActive, float left = float.NegativeInfinity, float right = float.PositiveInfinity) => Cold.Defer(() =>
+    public Observable<bool> To(Vector3 place, float momentum, Observable<bool> isActive, float left = float.NegativeInfinity,
+        float right = float.PositiveInfinity) => Cold.Defer(() =>
     {
         float push = Time.Delta > 0 ? momentum / Time.Delta * Carry : 0;
         Vector3 goal = place with { X = MathF.Max(left, MathF.Min(right, place.X + push)) };

@@ -57,7 +57,8 @@ public abstract class FlightComponent : Component, IFlyComponent
     /// <summary>100 for equal turns, 0 for half a turn apart.</summary>
     public static float FacingAmount(Quaternion rotationA, Quaternion rotationB) => 100 * MathF.Abs(Quaternion.Dot(rotationA, rotationB));
 
-    public static bool FacingPosition(Quaternion rotationA, Quaternion rotationB, float dotThreshold) => FacingAmount(rotationA, rotationB) < dotThreshold;
+    public static bool FacingPosition(Quaternion rotationA, Quaternion rotationB, float dotThreshold) =>
+        FacingAmount(rotationA, rotationB) < dotThreshold;
 
     public abstract void StartFollowing(ReadOnlyObservableValue<Vector3> point, float speed, float stoppingRadius);
 
@@ -100,7 +101,8 @@ public abstract class FlightComponent : Component, IFlyComponent
         CancelFlights();
         Vector3 start = Place;
         Destination = start + Anchor.GetDirectionUp(Body) * 10;
-        Quaternion heading = PositionDirectionRotation(start, Destination with { Z = start.Z }) * Rotations.About(Vector3.UnitY, NormalizedVelocity * 90 * Settings.leanAmount);
+        Quaternion heading = PositionDirectionRotation(start, Destination with { Z = start.Z })
+            * Rotations.About(Vector3.UnitY, NormalizedVelocity * 90 * Settings.leanAmount);
         Vector3[] way = [.. path.waypoints.Select(point => start + Vector3.Transform(point, heading))];
         return Follow(path, way, speed, carrier =>
         {
@@ -171,7 +173,8 @@ public abstract class FlightComponent : Component, IFlyComponent
     {
         Vector3 angles = Rotations.ToEuler(Anchor.GetRotation(Body));
         var turned = new Vector3(AroundZero(angles.X), AroundZero(angles.Y), AroundZero(angles.Z));
-        return turned == Vector3.Zero || Settings.stationaryRotation == Vector3.Zero || Vectors.Angle(turned, Settings.stationaryRotation) <= NearlyAtRest;
+        return turned == Vector3.Zero || Settings.stationaryRotation == Vector3.Zero
+            || Vectors.Angle(turned, Settings.stationaryRotation) <= NearlyAtRest;
 
         // Just short of a whole turn is as good as none.
         static float AroundZero(float degrees) => degrees > 360 - Upright ? degrees - 360 : degrees;
@@ -215,7 +218,8 @@ public abstract class FlightComponent : Component, IFlyComponent
 
     private Vector3 RepelOtherActors(Vector3 point)
     {
-        int count = Stage.Get<PhysicsWorld>().Overlapping(Solid.Sphere(Transform.Position, Settings.spherecastRadius), repelColliders, Settings.repelMask);
+        int count = Stage.Get<PhysicsWorld>()
+            .Overlapping(Solid.Sphere(Transform.Position, Settings.spherecastRadius), repelColliders, Settings.repelMask);
         (Vector3 sum, int others) = (Vector3.Zero, 0);
         for (int i = 0; i < Math.Min(count, repelColliders.Length); i++)
         {
@@ -240,7 +244,8 @@ public abstract class FlightComponent : Component, IFlyComponent
         float distance = way.Length();
         if (distance >= NearEnough)
         {
-            float slower = distance > Settings.DecelerationDistance ? 1 : Scalars.InverseLerp(NearEnough, Settings.DecelerationDistance, Math.Clamp(distance, NearEnough, 0.3f));
+            float slower = distance > Settings.DecelerationDistance
+                ? 1 : Scalars.InverseLerp(NearEnough, Settings.DecelerationDistance, Math.Clamp(distance, NearEnough, 0.3f));
             Anchor.SetPosition(Place + way.Normalized() * MathF.Min(distance, Settings.followSpeed * slower * Time.Delta), Body);
         }
 
@@ -274,7 +279,8 @@ public abstract class FlightComponent : Component, IFlyComponent
         // Between opposite places it stays at its depth.
         Vector3 axis = Vector3.Cross(from, to).Normalized();
         float degrees = Vectors.Angle(from, to) * share;
-        return Vector3.Transform(from.Normalized(), Rotations.About(axis == Vector3.Zero ? Vector3.UnitZ : axis, degrees)) * float.Lerp(from.Length(), to.Length(), share);
+        return Vector3.Transform(from.Normalized(), Rotations.About(axis == Vector3.Zero ? Vector3.UnitZ : axis, degrees))
+            * float.Lerp(from.Length(), to.Length(), share);
     }
 
     private Observable<bool> CancelAndEmitArrivedResult(float radius) => cancelPrevious.Select(_ => Arrived(Destination, radius));
@@ -305,6 +311,7 @@ public abstract class FlightComponent : Component, IFlyComponent
             MoveTargetToDestination(Destination, path.DriftSpeed);
             MoveActorToTarget();
             FaceDestination(Destination, NormalizedVelocity);
-        }).Until(() => Arrived(Destination, 0.01f) && Rotations.Angle(Anchor.GetRotation(Body), targetRotation) < Upright).Cancel(CancelAndEmitArrivedResult(0.01f)).Stream();
+        }).Until(() => Arrived(Destination, 0.01f) && Rotations.Angle(Anchor.GetRotation(Body), targetRotation) < Upright)
+            .Cancel(CancelAndEmitArrivedResult(0.01f)).Stream();
     }
 }

@@ -25,7 +25,8 @@ public sealed class FlyingDragBehaviour(IActor actor, FlyingDragBehaviourSo sett
 
     protected internal override void Begin()
     {
-        var effects = new VelocityEffects(Actor, Settings.ignoreAnimation ? [] : Settings.velocityBlendTrees, Settings.loopingSounds, Settings.oneShotSounds, Settings.vfxToSpawn);
+        var effects = new VelocityEffects(Actor, Settings.ignoreAnimation ? [] : Settings.velocityBlendTrees, Settings.loopingSounds,
+            Settings.oneShotSounds, Settings.vfxToSpawn);
         speed = new SpeedShow(Need<IAnchoringComponent>(), effects, Settings.maxSpeed);
     }
 
@@ -43,7 +44,8 @@ public sealed class SimpleFlyingFXBehaviourSo : BehaviourSo<SimpleFlyingFXBehavi
     protected override void Register(IActor actor, SimpleFlyingFXBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class SimpleFlyingFXBehaviour(IActor actor, SimpleFlyingFXBehaviourSo settings) : SimpleBehaviour<SimpleFlyingFXBehaviourSo>(actor, settings)
+public sealed class SimpleFlyingFXBehaviour(IActor actor, SimpleFlyingFXBehaviourSo settings)
+    : SimpleBehaviour<SimpleFlyingFXBehaviourSo>(actor, settings)
 {
     private VelocityEffects effects = null!;
 

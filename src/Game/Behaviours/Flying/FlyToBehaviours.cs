@@ -38,11 +38,13 @@ public sealed class FlyToBehaviour(IActor actor, FlyToBehaviourSo settings)
 
     /// <summary>The numbers are the speed and how near is near enough. All who wait for the same answer share one flight.</summary>
     public Observable<bool> Activate((Vector3, float, float) target) =>
-        runs.Run(() => Need<IFlyComponent>().FlyToWhileFacingDestination(target.Item1, target.Item2, target.Item3), static () => false).Until(Actor.OnDestroyed);
+        runs.Run(() => Need<IFlyComponent>().FlyToWhileFacingDestination(target.Item1, target.Item2, target.Item3), static () => false)
+            .Until(Actor.OnDestroyed);
 
     public override void Stop() => runs.Stop();
 
-    protected internal override void Begin() => runs.IsAnyOn.Where(_ => Actor.Exists()).Subscribe(isFlying => Actor.Set(Settings.traitToAdd, isFlying)).AddTo(Lifetime);
+    protected internal override void Begin() =>
+        runs.IsAnyOn.Where(_ => Actor.Exists()).Subscribe(isFlying => Actor.Set(Settings.traitToAdd, isFlying)).AddTo(Lifetime);
 }
 
 /// <summary>Flies after a moving point, and calls back when it has caught up.</summary>
@@ -54,7 +56,8 @@ public sealed class TargetedFlyToBehaviourSo : BehaviourSo<TargetedFlyToBehaviou
     protected override void Register(IActor actor, TargetedFlyToBehaviour behaviour) => actor.AddBehaviour<IFlyAfterBehaviour>(behaviour);
 }
 
-public sealed class TargetedFlyToBehaviour(IActor actor, TargetedFlyToBehaviourSo settings) : SwitchedBehaviour<TargetedFlyToBehaviourSo>(actor, settings), IFlyAfterBehaviour
+public sealed class TargetedFlyToBehaviour(IActor actor, TargetedFlyToBehaviourSo settings)
+    : SwitchedBehaviour<TargetedFlyToBehaviourSo>(actor, settings), IFlyAfterBehaviour
 {
     private readonly SerialDisposable following = new();
 
@@ -114,7 +117,8 @@ public sealed class PathTweenToBehaviour(IActor actor, PathTweenToBehaviourSo se
 
     /// <summary>At so many units a second. A path that another flight breaks off has no answer of its own.</summary>
     public Observable<bool> Activate(float speed) =>
-        runs.Run(() => Need<IFlyComponent>().PathTweenToWithSmoothEnd(Path, Path.pathEndDrift, speed).DefaultIfEmpty(false), static () => false).Until(Actor.OnDestroyed);
+        runs.Run(() => Need<IFlyComponent>().PathTweenToWithSmoothEnd(Path, Path.pathEndDrift, speed).DefaultIfEmpty(false),
+            static () => false).Until(Actor.OnDestroyed);
 
     public override void Stop() => runs.Stop();
 }

@@ -35,7 +35,8 @@ public sealed class HummeraWingsComponent : Component, IHummeraWingsComponent
     {
         if (Time.Delta > 0)
         {
-            wingsAnimator!.SetFloat(flapBlendFloatName, Math.Clamp(Vector3.Distance(way.Before, way.Now) / Time.Delta / fullFlappingFlightSpeed, 0, 1));
+            wingsAnimator!.SetFloat(flapBlendFloatName,
+                Math.Clamp(Vector3.Distance(way.Before, way.Now) / Time.Delta / fullFlappingFlightSpeed, 0, 1));
         }
     }
 }

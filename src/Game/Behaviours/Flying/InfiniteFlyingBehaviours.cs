@@ -10,7 +10,8 @@ public sealed class InfiniteFlyingPositionBehaviourSo : BehaviourSo<InfiniteFlyi
     protected override void Register(IActor actor, InfiniteFlyingPositionBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class InfiniteFlyingPositionBehaviour(IActor actor, InfiniteFlyingPositionBehaviourSo settings) : SimpleBehaviour<InfiniteFlyingPositionBehaviourSo>(actor, settings)
+public sealed class InfiniteFlyingPositionBehaviour(IActor actor, InfiniteFlyingPositionBehaviourSo settings)
+    : SimpleBehaviour<InfiniteFlyingPositionBehaviourSo>(actor, settings)
 {
     protected override void OnActive(CompositeDisposable work)
     {
@@ -27,7 +28,8 @@ public sealed class InfiniteFlyingRotationBehaviourSo : BehaviourSo<InfiniteFlyi
     protected override void Register(IActor actor, InfiniteFlyingRotationBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class InfiniteFlyingRotationBehaviour(IActor actor, InfiniteFlyingRotationBehaviourSo settings) : SimpleBehaviour<InfiniteFlyingRotationBehaviourSo>(actor, settings)
+public sealed class InfiniteFlyingRotationBehaviour(IActor actor, InfiniteFlyingRotationBehaviourSo settings)
+    : SimpleBehaviour<InfiniteFlyingRotationBehaviourSo>(actor, settings)
 {
     protected override void OnActive(CompositeDisposable work) =>
         Need<IInfiniteFlyingComponent>().RotationStream.Subscribe(Need<IAnchoringComponent>().SetRotation).AddTo(work);
@@ -43,7 +45,8 @@ public sealed class InfiniteFlyingAnimationBehaviourSo : BehaviourSo<InfiniteFly
     protected override void Register(IActor actor, InfiniteFlyingAnimationBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class InfiniteFlyingAnimationBehaviour(IActor actor, InfiniteFlyingAnimationBehaviourSo settings) : SimpleBehaviour<InfiniteFlyingAnimationBehaviourSo>(actor, settings)
+public sealed class InfiniteFlyingAnimationBehaviour(IActor actor, InfiniteFlyingAnimationBehaviourSo settings)
+    : SimpleBehaviour<InfiniteFlyingAnimationBehaviourSo>(actor, settings)
 {
     protected override void OnActive(CompositeDisposable work)
     {

@@ -18,7 +18,8 @@ public sealed class InfiniteFlyingBubbleBehaviourSo : BehaviourSo<InfiniteFlying
     public string hummeraVOPopSound = "vo_Zbv_hummera_laugh_haha";
     public string hummeraVOEnterBubbleSound = "vo_Zbv_hummera_enter_bubble";
 
-    protected override void Register(IActor actor, InfiniteFlyingBubbleBehaviour behaviour) => actor.AddBehaviour<ITargetedBehaviour<Transform, bool>>(behaviour);
+    protected override void Register(IActor actor, InfiniteFlyingBubbleBehaviour behaviour) =>
+        actor.AddBehaviour<ITargetedBehaviour<Transform, bool>>(behaviour);
 }
 
 public sealed class InfiniteFlyingBubbleBehaviour(IActor actor, InfiniteFlyingBubbleBehaviourSo settings)

@@ -36,7 +36,8 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
     private Observable<AnimationToBehaviourEmissionMapping> Moments => field ??= Run(_ => Cold.Create<AnimationToBehaviourEmissionMapping>(observer =>
         Need<IAnimatorComponent>().TriggerAnimation(animation).Subscribe(new Watcher(this, observer))));
 
-    private Observable<BehaviourEmission> Emissions => field ??= Moments.Where(static moment => moment.emitEvent != null).Select(static moment => moment.emitEvent!);
+    private Observable<BehaviourEmission> Emissions =>
+        field ??= Moments.Where(static moment => moment.emitEvent != null).Select(static moment => moment.emitEvent!);
 
     private Observable<Unit> End => field ??= Moments.Where(static moment => moment.animationPhase.IsOver()).AsUnitObservable();
 
@@ -80,7 +81,8 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
         : Relay<AnimationDataVo, AnimationToBehaviourEmissionMapping>(observer)
     {
         private readonly List<AnimationToBehaviourEmissionMapping> moments = behaviour.Settings.behaviourEmissionMappings;
-        private readonly List<BehaviourEmissionValidator> validators = behaviour.Settings.behaviourEmissionMappings.ConvertAll(static moment => moment.NewValidator());
+        private readonly List<BehaviourEmissionValidator> validators =
+            behaviour.Settings.behaviourEmissionMappings.ConvertAll(static moment => moment.NewValidator());
 
         protected override void OnNextCore(AnimationDataVo report)
         {

@@ -12,7 +12,8 @@ public sealed class PlaySoundBehaviourSo : BehaviourSo<PlaySoundBehaviour, PlayS
     protected override void Register(IActor actor, PlaySoundBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
 }
 
-public sealed class PlaySoundBehaviour(IActor actor, PlaySoundBehaviourSo settings) : RunningBehaviour<PlaySoundBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class PlaySoundBehaviour(IActor actor, PlaySoundBehaviourSo settings)
+    : RunningBehaviour<PlaySoundBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     public Observable<Unit> Activate() => Run(_ =>
     {

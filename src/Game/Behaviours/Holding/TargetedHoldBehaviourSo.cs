@@ -35,7 +35,8 @@ public sealed class TargetedHoldBehaviour(IActor actor, TargetedHoldBehaviourSo 
     public PegActorResponse Activate((IActor, string) target)
     {
         (IActor held, string anchor) = target;
-        HoldActorResponse response = inventory.HoldActor(new HoldActorData(held, Slot, anchor, MatchRotation: true, By: this), castingService.GetActorOwner(Actor));
+        HoldActorResponse response =
+            inventory.HoldActor(new HoldActorData(held, Slot, anchor, MatchRotation: true, By: this), castingService.GetActorOwner(Actor));
         if (response.Result)
         {
             held.SwitchWalkingOff();

@@ -5,7 +5,8 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>A state made of traits, sounds and particles, with variants of one animation that take turns.</summary>
-public sealed class ComposableBlendTreeAnimationBehaviourSo : BehaviourSo<ComposableBlendTreeAnimationBehaviour, ComposableBlendTreeAnimationBehaviourSo>
+public sealed class ComposableBlendTreeAnimationBehaviourSo
+    : BehaviourSo<ComposableBlendTreeAnimationBehaviour, ComposableBlendTreeAnimationBehaviourSo>
 {
     /// <summary>The number of the animator that chooses the variant, from 0 to the highest.</summary>
     public string blendTreeParameter = "";
@@ -77,7 +78,8 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     {
         int next = Rng.Range(0, Settings.maxParameterValue + 1);
         string parameter = Settings.blendTreeParameter;
-        change = animator.Animator.Tween(it => it.GetFloat(parameter), (it, value) => it.SetFloat(parameter, value), next, SecondsOfChange).From(currentAnimation);
+        change = animator.Animator.Tween(it => it.GetFloat(parameter), (it, value) => it.SetFloat(parameter, value), next, SecondsOfChange)
+            .From(currentAnimation);
         currentAnimation = next;
     }
 }

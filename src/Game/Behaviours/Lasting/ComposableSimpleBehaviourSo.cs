@@ -15,7 +15,8 @@ public sealed class ComposableSimpleBehaviourSo : BehaviourSo<ComposableSimpleBe
     protected override void Register(IActor actor, ComposableSimpleBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class ComposableSimpleBehaviour(IActor actor, ComposableSimpleBehaviourSo settings) : SimpleBehaviour<ComposableSimpleBehaviourSo>(actor, settings)
+public sealed class ComposableSimpleBehaviour(IActor actor, ComposableSimpleBehaviourSo settings)
+    : SimpleBehaviour<ComposableSimpleBehaviourSo>(actor, settings)
 {
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -28,7 +29,8 @@ public sealed class ComposableSimpleBehaviour(IActor actor, ComposableSimpleBeha
         StopEmittingAndClear = 1,
     }
 
-    protected internal override void Begin() => state = new ComposedState(Actor, audioService, Settings.traits, Settings.soundGroups, Settings.particles);
+    protected internal override void Begin() =>
+        state = new ComposedState(Actor, audioService, Settings.traits, Settings.soundGroups, Settings.particles);
 
     protected override void OnActive(CompositeDisposable work) => state.Begin(work);
 

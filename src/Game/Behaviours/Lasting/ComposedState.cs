@@ -5,10 +5,12 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>Traits, sounds and particles that an actor has as long as a state lasts.</summary>
-internal sealed class ComposedState(IActor actor, IAudioService audioService, List<Trait> traits, List<string> soundGroups, List<ComposableSimpleBehaviour.ParticleAnchorMapping> particles)
+internal sealed class ComposedState(IActor actor, IAudioService audioService, List<Trait> traits, List<string> soundGroups,
+    List<ComposableSimpleBehaviour.ParticleAnchorMapping> particles)
 {
     private readonly Transform body = ((Component)actor.GetActorComponent<IAnchoringComponent>()!).Transform;
-    private readonly (ParticleSystem Particles, ComposableSimpleBehaviour.ParticleAnchorMapping Settings)[] placed = [.. particles.Where(static it => it.particleSystem != null).Select(it => (Place(it, actor), it))];
+    private readonly (ParticleSystem Particles, ComposableSimpleBehaviour.ParticleAnchorMapping Settings)[] placed =
+        [.. particles.Where(static it => it.particleSystem != null).Select(it => (Place(it, actor), it))];
 
     public void Begin(CompositeDisposable work)
     {

@@ -10,7 +10,8 @@ public sealed class LookAtBehaviourSo : BehaviourSo<LookAtBehaviour, LookAtBehav
     protected override void Register(IActor actor, LookAtBehaviour behaviour) => actor.AddBehaviour<ILookAtTargetBehaviour>(behaviour);
 }
 
-public sealed class LookAtBehaviour(IActor actor, LookAtBehaviourSo settings) : SwitchedBehaviour<LookAtBehaviourSo>(actor, settings), ILookAtTargetBehaviour
+public sealed class LookAtBehaviour(IActor actor, LookAtBehaviourSo settings)
+    : SwitchedBehaviour<LookAtBehaviourSo>(actor, settings), ILookAtTargetBehaviour
 {
     private readonly SerialDisposable watching = new();
 

@@ -44,7 +44,12 @@ public sealed class EphemeralJumpFlipBehaviour(IActor actor, EphemeralJumpFlipBe
         Actor.SwitchWalkingOff();
         Vector3 start = anchoring.GetPosition("default");
         return Run(_ => animator
-            .ValidAnimationEmissionStreamFromNormalizedTime(new AnimNormalizedTimeMapping { animTrigger = Settings.jumpAnimationTrigger, normalizedTime = TakeOff })
+            .ValidAnimationEmissionStreamFromNormalizedTime(new AnimNormalizedTimeMapping
+            {
+                animTrigger =
+                Settings.jumpAnimationTrigger,
+                normalizedTime = TakeOff
+            })
             .SelectMany(_ => Fly(start)));
     }
 
@@ -62,9 +67,11 @@ public sealed class EphemeralJumpFlipBehaviour(IActor actor, EphemeralJumpFlipBe
         [
             After.Seconds(Leaving).SelectMany(_ => animator.TriggerAnimation(Settings.flipAnimationTrigger).WhenOver()),
             After.Seconds(Leaving)
-                .SelectMany(_ => anchoring.MoveAnchorTo(start + new Vector3(0, Height, 0), Settings.jumpMoveDuration, Ease.OutSine, speedBased: false, "default", PathType.Linear, lookAhead: false))
+                .SelectMany(_ => anchoring.MoveAnchorTo(start + new Vector3(0, Height, 0), Settings.jumpMoveDuration, Ease.OutSine,
+                    speedBased: false, "default", PathType.Linear, lookAhead: false))
                 .SelectMany(_ => anchoring.Fall(start, FallSpeed, "base", linear: false)),
-            After.Seconds(Settings.jumpMoveDuration + LandingBegins).SelectMany(_ => animator.TriggerAnimation(Settings.landAnimationTrigger).WhenOver()),
+            After.Seconds(Settings.jumpMoveDuration + LandingBegins)
+                .SelectMany(_ => animator.TriggerAnimation(Settings.landAnimationTrigger).WhenOver()),
             After.Seconds(Settings.jumpMoveDuration + Landing).Do(_ => ShowLanding(start)),
         ]);
     }

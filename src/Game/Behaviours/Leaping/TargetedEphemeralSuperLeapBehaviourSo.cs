@@ -52,7 +52,8 @@ public sealed class TargetedEphemeralSuperLeapBehaviour(IActor actor, TargetedEp
     private IAnimatorComponent animator = null!;
     private IPlayOnceBehaviour fall = null!;
 
-    public Observable<BehaviourEmission> Activate(Vector3 target) => Run(cleanUp => anchoring.GetGroundedStream("base", FarthestGround).Take(1).SelectMany(report =>
+    public Observable<BehaviourEmission> Activate(Vector3 target) =>
+        Run(cleanUp => anchoring.GetGroundedStream("base", FarthestGround).Take(1).SelectMany(report =>
     {
         var flying = new CompositeDisposable();
         cleanUp.Add(flying);

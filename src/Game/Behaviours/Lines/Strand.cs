@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Bravonauts.Behaviours;
 
-/// <summary>Draws a line of two points as yarn: it sags between them, lies in a loop around its far end, and winds back into the hand that slung it.</summary>
+/// <summary>
+/// Draws a line of two points as yarn: it sags between them, lies in a loop around its far end, and winds back into the hand that slung it.
+/// </summary>
 public sealed class Strand : LineForm
 {
     private const int Steps = 16;

@@ -37,10 +37,12 @@ public sealed class TargetedEphemeralWebGrabBehaviour(IActor actor, TargetedEphe
     private IAnimatorComponent animator = null!;
 
     /// <summary>Draws the line in when the release signal comes.</summary>
-    public Observable<Unit> Activate((Vector3, Observable<Vector3>, Observable<Unit>) target) => Grab(target.Item1, target.Item2, target.Item3, drawsIn: true);
+    public Observable<Unit> Activate((Vector3, Observable<Vector3>, Observable<Unit>) target) =>
+        Grab(target.Item1, target.Item2, target.Item3, drawsIn: true);
 
     /// <summary>The flag says whether the line is drawn in at the release signal. Otherwise it is gone when that stream ends.</summary>
-    public Observable<Unit> Activate((Vector3, Observable<Vector3>, Observable<Unit>, bool) target) => Grab(target.Item1, target.Item2, target.Item3, target.Item4);
+    public Observable<Unit> Activate((Vector3, Observable<Vector3>, Observable<Unit>, bool) target) =>
+        Grab(target.Item1, target.Item2, target.Item3, target.Item4);
 
     protected internal override void Begin()
     {
@@ -57,7 +59,8 @@ public sealed class TargetedEphemeralWebGrabBehaviour(IActor actor, TargetedEphe
         Vector3 hand = anchoring.GetPosition(Hand);
         Settings.handParticle?.Burst(hand, Rotations.Look(point - hand));
         Observable<Unit> played = animator.TriggerAnimation(Settings.animationTrigger)
-            .Where(static report => report.AnimationPhase == AnimationPhase.EndedNaturally || (report.AnimationPhase == AnimationPhase.Update && report.NormalizedTime >= 1))
+            .Where(static report => report.AnimationPhase == AnimationPhase.EndedNaturally
+                || (report.AnimationPhase == AnimationPhase.Update && report.NormalizedTime >= 1))
             .AsUnitObservable();
         Observable<Unit> stuck = web.FireWeb(this, point, places, Hand).Do(_ => Settings.webImpactParticle?.Burst(point, Quaternion.Identity));
         return played.Merge(stuck).Take(1).SelectMany(_ => release.SelectMany(_ => drawsIn ? web.ReleaseWeb(this) : Observable.Return(Unit.Default)));

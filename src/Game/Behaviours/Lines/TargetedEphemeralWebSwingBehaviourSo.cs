@@ -114,9 +114,14 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
     {
         Vector3 place = anchoring.GetPosition(Middle);
         bool isWhereWanted = WebPoint.IsFine(place, target.WebAttachPoint);
-        Vector3 point = isWhereWanted ? target.WebAttachPoint : WebPoint.Find(Physics, mainCamera, Settings.clippingLayerMask, place, target.WebAttachPoint);
+        Vector3 point = isWhereWanted
+            ? target.WebAttachPoint : WebPoint.Find(Physics, mainCamera, Settings.clippingLayerMask, place, target.WebAttachPoint);
         Observable<Unit> line = web.FireWeb(this, point, shot.handAnchor);
-        return animator.ValidAnimationEmissionStreamFromNormalizedTime(new AnimNormalizedTimeMapping { animTrigger = shot.animTrigger, normalizedTime = shot.normalizedTime })
+        return animator.ValidAnimationEmissionStreamFromNormalizedTime(new AnimNormalizedTimeMapping
+        {
+            animTrigger = shot.animTrigger,
+            normalizedTime = shot.normalizedTime
+        })
             .SelectMany(_ =>
             {
                 ShowShot(point, shot.handAnchor);
@@ -167,7 +172,8 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
     private Observable<Unit> Swing(IWebSwingTargetable target, string hand, CompositeDisposable cleanUp)
     {
         Vector3 start = anchoring.GetPosition(Middle);
-        Vector3 end = target.CheckCollisionAtSwingEnd ? SwingPath.WithRoom(Physics, Settings.clippingLayerMask, target.ActorDestination) : target.ActorDestination;
+        Vector3 end = target.CheckCollisionAtSwingEnd
+            ? SwingPath.WithRoom(Physics, Settings.clippingLayerMask, target.ActorDestination) : target.ActorDestination;
         Vector3[] way = SwingPath.Waypoints(start, end - (anchoring.GetPosition(target.Anchor) - start));
         float seconds = Splines.LengthOf(way) / UnitsPerSecond;
 
@@ -178,7 +184,8 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
         var pose = new SerialDisposable();
         cleanUp.Add(pose);
         pose.Disposable = HangOn(hand);
-        Quaternion towardChild = target.FacesChild ? Rotations.Look(-Vector3.UnitZ) : Rotations.Look((mainCamera.Transform.Position - start) with { Y = 0 });
+        Quaternion towardChild = target.FacesChild
+            ? Rotations.Look(-Vector3.UnitZ) : Rotations.Look((mainCamera.Transform.Position - start) with { Y = 0 });
         return Join.AllEnded(
         [
             anchoring.RotateToTarget(target.FacesChild ? towardChild : Turns.From(anchoring, target.ActorDestination), 0.25f * seconds, Ease.Linear),

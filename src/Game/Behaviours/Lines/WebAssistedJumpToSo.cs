@@ -19,7 +19,8 @@ public sealed class WebAssistedJumpToSo : BehaviourSo<WebAssistedJumpTo, WebAssi
     protected override void Register(IActor actor, WebAssistedJumpTo behaviour) => actor.AddBehaviour<IMoveToBehaviour>(behaviour);
 }
 
-public sealed class WebAssistedJumpTo(IActor actor, WebAssistedJumpToSo settings) : ActorBehaviour<WebAssistedJumpToSo>(actor, settings), IMoveToBehaviour
+public sealed class WebAssistedJumpTo(IActor actor, WebAssistedJumpToSo settings)
+    : ActorBehaviour<WebAssistedJumpToSo>(actor, settings), IMoveToBehaviour
 {
     private readonly ObservableValue<bool> isActive = new();
 
@@ -60,6 +61,7 @@ public sealed class WebAssistedJumpTo(IActor actor, WebAssistedJumpToSo settings
     {
         web = Need<IWebController>();
         animator = Need<IAnimatorComponent>().Animator;
-        jump = new JumpHelper(Settings.jumpPower, Need<IAnchoringComponent>(), animator, Need<ISoundComponent>(), Settings.jumpSoundID, Settings.jumpSoundDelay);
+        jump = new JumpHelper(Settings.jumpPower, Need<IAnchoringComponent>(), animator, Need<ISoundComponent>(),
+            Settings.jumpSoundID, Settings.jumpSoundDelay);
     }
 }

@@ -11,7 +11,8 @@ public static class AnimationMoments
         phase is AnimationPhase.CouldNotActivate or AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly;
 
     /// <summary>Acts once, as soon as the animation has come this far.</summary>
-    public static Observable<AnimationDataVo> DoAt(this Observable<AnimationDataVo> animation, float normalizedTime, Action action) => Cold.Defer(() =>
+    public static Observable<AnimationDataVo> DoAt(this Observable<AnimationDataVo> animation, float normalizedTime, Action action) =>
+        Cold.Defer(() =>
     {
         var moment = new BehaviourEmissionValidator(new BehaviourEmissionValidatorData(AnimationPhase.Update, true, normalizedTime));
         return animation.Do(report =>

@@ -6,7 +6,8 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>One hop in an arc, facing where it goes.</summary>
-public sealed class JumpHelper(float jumpPower, IAnchoringComponent anchoringComponent, Animator? animator, ISoundComponent? soundComponent, SoundId? soundId, float soundDelay)
+public sealed class JumpHelper(float jumpPower, IAnchoringComponent anchoringComponent, Animator? animator, ISoundComponent? soundComponent,
+    SoundId? soundId, float soundDelay)
 {
     private const float ShortestJump = 0.5f;
     private const float LongestJump = 5;

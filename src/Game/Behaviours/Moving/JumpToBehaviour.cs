@@ -36,5 +36,6 @@ public sealed class JumpToBehaviour : Component, IMoveToBehaviour,
     public void Stop() => isActive.Value = false;
 
     protected override void OnWake() => jumpHelper = new JumpHelper(
-        jumpPower, Get<IAnchoringComponent>()!, (prefabReferences ?? Get<PrefabReferences>())?.Animator, Get<ISoundComponent>(), jumpSoundId, jumpSoundDelay);
+        jumpPower, Get<IAnchoringComponent>()!, (prefabReferences ?? Get<PrefabReferences>())?.Animator,
+        Get<ISoundComponent>(), jumpSoundId, jumpSoundDelay);
 }

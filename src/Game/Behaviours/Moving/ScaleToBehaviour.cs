@@ -5,7 +5,8 @@ using R3;
 namespace quillory.deprecated;
 
 /// <summary>Lets the object grow or shrink from one size to another. Answers whether it got there.</summary>
-public sealed class ScaleToBehaviour : Component, ITargetedEphemeralBehaviour<(Vector3 Start, Vector3 End, float Duration, bool SetFinalScaleOnEnded), bool>
+public sealed class ScaleToBehaviour : Component,
+ITargetedEphemeralBehaviour<(Vector3 Start, Vector3 End, float Duration, bool SetFinalScaleOnEnded), bool>
 {
     public List<ScriptableBehaviourTag> behaviourTags = [];
 

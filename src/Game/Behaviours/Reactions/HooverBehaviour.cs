@@ -39,7 +39,8 @@ public sealed class HooverBehaviour : Component, IPlayOnceBehaviour
         }
 
         var away = new Vector3(feet.X + Rng.Range(xOffset.X, xOffset.Y), height, 0);
-        Tween lift = anchoring.CreateTween(Rng.Range(floatDurationRange.X, floatDurationRange.Y), AnchoringComponent.OwnAnchor).To(away).Ease(floatEasing);
+        Tween lift = anchoring.CreateTween(Rng.Range(floatDurationRange.X, floatDurationRange.Y), AnchoringComponent.OwnAnchor).To(away)
+            .Ease(floatEasing);
         var fright = new Fright(SceneObject);
         Observable<Unit> reaction = After.Seconds(Rng.Range(reactionDelayRange.X, reactionDelayRange.Y)).Do(_ =>
         {
@@ -55,7 +56,8 @@ public sealed class HooverBehaviour : Component, IPlayOnceBehaviour
 }
 
 /// <summary>Flies off along a flick, with a trail and a puff of dust. What becomes of the actor then is up to whoever flicked it.</summary>
-public sealed class FlickDestroyBehaviour : Component, ITargetedEphemeralBehaviour<(TrailRenderer Trail, ParticleSystem Dust, Vector3 Direction, float Seconds, float Distance), Unit>
+public sealed class FlickDestroyBehaviour : Component,
+ITargetedEphemeralBehaviour<(TrailRenderer Trail, ParticleSystem Dust, Vector3 Direction, float Seconds, float Distance), Unit>
 {
     public List<SoundMapSo> soundMaps = [];
 
@@ -63,7 +65,8 @@ public sealed class FlickDestroyBehaviour : Component, ITargetedEphemeralBehavio
 
     public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.FlickDestroy };
 
-    public Observable<Unit> Activate((TrailRenderer Trail, ParticleSystem Dust, Vector3 Direction, float Seconds, float Distance) target) => Cold.Defer(() =>
+    public Observable<Unit> Activate((TrailRenderer Trail, ParticleSystem Dust, Vector3 Direction, float Seconds, float Distance) target) =>
+        Cold.Defer(() =>
     {
         Get<IMovementComponent>()?.Disable(enableObstacle: false);
         Get<IActorShadowComponent>()?.Disable();
@@ -77,7 +80,8 @@ public sealed class FlickDestroyBehaviour : Component, ITargetedEphemeralBehavio
         SceneObject trail = FlickAway.Leave(view, target.Trail, target.Dust);
         var fright = new Fright(SceneObject);
         fright.Begin(isFun: true);
-        return FlickAway.Fly(view, target.Direction * target.Distance, target.Seconds, Ease.InFlash).Merge(stop).Take(1).Do(onDispose: () => trail.OrNull()?.Transform.SetParent(null));
+        return FlickAway.Fly(view, target.Direction * target.Distance, target.Seconds, Ease.InFlash).Merge(stop).Take(1)
+            .Do(onDispose: () => trail.OrNull()?.Transform.SetParent(null));
     });
 
     public void Stop() => stop.OnNext(Unit.Default);

@@ -43,7 +43,9 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
     private bool isLerping;
     private bool isVisible = true;
 
-    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.SuperPower, StandardBehaviourTags.Invisibility, StandardBehaviourTags.Transparency };
+    public IReadOnlySet<IBehaviourTag> Tags { get; } =
+        new HashSet<IBehaviourTag> { StandardBehaviourTags.SuperPower, StandardBehaviourTags.Invisibility,
+            StandardBehaviourTags.Transparency };
 
     public ReadOnlyObservableValue<bool> IsActive => isActive;
 

@@ -18,7 +18,8 @@ internal sealed class SeeThroughBody
         {
             if (part is not SpriteRenderer && part.SharedMaterials.Count > 0)
             {
-                Material[] own = [.. part.SharedMaterials.Select(static worn => Originals.TryGetValue(worn, out Material? original) ? original : worn)];
+                Material[] own = [.. part.SharedMaterials.Select(static worn =>
+                    Originals.TryGetValue(worn, out Material? original) ? original : worn)];
                 pieces.Add(new Piece(part, own, [.. own.Select(material => Copy(seeThrough, material))]));
             }
         }

@@ -21,7 +21,8 @@ public sealed class TargetedEphemeralBabyWhaleComfortedBehaviourSo
     public float rotationDuration;
     public float movementSpeed;
 
-    protected override void Register(IActor actor, TargetedEphemeralBabyWhaleComfortedBehaviour behaviour) => actor.AddBehaviour<IAimedBehaviour>(behaviour);
+    protected override void Register(IActor actor, TargetedEphemeralBabyWhaleComfortedBehaviour behaviour) =>
+        actor.AddBehaviour<IAimedBehaviour>(behaviour);
 }
 
 public sealed class TargetedEphemeralBabyWhaleComfortedBehaviour(IActor actor, TargetedEphemeralBabyWhaleComfortedBehaviourSo settings)
@@ -34,8 +35,10 @@ public sealed class TargetedEphemeralBabyWhaleComfortedBehaviour(IActor actor, T
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
         Quaternion upright = anchoring.GetRotation("default");
         float seconds = Settings.movementSpeed > 0 ? Vector3.Distance(target, anchoring.GetPosition("base")) / Settings.movementSpeed : 0;
-        Observable<Unit> swim = anchoring.MoveAnchorTo(target, seconds, Ease.OutSine, speedBased: false, "default", PathType.Linear, lookAhead: false);
-        Observable<Unit> roll = Join.AllEnded([Turn(upright * Rotations.FromEuler(Settings.targetRotation)), After.Seconds(SecondsBeforeJoy).SelectMany(_ => ShowJoy(anchoring))])
+        Observable<Unit> swim = anchoring.MoveAnchorTo(target, seconds, Ease.OutSine, speedBased: false, "default",
+            PathType.Linear, lookAhead: false);
+        Observable<Unit> roll = Join.AllEnded([Turn(upright * Rotations.FromEuler(Settings.targetRotation)),
+            After.Seconds(SecondsBeforeJoy).SelectMany(_ => ShowJoy(anchoring))])
             .SelectMany(_ => Turn(upright));
         return Join.AllEnded([swim, roll]);
 

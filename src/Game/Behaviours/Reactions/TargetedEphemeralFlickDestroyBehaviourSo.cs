@@ -8,7 +8,8 @@ namespace Bravonauts.Behaviours;
 /// <summary>
 /// Flies out of the scene with a trail and a puff of dust. It is of no use afterwards: whoever sends it away destroys it too.
 /// </summary>
-public sealed class TargetedEphemeralFlickDestroyBehaviourSo : BehaviourSo<TargetedEphemeralFlickDestroyBehaviour, TargetedEphemeralFlickDestroyBehaviourSo>
+public sealed class TargetedEphemeralFlickDestroyBehaviourSo
+    : BehaviourSo<TargetedEphemeralFlickDestroyBehaviour, TargetedEphemeralFlickDestroyBehaviourSo>
 {
     public AnimationTriggerVo isFalling = new();
     public AnimationTriggerVo happy = new();
@@ -19,12 +20,14 @@ public sealed class TargetedEphemeralFlickDestroyBehaviourSo : BehaviourSo<Targe
 }
 
 public sealed class TargetedEphemeralFlickDestroyBehaviour(IActor actor, TargetedEphemeralFlickDestroyBehaviourSo settings)
-    : RunningBehaviour<TargetedEphemeralFlickDestroyBehaviourSo>(actor, settings), ITargetedEphemeralBehaviour<(TrailRenderer, ParticleSystem, Vector3, float), Unit>
+    : RunningBehaviour<TargetedEphemeralFlickDestroyBehaviourSo>(actor, settings),
+ITargetedEphemeralBehaviour<(TrailRenderer, ParticleSystem, Vector3, float), Unit>
 {
     private const float Distance = 10;
 
     /// <summary>Answers also when it is stopped on its way, since its caller waits to destroy it.</summary>
-    public Observable<Unit> Activate((TrailRenderer, ParticleSystem, Vector3, float) target) => Run(cleanUp => Fly(target, cleanUp)).DefaultIfEmpty(Unit.Default);
+    public Observable<Unit> Activate((TrailRenderer, ParticleSystem, Vector3, float) target) =>
+        Run(cleanUp => Fly(target, cleanUp)).DefaultIfEmpty(Unit.Default);
 
     private Observable<Unit> Fly((TrailRenderer Trail, ParticleSystem Dust, Vector3 Direction, float Seconds) target, CompositeDisposable cleanUp)
     {

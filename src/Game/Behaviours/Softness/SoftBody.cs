@@ -115,7 +115,8 @@ public sealed class SoftBody : Component, IRemembersPlaces
         }
 
         isStill = !hop.IsOn && behind.IsOver && velocity.Length() < 0.01f && (held is 0 or 1)
-            && sideways.IsStill(0.1f) && forward.IsStill(0.1f) && looseSideways.IsStill(0.2f) && looseForward.IsStill(0.2f) && stretch.IsStill(0.002f);
+            && sideways.IsStill(0.1f) && forward.IsStill(0.1f) && looseSideways.IsStill(0.2f)
+            && looseForward.IsStill(0.2f) && stretch.IsStill(0.002f);
         if (isStill)
         {
             behind.End();
@@ -180,7 +181,8 @@ public sealed class SoftBody : Component, IRemembersPlaces
         Vector3 hold = new(0, height * held, 0);
         body.LocalScale = new Vector3(wide, tall, wide);
         body.LocalRotation = turn;
-        body.LocalPosition = hold - Vector3.Transform(hold * tall, turn) + Vector3.Transform(behind.Way + new Vector3(0, hop.Height, 0), back) / MathF.Max(0.01f, model.WorldScale.Y);
+        body.LocalPosition = hold - Vector3.Transform(hold * tall, turn)
+            + Vector3.Transform(behind.Way + new Vector3(0, hop.Height, 0), back) / MathF.Max(0.01f, model.WorldScale.Y);
         if (isStill || animator is not { Enabled: true })
         {
             return;
@@ -203,7 +205,8 @@ public sealed class SoftBody : Component, IRemembersPlaces
         Hanging,
     }
 
-    private static Quaternion Tilt(float forward, float sideways) => Rotations.About(Vector3.UnitX, forward) * Rotations.About(Vector3.UnitZ, sideways);
+    private static Quaternion Tilt(float forward, float sideways) =>
+        Rotations.About(Vector3.UnitX, forward) * Rotations.About(Vector3.UnitZ, sideways);
 
     /// <summary>Something that is flung about: its own share of the swing while its owner stands or hangs, below 0 if it sticks up.</summary>
     [Authored]

@@ -62,5 +62,6 @@ internal static class Turns
     }
 
     /// <summary>The same without a look up or down.</summary>
-    public static Quaternion OnLevel(IAnchoringComponent anchoring, Vector3 target) => From(anchoring, target with { Y = anchoring.GetPosition(Anchor).Y });
+    public static Quaternion OnLevel(IAnchoringComponent anchoring, Vector3 target) =>
+        From(anchoring, target with { Y = anchoring.GetPosition(Anchor).Y });
 }

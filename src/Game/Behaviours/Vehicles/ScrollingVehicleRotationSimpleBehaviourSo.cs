@@ -5,13 +5,15 @@ using R3;
 namespace Bravonauts.Behaviours;
 
 /// <summary>Steers: turns a vehicle the way it goes over a road that goes by under it.</summary>
-public sealed class ScrollingVehicleRotationSimpleBehaviourSo : BehaviourSo<ScrollingVehicleRotationSimpleBehaviour, ScrollingVehicleRotationSimpleBehaviourSo>
+public sealed class ScrollingVehicleRotationSimpleBehaviourSo
+    : BehaviourSo<ScrollingVehicleRotationSimpleBehaviour, ScrollingVehicleRotationSimpleBehaviourSo>
 {
     /// <summary>How fast it turns. Straight ahead about half of it counts, in degrees a second.</summary>
     public float speed = 180;
     public float maxAngleFromForward = 35;
 
-    protected override void Register(IActor actor, ScrollingVehicleRotationSimpleBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
+    protected override void Register(IActor actor, ScrollingVehicleRotationSimpleBehaviour behaviour) =>
+        actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
 public sealed class ScrollingVehicleRotationSimpleBehaviour(IActor actor, ScrollingVehicleRotationSimpleBehaviourSo settings)

@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Behaviours;
 
-/// <summary>Lets activities switch vehicles on as they do walkers. What is seen and heard of a drive comes from <see cref="VehicleAnimationTargetBehaviourSo"/>.</summary>
+/// <summary>
+/// Lets activities switch vehicles on as they do walkers. What is seen and heard of a drive comes from
+/// <see cref="VehicleAnimationTargetBehaviourSo"/>.
+/// </summary>
 public sealed class SimpleGroundVehicleMovementBehaviorSo : BehaviourSo<SimpleGroundVehicleMovementBehaviour, SimpleGroundVehicleMovementBehaviorSo>
 {
     protected override void Register(IActor actor, SimpleGroundVehicleMovementBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);

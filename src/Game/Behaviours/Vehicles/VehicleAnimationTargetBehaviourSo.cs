@@ -16,7 +16,8 @@ public sealed class VehicleAnimationTargetBehaviourSo : BehaviourSo<VehicleAnima
 }
 
 public sealed class VehicleAnimationTargetBehaviour(IActor actor, VehicleAnimationTargetBehaviourSo settings)
-    : SwitchedBehaviour<VehicleAnimationTargetBehaviourSo>(actor, settings), ITargetedBehaviour<(ReadOnlyObservableValue<float>, VehicleMovementAnimation), bool>
+    : SwitchedBehaviour<VehicleAnimationTargetBehaviourSo>(actor, settings),
+ITargetedBehaviour<(ReadOnlyObservableValue<float>, VehicleMovementAnimation), bool>
 {
     private const string Wheels = "base";
 

@@ -10,7 +10,9 @@ public sealed class VelocityDrivenBlendTreeDependencies
     /// <summary>The parameter's value for each speed, as a share of the highest.</summary>
     public Curve? blendCurve;
 
-    /// <summary>How strongly a falling speed pulls the value below 0, where the pose for braking is. Without it the value follows the curve at once.</summary>
+    /// <summary>
+    /// How strongly a falling speed pulls the value below 0, where the pose for braking is. Without it the value follows the curve at once.
+    /// </summary>
     public float brakeRate = 1000;
     public float smoothing = 1;
 }
@@ -31,7 +33,9 @@ public sealed class VelocityDrivenBlendTree(VelocityDrivenBlendTreeDependencies 
     {
         if (!disabled)
         {
-            animator.SetFloat(dependencies.paramName, dependencies.brakeRate <= 0 ? Blend(normalizedSpeed) : Approach(animator.GetFloat(dependencies.paramName), normalizedSpeed));
+            animator.SetFloat(dependencies.paramName,
+                dependencies.brakeRate <= 0
+                    ? Blend(normalizedSpeed) : Approach(animator.GetFloat(dependencies.paramName), normalizedSpeed));
         }
     }
 

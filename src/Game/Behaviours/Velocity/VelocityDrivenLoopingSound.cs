@@ -22,7 +22,8 @@ public sealed class VelocityDrivenLoopingSoundDependencies
 }
 
 /// <summary>A sound whose loudness and pitch go with a speed.</summary>
-public sealed class VelocityDrivenLoopingSound(ISoundComponent soundComponent, IAnchoringComponent anchoringComponent, VelocityDrivenLoopingSoundDependencies dependencies)
+public sealed class VelocityDrivenLoopingSound(ISoundComponent soundComponent, IAnchoringComponent anchoringComponent,
+    VelocityDrivenLoopingSoundDependencies dependencies)
 {
     private IPlaySoundResult? playing;
     private bool disabled;

@@ -25,7 +25,8 @@ public sealed class VelocityDrivenOneShotSoundDependencies
 }
 
 /// <summary>A sound for the moment in which something gets fast, or passes a height. It must have been on the other side before.</summary>
-public sealed class VelocityDrivenOneShotSound(ISoundComponent soundComponent, IAnchoringComponent anchorComponent, VelocityDrivenOneShotSoundDependencies dependencies)
+public sealed class VelocityDrivenOneShotSound(ISoundComponent soundComponent, IAnchoringComponent anchorComponent,
+    VelocityDrivenOneShotSoundDependencies dependencies)
 {
     private bool resetSinceLastPlay;
     private bool disabled;

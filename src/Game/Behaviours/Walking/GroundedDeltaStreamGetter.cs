@@ -14,7 +14,8 @@ public sealed class GroundedDeltaStreamGetter
         IAnchoringComponent anchoringComponent = actor.GetActorComponent<IAnchoringComponent>()!;
 
         // Who hangs from a finger just above the ground doesn't walk.
-        IsGrounded = anchoringComponent.IsGrounded().CombineLatest(actor.GetTrait(Traits.InAir), static (isGrounded, isInAir) => isGrounded && !isInAir).DistinctUntilChanged();
+        IsGrounded = anchoringComponent.IsGrounded()
+            .CombineLatest(actor.GetTrait(Traits.InAir), static (isGrounded, isInAir) => isGrounded && !isInAir).DistinctUntilChanged();
         GroundedDeltaStream = GetGroundedDeltaStream(anchoringComponent.GetPostionStream(Feet), IsGrounded).Share();
     }
 

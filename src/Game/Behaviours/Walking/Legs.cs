@@ -37,7 +37,9 @@ public sealed class Legs : Component
 
     protected override void OnStart()
     {
-        walk = new WalkAnimationHandler(Get<IActor>()!, Get<IAnimatorComponent>()!, walkingTrait, "walkSpeed") { Size = Get<PrefabReferences>()!.View!.LocalScale.Y };
+        walk = new WalkAnimationHandler(Get<IActor>()!, Get<IAnimatorComponent>()!, walkingTrait,
+            "walkSpeed")
+        { Size = Get<PrefabReferences>()!.View!.LocalScale.Y };
         anchoring = Get<IAnchoringComponent>()!;
         var ground = new GroundedDeltaStreamGetter(Get<IActor>()!);
         ground.GroundedDeltaStream.Subscribe(Step).AddTo(this);

@@ -9,7 +9,8 @@ public sealed class SimpleRunInPlaceBehaviourSo : BehaviourSo<SimpleRunInPlaceBe
     protected override void Register(IActor actor, SimpleRunInPlaceBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class SimpleRunInPlaceBehaviour(IActor actor, SimpleRunInPlaceBehaviourSo settings) : SimpleBehaviour<SimpleRunInPlaceBehaviourSo>(actor, settings)
+public sealed class SimpleRunInPlaceBehaviour(IActor actor, SimpleRunInPlaceBehaviourSo settings)
+    : SimpleBehaviour<SimpleRunInPlaceBehaviourSo>(actor, settings)
 {
     private const string WalkSpeed = "walkSpeed";
     private const float Run = 2.5f;

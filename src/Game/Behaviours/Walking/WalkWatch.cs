@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Behaviours;
 
-/// <summary>Lets the actor's legs go whenever something moves it over the ground, as long as the behaviour is on. It never moves the actor itself.</summary>
+/// <summary>
+/// Lets the actor's legs go whenever something moves it over the ground, as long as the behaviour is on. It never moves the actor itself.
+/// </summary>
 public abstract class WalkWatch<TSettings>(IActor actor, TSettings settings, Trait? walkingTrait, string walkSpeedParam)
     : SimpleBehaviour<TSettings>(actor, settings)
     where TSettings : BehaviourSo

@@ -51,8 +51,10 @@ public sealed class BYO_ActorController : Component
     protected override void OnStart()
     {
         // They take no room while the brick on which they stand is carried.
-        Wall.gridChanged.Where(change => change.State == BYO_BrickDragState.Begin).Subscribe(change => MoveRiders(change.Brick, CellState.EmptyCell)).AddTo(this);
-        Wall.gridChanged.Where(change => change.State == BYO_BrickDragState.End).Subscribe(change => MoveRiders(change.Brick, CellState.ActorCell)).AddTo(this);
+        Wall.gridChanged.Where(change => change.State == BYO_BrickDragState.Begin)
+            .Subscribe(change => MoveRiders(change.Brick, CellState.EmptyCell)).AddTo(this);
+        Wall.gridChanged.Where(change => change.State == BYO_BrickDragState.End)
+            .Subscribe(change => MoveRiders(change.Brick, CellState.ActorCell)).AddTo(this);
         Observable<IActor> pegged = pegBasedActivity!.Actors.Where(Counts);
         pegged.Subscribe(actor => peggedActors.TryAdd(actor, null)).AddTo(this);
         pegged.Delay(GameTime.Span(SecondsToSettle), GameTime.Scaled).Subscribe(OnActorPeggedDelayed).AddTo(this);

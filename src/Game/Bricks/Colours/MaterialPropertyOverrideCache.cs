@@ -53,7 +53,8 @@ public sealed class MaterialPropertyOverrideCache : Component
         foreach (Renderer renderer in SceneObject.GetAllInChildren<Renderer>())
         {
             MaterialValues shown = renderer.Overrides;
-            (Texture? decal, Texture? normal, Texture? shadow) = (shown.GetTexture(decalMapId), shown.GetTexture(normalMapId), shown.GetTexture(shadowMapId));
+            (Texture? decal, Texture? normal, Texture? shadow) =
+                (shown.GetTexture(decalMapId), shown.GetTexture(normalMapId), shown.GetTexture(shadowMapId));
             if (OverridesPresent(decal, normal, shadow))
             {
                 overridesList.Add(new MaterialPropertyOverridesVo

@@ -61,7 +61,8 @@ public abstract class CollectionControllerBase<TItem> : Component
 
         UIDrawer!.DrawerOpenStateChanged.Subscribe(ShowWhatIsNew).AddTo(this);
         Taps.Where(_ => canSpawn.Value).Subscribe(tap => Take(tap.Item, isTried: true, Drop)).AddTo(this);
-        UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value).Subscribe(pull => Take(pull.Item, IsTriedByPull, item => Hand(item, pull.Finger))).AddTo(this);
+        UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value)
+            .Subscribe(pull => Take(pull.Item, IsTriedByPull, item => Hand(item, pull.Finger))).AddTo(this);
     }
 
     private void Take(BapUIElement button, bool isTried, Action<TItem> bring)

@@ -116,7 +116,8 @@ public static class BYO_GridLogic
     }
 
     /// <summary>The magnet: looks up and down for free studs, the nearest row first and the lower one of two.</summary>
-    public static (VolumeState State, Cell Cell) GetBrickVolumeStateWithinHeightRadius(BuildYourOwnBrick heldBrick, Cell cell, BuildYourOwnController controller)
+    public static (VolumeState State, Cell Cell) GetBrickVolumeStateWithinHeightRadius(BuildYourOwnBrick heldBrick, Cell cell,
+        BuildYourOwnController controller)
     {
         VolumeState here = GetBrickVolumeState(heldBrick, cell, controller);
         for (int rows = 1; rows <= controller.Byo_Settings.MagnetRadius; rows++)
@@ -289,5 +290,6 @@ public static class BYO_GridLogic
     }
 
     private static Vector3 LeftFoot(IActor actor, BuildYourOwnController controller) =>
-        (actor.GetActorComponent<IAnchoringComponent>()?.GetPosition("base") ?? Vector3.Zero) - new Vector3(controller.Byo_Settings.GridXUnit / 2, 0, 0);
+        (actor.GetActorComponent<IAnchoringComponent>()?.GetPosition("base") ?? Vector3.Zero)
+            - new Vector3(controller.Byo_Settings.GridXUnit / 2, 0, 0);
 }

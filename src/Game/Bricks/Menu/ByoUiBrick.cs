@@ -13,7 +13,8 @@ public sealed class ByoUiBrick : Component
     /// <summary>A template.</summary>
     public SceneObject? BrickPrefab { get; private set; }
 
-    public void Setup(Sprite sprite, SceneObject newBrickPrefab, Action<SceneObject, PointerData> buttonPressedCallback, Action<SceneObject, PointerData> buttonClickCallback)
+    public void Setup(Sprite sprite, SceneObject newBrickPrefab, Action<SceneObject, PointerData> buttonPressedCallback,
+        Action<SceneObject, PointerData> buttonClickCallback)
     {
         SceneObject.Name = newBrickPrefab.Name.Replace("Byo_Brick", "ByoUi");
         (image!.sprite, BrickPrefab) = (sprite, newBrickPrefab);

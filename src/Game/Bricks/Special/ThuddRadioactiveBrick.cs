@@ -61,7 +61,8 @@ public sealed class ThuddRadioactiveBrick : Component, ISpecialBrickInteraction
         }
 
         iconRotateTween?.Kill();
-        iconRotateTween = radioactiveIcon.RotateLocalTo(new Vector3(0, 0, radioactiveIcon.LocalEulerAngles.Z + TurnOfIcon), iconRotateDuration).Ease(Ease.OutBack);
+        iconRotateTween = radioactiveIcon.RotateLocalTo(new Vector3(0, 0, radioactiveIcon.LocalEulerAngles.Z + TurnOfIcon),
+            iconRotateDuration).Ease(Ease.OutBack);
         iconScaleTween?.Complete();
         iconScaleTween = radioactiveIcon.PunchScale(new Vector3(0.075f), iconRotateDuration);
     }

@@ -93,7 +93,8 @@ public sealed class BapStructure : Activity
         }
 
         sweepBegun.OnNext(Unit.Default);
-        List<BrickCoordMapping> left = bricks.FindAll(static mapping => mapping is { IsNull: false, Brick: { CurrentlyHeld: false, IsLeaving: false } });
+        List<BrickCoordMapping> left =
+            bricks.FindAll(static mapping => mapping is { IsNull: false, Brick: { CurrentlyHeld: false, IsLeaving: false } });
         if (left.Count == 0)
         {
             // The child has done it already.

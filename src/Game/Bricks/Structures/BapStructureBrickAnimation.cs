@@ -16,7 +16,8 @@ public sealed class BapStructureNoBuildAnimation : BapStructureBrickAnimation
 {
     private const float Seconds = 0.1f;
 
-    public override Observable<Unit> AnimationSequence(IReadOnlyList<BrickCoordMapping> structure) => After.Seconds(Seconds).Until(SceneObject.WhenDestroyed);
+    public override Observable<Unit> AnimationSequence(IReadOnlyList<BrickCoordMapping> structure) =>
+        After.Seconds(Seconds).Until(SceneObject.WhenDestroyed);
 }
 
 /// <summary>One brick after the other flies from an offset to an offset, and no finger gets hold of it on its way.</summary>
@@ -47,7 +48,9 @@ public sealed class BapStructureMoveAnimation : BapStructureBrickAnimation
     public override Observable<Unit> AnimationSequence(IReadOnlyList<BrickCoordMapping> structure) => Cold.Defer(() =>
     {
         List<BuildYourOwnBrick> bricks = [.. structure.Where(static mapping => !mapping.IsNull).Select(Prepare)];
-        return bricks.Count == 0 ? After.Frames() : Join.AllEnded([.. bricks.Select((brick, i) => After.Seconds(delayBetweenBricks * (i + 1)).SelectMany(_ => Move(brick)))]);
+        return bricks.Count == 0
+            ? After.Frames() : Join.AllEnded([.. bricks.Select((brick, i) =>
+                After.Seconds(delayBetweenBricks * (i + 1)).SelectMany(_ => Move(brick)))]);
     });
 
     private BuildYourOwnBrick Prepare(BrickCoordMapping mapping)
@@ -66,7 +69,8 @@ public sealed class BapStructureMoveAnimation : BapStructureBrickAnimation
     }
 
     private Observable<Unit> Move(BuildYourOwnBrick brick) => !brick.Exists() ? Observable.Return(Unit.Default)
-        : brick.Transform.MoveTo(brick.Transform.Position - initialOffset + finalOffset, duration).Ease(ease).ToObservable(emitOnKill: true).AsUnitObservable().Do(_ =>
+        : brick.Transform.MoveTo(brick.Transform.Position - initialOffset + finalOffset, duration).Ease(ease)
+        .ToObservable(emitOnKill: true).AsUnitObservable().Do(_ =>
         {
             if (playSound && soundData != null)
             {

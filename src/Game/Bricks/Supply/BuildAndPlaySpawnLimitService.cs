@@ -41,7 +41,8 @@ public sealed class BuildAndPlaySpawnLimitService : MonoInterfaceInstaller<IBuil
 
     public int MaximumOfAType(IBuildAndPlaySpawnLimitService.SpawnType type) => Maximum(totalBudget, type);
 
-    public int CurrentMaximumOfAType(IBuildAndPlaySpawnLimitService.SpawnType type) => Maximum(Math.Max(totalBudget - globalCurrentCost.Value, 0), type);
+    public int CurrentMaximumOfAType(IBuildAndPlaySpawnLimitService.SpawnType type) =>
+        Maximum(Math.Max(totalBudget - globalCurrentCost.Value, 0), type);
 
     protected override void OnWake()
     {

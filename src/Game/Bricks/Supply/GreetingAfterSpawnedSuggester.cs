@@ -32,7 +32,8 @@ public sealed class GreetingAfterSpawnedSuggester : Component
         .AddTo(this);
 
     private void Watch(IActor actor) => actor.GetTrait(cachedTrait!)
-        .Select(isParked => !isParked && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring ? OnFeet(actor, anchoring) : Observable.Empty<Unit>())
+        .Select(isParked => !isParked && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
+            ? OnFeet(actor, anchoring) : Observable.Empty<Unit>())
         .Switch()
         .SelectMany(_ => waveBehaviourDescriptor.Suggest(castingService, actor))
         .Until(actor.OnDestroyed)

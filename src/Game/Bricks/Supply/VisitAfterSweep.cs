@@ -33,12 +33,15 @@ public sealed class VisitAfterSweep : Activity
     protected override void OnStart() => bar!.HooverButtonClicked().Merge(SomebodyFlung)
         .Select(static _ => After.Seconds(SecondsAlone))
         .Switch()
-        .Where(_ => spawnLimitService.GetCanSpawnProperty(IBuildAndPlaySpawnLimitService.SpawnType.Character).Value && !CastingService.AllActors.Any(IsCompany))
+        .Where(_ => spawnLimitService.GetCanSpawnProperty(IBuildAndPlaySpawnLimitService.SpawnType.Character).Value
+            && !CastingService.AllActors.Any(IsCompany))
         .Subscribe(_ => LookIn())
         .AddTo(this);
 
     /// <summary>Also who still comes down from above the picture.</summary>
-    private bool IsCompany(IActor actor) => !actor.HasAny([Traits.Cached, Traits.Brick, Traits.Thing]) && (actor.HasAny([Traits.InAir, Traits.InStunt]) || actor.IsSeenBy(mainCamera));
+    private bool IsCompany(IActor actor) =>
+        !actor.HasAny([Traits.Cached, Traits.Brick, Traits.Thing])
+            && (actor.HasAny([Traits.InAir, Traits.InStunt]) || actor.IsSeenBy(mainCamera));
 
     private void LookIn()
     {
@@ -54,7 +57,8 @@ public sealed class VisitAfterSweep : Activity
         }
     }
 
-    private Vector3 PlaceAt(float share) => mainCamera.ViewportToWorld(new Vector3(share, 0.5f, friends!.zPlane - mainCamera.Transform.Position.Z)) with { Y = 0 };
+    private Vector3 PlaceAt(float share) =>
+        mainCamera.ViewportToWorld(new Vector3(share, 0.5f, friends!.zPlane - mainCamera.Transform.Position.Z)) with { Y = 0 };
 
     private Observable<Unit> Go(IActor friend, Vector3 place) =>
         Can.GoTo.GoTo(friend, place, Radius).SelectMany(_ => Can.TurnTo.MoveTo(friend, mainCamera.Transform.Position));

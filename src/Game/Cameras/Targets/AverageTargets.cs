@@ -5,7 +5,8 @@ namespace Bravonauts.Cameras;
 
 /// <summary>Keeps several moving things in the picture, but never strays too far from the main one.</summary>
 public class ClampedAverageBetweenMultiplePositionsCameraTarget(
-    int priority, IEnumerable<Observable<Vector3>> positionStreams, int primaryIndex, float maxDistance, float zOffset, Observable<Quaternion> rotationStream) : ICameraTarget
+    int priority, IEnumerable<Observable<Vector3>> positionStreams, int primaryIndex, float maxDistance, float zOffset,
+    Observable<Quaternion> rotationStream) : ICameraTarget
 {
     private readonly Observable<Vector3>[] sources = [.. positionStreams];
 
@@ -50,12 +51,14 @@ public class ClampedAverageBetweenMultiplePositionsCameraTarget(
 
 /// <inheritdoc cref="ClampedAverageBetweenMultiplePositionsCameraTarget"/>
 public sealed class ClampedAverageBetweenTwoPositionsCameraTarget(
-    int priority, Observable<Vector3> primaryPosStream, Observable<Vector3> secondaryPosStream, float maxDistance, float zOffset, Observable<Quaternion> rotationStream)
+    int priority, Observable<Vector3> primaryPosStream, Observable<Vector3> secondaryPosStream, float maxDistance, float zOffset,
+    Observable<Quaternion> rotationStream)
     : ClampedAverageBetweenMultiplePositionsCameraTarget(priority, [primaryPosStream, secondaryPosStream], 0, maxDistance, zOffset, rotationStream);
 
 /// <summary>Stays in line with the main one of two and goes only so far up or down toward the other.</summary>
 public sealed class HorizontallyConstrainedClampedAverageBetweenTwoPositionsCameraTarget(
-    int priority, Observable<Vector3> primaryPosStream, Observable<Vector3> secondaryPosStream, float maxYDist, float zOffset, Observable<Quaternion> rotationStream) : ICameraTarget
+    int priority, Observable<Vector3> primaryPosStream, Observable<Vector3> secondaryPosStream, float maxYDist, float zOffset,
+    Observable<Quaternion> rotationStream) : ICameraTarget
 {
     public Observable<Quaternion> TargetRotationStream => rotationStream;
 

@@ -16,7 +16,8 @@ public sealed class BasicFollowTransformCameraTarget : Component, ICameraTarget
 
     public Observable<Quaternion> TargetRotationStream => Observable.Return(Rotations.FromEuler(rotation));
 
-    public Observable<Vector3> TargetPositionStream => field ??= Every.LateFrame.Select(_ => target!.Position + positionOffset).DistinctUntilChanged();
+    public Observable<Vector3> TargetPositionStream =>
+        field ??= Every.LateFrame.Select(_ => target!.Position + positionOffset).DistinctUntilChanged();
 
     public int Priority => priority;
 }
@@ -30,7 +31,8 @@ public sealed class BasicRotationAndFollowTransformCameraTarget : Component, ICa
 
     public Observable<Quaternion> TargetRotationStream => field ??= Every.LateFrame.Select(_ => target!.Rotation).DistinctUntilChanged();
 
-    public Observable<Vector3> TargetPositionStream => field ??= Every.LateFrame.Select(_ => target!.Position + positionOffset).DistinctUntilChanged();
+    public Observable<Vector3> TargetPositionStream =>
+        field ??= Every.LateFrame.Select(_ => target!.Position + positionOffset).DistinctUntilChanged();
 
     public int Priority => priority;
 }

@@ -9,7 +9,8 @@ internal static class HeroViews
 {
     /// <summary>Where the hero is whom the child used last: now, and whenever it has moved. Silent while there is none.</summary>
     public static Observable<Vector3> LastHeroPositions(this IActorActivityTracker tracker) =>
-        tracker.LastActiveHero.Select(static hero => hero == null ? Observable.Empty<Vector3>() : PositionsOf(hero.Actor)).Switch().DistinctUntilChanged();
+        tracker.LastActiveHero.Select(static hero => hero == null ? Observable.Empty<Vector3>() : PositionsOf(hero.Actor))
+            .Switch().DistinctUntilChanged();
 
     /// <summary>The same every frame, whether it moves or not: who subscribes late has a view in the next frame.</summary>
     public static Observable<Vector3> HeroEachFrame(this IActorActivityTracker tracker) =>

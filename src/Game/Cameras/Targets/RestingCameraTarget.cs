@@ -14,7 +14,10 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     /// <summary>Who holds a hero at the picture's edge passes view by view.</summary>
     private const float LeastSeconds = 1.5f;
 
-    /// <summary>From the picture's side to the middle of a hero who stands there without being cut off, and without being in the way of a finger that points out of it.</summary>
+    /// <summary>
+    /// From the picture's side to the middle of a hero who stands there without being cut off, and without being in the way of a finger
+    /// that points out of it.
+    /// </summary>
     private const float RoomForHero = 0.95f;
 
     /// <summary>One view may end a moment before the next one begins.</summary>

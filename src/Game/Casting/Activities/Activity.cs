@@ -23,7 +23,10 @@ public abstract class Activity : Component, IActivity
     /// <summary>None: whoever is borrowed drops all it holds. Where only some do, they are borrowed by <see cref="BorrowEmptyHanded"/>.</summary>
     protected virtual PersistentBehavioursHelper? Keeps => persistentBehavioursHelper;
 
-    /// <summary>Whether <see cref="IProp"/>s may be taken and let go here. Where that depends on more, the four questions about it have answers of their own.</summary>
+    /// <summary>
+    /// Whether <see cref="IProp"/>s may be taken and let go here. Where that depends on more, the four questions about it have answers of
+    /// their own.
+    /// </summary>
     protected virtual bool LetsPropsChangeHands => false;
 
     /// <summary>Asked by the casting service. To keep some actors, override <see cref="GivesUp"/>.</summary>

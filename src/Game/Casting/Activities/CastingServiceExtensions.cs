@@ -9,7 +9,8 @@ public static class ICastingServiceExtensions
 
     /// <summary>Emits each time the activity loses the actor. If it owns the actor now, that loss counts too.</summary>
     public static Observable<IActor> WhenOwnershipLost(this ICastingService castingService, IActor actor, IActivity activity) =>
-        castingService.GetActorOwnerStream(actor).Pairwise().Where(owners => owners.Previous == activity && owners.Current != activity).Select(_ => actor);
+        castingService.GetActorOwnerStream(actor).Pairwise()
+            .Where(owners => owners.Previous == activity && owners.Current != activity).Select(_ => actor);
 
     /// <summary>Emits once, when the activity no longer has the actor: somebody else has it, or it is gone.</summary>
     public static Observable<IActor> WhenLost(this ICastingService castingService, IActor actor, IActivity activity) =>
@@ -19,7 +20,8 @@ public static class ICastingServiceExtensions
     /// The work, for as long as the activity has the actor: it stops before somebody else has it, without a word.
     /// Who must go on then waits for <see cref="WhenLost"/>.
     /// </summary>
-    public static Observable<T> WhileOwned<T>(this Observable<T> work, ICastingService castingService, IActor actor, IActivity activity) => Cold.Create<T>(observer =>
+    public static Observable<T> WhileOwned<T>(this Observable<T> work, ICastingService castingService, IActor actor, IActivity activity) =>
+        Cold.Create<T>(observer =>
     {
         if (!castingService.IsOwner(actor, activity))
         {
@@ -33,7 +35,8 @@ public static class ICastingServiceExtensions
 
     /// <summary>Emits each time the activity gains the actor from another.</summary>
     public static Observable<IActor> WhenOwnshershipGained(this ICastingService castingService, IActor actor, IActivity activity) =>
-        castingService.GetActorOwnerStream(actor).Pairwise().Where(owners => owners.Previous != activity && owners.Current == activity).Select(_ => actor);
+        castingService.GetActorOwnerStream(actor).Pairwise()
+            .Where(owners => owners.Previous != activity && owners.Current == activity).Select(_ => actor);
 
     public static Observable<IActivity> WhenOwnershipChanged(this ICastingService castingService, IActor actor) =>
         castingService.GetActorOwnerStream(actor).Skip(1);
@@ -47,10 +50,13 @@ public static class ICastingServiceExtensions
 public static class IActorCastingServiceExtensions
 {
     /// <summary>Each actor with its component of a kind; <paramref name="allNonNull"/> leaves out those without one.</summary>
-    public static Observable<(IActor Actor, T? Component)> ActorsWithComponent<T>(this ICastingService castingService, bool allNonNull) where T : class =>
-        castingService.ActorsStream().Select(actor => (Actor: actor, Component: actor.GetActorComponent<T>())).Where(pair => !allNonNull || pair.Component != null);
+    public static Observable<(IActor Actor, T? Component)> ActorsWithComponent<T>(this ICastingService castingService, bool allNonNull)
+        where T : class =>
+        castingService.ActorsStream().Select(actor => (Actor: actor, Component: actor.GetActorComponent<T>()))
+            .Where(pair => !allNonNull || pair.Component != null);
 
-    public static Observable<(IActor Actor, T? First, K? Second)> ActorsWithBehavioursStream<T, K>(this ICastingService castingService, bool allNonNull)
+    public static Observable<(IActor Actor, T? First, K? Second)> ActorsWithBehavioursStream<T, K>(this ICastingService castingService,
+        bool allNonNull)
         where T : class
         where K : class =>
         castingService.ActorsStream()

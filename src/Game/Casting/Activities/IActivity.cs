@@ -31,7 +31,8 @@ public interface IActivity
     bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate) => false;
 
     /// <summary>Asked when the owned actor is to hold another one. Accepting means running the hold behaviour.</summary>
-    bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
+    bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor,
+        IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
 }
 
 /// <summary>The activity to which every freed actor returns.</summary>

@@ -6,7 +6,10 @@ public interface ICastingService
     /// <summary>The cast in order of joining.</summary>
     ReadOnlyObservableList<IActor> AllActors { get; }
 
-    /// <summary>Asks for an actor. Nobody's actor is granted at once; otherwise its owner decides. All stays with the owner end before the activity is on record.</summary>
+    /// <summary>
+    /// Asks for an actor. Nobody's actor is granted at once; otherwise its owner decides. All stays with the owner end before the activity
+    /// is on record.
+    /// </summary>
     CastingResponse TryCast(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours);
 
     bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviourSuggestion);

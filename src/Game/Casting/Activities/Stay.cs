@@ -26,7 +26,10 @@ public sealed class Stay : IDisposable
 
     public bool IsOver { get; private set; }
 
-    /// <summary>Emits the actor once, when it has gone: from then on it can be asked for again. What must end before that belongs into <see cref="Undo"/>.</summary>
+    /// <summary>
+    /// Emits the actor once, when it has gone: from then on it can be asked for again. What must end before that belongs into
+    /// <see cref="Undo"/>.
+    /// </summary>
     public Observable<IActor> Ended => IsOver && ended == null ? Observable.Return(Actor) : ended ??= new Subject<IActor>();
 
     /// <summary>Ends the subscription with the stay.</summary>

@@ -6,7 +6,8 @@ namespace Bravonauts.Casting;
 public static class ActorPlaces
 {
     /// <summary>The world's origin for an actor that is nowhere.</summary>
-    public static Vector3 Place(this IActor actor, string anchor = "base") => actor.GetActorComponent<IAnchoringComponent>()?.GetPosition(anchor) ?? Vector3.Zero;
+    public static Vector3 Place(this IActor actor, string anchor = "base") =>
+        actor.GetActorComponent<IAnchoringComponent>()?.GetPosition(anchor) ?? Vector3.Zero;
 
     /// <summary>Whether the camera's picture holds it.</summary>
     public static bool IsSeenBy(this IActor actor, Camera camera, string anchor = AnchoringComponent.OwnAnchor) =>

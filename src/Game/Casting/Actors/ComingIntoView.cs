@@ -11,5 +11,6 @@ public static class ComingIntoView
     public static Observable<Unit> WhenComesIntoView(this IEnumerable<IActor> movers, Func<bool> isSeen) => Observable.Merge(movers
         .Select(mover => mover.GetActorComponent<IAnchoringComponent>())
         .OfType<IAnchoringComponent>()
-        .Select(anchoring => anchoring.GetPostionStream("default").DistinctUntilChanged().Select(_ => isSeen()).DistinctUntilChanged().Where(seen => seen).AsUnitObservable()));
+        .Select(anchoring => anchoring.GetPostionStream("default").DistinctUntilChanged().Select(_ => isSeen()).DistinctUntilChanged()
+            .Where(seen => seen).AsUnitObservable()));
 }

@@ -30,7 +30,8 @@ public sealed class MonoActor : Component, IActor
     public string TraitInfo => string.Join(", ", Traits.ActiveTraits.Select(trait => trait is Trait named ? named.Name : trait.GetType().Name));
 
     /// <summary>All that it has learned, for people who look into a running scene.</summary>
-    public IEnumerable<IActorBehaviour> Abilities => SceneObject.GetAll<IActorBehaviour>().Union(behavioursCache.Values.SelectMany(static known => (IEnumerable<IActorBehaviour>)known));
+    public IEnumerable<IActorBehaviour> Abilities =>
+        SceneObject.GetAll<IActorBehaviour>().Union(behavioursCache.Values.SelectMany(static known => (IEnumerable<IActorBehaviour>)known));
 
     public Observable<Unit> Destroyed => destroyed.Take(1);
 

@@ -37,7 +37,8 @@ public sealed class TargetedBehaviourSuggestion<T, K>(ITargetedBehaviour<T, K> b
 }
 
 /// <summary>Delivers the run to <paramref name="result"/> until <paramref name="until"/> emits.</summary>
-public sealed class EphemeralBehaviourSuggestion<T>(IEphemeralBehaviour<T> behaviour, Observer<T> result, Observable<Unit> until) : IBehaviourSuggestion
+public sealed class EphemeralBehaviourSuggestion<T>(IEphemeralBehaviour<T> behaviour, Observer<T> result, Observable<Unit> until)
+    : IBehaviourSuggestion
 {
     public IActorBehaviour Behaviour => behaviour;
 
@@ -45,7 +46,8 @@ public sealed class EphemeralBehaviourSuggestion<T>(IEphemeralBehaviour<T> behav
 }
 
 /// <inheritdoc cref="EphemeralBehaviourSuggestion{T}"/>
-public sealed class TargetedEphemeralBehaviourSuggestion<T, K>(ITargetedEphemeralBehaviour<T, K> behaviour, T target, Observer<K> result, Observable<Unit> until) : IBehaviourSuggestion
+public sealed class TargetedEphemeralBehaviourSuggestion<T, K>(ITargetedEphemeralBehaviour<T, K> behaviour, T target, Observer<K> result,
+    Observable<Unit> until) : IBehaviourSuggestion
 {
     public IActorBehaviour Behaviour => behaviour;
 
@@ -61,16 +63,19 @@ public static class IActorExtensionMethod
     public static bool SuggestBehaviour(this IActor actor, ICastingService castingService, ISimpleBehaviour behaviour, bool activate) =>
         castingService.SuggestBehaviour(actor, new SimpleBehaviourSuggestion(behaviour), activate);
 
-    public static bool SuggestBehaviour<T, K>(this IActor actor, ICastingService castingService, ITargetedBehaviour<T, K> behaviour, bool activate, T target) =>
+    public static bool SuggestBehaviour<T, K>(this IActor actor, ICastingService castingService,
+        ITargetedBehaviour<T, K> behaviour, bool activate, T target) =>
         castingService.SuggestBehaviour(actor, new TargetedBehaviourSuggestion<T, K>(behaviour, target), activate);
 
     public static Observable<T> SuggestBehaviour<T>(this IActor actor, ICastingService castingService, IEphemeralBehaviour<T> behaviour) =>
         Suggest<T>(actor, castingService, (result, until) => new EphemeralBehaviourSuggestion<T>(behaviour, result, until));
 
-    public static Observable<K> SuggestBehaviour<T, K>(this IActor actor, ICastingService castingService, ITargetedEphemeralBehaviour<T, K> behaviour, T target) =>
+    public static Observable<K> SuggestBehaviour<T, K>(this IActor actor, ICastingService castingService,
+        ITargetedEphemeralBehaviour<T, K> behaviour, T target) =>
         Suggest<K>(actor, castingService, (result, until) => new TargetedEphemeralBehaviourSuggestion<T, K>(behaviour, target, result, until));
 
-    private static Observable<T> Suggest<T>(IActor actor, ICastingService castingService, Func<Observer<T>, Observable<Unit>, IBehaviourSuggestion> wrap) =>
+    private static Observable<T> Suggest<T>(IActor actor, ICastingService castingService, Func<Observer<T>, Observable<Unit>,
+        IBehaviourSuggestion> wrap) =>
         Cold.Create<T>(observer =>
         {
             var done = new Subject<Unit>();

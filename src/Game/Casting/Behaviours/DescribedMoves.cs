@@ -9,7 +9,8 @@ namespace Bravonauts.Casting;
 /// </summary>
 public static class DescribedMoves
 {
-    public static Observable<Unit> Play(this BehaviourDescriptor descriptor, IActor actor) => Over(descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour?.Activate());
+    public static Observable<Unit> Play(this BehaviourDescriptor descriptor, IActor actor) =>
+        Over(descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour?.Activate());
 
     /// <summary>Turns or jumps there.</summary>
     public static Observable<Unit> MoveTo(this BehaviourDescriptor descriptor, IActor actor, Vector3 place) =>
@@ -39,10 +40,13 @@ public static class DescribedMoves
 public static class DescribedSuggestions
 {
     public static Observable<Unit> Suggest(this BehaviourDescriptor descriptor, ICastingService castingService, IActor actor) =>
-        descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour is { } behaviour ? OrNothing(actor.SuggestBehaviour(castingService, behaviour)) : Observable.Empty<Unit>();
+        descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour is { } behaviour
+            ? OrNothing(actor.SuggestBehaviour(castingService, behaviour)) : Observable.Empty<Unit>();
 
     public static Observable<bool> SuggestMoveTo(this BehaviourDescriptor descriptor, ICastingService castingService, IActor actor, Vector3 place) =>
-        descriptor.Run<IMoveToBehaviour>(actor).Behaviour is { } behaviour ? OrNothing(actor.SuggestBehaviour(castingService, behaviour, place)) : Observable.Empty<bool>();
+        descriptor.Run<IMoveToBehaviour>(actor).Behaviour is { } behaviour
+            ? OrNothing(actor.SuggestBehaviour(castingService, behaviour, place)) : Observable.Empty<bool>();
 
-    public static Observable<T> OrNothing<T>(this Observable<T> suggestion) => suggestion.Catch<T, InvalidOperationException>(_ => Observable.Empty<T>());
+    public static Observable<T> OrNothing<T>(this Observable<T> suggestion) =>
+        suggestion.Catch<T, InvalidOperationException>(_ => Observable.Empty<T>());
 }

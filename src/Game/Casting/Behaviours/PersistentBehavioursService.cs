@@ -96,7 +96,8 @@ public static class PersistentBehavioursExtensions
         service.StopBehaviours(actor, owner, rule.GetPersistentBehavioursToStop(service.GetPersistentBehaviours(actor)));
 
     /// <summary>Lets an owned actor take another one into its hands and keep it, whoever owns it next. Answers whether it holds it.</summary>
-    public static bool Hold(this IPersistentBehavioursService service, IActor holder, IActivity owner, IHoldActorBehaviour? holdBehaviour, IActor held, string anchor)
+    public static bool Hold(this IPersistentBehavioursService service, IActor holder, IActivity owner,
+        IHoldActorBehaviour? holdBehaviour, IActor held, string anchor)
     {
         if (holdBehaviour == null || !holdBehaviour.Activate((held, anchor)).Result)
         {

@@ -43,7 +43,10 @@ internal sealed class Runs
         isAnyOn.Value = underWay.Count > 0;
     }
 
-    /// <summary>Whoever strolls about makes some with each turn, so it is a stream of its own: composed of others it would leave five times the garbage.</summary>
+    /// <summary>
+    /// Whoever strolls about makes some with each turn, so it is a stream of its own: composed of others it would leave five times the
+    /// garbage.
+    /// </summary>
     private sealed class SharedRun<T>(Runs runs, Func<Observable<T>> work, Func<T> stopped, bool isAlone) : Observable<T>, IRun
     {
         private readonly List<Observer<T>> listeners = new(1);

@@ -50,7 +50,8 @@ public static class StandardBehaviourTags
     public static readonly IBehaviourTag Drink = new BehaviourTag(nameof(Drink));
 
     public static IEnumerable<IBehaviourTag> All() =>
-        typeof(StandardBehaviourTags).GetFields(BindingFlags.Public | BindingFlags.Static).Select(static field => (IBehaviourTag)field.GetValue(null)!);
+        typeof(StandardBehaviourTags).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Select(static field => (IBehaviourTag)field.GetValue(null)!);
 }
 
 public static class MyBehaviourTags

@@ -39,7 +39,8 @@ public sealed class DraggedActorPeggingOfferer : Component
             .Subscribe(draggedHoldableActors.Add)
             .AddTo(this);
         draggedHoldableActors.Each
-            .SelectMany(actor => Dragged(actor).Where(isDragged => !isDragged).AsUnitObservable().Merge(actor.OnDestroyed.AsUnitObservable()).Take(1).Select(_ => actor))
+            .SelectMany(actor => Dragged(actor).Where(isDragged => !isDragged).AsUnitObservable()
+                .Merge(actor.OnDestroyed.AsUnitObservable()).Take(1).Select(_ => actor))
             .Subscribe(actor => draggedHoldableActors.Remove(actor))
             .AddTo(this);
         castingService.ActorsStream()
@@ -71,7 +72,8 @@ public sealed class DraggedActorPeggingOfferer : Component
 
     private Observable<IActor> DragsThatSnap(IActor dragged, IHoldBehaviour<(IActor, string), PegActorResponse> behaviour)
     {
-        if (dragged.GetActorComponent<ITouchInputComponent>() is not { } touch || dragged.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        if (dragged.GetActorComponent<ITouchInputComponent>() is not { } touch
+            || dragged.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
         {
             return Observable.Empty<IActor>();
         }

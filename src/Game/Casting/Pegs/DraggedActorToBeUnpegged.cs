@@ -36,7 +36,8 @@ public sealed class DraggedActorToBeUnpegged
     public Observable<(IActor Actor, PointerData Pointer)> Pulls { get; }
 
     /// <summary>Takes whoever is pulled and still belongs to the activity off its peg, puts it under the finger, and tells.</summary>
-    public Observable<IActor> PulledOff(Func<IActor, bool> isStillHere, string anchor = "base") => Pulls.Where(pull => isStillHere(pull.Actor)).Select(pull =>
+    public Observable<IActor> PulledOff(Func<IActor, bool> isStillHere, string anchor = "base") =>
+        Pulls.Where(pull => isStillHere(pull.Actor)).Select(pull =>
     {
         (IActor actor, PointerData pointer) = pull;
         snapPegs.FirstOrDefault(peg => peg.PeggedActors.Value == actor)?.UnpegActor();
@@ -57,7 +58,8 @@ public sealed class DraggedActorToBeUnpegged
         }
 
         // The finger that brought it may still hold it, and has to leave the peg.
-        Observable<Func<PointerData, bool>> graspedAnew = snapping == Snapping.InPassing ? Observable.Empty<Func<PointerData, bool>>() : touch.OnDragBegin.Select(PullsAway);
+        Observable<Func<PointerData, bool>> graspedAnew = snapping == Snapping.InPassing
+            ? Observable.Empty<Func<PointerData, bool>>() : touch.OnDragBegin.Select(PullsAway);
         return graspedAnew.StartWith(LeavesPeg(peg, anchoring))
             .Select(isPull => touch.OnDragUpdate.Where(isPull))
             .Switch()
@@ -68,7 +70,8 @@ public sealed class DraggedActorToBeUnpegged
     private Func<PointerData, bool> LeavesPeg(ISnapPeg peg, IAnchoringComponent anchoring)
     {
         int moves = 0;
-        return pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement()) && ++moves > MovesThatDoNotCount;
+        return pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement())
+            && ++moves > MovesThatDoNotCount;
     }
 
     private static Func<PointerData, bool> PullsAway(PointerData finger)

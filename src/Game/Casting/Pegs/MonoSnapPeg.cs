@@ -153,7 +153,8 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         }
 
         // A hand may have taken it from here before this peg is told.
-        if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && (anchoring.parentSnapPeg == null || anchoring.parentSnapPeg == (ISnapPeg)this))
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
+            && (anchoring.parentSnapPeg == null || anchoring.parentSnapPeg == (ISnapPeg)this))
         {
             anchoring.Unpeg();
         }

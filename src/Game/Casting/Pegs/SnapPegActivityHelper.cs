@@ -87,7 +87,8 @@ public sealed class SnapPegActivityHelper : Component
 
         private Vector3 UnderTheFinger(IAnchoringComponent anchoring)
         {
-            Vector3 place = helper.mainCamera.PointOnPlane(helper.Stage.Get<Pointers>().Position, helper.zPlane) + anchoring.GetPosition("base") - anchoring.GetPosition("drag");
+            Vector3 place = helper.mainCamera.PointOnPlane(helper.Stage.Get<Pointers>().Position, helper.zPlane)
+                + anchoring.GetPosition("base") - anchoring.GetPosition("drag");
             return place with { Y = MathF.Max(0, place.Y) };
         }
     }

@@ -71,7 +71,8 @@ public sealed class SnapPegCollection : Component
         {
             (IProp prop, _, ISnapPeg peg) = pegged;
             IAnchoringComponent anchoring = prop.GetPropComponent<IAnchoringComponent>()!;
-            Observable<(IProp Prop, Vector3 Place, ISnapPeg SnapPeg)> pulled = (prop.GetPropComponent<ITouchInputComponent>()?.OnDragUpdate ?? Observable.Empty<PointerData>())
+            Observable<(IProp Prop, Vector3 Place, ISnapPeg SnapPeg)> pulled = (prop.GetPropComponent<ITouchInputComponent>()?.OnDragUpdate
+                ?? Observable.Empty<PointerData>())
                 .Where(_ => prop.CanBeDragged)
                 .Select(pointer => CanBeUnpegged(pointer, peg, anchoring))
                 .Where(test => test.IsPulledOff)

@@ -25,9 +25,11 @@ public static class SnappingDrags
 
     /// <summary>Each free peg that the child means while it drags the actor: one to which its feet come, or over which it lets the body go.</summary>
     public static Observable<MonoSnapPeg> PegsMeant(
-        this IActor actor, IReadOnlyList<MonoSnapPeg> pegs, Snapping snapping, Trait? draggedTrait, Camera camera, float zPlane, string anchor = "base")
+        this IActor actor, IReadOnlyList<MonoSnapPeg> pegs, Snapping snapping, Trait? draggedTrait, Camera camera,
+        float zPlane, string anchor = "base")
     {
-        if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch
+            || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
         {
             return Observable.Empty<MonoSnapPeg>();
         }
@@ -42,7 +44,8 @@ public static class SnappingDrags
             touch.DragsTo(snapping, peg.CanSnap, pointer => camera.DraggedAnchor(pointer, zPlane, anchoring, anchor)).Select(_ => peg);
 
         // A frame later: what is right at its feet is meant before what its body covers.
-        Observable<MonoSnapPeg> LetGoOver() => anchor != "base" ? Observable.Empty<MonoSnapPeg>() : touch.OnDragEnd.Where(_ => actor.Has(draggedTrait)).SelectMany(finger =>
+        Observable<MonoSnapPeg> LetGoOver() =>
+            anchor != "base" ? Observable.Empty<MonoSnapPeg>() : touch.OnDragEnd.Where(_ => actor.Has(draggedTrait)).SelectMany(finger =>
         {
             var body = HeldBody.Of(anchoring, camera, finger, zPlane);
             MonoSnapPeg? covered = pegs.Where(peg => peg.IsEmpty() && peg.IsCoveredBy(body)).MinBy(peg => peg.DistanceFrom(body));
@@ -53,7 +56,8 @@ public static class SnappingDrags
     /// <summary>The finger, each time when it means a certain peg, until the caller has enough.</summary>
     /// <param name="canSnap">Whether a place is near the peg and a movement leads there.</param>
     /// <param name="place">Where the dragged thing comes to lie.</param>
-    public static Observable<PointerData> DragsTo(this ITouchInputComponent touch, Snapping snapping, Func<Vector3, Vector3, bool> canSnap, Func<PointerData, Vector3> place)
+    public static Observable<PointerData> DragsTo(this ITouchInputComponent touch, Snapping snapping, Func<Vector3, Vector3, bool> canSnap,
+        Func<PointerData, Vector3> place)
     {
         if (snapping == Snapping.InPassing)
         {

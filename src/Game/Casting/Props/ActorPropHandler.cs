@@ -26,7 +26,8 @@ public interface IActorPropHandler : IActorComponent, IPropOwner
 public static class IActorPropHandlerExtensions
 {
     /// <summary>What each hand holds now, and then every change.</summary>
-    public static Observable<IProp?> AllPeggedProps(this IActorPropHandler handler) => Observable.Merge(handler.AllPegs.Select(peg => peg.PeggedProps));
+    public static Observable<IProp?> AllPeggedProps(this IActorPropHandler handler) =>
+        Observable.Merge(handler.AllPegs.Select(peg => peg.PeggedProps));
 }
 
 /// <summary>Holds props in an actor's hands when the prop's parent, the hands and the actor's owner all agree.</summary>

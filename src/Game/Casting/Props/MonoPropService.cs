@@ -30,7 +30,8 @@ public sealed class MonoPropService : Component, IPropService, IInstaller
 
     public IPropParent GetPropParent(IProp prop) => propToParent.GetValueOrDefault(prop, nullPropParent);
 
-    public bool IsOwner(IProp requestProp, IPropOwner activity) => propsOwnership.TryGetValue(requestProp, out IPropOwner? owner) && owner == activity;
+    public bool IsOwner(IProp requestProp, IPropOwner activity) =>
+        propsOwnership.TryGetValue(requestProp, out IPropOwner? owner) && owner == activity;
 
     public void Free(IProp prop, IPropOwner activity)
     {
@@ -123,6 +124,8 @@ public static class IPropServiceExtensions
     /// <summary>The registered props, then those that come later.</summary>
     public static Observable<IProp> PropsStream(this IPropService propService) => propService.AllProps.Each;
 
-    public static Observable<(IProp Prop, T? Component)> PropsWithComponent<T>(this IPropService propService, bool allNonNull) where T : class, IPropComponent =>
-        propService.PropsStream().Select(prop => (Prop: prop, Component: prop.GetPropComponent<T>())).Where(pair => !allNonNull || pair.Component != null);
+    public static Observable<(IProp Prop, T? Component)> PropsWithComponent<T>(this IPropService propService, bool allNonNull)
+        where T : class, IPropComponent =>
+        propService.PropsStream().Select(prop => (Prop: prop, Component: prop.GetPropComponent<T>()))
+            .Where(pair => !allNonNull || pair.Component != null);
 }

@@ -19,8 +19,11 @@ public sealed class PropPegBehaviour : PropBehaviour
     {
         IProp prop = Get<IProp>()!;
         Observable<ISnapPeg> pegs = snapPegService.AllSnapPegs.Each.Where(peg => peg.AllowsProps());
-        new PegBehaviourSuggestedPeggingStream(pegs, IsActive, Get<IAnchoringComponent>()!, Get<ITouchInputComponent>()!, mainCamera, zPlane).SuggestedPeggingStream
-            .Subscribe(suggestion => snapPegService.SuggestPropPegging(prop, Nearest(suggestion.SnapPeg, suggestion.Anchors), suggestion.SnapPeg, isManual: true))
+        new PegBehaviourSuggestedPeggingStream(pegs, IsActive, Get<IAnchoringComponent>()!, Get<ITouchInputComponent>()!, mainCamera,
+            zPlane).SuggestedPeggingStream
+            .Subscribe(suggestion =>
+                snapPegService.SuggestPropPegging(prop, Nearest(suggestion.SnapPeg, suggestion.Anchors),
+                    suggestion.SnapPeg, isManual: true))
             .AddTo(this);
     }
 

@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Casting;
 
-/// <summary>The ground of sources that follow the scene by themselves from its start on. A subscriber hears what comes after it has subscribed.</summary>
+/// <summary>
+/// The ground of sources that follow the scene by themselves from its start on. A subscriber hears what comes after it has subscribed.
+/// </summary>
 [RunOrder(Start = StartOrder.Sources)]
 public abstract class LiveActorSource : Component, IActorSource
 {

@@ -4,7 +4,8 @@ using R3;
 namespace Bravonauts.Casting;
 
 /// <summary>
-/// Offers the cast of a scene's opening once, if the child comes from the main menu or begins here. Who comes back from a neighbouring scene has seen it.
+/// Offers the cast of a scene's opening once, if the child comes from the main menu or begins here. Who comes back from a neighbouring
+/// scene has seen it.
 /// </summary>
 public sealed class SpecificActorsIntroSequenceSource : LiveActorSource
 {

@@ -42,7 +42,9 @@ public sealed class TriggeredActorSource : LiveActorSource
 
     private List<IActor> Choose()
     {
-        List<IActor> candidates = [.. castingService.AllActors.Where(actor => actorFilter.IsAllowed(actor) && (!onlyOnScreenActors || actor.IsSeenBy(mainCamera)))];
+        List<IActor> candidates =
+            [.. castingService.AllActors.Where(actor => actorFilter.IsAllowed(actor)
+                && (!onlyOnScreenActors || actor.IsSeenBy(mainCamera)))];
         if (randomizeActorChoice)
         {
             candidates.InPlaceSuffle();

@@ -15,7 +15,10 @@ public class FocusCamera : Component, ICanWarp
     private const float minScreenRatio = 4 / 3f;
     private const float maxScreenRatio = 1.8f;
 
-    /// <summary>In a window of 2 to 3, and more in a higher one: how many degrees it looks down more, how much less it shows from side to side, and how much higher it stands.</summary>
+    /// <summary>
+    /// In a window of 2 to 3, and more in a higher one: how many degrees it looks down more, how much less it shows from side to side, and
+    /// how much higher it stands.
+    /// </summary>
     private const float TallScreenPitch = 19;
     private const float TallScreenCloseness = 0.1f;
     private const float TallScreenLift = 1.5f;

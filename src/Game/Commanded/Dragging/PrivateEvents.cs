@@ -25,7 +25,8 @@ public static partial class PrivateEvents
         public void Raise(Vector3 position, Quaternion rotation, PointerData pointer) => Raise((position, rotation, pointer));
     }
 
-    public sealed class DragRectTransformUpdateEvent : Slot<DragRectTransformUpdateEvent, (Vector2 Position, Quaternion Rotation, PointerData Pointer)>
+    public sealed class DragRectTransformUpdateEvent
+        : Slot<DragRectTransformUpdateEvent, (Vector2 Position, Quaternion Rotation, PointerData Pointer)>
     {
         public void Call<TTarget>(TTarget target, Action<TTarget, Vector2, Quaternion, PointerData> operation) where TTarget : class =>
             Call(target, (called, it) => operation(called, it.Position, it.Rotation, it.Pointer));

@@ -50,9 +50,11 @@ public sealed class VisualEffects : Component
     /// <summary>That of the running stage.</summary>
     public static VisualEffects? Instance => OneOfAKind<VisualEffects>.Instance;
 
-    public void DoDustExplosion(Vector3 position, int particleCount, float scale) => Burst(dustExplosionParticleSystem, position, particleCount, scale);
+    public void DoDustExplosion(Vector3 position, int particleCount, float scale) =>
+        Burst(dustExplosionParticleSystem, position, particleCount, scale);
 
-    public void DoSparksExplosion(Vector3 position, int particleCount, float scale) => Burst(sparksExplosionParticleSystem, position, particleCount, scale * SparksScale);
+    public void DoSparksExplosion(Vector3 position, int particleCount, float scale) =>
+        Burst(sparksExplosionParticleSystem, position, particleCount, scale * SparksScale);
 
     public void DoSparkles(Vector3 position, int particleCount, float scale) => Burst(sparklesParticleSystem, position, particleCount, scale);
 

@@ -107,7 +107,8 @@ public partial class Puppet
         }
 
         Vector3 eye = mainCam.Transform.Position;
-        bool isThere = Stage.Get<PhysicsWorld>().Raycast(new Ray(eye, place - eye), out Hit hit, ViewLength, walkableLayerMask) && hit.Normal.Y >= dotOf45Degrees;
+        bool isThere = Stage.Get<PhysicsWorld>().Raycast(new Ray(eye, place - eye), out Hit hit, ViewLength, walkableLayerMask)
+            && hit.Normal.Y >= dotOf45Degrees;
         footing = isThere ? FindGround(hit.Point, GroundReach) ?? hit.Point : place;
         return isThere;
     }

@@ -43,7 +43,8 @@ public class Civilian : Brickling
 
     /// <summary>Strains to lift a bag that is too heavy, has it for a moment and drops it. It gives up when somebody takes the bag away.</summary>
     /// <param name="isLoose">Whether the bag still lies about.</param>
-    public void StruggleWithGarbageBag(DragAndConnectAgent bag, Func<bool> isLoose, Action? callback = null) => StartRoutine(Struggle(bag, isLoose, callback));
+    public void StruggleWithGarbageBag(DragAndConnectAgent bag, Func<bool> isLoose, Action? callback = null) =>
+        StartRoutine(Struggle(bag, isLoose, callback));
 
     /// <summary>Tumbles a step back, as far as there is ground.</summary>
     public Routine BumpBackCoroutine() => StartRoutine(BumpBack());

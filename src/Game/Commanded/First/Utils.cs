@@ -51,9 +51,11 @@ public static class Utils
     public static Vector3 FindClosestPointOnPath(Vector3 from, ReadOnlySpan<Vector3> pathPoints) => Polylines.Closest(from, pathPoints);
 
     /// <inheritdoc cref="FindClosestPointOnPath(Vector3, ReadOnlySpan{Vector3})"/>
-    public static Vector3 FindClosestPointOnPath(Vector3 from, Transform[] pathPointsTransforms) => General.FindClosestPointOnPath(from, pathPointsTransforms);
+    public static Vector3 FindClosestPointOnPath(Vector3 from, Transform[] pathPointsTransforms) =>
+        General.FindClosestPointOnPath(from, pathPointsTransforms);
 
-    public static Ray EvaluateRayAgainstLineProjection(Ray ray, ReadOnlySpan<Vector3> linePoints) => General.EvaluateRayAgainstLineProjection(ray, linePoints);
+    public static Ray EvaluateRayAgainstLineProjection(Ray ray, ReadOnlySpan<Vector3> linePoints) =>
+        General.EvaluateRayAgainstLineProjection(ray, linePoints);
 
     public static float SqrDistanceToRay(Ray ray, Vector3 point) => General.SqrDistanceToRay(ray, point);
 
@@ -88,7 +90,8 @@ public static class Utils
 
     public static Vector3 ScreenBottomPosition(Camera cam, Transform trans) => General.ScreenBottomPosition(cam, trans);
 
-    public static bool IsPosVisible(Vector3 worldPos, Vector2 normalizedScreenArea, Camera cam) => General.IsPosVisible(worldPos, normalizedScreenArea, cam);
+    public static bool IsPosVisible(Vector3 worldPos, Vector2 normalizedScreenArea, Camera cam) =>
+        General.IsPosVisible(worldPos, normalizedScreenArea, cam);
 
     public static IEnumerator DoAfter(float time, Action? action) => General.DoAfter(time, action);
 
@@ -102,13 +105,15 @@ public static class Utils
 
     public static IEnumerator ResetTrigger(Animator animator, AnimatorName trigger, float delay) => General.ResetTrigger(animator, trigger, delay);
 
-    public static List<int> GetRandomNumbers(int howMany, int maxExclusive, bool allowRepeat) => General.GetRandomNumbers(howMany, maxExclusive, allowRepeat);
+    public static List<int> GetRandomNumbers(int howMany, int maxExclusive, bool allowRepeat) =>
+        General.GetRandomNumbers(howMany, maxExclusive, allowRepeat);
 
     public static List<T> PickRandomItems<T>(IReadOnlyList<T> list, int howMany) => General.PickRandomItems(list, howMany);
 
     /// <inheritdoc cref="IEnumerableExtensions.RandomElement"/>
     [return: NotNullIfNotNull(nameof(defaultValue))]
-    public static T? RandomElement<T>(IEnumerable<T> enumerable, T? defaultValue = default) => IEnumerableExtensions.RandomElement(enumerable, defaultValue);
+    public static T? RandomElement<T>(IEnumerable<T> enumerable, T? defaultValue = default) =>
+        IEnumerableExtensions.RandomElement(enumerable, defaultValue);
 
     public static int Count<T>(IEnumerable<T> list, Func<T, bool> condition) => list.Count(condition);
 
@@ -126,7 +131,8 @@ public static class Utils
 
     public static Curve Derivative(Curve curve, int resolution = 100, float smoothing = 0.05f) => General.Derivative(curve, resolution, smoothing);
 
-    public static float Integrate(Curve curve, float xStart = 0, float xEnd = 1, int sliceCount = 100) => General.Integrate(curve, xStart, xEnd, sliceCount);
+    public static float Integrate(Curve curve, float xStart = 0, float xEnd = 1, int sliceCount = 100) =>
+        General.Integrate(curve, xStart, xEnd, sliceCount);
 
     public static void DestroyAllChildren(Transform parent) => General.DestroyAllChildren(parent);
 

@@ -139,7 +139,8 @@ public class Gaze : Component, IRemembersPlaces
     {
         float up = Rng.Range(-maxLookAngles.X, maxLookAngles.X);
         float aside = Rng.Range(-maxLookAngles.Y, maxLookAngles.Y);
-        return neckJointTransform!.Position + Transform.ToWorldDirection(Vector3.Transform(Vector3.UnitZ * LookAroundDistance, Rotations.FromEuler(up, aside, 0)));
+        return neckJointTransform!.Position
+            + Transform.ToWorldDirection(Vector3.Transform(Vector3.UnitZ * LookAroundDistance, Rotations.FromEuler(up, aside, 0)));
     }
 
     private IEnumerator Follow(Transform target, float duration)

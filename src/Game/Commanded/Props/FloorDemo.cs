@@ -73,7 +73,8 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
     /// </summary>
     private Vector3 FindGoal(Ray sight)
     {
-        if (Stage.Get<PhysicsWorld>().Raycast(sight, out Hit hit, Reach, walkableLayerMask) && Stage.Get<NavigationWorld>().TryFindNearest(hit.Point, Beside, out _))
+        if (Stage.Get<PhysicsWorld>().Raycast(sight, out Hit hit, Reach, walkableLayerMask)
+            && Stage.Get<NavigationWorld>().TryFindNearest(hit.Point, Beside, out _))
         {
             return hit.Point;
         }

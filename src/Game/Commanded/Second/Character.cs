@@ -2,7 +2,9 @@ using Bravonauts.Commanded;
 
 namespace quillory.prototyping_V2;
 
-/// <summary>A figure that belongs to one area at a time, and lets it say what comes next. It comes and goes by <see cref="ChangeCurrentActivity"/>.</summary>
+/// <summary>
+/// A figure that belongs to one area at a time, and lets it say what comes next. It comes and goes by <see cref="ChangeCurrentActivity"/>.
+/// </summary>
 public class Character : Brickling
 {
     private ActivityController? currentActivity;

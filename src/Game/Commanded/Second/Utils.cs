@@ -6,7 +6,10 @@ using General = quillory.Utils;
 
 namespace quillory.prototyping_V2;
 
-/// <summary>The same operations as in <see cref="General"/>, where they stand; only paths are taken here as lines with everything between their corners.</summary>
+/// <summary>
+/// The same operations as in <see cref="General"/>, where they stand; only paths are taken here as lines with everything between their
+/// corners.
+/// </summary>
 public static class Utils
 {
     public static bool EditorIsClosing => General.EditorIsClosing;
@@ -15,7 +18,8 @@ public static class Utils
 
     /// <inheritdoc cref="IEnumerableExtensions.RandomElement"/>
     [return: NotNullIfNotNull(nameof(defaultValue))]
-    public static T? RandomElement<T>(IEnumerable<T> sequence, T? defaultValue = default) => IEnumerableExtensions.RandomElement(sequence, defaultValue);
+    public static T? RandomElement<T>(IEnumerable<T> sequence, T? defaultValue = default) =>
+        IEnumerableExtensions.RandomElement(sequence, defaultValue);
 
     public static void Shuffle<T>(IList<T> list) => Rng.Shuffle(list);
 
@@ -35,7 +39,8 @@ public static class Utils
 
     public static float Normalize(float value, float min, float max) => General.Normalize(value, min, max);
 
-    public static float RemapValue(float value, float oldMin, float oldMax, float newMin, float newMax) => General.RemapValue(value, oldMin, oldMax, newMin, newMax);
+    public static float RemapValue(float value, float oldMin, float oldMax, float newMin, float newMax) =>
+        General.RemapValue(value, oldMin, oldMax, newMin, newMax);
 
     public static float Loop(float t, float length) => General.Loop(t, length);
 
@@ -47,7 +52,8 @@ public static class Utils
 
     public static Vector3 With(Vector3 vector, float? x = null, float? y = null, float? z = null) => General.With(vector, x, y, z);
 
-    public static List<int> GetRandomNumbers(int howMany, int maxExclusive, bool allowRepeat) => General.GetRandomNumbers(howMany, maxExclusive, allowRepeat);
+    public static List<int> GetRandomNumbers(int howMany, int maxExclusive, bool allowRepeat) =>
+        General.GetRandomNumbers(howMany, maxExclusive, allowRepeat);
 
     public static List<T> PickRandomItems<T>(IReadOnlyList<T> list, int howMany) => General.PickRandomItems(list, howMany);
 
@@ -59,19 +65,22 @@ public static class Utils
 
     public static Curve Derivative(Curve curve, int resolution = 100, float smoothing = 0.05f) => General.Derivative(curve, resolution, smoothing);
 
-    public static float Integrate(Curve curve, float xStart = 0, float xEnd = 1, int sliceCount = 100) => General.Integrate(curve, xStart, xEnd, sliceCount);
+    public static float Integrate(Curve curve, float xStart = 0, float xEnd = 1, int sliceCount = 100) =>
+        General.Integrate(curve, xStart, xEnd, sliceCount);
 
     public static bool DoSegmentsIntersect2D(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4) => General.DoSegmentsIntersect2D(p1, p2, p3, p4);
 
     public static float SqrDistanceToSegment2D(Vector2 point, Vector2 p1, Vector2 p2) => General.SqrDistanceToSegment2D(point, p1, p2);
 
-    public static float SqrDistanceBetweenTwoSegments2D(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4) => General.SqrDistanceBetweenTwoSegments2D(p1, p2, p3, p4);
+    public static float SqrDistanceBetweenTwoSegments2D(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4) =>
+        General.SqrDistanceBetweenTwoSegments2D(p1, p2, p3, p4);
 
     public static float SqrDistanceToRay(Ray ray, Vector3 point) => General.SqrDistanceToRay(ray, point);
 
     public static float DistanceToRay(Ray ray, Vector3 point) => General.DistanceToRay(ray, point);
 
-    public static Ray EvaluateRayAgainstLineProjection(Ray ray, ReadOnlySpan<Vector3> linePoints) => General.EvaluateRayAgainstLineProjection(ray, linePoints);
+    public static Ray EvaluateRayAgainstLineProjection(Ray ray, ReadOnlySpan<Vector3> linePoints) =>
+        General.EvaluateRayAgainstLineProjection(ray, linePoints);
 
     public static float AreaOfTriangle(Vector3 pt1, Vector3 pt2, Vector3 pt3) => General.AreaOfTriangle(pt1, pt2, pt3);
 
@@ -80,7 +89,8 @@ public static class Utils
     public static void EvaluateTriangleSurfsAndNormals(Mesh mesh, out float[] weights, out Vector3[] normals, out float surfArea) =>
         General.EvaluateTriangleSurfsAndNormals(mesh, out weights, out normals, out surfArea);
 
-    public static bool IsPosVisible(Vector3 worldPos, Vector2 normalizedScreenArea, Camera cam) => General.IsPosVisible(worldPos, normalizedScreenArea, cam);
+    public static bool IsPosVisible(Vector3 worldPos, Vector2 normalizedScreenArea, Camera cam) =>
+        General.IsPosVisible(worldPos, normalizedScreenArea, cam);
 
     public static bool IsVisibleByCamera(Vector3 point, Camera camera) => General.IsVisibleByCamera(point, camera);
 
@@ -110,7 +120,8 @@ public static class Utils
 
     public static IEnumerator DoNextFrame(Action? action) => General.DoNextFrame(action);
 
-    public static IEnumerator ResetTrigger(Animator animator, AnimatorName trigger, float delay = 0) => General.ResetTrigger(animator, trigger, delay);
+    public static IEnumerator ResetTrigger(Animator animator, AnimatorName trigger, float delay = 0) =>
+        General.ResetTrigger(animator, trigger, delay);
 
     public static Quaternion SmoothDampRotation(Quaternion current, Quaternion target, ref float velocity, float smoothTime) =>
         General.SmoothDampRotation(current, target, ref velocity, smoothTime);

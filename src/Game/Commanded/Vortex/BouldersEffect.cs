@@ -156,7 +156,8 @@ public sealed class BouldersEffect : Component, IBouldersEffect
     }
 
     private void Paint(MyParticle boulder, float share) =>
-        boulder.GetInChildren<Renderer>(includeInactive: true)?.Overrides.SetColor(new ShaderProperty("_Color"), boulderColorGradient.Evaluate(share));
+        boulder.GetInChildren<Renderer>(includeInactive: true)?.Overrides.SetColor(new ShaderProperty("_Color"),
+            boulderColorGradient.Evaluate(share));
 
     private IEnumerator Rise()
     {

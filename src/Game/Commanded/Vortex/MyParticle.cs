@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace quillory.prototyping;
 
-/// <summary>A small thing that is made once and shown again and again: a speck of dirt, a puff, a boulder. The newest of its animations holds.</summary>
+/// <summary>
+/// A small thing that is made once and shown again and again: a speck of dirt, a puff, a boulder. The newest of its animations holds.
+/// </summary>
 public sealed class MyParticle : Component
 {
     private const float SecondsToCome = 0.3f;

@@ -19,7 +19,8 @@ public static class CacheExtensions
         where TKey : notnull =>
         new CompositeReadReadDecorator<T, TKey>(cache, new InMemoryObjectCache<T, TKey>());
 
-    public static ICache<TToo, TFrom, TKey> AddInMemoryLayer<TToo, TFrom, TKey>(this ICache<TFrom, TFrom, TKey> dataCache, Func<TFrom, TToo?> conversion)
+    public static ICache<TToo, TFrom, TKey> AddInMemoryLayer<TToo, TFrom, TKey>(this ICache<TFrom, TFrom, TKey> dataCache,
+        Func<TFrom, TToo?> conversion)
         where TToo : class
         where TKey : notnull =>
         dataCache.Convert(new InMemoryObjectCache<TToo, TKey>(), conversion);

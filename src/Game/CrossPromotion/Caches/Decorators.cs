@@ -4,7 +4,8 @@ namespace Quillory.Caches;
 
 /// <summary>Keeps raw data, and beside it what was made of the data for as long as that is used.</summary>
 /// <param name="conversion">Answers nothing for broken data, which is then forgotten.</param>
-public sealed class CacheAdapter<TToo, TFrom, TKey>(ICache<TFrom, TFrom, TKey> dataCache, ICache<TToo, TToo, TKey> secondaryCache, Func<TFrom, TToo?> conversion)
+public sealed class CacheAdapter<TToo, TFrom, TKey>(ICache<TFrom, TFrom, TKey> dataCache, ICache<TToo, TToo, TKey> secondaryCache,
+    Func<TFrom, TToo?> conversion)
     : ICache<TToo, TFrom, TKey>
     where TToo : class
 {

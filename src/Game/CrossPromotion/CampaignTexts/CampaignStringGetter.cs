@@ -60,7 +60,8 @@ public sealed class CachedStringGetterDecorator(IStringGetter decoratee, IString
 }
 
 /// <summary>Asks the source only while the condition holds, and answers with a text of its own otherwise.</summary>
-public sealed class ConditionalStringGetterDecorator(Func<bool> condition, IStringGetter decoratee, string defaultContent, ILogger logger) : IStringGetter
+public sealed class ConditionalStringGetterDecorator(Func<bool> condition, IStringGetter decoratee, string defaultContent, ILogger logger)
+    : IStringGetter
 {
     private readonly List<string?> defaultContent = [defaultContent];
 

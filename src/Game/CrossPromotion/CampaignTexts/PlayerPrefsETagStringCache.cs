@@ -2,7 +2,9 @@ using Quillory.Crosspromo.Logging;
 
 namespace Quillory.Crosspromo;
 
-/// <summary>Keeps the last text in the preferences. One from an earlier run may be out of date, so it only counts once the server has confirmed it.</summary>
+/// <summary>
+/// Keeps the last text in the preferences. One from an earlier run may be out of date, so it only counts once the server has confirmed it.
+/// </summary>
 public sealed class PlayerPrefsETagStringCache(string address, ILogger logger) : IStringGetter.IStringCache
 {
     private const string TagKey = "PlayerPrefsETagStringCache_etag";

@@ -25,7 +25,8 @@ public sealed record SerializedCampaign
     public CtaSerializedCampaign CtaCampaign { get; init; } = new();
 
     /// <exception cref="JsonException">The text is no campaign.</exception>
-    public static SerializedCampaign Read(string text) => JsonSerializer.Deserialize<SerializedCampaign>(text, Format) ?? throw new JsonException("The campaign is empty.");
+    public static SerializedCampaign Read(string text) =>
+        JsonSerializer.Deserialize<SerializedCampaign>(text, Format) ?? throw new JsonException("The campaign is empty.");
 
     public string Write() => JsonSerializer.Serialize(this, Format);
 

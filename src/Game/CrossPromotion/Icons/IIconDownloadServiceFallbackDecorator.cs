@@ -4,7 +4,8 @@ namespace Quillory.Crosspromo;
 
 /// <summary>Shows the icons that ship with the app where none can be downloaded.</summary>
 /// <param name="canDownload">Asked for each icon anew.</param>
-public sealed class IIconDownloadServiceFallbackDecorator(IIconDownloadService decoratee, IReadCache<Texture, IProduct> embeddedFallbackCache, Func<bool> canDownload)
+public sealed class IIconDownloadServiceFallbackDecorator(IIconDownloadService decoratee,
+    IReadCache<Texture, IProduct> embeddedFallbackCache, Func<bool> canDownload)
     : IIconDownloadService
 {
     public ITextureDownloadRequest GetIconTexture(IProduct product, bool preferSmallerVersion) => canDownload()

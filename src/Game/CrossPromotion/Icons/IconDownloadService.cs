@@ -16,7 +16,8 @@ public sealed class IconDownloadService(ICache<Texture, byte[], Icon>? textureCa
     /// <summary>Opens what was downloaded, now or earlier. Nothing if it isn't a picture that could be an icon.</summary>
     public static Texture? Open(byte[] packed) => PictureFile.Open("Icon", packed, LongestSide);
 
-    private sealed class TextureDownloadRequest(Icon icon, ICache<Texture, byte[], Icon>? cache, string rootUrl) : StepwiseRequest<object>, ITextureDownloadRequest
+    private sealed class TextureDownloadRequest(Icon icon, ICache<Texture, byte[], Icon>? cache, string rootUrl)
+        : StepwiseRequest<object>, ITextureDownloadRequest
     {
         private readonly CancellationTokenSource end = new();
         private Task<(byte[] Packed, Texture? Opened)>? download;

@@ -5,7 +5,9 @@ using R3;
 
 namespace BulkaValorix.UI;
 
-/// <summary>The main menu's button to the maker's other apps. It shows their icons in turn, and shakes until somebody has tapped it in this run.</summary>
+/// <summary>
+/// The main menu's button to the maker's other apps. It shows their icons in turn, and shakes until somebody has tapped it in this run.
+/// </summary>
 public sealed class CrossPromoButton : Component
 {
     private const float SecondsToFade = 0.5f;

@@ -30,7 +30,8 @@ public interface IMethodDescriptor : IMemberDescriptor
 }
 
 /// <summary>Developers look at whatever there is: what fails is logged, and never stops the window.</summary>
-public abstract class MemberDescriptor(MemberInfo member, IDebugInfo debugInfo, IReadOnlyList<IDebugModifier> modifiers, bool isStatic) : IMemberDescriptor
+public abstract class MemberDescriptor(MemberInfo member, IDebugInfo debugInfo, IReadOnlyList<IDebugModifier> modifiers, bool isStatic)
+    : IMemberDescriptor
 {
     public string Name => member.Name;
 

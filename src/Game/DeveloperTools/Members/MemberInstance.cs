@@ -42,5 +42,6 @@ public static class MemberInstanceUtilities
 
     public static object? GetValue(this IFieldInstance fieldInstance) => fieldInstance.FieldDescriptor.GetValue(fieldInstance.Instance);
 
-    public static void SetValue(this IFieldInstance fieldInstance, object? value) => fieldInstance.FieldDescriptor.SetValue(value, fieldInstance.Instance);
+    public static void SetValue(this IFieldInstance fieldInstance, object? value) =>
+        fieldInstance.FieldDescriptor.SetValue(value, fieldInstance.Instance);
 }

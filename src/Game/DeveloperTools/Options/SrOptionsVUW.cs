@@ -3,7 +3,9 @@ using Quillory.DebugWindow;
 
 namespace Bravonauts.DeveloperTools;
 
-/// <summary>Options that hold for the whole app: a place for a property that somebody wants to change while it runs. There are none at present.</summary>
+/// <summary>
+/// Options that hold for the whole app: a place for a property that somebody wants to change while it runs. There are none at present.
+/// </summary>
 public sealed class SrOptionsVUW : INotifyPropertyChanged
 {
     private PropertyChangedEventHandler? standardHandlers;

@@ -9,21 +9,26 @@ internal sealed class AttributeMapping : IDebugAttributeMapping
 
     private readonly Lazy<List<Type>> types = new(static () =>
     [
-        .. AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).SelectMany(static assembly => assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters),
+        .. AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).SelectMany(static assembly => assembly.GetTypes())
+            .Where(static type => !type.ContainsGenericParameters),
     ]);
 
-    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberInstance>> GetStaticMembersForAttribute<T>(Type? typeImplements) where T : Attribute, IDebugInfo =>
+    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberInstance>> GetStaticMembersForAttribute<T>(Type? typeImplements)
+        where T : Attribute, IDebugInfo =>
         Map(typeImplements, static type => Members<T>(type, BindingFlags.Static | BindingFlags.DeclaredOnly)
             .Select(static member => MemberInstanceUtilities.Create(member, null))
             .OfType<IMemberInstance>());
 
-    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<T>(Type? typeImplements) where T : Attribute, IDebugInfo =>
+    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<T>(Type? typeImplements)
+        where T : Attribute, IDebugInfo =>
         Map(typeImplements, static type => type.IsAbstract ? [] : Members<T>(type, BindingFlags.Instance));
 
     private static bool IsOurs(Assembly assembly) =>
-        assembly == typeof(Component).Assembly || assembly.GetReferencedAssemblies().Any(static used => used.Name == typeof(Component).Assembly.GetName().Name);
+        assembly == typeof(Component).Assembly
+            || assembly.GetReferencedAssemblies().Any(static used => used.Name == typeof(Component).Assembly.GetName().Name);
 
-    private static IEnumerable<IMemberDescriptor> Members<T>(Type type, BindingFlags which) where T : Attribute, IDebugInfo => type.GetMembers(which | Everyone)
+    private static IEnumerable<IMemberDescriptor> Members<T>(Type type, BindingFlags which) where T : Attribute,
+    IDebugInfo => type.GetMembers(which | Everyone)
         .Where(static member => member.IsDefined(typeof(T)))
         .Select(static member => MemberDescriptorUtilities.Describe(member, member.GetCustomAttribute<T>()!))
         .OfType<IMemberDescriptor>();

@@ -33,7 +33,8 @@ public interface IDebugAttributeMapping
     IReadOnlyDictionary<Type, IReadOnlyList<IMemberInstance>> GetStaticMembersForAttribute<T>(Type? typeImplements) where T : Attribute, IDebugInfo;
 
     /// <inheritdoc cref="GetStaticMembersForAttribute"/>
-    IReadOnlyDictionary<Type, IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<T>(Type? typeImplements) where T : Attribute, IDebugInfo;
+    IReadOnlyDictionary<Type, IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<T>(Type? typeImplements)
+        where T : Attribute, IDebugInfo;
 }
 
 /// <summary>Makes the window when it is first asked for.</summary>

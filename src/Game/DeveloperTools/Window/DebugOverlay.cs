@@ -64,7 +64,8 @@ public sealed class DebugOverlay : Component, IDebugOverlay
         return overlay;
     }
 
-    public void AddObjectInstanceAsTab<T>(T instance, string title) where T : class => AddViewForDataProvider(new InstanceDataProvider(instance, typeof(T), title));
+    public void AddObjectInstanceAsTab<T>(T instance, string title) where T : class =>
+        AddViewForDataProvider(new InstanceDataProvider(instance, typeof(T), title));
 
     public void RemoveObjectInstanceTab(object instance)
     {

@@ -9,11 +9,13 @@ public static class IEnumerableExtensions
     public static T? FirstElement<T>(this IEnumerable<T> sequence, T? defaultValue = default) => ElementOr(sequence, static _ => 0, defaultValue);
 
     [return: NotNullIfNotNull(nameof(defaultValue))]
-    public static T? LastElement<T>(this IEnumerable<T> sequence, T? defaultValue = default) => ElementOr(sequence, static count => count - 1, defaultValue);
+    public static T? LastElement<T>(this IEnumerable<T> sequence, T? defaultValue = default) =>
+        ElementOr(sequence, static count => count - 1, defaultValue);
 
     /// <summary>Any item, all equally likely; the default value if there is none.</summary>
     [return: NotNullIfNotNull(nameof(defaultValue))]
-    public static T? RandomElement<T>(this IEnumerable<T> sequence, T? defaultValue = default) => ElementOr(sequence, static count => Rng.Range(0, count), defaultValue);
+    public static T? RandomElement<T>(this IEnumerable<T> sequence, T? defaultValue = default) =>
+        ElementOr(sequence, static count => Rng.Range(0, count), defaultValue);
 
     /// <summary>The items one after another, the whole row as often as asked. An empty row gives one default value.</summary>
     public static Observable<T?> SetInterval<T>(this IEnumerable<T> sequence, float intervalInSeconds, float delayInSeconds, int loopCount)

@@ -108,7 +108,8 @@ public sealed class InputGestureService(IInputService inputService, IInputGestur
 
     private void LookForLongPress(TouchInfo touch)
     {
-        if (inputGestureSettings.CurrentTime - touch.startTime >= inputGestureSettings.HoldTimeThreshold && !HasLeft(touch) && !longPresses.Contains(touch))
+        if (inputGestureSettings.CurrentTime - touch.startTime >= inputGestureSettings.HoldTimeThreshold && !HasLeft(touch)
+            && !longPresses.Contains(touch))
         {
             longPresses.Add(touch);
             longPressed.Trigger(touch);
@@ -128,7 +129,8 @@ public sealed class InputGestureService(IInputService inputService, IInputGestur
             dragBegan.Trigger(touch);
             touch.pathPositions.Add(before);
         }
-        else if (touch.currentPosition == touch.pathPositions[^1] || Vector2.Dot(touch.currentPosition - touch.pathPositions[^1], touch.deltaPosition) > 0)
+        else if (touch.currentPosition == touch.pathPositions[^1]
+            || Vector2.Dot(touch.currentPosition - touch.pathPositions[^1], touch.deltaPosition) > 0)
         {
             touch.pathPositions.Add(before);
         }

@@ -92,7 +92,8 @@ public sealed class InputRaycastService : IInputRaycastService
     {
         currentObject = null;
         camera = camera.OrNull() ?? Stage.Current.Scenes.Active.Container.Get<Camera>("main");
-        if (camera == null || !Stage.Current.Get<PhysicsWorld>().Raycast(GetRayFromScreenPosition(touch.currentPosition), out Hit hit, RayLength, camera.layerMask))
+        if (camera == null || !Stage.Current.Get<PhysicsWorld>()
+            .Raycast(GetRayFromScreenPosition(touch.currentPosition), out Hit hit, RayLength, camera.layerMask))
         {
             return;
         }

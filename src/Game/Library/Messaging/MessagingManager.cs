@@ -48,7 +48,8 @@ public sealed class MessagingManager : Singleton<MessagingManager>
 
     public void RegisterEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).RegisterEvent(id, listener);
 
-    public void RegisterSingleEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).RegisterSingleEvent(id, listener);
+    public void RegisterSingleEvent(string channel, EventId id, Action<SimpleEvent?> listener) =>
+        GetChannel(channel).RegisterSingleEvent(id, listener);
 
     public void UnregisterEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).UnregisterEvent(id, listener);
 

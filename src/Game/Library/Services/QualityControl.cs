@@ -76,7 +76,9 @@ public sealed class QualityControl : Component
         CleanUpMemory();
     }
 
-    /// <summary>A routine for scenes that leave much behind while they are played. Nobody starts it here: each collection is felt as a short stop.</summary>
+    /// <summary>
+    /// A routine for scenes that leave much behind while they are played. Nobody starts it here: each collection is felt as a short stop.
+    /// </summary>
     public IEnumerator CollectRegularly()
     {
         Countdown next = Stage.Get<Countdown>();
@@ -148,7 +150,8 @@ public sealed class QualityControl : Component
     }
 
     /// <summary>Better pictures seem possible, but were too much before. The machine may only have been busy then.</summary>
-    private bool IsHeldBack(float fps) => fps >= HighTargetFps && QualityLevel < QualityLevels.High && retreatsFrom[(int)QualityLevel + 1] >= MostRetreats;
+    private bool IsHeldBack(float fps) =>
+        fps >= HighTargetFps && QualityLevel < QualityLevels.High && retreatsFrom[(int)QualityLevel + 1] >= MostRetreats;
 
     private void Score(float fps)
     {

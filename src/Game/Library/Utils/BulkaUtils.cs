@@ -35,7 +35,8 @@ public static class Utils
 
     public static IEnumerator DoNextFrame(Action? action) => General.DoNextFrame(action);
 
-    public static IEnumerator ResetTrigger(Animator animator, AnimatorName trigger, float delay = 0) => General.ResetTrigger(animator, trigger, delay);
+    public static IEnumerator ResetTrigger(Animator animator, AnimatorName trigger, float delay = 0) =>
+        General.ResetTrigger(animator, trigger, delay);
 
     public static bool HasParameter(AnimatorName parameter, Animator animator) => animator.HasParameter(parameter);
 

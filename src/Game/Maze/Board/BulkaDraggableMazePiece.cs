@@ -67,7 +67,8 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     /// <summary>One thing at a time leads it: two at once would lead it through walls.</summary>
     private bool IsReady => IsInteractable && !IsMovingProgrammatically && !isArriving && pointerData == null;
 
-    public void Init() => (IsInteractable, IsMovingProgrammatically, isArriving, pointerData, heldDirection) = (true, false, false, null, MazeDirection.None);
+    public void Init() => (IsInteractable, IsMovingProgrammatically, isArriving, pointerData, heldDirection) =
+        (true, false, false, null, MazeDirection.None);
 
     public void Show()
     {
@@ -85,7 +86,8 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         }
 
         (clickTimer, pointerData) = (Time.Now, data);
-        dragOffset = Settings.mazeParent!.TryGetLocalPoint(data.Position, data.PressCamera, out Vector2 point) ? new Vector2(Position.X, Position.Y) - point : default;
+        dragOffset = Settings.mazeParent!.TryGetLocalPoint(data.Position, data.PressCamera, out Vector2 point)
+            ? new Vector2(Position.X, Position.Y) - point : default;
         OnStartDrag?.Invoke();
     }
 
@@ -113,7 +115,8 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         Vector3 start = target - new Vector3(Settings.CellSize.Width * 4 + Settings.mazeParent!.Size.X / 4, 0, 0);
         shownAt = start;
         OnStartProgrammaticMove?.Invoke();
-        yield return quillory.Utils.DoActionForDuration((target - start).Length() / UnitsPerSecond, time => shownAt = Vector3.Lerp(start, target, Easing.Quadratic.Out(time)));
+        yield return quillory.Utils.DoActionForDuration((target - start).Length() / UnitsPerSecond,
+            time => shownAt = Vector3.Lerp(start, target, Easing.Quadratic.Out(time)));
         OnEndProgrammaticMove?.Invoke();
         OnInviteToPlay?.Invoke();
 

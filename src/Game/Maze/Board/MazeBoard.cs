@@ -113,7 +113,8 @@ public sealed class MazeBoard : Component
     protected override void OnStart()
     {
         Rng.Shuffle(mazeThemeFilledPieces);
-        piecePool = new MazePiecePool(draggablePiecePrefab!, targetPiecePrefab!, pathPiecePrefab!, wallPiecePrefab!, mazeSettings!.mazeParent!.Transform);
+        piecePool = new MazePiecePool(draggablePiecePrefab!, targetPiecePrefab!, pathPiecePrefab!, wallPiecePrefab!,
+            mazeSettings!.mazeParent!.Transform);
         piecePool.Init(mazeSettings.MazeSize.Width * mazeSettings.MazeSize.Height);
     }
 

@@ -1,7 +1,8 @@
 namespace quillory.prototyping.mazes;
 
 /// <summary>Makes the pieces once; every new maze is laid out with them.</summary>
-public sealed class MazePiecePool(BulkaDraggableMazePiece playerPrefab, BulkaTargetMazePiece targetPrefab, BulkaPathMazePiece pathPrefab, BulkaWallMazePiece wallPrefab, Transform parent)
+public sealed class MazePiecePool(BulkaDraggableMazePiece playerPrefab, BulkaTargetMazePiece targetPrefab, BulkaPathMazePiece pathPrefab,
+    BulkaWallMazePiece wallPrefab, Transform parent)
 {
     private readonly Queue<BulkaMazePiece> players = [];
     private readonly Queue<BulkaMazePiece> targets = [];

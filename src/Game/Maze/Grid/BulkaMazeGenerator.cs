@@ -28,7 +28,8 @@ public sealed class BulkaMazeGenerator(int width, int height)
     }
 
     public MazeCell[,] GetMaze(MazeType type) =>
-        type is MazeType.Easy or MazeType.Medium or MazeType.Hard ? DataToMaze(Rng.Pick([.. Maze.Embedded.Where(maze => maze.Type == type)]).Data) : GenerateRandomMaze();
+        type is MazeType.Easy or MazeType.Medium or MazeType.Hard
+            ? DataToMaze(Rng.Pick([.. Maze.Embedded.Where(maze => maze.Type == type)]).Data) : GenerateRandomMaze();
 
     public MazeCell[,] GetRandomMaze() => GetMaze(MazeType.Random);
 

@@ -14,7 +14,8 @@ public sealed class MazeProgression
     public MazeProgression(MazeDimension size, bool withCorridor)
     {
         generator = new BulkaMazeGenerator(size.Width, size.Height);
-        drawnMazes = [.. generator.Take(DrawnOfEach, MazeType.Easy), .. generator.Take(DrawnOfEach, MazeType.Medium), .. generator.Take(DrawnOfEach, MazeType.Hard)];
+        drawnMazes = [.. generator.Take(DrawnOfEach, MazeType.Easy), .. generator.Take(DrawnOfEach, MazeType.Medium),
+            .. generator.Take(DrawnOfEach, MazeType.Hard)];
         if (withCorridor)
         {
             drawnMazes.Insert(0, BulkaMazeGenerator.DataToMaze(Corridor(size)));
@@ -31,7 +32,8 @@ public sealed class MazeProgression
         {
             for (int column = 0; column < size.Width; column++)
             {
-                data[row, column] = row != size.Height / 2 ? CellType.Wall : column == 0 ? CellType.Player : column == size.Width - 1 ? CellType.Target : CellType.Path;
+                data[row, column] = row != size.Height / 2 ? CellType.Wall : column == 0 ? CellType.Player : column == size.Width - 1
+                    ? CellType.Target : CellType.Path;
             }
         }
 

@@ -29,7 +29,8 @@ public sealed class MotorbikeMazeButtonPanel : Component
     public void Show()
     {
         Hide();
-        slide = Tweens.Value(() => rectTransform.AnchoredPosition.X, x => rectTransform.AnchoredPosition = startPosition with { X = x }, 0, 0.3f).Ease(Ease.OutBack).Target(this).OnComplete(() => OnShown?.Invoke());
+        slide = Tweens.Value(() => rectTransform.AnchoredPosition.X, x => rectTransform.AnchoredPosition = startPosition with { X = x }, 0,
+            0.3f).Ease(Ease.OutBack).Target(this).OnComplete(() => OnShown?.Invoke());
     }
 
     public void SignalButton(MazeDirection direction)

@@ -122,11 +122,13 @@ public sealed class MotorbikeMazeSelectionScreen : Component
 
     private IEnumerator DriveOff(UIRect button)
     {
-        MotorbikeMazeMenuOption selected = button.SceneObject.Get<MotorbikeMazeMenuOption>() ?? throw new InvalidOperationException("No MotorbikeMazeMenuOption found in selection button");
+        MotorbikeMazeMenuOption selected = button.SceneObject.Get<MotorbikeMazeMenuOption>()
+            ?? throw new InvalidOperationException("No MotorbikeMazeMenuOption found in selection button");
         Vector2 start = button.AnchoredPosition;
         Vector2 end = start with { X = HalfScreen.X + Beyond };
         Transform.PlaySound(MazeSounds.EngineLoop);
-        yield return quillory.Utils.DoActionForDuration((end - start).Length() * 0.001f, time => button.AnchoredPosition = start + (end - start) * Easing.Quadratic.In(time));
+        yield return quillory.Utils.DoActionForDuration((end - start).Length() * 0.001f,
+            time => button.AnchoredPosition = start + (end - start) * Easing.Quadratic.In(time));
         MazeSounds.Fade(Transform, MazeSounds.EngineLoop);
         OnPlayerSelection?.Invoke(selected.ActiveCarOption!);
     }

@@ -68,7 +68,9 @@ public sealed class CarouselUI : Component, ICarouselUI
     public Vector2 ContentSize => DeviceIsPhone ? contentSizePhone : contentSizeTablet;
 
     /// <summary>The tile in the middle, if the row rests.</summary>
-    public CarouselItem? MiddleItem => spawnedItems.Find(item => MathF.Abs(item.thisItemRectTransform!.Transform.LocalPosition.X - canvasRect.Size.X / 2) <= MiddleTolerance);
+    public CarouselItem? MiddleItem =>
+        spawnedItems.Find(item =>
+            MathF.Abs(item.thisItemRectTransform!.Transform.LocalPosition.X - canvasRect.Size.X / 2) <= MiddleTolerance);
 
     public CarouselItemSo? Middle => MiddleItem?.CarouselItemSo;
 
@@ -105,7 +107,8 @@ public sealed class CarouselUI : Component, ICarouselUI
 
         if (!disableEndlessScroll)
         {
-            CarouselLooperAlgorithm.LoopCarouselItemsPosition(scrollContent!, gridLayoutGroup!.cellSize.X, gridLayoutGroup.spacing.X, canvasRect, rectList);
+            CarouselLooperAlgorithm.LoopCarouselItemsPosition(scrollContent!, gridLayoutGroup!.cellSize.X,
+                gridLayoutGroup.spacing.X, canvasRect, rectList);
         }
     }
 

@@ -4,5 +4,6 @@ namespace Bravonauts.Menus;
 
 internal static class ButtonStreams
 {
-    public static Observable<Unit> AnyClicked(this IEnumerable<Button> buttons) => buttons.Select(button => button.Clicked).Merge().AsUnitObservable();
+    public static Observable<Unit> AnyClicked(this IEnumerable<Button> buttons) =>
+        buttons.Select(button => button.Clicked).Merge().AsUnitObservable();
 }

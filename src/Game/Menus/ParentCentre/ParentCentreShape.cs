@@ -4,7 +4,8 @@ using Bravonauts.App;
 namespace Bravonauts.Menus;
 
 /// <summary>
-/// Divides the parents' corner: tabs stand beside the card, where reading begins. In a narrow window they lie above it, without their names, in as many rows as they need.
+/// Divides the parents' corner: tabs stand beside the card, where reading begins. In a narrow window they lie above it, without their
+/// names, in as many rows as they need.
 /// </summary>
 public sealed class ParentCentreShape : Arrangement
 {

@@ -63,7 +63,8 @@ public sealed class SceneLoader : UIControllerBase
         }
 
         Stage.Scenes.Expect(scene);
-        TransitionViewType view = sceneToTransitionViewMappings.Find(entry => entry.targetScene.scene == scene)?.transitionViewType ?? TransitionViewType.BlueLoading;
+        TransitionViewType view = sceneToTransitionViewMappings.Find(entry => entry.targetScene.scene == scene)?.transitionViewType
+            ?? TransitionViewType.BlueLoading;
         Stage.Scenes.IsCovered = view is TransitionViewType.PurpleCurtains or TransitionViewType.GreenCurtains or TransitionViewType.KippoCurtains;
         if (Stage.Scenes.IsCovered)
         {

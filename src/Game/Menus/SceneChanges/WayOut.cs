@@ -34,7 +34,8 @@ public abstract class WayOut : Component
     /// Clicks on doors by somebody who wants to go. While the picture moves, a door may come under a finger that taps something else,
     /// and whoever celebrates isn't done here yet. A door that goes along with the picture answers at any time.
     /// </summary>
-    protected Observable<PointerData> ClicksToLeave(IEnumerable<ITouchInputComponent> doors) => Observable.Merge(doors.Select(ClicksAtRest)).Where(_ => !Stage.Get<Festivity>().IsOn);
+    protected Observable<PointerData> ClicksToLeave(IEnumerable<ITouchInputComponent> doors) =>
+        Observable.Merge(doors.Select(ClicksAtRest)).Where(_ => !Stage.Get<Festivity>().IsOn);
 
     private Observable<PointerData> ClicksAtRest(ITouchInputComponent door)
     {

@@ -49,7 +49,8 @@ public sealed class Sky_Sun : Component, IPointerDownHandler, IPointerUpHandler
 
         pointerEventData = data;
         tapCount++;
-        (float duration, float rate, float strength) = IsSpamTapping ? (spamDuration, spamRotationAmount, 1.5f) : (normalDuration, baseRotationAmount, 1);
+        (float duration, float rate, float strength) = IsSpamTapping
+            ? (spamDuration, spamRotationAmount, 1.5f) : (normalDuration, baseRotationAmount, 1);
         Restart(ref spin, Spin(data, duration, rate));
         Transform.PlaySound("sfx_Zbv_sun");
         Restart(ref swell, Swell(data, duration, strength));

@@ -99,5 +99,6 @@ public sealed class AudioSyncScale : AudioSyncer
 
     private protected override void MoveToBeat(float share) => Transform.LocalScale = Vector3.Lerp(from, beatScale, share);
 
-    private protected override void MoveToRest(float share) => Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, restScale, Math.Min(share, 1));
+    private protected override void MoveToRest(float share) =>
+        Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, restScale, Math.Min(share, 1));
 }

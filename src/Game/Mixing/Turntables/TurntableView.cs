@@ -114,7 +114,8 @@ public abstract class TurntableView : Component, ITurntableView
     }
 
     /// <summary>On top of what a finger does meanwhile.</summary>
-    private Tween<float> WiggleTo(float degrees) => this.Tween(static view => view.wiggle, static (view, value) => view.TurnWiggle(value), degrees, WiggleSeconds);
+    private Tween<float> WiggleTo(float degrees) =>
+        this.Tween(static view => view.wiggle, static (view, value) => view.TurnWiggle(value), degrees, WiggleSeconds);
 
     private void TurnWiggle(float degrees)
     {

@@ -187,7 +187,8 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
         After.Seconds(MathF.Max(0, (birds.Count - initialNumberOfBirdsOnWire) * flyAwaydelay)).Subscribe(_ => BirdSetup()).AddTo(this);
     }
 
-    private Observable<Unit> Leave(IActor bird) => Join.AllEnded([FollowPath(bird, exitPath!), turnToBehaviourDescriptor.MoveTo(bird, flyAwaylocation!.Position)]);
+    private Observable<Unit> Leave(IActor bird) =>
+        Join.AllEnded([FollowPath(bird, exitPath!), turnToBehaviourDescriptor.MoveTo(bird, flyAwaylocation!.Position)]);
 
     /// <summary>A bird that is lost on the way counts as there.</summary>
     private Observable<Unit> FollowPath(IActor bird, FollowPathActorAction path) => Cold.Defer(() =>

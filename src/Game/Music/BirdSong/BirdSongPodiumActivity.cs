@@ -120,7 +120,8 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
     {
         if (Performer is { } conductor)
         {
-            Play(somersaultBehaviourDescriptor!).SelectMany(_ => Play(celebrateBehaviourDescriptor)).WhileOwned(CastingService, conductor, this).Subscribe().AddTo(this);
+            Play(somersaultBehaviourDescriptor!).SelectMany(_ => Play(celebrateBehaviourDescriptor))
+                .WhileOwned(CastingService, conductor, this).Subscribe().AddTo(this);
         }
     }
 

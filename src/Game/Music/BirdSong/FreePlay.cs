@@ -26,7 +26,8 @@ internal sealed class FreePlay : IDisposable
             play.Add(bird.TouchStream.ThrottleFirst(SecondsBetweenSongs).SelectMany(_ => choir.BirdSongStream(bird)).Subscribe(_ => InviteSoon()));
         }
 
-        play.Add(Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => mainCamera.Sees(choir.centreOfActivity!.Position)).DistinctUntilChanged().Subscribe(seen =>
+        play.Add(Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => mainCamera.Sees(choir.centreOfActivity!.Position))
+            .DistinctUntilChanged().Subscribe(seen =>
         {
             isSeen = seen;
             InviteSoon();
@@ -36,6 +37,7 @@ internal sealed class FreePlay : IDisposable
     public void Dispose() => play.Dispose();
 
     private void InviteSoon() => invitation.Disposable = isSeen
-        ? After.Seconds(Rng.Range(LeastSecondsOfQuiet, MostSecondsOfQuiet)).SelectMany(_ => choir.BirdSongStream(Rng.Pick(flock))).Subscribe(_ => InviteSoon())
+        ? After.Seconds(Rng.Range(LeastSecondsOfQuiet, MostSecondsOfQuiet))
+        .SelectMany(_ => choir.BirdSongStream(Rng.Pick(flock))).Subscribe(_ => InviteSoon())
         : null;
 }

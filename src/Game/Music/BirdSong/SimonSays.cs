@@ -46,7 +46,8 @@ internal sealed class SimonSays : IDisposable
     private void Listen()
     {
         repeated = 0;
-        turn.Disposable = new CompositeDisposable(melody.Select(bird => bird.TouchStream.ThrottleFirst(SecondsBetweenTaps).Subscribe(_ => Judge(bird))));
+        turn.Disposable = new CompositeDisposable(melody.Select(bird =>
+            bird.TouchStream.ThrottleFirst(SecondsBetweenTaps).Subscribe(_ => Judge(bird))));
         RemindOf(melody[0]);
     }
 
@@ -102,5 +103,6 @@ internal sealed class SimonSays : IDisposable
     }
 
     private Observable<Unit> Reminders(BirdData bird) =>
-        Every.Seconds(Rng.Range(LeastSecondsToReminder, MostSecondsToReminder)).Until(bird.Bird.OnDestroyed).SelectMany(_ => choir.BirdSongStream(bird));
+        Every.Seconds(Rng.Range(LeastSecondsToReminder, MostSecondsToReminder)).Until(bird.Bird.OnDestroyed)
+            .SelectMany(_ => choir.BirdSongStream(bird));
 }

@@ -1,6 +1,8 @@
 namespace Bravonauts.Older;
 
-/// <summary>What throwing, eating and drinking tell of themselves. New behaviours tell any moment, as a <see cref="Behaviours.BehaviourEmission"/>.</summary>
+/// <summary>
+/// What throwing, eating and drinking tell of themselves. New behaviours tell any moment, as a <see cref="Behaviours.BehaviourEmission"/>.
+/// </summary>
 public enum AnimationEmission
 {
     /// <summary>The hand lets go; a bite is taken.</summary>

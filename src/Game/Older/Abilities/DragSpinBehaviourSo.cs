@@ -5,7 +5,10 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Lets a finger spin the actor by a sideways pull, as long as it is on. To carry somebody about take <see cref="TargetedDragBehaviourSo"/>.</summary>
+/// <summary>
+/// Lets a finger spin the actor by a sideways pull, as long as it is on. To carry somebody about take
+/// <see cref="TargetedDragBehaviourSo"/>.
+/// </summary>
 public sealed class DragSpinBehaviourSo : BehaviourSo<DragSpinBehaviour, DragSpinBehaviourSo>
 {
     /// <summary>For each pixel.</summary>
@@ -26,7 +29,8 @@ public sealed class DragSpinBehaviour(IActor actor, DragSpinBehaviourSo settings
         touch.OnDragBegin.Merge(touch.OnDragUpdate)
             .Subscribe(pointer => anchoring.RotateAround(Vector3.UnitY, Settings.degrees * pointer.Delta.X, AnchoringComponent.OwnAnchor))
             .AddTo(work);
-        touch.OnDragBegin.Select(_ => true).Merge(touch.OnDragEnd.Select(_ => false)).Subscribe(isPulled => Actor.Set(Settings.spinningTrait, isPulled)).AddTo(work);
+        touch.OnDragBegin.Select(_ => true).Merge(touch.OnDragEnd.Select(_ => false))
+            .Subscribe(isPulled => Actor.Set(Settings.spinningTrait, isPulled)).AddTo(work);
         work.Add(Disposable.Create(() => Actor.Set(Settings.spinningTrait, false)));
     }
 }

@@ -6,7 +6,10 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Drifts up and out of the picture, and is put away there. To go somewhere and stay take <see cref="TargetedEphemeralFloatToBehaviourSo"/>.</summary>
+/// <summary>
+/// Drifts up and out of the picture, and is put away there. To go somewhere and stay take
+/// <see cref="TargetedEphemeralFloatToBehaviourSo"/>.
+/// </summary>
 public sealed class FloatAwayBehaviourSo : BehaviourSo<FloatAwayBehaviour, FloatAwayBehaviourSo>
 {
     public float unitsPerSecond = 2;
@@ -29,7 +32,8 @@ public sealed class FloatAwayBehaviour(IActor actor, FloatAwayBehaviourSo settin
     {
         Vector3 seen = mainCamera.WorldToViewport(Actor.Place(AnchoringComponent.OwnAnchor));
         Need<IAnchoringComponent>()
-            .MoveAnchorTo(mainCamera.ViewportToWorld(seen with { Y = OutOfSight }), Settings.unitsPerSecond, Ease.Linear, speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
+            .MoveAnchorTo(mainCamera.ViewportToWorld(seen with { Y = OutOfSight }), Settings.unitsPerSecond, Ease.Linear, speedBased: true,
+                AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
             .Subscribe(_ =>
             {
                 Stop();

@@ -18,7 +18,8 @@ public sealed class InFlight : IActivity
         return castingService.TryCast(thing, flight, UrgencyLevel.High, allowPersistentBehaviours: false).Result ? flight : null;
     }
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        new(false, actor);
 
     /// <summary>From now on whatever it goes through notices that.</summary>
     public void CanHit() => SetTrigger(true);

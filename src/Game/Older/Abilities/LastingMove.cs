@@ -26,7 +26,8 @@ public static class LastingMove
     });
 
     /// <summary>False at each moment that counts, and true at the end: without the trait that comes after one frame.</summary>
-    internal static Observable<bool> Play(IActor actor, AnimationTriggerVo animation, List<float> moments, Trait? trait) => Cold.Create<bool>(observer =>
+    internal static Observable<bool> Play(IActor actor, AnimationTriggerVo animation, List<float> moments, Trait? trait) =>
+        Cold.Create<bool>(observer =>
     {
         IAnimatorComponent animator = actor.GetActorComponent<IAnimatorComponent>()!;
         var work = new CompositeDisposable();

@@ -16,7 +16,8 @@ public sealed class PunchRotationBehaviourSo : BehaviourSo<PunchRotationBehaviou
     protected override void Register(IActor actor, PunchRotationBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
 }
 
-public sealed class PunchRotationBehaviour(IActor actor, PunchRotationBehaviourSo settings) : RunningBehaviour<PunchRotationBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class PunchRotationBehaviour(IActor actor, PunchRotationBehaviourSo settings)
+    : RunningBehaviour<PunchRotationBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     /// <summary>Who is still wobbling first stands upright, or it would stay tilted for good.</summary>
     public Observable<Unit> Activate() => Cold.Defer(() =>

@@ -24,7 +24,8 @@ public sealed class SmashGroundBehaviourSo : BehaviourSo<SmashGroundBehaviour, S
     protected override void Register(IActor actor, SmashGroundBehaviour behaviour) => actor.AddBehaviour<ISmashingBehaviour>(behaviour);
 }
 
-public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo settings) : RunningBehaviour<SmashGroundBehaviourSo>(actor, settings), ISmashingBehaviour
+public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo settings)
+    : RunningBehaviour<SmashGroundBehaviourSo>(actor, settings), ISmashingBehaviour
 {
     private const float FromFistToMiddle = 0.5f;
     private const float InFrontOfHands = 0.65f;
@@ -37,7 +38,8 @@ public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo se
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    public Observable<(SmashEmission, Vector3)> Activate() => Run(_ => LastingMove.Play(Actor, Settings.animTrigger, Settings.normalizedTimes, Settings.smashingTrait)
+    public Observable<(SmashEmission, Vector3)> Activate() => Run(_ =>
+        LastingMove.Play(Actor, Settings.animTrigger, Settings.normalizedTimes, Settings.smashingTrait)
         .Select(isOver => isOver ? (SmashEmission.Ended, Vector3.Zero) : (SmashEmission.SmashedGround, Strike())));
 
     /// <summary>Between the fists, and a little ahead.</summary>

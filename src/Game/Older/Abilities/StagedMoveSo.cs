@@ -36,7 +36,8 @@ public sealed class StagedMoveSo : BehaviourSo<StagedMove, StagedMoveSo>
     }
 }
 
-public sealed class StagedMove(IActor actor, StagedMoveSo settings) : RunningBehaviour<StagedMoveSo>(actor, settings), IStagedBehaviour, IStagedWorkBehaviour, ISimpleBehaviour
+public sealed class StagedMove(IActor actor, StagedMoveSo settings) : RunningBehaviour<StagedMoveSo>(actor, settings), IStagedBehaviour,
+IStagedWorkBehaviour, ISimpleBehaviour
 {
     private const float ChanceOfReaction = 0.5f;
 
@@ -49,7 +50,8 @@ public sealed class StagedMove(IActor actor, StagedMoveSo settings) : RunningBeh
         return true;
     }
 
-    Observable<AnimationEmission> IStagedBehaviour.Activate() => Play().Select(static isOver => isOver ? AnimationEmission.AnimationEnded : AnimationEmission.MidAnimation);
+    Observable<AnimationEmission> IStagedBehaviour.Activate() =>
+        Play().Select(static isOver => isOver ? AnimationEmission.AnimationEnded : AnimationEmission.MidAnimation);
 
     Observable<AnimationEmitterStage> IStagedWorkBehaviour.Activate() => Cold.Defer(() =>
     {

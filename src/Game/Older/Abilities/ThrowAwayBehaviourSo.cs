@@ -17,7 +17,8 @@ public sealed class ThrowAwayBehaviourSo : BehaviourSo<ThrowAwayBehaviour, Throw
     protected override void Register(IActor actor, ThrowAwayBehaviour behaviour) => actor.AddBehaviour<IThrowAwayBehaviour>(behaviour);
 }
 
-public sealed class ThrowAwayBehaviour(IActor actor, ThrowAwayBehaviourSo settings) : ActorBehaviour<ThrowAwayBehaviourSo>(actor, settings), IThrowAwayBehaviour
+public sealed class ThrowAwayBehaviour(IActor actor, ThrowAwayBehaviourSo settings)
+    : ActorBehaviour<ThrowAwayBehaviourSo>(actor, settings), IThrowAwayBehaviour
 {
     private const float SecondsToThrow = 0.3f;
     private const float UnitsPerSecond = 18;
@@ -71,7 +72,8 @@ public sealed class ThrowAwayBehaviour(IActor actor, ThrowAwayBehaviourSo settin
             return false;
         }
 
-        thing.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(goal, UnitsPerSecond, Ease.Linear, speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
+        thing.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(goal, UnitsPerSecond, Ease.Linear, speedBased: true,
+            AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
             .Until(thing.OnDestroyed)
             .Subscribe(_ => flight.PutAway(actorCache));
         return true;

@@ -17,7 +17,8 @@ public sealed class TraitAnimationSpeed : Component, IActorComponent
     {
         foreach ((Trait trait, float speed) in traitSpeeds)
         {
-            actor!.GetTrait(trait).SkipWhile(static hasIt => !hasIt).Subscribe(hasIt => actorAnimator!.speed = hasIt ? speed : defaultSpeed).AddTo(this);
+            actor!.GetTrait(trait).SkipWhile(static hasIt => !hasIt)
+                .Subscribe(hasIt => actorAnimator!.speed = hasIt ? speed : defaultSpeed).AddTo(this);
         }
     }
 }

@@ -37,7 +37,8 @@ public sealed class VisualBuilding : Component
             mover.MoveXTo(place.X, SecondsOfRise).Ease(xCurve).ToObservable(emitOnKill: true),
             mover.MoveZTo(place.Z, SecondsOfRise).Ease(zCurve).ToObservable(emitOnKill: true),
             mover.MoveYTo(MathF.Max(foot.Y, ground.Y) + HeightOfArc, SecondsOfRise).Ease(Ease.OutCubic).ToObservable(emitOnKill: true)
-                .SelectMany(_ => mover.Exists() ? mover.MoveYTo(place.Y, SecondsOfDrop).Ease(yCurve).ToObservable(emitOnKill: true) : Observable.Empty<Tween>()),
+                .SelectMany(_ => mover.Exists()
+                    ? mover.MoveYTo(place.Y, SecondsOfDrop).Ease(yCurve).ToObservable(emitOnKill: true) : Observable.Empty<Tween>()),
         ]);
 
         Vector3 OffsetOf(string anchor) => Vector3.Transform(block.Transform.ToLocalPoint(block.GetPosition(anchor)), Rotations.FromEuler(Facing));

@@ -26,12 +26,14 @@ public sealed class OnTapLookForProps : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => actorSource!.WhileGiven(this, actor => actor.Clicks().Where(_ => !actor.Held().Any()).Subscribe(_ => Send(actor)));
+    protected override void OnStart() =>
+        actorSource!.WhileGiven(this, actor => actor.Clicks().Where(_ => !actor.Held().Any()).Subscribe(_ => Send(actor)));
 
     private void Send(IActor actor)
     {
         Vector3 place = actor.Place();
-        if (castingService.AllActors.Where(thing => thing.HasAny(mustHaveTraits) && !thing.HasAny(cannotHaveTraits) && thing.IsSeenBy(mainCamera)).Nearest(place) is { } nearest)
+        if (castingService.AllActors.Where(thing => thing.HasAny(mustHaveTraits) && !thing.HasAny(cannotHaveTraits)
+            && thing.IsSeenBy(mainCamera)).Nearest(place) is { } nearest)
         {
             pickupPropActivity!.Offer(actor, nearest);
         }

@@ -37,7 +37,8 @@ public sealed class PhotograperActivity : Activity
     private readonly Camera mainCamera = null!;
 
     /// <summary>He can be given something on his way.</summary>
-    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
+        persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
 
     protected override void OnStart()
     {

@@ -26,7 +26,8 @@ public sealed class TapOfferHeroesToNearbyActivitiesDirector : Component
     private readonly Camera mainCamera = null!;
 
     protected override void OnStart() => castingService
-        .FromEachActor(actor => actor.Has(heroTrait) ? actor.Clicks().Where(_ => actor.Has(idleTrait)).Select(_ => actor) : Observable.Empty<IActor>())
+        .FromEachActor(actor => actor.Has(heroTrait)
+            ? actor.Clicks().Where(_ => actor.Has(idleTrait)).Select(_ => actor) : Observable.Empty<IActor>())
         .Subscribe(Send)
         .AddTo(this);
 

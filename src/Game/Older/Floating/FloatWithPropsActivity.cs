@@ -95,7 +95,8 @@ public sealed class FloatWithPropsActivity : Activity
             .Where(_ => Array.TrueForAll(hands, hand => IsCarriedBy(hand.Value)))
             .Until(actor.OnDestroyed)
             .Subscribe(_ => Take(actor, momentum)).AddTo(this);
-        taken.Where(_ => Has(actor) && Array.Exists(hands, hand => !IsCarriedBy(hand.Value))).Until(actor.OnDestroyed).Subscribe(_ => Free(actor)).AddTo(this);
+        taken.Where(_ => Has(actor) && Array.Exists(hands, hand => !IsCarriedBy(hand.Value))).Until(actor.OnDestroyed)
+            .Subscribe(_ => Free(actor)).AddTo(this);
     }
 
     private void Take(IActor actor, float momentum)
@@ -146,7 +147,8 @@ public sealed class FloatWithPropsActivity : Activity
 
     private float FreeAround(IActor actor, float x)
     {
-        float[] taken = [.. CastingService.AllActors.Where(other => other != actor && other.HasAll(traitsToAdd)).Select(static other => other.Place().X)];
+        float[] taken = [.. CastingService.AllActors.Where(other => other != actor && other.HasAll(traitsToAdd))
+            .Select(static other => other.Place().X)];
         for (int i = 1; Array.Exists(taken, other => MathF.Abs(other - x) < Room); i++)
         {
             // First to the right, then to the left of the first one, and so on.

@@ -43,7 +43,8 @@ public sealed class TapBehavioursActivityComponent : Component
         bool isPlaying = false;
         return After.Frames(FramesToSettle).SelectMany(_ => actor.Clicks().Merge(actor.ClicksOnHeld(static _ => true)))
             .Where(_ => !isPlaying && !actor.HasAny(mustNotHaveTraits))
-            .Select(_ => eatWhenHoldingFood && actor.Held().Any(held => held.Has(foodPropType)) ? eatBehaviourDescriptor : (last = Draw(actor, last))?.behaviourDescriptor)
+            .Select(_ => eatWhenHoldingFood && actor.Held().Any(held => held.Has(foodPropType))
+                ? eatBehaviourDescriptor : (last = Draw(actor, last))?.behaviourDescriptor)
             .SelectMany(answer =>
             {
                 if (answer?.Run<IPlayOnceBehaviour>(actor).Behaviour is not { } behaviour)

@@ -20,7 +20,8 @@ public sealed class ActorInventoryActivity : Component, IInventoryComponent
 
     public Observable<(IActor, IActorBehaviour?)> UnpeggedStream() => heldActors.Removed.Select(static entry => (entry.Key, entry.Value));
 
-    public bool OfferActorPegging(IActor actorToHold, string anchor, IHoldActorBehaviour holdBehaviour) => Hands.OfferActorPegging(actorToHold, anchor, holdBehaviour);
+    public bool OfferActorPegging(IActor actorToHold, string anchor, IHoldActorBehaviour holdBehaviour) =>
+        Hands.OfferActorPegging(actorToHold, anchor, holdBehaviour);
 
     public bool ReleaseToInventoryActivity(IActor heldActor) => Hands.ReleaseToInventoryActivity(heldActor);
 
@@ -75,7 +76,9 @@ public sealed class ActorInventoryActivity : Component, IInventoryComponent
         }
     }
 
-    private void Watch(IHoldSlot slot) => slot.HeldActor.StartWith((IActor?)null).Pairwise().Subscribe(change => Enter(change.Previous, change.Current, slot.HeldBy)).AddTo(this);
+    private void Watch(IHoldSlot slot) =>
+        slot.HeldActor.StartWith((IActor?)null).Pairwise()
+            .Subscribe(change => Enter(change.Previous, change.Current, slot.HeldBy)).AddTo(this);
 
     private IHoldSlot? SlotOf(ISnapPeg peg) => Hands.HoldInventory.Values.FirstOrDefault(slot => slot.SnapPeg == peg);
 

@@ -38,7 +38,8 @@ public sealed class HoldActorBehaviour : SwitchedComponent, IHoldActorBehaviour
         }
     }
 
-    public bool IsPegOpen() => targetSnapPeg.Exists() && targetSnapPeg.IsEmpty() && blockingSnapPegs.TrueForAll(static peg => peg.Exists() && peg.IsEmpty());
+    public bool IsPegOpen() =>
+        targetSnapPeg.Exists() && targetSnapPeg.IsEmpty() && blockingSnapPegs.TrueForAll(static peg => peg.Exists() && peg.IsEmpty());
 
     public bool CanSnap(Vector3 finalPos, Vector3 moveDirection) => IsPegOpen() && targetSnapPeg!.CanSnap(finalPos, moveDirection);
 

@@ -20,7 +20,8 @@ public sealed class WebShootingBehaviourSo : BehaviourSo<WebShootingBehaviour, W
     protected override void Register(IActor actor, WebShootingBehaviour behaviour) => actor.AddBehaviour<ILineShotBehaviour>(behaviour);
 }
 
-public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo settings) : RunningBehaviour<WebShootingBehaviourSo>(actor, settings), ILineShotBehaviour
+public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo settings)
+    : RunningBehaviour<WebShootingBehaviourSo>(actor, settings), ILineShotBehaviour
 {
     private const int Lines = 5;
 
@@ -55,7 +56,8 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         (lastShots[hand], handUsedLastTime) = (Time.Now, hand);
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
         anchoring.Face((target - anchoring.GetPosition("base")) with { Y = 0 });
-        Need<IAnimatorComponent>().TriggerAnimation(hand == HandSide.Right ? Settings.shootRight : Settings.shootLeft).WhenOver().Until(Actor.OnDestroyed).Subscribe();
+        Need<IAnimatorComponent>().TriggerAnimation(hand == HandSide.Right ? Settings.shootRight : Settings.shootLeft).WhenOver()
+            .Until(Actor.OnDestroyed).Subscribe();
 
         Transform wrist = hand.Of(Actor);
         WebThreadProjectile line = Slung.Next();
@@ -81,12 +83,14 @@ public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo se
         Vector3 place = hit.Collider.Transform.ToLocalPoint(hit.Point);
         line.Stop();
         Every.LateFrame.Until(After.Seconds(SecondsToStick).Merge(Actor.OnDestroyed.AsUnitObservable())).TakeWhile(_ => hit.Collider.Exists())
-            .Subscribe(_ => line.SetPositions(wrist.Position, hit.Collider.Transform.ToWorldPoint(place)), _ => line.OrNull()?.SetRendererEnabled(false));
+            .Subscribe(_ => line.SetPositions(wrist.Position, hit.Collider.Transform.ToWorldPoint(place)),
+                _ => line.OrNull()?.SetRendererEnabled(false));
     }
 
     /// <summary>Who holds a villain with one hand shoots with the other.</summary>
     private HandSide? HandHolding() =>
-        Actor.GetActorBehaviours<IHoldOnLineBehaviour>().OfType<HoldCacklorWithWebBehaviour>().FirstOrDefault() is { ActiveWebConnections: [var only] } ? only.HandSide : null;
+        Actor.GetActorBehaviours<IHoldOnLineBehaviour>().OfType<HoldCacklorWithWebBehaviour>()
+            .FirstOrDefault() is { ActiveWebConnections: [var only] } ? only.HandSide : null;
 
     /// <summary>A little above the target, for the line sinks on its way.</summary>
     private Vector3 Aim(Vector3 from, Vector3 target)

@@ -14,7 +14,8 @@ public sealed class TurnBodyToBehaviourSo : BehaviourSo<TurnBodyToBehaviour, Tur
     protected override void Register(IActor actor, TurnBodyToBehaviour behaviour) => actor.AddBehaviour<IMoveToBehaviour>(behaviour);
 }
 
-public sealed class TurnBodyToBehaviour(IActor actor, TurnBodyToBehaviourSo settings) : ActorBehaviour<TurnBodyToBehaviourSo>(actor, settings), IMoveToBehaviour
+public sealed class TurnBodyToBehaviour(IActor actor, TurnBodyToBehaviourSo settings)
+    : ActorBehaviour<TurnBodyToBehaviourSo>(actor, settings), IMoveToBehaviour
 {
     private const float LargestTurnInSteps = 45;
     private const float SecondsOfLargestTurnInSteps = 0.5f;
@@ -35,7 +36,8 @@ public sealed class TurnBodyToBehaviour(IActor actor, TurnBodyToBehaviourSo sett
         Vector3 way = (target - anchoring.GetPosition(AnchoringComponent.OwnAnchor)) with { Y = 0 };
         Quaternion to = way.IsNear(Vector3.Zero) ? from : Rotations.Look(way);
         float angle = Rotations.Angle(from, to);
-        return (angle > LargestTurnInSteps ? HopRound(anchoring, from, to) : StepRound(anchoring, from, to, angle / LargestTurnInSteps * SecondsOfLargestTurnInSteps))
+        return (angle > LargestTurnInSteps
+            ? HopRound(anchoring, from, to) : StepRound(anchoring, from, to, angle / LargestTurnInSteps * SecondsOfLargestTurnInSteps))
             .Select(static _ => true)
             .Merge(stopped.Select(static _ => false))
             .Take(1)
@@ -48,7 +50,8 @@ public sealed class TurnBodyToBehaviour(IActor actor, TurnBodyToBehaviourSo sett
     {
         Animator animator = Need<IAnimatorComponent>().Animator;
         animator.SetTrigger(Jump);
-        return After.Seconds(SecondsToGather).SelectMany(_ => Turn(anchoring, from, to, SecondsOfHop)).Do(onDispose: () => animator.OrNull()?.ResetTrigger(Jump));
+        return After.Seconds(SecondsToGather).SelectMany(_ => Turn(anchoring, from, to, SecondsOfHop))
+            .Do(onDispose: () => animator.OrNull()?.ResetTrigger(Jump));
     }
 
     private Observable<Unit> StepRound(IAnchoringComponent anchoring, Quaternion from, Quaternion to, float seconds) => Cold.Defer(() =>

@@ -28,7 +28,8 @@ public sealed class PegBehaviour(IActor actor, PegBehaviourSo settings) : Simple
     protected override void OnActive(CompositeDisposable work)
     {
         Observable<ISnapPeg> pegs = snapPegService.AllSnapPegs.Each.Where(static peg => peg.AllowsActors());
-        new PegBehaviourSuggestedPeggingStream(pegs, IsActive, Need<IAnchoringComponent>(), Need<ITouchInputComponent>(), mainCamera, zPlane).SuggestedPeggingStream
+        new PegBehaviourSuggestedPeggingStream(pegs, IsActive, Need<IAnchoringComponent>(), Need<ITouchInputComponent>(), mainCamera,
+            zPlane).SuggestedPeggingStream
             .Subscribe(suggestion =>
             {
                 Vector3 seat = suggestion.SnapPeg.ApproachPosition();

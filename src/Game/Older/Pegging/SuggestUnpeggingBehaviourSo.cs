@@ -10,7 +10,8 @@ public sealed class SuggestUnpeggingBehaviourSo : BehaviourSo<SuggestUnpeggingBe
     protected override void Register(IActor actor, SuggestUnpeggingBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
 }
 
-public sealed class SuggestUnpeggingBehaviour(IActor actor, SuggestUnpeggingBehaviourSo settings) : ActorBehaviour<SuggestUnpeggingBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class SuggestUnpeggingBehaviour(IActor actor, SuggestUnpeggingBehaviourSo settings)
+    : ActorBehaviour<SuggestUnpeggingBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     private const int FramesToGetOff = 5;
 

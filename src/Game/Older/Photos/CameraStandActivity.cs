@@ -41,7 +41,8 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
     private bool IsOnStand => peg!.PeggedActors.Value == (IActor?)cameraSource;
 
     /// <summary>Only while the camera lies there for the taking.</summary>
-    public bool Offer(IActor actor) => pickUpPropActivity != null && (IsOnStand || cameraSource!.Has(idleTrait)) && pickUpPropActivity.Offer(actor, cameraSource!);
+    public bool Offer(IActor actor) =>
+        pickUpPropActivity != null && (IsOnStand || cameraSource!.Has(idleTrait)) && pickUpPropActivity.Offer(actor, cameraSource!);
 
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
@@ -55,7 +56,8 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
         canRun = Get<ICanRunStream>()?.CanRun;
         canRun?.Where(static mayRun => !mayRun).Subscribe(_ => album.Clear()).AddTo(this);
         PutOnStand(TakeIn(cameraSource!));
-        CastingService.FromEachActor(actor => TapsWithCamera(actor).Select(_ => actor)).Where(_ => canRun?.Value != false).Subscribe(TakePhoto).AddTo(this);
+        CastingService.FromEachActor(actor => TapsWithCamera(actor).Select(_ => actor)).Where(_ => canRun?.Value != false)
+            .Subscribe(TakePhoto).AddTo(this);
         Every.Seconds(SecondsBetweenLooks).Select(_ => !IsOnStand && !cameraSource!.IsSeenBy(mainCamera)).DistinctUntilChanged()
             .While(static () => Every.Seconds(SecondsUnseen))
             .Subscribe(_ => Return())
@@ -63,7 +65,8 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
     }
 
     private Observable<PointerData> TapsWithCamera(IActor actor) => actor.GetActorComponent<INewInventoryComponent>() is { } hands
-        ? Observable.Merge(hands.Hands.Select(hand => hand.Select(held => held == (IActor?)cameraSource).While(() => actor.Clicks().Merge(cameraSource!.Clicks()))))
+        ? Observable.Merge(hands.Hands.Select(hand =>
+            hand.Select(held => held == (IActor?)cameraSource).While(() => actor.Clicks().Merge(cameraSource!.Clicks()))))
         : Observable.Empty<PointerData>();
 
     private void TakePhoto(IActor actor)

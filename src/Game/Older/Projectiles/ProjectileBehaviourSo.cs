@@ -31,7 +31,8 @@ public sealed class ProjectileBehaviourSo : BehaviourSo<ProjectileBehaviour, Pro
     protected override void Register(IActor actor, ProjectileBehaviour behaviour) => actor.AddBehaviour<IProjectileBehaviour>(behaviour);
 }
 
-public sealed class ProjectileBehaviour(IActor actor, ProjectileBehaviourSo settings) : ActorBehaviour<ProjectileBehaviourSo>(actor, settings), IProjectileBehaviour
+public sealed class ProjectileBehaviour(IActor actor, ProjectileBehaviourSo settings)
+    : ActorBehaviour<ProjectileBehaviourSo>(actor, settings), IProjectileBehaviour
 {
     private readonly Subject<Unit> stopped = new();
 
@@ -59,7 +60,8 @@ public sealed class ProjectileBehaviour(IActor actor, ProjectileBehaviourSo sett
                 Vector3 place = anchoring.GetPosition(AnchoringComponent.OwnAnchor);
                 return new ProjectileHitData(place, isTargetReached: false, other.SceneObject, other.ClosestPoint(place));
             });
-        Observable<ProjectileHitData> reached = Body.MoveTo(target, Settings.speed).SpeedBased().Ease(Settings.speedEase).ToObservable(emitOnKill: true)
+        Observable<ProjectileHitData> reached = Body.MoveTo(target, Settings.speed).SpeedBased().Ease(Settings.speedEase)
+            .ToObservable(emitOnKill: true)
             .Select(_ => AtBase(isTargetReached: true));
         return hit.Merge(reached).Take(1).Do(_ => Burst())
             .Merge(stopped.Select(_ => AtBase(isTargetReached: false)))

@@ -6,7 +6,10 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Pulls out a smoke bomb and slams it down: it flies straight, and so fast that nobody sees it coming. What is lobbed takes <see cref="ThrowAtBehaviourSo"/>.</summary>
+/// <summary>
+/// Pulls out a smoke bomb and slams it down: it flies straight, and so fast that nobody sees it coming. What is lobbed takes
+/// <see cref="ThrowAtBehaviourSo"/>.
+/// </summary>
 public sealed class ThrowSmokeBombBehaviourSo : BehaviourSo<ThrowSmokeBombBehaviour, ThrowSmokeBombBehaviourSo>
 {
     [Required] public SceneObject? smokeBombPrefab;
@@ -18,7 +21,8 @@ public sealed class ThrowSmokeBombBehaviourSo : BehaviourSo<ThrowSmokeBombBehavi
     protected override void Register(IActor actor, ThrowSmokeBombBehaviour behaviour) => actor.AddBehaviour<IMoveToBehaviour>(behaviour);
 }
 
-public sealed class ThrowSmokeBombBehaviour(IActor actor, ThrowSmokeBombBehaviourSo settings) : ActorBehaviour<ThrowSmokeBombBehaviourSo>(actor, settings), IMoveToBehaviour
+public sealed class ThrowSmokeBombBehaviour(IActor actor, ThrowSmokeBombBehaviourSo settings)
+    : ActorBehaviour<ThrowSmokeBombBehaviourSo>(actor, settings), IMoveToBehaviour
 {
     private const float SecondsToReach = 0.1f;
     private const float SecondsInHand = 0.25f;
@@ -58,6 +62,7 @@ public sealed class ThrowSmokeBombBehaviour(IActor actor, ThrowSmokeBombBehaviou
     private Observable<Unit> Fly(Transform bomb, Vector3 target)
     {
         bomb.SetParent(null);
-        return bomb.MoveTo(target, SecondsOfFlight).Ease(Ease.Linear).ToObservable().Do(_ => Settings.smokeCoverExplosion?.Spawn(target, Quaternion.Identity)).AsUnitObservable();
+        return bomb.MoveTo(target, SecondsOfFlight).Ease(Ease.Linear).ToObservable()
+            .Do(_ => Settings.smokeCoverExplosion?.Spawn(target, Quaternion.Identity)).AsUnitObservable();
     }
 }

@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>A tap on it sets off one effect and then others in their order, and for a while it hears no more. <see cref="TapToys.OnTapEvent"/> hears each tap.</summary>
+/// <summary>
+/// A tap on it sets off one effect and then others in their order, and for a while it hears no more. <see cref="TapToys.OnTapEvent"/> hears
+/// each tap.
+/// </summary>
 public sealed class TappedTriggerableEffectTrigger : Component
 {
     /// <summary>A tap right after the pause is a new one.</summary>
@@ -21,7 +24,8 @@ public sealed class TappedTriggerableEffectTrigger : Component
 
     private bool isLockedOut;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isLockedOut && tapLimit != 0).Subscribe(_ => Trigger()).AddTo(this);
+    protected override void OnStart() =>
+        Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isLockedOut && tapLimit != 0).Subscribe(_ => Trigger()).AddTo(this);
 
     private void Trigger()
     {

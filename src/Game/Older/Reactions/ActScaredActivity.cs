@@ -43,7 +43,10 @@ public sealed class ActScaredActivity : Activity
 
     protected override void OnDestroy() => watched.Keys.ToList().ForEach(StopWatching);
 
-    /// <summary>Each time that he comes down to somebody else, until the source has lost him. What this activity itself has done to him doesn't count.</summary>
+    /// <summary>
+    /// Each time that he comes down to somebody else, until the source has lost him. What this activity itself has done to him doesn't
+    /// count.
+    /// </summary>
     private void ScareAtLandings(IActor actor)
     {
         if (!watched.ContainsKey(actor))

@@ -20,7 +20,8 @@ public sealed class ActorsInAreaSource : LiveActorSource
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    protected override void OnStart() => castingService.ActorsStream().Where(actor => actor.HasAll(mustHaveImmutableTraits)).Subscribe(Follow).AddTo(this);
+    protected override void OnStart() =>
+        castingService.ActorsStream().Where(actor => actor.HasAll(mustHaveImmutableTraits)).Subscribe(Follow).AddTo(this);
 
     private void Follow(IActor actor)
     {

@@ -6,7 +6,9 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Lets a balloon that physics moves lose its speed soon, as something so light does, and gives each the next colour of its palette.</summary>
+/// <summary>
+/// Lets a balloon that physics moves lose its speed soon, as something so light does, and gives each the next colour of its palette.
+/// </summary>
 public sealed class Balloon : Component
 {
     private const float Interval = 0.05f;

@@ -15,7 +15,9 @@ public sealed class HighPriorityPhysicsRaycaster : SceneCaster
     {
         int before = hits.Count;
         base.Cast(screenPoint, hits);
-        PointerHit[] sorted = [.. hits.Skip(before).Select(hit => Layers.Contains(priorityLayers, hit.Object!.Layer) ? hit with { Distance = 0 } : hit).OrderBy(static hit => hit.Distance)];
+        PointerHit[] sorted = [.. hits.Skip(before)
+            .Select(hit => Layers.Contains(priorityLayers, hit.Object!.Layer) ? hit with { Distance = 0 } : hit)
+            .OrderBy(static hit => hit.Distance)];
         hits.RemoveRange(before, hits.Count - before);
         hits.AddRange(sorted);
     }

@@ -4,7 +4,9 @@ using Bravonauts.Hands;
 
 namespace Bravonauts.Older;
 
-/// <summary>For events of a scene: lets a new thing of the cast fall from a point. What is no actor is made by <see cref="TapToys.Emitter"/>.</summary>
+/// <summary>
+/// For events of a scene: lets a new thing of the cast fall from a point. What is no actor is made by <see cref="TapToys.Emitter"/>.
+/// </summary>
 public sealed class PropServiceRegisterer : Component
 {
     [Required] public MonoActor? propPrefab;

@@ -8,8 +8,8 @@ using R3;
 namespace Bravonauts.Older;
 
 /// <summary>
-/// Whoever comes to the activity beside it has certain hands free: what it held is gone, in a puff if one wants. To let it drop its things instead, set what the
-/// activity keeps: <see cref="Activity.persistentBehavioursHelper"/>.
+/// Whoever comes to the activity beside it has certain hands free: what it held is gone, in a puff if one wants. To let it drop its things
+/// instead, set what the activity keeps: <see cref="Activity.persistentBehavioursHelper"/>.
 /// </summary>
 public sealed class RemoveHeldPropsActivityComponent : Component
 {

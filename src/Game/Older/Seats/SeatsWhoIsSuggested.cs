@@ -4,7 +4,9 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Lets those sit down who are suggested to the pegs of a <see cref="SnapPegCollection"/>, on seats that otherwise look for themselves.</summary>
+/// <summary>
+/// Lets those sit down who are suggested to the pegs of a <see cref="SnapPegCollection"/>, on seats that otherwise look for themselves.
+/// </summary>
 public sealed class SeatsWhoIsSuggested : Component
 {
     [Required] public ComposablePeggedActivity? seats;

@@ -13,7 +13,8 @@ public sealed class CatchShieldBehaviourSo : BehaviourSo<CatchShieldBehaviour, C
     protected override void Register(IActor actor, CatchShieldBehaviour behaviour) => actor.AddBehaviour<IStepsBehaviour>(behaviour);
 }
 
-public sealed class CatchShieldBehaviour(IActor actor, CatchShieldBehaviourSo settings) : RunningBehaviour<CatchShieldBehaviourSo>(actor, settings), IStepsBehaviour
+public sealed class CatchShieldBehaviour(IActor actor, CatchShieldBehaviourSo settings)
+    : RunningBehaviour<CatchShieldBehaviourSo>(actor, settings), IStepsBehaviour
 {
     private const float SecondsOfJoy = 1;
 

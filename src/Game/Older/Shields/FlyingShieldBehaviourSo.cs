@@ -10,7 +10,8 @@ namespace Bravonauts.Older;
 /// <summary>Flies a shield out in a wide loop, flat and spinning, and back to where a hand can catch it. The target is how long that takes.</summary>
 public sealed class FlyingShieldBehaviourSo : BehaviourSo<FlyingShieldBehaviour, FlyingShieldBehaviourSo>
 {
-    protected override void Register(IActor actor, FlyingShieldBehaviour behaviour) => actor.AddBehaviour<ITargetedEphemeralBehaviour<float, Unit>>(behaviour);
+    protected override void Register(IActor actor, FlyingShieldBehaviour behaviour) =>
+        actor.AddBehaviour<ITargetedEphemeralBehaviour<float, Unit>>(behaviour);
 }
 
 public sealed class FlyingShieldBehaviour(IActor actor, FlyingShieldBehaviourSo settings)

@@ -17,7 +17,8 @@ public sealed class ShieldHideBehaviourSo : BehaviourSo<ShieldHideBehaviour, Shi
     protected override void Register(IActor actor, ShieldHideBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
 }
 
-public sealed class ShieldAppearBehaviour(IActor actor, ShieldAppearBehaviourSo settings) : RunningBehaviour<ShieldAppearBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class ShieldAppearBehaviour(IActor actor, ShieldAppearBehaviourSo settings)
+    : RunningBehaviour<ShieldAppearBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     public Observable<Unit> Activate() => Run(_ =>
     {
@@ -27,7 +28,8 @@ public sealed class ShieldAppearBehaviour(IActor actor, ShieldAppearBehaviourSo 
     });
 }
 
-public sealed class ShieldHideBehaviour(IActor actor, ShieldHideBehaviourSo settings) : RunningBehaviour<ShieldHideBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class ShieldHideBehaviour(IActor actor, ShieldHideBehaviourSo settings)
+    : RunningBehaviour<ShieldHideBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     public Observable<Unit> Activate() => Run(_ => ((Component)Actor).Transform.PopUp(size: 0, rise: -0.5f));
 }

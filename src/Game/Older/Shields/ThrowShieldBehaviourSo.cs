@@ -5,7 +5,10 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Takes the shield from the back, throws it with a leap and a shout, and waits for it. Tells 0 when it has it, 1 when it lets go, and 2 when it has waited.</summary>
+/// <summary>
+/// Takes the shield from the back, throws it with a leap and a shout, and waits for it. Tells 0 when it has it, 1 when it lets go, and 2
+/// when it has waited.
+/// </summary>
 public sealed class ThrowShieldBehaviourSo : BehaviourSo<ThrowShieldBehaviour, ThrowShieldBehaviourSo>
 {
     public SoundId? throwEffortVO;
@@ -13,7 +16,8 @@ public sealed class ThrowShieldBehaviourSo : BehaviourSo<ThrowShieldBehaviour, T
     protected override void Register(IActor actor, ThrowShieldBehaviour behaviour) => actor.AddBehaviour<IStepsBehaviour>(behaviour);
 }
 
-public sealed class ThrowShieldBehaviour(IActor actor, ThrowShieldBehaviourSo settings) : RunningBehaviour<ThrowShieldBehaviourSo>(actor, settings), IStepsBehaviour
+public sealed class ThrowShieldBehaviour(IActor actor, ThrowShieldBehaviourSo settings)
+    : RunningBehaviour<ThrowShieldBehaviourSo>(actor, settings), IStepsBehaviour
 {
     private const float SecondsToTakeOut = 1;
     private const float SecondsToLetGo = 0.5f;

@@ -5,7 +5,10 @@ using R3;
 
 namespace Bravonauts.Older;
 
-/// <summary>Somebody behind a counter makes a thing, takes it into the hand and puts it on the counter. Who is asked for it belongs to the activity that owns the things, too.</summary>
+/// <summary>
+/// Somebody behind a counter makes a thing, takes it into the hand and puts it on the counter. Who is asked for it belongs to the activity
+/// that owns the things, too.
+/// </summary>
 public sealed class ServePropBehaviourSo : BehaviourSo<ServePropBehaviour, ServePropBehaviourSo>
 {
     public string reactionTrigger = "ServeProp";
@@ -19,7 +22,8 @@ public sealed class ServePropBehaviourSo : BehaviourSo<ServePropBehaviour, Serve
     protected override void Register(IActor actor, ServePropBehaviour behaviour) => actor.AddBehaviour<IServePropBehaviour>(behaviour);
 }
 
-public sealed class ServePropBehaviour(IActor actor, ServePropBehaviourSo settings) : RunningBehaviour<ServePropBehaviourSo>(actor, settings), IServePropBehaviour
+public sealed class ServePropBehaviour(IActor actor, ServePropBehaviourSo settings)
+    : RunningBehaviour<ServePropBehaviourSo>(actor, settings), IServePropBehaviour
 {
     private const float SecondsToMake = 0.35f;
     private const float SecondsInHand = 1;

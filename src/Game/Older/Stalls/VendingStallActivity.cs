@@ -68,7 +68,8 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
 
     public bool Offer(IActor actor)
     {
-        if (customers.Count >= queue!.MaxCapacity || actor.Has(inAirTrait) || !customerFilter.IsAllowed(actor) || HandOf(actor) == null || Borrow(actor, UrgencyLevel.Low) is not { } stay)
+        if (customers.Count >= queue!.MaxCapacity || actor.Has(inAirTrait) || !customerFilter.IsAllowed(actor) || HandOf(actor) == null
+            || Borrow(actor, UrgencyLevel.Low) is not { } stay)
         {
             return false;
         }
@@ -126,7 +127,8 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         ready.Subscribe(_ => ServeIfNeeded()).AddTo(this);
 
         // The child may have taken from the counter what was meant for somebody.
-        counterSnapPeg!.PeggedActors.Where(static lying => lying == null).SelectMany(static _ => After.Frames()).Subscribe(_ => ServeIfNeeded()).AddTo(this);
+        counterSnapPeg!.PeggedActors.Where(static lying => lying == null).SelectMany(static _ => After.Frames())
+            .Subscribe(_ => ServeIfNeeded()).AddTo(this);
         StallInvitation.Calls(() => mainCamera.Sees(Transform.Position), () => Rng.Range(timeoutIntervalMin, timeoutIntervalMax), served, ready)
             .Subscribe(_ => Invite())
             .AddTo(this);
@@ -140,7 +142,8 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
         }
     }
 
-    private IHoldActorBehaviour? HandOf(IActor actor) => holdBehaviour.Run<IHoldActorBehaviour>(actor).Behaviour is { } hand && hand.IsPegOpen() ? hand : null;
+    private IHoldActorBehaviour? HandOf(IActor actor) =>
+        holdBehaviour.Run<IHoldActorBehaviour>(actor).Behaviour is { } hand && hand.IsPegOpen() ? hand : null;
 
     private void Invite()
     {
@@ -194,7 +197,8 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
 
         isServing = true;
         vendor.WhenNotWaving(wavingTrait).Take(1)
-            .SelectMany(_ => servePropBehaviour.Run<IServePropBehaviour>(seller!).Behaviour!.Activate((Rng.Pick(propPrefabs), spawnSnapPeg!, counter)))
+            .SelectMany(_ => servePropBehaviour.Run<IServePropBehaviour>(seller!).Behaviour!.Activate((Rng.Pick(propPrefabs),
+                spawnSnapPeg!, counter)))
             .Subscribe(isThere =>
             {
                 isServing = false;
@@ -212,7 +216,8 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
 
     private void HandOver()
     {
-        if (queue!.NextInLine.Value is not { } customer || counterSnapPeg!.PeggedActors.Value is not { } thing || !customers.TryGetValue(customer, out Stay? stay))
+        if (queue!.NextInLine.Value is not { } customer || counterSnapPeg!.PeggedActors.Value is not { } thing
+            || !customers.TryGetValue(customer, out Stay? stay))
         {
             return;
         }

@@ -85,11 +85,13 @@ public sealed class TreasuryExacavationSurprise : Activity
             Routine flight = StartRoutine(PopOut(chest));
             yield return Wait.Seconds(animationDelay);
             Vector3 seen = mainCamera.WorldToViewport(Finder.GetPosition(AnchoringComponent.OwnAnchor));
-            Finder.SetPosition(mainCamera.ViewportToWorld(seen with { X = BesidePicture }) with { Z = startPoint!.Position.Z }, AnchoringComponent.OwnAnchor);
+            Finder.SetPosition(mainCamera.ViewportToWorld(seen with { X = BesidePicture }) with { Z = startPoint!.Position.Z },
+                AnchoringComponent.OwnAnchor);
             yield return Wait.ForEnd(Run(spawnPoint!.Position, RadiusOfGrip));
             yield return flight;
             PickUp(chest);
-            yield return Wait.ForEnd(Join.AllEnded([celebrateDescriptor.Play(pickUpActor!), Run(moveAwayTarget!.Position, RadiusOfLeaving).AsUnitObservable()]));
+            yield return Wait.ForEnd(Join.AllEnded([celebrateDescriptor.Play(pickUpActor!),
+                Run(moveAwayTarget!.Position, RadiusOfLeaving).AsUnitObservable()]));
             pickUpActor!.GetActorComponent<INewInventoryComponent>()?.RemoveActor(chest, this, free: false);
             chest.DestroyIt();
             Finder.SetPosition(startPoint.Position, "base");
@@ -112,5 +114,6 @@ public sealed class TreasuryExacavationSurprise : Activity
         pickUpActor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfJoy);
     }
 
-    private Observable<bool> Run(Vector3 place, float radius) => goToDescriptor.Run<IRunToBehaviour>(pickUpActor!).Behaviour?.Activate((place, radius, true, true)) ?? Observable.Return(false);
+    private Observable<bool> Run(Vector3 place, float radius) =>
+        goToDescriptor.Run<IRunToBehaviour>(pickUpActor!).Behaviour?.Activate((place, radius, true, true)) ?? Observable.Return(false);
 }

@@ -45,7 +45,8 @@ public sealed class ThrowPropActivity : Activity
 
         targetService.GetTargetStream().SelectMany(target => target.WasClicked.Select(_ => target)).Subscribe(ThrowAllAt).AddTo(this);
         CastingService.FromEachActor(Taps).Subscribe(ThrowSomewhere).AddTo(this);
-        CastingService.FromEachActor(InvitationsOf).Subscribe(hero => throwCallToActionBehaviourDescriptor.Suggest(CastingService, hero).Subscribe().AddTo(this)).AddTo(this);
+        CastingService.FromEachActor(InvitationsOf)
+            .Subscribe(hero => throwCallToActionBehaviourDescriptor.Suggest(CastingService, hero).Subscribe().AddTo(this)).AddTo(this);
     }
 
     private IActor? ThrowableOf(IActor actor) => actor.Held().FirstOrDefault(held => held.Has(throwableTrait));
@@ -76,7 +77,8 @@ public sealed class ThrowPropActivity : Activity
 
     private void ThrowSomewhere(IActor actor)
     {
-        ITarget[] near = [.. targetService.Targets.OrderBy(target => Vector3.DistanceSquared(actor.Place(), target.ReferencePoint)).Take(NearestTargets)];
+        ITarget[] near = [.. targetService.Targets.OrderBy(target => Vector3.DistanceSquared(actor.Place(), target.ReferencePoint))
+            .Take(NearestTargets)];
         if (near.Length > 0 && ThrowableOf(actor) is { } thing && Borrow(actor) is { } stay)
         {
             Throw(stay, thing, Rng.Pick(near));
@@ -88,7 +90,8 @@ public sealed class ThrowPropActivity : Activity
     {
         Vector3 aim = target.ReferencePoint;
         stay.FreeAfter(turnBodyToBehaviour.MoveTo(stay.Actor, aim)
-            .SelectMany(_ => throwBehaviourDescriptor.Run<IStagedBehaviour>(stay.Actor).Behaviour?.Once(stay.Actor, Traits.Throwing) ?? Observable.Return(AnimationEmission.AnimationEnded))
+            .SelectMany(_ => throwBehaviourDescriptor.Run<IStagedBehaviour>(stay.Actor).Behaviour?.Once(stay.Actor, Traits.Throwing)
+                ?? Observable.Return(AnimationEmission.AnimationEnded))
             .Do(stage =>
             {
                 if (stage == AnimationEmission.MidAnimation && stay.Actor.Holds(thing))

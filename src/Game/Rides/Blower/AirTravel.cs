@@ -52,7 +52,8 @@ internal sealed class AirTravel
         float time = -rise;
         Vector3 step = time <= 0
             ? way * blower.speed * seconds
-            : (way * blower.speedOverTime.Evaluate(time) * blower.speed - Vector3.UnitY * blower.gravityOverTime.Evaluate(time) * blower.gravity) * seconds;
+            : (way * blower.speedOverTime.Evaluate(time) * blower.speed - Vector3.UnitY
+                * blower.gravityOverTime.Evaluate(time) * blower.gravity) * seconds;
         Vector3 place = anchoring.GetPosition(Body);
         if (WillCollisionOccur(place, place + step))
         {

@@ -115,7 +115,8 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
 
     /// <summary>Who rides while nobody plays stays on when the child comes back: nobody leaps off the top.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        RiderOf(actor) is not { IsSeated: true } || (asker is not FreeTime && !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits));
+        RiderOf(actor) is not { IsSeated: true }
+            || (asker is not FreeTime && !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits));
 
     protected override void OnStart()
     {

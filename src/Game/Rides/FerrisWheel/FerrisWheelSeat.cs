@@ -52,7 +52,8 @@ public sealed class FerrisWheelSeat : Component
     public void ShakeSeat(float strength, float duration)
     {
         seatShake?.Complete();
-        seatShake = seatView!.Transform.PunchRotation(new Vector3(0, 0, Rng.Value > 0.5f ? strength : -strength), duration, vibrato: 10, elasticity: 1);
+        seatShake = seatView!.Transform.PunchRotation(new Vector3(0, 0, Rng.Value > 0.5f ? strength : -strength),
+            duration, vibrato: 10, elasticity: 1);
     }
 
     protected override void OnStart() => positionLastFrame = Transform.Position;

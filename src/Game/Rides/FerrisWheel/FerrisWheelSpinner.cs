@@ -102,7 +102,8 @@ public sealed class FerrisWheelSpinner : Component
     /// <summary>Also when the child can't turn it. A later call takes the place of this one.</summary>
     /// <param name="rotateTo">Of the wheel against its parent, in degrees.</param>
     /// <param name="onRotationComplete">Runs so many seconds of real time after it got there.</param>
-    public void RotateTo(Vector3 rotateTo, Action? onRotationComplete = null, float actionDelay = 0) => goal = new Goal(rotateTo, onRotationComplete, actionDelay);
+    public void RotateTo(Vector3 rotateTo, Action? onRotationComplete = null, float actionDelay = 0) =>
+        goal = new Goal(rotateTo, onRotationComplete, actionDelay);
 
     /// <summary>Brings a seat to the bottom.</summary>
     public void RotateTo(FerrisWheelSeat seat, Action? onRotationComplete = null) =>

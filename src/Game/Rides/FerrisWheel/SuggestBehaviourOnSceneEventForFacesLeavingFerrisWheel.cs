@@ -26,7 +26,8 @@ public sealed class SuggestBehaviourOnSceneEventForFacesLeavingFerrisWheel : Com
         sceneEventsController.WhenStarted(activeSceneEvent).Subscribe(_ => React(actor)));
 
     /// <summary>Whoever is set free by the same event has its next owner by then.</summary>
-    private void React(IActor actor) => After.Frames(FramesBeforeReaction).Until(actor.OnDestroyed).SelectMany(_ => ReactTwice(actor)).Subscribe().AddTo(this);
+    private void React(IActor actor) =>
+        After.Frames(FramesBeforeReaction).Until(actor.OnDestroyed).SelectMany(_ => ReactTwice(actor)).Subscribe().AddTo(this);
 
     private Observable<Unit> ReactTwice(IActor actor) => Suggest(actor).Take(1)
         .Delay(SecondsBetweenReactions)

@@ -113,7 +113,8 @@ public sealed class GondolaRideActivity : Activity, IOfferableActivity, ITraitQu
         IAnchoringComponent anchoring = stay.Actor.GetActorComponent<IAnchoringComponent>()!;
         anchoring.SetPosition(exitPoint!.Position, "base");
         Vector3[] way = [.. exitPathPoints.Select(point => point.Position)];
-        stay.FreeAfter(anchoring.MoveAnchorOnPath(way, WalkSpeed, Ease.OutSine, speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false));
+        stay.FreeAfter(anchoring.MoveAnchorOnPath(way, WalkSpeed, Ease.OutSine, speedBased: true, AnchoringComponent.OwnAnchor,
+            PathType.Linear, lookAhead: false));
     }
 
     private void StopSounds()

@@ -58,18 +58,21 @@ public sealed class GondolaStationActivity : Activity
 
     /// <summary>The car waits, and nobody is on the way to it through the station.</summary>
     public ReadOnlyObservableValue<bool> IsReadyToLoad => field ??= gondola.IsGondolaEmpty
-        .CombineLatest(gondola.IsDocked, actorInStation, static (isEmpty, isDocked, inside) => isEmpty && isDocked && inside == null).DistinctUntilChanged().ToValue(this);
+        .CombineLatest(gondola.IsDocked, actorInStation, static (isEmpty, isDocked, inside) => isEmpty && isDocked && inside == null)
+        .DistinctUntilChanged().ToValue(this);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         actorInStation.Value != actor
-        || (CastingService.GetActivityTraits(asker) is var traits && traits.HasAll(activityMustHaveTraits) && !traits.HasAny(activityCannotHaveTraits));
+        || (CastingService.GetActivityTraits(asker) is var traits && traits.HasAll(activityMustHaveTraits)
+            && !traits.HasAny(activityCannotHaveTraits));
 
     protected override void OnStart()
     {
         gondola = gondolaObject!.Get<IGondola>()!;
         stateFilter = stateActorFilterObject.OrNull()?.Get<IActorFilter>();
         IActorFilter? initialFilter = initialActorFilterObject.OrNull()?.Get<IActorFilter>();
-        Observable<IActor> tapped = CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Where(pair => initialFilter?.IsAllowed(pair.Actor) != false)
+        Observable<IActor> tapped = CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+            .Where(pair => initialFilter?.IsAllowed(pair.Actor) != false)
             .SelectMany(static pair => pair.Component!.OnPointerClick.Until(pair.Actor.OnDestroyed).Select(_ => pair.Actor));
 
         // Who may come is seen anew for each ride.
@@ -109,7 +112,8 @@ public sealed class GondolaStationActivity : Activity
 
         stay.Activate(walkBehaviourDescriptor);
         Observable<bool> isLate = IsReadyToLoad.Where(isReady => !isReady);
-        goToBehaviourDescriptor.Arrive(actor, stationEntrancePoint!.Position, ArrivalRadius).Merge(isLate.Select(_ => false)).Take(1).Subscribe(hasArrived =>
+        goToBehaviourDescriptor.Arrive(actor, stationEntrancePoint!.Position, ArrivalRadius).Merge(isLate.Select(_ => false))
+            .Take(1).Subscribe(hasArrived =>
         {
             if (hasArrived && Vector3.Distance(actor.Place(AnchoringComponent.OwnAnchor), stationEntrancePoint.Position) < FarthestStart)
             {

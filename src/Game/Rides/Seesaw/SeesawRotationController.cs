@@ -97,7 +97,8 @@ public sealed class SeesawRotationController : Component
         rest = pivot!.EulerAngles;
         weightRange = MathF.Max(seatA!.MaxWeight, seatB!.MaxWeight) - MathF.Min(seatA.MinWeight, seatB.MinWeight);
         settling.AddTo(this);
-        seatA.SeatedWeight.CombineLatest(seatB.SeatedWeight, static (a, b) => (a, b)).DistinctUntilChanged().Subscribe(_ => FollowWeights()).AddTo(this);
+        seatA.SeatedWeight.CombineLatest(seatB.SeatedWeight, static (a, b) => (a, b)).DistinctUntilChanged()
+            .Subscribe(_ => FollowWeights()).AddTo(this);
         touchInputComponent!.OnPointerClick.Merge(seatA.peg!.RiderTapped()).Merge(seatB.peg!.RiderTapped()).Subscribe(_ => AnswerTap()).AddTo(this);
         touchInputComponent.OnDragBegin.Subscribe(_ => BeginDrag()).AddTo(this);
         touchInputComponent.OnDragUpdate.Where(_ => isDragged).Subscribe(Drag).AddTo(this);
@@ -202,7 +203,8 @@ public sealed class SeesawRotationController : Component
         float share = weightRange > 0 ? MathF.Min(1, MathF.Abs(Difference) / weightRange) : 1;
         return target == Implied
             ? (full, float.Lerp(minRotationSpeed, maxRotationSpeed, 0.5f + share / 2), rotationEase)
-            : (full * float.Lerp(1, minPartialRotationMultiplier, share), float.Lerp(minRotationSpeed, maxRotationSpeed, 0.5f - share / 2), smoothEase);
+            : (full * float.Lerp(1, minPartialRotationMultiplier, share),
+                float.Lerp(minRotationSpeed, maxRotationSpeed, 0.5f - share / 2), smoothEase);
     }
 
     private void Rock(float angle, float speed) => motion = Tilt(angle, speed, smoothEase).OnComplete(() => Rock(-angle, RockingSpeed));

@@ -101,7 +101,8 @@ public sealed class SwingRotationController : Component
         motion?.Kill();
         audioService.PlaySoundGroup(rotateSoundGroup, pivot!.Position);
         float seconds = MathF.Abs(offset - angle) / rotationSpeed;
-        motion = this.Tween(static swing => swing.angle, static (swing, degrees) => swing.SetAngle(degrees), offset, seconds).Ease(Ease.InOutSine).OnComplete(then);
+        motion = this.Tween(static swing => swing.angle, static (swing, degrees) => swing.SetAngle(degrees), offset, seconds)
+            .Ease(Ease.InOutSine).OnComplete(then);
     }
 
     private void BeginDrag(PointerData finger)

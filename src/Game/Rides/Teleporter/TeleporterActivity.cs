@@ -144,7 +144,8 @@ public sealed class TeleporterActivity : Activity
         }).AddTo(stay);
     }
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant([.. routes.Select(static route => route.Entrance.SnapPeg)], snapping, draggedTrait, mainCamera, zPlane)
+    private void WatchDrags(IActor actor) => actor.PegsMeant([.. routes.Select(static route => route.Entrance.SnapPeg)], snapping,
+        draggedTrait, mainCamera, zPlane)
         .Subscribe(peg => TakeFromFinger(actor, peg))
         .AddTo(this);
 

@@ -105,7 +105,8 @@ public sealed class TreadmillActivity : Activity
 
     private void CastBestActor(IActorFilter initialActorFilter)
     {
-        if (BorrowFirst(CastingService.AllActors.Where(initialActorFilter.IsAllowed).OrderBy(actor => Vector3.Distance(actor.Place("default"), Transform.Position))) is { } stay)
+        if (BorrowFirst(CastingService.AllActors.Where(initialActorFilter.IsAllowed)
+            .OrderBy(actor => Vector3.Distance(actor.Place("default"), Transform.Position))) is { } stay)
         {
             UseTreadmill(stay);
         }

@@ -129,7 +129,8 @@ public sealed class ZiplineActivity : Activity
 
     private void CastActorOnReleasedOverZipline(IActor actor)
     {
-        if (actor.GetActorComponent<IAnchoringComponent>() is { } body && (IsOnWire(body, out Hit hit) || HeldBody.Of(body, mainCamera).Covers(wireCollider!, mainCamera, out hit)))
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } body
+            && (IsOnWire(body, out Hit hit) || HeldBody.Of(body, mainCamera).Covers(wireCollider!, mainCamera, out hit)))
         {
             TryRide(actor, GetTargetPositionFromTouchPoint(hit.Point));
         }
@@ -171,7 +172,8 @@ public sealed class ZiplineActivity : Activity
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         Vector3 hook = GetHookOffset(isHolding: actor.Held().Any());
         Vector3 body = anchoring.GetPosition(Body) - anchoring.GetPosition(hangingAnchor) + hook;
-        Vector3[] way = [.. positions.Where(place => direction == Direction.Right ? place.X > grabPoint.X : place.X < grabPoint.X).Select(place => place + body)];
+        Vector3[] way = [.. positions.Where(place => direction == Direction.Right ? place.X > grabPoint.X : place.X < grabPoint.X)
+            .Select(place => place + body)];
         if (way.Length == 0)
         {
             stay.Free();
@@ -183,7 +185,8 @@ public sealed class ZiplineActivity : Activity
         {
             gear.HangOn(anchoring);
             PlayZipliningSounds(stay, grabPoint + body, way[^1]);
-            stay.FreeAfter(anchoring.MoveAnchorOnPath(way, speed, Ease.Linear, speedBased: true, "base", PathType.CatmullRom, lookAhead: false).WhenEnded());
+            stay.FreeAfter(anchoring.MoveAnchorOnPath(way, speed, Ease.Linear, speedBased: true, "base", PathType.CatmullRom,
+                lookAhead: false).WhenEnded());
         }).AddTo(stay);
     }
 

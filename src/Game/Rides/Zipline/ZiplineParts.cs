@@ -28,5 +28,6 @@ public sealed class TouchColliderMapping
     /// <summary>Says where it was touched.</summary>
     public Collider? tapCollider;
 
-    public Observable<(Collider TapCollider, PointerData Pointer)> PointerClick => field ??= touchComponent!.OnPointerClick.Select(pointer => (tapCollider!, pointer));
+    public Observable<(Collider TapCollider, PointerData Pointer)> PointerClick =>
+        field ??= touchComponent!.OnPointerClick.Select(pointer => (tapCollider!, pointer));
 }

@@ -4,7 +4,10 @@ using R3;
 
 namespace Bravonauts.TapToys;
 
-/// <summary>A little creature on a plate with pegs. A touch sends it hopping to another peg, where it clicks into place; now and then it goes by itself.</summary>
+/// <summary>
+/// A little creature on a plate with pegs. A touch sends it hopping to another peg, where it clicks into place; now and then it goes by
+/// itself.
+/// </summary>
 public sealed class HopsOverPegs : Component
 {
     private const float Seconds = 0.42f;

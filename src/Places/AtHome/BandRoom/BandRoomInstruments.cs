@@ -2,7 +2,9 @@ using Bravonauts.Music;
 
 namespace Bravonauts.Places.AtHome;
 
-/// <summary>The instruments on the stage. A touch lets them sound and calls somebody; friends who are there play until they are needed elsewhere.</summary>
+/// <summary>
+/// The instruments on the stage. A touch lets them sound and calls somebody; friends who are there play until they are needed elsewhere.
+/// </summary>
 internal static class BandRoomInstruments
 {
     /// <summary>Who hangs on a finger before an instrument seems to have the feet down there, since the stage is farther away.</summary>
@@ -69,7 +71,8 @@ internal static class BandRoomInstruments
             it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
         });
         set.Microphone.Find("Microphone")!.Add<TakenByMusician>(it =>
-            (it.musician, it.anchor, it.place, it.turn) = (microphone, "rightHand", new Vector3(0, 0, -0.1f), Rotations.FromEuler(130, 0, 0) * Rotations.FromEuler(0, 180, 0)));
+            (it.musician, it.anchor, it.place, it.turn) =
+                (microphone, "rightHand", new Vector3(0, 0, -0.1f), Rotations.FromEuler(130, 0, 0) * Rotations.FromEuler(0, 180, 0)));
         foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
         {
             set.Drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (drums, hand, Rotations.FromEuler(140, 0, 0)));

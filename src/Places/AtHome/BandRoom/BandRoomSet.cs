@@ -61,10 +61,12 @@ public sealed class BandRoomSet
         Drapes = Cloth.AddTo(scene, new Vector3(StageMiddle, 0.25f, Depth - 0.3f));
         StageLamps = Rooms.StageLamps.AddTo(scene, new Vector3(StageMiddle, 6.45f, 4.6f));
         Crate = Box.AddTo(scene, BoomBoxPlace with { Y = 0 }, 6);
-        BeanBags = [Furniture.LimeBeanBag.AddTo(scene, new Vector3(5.35f, 0, -0.3f), -20, 0.9f), Furniture.BeanBag.AddTo(scene, new Vector3(-5.4f, 0, 0.4f), 20, 0.9f)];
+        BeanBags = [Furniture.LimeBeanBag.AddTo(scene, new Vector3(5.35f, 0, -0.3f), -20, 0.9f),
+            Furniture.BeanBag.AddTo(scene, new Vector3(-5.4f, 0, 0.4f), 20, 0.9f)];
         SnackTable = Furniture.SnackTable.AddTo(scene, new Vector3(-4, 0, -0.2f));
         Rug = Rooms.PianoRug.AddTo(scene, new Vector3(0, 0, -4.55f));
-        Posters = [.. Rooms.Posters.Select((poster, i) => poster.AddTo(scene, new Vector3(-4.2f + i % 2 * 3.3f, 2.9f + i / 2 * 2, Depth - 0.06f), 0, 1.15f))];
+        Posters = [.. Rooms.Posters.Select((poster, i) =>
+            poster.AddTo(scene, new Vector3(-4.2f + i % 2 * 3.3f, 2.9f + i / 2 * 2, Depth - 0.06f), 0, 1.15f))];
         Window = Pane.AddTo(scene, new Vector3(-2.55f, 3.9f, Depth - 0.02f));
         StringLights = Lights.AddTo(scene, new Vector3(-3.7f, 6.6f, Depth - 0.4f));
         Bunting = Flags.AddTo(scene, new Vector3(0, 8.3f, Depth - 0.5f));

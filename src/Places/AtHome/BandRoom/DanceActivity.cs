@@ -116,11 +116,15 @@ public sealed class DanceActivity : Activity
 
     protected override void OnStart()
     {
-        boombox!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(discoBall!.Get<ITouchInputComponent>()!.OnPointerClick).Subscribe(_ => MusicToggle()).AddTo(this);
+        boombox!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(discoBall!.Get<ITouchInputComponent>()!.OnPointerClick)
+            .Subscribe(_ => MusicToggle()).AddTo(this);
         musicToggled.Subscribe(Play).AddTo(this);
-        Every.Seconds(1).Where(_ => musicActive).Select(_ => CastingService.ActorsStream().Until(musicToggled)).Switch().Subscribe(Invite).AddTo(this);
-        CastingService.ActorsStream().SelectMany(actor => CastingService.WhenOwnershipLost(actor, this).Until(actor.OnDestroyed)).Subscribe(_ => StopWhenEmpty()).AddTo(this);
-        musicToggled.StartWith(false).Select(isOn => isOn ? Observable.Empty<Unit>() : Every.Seconds(8)).Switch().Subscribe(_ => Prompt()).AddTo(this);
+        Every.Seconds(1).Where(_ => musicActive).Select(_ => CastingService.ActorsStream().Until(musicToggled)).Switch()
+            .Subscribe(Invite).AddTo(this);
+        CastingService.ActorsStream().SelectMany(actor => CastingService.WhenOwnershipLost(actor, this).Until(actor.OnDestroyed))
+            .Subscribe(_ => StopWhenEmpty()).AddTo(this);
+        musicToggled.StartWith(false).Select(isOn => isOn ? Observable.Empty<Unit>() : Every.Seconds(8)).Switch()
+            .Subscribe(_ => Prompt()).AddTo(this);
     }
 
     protected override void OnUpdate() => discoBall!.Transform.Rotate(new Vector3(0, DegreesPerSecond * Time.Delta, 0));

@@ -23,7 +23,8 @@ public sealed class KeepsDancing : Component
     protected override void OnStart()
     {
         disco!.MusicToggled.Subscribe(_ => startedAt = Time.Now).AddTo(this);
-        castingService.ActorsWithComponent<IAnimatorComponent>(allNonNull: true).Subscribe(pair => Watch(pair.Actor, pair.Component!.Animator)).AddTo(this);
+        castingService.ActorsWithComponent<IAnimatorComponent>(allNonNull: true)
+            .Subscribe(pair => Watch(pair.Actor, pair.Component!.Animator)).AddTo(this);
     }
 
     private void Watch(IActor actor, Animator body)
@@ -34,10 +35,12 @@ public sealed class KeepsDancing : Component
             .Until(actor.OnDestroyed)
             .Subscribe(_ => body.SetTrigger(Steps[next++ % Steps.Length].Start))
             .AddTo(this);
-        actor.GetTrait(Traits.Dancing).Skip(1).Where(isDancing => !isDancing).Until(actor.OnDestroyed).Subscribe(_ => body.SetTrigger(Move.StopEmotions)).AddTo(this);
+        actor.GetTrait(Traits.Dancing).Skip(1).Where(isDancing => !isDancing).Until(actor.OnDestroyed)
+            .Subscribe(_ => body.SetTrigger(Move.StopEmotions)).AddTo(this);
 
         // Others walk round a dancer, not through it.
-        actor.GetTrait(Traits.Dancing).Skip(1).Until(actor.OnDestroyed).Subscribe(isDancing => actor.GetActorComponent<IMovementComponent>()?.SetObstacleState(isDancing)).AddTo(this);
+        actor.GetTrait(Traits.Dancing).Skip(1).Until(actor.OnDestroyed)
+            .Subscribe(isDancing => actor.GetActorComponent<IMovementComponent>()?.SetObstacleState(isDancing)).AddTo(this);
     }
 
     /// <summary>Each time that another dance begins.</summary>

@@ -83,7 +83,8 @@ public sealed class CatRescueActivity : Activity
         return (null, Vector3.Zero);
     }
 
-    public Observable<Unit> JumpCatToTarget(Vector3 target, float duration) => catAnchoringComponent.JumpToTarget(target, 1, duration, Ease.InOutCubic);
+    public Observable<Unit> JumpCatToTarget(Vector3 target, float duration) =>
+        catAnchoringComponent.JumpToTarget(target, 1, duration, Ease.InOutCubic);
 
     protected override void OnWake()
     {
@@ -103,7 +104,9 @@ public sealed class CatRescueActivity : Activity
         catSafe.Where(_ => TakeBack()).Select(_ => Cheers()).Switch().Subscribe().AddTo(this);
         catSafe.Where(isSafe => !isSafe).Select(_ => Hide()).Switch().Subscribe().AddTo(this);
         catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue()).AddTo(this);
-        catAnchoringComponent.Ground().Where(report => report.IsGrounded && !catActor.Has(Traits.Dragged) && !catAnchoringComponent.IsPegged()).Subscribe(_ => catSafe.Value = true).AddTo(this);
+        catAnchoringComponent.Ground()
+            .Where(report => report.IsGrounded && !catActor.Has(Traits.Dragged) && !catAnchoringComponent.IsPegged())
+            .Subscribe(_ => catSafe.Value = true).AddTo(this);
         catSafe.While(UnseenAfterAWhile).Subscribe(_ => catSafe.Value = false).AddTo(this);
     }
 
@@ -194,6 +197,7 @@ public sealed class CatRescueActivity : Activity
             // It gets there whatever becomes of its rescuer: half-way it would drop into a building.
             return JumpCatToTarget(target, JumpSeconds).Do(onDispose: () => catAnchoringComponent.SetPosition(ground, "default"));
         });
-        return webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((CatPosition, catAnchoringComponent.GetPostionStream("default"), jump)) ?? jump;
+        return webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((CatPosition,
+            catAnchoringComponent.GetPostionStream("default"), jump)) ?? jump;
     }
 }

@@ -18,7 +18,8 @@ internal static class GardenIntro
         Transform follow = scene.Point(CameraStart);
         FollowTransformCameraTarget view = scene.Create("Intro view").Add<FollowTransformCameraTarget>(target =>
         {
-            (target.followTarget, target.camZPos, target.cameraRotation, target.priority) = (follow, CameraEnd.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
+            (target.followTarget, target.camZPos, target.cameraRotation, target.priority) =
+                (follow, CameraEnd.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
             (target.lookAheadWeight, target.zoomWeight) = (0, 0);
         });
         WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it =>
@@ -30,7 +31,8 @@ internal static class GardenIntro
 
             // They leave for their entrance before the curtains open.
             (intro.initialDelay, intro.introMusicDelay, intro.cameraStartDelay, intro.cameraDuration) = (0, 0.6f, 0.6f, 1.4f);
-            (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) = (scene.Point(CameraStart), scene.Point(CameraEnd), follow, view);
+            (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) =
+                (scene.Point(CameraStart), scene.Point(CameraEnd), follow, view);
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =
             [

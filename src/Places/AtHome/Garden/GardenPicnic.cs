@@ -15,6 +15,7 @@ internal static class GardenPicnic
             place.LocalPosition = place.LocalPosition with { X = Places[i] };
         }
 
-        table.Serve(Thing.Make(Food.Sandwich, Traits.Food), Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
+        table.Serve(Thing.Make(Food.Sandwich, Traits.Food), Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake),
+            Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
     }
 }

@@ -36,10 +36,13 @@ public sealed class GardenSet
         FlowerBeds = [.. new[] { -7.6f, -5.4f, -3.2f, 2.4f, 8.2f }.Select(x => Plants.FlowerBed.AddTo(scene, new Vector3(x, 0, FenceLine - 0.55f)))];
         Model[] trees = [.. Content.Sets.Trees.Leafy, .. Content.Sets.Trees.Birches, .. Content.Sets.Trees.Blossoming];
         Model[] bushes = [.. Plants.Bushes, .. Plants.BerryBushes];
-        Trees = [.. Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, trees), .. Rows.Scatter(scene, new Vector2(-37, 8), new Vector2(-27, 11.5f), 4, 24, trees)];
-        Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 1.3f), new Vector2(24, FenceLine + 2), 22, 22, bushes), .. Rows.Scatter(scene, new Vector2(-34, FenceLine + 1.3f), new Vector2(-25, FenceLine + 2), 5, 25, bushes)];
+        Trees = [.. Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, trees),
+            .. Rows.Scatter(scene, new Vector2(-37, 8), new Vector2(-27, 11.5f), 4, 24, trees)];
+        Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 1.3f), new Vector2(24, FenceLine + 2), 22, 22, bushes),
+            .. Rows.Scatter(scene, new Vector2(-34, FenceLine + 1.3f), new Vector2(-25, FenceLine + 2), 5, 25, bushes)];
         Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies], IsLawn);
-        Rows.Scatter(scene, new Vector2(-19, -4.5f), new Vector2(20, -3.5f), 17, 29, [.. Plants.Daisies, .. Plants.Grass], spread: 0.1f, scale: 0.75f);
+        Rows.Scatter(scene, new Vector2(-19, -4.5f), new Vector2(20, -3.5f), 17, 29,
+            [.. Plants.Daisies, .. Plants.Grass], spread: 0.1f, scale: 0.75f);
         AddLawn(scene);
     }
 

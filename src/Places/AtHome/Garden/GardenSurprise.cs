@@ -11,7 +11,8 @@ internal static class GardenSurprise
         SceneObject leaf = house.Find("Door")!;
         DoorSwingPrompt door = house.Add<DoorSwingPrompt>(made =>
         {
-            made.doorMappings = [new() { door = leaf.Transform, openTargetRotation = new Vector3(0, 105, 0), punchTargetRotation = new Vector3(0, 18, 0) }];
+            made.doorMappings = [new() { door = leaf.Transform, openTargetRotation = new Vector3(0, 105,
+                0), punchTargetRotation = new Vector3(0, 18, 0) }];
             (made.stayOpenDuration, made.swingDuration, made.promptSoundGroup) = (3, 0.5f, "sfx_Zbv_bulka_door_open");
         });
         leaf.AnswerTouch("sfx_knock");

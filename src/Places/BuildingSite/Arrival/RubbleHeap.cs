@@ -12,7 +12,8 @@ public sealed class RubbleHeap : Component
         {
             float height = i / 26f;
             Vector2 beside = Sunflower.Way(i) * (1.25f * (1 - height) * MathF.Sqrt(dice.Value));
-            make.Block(new Vector3(dice.Range(0.34f, 0.56f), dice.Range(0.2f, 0.3f), dice.Range(0.26f, 0.4f)), new Vector3(beside.X, height * 0.95f, beside.Y * 0.6f), colors[i % colors.Length],
+            make.Block(new Vector3(dice.Range(0.34f, 0.56f), dice.Range(0.2f, 0.3f), dice.Range(0.26f, 0.4f)),
+                new Vector3(beside.X, height * 0.95f, beside.Y * 0.6f), colors[i % colors.Length],
                 new Vector3(dice.Range(-30f, 30f), dice.Range(0f, 180f), dice.Range(-30f, 30f)), round: 0.04f);
         }
 

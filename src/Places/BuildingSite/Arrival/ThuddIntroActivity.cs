@@ -85,7 +85,8 @@ public sealed class ThuddIntroActivity : BusyActivity
     private Observable<Unit> ThuddEntrance()
     {
         audioService.TriggerCustomEvent("play_thudd_enter_music", Transform);
-        Observable<Unit> run = thudd!.GetActorComponent<IMovementComponent>()?.RunTo(thuddJumpPosition!.Position).AsUnitObservable() ?? Observable.Return(Unit.Default);
+        Observable<Unit> run = thudd!.GetActorComponent<IMovementComponent>()?.RunTo(thuddJumpPosition!.Position).AsUnitObservable()
+            ?? Observable.Return(Unit.Default);
         return AtMost(run, MostSecondsOfRun)
             .SelectMany(_ => AtMost(turnToBehaviour.MoveTo(thudd!, mainCamera.Transform.Position), MostSecondsOfMove))
             .SelectMany(_ => AtMost(Smash(), MostSecondsOfMove));

@@ -37,7 +37,8 @@ internal static class BuildingCorner
 
     private static ReconstructionCrewActivity AddCrew(Scene scene, List<BuildingDefinition> buildings)
     {
-        MonoActor[] workers = [AddWorker(scene, Workers.Bob, 3.4f, -0.6f), AddWorker(scene, Workers.Mira, 4.7f, -1.1f), AddWorker(scene, Workers.Hank, -3.9f, -0.9f)];
+        MonoActor[] workers = [AddWorker(scene, Workers.Bob, 3.4f, -0.6f), AddWorker(scene, Workers.Mira, 4.7f, -1.1f),
+            AddWorker(scene, Workers.Hank, -3.9f, -0.9f)];
         SceneObject crew = scene.Create("Crew");
         crew.Add<ReconstructionCrewIdleActivity>(idle => idle.crew.AddRange(workers));
         return crew.Add<ReconstructionCrewActivity>(it =>
@@ -48,7 +49,8 @@ internal static class BuildingCorner
             it.pickUpPath = [it.pickUpNode, scene.Point(Place + new Vector3(2.9f, 0, -1.4f))];
             it.safeSpot = scene.Point(Place + new Vector3(3.2f, 0, -2.6f));
             it.visualBuilding = scene.Create("House in the making", Place).Add<VisualBuilding>();
-            it.obstacle = scene.Create("Room of the building", Place).Add<NavObstacle>(room => (room.shape, room.size) = (NavObstacleShape.Box, new Vector3(3.6f, 2, 2)));
+            it.obstacle = scene.Create("Room of the building", Place)
+                .Add<NavObstacle>(room => (room.shape, room.size) = (NavObstacleShape.Box, new Vector3(3.6f, 2, 2)));
         });
     }
 

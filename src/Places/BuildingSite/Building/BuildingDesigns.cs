@@ -55,7 +55,8 @@ internal static class BuildingDesigns
     });
 
     private static readonly Brick Gable = new("Gable", Width, static wall =>
-        wall.Cutout([new(-1.75f, 0), new(1.75f, 0), new(1.75f, 0.07f), new(0.12f, RoofHeight), new(-0.12f, RoofHeight), new(-1.75f, 0.07f)], Depth + 0.1f, default, Bright.White, round: 0.05f),
+        wall.Cutout([new(-1.75f, 0), new(1.75f, 0), new(1.75f, 0.07f), new(0.12f, RoofHeight), new(-0.12f, RoofHeight), new(-1.75f, 0.07f)],
+            Depth + 0.1f, default, Bright.White, round: 0.05f),
         static (trim, rest) =>
         {
             trim.Can(0.2f, 0.07f, new Vector3(0, 0.3f, Front - 0.06f), Bright.White, new Vector3(-90, 0, 0), round: 0.02f);
@@ -67,11 +68,13 @@ internal static class BuildingDesigns
         static (trim, _) => trim.Ball(0.09f, new Vector3(0, 0.98f, 0), Bright.White));
 
     private static readonly Brick Dome = new("Dome", 1.65f, static wall =>
-        wall.Turned([new(0, 0), new(0.74f, 0), new(0.74f, 0.1f), new(0.6f, 0.4f), new(0.32f, 0.6f), new(0, 0.66f)], default, Bright.White, round: 0.08f, sides: 18),
+        wall.Turned([new(0, 0), new(0.74f, 0), new(0.74f, 0.1f), new(0.6f, 0.4f), new(0.32f, 0.6f), new(0, 0.66f)], default,
+            Bright.White, round: 0.08f, sides: 18),
         static (trim, _) => trim.Ball(0.1f, new Vector3(0, 0.7f, 0), Bright.White));
 
     private static readonly Brick[][] GroundRows = [[Window, Door, Window], [Shop, Shop], [Porthole, Door, Porthole]];
-    private static readonly Brick[][] Rows = [[Window, Window, Window], [TwoWindows, TwoWindows], [Porthole, Porthole, Porthole], [Window, Porthole, Window]];
+    private static readonly Brick[][] Rows =
+        [[Window, Window, Window], [TwoWindows, TwoWindows], [Porthole, Porthole, Porthole], [Window, Porthole, Window]];
     private static readonly Brick[][] Roofs = [[Gable], [Spire, Spire, Spire], [Dome, Dome]];
 
     /// <summary>The same number always gives the same house.</summary>
@@ -96,7 +99,8 @@ internal static class BuildingDesigns
             height += storey.Height;
         }
 
-        return (building.Add<DestructableBuilding>(), new BuildingDefinition { BuildingId = id, buildingBlocks = [.. storeys.Select(static storey => storey.MakeBlock())] });
+        return (building.Add<DestructableBuilding>(),
+            new BuildingDefinition { BuildingId = id, buildingBlocks = [.. storeys.Select(static storey => storey.MakeBlock())] });
     }
 
     public static bool HaveSameColors(int id, int other) => id % Palettes.Length == other % Palettes.Length;
@@ -169,7 +173,8 @@ internal static class BuildingDesigns
         {
             SceneObject prop = new("Storey to carry");
             AddTo(new SceneObject("Small", prop.Transform) { Transform = { LocalScale = new Vector3(Carried) } }.Transform, 0, static (_, _) => { });
-            prop.Add<AnchoringComponent>(anchoring => anchoring.positions["hold"] = new PegProperties { pegTransform = prop.Transform, attachToPegTypes = [Carrying.OverHead] });
+            prop.Add<AnchoringComponent>(anchoring =>
+                anchoring.positions["hold"] = new PegProperties { pegTransform = prop.Transform, attachToPegTypes = [Carrying.OverHead] });
 
             SceneObject view = new("Storey that stands");
 
@@ -183,7 +188,8 @@ internal static class BuildingDesigns
                 blockView = view.Add<AnchoringComponent>(anchoring =>
                 {
                     anchoring.positions["base"] = new PegProperties { pegTransform = view.Transform };
-                    anchoring.positions["top"] = new PegProperties { pegTransform = new SceneObject("Top", view.Transform, new Vector3(0, Height, 0)).Transform };
+                    anchoring.positions["top"] =
+                        new PegProperties { pegTransform = new SceneObject("Top", view.Transform, new Vector3(0, Height, 0)).Transform };
                 }),
             };
         }

@@ -48,7 +48,10 @@ public sealed class BuildingDestructionController : Component
     public float touchForce = 10;
     public List<float> collisionForces = [14, 20, 28, 36];
 
-    /// <summary>It counts as destroyed when its bricks lie lower on average than this share of how high they stood: some houses are taller than others.</summary>
+    /// <summary>
+    /// It counts as destroyed when its bricks lie lower on average than this share of how high they stood: some houses are taller than
+    /// others.
+    /// </summary>
     public float buildingHeightThreshold = 0.86f;
     public float touchShakeDuration = 0.65f;
     public float touchShakeForce = 0.045f;
@@ -111,7 +114,8 @@ public sealed class BuildingDestructionController : Component
             id = 0;
         }
 
-        DestructableBuilding building = destructableBuildingsPrefabs[id].Spawn(buildingSpawnPoint.Position, buildingSpawnPoint.Rotation, buildingSpawnPoint);
+        DestructableBuilding building = destructableBuildingsPrefabs[id]
+            .Spawn(buildingSpawnPoint.Position, buildingSpawnPoint.Rotation, buildingSpawnPoint);
         newPhysicsBuildingStream.OnNext([.. building.BuildingPieces]);
     }
 
@@ -122,7 +126,8 @@ public sealed class BuildingDestructionController : Component
         int mostBroken = pieces.Length / 2;
         float lowest = AverageHeight() * buildingHeightThreshold;
         Observable<Unit> isFlat = Every.Seconds(SecondsBetweenLooks).Where(_ => hits >= MostTaps || AverageHeight() < lowest).AsUnitObservable();
-        Observable<Unit> destroyed = Observable.Merge(pieces.Select(static piece => piece.JointBroke)).Skip(mostBroken).Merge(isFlat).Take(1).Replay(1).RefCount();
+        Observable<Unit> destroyed = Observable.Merge(pieces.Select(static piece => piece.JointBroke)).Skip(mostBroken).Merge(isFlat)
+            .Take(1).Replay(1).RefCount();
         destroyed.Subscribe(_ => ComeDown(pieces)).AddTo(this);
         foreach (PhysicsBuildingPiece piece in pieces)
         {
@@ -137,8 +142,10 @@ public sealed class BuildingDestructionController : Component
         Collider collider = piece.Get<Collider>()!;
         Observable<Unit> end = destroyed.SelectMany(static _ => After.Seconds(SecondsOfTouches));
         Observable<Unit> gone = piece.SceneObject.WhenDestroyed;
-        piece.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !HasFullHands()).Until(end).Until(gone).Subscribe(finger => Touch(piece, finger)).AddTo(this);
-        collider.TriggerEnter.Where(static other => other.SceneObject.Get<DestructibleCollider>() != null).Until(end).Until(gone).Subscribe(other => Wreck(piece, other)).AddTo(this);
+        piece.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !HasFullHands()).Until(end).Until(gone)
+            .Subscribe(finger => Touch(piece, finger)).AddTo(this);
+        collider.TriggerEnter.Where(static other => other.SceneObject.Get<DestructibleCollider>() != null).Until(end).Until(gone)
+            .Subscribe(other => Wreck(piece, other)).AddTo(this);
         After.Seconds(SecondsUntilPuffs).SelectMany(_ => collider.ContactEnter).Take(PuffsOfPiece)
             .Until(destroyed.SelectMany(static _ => After.Seconds(SecondsUntilCollapse))).Until(gone)
             .Subscribe(contact => Puff(contact.Point)).AddTo(this);
@@ -158,7 +165,8 @@ public sealed class BuildingDestructionController : Component
     {
         Vector3 middle = buildingSpawnPoint!.Position;
         Vector2 place = mainCamera.PointOnPlane(finger.Position, middle.Z).XY();
-        PhysicsBuildingPiece? nearest = standing.Where(piece => piece.Exists() && MathF.Abs(piece.PiecePosition.Z - middle.Z) < BuildingDesigns.Depth / 2)
+        PhysicsBuildingPiece? nearest = standing.Where(piece => piece.Exists()
+            && MathF.Abs(piece.PiecePosition.Z - middle.Z) < BuildingDesigns.Depth / 2)
             .MinBy(piece => Vector2.DistanceSquared(piece.PiecePosition.XY(), place));
         if (nearest != null)
         {
@@ -196,7 +204,8 @@ public sealed class BuildingDestructionController : Component
         foreach (PhysicsBuildingPiece piece in pieces)
         {
             piece.BreakJoint();
-            piece.PieceRigidbody.Velocity = Rng.InBounds(new Bounds(LeastFling, MostFling)) + new Vector3((piece.PiecePosition.X - middle) * FlingOfEdges, 0, 0);
+            piece.PieceRigidbody.Velocity =
+                Rng.InBounds(new Bounds(LeastFling, MostFling)) + new Vector3((piece.PiecePosition.X - middle) * FlingOfEdges, 0, 0);
             piece.PieceRigidbody.Spin = Rng.InBall() * Tumbling;
         }
 
@@ -206,7 +215,8 @@ public sealed class BuildingDestructionController : Component
     private void Collapse(PhysicsBuildingPiece[] pieces)
     {
         PhysicsBuildingPiece[] byHeight = [.. pieces.OrderBy(static piece => piece.PiecePosition.Y)];
-        PhysicsBuildingPiece[] rubble = [.. byHeight.Skip(LowestGone).Where(static piece => piece.PiecePosition.Y is >= 0 and <= HighestRubble).Take(MostRubble)];
+        PhysicsBuildingPiece[] rubble =
+            [.. byHeight.Skip(LowestGone).Where(static piece => piece.PiecePosition.Y is >= 0 and <= HighestRubble).Take(MostRubble)];
         PhysicsBuildingPiece[] removed = [.. byHeight.Except(rubble)];
         foreach (PhysicsBuildingPiece piece in removed)
         {

@@ -21,7 +21,8 @@ public sealed class DestructableBuilding : Component
 
     protected override void OnWake()
     {
-        pieces = [.. SceneObject.GetAllInChildren<InstantiatePhysicsBuildingPieceAndReparent>().ToArray().Select(static place => place.BuildingPiece)];
+        pieces = [.. SceneObject.GetAllInChildren<InstantiatePhysicsBuildingPieceAndReparent>().ToArray()
+            .Select(static place => place.BuildingPiece)];
         AlignRows();
         pieces = [.. BuildingPieces];
         JoinPieces();
@@ -31,7 +32,8 @@ public sealed class DestructableBuilding : Component
     private void AlignRows()
     {
         Bounds? below = null;
-        foreach (IGrouping<float, PhysicsBuildingPiece> row in pieces.GroupBy(static piece => Rouding(piece.PiecePosition.Y, SameRow, 0.5f)).OrderBy(static row => row.Key).ToArray())
+        foreach (IGrouping<float, PhysicsBuildingPiece> row in pieces.GroupBy(static piece => Rouding(piece.PiecePosition.Y, SameRow, 0.5f))
+            .OrderBy(static row => row.Key).ToArray())
         {
             float height = row.Average(static piece => piece.PiecePosition.Y);
             foreach (PhysicsBuildingPiece piece in row)

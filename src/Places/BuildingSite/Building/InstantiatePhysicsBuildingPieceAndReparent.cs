@@ -1,6 +1,8 @@
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>Stands in a building's template where a brick belongs, and carries what one sees of it. The brick is made when it is first asked for.</summary>
+/// <summary>
+/// Stands in a building's template where a brick belongs, and carries what one sees of it. The brick is made when it is first asked for.
+/// </summary>
 public sealed class InstantiatePhysicsBuildingPieceAndReparent : Component
 {
     [Required] public PhysicsBuildingPiece? pieceTemplate;

@@ -32,7 +32,8 @@ public sealed class ThrowsAtHouse : Activity
     {
         foreach (IActor hero in CastingService.AllActors.ToArray())
         {
-            if (hero.Has(heroTrait) && hero.Has(Traits.Idle) && hero.IsSeenBy(mainCamera, "base") && hero.Held().FirstOrDefault(static thing => thing.Has(SandTraits.Boulder)) is { } boulder && Borrow(hero) is { } stay)
+            if (hero.Has(heroTrait) && hero.Has(Traits.Idle) && hero.IsSeenBy(mainCamera, "base")
+                && hero.Held().FirstOrDefault(static thing => thing.Has(SandTraits.Boulder)) is { } boulder && Borrow(hero) is { } stay)
             {
                 stay.Undo(StartRoutine(Throw(stay, boulder, new Place(place))).Stop);
             }
@@ -45,7 +46,8 @@ public sealed class ThrowsAtHouse : Activity
         yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, target.GetTargetPoint() with { Y = hero.Place().Y }));
         if (throwBehaviour.Run<IStagedBehaviour>(hero).Behaviour is { } move)
         {
-            yield return Wait.ForEnd(move.Once(hero, Traits.Throwing).Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => Release()));
+            yield return Wait.ForEnd(move.Once(hero, Traits.Throwing)
+                .Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => Release()));
         }
 
         stay.Free();

@@ -6,7 +6,10 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>Somebody has to tidy up before the next house can stand there.</summary>
 internal static class CleanUpCorner
 {
-    private static readonly Figure Worker = Workers.Worker("Wanda", Bright.Cherry, Bright.Sun, Bright.Ink, Extras.Stripe(Bright.White)) with { Face = FaceStyle.Lady, Skin = Skins.Honey, Voice = Voices.Woman, Size = 0.96f };
+    private static readonly Figure Worker =
+        Workers.Worker("Wanda", Bright.Cherry, Bright.Sun, Bright.Ink,
+            Extras.Stripe(Bright.White)) with
+        { Face = FaceStyle.Lady, Skin = Skins.Honey, Voice = Voices.Woman, Size = 0.96f };
     private static readonly Vector3 Home = SitePlaces.Building + new Vector3(-3.3f, 0, 0.1f);
 
     public static void AddTo(Scene scene)

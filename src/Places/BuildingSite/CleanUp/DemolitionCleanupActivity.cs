@@ -84,10 +84,12 @@ public sealed class DemolitionCleanupActivity : Activity
     private void GetNewCleanupTargets()
     {
         Vector3 center = cleanupCenter!.Position;
-        Hit[] hits = Stage.Get<PhysicsWorld>().CastAll(Solid.Box(center, boxCastHalfExtants), -Vector3.UnitY, SweepDepth, Layers.Mask(BuildingCorner.Bricks));
+        Hit[] hits = Stage.Get<PhysicsWorld>()
+            .CastAll(Solid.Box(center, boxCastHalfExtants), -Vector3.UnitY, SweepDepth, Layers.Mask(BuildingCorner.Bricks));
         cleanupTargets.AddRange(hits
             .Where(hit => hit.SceneObject.Get<CleanupTarget>() != null && !cleanupTargets.Exists(known => known.Rubble == hit.SceneObject))
-            .Select(static hit => (Point: Vectors.Angle(hit.Normal, Vector3.UnitY) < SteepestTop ? hit.Transform.Position with { Y = hit.Point.Y } : hit.Point, Rubble: hit.SceneObject))
+            .Select(static hit => (Point: Vectors.Angle(hit.Normal, Vector3.UnitY) < SteepestTop
+                ? hit.Transform.Position with { Y = hit.Point.Y } : hit.Point, Rubble: hit.SceneObject))
             .OrderByDescending(static target => target.Point.Y)
             .ThenBy(target => Vector3.DistanceSquared(target.Point, center with { Y = 0 })));
     }
@@ -147,7 +149,8 @@ public sealed class DemolitionCleanupActivity : Activity
 
             worker.SwitchWalkingOn();
             float last = maxJumpToDistance < distance ? maxJumpToDistance : maxJumpToDistance / 2;
-            yield return Wait.ForEnd(goToBehaviourDescriptor.GoTo(worker, (point - ahead * last) with { Y = 0 }, 0).Until(After.Seconds(LongestWalk)));
+            yield return Wait.ForEnd(goToBehaviourDescriptor.GoTo(worker, (point - ahead * last) with { Y = 0 }, 0)
+                .Until(After.Seconds(LongestWalk)));
         }
 
         worker.SwitchWalkingOff();

@@ -44,7 +44,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
     public List<Trait> blacklistActorTraits = [Traits.InAir, Traits.Dragged, Traits.Sitting, Traits.Sleeping];
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
-    public List<BehaviourDescriptor> impatientbehaviourDescriptors = [Can.Do(Emotions.Impatient1), Can.Do(Emotions.Impatient2), Can.Do(Emotions.Impatient3)];
+    public List<BehaviourDescriptor> impatientbehaviourDescriptors =
+        [Can.Do(Emotions.Impatient1), Can.Do(Emotions.Impatient2), Can.Do(Emotions.Impatient3)];
     public Trait liftingTrait = Traits.Stressed;
 
     /// <summary>Away from the piece: whoever fell on his nose would lie in the middle of it.</summary>
@@ -123,7 +124,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
             while (true)
             {
                 Vector3 place = worker.Place();
-                Employ(worker, workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker)).MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place)));
+                Employ(worker, workUnits.Where(unit => unit.ActorsInWorkUnit < maxCrewPerWorkUnit && !unit.HasGivenUp(worker))
+                    .MinBy(unit => Vector3.DistanceSquared(unit.Target.GetPosition(), place)));
                 yield return WaitForJob(worker);
                 while (jobs[worker] is { IsStillValid: true } unit && !unit.HasGivenUp(worker))
                 {
@@ -150,7 +152,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     private void CallWaiting(WorkUnit unit)
     {
         Vector3 place = unit.Target.GetPosition();
-        foreach (IActor worker in jobs.Where(static job => job.Value == null).Select(static job => job.Key).OrderBy(worker => Vector3.DistanceSquared(worker.Place(), place)).Take(maxCrewPerWorkUnit).ToArray())
+        foreach (IActor worker in jobs.Where(static job => job.Value == null).Select(static job => job.Key)
+            .OrderBy(worker => Vector3.DistanceSquared(worker.Place(), place)).Take(maxCrewPerWorkUnit).ToArray())
         {
             Employ(worker, unit);
         }
@@ -236,7 +239,8 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
     {
         Vector3 place = worker.Place();
         Vector3[] corners = [.. target.GetBaseCorners().Where(corner => corner.Z >= target.Center.Z).Select(corner => corner with { Y = place.Y })];
-        Vector3 free = corners.MaxBy(corner => clumsyCrew.Where(other => other != worker).Max(other => Vector3.DistanceSquared(other.Place(), corner)));
+        Vector3 free = corners.MaxBy(corner =>
+            clumsyCrew.Where(other => other != worker).Max(other => Vector3.DistanceSquared(other.Place(), corner)));
         Vector3 far = corners.MaxBy(corner => Vector3.DistanceSquared(corner, place));
         Vector3 spot = Vector3.Lerp(free, far, 0.25f);
         return spot + ((spot - target.Center) with { Y = 0 }).Normalized() * StandOff;

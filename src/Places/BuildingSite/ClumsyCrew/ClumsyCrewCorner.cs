@@ -8,9 +8,12 @@ internal static class ClumsyCrewCorner
 {
     private static readonly (Figure Figure, float X, float Z)[] Crew =
     [
-        (Workers.Worker("Bodo", Bright.Tangerine, SiteLook.Blue, Bright.Cream, Extras.Moustache(Bright.Ink)) with { Skin = Skins.Honey, Size = 1.12f }, -10.4f, 2.2f),
-        (Workers.Worker("Lotti", Bright.Pink, SiteLook.Blue, Bright.Cream, Extras.Stripe(Bright.Sun)) with { Face = FaceStyle.Lady, Skin = Skins.Umber, Voice = Voices.Woman, Size = 0.84f }, 1.8f, 1.3f),
-        (Workers.Worker("Fips", Bright.Leaf, SiteLook.Blue, Bright.Cream, Extras.Glasses(Bright.Cherry)) with { Skin = Skins.Porcelain, Size = 0.94f }, 3.6f, 1.5f),
+        (Workers.Worker("Bodo", Bright.Tangerine, SiteLook.Blue, Bright.Cream,
+            Extras.Moustache(Bright.Ink)) with { Skin = Skins.Honey, Size = 1.12f }, -10.4f, 2.2f),
+        (Workers.Worker("Lotti", Bright.Pink, SiteLook.Blue, Bright.Cream,
+            Extras.Stripe(Bright.Sun)) with { Face = FaceStyle.Lady, Skin = Skins.Umber, Voice = Voices.Woman, Size = 0.84f }, 1.8f, 1.3f),
+        (Workers.Worker("Fips", Bright.Leaf, SiteLook.Blue, Bright.Cream,
+            Extras.Glasses(Bright.Cherry)) with { Skin = Skins.Porcelain, Size = 0.94f }, 3.6f, 1.5f),
     ];
 
     public static List<MonoActor> AddTo(Scene scene)

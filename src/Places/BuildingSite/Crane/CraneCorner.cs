@@ -13,7 +13,8 @@ internal static class CraneCorner
     private const float Turn = 112;
     private const float SecondsUntilNewBall = 3.5f;
 
-    private static readonly Figure Operator = Workers.Worker("Kurbel", Bright.White, Bright.Cherry, SiteLook.Blue, Extras.Beard(Bright.Silver)) with { Skin = Skins.Peach };
+    private static readonly Figure Operator =
+        Workers.Worker("Kurbel", Bright.White, Bright.Cherry, SiteLook.Blue, Extras.Beard(Bright.Silver)) with { Skin = Skins.Peach };
 
     public static void AddTo(Scene scene)
     {
@@ -32,7 +33,8 @@ internal static class CraneCorner
         demolition.newBallDelay = SecondsUntilNewBall;
         Transform seat = crane.Find("Seat")!.Transform;
         CraneOperatorActivity worker = crane.Add<CraneOperatorActivity>(it =>
-            (it.craneOperator, it.seat, it.craneRotationTransform) = (scene.AddGuest(Operator, Place.X, Place.Z), PlaySetHandling.AddPeg(seat, Traits.Sitting), cabin.Transform));
+            (it.craneOperator, it.seat, it.craneRotationTransform) =
+                (scene.AddGuest(Operator, Place.X, Place.Z), PlaySetHandling.AddPeg(seat, Traits.Sitting), cabin.Transform));
         demolition.OnBallDropped.Call(worker, static (it, _) => it.OnBallDropped());
     }
 }

@@ -77,5 +77,6 @@ internal static class CraneLook
     }
 
     /// <summary>A point of one of the four bars that the arm is made of.</summary>
-    private static Vector3 Chord(float share, int side, int up) => Tip * share + new Vector3(side * (0.27f - 0.15f * share), up * (0.36f - 0.24f * share), 0);
+    private static Vector3 Chord(float share, int side, int up) =>
+        Tip * share + new Vector3(side * (0.27f - 0.15f * share), up * (0.36f - 0.24f * share), 0);
 }

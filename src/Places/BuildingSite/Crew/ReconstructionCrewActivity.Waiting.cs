@@ -45,12 +45,15 @@ public sealed partial class ReconstructionCrewActivity
         foreach (ConstructionCrewSpot member in crew)
         {
             IActor worker = member.Actor!;
-            Every.Seconds(SecondsBetweenCalls).Where(_ => DistanceFromSpot(member) > Far).Subscribe(_ => WalkBack(member, UrgencyLevel.Low)).AddTo(this);
-            worker.GetTrait(boredTrait!).Where(isBored => isBored && DistanceFromSpot(member) > CloseEnough).Subscribe(_ => WalkBack(member, UrgencyLevel.High)).AddTo(this);
+            Every.Seconds(SecondsBetweenCalls).Where(_ => DistanceFromSpot(member) > Far)
+                .Subscribe(_ => WalkBack(member, UrgencyLevel.Low)).AddTo(this);
+            worker.GetTrait(boredTrait!).Where(isBored => isBored && DistanceFromSpot(member) > CloseEnough)
+                .Subscribe(_ => WalkBack(member, UrgencyLevel.High)).AddTo(this);
         }
 
         // Whoever of the heroes had something to do last calls the child to the building.
-        CastingService.FromEachActor(actor => actor.Has(heroTrait!) ? actor.GetTrait(idleTrait!).Where(static isIdle => isIdle).Select(_ => actor) : Observable.Empty<IActor>())
+        CastingService.FromEachActor(actor => actor.Has(heroTrait!)
+            ? actor.GetTrait(idleTrait!).Where(static isIdle => isIdle).Select(_ => actor) : Observable.Empty<IActor>())
             .Subscribe(hero => (signaller, hasSignalled, nextSignalAt) = (hero, false, Time.Now + timeoutDelay.GetRandomValue())).AddTo(this);
     }
 

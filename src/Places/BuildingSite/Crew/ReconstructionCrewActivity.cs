@@ -134,7 +134,8 @@ public sealed partial class ReconstructionCrewActivity : Activity
         }).AddTo(this);
     }
 
-    private static bool IsHoldingBlock(IActor actor) => actor.GetActorComponent<IActorPropHandler>()?.AllPegs.Any(static peg => peg.PeggedProps.Value != null) == true;
+    private static bool IsHoldingBlock(IActor actor) =>
+        actor.GetActorComponent<IActorPropHandler>()?.AllPegs.Any(static peg => peg.PeggedProps.Value != null) == true;
 
     /// <summary>Gives the next storey to the first one who has time.</summary>
     private void Employ()
@@ -202,7 +203,8 @@ public sealed partial class ReconstructionCrewActivity : Activity
         stay.Free();
     }
 
-    private IWait WalkTo(IActor actor, Vector3 place, float radius) => Wait.ForEnd(goToBehaviour.GoTo(actor, place, radius).Until(After.Seconds(MostSecondsOfWalk)));
+    private IWait WalkTo(IActor actor, Vector3 place, float radius) =>
+        Wait.ForEnd(goToBehaviour.GoTo(actor, place, radius).Until(After.Seconds(MostSecondsOfWalk)));
 
     private void HandOut(IActor worker, BuildingBlockWorkUnit unit)
     {
@@ -266,7 +268,9 @@ public sealed partial class ReconstructionCrewActivity : Activity
         }
     }
 
-    /// <summary>By chance, but one that was there comes again only when all have been, and none in the colours of the last one if there is another.</summary>
+    /// <summary>
+    /// By chance, but one that was there comes again only when all have been, and none in the colours of the last one if there is another.
+    /// </summary>
     private BuildingDefinition Choose()
     {
         built.Add(lastBuilding!);
@@ -277,7 +281,8 @@ public sealed partial class ReconstructionCrewActivity : Activity
             others = allBuildings.Count > 1 ? [.. allBuildings.Where(building => building != lastBuilding)] : [.. allBuildings];
         }
 
-        BuildingDefinition[] inOtherColors = [.. others.Where(building => !BuildingDesigns.HaveSameColors(building.BuildingId, lastBuilding!.BuildingId))];
+        BuildingDefinition[] inOtherColors =
+            [.. others.Where(building => !BuildingDesigns.HaveSameColors(building.BuildingId, lastBuilding!.BuildingId))];
         return lastBuilding = Rng.Pick(inOtherColors.Length > 0 ? inOtherColors : others);
     }
 

@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>Keeps those of the crew alive who have nothing to do: they turn to and fro, and some tap their foot. Whoever wants one gets him.</summary>
+/// <summary>
+/// Keeps those of the crew alive who have nothing to do: they turn to and fro, and some tap their foot. Whoever wants one gets him.
+/// </summary>
 public sealed class ReconstructionCrewIdleActivity : Activity, IComposableActivity
 {
     /// <summary>Then he may find something else to do, until he is bored again.</summary>

@@ -22,8 +22,12 @@ internal static class DeliveryCorner
             it.deliveryLimits = new Bounds(SitePlaces.Foundations - new Vector3(0.6f, 0, 0), SitePlaces.Foundations + new Vector3(0.6f, 0, 0));
             it.modulePrefabs =
             [
-                .. Enumerable.Range(0, 10).Select(static number => new ModuleDeliveryTrucks.WeigthedModule { template = ModuleKit.MakeStorey(number + number / 5) }),
-                .. Enumerable.Range(0, 3).Select(static number => new ModuleDeliveryTrucks.WeigthedModule { template = ModuleKit.MakeRoof(number), weight = RoofWeight }),
+                .. Enumerable.Range(0, 10)
+                    .Select(static number =>
+                        new ModuleDeliveryTrucks.WeigthedModule { template = ModuleKit.MakeStorey(number + number / 5) }),
+                .. Enumerable.Range(0, 3)
+                    .Select(static number =>
+                        new ModuleDeliveryTrucks.WeigthedModule { template = ModuleKit.MakeRoof(number), weight = RoofWeight }),
             ];
         });
 

@@ -39,7 +39,9 @@ internal sealed class Lorry : Component
         return lorry.Add<Lorry>(it =>
         {
             it.driver = driver.Animator;
-            it.trunks = [.. lorry.GetAllInChildren<Transform>().Where(static part => part.SceneObject.Name.StartsWith("trunk", StringComparison.Ordinal)).OrderBy(static part => part.SceneObject.Name)];
+            it.trunks = [.. lorry.GetAllInChildren<Transform>()
+                .Where(static part => part.SceneObject.Name.StartsWith("trunk", StringComparison.Ordinal))
+                .OrderBy(static part => part.SceneObject.Name)];
         });
     }
 

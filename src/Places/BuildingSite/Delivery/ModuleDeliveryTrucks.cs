@@ -71,7 +71,8 @@ public sealed class ModuleDeliveryTrucks : Component
     public bool IsBusy { get; private set; }
 
     /// <summary>By weight.</summary>
-    public SceneObject? GetRandomModule() => modulePrefabs.Count == 0 ? null : modulePrefabs.GetWeightedRandomValue(static module => module.weight).template;
+    public SceneObject? GetRandomModule() =>
+        modulePrefabs.Count == 0 ? null : modulePrefabs.GetWeightedRandomValue(static module => module.weight).template;
 
     protected override void OnStart()
     {
@@ -114,7 +115,8 @@ public sealed class ModuleDeliveryTrucks : Component
         truck.SetPositionAndRotation(truckSpawnPosition!.Position, Rotations.FromEuler(0, 90, 0));
         truckPrefab.SetActive(true);
         List<BuildingModule> load = Load();
-        (Vector3[] arrival, Vector3[] parking, Vector3[] departure) = (PositionsFromTransforms(arrivalPath), PositionsFromTransforms(parkingPath), PositionsFromTransforms(departPath));
+        (Vector3[] arrival, Vector3[] parking, Vector3[] departure) =
+            (PositionsFromTransforms(arrivalPath), PositionsFromTransforms(parkingPath), PositionsFromTransforms(departPath));
 
         After.Seconds(ArrivalPathTime * ShareUntilWave).Subscribe(_ => lorry.driver!.SetTrigger(Emotions.Wave.Start)).AddTo(this);
         yield return truck.MoveAlong(arrival, ArrivalPathTime, PathType.Linear).FaceAlong(0.1f);
@@ -162,13 +164,15 @@ public sealed class ModuleDeliveryTrucks : Component
 
     private IEnumerator Unload(List<BuildingModule> load)
     {
-        yield return lorry.Tween(static bed => bed.loadingBedOpenProgress, static (bed, value) => bed.loadingBedOpenProgress = value, 1, SecondsOfTipping).Ease(Ease.Linear);
+        yield return lorry.Tween(static bed => bed.loadingBedOpenProgress, static (bed, value) => bed.loadingBedOpenProgress = value, 1,
+            SecondsOfTipping).Ease(Ease.Linear);
         int side = 1;
         foreach (BuildingModule module in load)
         {
             if (module.Exists())
             {
-                yield return module.Transform.MoveLocalTo(module.Transform.LocalPosition - new Vector3(0, 0, module.Transform.Parent!.LocalPosition.Z + 0.35f), SecondsOfSliding).Ease(Ease.InQuad);
+                yield return module.Transform.MoveLocalTo(module.Transform.LocalPosition
+                    - new Vector3(0, 0, module.Transform.Parent!.LocalPosition.Z + 0.35f), SecondsOfSliding).Ease(Ease.InQuad);
             }
 
             if (module.Exists())
@@ -183,7 +187,8 @@ public sealed class ModuleDeliveryTrucks : Component
             }
         }
 
-        yield return lorry.Tween(static bed => bed.loadingBedOpenProgress, static (bed, value) => bed.loadingBedOpenProgress = value, 0, SecondsOfTipping).Ease(Ease.Linear);
+        yield return lorry.Tween(static bed => bed.loadingBedOpenProgress, static (bed, value) => bed.loadingBedOpenProgress = value, 0,
+            SecondsOfTipping).Ease(Ease.Linear);
     }
 
     /// <summary>To the side on which they stand: what comes off the lorry slides towards the child.</summary>
@@ -195,7 +200,11 @@ public sealed class ModuleDeliveryTrucks : Component
             if (Vector3.Distance(place, dropPosition) < RoomToUnload && goToBehaviour.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
             {
                 float side = place.X < dropPosition.X ? -1 : 1;
-                Vector3 aside = place with { X = dropPosition.X + side * (MathF.Abs(place.X - dropPosition.X) + Rng.Range(StepAside / 2, StepAside)) };
+                Vector3 aside = place with
+                {
+                    X = dropPosition.X + side * (MathF.Abs(place.X - dropPosition.X)
+                    + Rng.Range(StepAside / 2, StepAside))
+                };
                 actor.SuggestBehaviour(castingService, walk, (aside, 0.1f)).OrNothing().Take(1)
                     .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position).Take(1))
                     .SelectMany(_ => waveBehaviour.Suggest(castingService, actor).Take(1))

@@ -17,7 +17,10 @@ internal static class DiggerCorner
     private static readonly Vector3 Away = Parked with { X = SitePlaces.Left - 9 };
 
     /// <summary>Digs until the child finds somebody better.</summary>
-    private static readonly Figure Driver = Workers.Worker("Tilda", SiteLook.Blue, Bright.Lime, Bright.Grape, Extras.Stripe(Bright.White)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman };
+    private static readonly Figure Driver =
+        Workers.Worker("Tilda", SiteLook.Blue, Bright.Lime, Bright.Grape,
+            Extras.Stripe(Bright.White)) with
+        { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman };
 
     /// <summary>From the truck's middle to that of its tub.</summary>
     private const float Tub = -0.75f;
@@ -89,7 +92,8 @@ internal static class DiggerCorner
         AnimatorState hop = layer.AddState("Hop", Clip.Named("Hop", 0.9f)
             .Bone("Tub").Turn(0).Turn(0.25f, x: -16, ease: Ease.OutQuad).Turn(0.5f).Turn(0.64f, x: -5).Turn(0.8f).Turn(1)
             .Bone("FlashingLights").Move(0).Move(0.2f, y: 0.14f).Move(0.45f).Move(1)
-            .Bone(Mood).Move(0).Move(0.04f).Show(0.05f, Expressions.Surprised).Show(0.5f, Expressions.Surprised).Show(0.51f, Expressions.Laughing).Show(0.98f, Expressions.Laughing).Move(1));
+            .Bone(Mood).Move(0).Move(0.04f).Show(0.05f, Expressions.Surprised).Show(0.5f, Expressions.Surprised)
+            .Show(0.51f, Expressions.Laughing).Show(0.98f, Expressions.Laughing).Move(1));
         layer.AnyTo(hop).When("Hop").Over(0);
         hop.To(rest).AtEnd().Over(0.1f);
         return controller;
@@ -101,7 +105,8 @@ internal static class DiggerCorner
         return clip.Move(at, way.X, way.Y);
     }
 
-    private static Vector3 PlaceOf(FacialExpressionPresetSo face) => new Vector3(-face.OffsetLocation.X, face.OffsetLocation.Y, 0) / FaceMapping.PrintsPerUnit;
+    private static Vector3 PlaceOf(FacialExpressionPresetSo face) =>
+        new Vector3(-face.OffsetLocation.X, face.OffsetLocation.Y, 0) / FaceMapping.PrintsPerUnit;
 
     private static DiggerArm AddArm(Scene scene, SceneObject digger, SceneObject hole, DumpTruck truck)
     {
@@ -134,7 +139,8 @@ internal static class DiggerCorner
         {
             (it.arm, it.truck, it.surprises) = (arm, truck, surprises);
             it.truckTapReactionComponent = truck.Get<TriggerAnimationOnClick>();
-            (it.bucketRigRotator, it.bucket, it.boulderParent) = (digger.Find("Bucket rig")!.Transform, bucket.Transform, digger.Find("Inside")!.Transform);
+            (it.bucketRigRotator, it.bucket, it.boulderParent) =
+                (digger.Find("Bucket rig")!.Transform, bucket.Transform, digger.Find("Inside")!.Transform);
             (it.heldTarget, it.notHeldTarget, it.dropTarget) = (Pose(-8), Pose(-98), Pose(-172));
             (it.holeTarget, it.outOfTheHoleTarget) = (scene.Point(Hole + new Vector3(0, -0.4f, 0)), scene.Point(Hole + new Vector3(0.6f, 2, 0)));
             it.dropBoulderTarget = scene.Point(Parked + new Vector3(-Tub, 2.6f, 0));
@@ -174,7 +180,9 @@ internal static class DiggerCorner
             (it.diggerCabRoof, it.diggerDriverSnapPeg, it.seats) = (roof, seat, seats);
             it.touchInputs = [digger.Get<TouchInputComponent>()!, hole.Get<TouchInputComponent>()!, truckTouch];
         });
-        cabin.Add<OpenDiggerOnActorDragged>(it => (it.diggerCabRoof, it.actorSource) = (roof, cabin.Add<TraitBasedActorSource>(who => who.mustHaveTraits = [Traits.Dragged, Traits.Humanoid])));
+        cabin.Add<OpenDiggerOnActorDragged>(it =>
+            (it.diggerCabRoof, it.actorSource) =
+                (roof, cabin.Add<TraitBasedActorSource>(who => who.mustHaveTraits = [Traits.Dragged, Traits.Humanoid])));
     }
 
     private static void MakeDust(ParticleSystem dust)

@@ -39,8 +39,10 @@ internal static class DiggerLooks
         make.Finish = Finish.Dull;
         Color wet = Color.FromHex("B07A3C");
         make.Turned([new(0, 0), new(1.2f, 0), new(1.2f, 0.03f), new(0, 0.03f)], default, Color.FromHex("7C5128"), round: 0.01f);
-        make.Turned([new(1.06f, 0), new(1.95f, 0), new(1.62f, 0.24f), new(1.38f, 0.38f), new(1.2f, 0.3f), new(1.06f, 0.03f)], default, Color.FromHex("E8B765"), round: 0.09f, low: wet);
-        foreach ((float x, float z, float size) in (ReadOnlySpan<(float, float, float)>)[(-1.75f, 0.5f, 0.42f), (1.66f, 0.75f, 0.5f), (1.5f, -0.95f, 0.3f), (-1.3f, -1.25f, 0.26f)])
+        make.Turned([new(1.06f, 0), new(1.95f, 0), new(1.62f, 0.24f), new(1.38f, 0.38f), new(1.2f, 0.3f), new(1.06f, 0.03f)], default,
+            Color.FromHex("E8B765"), round: 0.09f, low: wet);
+        foreach ((float x, float z, float size) in (ReadOnlySpan<(float, float, float)>)[(-1.75f, 0.5f, 0.42f), (1.66f, 0.75f, 0.5f),
+            (1.5f, -0.95f, 0.3f), (-1.3f, -1.25f, 0.26f)])
         {
             make.Ball(new Vector3(size, size * 0.62f, size), new Vector3(x, 0.06f, z), Color.FromHex("E8B765"), low: wet);
         }
@@ -57,9 +59,11 @@ internal static class DiggerLooks
         Boulder("Grey boulder", "A9B4CC", "7D88A6", static _ => { }),
         Boulder("Boulder with crystals", "B8A6D8", "8471AE", static make =>
         {
-            foreach ((float x, float z, float turn) in (ReadOnlySpan<(float, float, float)>)[(-0.12f, 0.05f, 14), (0.1f, -0.06f, -18), (0.02f, 0.16f, 4)])
+            foreach ((float x, float z, float turn) in (ReadOnlySpan<(float, float, float)>)[(-0.12f, 0.05f, 14),
+                (0.1f, -0.06f, -18), (0.02f, 0.16f, 4)])
             {
-                make.Turned([new(0, 0), new(0.09f, 0.03f), new(0.09f, 0.24f), new(0, 0.36f)], new Vector3(x, 0.62f, z), Bright.Pink, new Vector3(0, 0, turn), round: 0.01f, sides: 6);
+                make.Turned([new(0, 0), new(0.09f, 0.03f), new(0.09f, 0.24f), new(0, 0.36f)], new Vector3(x, 0.62f, z), Bright.Pink,
+                    new Vector3(0, 0, turn), round: 0.01f, sides: 6);
             }
         }),
         Boulder("Boulder with a snail", "C9A27A", "9A7450", static make =>
@@ -77,7 +81,8 @@ internal static class DiggerLooks
         }),
         Boulder("Boulder full of gold", "A9B4CC", "7D88A6", static make =>
         {
-            foreach (Vector3 at in (ReadOnlySpan<Vector3>)[new(-0.22f, 0.5f, -0.28f), new(0.12f, 0.3f, -0.38f), new(0.28f, 0.52f, -0.16f), new(0, 0.7f, -0.06f), new(-0.36f, 0.3f, -0.1f)])
+            foreach (Vector3 at in (ReadOnlySpan<Vector3>)[new(-0.22f, 0.5f, -0.28f), new(0.12f, 0.3f, -0.38f), new(0.28f, 0.52f, -0.16f),
+                new(0, 0.7f, -0.06f), new(-0.36f, 0.3f, -0.1f)])
             {
                 make.Ball(0.07f, at, Bright.Sun);
             }
@@ -110,7 +115,8 @@ internal static class DiggerLooks
             make.Block(new Vector3(0.56f, 0.72f, 2.7f), new Vector3(side * 0.86f, 0, 0), Bright.Ink, round: 0.34f);
             for (int wheel = -1; wheel <= 1; wheel++)
             {
-                make.Can(wheel == 0 ? 0.17f : 0.24f, 0.64f, new Vector3(side * 0.86f + 0.32f, 0.36f, wheel * 0.86f), Bright.Silver, turn: new Vector3(0, 0, 90));
+                make.Can(wheel == 0 ? 0.17f : 0.24f, 0.64f, new Vector3(side * 0.86f + 0.32f, 0.36f, wheel * 0.86f),
+                    Bright.Silver, turn: new Vector3(0, 0, 90));
             }
 
             for (int plate = -3; plate <= 3; plate++)
@@ -166,7 +172,8 @@ internal static class DiggerLooks
 
     private static void AddBoom(ModelBuilder boom)
     {
-        boom.Tube([new(0, 0, 0), new(0, 0.3f, BoomLength * 0.45f), new(0, 0.16f, BoomLength * 0.8f), new(0, 0, BoomLength)], 0.21f, Paint, endRadius: 0.16f, steps: 3);
+        boom.Tube([new(0, 0, 0), new(0, 0.3f, BoomLength * 0.45f), new(0, 0.16f, BoomLength * 0.8f), new(0, 0, BoomLength)], 0.21f,
+            Paint, endRadius: 0.16f, steps: 3);
         boom.Can(0.25f, 0.5f, new Vector3(0.25f, 0, 0), Trim, turn: new Vector3(0, 0, 90));
         boom.Rod(new Vector3(0, -0.12f, 0.3f), new Vector3(0, 0.02f, BoomLength * 0.5f), 0.07f, Bright.Silver);
         boom.Part("Stick", new Vector3(0, 0, BoomLength), static stick =>
@@ -192,7 +199,8 @@ internal static class DiggerLooks
                     shell.Block(new Vector3(BucketWidth, 0.09f, 0.27f), new Vector3(0, -0.045f, 0), Bright.Cherry, round: 0.035f));
             }
 
-            Vector2[] half = [.. Enumerable.Range(0, 13).Select(static i => new Vector2(-MathF.Cos(MathF.PI * i / 12), -MathF.Sin(MathF.PI * i / 12)) * BucketRadius)];
+            Vector2[] half = [.. Enumerable.Range(0, 13)
+                .Select(static i => new Vector2(-MathF.Cos(MathF.PI * i / 12), -MathF.Sin(MathF.PI * i / 12)) * BucketRadius)];
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 shell.Cutout(half, 0.08f, new Vector3(side * BucketWidth / 2, 0, 0), Bright.Cherry, new Vector3(0, 90, 0), 0.03f);
@@ -200,7 +208,8 @@ internal static class DiggerLooks
 
             for (int tooth = 0; tooth < 4; tooth++)
             {
-                shell.Turned([new(0.1f, 0), new(0.07f, 0.1f), new(0, 0.2f)], new Vector3((tooth - 1.5f) * 0.29f, 0.02f, -BucketRadius), Bright.White, round: 0.02f);
+                shell.Turned([new(0.1f, 0), new(0.07f, 0.1f), new(0, 0.2f)],
+                    new Vector3((tooth - 1.5f) * 0.29f, 0.02f, -BucketRadius), Bright.White, round: 0.02f);
             }
 
             shell.Spot("Inside", new Vector3(0, -0.42f, 0));

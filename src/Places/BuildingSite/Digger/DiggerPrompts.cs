@@ -44,7 +44,9 @@ public sealed class DiggerPrompts : Component
             .Where(_ => mainCamera.Sees(Transform.Position))
             .Subscribe(_ => HandleTimeout()).AddTo(this);
         Seat.PeggedActors.Select(driver => driver == null ? Observable.Empty<Glance>() : Glances(driver)).Switch()
-            .Subscribe(static glance => glance.Driver.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(glance.Target, glance.Seconds)).AddTo(this);
+            .Subscribe(static glance =>
+                glance.Driver.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(glance.Target, glance.Seconds))
+            .AddTo(this);
         Hum(static place => place.X, "Digger_Pivot", "Stop_Digger_Pivot_Loop");
         Hum(static place => place.Y, "Digger_Arm_01", "Stop_Digger_Arm_01_Loop");
     }

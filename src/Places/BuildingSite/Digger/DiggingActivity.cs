@@ -113,7 +113,8 @@ public sealed class DiggingActivity : Component
             .Subscribe(_ => DriveArm()).AddTo(this);
         diggerDriverSnapPeg!.PeggedActors.Where(static driver => driver == null).Subscribe(_ => StopDriving()).AddTo(this);
         spawnArea!.TriggerEnter.Where(IsBucket).Subscribe(_ => Dig()).AddTo(this);
-        spawnArea.TriggerStay.Where(other => IsBucket(other) && bucketMoving.Value && Time.Now - lastDig > SecondsBetweenDigs).Subscribe(_ => Dig()).AddTo(this);
+        spawnArea.TriggerStay.Where(other => IsBucket(other) && bucketMoving.Value && Time.Now - lastDig > SecondsBetweenDigs)
+            .Subscribe(_ => Dig()).AddTo(this);
     }
 
     protected override void OnLateUpdate()
@@ -208,7 +209,8 @@ public sealed class DiggingActivity : Component
     {
         boulder.Value = null;
         truck!.Load(held);
-        TweenBucketRotation(dropTarget!, dropDuration, dropEasing, () => TweenBucketRotation(notHeldTarget!, backToNotHeldDuration, backToNotHeldEasing));
+        TweenBucketRotation(dropTarget!, dropDuration, dropEasing,
+            () => TweenBucketRotation(notHeldTarget!, backToNotHeldDuration, backToNotHeldEasing));
     }
 
     private void TweenBucketRotation(Transform target, float duration, Ease ease, Action? callback = null)

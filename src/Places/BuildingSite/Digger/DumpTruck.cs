@@ -98,7 +98,8 @@ public sealed class DumpTruck : Component
 
     private static float FallTime(float height) => MathF.Sqrt(2 * MathF.Abs(height) / Gravity);
 
-    private static Vector3 Spin() => new(Rng.Range(-WildestSpin, WildestSpin), Rng.Range(-WildestSpin, WildestSpin), Rng.Range(-WildestSpin, WildestSpin));
+    private static Vector3 Spin() =>
+        new(Rng.Range(-WildestSpin, WildestSpin), Rng.Range(-WildestSpin, WildestSpin), Rng.Range(-WildestSpin, WildestSpin));
 
     private IEnumerator Deliver()
     {
@@ -123,7 +124,8 @@ public sealed class DumpTruck : Component
         {
             if (!actor.HasAny(cannotHaveTraitsForCelebration) && actor.IsSeenBy(mainCamera, "base"))
             {
-                celebrationBehaviourDescriptor.Suggest(castingService, actor).Until(castingService.WhenOwnershipChanged(actor)).Subscribe().AddTo(this);
+                celebrationBehaviourDescriptor.Suggest(castingService, actor)
+                    .Until(castingService.WhenOwnershipChanged(actor)).Subscribe().AddTo(this);
             }
         }
     }

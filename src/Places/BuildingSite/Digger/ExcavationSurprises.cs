@@ -65,7 +65,8 @@ public sealed class ExcavationSurprises : Component
         sceneEventsController.StartEvent(surprise);
         audioService.TriggerCustomEvent("CrowdOhh", Transform);
         audioService.TriggerCustomEvent("Surprise_Item_Appear", Transform);
-        After.Seconds(LongestShow).Until(sceneEventsController.WhenEnded(surprise)).Subscribe(_ => sceneEventsController.EndEvent(surprise)).AddTo(this);
+        After.Seconds(LongestShow).Until(sceneEventsController.WhenEnded(surprise))
+            .Subscribe(_ => sceneEventsController.EndEvent(surprise)).AddTo(this);
         yield return Wait.Seconds(SecondsUntilGasp);
         truckDriver!.SetTrigger(Emotions.Laugh.Start);
         foreach (IActor actor in castingService.AllActors.ToArray())

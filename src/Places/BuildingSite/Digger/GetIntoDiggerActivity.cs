@@ -78,7 +78,8 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
     private IEnumerator GetIn(Stay stay)
     {
         IActor actor = stay.Actor;
-        yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, diggerDriverSnapPeg!.ApproachPosition(), ArrivalRadius).Until(After.Seconds(LongestWalk)));
+        yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(actor, diggerDriverSnapPeg!.ApproachPosition(), ArrivalRadius)
+            .Until(After.Seconds(LongestWalk)));
         if (!diggerDriverSnapPeg!.IsEmpty())
         {
             stay.Free();

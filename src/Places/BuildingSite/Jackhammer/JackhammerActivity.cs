@@ -94,7 +94,8 @@ public sealed class JackhammerActivity : Activity
         for (float idle = 0; ; idle += SecondsBetweenLooks)
         {
             bool mustDrill = isAsked || (idle >= SecondsUntilRestock && IsSeen && CheckIfNeedMoreBoulders());
-            if ((mustDrill || (!IsActorInArea(stay.Actor) && IsHeroWaiting())) && Vector3.Distance(stay.Actor.Place(), workerPosition!.Position) > InPlace)
+            if ((mustDrill || (!IsActorInArea(stay.Actor) && IsHeroWaiting()))
+                && Vector3.Distance(stay.Actor.Place(), workerPosition!.Position) > InPlace)
             {
                 yield return Wait.ForEnd(goToBehaviour.Arrive(stay.Actor, workerPosition.Position, ArrivalRadius).Until(After.Seconds(LongestWalk)));
                 yield return FaceCamera(stay.Actor);
@@ -131,7 +132,8 @@ public sealed class JackhammerActivity : Activity
         bool isFast = Rng.Value < ChanceOfFast;
         audioService.TriggerCustomEvent(isFast ? "Character_FreakOut" : "Character_Effort", Transform);
         Transform.PlaySound(isFast ? "sfx_drills_fast" : "sfx_drills");
-        Tween shaking = jackhammer!.ShakePosition(new Vector3(0.03f, isFast ? 0.12f : 0.07f, 0.03f), SecondsOfDrilling, vibrato: isFast ? 60 : 40, fadeOut: false);
+        Tween shaking = jackhammer!.ShakePosition(new Vector3(0.03f, isFast ? 0.12f : 0.07f, 0.03f), SecondsOfDrilling,
+            vibrato: isFast ? 60 : 40, fadeOut: false);
         actor.AddTrait(workingTrait);
         try
         {

@@ -22,7 +22,8 @@ internal static class JackhammerLooks
         make.Can(0.52f, 0.02f, new Vector3(0, 0.055f, -0.35f), Color.FromHex("B07A3C"), round: 0.005f);
         foreach ((float turn, float length) in (ReadOnlySpan<(float, float)>)[(20, 1.2f), (95, 0.9f), (160, 1.3f), (235, 0.8f), (300, 1.1f)])
         {
-            make.Within(new Vector3(0, 0.055f, -0.35f), new Vector3(0, turn, 0), () => make.Block(new Vector3(0.07f, 0.02f, length), new Vector3(0, 0, length / 2), Color.FromHex("B07A3C"), round: 0.005f));
+            make.Within(new Vector3(0, 0.055f, -0.35f), new Vector3(0, turn, 0),
+                () => make.Block(new Vector3(0.07f, 0.02f, length), new Vector3(0, 0, length / 2), Color.FromHex("B07A3C"), round: 0.005f));
         }
 
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.7f, -0.1f), (0.62f, 0.12f), (0.5f, -0.8f)])
@@ -36,7 +37,8 @@ internal static class JackhammerLooks
         make.Turned([new(0, 0), new(0.05f, 0.14f), new(0.05f, 0.34f), new(0, 0.34f)], default, Bright.Silver, round: 0.01f);
         make.Can(0.13f, 0.36f, new Vector3(0, 0.3f, 0), SiteLook.Yellow, round: 0.04f);
         make.Can(0.15f, 0.08f, new Vector3(0, 0.44f, 0), SiteLook.Blue, round: 0.03f);
-        make.Tube([new(-0.3f, HandleHeight, 0), new(-0.12f, HandleHeight - 0.06f, 0), new(0, HandleHeight - 0.2f, 0), new(0.12f, HandleHeight - 0.06f, 0), new(0.3f, HandleHeight, 0)], 0.045f, Bright.Ink);
+        make.Tube([new(-0.3f, HandleHeight, 0), new(-0.12f, HandleHeight - 0.06f, 0), new(0, HandleHeight - 0.2f, 0),
+            new(0.12f, HandleHeight - 0.06f, 0), new(0.3f, HandleHeight, 0)], 0.045f, Bright.Ink);
         make.Ball(new Vector3(0.07f, 0.09f, 0.05f), new Vector3(-0.06f, 0.58f, -0.11f), Bright.White);
         make.Ball(new Vector3(0.07f, 0.09f, 0.05f), new Vector3(0.06f, 0.58f, -0.11f), Bright.White);
         make.Ball(0.035f, new Vector3(-0.05f, 0.57f, -0.15f), Bright.Ink);
@@ -54,7 +56,8 @@ internal static class JackhammerLooks
         make.Block(new Vector3(2.2f, 0.3f, 0.08f), new Vector3(0, 0.56f, 0), Bright.White, round: 0.035f);
         for (int stripe = 0; stripe < 4; stripe++)
         {
-            make.Block(new Vector3(0.24f, 0.29f, 0.1f), new Vector3((stripe - 1.5f) * 0.54f, 0.565f, 0), Bright.Cherry, new Vector3(0, 0, 0), round: 0.03f);
+            make.Block(new Vector3(0.24f, 0.29f, 0.1f), new Vector3((stripe - 1.5f) * 0.54f, 0.565f, 0), Bright.Cherry,
+                new Vector3(0, 0, 0), round: 0.03f);
         }
 
         make.Finish = Finish.Glowing;

@@ -29,7 +29,8 @@ public sealed class BuildModulePropThrowSystem : Component, IPropSystem<Building
         for (float passed = 0; passed < Seconds && thrown.Exists(); passed += Time.Delta)
         {
             float share = passed / Seconds;
-            thrown.Transform.SetPositionAndRotation(arc.Evaluate(share), Quaternion.Slerp(turn, target.Exists() ? target.Transform.Rotation : Quaternion.Identity, share));
+            thrown.Transform.SetPositionAndRotation(arc.Evaluate(share),
+                Quaternion.Slerp(turn, target.Exists() ? target.Transform.Rotation : Quaternion.Identity, share));
             yield return null;
         }
 

@@ -163,7 +163,8 @@ public sealed partial class BuildingModule
     {
         Rect underside = quillory.Utils.GetScreenRect(BottomTarget.Bounds, mainCamera);
         BuildingModule? house = controller.AllRootBuildingModules
-            .Where(root => root != this && root.CanMerge() && root.TopTarget.Transform.Position.Y < BottomTarget.Transform.Position.Y && IsBelow(quillory.Utils.GetScreenRect(root.TopTarget.Bounds, mainCamera)))
+            .Where(root => root != this && root.CanMerge() && root.TopTarget.Transform.Position.Y < BottomTarget.Transform.Position.Y
+                && IsBelow(quillory.Utils.GetScreenRect(root.TopTarget.Bounds, mainCamera)))
             .MaxBy(static root => root.TopTarget.Transform.Position.Y);
         house?.Merge(this, instantaneous: false, SecondsOfDrop);
         return house != null;

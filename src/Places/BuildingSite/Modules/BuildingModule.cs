@@ -217,7 +217,8 @@ public sealed partial class BuildingModule : Component
 
         Prop = new BuildingModuleProp(this, propType, propSlotSize, propTouchInputComponent);
         propService.RegisterNewProp(Prop, null);
-        snapPegService.SuggestedPropPeggings.Where(suggestion => suggestion.Prop == Prop).Subscribe(suggestion => ComeInto(suggestion.SnapPeg)).AddTo(this);
+        snapPegService.SuggestedPropPeggings.Where(suggestion => suggestion.Prop == Prop)
+            .Subscribe(suggestion => ComeInto(suggestion.SnapPeg)).AddTo(this);
         UpdateProp();
         Prop.Destroyed.Take(1).Subscribe(_ => DestroyMe()).AddTo(this);
     }

@@ -40,7 +40,8 @@ public sealed class BuildingModuleCallToAction : Component
         }
     }
 
-    protected override void OnStart() => castingService.FromEachActor(actor => actor.Has(heroTrait!) ? Every.Seconds(SecondsBetweenCalls).Select(_ => actor) : Observable.Empty<IActor>())
+    protected override void OnStart() => castingService.FromEachActor(actor => actor.Has(heroTrait!)
+        ? Every.Seconds(SecondsBetweenCalls).Select(_ => actor) : Observable.Empty<IActor>())
         .Where(actor => actor.Has(idleTrait!))
         .Subscribe(TestConditions).AddTo(this);
 }

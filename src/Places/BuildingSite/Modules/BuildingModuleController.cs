@@ -43,7 +43,8 @@ public sealed class BuildingModuleController : Component, IInstaller
 
     public void Install(Container container) => container.Bind(this);
 
-    public List<BuildingModule> GetAllBuildingModules() => [.. AllRootBuildingModules, .. AllRootBuildingModules.SelectMany(BuildingModule.GetAllChildren)];
+    public List<BuildingModule> GetAllBuildingModules() =>
+        [.. AllRootBuildingModules, .. AllRootBuildingModules.SelectMany(BuildingModule.GetAllChildren)];
 
     public bool IsInsideAllowedArea(BuildingModule module) => allowedArea.Contains(module.Transform.Position);
 
@@ -87,7 +88,8 @@ public sealed class BuildingModuleController : Component, IInstaller
     protected override void OnStart()
     {
         Own(timer);
-        sceneEventsController.WhenEnded(stopRequestingModulesEvent).Where(_ => NoVisibleFreeModules()).Subscribe(_ => ResetRequestModuleDelay()).AddTo(this);
+        sceneEventsController.WhenEnded(stopRequestingModulesEvent).Where(_ => NoVisibleFreeModules())
+            .Subscribe(_ => ResetRequestModuleDelay()).AddTo(this);
         After.Frames().Subscribe(_ => CountFixedModules()).AddTo(this);
     }
 

@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>Bursts the module beside it when something hits it that is heavy enough. For a moment after that it breaks on whatever is behind the site.</summary>
+/// <summary>
+/// Bursts the module beside it when something hits it that is heavy enough. For a moment after that it breaks on whatever is behind the
+/// site.
+/// </summary>
 public sealed class BuildingModuleDestructionController : Component
 {
     private const float SecondsOfDanger = 1;

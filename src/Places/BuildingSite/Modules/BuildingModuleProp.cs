@@ -3,7 +3,8 @@ using R3;
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>A module as hands see it. It speaks for the whole stack.</summary>
-internal sealed class BuildingModuleProp(BuildingModule buildingModule, PropType? type, PropSlotSize? slotSize, ITouchInputComponent touchInputComponent) : IProp
+internal sealed class BuildingModuleProp(BuildingModule buildingModule, PropType? type, PropSlotSize? slotSize,
+    ITouchInputComponent touchInputComponent) : IProp
 {
     private readonly TraitCache traits = new();
     private readonly Subject<Unit> destroyed = new();

@@ -56,12 +56,14 @@ public sealed class BuildsInFreeTime : Activity, IPastime
 
     private BuildingModule? PieceNear(IActor actor)
     {
-        BuildingModule[] free = [.. modules.AllRootBuildingModules.Where(static module => module.IsIdle.Value && module.IsDraggable && module.IsPartiallyVisible())];
+        BuildingModule[] free = [.. modules.AllRootBuildingModules.Where(static module => module.IsIdle.Value && module.IsDraggable
+            && module.IsPartiallyVisible())];
         return free.Length < FewestPieces ? null : free
         .Where(module => !module.IsRoof && !module.HasOthersOnTop && Vector3.Distance(module.Transform.Position, actor.Place()) < Farthest)
         .MinBy(module => Vector3.Distance(module.Transform.Position, actor.Place()));
     }
 
     private bool HasRoomOnTop(IActor actor, BuildingModule piece) =>
-        building!.GetClosestRootBuildingModule(actor, besides: piece) is { } house && house.TopTarget.Transform.Position.Y < HighestHouse && house.IsPartiallyVisible();
+        building!.GetClosestRootBuildingModule(actor, besides: piece) is { } house && house.TopTarget.Transform.Position.Y < HighestHouse
+            && house.IsPartiallyVisible();
 }

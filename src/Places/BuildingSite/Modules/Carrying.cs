@@ -15,7 +15,8 @@ internal static class Carrying
 
         foreach (ISnapPeg peg in hands.AllPegs)
         {
-            if (peg.PeggedProps.Value is { } prop && prop.GetPropComponent<PropBuildingModuleComponent>()?.buildingModule is { } module && hands.RemoveProp(prop, freeProp: true))
+            if (peg.PeggedProps.Value is { } prop && prop.GetPropComponent<PropBuildingModuleComponent>()?.buildingModule is { } module
+                && hands.RemoveProp(prop, freeProp: true))
             {
                 module.HopTo(holder.Place());
             }
@@ -37,6 +38,12 @@ internal static class Carrying
             it.snapMagnets.AddRange([head, new SceneObject("Chest", figure.Transform, new Vector3(0, top * 0.4f, 0)).Transform]);
         });
         figure.Add<SnapPegCollection>(pegs => pegs.snapPegs.Add(peg));
-        figure.Add<ActorPropHandler>(it => it.pegToSlotMappings.Add(new ActorPropHandler.PegToSlotMapping { snapPeg = peg, slot = ActorPropSlot.TwoHand, holdTrait = Traits.HoldingPlinth }));
+        figure.Add<ActorPropHandler>(it =>
+            it.pegToSlotMappings.Add(new ActorPropHandler.PegToSlotMapping
+            {
+                snapPeg = peg,
+                slot = ActorPropSlot.TwoHand,
+                holdTrait = Traits.HoldingPlinth
+            }));
     }
 }

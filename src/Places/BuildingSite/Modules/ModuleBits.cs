@@ -10,7 +10,9 @@ internal static class ModuleBits
     public static readonly ParticleSystem Plain = Make(Bright.White, SiteLook.Concrete);
 
     public static readonly List<ColorParticleFromBrickColors.ColorToParticleMapping> Mappings =
-        [.. ModuleLooks.Paints.Select(static paint => new ColorParticleFromBrickColors.ColorToParticleMapping { baseColor = paint.Wall, altColor = paint.Trim, particleSystem = Make(paint.Wall, paint.Trim) })];
+        [.. ModuleLooks.Paints.Select(static paint =>
+            new ColorParticleFromBrickColors.ColorToParticleMapping { baseColor = paint.Wall, altColor = paint.Trim,
+                particleSystem = Make(paint.Wall, paint.Trim) })];
 
     private static ParticleSystem Make(Color wall, Color trim)
     {
@@ -39,7 +41,8 @@ public sealed class ColorParticleFromBrickColors : Component
 
     private void Choose()
     {
-        ColorToParticleMapping? fitting = mappings.Find(mapping => mapping.baseColor == baseColorObject!.Color && mapping.altColor == altColorObject!.Color);
+        ColorToParticleMapping? fitting =
+            mappings.Find(mapping => mapping.baseColor == baseColorObject!.Color && mapping.altColor == altColorObject!.Color);
         Get<BuildingModule>()!.AssignNewDestructionParticle(fitting == null ? defaultParticle : fitting.particleSystem);
     }
 

@@ -18,7 +18,9 @@ internal static class ModuleCorner
         scene.Create("Layers of modules").Add<KeepsHeldModulesApart>();
         SceneObject builders = scene.Create("Builders");
         PlaceBuildingModulesActivity placing = builders.Add<PlaceBuildingModulesActivity>(it =>
-            (it.buildingModulePropSystem, it.actorSource) = (builders.Add<BuildModulePropThrowSystem>(), builders.Add<TraitBasedActorSource>(who => who.mustHaveTraits.Add(Traits.Hero))));
+            (it.buildingModulePropSystem, it.actorSource) =
+                (builders.Add<BuildModulePropThrowSystem>(),
+                    builders.Add<TraitBasedActorSource>(who => who.mustHaveTraits.Add(Traits.Hero))));
         builders.Add<BuildingModuleCallToAction>();
         builders.Add<BuildsInFreeTime>(it => it.building = placing);
         builders.Add<LoosePiecesHop>();

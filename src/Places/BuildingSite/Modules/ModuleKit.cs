@@ -11,7 +11,8 @@ internal static class ModuleKit
     /// <summary>How near to a top counts as on it.</summary>
     private static readonly Vector3 Reach = new(1.1f, 0.5f, 0.8f);
 
-    private static readonly Model[] Storeys = [ModuleLooks.FlowerStorey, ModuleLooks.BalconyStorey, ModuleLooks.PortholeStorey, ModuleLooks.ShopStorey, ModuleLooks.DoorStorey];
+    private static readonly Model[] Storeys =
+        [ModuleLooks.FlowerStorey, ModuleLooks.BalconyStorey, ModuleLooks.PortholeStorey, ModuleLooks.ShopStorey, ModuleLooks.DoorStorey];
     private static readonly Model[] Roofs = [ModuleLooks.GableRoof, ModuleLooks.DomeRoof, ModuleLooks.GardenRoof];
 
     /// <summary>What lies free in the scene from the start.</summary>
@@ -23,7 +24,8 @@ internal static class ModuleKit
     public static BuildingModule AddHouse(Scene scene, Vector3 foot)
     {
         BuildingModule ground = AddStorey(scene, 4, foot);
-        ground.presetChildren.AddRange([AddStorey(scene, 1, foot + new Vector3(0, 1, 0)), AddStorey(scene, 2, foot + new Vector3(0, 2, 0)), AddRoof(scene, 2, foot + new Vector3(0, 3, 0))]);
+        ground.presetChildren.AddRange([AddStorey(scene, 1, foot + new Vector3(0, 1, 0)), AddStorey(scene, 2, foot + new Vector3(0, 2, 0)),
+            AddRoof(scene, 2, foot + new Vector3(0, 3, 0))]);
         return ground;
     }
 
@@ -35,7 +37,8 @@ internal static class ModuleKit
     public static SceneObject LookOfStorey(int number)
     {
         SceneObject look = Storeys[number % Storeys.Length].Make();
-        ModuleLooks.Paint(look, ModuleLooks.Paints[number % ModuleLooks.Paints.Length].Wall, ModuleLooks.Paints[number % ModuleLooks.Paints.Length].Trim);
+        ModuleLooks.Paint(look, ModuleLooks.Paints[number % ModuleLooks.Paints.Length].Wall,
+            ModuleLooks.Paints[number % ModuleLooks.Paints.Length].Trim);
         return look;
     }
 

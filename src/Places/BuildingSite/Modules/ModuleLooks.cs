@@ -58,7 +58,8 @@ internal static class ModuleLooks
         Frame(trim, 0, 0.06f, 1.14f, 0.42f);
         for (int i = 0; i < 4; i++)
         {
-            trim.Block(new Vector3(0.17f, 0.05f, 0.32f), new Vector3((i - 1.5f) * 0.34f + 0.085f, 0.52f, Front - 0.13f), Bright.White, new Vector3(-24, 0, 0), round: 0.02f);
+            trim.Block(new Vector3(0.17f, 0.05f, 0.32f), new Vector3((i - 1.5f) * 0.34f + 0.085f, 0.52f, Front - 0.13f), Bright.White,
+                new Vector3(-24, 0, 0), round: 0.02f);
         }
     }, static make =>
     {
@@ -68,7 +69,8 @@ internal static class ModuleLooks
         make.Block(new Vector3(0.16f, 0.12f, 0.06f), new Vector3(0.26f, 0.12f, Front - 0.03f), Bright.Pink, round: 0.03f);
         for (int i = 0; i < 4; i++)
         {
-            make.Block(new Vector3(0.17f, 0.05f, 0.32f), new Vector3((i - 1.5f) * 0.34f - 0.085f, 0.52f, Front - 0.13f), Bright.Cream, new Vector3(-24, 0, 0), round: 0.02f);
+            make.Block(new Vector3(0.17f, 0.05f, 0.32f), new Vector3((i - 1.5f) * 0.34f - 0.085f, 0.52f, Front - 0.13f), Bright.Cream,
+                new Vector3(-24, 0, 0), round: 0.02f);
         }
     });
 
@@ -98,12 +100,14 @@ internal static class ModuleLooks
     {
         for (int i = -1; i <= 1; i++)
         {
-            make.Can(0.135f, 0.1f, new Vector3(i * 0.46f, 0.37f, Front + 0.01f), i == 0 ? Calm.LampLight : Glass, new Vector3(-90, 0, 0), round: 0.02f);
+            make.Can(0.135f, 0.1f, new Vector3(i * 0.46f, 0.37f, Front + 0.01f), i == 0 ? Calm.LampLight : Glass,
+                new Vector3(-90, 0, 0), round: 0.02f);
         }
     });
 
     public static readonly Model GableRoof = Roof("Gable roof", static paint =>
-        paint.Cutout([new(-0.83f, 0), new(0.83f, 0), new(0.83f, 0.08f), new(0.07f, 0.68f), new(-0.07f, 0.68f), new(-0.83f, 0.08f)], Depth + 0.12f, new Vector3(0, 0, 0), Bright.White, round: 0.05f),
+        paint.Cutout([new(-0.83f, 0), new(0.83f, 0), new(0.83f, 0.08f), new(0.07f, 0.68f), new(-0.07f, 0.68f), new(-0.83f, 0.08f)],
+            Depth + 0.12f, new Vector3(0, 0, 0), Bright.White, round: 0.05f),
         static trim => trim.Can(0.17f, 0.06f, new Vector3(0, 0.3f, -Depth / 2 - 0.07f), Bright.White, new Vector3(-90, 0, 0), round: 0.02f),
         static make =>
         {
@@ -112,7 +116,8 @@ internal static class ModuleLooks
         });
 
     public static readonly Model DomeRoof = Roof("Dome roof", static paint =>
-        paint.Turned([new(0, 0), new(0.68f, 0), new(0.68f, 0.1f), new(0.56f, 0.38f), new(0.3f, 0.6f), new(0, 0.66f)], default, Bright.White, round: 0.08f, sides: 22),
+        paint.Turned([new(0, 0), new(0.68f, 0), new(0.68f, 0.1f), new(0.56f, 0.38f), new(0.3f, 0.6f), new(0, 0.66f)], default,
+            Bright.White, round: 0.08f, sides: 22),
         static trim =>
         {
             trim.Block(new Vector3(Width, 0.08f, Depth), default, Bright.White, round: 0.03f);
@@ -135,7 +140,8 @@ internal static class ModuleLooks
             make.Rod(new Vector3(-0.34f, 0.1f, 0), new Vector3(-0.34f, 0.42f, 0), 0.05f, Calm.Bark);
             make.Ball(0.24f, new Vector3(-0.34f, 0.58f, 0), Bright.Leaf);
             make.Ball(0.16f, new Vector3(-0.16f, 0.48f, -0.06f), Bright.Lime);
-            make.Turned([new(0, 0), new(0.36f, 0), new(0.05f, 0.16f), new(0, 0.16f)], new Vector3(0.4f, 0.74f, -0.1f), Bright.Tangerine, round: 0.02f, sides: 12);
+            make.Turned([new(0, 0), new(0.36f, 0), new(0.05f, 0.16f), new(0, 0.16f)], new Vector3(0.4f, 0.74f, -0.1f),
+                Bright.Tangerine, round: 0.02f, sides: 12);
         });
 
     public static readonly Model Foundation = new("Foundation", static make =>
@@ -186,5 +192,6 @@ internal static class ModuleLooks
         make.Block(new Vector3(width, height, 0.07f), new Vector3(x, y, Front - 0.005f), Bright.White, round: 0.025f);
 
     private static void Pane(ModelBuilder make, float x, float y, float width, float height) =>
-        make.Block(new Vector3(width, height, 0.08f), new Vector3(x, y, Front - 0.015f), x < 0.1f ? Glass : Color.Lerp(Glass, Dark, 0.12f), round: 0.02f);
+        make.Block(new Vector3(width, height, 0.08f), new Vector3(x, y, Front - 0.015f),
+            x < 0.1f ? Glass : Color.Lerp(Glass, Dark, 0.12f), round: 0.02f);
 }

@@ -108,7 +108,8 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         foreach (BuildingModule root in buildingModuleController.AllRootBuildingModules)
         {
             float distance = Vector2.Distance(root.TopTarget.Transform.Position.XY(), place);
-            if (distance < nearest && root != held && root != besides && !root.IsRoof && !HasRoof(root) && !root.IsInHand && (root.IsFixed || IsModuleStanding(root)))
+            if (distance < nearest && root != held && root != besides && !root.IsRoof && !HasRoof(root) && !root.IsInHand
+                && (root.IsFixed || IsModuleStanding(root)))
             {
                 (best, nearest) = (root, distance);
             }
@@ -117,10 +118,12 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         return best;
     }
 
-    private BuildingModule? HeldRoot(IActor hero) => GetPeggedPropFromActor(hero)?.GetPropComponent<PropBuildingModuleComponent>()?.buildingModule?.GetTopParent();
+    private BuildingModule? HeldRoot(IActor hero) =>
+        GetPeggedPropFromActor(hero)?.GetPropComponent<PropBuildingModuleComponent>()?.buildingModule?.GetTopParent();
 
     private IProp? GetPeggedPropFromActor(IActor hero) =>
-        hero.GetActorComponent<IActorPropHandler>()?.AllPegs.Select(static peg => peg.PeggedProps.Value).FirstOrDefault(prop => prop != null && prop.PropType == buildingModulePropType);
+        hero.GetActorComponent<IActorPropHandler>()?.AllPegs.Select(static peg => peg.PeggedProps.Value)
+            .FirstOrDefault(prop => prop != null && prop.PropType == buildingModulePropType);
 
     private static bool HasRoof(BuildingModule root) => BuildingModule.GetAllChildren(root).Exists(static module => module.IsRoof);
 

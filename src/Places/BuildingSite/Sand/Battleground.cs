@@ -17,7 +17,9 @@ internal sealed class Battleground
     public Battleground(Scene scene, float halfWidth)
     {
         Middle = scene.Point(default);
-        MoveTargets = [.. Glides.Select(at => new MoveTargetRaycastPointMapping { moveTarget = Point(new Vector3(at.X, 0, at.Y)), raycastPoint = Point(new Vector3(at.X, HighUp, at.Y)) })];
+        MoveTargets = [.. Glides.Select(at =>
+            new MoveTargetRaycastPointMapping { moveTarget = Point(new Vector3(at.X, 0,
+                at.Y)), raycastPoint = Point(new Vector3(at.X, HighUp, at.Y)) })];
         Stands = [.. HeroesPlaces.Select(at => Point(new Vector3(at.X, 0, at.Y)))];
         Exits = [Point(new Vector3(-Exit, 0, 0)), Point(new Vector3(Exit, 0, 0))];
         (Left, Right, Back) = (Point(new Vector3(-halfWidth, 0, 0)), Point(new Vector3(halfWidth, 0, 0)), Point(new Vector3(0, 0, -1)));

@@ -132,7 +132,8 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     }
 
     private IActor? Nearest(float within) => fight.Stones.Free
-        .Where(boulder => Vector3.Distance(boulder.Place(), hero.Place()) < within && boulder.IsSeenBy(fight.Eye, "base") && !fight.IsClaimed(boulder, this))
+        .Where(boulder => Vector3.Distance(boulder.Place(), hero.Place()) < within && boulder.IsSeenBy(fight.Eye, "base")
+            && !fight.IsClaimed(boulder, this))
         .Nearest(hero.Place());
 
     /// <summary>To his side of the villain, and looks at him.</summary>
@@ -151,7 +152,8 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     {
         if (Can.Do("Smash").Run<ISmashingBehaviour>(hero).Behaviour is { } smash)
         {
-            yield return Wait.ForEnd(smash.Once(hero, Traits.Smashing).Where(static told => told.Item1 == SmashEmission.SmashedGround).Do(told => Strike(told.Item2)));
+            yield return Wait.ForEnd(smash.Once(hero, Traits.Smashing).Where(static told => told.Item1 == SmashEmission.SmashedGround)
+                .Do(told => Strike(told.Item2)));
         }
     }
 
@@ -225,7 +227,8 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
 
         if (Can.Do("ThrowProp").Run<IStagedBehaviour>(hero).Behaviour is { } move)
         {
-            yield return Wait.ForEnd(move.Once(hero, Traits.Throwing).Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => Release(boulder, target)));
+            yield return Wait.ForEnd(move.Once(hero, Traits.Throwing).Where(static stage => stage == AnimationEmission.MidAnimation)
+                .Do(_ => Release(boulder, target)));
         }
     }
 

@@ -102,7 +102,9 @@ internal static class Throwing
     public static void MakeThrowable(this SceneObject thing, SceneObject burst, string hitSound = "Impact_smash")
     {
         thing.Add<ActorProp>();
-        thing.Add<ThrowSystem>(it => (it.radius, it.explosionParticles, it.hitSoundEffect, it.throwingTrait) = (AboveTarget, burst.Get<ParticleSystem>(), hitSound, SandTraits.Thrown));
+        thing.Add<ThrowSystem>(it =>
+            (it.radius, it.explosionParticles, it.hitSoundEffect, it.throwingTrait) =
+                (AboveTarget, burst.Get<ParticleSystem>(), hitSound, SandTraits.Thrown));
     }
 }
 

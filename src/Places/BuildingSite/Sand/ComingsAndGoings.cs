@@ -126,8 +126,10 @@ public sealed class ComingsAndGoings : Component
     private IEnumerator RunOff()
     {
         Vector3 exit = exitPoints.MinBy(point => Vector3.DistanceSquared(point.Position, body!.Feet))!.Position;
-        using IDisposable flailing = body!.Perform(flailArmsBehaviourDescriptor).SelectMany(_ => body.Perform(flailArmsBehaviourDescriptor)).Subscribe();
-        yield return Wait.ForEnd(body.Anchoring.MoveAnchorOnPath([exit], SpeedOfFlight, Ease.InOutSine, speedBased: true, "base", PathType.Linear, lookAhead: true));
+        using IDisposable flailing = body!.Perform(flailArmsBehaviourDescriptor)
+            .SelectMany(_ => body.Perform(flailArmsBehaviourDescriptor)).Subscribe();
+        yield return Wait.ForEnd(body.Anchoring.MoveAnchorOnPath([exit], SpeedOfFlight, Ease.InOutSine, speedBased: true, "base",
+            PathType.Linear, lookAhead: true));
 
         // The child may have gone there, too.
         SandEffects.Burst.Spawn(body.Feet, Quaternion.Identity);

@@ -132,10 +132,14 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
     protected override void OnStart()
     {
         IEnumerable<Observable<PointerData>> touches = hitTargets.Select(static target => target.Get<ITouchInputComponent>()!.OnClickOrPull());
-        dunegritActor!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Merge(Observable.Merge(touches)).Subscribe(_ => AimAll(Villain)).AddTo(this);
-        throwTargetService.GetTargetStream().SelectMany(static target => target.WasClicked.Select(_ => target)).Subscribe(target => AimAll(new ThrowTarget(target))).AddTo(this);
-        CastingService.FromEachActor(static actor => actor.Has(SandTraits.Boulder) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapBoulder).AddTo(this);
-        CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapHero).AddTo(this);
+        dunegritActor!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Merge(Observable.Merge(touches))
+            .Subscribe(_ => AimAll(Villain)).AddTo(this);
+        throwTargetService.GetTargetStream().SelectMany(static target => target.WasClicked.Select(_ => target))
+            .Subscribe(target => AimAll(new ThrowTarget(target))).AddTo(this);
+        CastingService.FromEachActor(static actor => actor.Has(SandTraits.Boulder)
+            ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapBoulder).AddTo(this);
+        CastingService.FromEachActor(static actor => actor.Has(Traits.Hero)
+            ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapHero).AddTo(this);
         CastingService.FromEachActor(DropsOf).Subscribe(DropOnVillain).AddTo(this);
         sandBoulder!.Landed.Subscribe(Splash).AddTo(this);
     }

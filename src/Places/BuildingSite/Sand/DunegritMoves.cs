@@ -161,7 +161,8 @@ public sealed class DunegritMoves : Component
         {
             sandBoulder!.Grow(materializeDurationSec);
             yield return Wait.ForEnd(conjure.Once(body.Actor, Traits.Conjuring));
-            yield return Wait.ForEnd(throwProp.Once(body.Actor, Traits.Throwing).Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => sandBoulder.FlyTo(thuddActor!.Place())));
+            yield return Wait.ForEnd(throwProp.Once(body.Actor, Traits.Throwing)
+                .Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => sandBoulder.FlyTo(thuddActor!.Place())));
         }
     }
 

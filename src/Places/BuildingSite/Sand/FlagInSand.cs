@@ -30,7 +30,8 @@ public sealed class FlagInSand : Component
     private static readonly Model Mound = new("Swelling sand", make =>
     {
         make.Finish = Finish.Dull;
-        make.Turned([new(0, 0), new(1.5f, 0), new(0.9f, 0.42f), new(0.35f, 0.72f), new(0, 0.78f)], new Vector3(0, -0.04f, 0), Calm.Sand, round: 0.3f, low: Color.FromHex("D9BE85"));
+        make.Turned([new(0, 0), new(1.5f, 0), new(0.9f, 0.42f), new(0.35f, 0.72f), new(0, 0.78f)], new Vector3(0, -0.04f, 0), Calm.Sand,
+            round: 0.3f, low: Color.FromHex("D9BE85"));
         for (int i = 0; i < 7; i++)
         {
             Vector2 way = Sunflower.Way(i);
@@ -87,7 +88,9 @@ public sealed class FlagInSand : Component
             float away = Farthest * (1 - onWay * onWay);
 
             // Flat, so that it never comes too near to the child, and out of the ground at first.
-            flag.Transform.LocalPosition = new Vector3(cosine * away, MathF.Min(0, share * 9 - 1) + 0.5f * mound.Transform.LocalScale.Y * (onWay * onWay), sine * away * 0.5f);
+            flag.Transform.LocalPosition =
+                new Vector3(cosine * away,
+                    MathF.Min(0, share * 9 - 1) + 0.5f * mound.Transform.LocalScale.Y * (onWay * onWay), sine * away * 0.5f);
             flag.Transform.LocalEulerAngles = new Vector3(0, sine > 0 ? 180 : 0, 12 * MathF.Sin(time * 21));
             float swollen = Easing.Quadratic.In(share);
             float tremble = 1 + 0.06f * MathF.Sin(time * 47) * share;

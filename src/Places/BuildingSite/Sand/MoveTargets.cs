@@ -37,7 +37,10 @@ public sealed class MoveTargets(List<MoveTargetRaycastPointMapping> all)
 
     public MoveTargetRaycastPointMapping Nearest(Vector3 place) => all.MinBy(target => Vector3.DistanceSquared(target.MoveTarget.Position, place))!;
 
-    /// <summary>One of those that are seen. The last one only if there is no other, so that he never stands still for ever; none if he sees nowhere to go.</summary>
+    /// <summary>
+    /// One of those that are seen. The last one only if there is no other, so that he never stands still for ever; none if he sees nowhere
+    /// to go.
+    /// </summary>
     public MoveTargetRaycastPointMapping? Choose(Vector3 from, Predicate<Vector3> isSeen, Func<MoveTargetRaycastPointMapping, float> groundOf)
     {
         List<MoveTargetRaycastPointMapping> seen = all.FindAll(target => isSeen(target.MoveTarget.Position));

@@ -26,16 +26,23 @@ internal static class SandCorner
         OlderAbilities.AddTo(scene);
         AddTargets(scene);
         scene.KeepForHeroes(SandTraits.Boulder);
-        scene.FindAll<FallActivity>(includeInactive: true).Single().fallStrategies.Add(new() { trait = SandTraits.Boulder, fallStrategyObject = scene.Create("Falls of boulders").Add<PropFallStrategy>().SceneObject });
+        scene.FindAll<FallActivity>(includeInactive: true)
+            .Single().fallStrategies.Add(new()
+            {
+                trait = SandTraits.Boulder,
+                fallStrategyObject = scene.Create("Falls of boulders").Add<PropFallStrategy>().SceneObject
+            });
         var ground = new Battleground(scene, SitePlaces.FightHalfWidth);
         DunegritActivity villain = AddVillain(scene, ground, thudd);
         NewDragActivity finger = scene.FindAll<NewDragActivity>(includeInactive: true).Single();
         SceneObject fight = scene.Create("Sand fight");
         fight.Add<DunegritFightActivity>(it =>
         {
-            (it.dunegritActor, it.boulders, it.sandBoulder) = (villain.dunegritActor, scene.Create("Boulders").Add<Boulders>(), villain.moves!.sandBoulder);
+            (it.dunegritActor, it.boulders, it.sandBoulder) =
+                (villain.dunegritActor, scene.Create("Boulders").Add<Boulders>(), villain.moves!.sandBoulder);
             (it.hitTargets, it.stands) = ([villain.moves!.sandBoulder!.SceneObject], ground.Stands);
-            it.yieldsTo = [finger, .. scene.FindAll<DraggingActivity>(includeInactive: true), .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
+            it.yieldsTo = [finger, .. scene.FindAll<DraggingActivity>(includeInactive: true),
+                .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
         });
         fight.Add<DunegritEntranceActivity>();
 
@@ -44,7 +51,8 @@ internal static class SandCorner
         AddCamera(scene, ground, [dunegrit, thudd, dunegrit, dunegrit], finger.SceneObject);
         fight.Add<DunegritFightController>(it =>
         {
-            (it.entranceActivity, it.fightActivity, it.dunegritActivity) = (fight.Get<DunegritEntranceActivity>(), fight.Get<DunegritFightActivity>(), villain);
+            (it.entranceActivity, it.fightActivity, it.dunegritActivity) =
+                (fight.Get<DunegritEntranceActivity>(), fight.Get<DunegritFightActivity>(), villain);
             it.lorries = scene.FindAll<ModuleDeliveryTrucks>(includeInactive: true).SingleOrDefault();
             (it.blockPlacedSceneEvent, it.dunegritIsAThreatSceneEvent) = (SiteEvents.BlockPlaced, SiteEvents.VillainIsThreat);
             (it.dunegritSpawnPoints, it.battleground) = ([scene.Point(SitePlaces.Fight)], ground.Middle);
@@ -66,16 +74,19 @@ internal static class SandCorner
         scene.Add(made);
         made.Transform.Position = Away;
         Transform waist = new SceneObject("Waist", made.Transform, new Vector3(0, 0.5f, 0)).Transform;
-        SandcastleBody body = made.Add<SandcastleBody>(it => (it.health, it.bouldersEffect) = (health, BoulderVortex.AddTo(scene, waist, Color.FromHex("F4CD84"), Color.FromHex("C48A45"))));
+        SandcastleBody body = made.Add<SandcastleBody>(it =>
+            (it.health, it.bouldersEffect) = (health, BoulderVortex.AddTo(scene, waist, Color.FromHex("F4CD84"), Color.FromHex("C48A45"))));
         SceneObject villain = scene.Create("Dunegrit");
         return villain.Add<DunegritActivity>(it =>
         {
             (it.dunegritActor, it.dunegritHealth, it.hitArea) = (made.Get<MonoActor>(), health, AddHitArea(made));
             it.ways = villain.Add<ComingsAndGoings>(ways =>
-                (ways.body, ways.herald, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Exits, scene.Point(Away)));
+                (ways.body, ways.herald, ways.exitPoints, ways.defeatedTeleportToLocation) =
+                    (body, FlagInSand.AddTo(scene), ground.Exits, scene.Point(Away)));
             it.moves = villain.Add<DunegritMoves>(moves =>
             {
-                (moves.body, moves.sandBoulder, moves.thuddActor) = (body, SandBoulder.AddTo(scene, made.Get<PrefabReferences>()!.RightHandAnchor!), thudd);
+                (moves.body, moves.sandBoulder, moves.thuddActor) =
+                    (body, SandBoulder.AddTo(scene, made.Get<PrefabReferences>()!.RightHandAnchor!), thudd);
                 (moves.moveTargetMappings, moves.minDunegritHeight) = (ground.MoveTargets, LowestFlight);
             });
         });
@@ -119,6 +130,8 @@ internal static class SandCorner
             hook.Add<SwingsWhenHit>();
         }
 
-        scene.Create("Hits on targets").Add<ThrowTargetHitReactionManager>(it => (it.requiredTraits, it.requiredSceneEvent) = ([SandTraits.Boulder], SandEvents.Fight));
+        scene.Create("Hits on targets")
+            .Add<ThrowTargetHitReactionManager>(it =>
+                (it.requiredTraits, it.requiredSceneEvent) = ([SandTraits.Boulder], SandEvents.Fight));
     }
 }

@@ -11,7 +11,8 @@ public sealed class SwingsWhenHit : Component
 
     private Tween? swing;
 
-    protected override void OnStart() => Get<ITarget>()!.MyCollider.TriggerEnter.Where(static other => other.Get<IActor>()?.Has(SandTraits.Boulder) == true).Subscribe(_ =>
+    protected override void OnStart() =>
+        Get<ITarget>()!.MyCollider.TriggerEnter.Where(static other => other.Get<IActor>()?.Has(SandTraits.Boulder) == true).Subscribe(_ =>
     {
         swing?.Complete();
         swing = Transform.PunchRotation(new Vector3(Degrees, 0, Degrees), Seconds, vibrato: 4);

@@ -23,7 +23,9 @@ internal static class FairArrival
         scene.Create("Back from a stall").Add<FunfairSceneInitializer>(it =>
         {
             (it.thudd, it.kippolad, it.zuvia) = (heroes[0], heroes[1], heroes[2]);
-            it.sceneStartStrategies = [Before(SceneName.FunfairCapefolkHighStriker, part: 1, middle: -10.4f), Before(SceneName.FunfairCapefolkTargetPractice, part: 3, middle: 10.4f)];
+            it.sceneStartStrategies =
+                [Before(SceneName.FunfairCapefolkHighStriker, part: 1, middle: -10.4f),
+                    Before(SceneName.FunfairCapefolkTargetPractice, part: 3, middle: 10.4f)];
         });
         return isOver;
 

@@ -12,7 +12,8 @@ public static class FairScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddPartsTo(scene, FairSet.AddTo(scene), FairSet.Middles, first: 2, "sfx_step", (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack, inNarrowWindow: BackInNarrowWindow);
+        SceneObject services = PlaySet.AddPartsTo(scene, FairSet.AddTo(scene), FairSet.Middles, first: 2, "sfx_step",
+            (-FairSet.HalfWidth, FairSet.HalfWidth), CameraBack, inNarrowWindow: BackInNarrowWindow);
         LeadingFinger.AddTo(services, -FairSet.HalfWidth, FairSet.HalfWidth);
         OlderAbilities.GiveManners(services);
         scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
@@ -21,7 +22,8 @@ public static class FairScene
             (StallFronts.Striker.AddTo(scene, FairSet.Striker, turn: -14), SceneName.FunfairCapefolkHighStriker),
             (StallFronts.TargetPractice.AddTo(scene, FairSet.TargetPractice, turn: 14), SceneName.FunfairCapefolkTargetPractice));
 
-        List<MonoActor> heroes = [scene.AddGuest(Heroes.Thudd, -3.4f, -1.8f), scene.AddGuest(Heroes.Kippo, 3, -2.3f), scene.AddGuest(Heroes.Zuvia, 5.2f, -1.2f)];
+        List<MonoActor> heroes =
+            [scene.AddGuest(Heroes.Thudd, -3.4f, -1.8f), scene.AddGuest(Heroes.Kippo, 3, -2.3f), scene.AddGuest(Heroes.Zuvia, 5.2f, -1.2f)];
         MonoActor pip = scene.AddFigure(People.Pip, -1.2f, -2.4f);
         MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
         scene.AddFigure(People.Neighbour, -17.3f, -0.7f);

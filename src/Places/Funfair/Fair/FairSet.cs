@@ -9,7 +9,8 @@ internal static class FairSet
     public static readonly Vector3 Striker = new(-8.5f, 0, 4);
     public static readonly Vector3 TargetPractice = new(8.5f, 0, 4);
 
-    public static readonly RideColors WheelColors = new(FunfairLook.Cream, FunfairLook.Brick, FunfairLook.Sun, Bright.Teal, Bright.Grape, FunfairLook.Sunset);
+    public static readonly RideColors WheelColors =
+        new(FunfairLook.Cream, FunfairLook.Brick, FunfairLook.Sun, Bright.Teal, Bright.Grape, FunfairLook.Sunset);
 
     /// <summary>How far one can walk to both sides.</summary>
     public const float HalfWidth = 26.9f;
@@ -26,7 +27,8 @@ internal static class FairSet
     private static readonly Color Path = Color.FromHex("E2BCA8");
 
     /// <summary>A second ferris wheel would only be in the way of this one.</summary>
-    private static readonly Landscape Ground = FunfairLook.Ground with { Skyline = [.. FunfairLook.Ground.Skyline.Where(static far => far.Name != "Far ferris wheel")] };
+    private static readonly Landscape Ground =
+        FunfairLook.Ground with { Skyline = [.. FunfairLook.Ground.Skyline.Where(static far => far.Name != "Far ferris wheel")] };
 
     private static readonly Model Pole = new("Striped pole", static make =>
     {
@@ -51,11 +53,16 @@ internal static class FairSet
         }
 
         scene.AddRoundSquare(new Vector2(0, 2.6f), 4.4f, Path);
-        scene.AddPath(Path, 1.7f, [new(-42, 0.4f), new(-26, 0.1f), new(-18, 0.4f), new(-12.5f, 0.2f), new(-6, 0.5f), new(0, 0.2f), new(6, 0.5f), new(12.5f, 0.2f), new(18, 0.4f), new(26, 0.1f), new(42, 0.4f)]);
+        scene.AddPath(Path, 1.7f,
+            [new(-42, 0.4f), new(-26, 0.1f), new(-18, 0.4f), new(-12.5f, 0.2f), new(-6, 0.5f), new(0, 0.2f), new(6, 0.5f), new(12.5f, 0.2f),
+                new(18, 0.4f), new(26, 0.1f), new(42, 0.4f)]);
         AddLights(scene);
-        Tent.Pitch(scene, new Vector3(-4.9f, 0, 7.8f).Turned(10, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Teal, FunfairLook.Cream));
-        Tent.Pitch(scene, new Vector3(5.4f, 0, 7.8f).Turned(-8, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Sunset, FunfairLook.Cream));
-        Tent.Pitch(scene, new Vector3(15.2f, 0, 7.6f).Turned(6, 1.35f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Grape, FunfairLook.Cream));
+        Tent.Pitch(scene, new Vector3(-4.9f, 0, 7.8f).Turned(10, 1.1f),
+            new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Teal, FunfairLook.Cream));
+        Tent.Pitch(scene, new Vector3(5.4f, 0, 7.8f).Turned(-8, 1.1f),
+            new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Sunset, FunfairLook.Cream));
+        Tent.Pitch(scene, new Vector3(15.2f, 0, 7.6f).Turned(6, 1.35f),
+            new RideColors(FunfairLook.Plum, FunfairLook.Sun, Bright.Grape, FunfairLook.Cream));
         return ground;
     }
 
@@ -79,7 +86,8 @@ internal static class FairSet
         {
             Vector3 tent = new(side * TargetPractice.X, 4.9f, 4.2f);
             Vector3 outer = new(side * 18.4f, 4.6f, 7.6f);
-            foreach ((Vector3 from, Vector3 pole) in ((Vector3, Vector3)[])[(tent, new(side * 3.9f, 4.6f, 8.6f)), (tent, outer), (outer, new(side * 28.6f, 4.6f, 7))])
+            foreach ((Vector3 from, Vector3 pole) in ((Vector3, Vector3)[])[(tent, new(side * 3.9f, 4.6f, 8.6f)), (tent, outer),
+                (outer, new(side * 28.6f, 4.6f, 7))])
             {
                 Pole.AddTo(scene, pole with { Y = 0 });
                 LightStrings.AddTo(scene, from, pole);

@@ -30,7 +30,8 @@ public sealed class Fireflies : Component
         var dice = new RandomSource(7);
         scene.Create("Fireflies").Add<Fireflies>(it => (it.spinner, it.fireflies) = (spinner, [.. Enumerable.Range(0, Count).Select(i =>
         {
-            SceneObject fly = Look.AddTo(scene, new Vector3((i - (Count - 1) / 2f) * 1.15f + dice.Range(-0.4f, 0.4f), dice.Range(0.9f, 3.4f), dice.Range(2.2f, 5.2f)));
+            SceneObject fly = Look.AddTo(scene,
+                new Vector3((i - (Count - 1) / 2f) * 1.15f + dice.Range(-0.4f, 0.4f), dice.Range(0.9f, 3.4f), dice.Range(2.2f, 5.2f)));
             fly.AddTouchBox(default, new Vector3(0.55f));
             fly.AnswerTouch("sfx_fair_firefly", Particles.Sparkle);
             return fly.Transform;

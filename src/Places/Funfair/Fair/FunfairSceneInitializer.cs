@@ -28,7 +28,8 @@ public sealed class FunfairSceneInitializer : BusyActivity
 
     protected override void OnStart()
     {
-        if (sceneStartStrategies.Find(strategy => strategy.originScene == sceneLoadingService.LatestSceneLoadingRequest?.OriginScene) is not { } start)
+        if (sceneStartStrategies.Find(strategy =>
+            strategy.originScene == sceneLoadingService.LatestSceneLoadingRequest?.OriginScene) is not { } start)
         {
             return;
         }

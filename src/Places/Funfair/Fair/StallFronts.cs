@@ -10,7 +10,8 @@ internal static class StallFronts
     public static readonly Model Striker = Front("Tent of the high striker", FunfairLook.Brick, FunfairLook.Sun, static sign =>
     {
         // A bell, and a mallet that is on its way to it.
-        sign.Turned([new(0.42f, 0), new(0.36f, 0.07f), new(0.26f, 0.16f), new(0.2f, 0.38f), new(0.05f, 0.46f)], new Vector3(-0.2f, 0, 0), FunfairLook.Sun, round: 0.04f);
+        sign.Turned([new(0.42f, 0), new(0.36f, 0.07f), new(0.26f, 0.16f), new(0.2f, 0.38f), new(0.05f, 0.46f)], new Vector3(-0.2f, 0, 0),
+            FunfairLook.Sun, round: 0.04f);
         sign.Ball(0.08f, new Vector3(-0.2f, -0.02f, -0.06f), Bright.Toffee);
         sign.Within(new Vector3(0.62f, 0.1f, 0), new Vector3(0, 0, 38), () =>
         {
@@ -48,13 +49,16 @@ internal static class StallFronts
             for (int fold = 0; isWayIn && fold < 2; fold++)
             {
                 float at = i + 0.25f + fold * 0.5f;
-                make.Block(new Vector3(width * 0.54f, Height - 0.08f, 0.12f), OnWall(at, Radius - 0.06f - fold * 0.05f, 0.04f), fold == 0 ? FunfairLook.Plum : Color.FromHex("B57FA6"), Facing(at), round: 0.05f);
+                make.Block(new Vector3(width * 0.54f, Height - 0.08f, 0.12f), OnWall(at, Radius - 0.06f - fold * 0.05f, 0.04f),
+                    fold == 0 ? FunfairLook.Plum : Color.FromHex("B57FA6"), Facing(at), round: 0.05f);
             }
 
-            make.Ball(new Vector3(width * 0.52f, 0.24f, 0.09f), OnWall(panel, Radius + 0.14f, Height - 0.02f), i % 2 == 0 ? second : first, Facing(panel));
+            make.Ball(new Vector3(width * 0.52f, 0.24f, 0.09f), OnWall(panel, Radius + 0.14f, Height - 0.02f),
+                i % 2 == 0 ? second : first, Facing(panel));
         }
 
-        make.Turned([new(Radius - 0.1f, 0), new(Radius + 0.25f, 0), new(1.1f, 0.75f), new(0.1f, 2.1f), new(0, 2.1f), new(0, 1.8f), new(0.9f, 0.6f)], new Vector3(0, Height, 0), first, round: 0.04f);
+        make.Turned([new(Radius - 0.1f, 0), new(Radius + 0.25f, 0), new(1.1f, 0.75f), new(0.1f, 2.1f), new(0, 2.1f), new(0, 1.8f),
+            new(0.9f, 0.6f)], new Vector3(0, Height, 0), first, round: 0.04f);
         AddGap(make);
         make.Finish = Finish.Shiny;
         make.Rod(new Vector3(0, Height + 2, 0), new Vector3(0, Height + 2.8f, 0), 0.04f, FunfairLook.Cream);
@@ -76,11 +80,13 @@ internal static class StallFronts
         const float front = -Radius - 0.08f;
         const float top = 2.1f;
         make.Finish = Finish.Glowing;
-        make.Cutout([new(-0.5f, 0.04f), new(0.5f, 0.04f), new(0.05f, top), new(-0.05f, top)], 0.03f, new Vector3(0, 0, front), Color.FromHex("FFCF7A"), round: 0.01f);
+        make.Cutout([new(-0.5f, 0.04f), new(0.5f, 0.04f), new(0.05f, top), new(-0.05f, top)], 0.03f, new Vector3(0, 0, front),
+            Color.FromHex("FFCF7A"), round: 0.01f);
         make.Finish = Finish.Dull;
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            make.Tube([new(side * 0.58f, 0.06f, front - 0.03f), new(side * 0.36f, 0.9f, front - 0.05f), new(side * 0.06f, top, front - 0.03f)], 0.07f, FunfairLook.Sun, steps: 4);
+            make.Tube([new(side * 0.58f, 0.06f, front - 0.03f), new(side * 0.36f, 0.9f, front - 0.05f),
+                new(side * 0.06f, top, front - 0.03f)], 0.07f, FunfairLook.Sun, steps: 4);
         }
     }
 

@@ -5,7 +5,9 @@ namespace Bravonauts.Places.Funfair;
 /// <summary>The left end of the fair, where things fly: balls at coconuts and at somebody cheeky, and whoever sits over the tub into it.</summary>
 internal static class ThrowingCorner
 {
-    private static readonly Figure Jester = People.Adult("Jester", Hairs.Curls(Bright.Tangerine) + Hats.PartyCone(Bright.Grape, FunfairLook.Sun), Bright.Teal, Bright.Grape, Extras.Ruff(FunfairLook.Cream));
+    private static readonly Figure Jester =
+        People.Adult("Jester", Hairs.Curls(Bright.Tangerine) + Hats.PartyCone(Bright.Grape, FunfairLook.Sun), Bright.Teal, Bright.Grape,
+            Extras.Ruff(FunfairLook.Cream));
 
     public static void AddTo(Scene scene)
     {

@@ -61,7 +61,8 @@ public sealed class WheelGoesRound : Component
     {
         int lowest = wheel.seats.IndexOf(wheel.seats.MinBy(static seat => seat.Transform.Position.Y)!);
         int count = wheel.seats.Count;
-        int next = Enumerable.Range(1, count - 1).Select(i => (lowest + i) % count).FirstOrDefault(i => !wheel.seats[i].seatClaimed, (lowest + 1) % count);
+        int next = Enumerable.Range(1, count - 1).Select(i => (lowest + i) % count)
+            .FirstOrDefault(i => !wheel.seats[i].seatClaimed, (lowest + 1) % count);
         return wheel.seats[next];
     }
 }

@@ -29,12 +29,14 @@ public abstract class AttackStrategy : Component
     }
 
     /// <summary>Everything that hangs there swings.</summary>
-    protected static void ShakeSeats(List<FerrisWheelSeat> seats) => seats.ForEach(static seat => seat.ShakeSeat(Rng.Range(5f, 10f), Rng.Range(0.33f, 0.56f)));
+    protected static void ShakeSeats(List<FerrisWheelSeat> seats) =>
+        seats.ForEach(static seat => seat.ShakeSeat(Rng.Range(5f, 10f), Rng.Range(0.33f, 0.56f)));
 
     protected static bool Faces(IActor actor, Vector3 aim)
     {
         Vector3 feet = actor.Place();
-        return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"), aim with { Y = feet.Y } - feet) <= WidestAim;
+        return Vectors.Angle(actor.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("base"),
+            aim with { Y = feet.Y } - feet) <= WidestAim;
     }
 
     protected void RaiseAttack() => sceneEventsController.OneShot(heroAttackSceneEvent!);
@@ -48,7 +50,8 @@ public abstract class AttackStrategy : Component
     }
 
     /// <summary>Waits for the end of a move, and strikes at its moment. A move that somebody lacks is over at once.</summary>
-    protected IWait Strike(Observable<BehaviourEmission>? move, Action deed) => Wait.ForEnd((move ?? Observable.Empty<BehaviourEmission>()).Do(moment =>
+    protected IWait Strike(Observable<BehaviourEmission>? move, Action deed) =>
+        Wait.ForEnd((move ?? Observable.Empty<BehaviourEmission>()).Do(moment =>
     {
         if (moment == attackExecutedBehaviourEmission)
         {
@@ -182,7 +185,8 @@ public sealed class HittableStructure
 {
     public List<SpawnPointSet> spawnPointSets = [];
 
-    public void HitStructure(SceneObject particle) => Rng.Pick(spawnPointSets).particleSpawnPoints.ForEach(point => particle.Spawn(point.Position, Quaternion.Identity));
+    public void HitStructure(SceneObject particle) =>
+        Rng.Pick(spawnPointSets).particleSpawnPoints.ForEach(point => particle.Spawn(point.Position, Quaternion.Identity));
 
     [Authored]
     public sealed class SpawnPointSet

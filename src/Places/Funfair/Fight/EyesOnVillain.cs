@@ -5,7 +5,10 @@ namespace Bravonauts.Places.Funfair;
 
 internal static class EyesOnVillain
 {
-    /// <summary>Lets somebody walk backwards and sideways, if need be, as long as the answer isn't disposed of. But never with the back to the child.</summary>
+    /// <summary>
+    /// Lets somebody walk backwards and sideways, if need be, as long as the answer isn't disposed of. But never with the back to the
+    /// child.
+    /// </summary>
     public static IDisposable KeepEyesOn(this IActor actor, IActor villain, BehaviourDescriptor faceTarget, BehaviourDescriptor walkWithoutFacing)
     {
         IFaceTargetBehaviour? face = faceTarget.Run<IFaceTargetBehaviour>(actor).Behaviour;

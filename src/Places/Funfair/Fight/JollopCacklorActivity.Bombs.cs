@@ -60,7 +60,9 @@ public sealed partial class JollopCacklorActivity
         return bomb;
     }
 
-    private IWait ThrowWhatHeHolds(Action release) => Wait.ForEnd((throwBombBehaviourDescriptor.Run<IEmittingBehaviour>(Cacklor).Behaviour?.Activate() ?? Observable.Empty<BehaviourEmission>()).Do(moment =>
+    private IWait ThrowWhatHeHolds(Action release) =>
+        Wait.ForEnd((throwBombBehaviourDescriptor.Run<IEmittingBehaviour>(Cacklor).Behaviour?.Activate()
+            ?? Observable.Empty<BehaviourEmission>()).Do(moment =>
     {
         if (moment == throwReleaseBehaviourEmission)
         {
@@ -86,6 +88,8 @@ public sealed partial class JollopCacklorActivity
     private Vector3 GetBombTarget()
     {
         Vector3 ahead = Cacklor.Place() + cacklorAnchoring.GetDirectionForward("base") * BeforeHim;
-        return Stage.Get<PhysicsWorld>().Cast(Solid.Sphere(ahead, RadiusOfBomb), -Vector3.UnitY, out Hit ground, FarthestGround, groundLayers) ? ground.Point : ahead with { Y = 0 };
+        return Stage.Get<PhysicsWorld>()
+            .Cast(Solid.Sphere(ahead, RadiusOfBomb), -Vector3.UnitY, out Hit ground, FarthestGround, groundLayers)
+            ? ground.Point : ahead with { Y = 0 };
     }
 }

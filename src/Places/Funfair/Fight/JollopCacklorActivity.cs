@@ -120,7 +120,8 @@ public sealed partial class JollopCacklorActivity : BusyActivity
         yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, next.Transform.Position));
         LeavePerch();
         jumpTrails!.SetActive(true);
-        yield return Wait.ForEnd(jumpBehaviourDescriptor.Run<IJumpBehaviour>(Cacklor).Behaviour?.Activate((next.Transform.Position, true, HeightOfLeap)) ?? Observable.Empty<bool>());
+        yield return Wait.ForEnd(jumpBehaviourDescriptor.Run<IJumpBehaviour>(Cacklor).Behaviour?.Activate((next.Transform.Position, true,
+            HeightOfLeap)) ?? Observable.Empty<bool>());
         jumpTrails.SetActive(false);
 
         // The wheel may still turn below him. It takes him along.
@@ -140,7 +141,10 @@ public sealed partial class JollopCacklorActivity : BusyActivity
     {
         yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, GetTurnToTarget()));
         yield return Wait.Seconds(SecondsOfBreath);
-        BehaviourDescriptor? emote = new (BehaviourDescriptor? Emote, float Weight)[] { (tauntBehaviourDescriptor, 1), (threatenBehaviourDescriptor, 1), (laughBehaviourDescriptor, 1), (null, 12) }.GetWeightedRandomValue();
+        BehaviourDescriptor? emote =
+            new (BehaviourDescriptor? Emote,
+                float Weight)[] { (tauntBehaviourDescriptor, 1), (threatenBehaviourDescriptor, 1), (laughBehaviourDescriptor, 1), (null,
+                    12) }.GetWeightedRandomValue();
         yield return emote == null ? ThrowBomb() : Wait.ForEnd(emote.Play(Cacklor));
         yield return Wait.ForEnd(tauntBehaviourDescriptor.Play(Cacklor));
     }

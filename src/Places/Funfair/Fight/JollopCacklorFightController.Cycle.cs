@@ -111,7 +111,8 @@ public sealed partial class JollopCacklorFightController
     /// <summary>Above the upper edge of the picture.</summary>
     private SceneObject SpawnBomb(float xViewportPos, bool isPrimary)
     {
-        SceneObject bomb = pumpkinBomb!.Spawn(mainCamera.ViewportToWorld(new Vector3(xViewportPos, AbovePicture, DepthOfBombs - mainCamera.Transform.Position.Z)), Quaternion.Identity);
+        SceneObject bomb = pumpkinBomb!.Spawn(mainCamera.ViewportToWorld(new Vector3(xViewportPos, AbovePicture,
+            DepthOfBombs - mainCamera.Transform.Position.Z)), Quaternion.Identity);
         if (isPrimary)
         {
             audioService.TriggerCustomEvent("vo_cacklor_giggle", bomb.Transform);

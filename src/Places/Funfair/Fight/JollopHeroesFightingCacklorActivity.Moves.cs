@@ -21,7 +21,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity
     private void FollowVillain(ActorStatus hero, Vector3 jumpTarget)
     {
         hero.MissedJump = jumpTarget;
-        if (hero.Status == ActorFightStatus.Free && traitToMovePointSelectionStrategyMappings.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
+        if (hero.Status == ActorFightStatus.Free
+            && traitToMovePointSelectionStrategyMappings.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
         {
             Do(hero, ActorFightStatus.Free, Move(hero, way.movePointSelectionStrategy!, jumpTarget));
         }

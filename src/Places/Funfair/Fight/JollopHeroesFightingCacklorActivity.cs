@@ -35,7 +35,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     /// <summary>The first that fits is taken, as with the moves.</summary>
     [Required] public List<TraitToAttackStrategy> traitToAttackStrategies = [];
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
-    public List<BehaviourDescriptor> negativeReactionBehaviourDecriptors = [Can.Threaten, Can.NegativeReaction, Can.Do(Emotions.Disbelieve), Can.Do(Emotions.Encourage)];
+    public List<BehaviourDescriptor> negativeReactionBehaviourDecriptors =
+        [Can.Threaten, Can.NegativeReaction, Can.Do(Emotions.Disbelieve), Can.Do(Emotions.Encourage)];
     public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
     public BehaviourDescriptor loseBalanceBehaviourDescriptor = Can.LoseBalance;
     public BehaviourDescriptor attractAttentionBehaviour = Can.Do(Emotions.AttractAttention);
@@ -103,7 +104,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         {
             if (IsValidActor(actor))
             {
-                After.Frames(FramesOfLeisure).Until(CastingService.WhenOwnershipChanged(actor)).Subscribe(_ => Cast(actor, bang, villainPlace)).AddTo(this);
+                After.Frames(FramesOfLeisure).Until(CastingService.WhenOwnershipChanged(actor))
+                    .Subscribe(_ => Cast(actor, bang, villainPlace)).AddTo(this);
             }
         }
     }
@@ -159,7 +161,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
             }
 
             hero.Status = ActorFightStatus.Free;
-            part.Actor.GetActorComponent<IUltimateLookingController>()?.SetPointOfInterestStream(Villain.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base"));
+            part.Actor.GetActorComponent<IUltimateLookingController>()
+                ?.SetPointOfInterestStream(Villain.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base"));
             if (hero.MissedJump is { } place)
             {
                 FollowVillain(hero, place);
@@ -209,7 +212,8 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         {
             callsAt = Time.Now + SecondsUntilCall;
             Do(hero, ActorFightStatus.Attacking, way.attackStrategy!.Attack(hero.Stay.Actor));
-            After.Seconds(LongestAttack).Subscribe(_ => Do(hero, ActorFightStatus.Free, Enumerable.Empty<object>().GetEnumerator())).AddTo(hero.Doing!);
+            After.Seconds(LongestAttack)
+                .Subscribe(_ => Do(hero, ActorFightStatus.Free, Enumerable.Empty<object>().GetEnumerator())).AddTo(hero.Doing!);
         }
     }
 

@@ -18,7 +18,8 @@ internal static class VillainSmoke
     /// <summary>Grows until nobody sees who stands in it.</summary>
     public static SceneObject OfExit() => Make("Smoke of the last pumpkin", static smoke =>
     {
-        (smoke.duration, smoke.ratePerSecond, smoke.bursts) = (2.3f, 26, [new ParticleBurst(8), new ParticleBurst(16, At: 1.9f), new ParticleBurst(16, At: 2.2f)]);
+        (smoke.duration, smoke.ratePerSecond, smoke.bursts) =
+            (2.3f, 26, [new ParticleBurst(8), new ParticleBurst(16, At: 1.9f), new ParticleBurst(16, At: 2.2f)]);
         (smoke.spread, smoke.radius, smoke.speed, smoke.drag) = ((0, 60), (0, 0.6f), (0.8f, 2.6f), 2);
         (smoke.lifetime, smoke.size) = ((0.8f, 1.4f), (0.35f, 0.9f));
     });

@@ -21,8 +21,10 @@ public sealed class WatchesFight : Component
 
     protected override void OnStart()
     {
-        fightController!.EntranceBombLanded.AsUnitObservable().Merge(fightController.BombLandedStream.AsUnitObservable()).Subscribe(_ => LetAll(() => frightBehaviour)).AddTo(this);
-        Observable.Merge(fightController.CacklorActivatedStream, fightController.CacklorLandedStream, fightController.HeroAttackStream).Subscribe(_ => MakeRoom()).AddTo(this);
+        fightController!.EntranceBombLanded.AsUnitObservable().Merge(fightController.BombLandedStream.AsUnitObservable())
+            .Subscribe(_ => LetAll(() => frightBehaviour)).AddTo(this);
+        Observable.Merge(fightController.CacklorActivatedStream, fightController.CacklorLandedStream, fightController.HeroAttackStream)
+            .Subscribe(_ => MakeRoom()).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => LetAll(() => Rng.Pick(joyBehaviours))).AddTo(this);
     }
 
@@ -42,7 +44,8 @@ public sealed class WatchesFight : Component
     {
         foreach (IActor actor in castingService.AllActors.Where(actor => actor.Has(spectatorTrait)))
         {
-            After.Seconds(Rng.Range(0, LatestReaction)).Where(_ => actor.Exists()).SelectMany(_ => react().Suggest(castingService, actor)).Subscribe().AddTo(this);
+            After.Seconds(Rng.Range(0, LatestReaction)).Where(_ => actor.Exists())
+                .SelectMany(_ => react().Suggest(castingService, actor)).Subscribe().AddTo(this);
         }
     }
 }

@@ -41,7 +41,8 @@ public sealed class WebShootAttackStrategy : AttackStrategy
 
         bool hasLanded = false;
         actor.SwitchWalkingOff();
-        using (actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(actor.Place(), HeightOfHop, SecondsOfHop, Ease.Linear).WhenEnded().Subscribe(_ => hasLanded = true))
+        using (actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(actor.Place(), HeightOfHop, SecondsOfHop, Ease.Linear)
+            .WhenEnded().Subscribe(_ => hasLanded = true))
         {
             yield return Wait.Seconds(SecondsUntilShot);
             yield return ShootBy(actor, attack);
@@ -52,7 +53,8 @@ public sealed class WebShootAttackStrategy : AttackStrategy
     }
 
     private IWait ShootBy(IActor actor, BehaviourToSpawnAnchorMapping attack) =>
-        Strike(attack.attackBehaviourDescriptor.Run<IEmittingBehaviour>(actor).Behaviour?.Activate(), () => StartRoutine(Shoot(actor.Place(attack.anchor))));
+        Strike(attack.attackBehaviourDescriptor.Run<IEmittingBehaviour>(actor).Behaviour?.Activate(),
+            () => StartRoutine(Shoot(actor.Place(attack.anchor))));
 
     private IEnumerator Shoot(Vector3 origin)
     {

@@ -15,13 +15,17 @@ internal static class WheelFight
 
     private static readonly Vector3 Entrance = FairSet.Wheel + new Vector3(0, 0, -2.6f);
 
-    /// <summary>Where each of them runs to: beside each other, so that nobody hides anybody, and the farther outside the nearer to the wheel's sides.</summary>
+    /// <summary>
+    /// Where each of them runs to: beside each other, so that nobody hides anybody, and the farther outside the nearer to the wheel's
+    /// sides.
+    /// </summary>
     private static readonly Vector3[] PlacesOfThudd = [InArc(-3.1f), InArc(-0.4f), InArc(2.3f), InArc(5)];
     private static readonly Vector3[] PlacesOfKippo = [InArc(-4.9f), InArc(-2.2f), InArc(0.5f), InArc(3.2f)];
     private static readonly Vector3[] PlacesOfZuvia = [InArc(-4), InArc(-1.3f), InArc(1.4f), InArc(4.1f)];
 
     /// <param name="heroes">Thudd, Kippo and Zuvia.</param>
-    public static JollopCacklorFightController AddTo(Scene scene, SceneObject services, FerrisWheelActivity wheel, CameraTarget wheelView, List<MonoActor> heroes)
+    public static JollopCacklorFightController AddTo(Scene scene, SceneObject services, FerrisWheelActivity wheel,
+        CameraTarget wheelView, List<MonoActor> heroes)
     {
         SceneObject villain = CastFigure.Make(Villains.Cacklor);
         scene.Add(villain);
@@ -47,7 +51,8 @@ internal static class WheelFight
 
     /// <summary>On a gondola's roof.</summary>
     private static MonoSnapPeg AddPerch(FerrisWheelSeat seat) =>
-        new SceneObject("Roof", seat.Transform, new Vector3(0, -0.1f, 0.25f)).Add<MonoSnapPeg>(peg => (peg.allowsActors, peg.allowsProps) = (true, false));
+        new SceneObject("Roof", seat.Transform, new Vector3(0, -0.1f, 0.25f))
+            .Add<MonoSnapPeg>(peg => (peg.allowsActors, peg.allowsProps) = (true, false));
 
     private static void AddCamera(Scene scene, SceneObject services, MonoActor cacklor, List<MonoActor> heroes)
     {
@@ -55,7 +60,9 @@ internal static class WheelFight
         Vector3 back = new(0, -0.1f, -1.4f);
         CameraTarget view = scene.Create("View of the fight").Add<CameraTarget>(it => it.settingsGroups.Add(new()
         {
-            referenceCameraSettings = [.. new Vector2[] { new(21, 9), new(16, 9), new(4, 3), new(1, 1), new(3, 4), new(9, 16) }.Select(window => new CameraTarget.CameraSettings
+            referenceCameraSettings =
+                [.. new Vector2[] { new(21, 9), new(16, 9), new(4, 3), new(1, 1), new(3, 4), new(9, 16) }
+                    .Select(window => new CameraTarget.CameraSettings
             {
                 refAspectRatio = window,
                 position = PlaySetViews.Place(0, window.X / window.Y) + back,
@@ -65,11 +72,14 @@ internal static class WheelFight
         scene.Create("Camera of the fight").Add<FightCameraController>(it =>
         {
             (it.referenceSettings, it.constrainableDragActivity, it.actors) = (view, services, [cacklor, .. heroes]);
-            (it.leftBoundary, it.rightBoundary, it.forwardBoundary) = (scene.Point(new Vector3(-HalfWidth, 0, 0)), scene.Point(new Vector3(HalfWidth, 0, 0)), scene.Point(new Vector3(0, 0, 1.4f)));
+            (it.leftBoundary, it.rightBoundary, it.forwardBoundary) =
+                (scene.Point(new Vector3(-HalfWidth, 0, 0)), scene.Point(new Vector3(HalfWidth, 0, 0)),
+                    scene.Point(new Vector3(0, 0, 1.4f)));
         });
     }
 
-    private static JollopCacklorFightController AddController(Scene scene, FerrisWheelActivity wheel, CameraTarget wheelView, MonoActor kippo, List<SceneEvent> attacks)
+    private static JollopCacklorFightController AddController(Scene scene, FerrisWheelActivity wheel, CameraTarget wheelView,
+        MonoActor kippo, List<SceneEvent> attacks)
     {
         SceneObject fight = scene.Create("Fight");
         return fight.Add<JollopCacklorFightController>(it =>
@@ -85,10 +95,12 @@ internal static class WheelFight
             it.smokePoints = [Puff(-1.7f, 0.6f, 0.3f), Puff(1.6f, 4.2f, 0.7f), Puff(0, 6.3f, 1.1f), Puff(1.8f, 0.6f, 1.4f)];
         });
 
-        JollopCacklorFightController.SmokePoint Puff(float x, float y, float delay) => new() { targetPoint = scene.Point(FairSet.Wheel + new Vector3(x, y, -0.8f)), delay = delay };
+        JollopCacklorFightController.SmokePoint Puff(float x, float y, float delay) =>
+            new() { targetPoint = scene.Point(FairSet.Wheel + new Vector3(x, y, -0.8f)), delay = delay };
     }
 
-    private static void AddVillain(Scene scene, SceneObject services, JollopCacklorFightController controller, MonoActor cacklor, List<MonoSnapPeg> roofs)
+    private static void AddVillain(Scene scene, SceneObject services, JollopCacklorFightController controller,
+        MonoActor cacklor, List<MonoSnapPeg> roofs)
     {
         SceneObject stars = CirclingStars.Make();
         scene.Add(stars);
@@ -111,11 +123,13 @@ internal static class WheelFight
         VillainSmoke.AddTo(cacklor, services.Get<Dashboard>()!);
     }
 
-    private static void AddHeroes(Scene scene, JollopCacklorFightController controller, MonoActor cacklor, List<JollopHeroesFightingCacklorActivity.TraitToAttackStrategy> attacks)
+    private static void AddHeroes(Scene scene, JollopCacklorFightController controller, MonoActor cacklor,
+        List<JollopHeroesFightingCacklorActivity.TraitToAttackStrategy> attacks)
     {
         SceneObject moves = scene.Create("Where heroes run to");
         MovePointSelectionStrategy runs = moves.Add<PreferFurthestFromActorMovePointSelectionStrategy>(it => it.movePoints = Points(PlacesOfKippo));
-        MovePointSelectionStrategy keepsAway = moves.Add<PreferFurthestFromVillainMovePointSelectionStrategy>(it => it.movePoints = Points(PlacesOfZuvia));
+        MovePointSelectionStrategy keepsAway =
+            moves.Add<PreferFurthestFromVillainMovePointSelectionStrategy>(it => it.movePoints = Points(PlacesOfZuvia));
         MovePointSelectionStrategy staysClose = moves.Add<RandomPointFromClosestClusterToVillainMovePointSelectionStrategy>(it =>
             it.movePointClusters = [.. Points(PlacesOfThudd).Chunk(2).Select(static near => new RandomPointFromClosestClusterToVillainMovePointSelectionStrategy.MovementPointCluster { referencePoint = near[0], movePoints = [.. near] })]);
         scene.Create("Heroes in the fight").Add<JollopHeroesFightingCacklorActivity>(it =>
@@ -132,22 +146,28 @@ internal static class WheelFight
         List<Transform> Points(Vector3[] places) => [.. places.Select(place => scene.Point(place))];
     }
 
-    private static SmashAttackStrategy AddSmash(Scene scene, FerrisWheelActivity wheel, SceneEvent lands) => scene.Create("Thudd's attack").Add<SmashAttackStrategy>(it =>
+    private static SmashAttackStrategy AddSmash(Scene scene, FerrisWheelActivity wheel, SceneEvent lands) =>
+        scene.Create("Thudd's attack").Add<SmashAttackStrategy>(it =>
     {
         (it.heroAttackSceneEvent, it.turnToTarget, it.seats) = (lands, scene.Point(FairSet.Wheel), wheel.seats);
-        (it.dustPoofParticle, it.hittableStructures) = (Particles.DustPuff, [DustFrom(scene.Point(FairSet.Wheel + new Vector3(-1.75f, 0.2f, 0.4f)), scene.Point(FairSet.Wheel + new Vector3(1.75f, 0.2f, 0.4f)))]);
+        (it.dustPoofParticle, it.hittableStructures) =
+            (Particles.DustPuff, [DustFrom(scene.Point(FairSet.Wheel + new Vector3(-1.75f, 0.2f, 0.4f)),
+                scene.Point(FairSet.Wheel + new Vector3(1.75f, 0.2f, 0.4f)))]);
     });
 
-    private static WebShootAttackStrategy AddYarn(Scene scene, MonoActor cacklor, SceneEvent lands) => scene.Create("Kippo's attack").Add<WebShootAttackStrategy>(it =>
+    private static WebShootAttackStrategy AddYarn(Scene scene, MonoActor cacklor, SceneEvent lands) =>
+        scene.Create("Kippo's attack").Add<WebShootAttackStrategy>(it =>
     {
         (it.heroAttackSceneEvent, it.target, it.attackExecutedBehaviourEmission) = (lands, cacklor, Moments.Shot);
         (it.webProjectile, it.webEffect) = (Toys.OrangeYarn.Make(), Particles.Stars);
-        it.attacks = [new() { attackBehaviourDescriptor = Can.Do(LineTricks.ShootRight), anchor = "rightHand" }, new() { attackBehaviourDescriptor = Can.Do(LineTricks.ShootLeft), anchor = "leftHand" }];
+        it.attacks = [new() { attackBehaviourDescriptor = Can.Do(LineTricks.ShootRight), anchor = "rightHand" },
+            new() { attackBehaviourDescriptor = Can.Do(LineTricks.ShootLeft), anchor = "leftHand" }];
         (it.useChanceToMiss, it.maxShotsBeforeHit) = (true, 1);
     });
 
     /// <summary>She stands below the gondola that she strikes.</summary>
-    private static StructureHitAttackStrategy AddLongArm(Scene scene, FerrisWheelActivity wheel, List<MonoSnapPeg> roofs, MonoActor cacklor, SceneEvent lands) => scene.Create("Zuvia's attack").Add<StructureHitAttackStrategy>(it =>
+    private static StructureHitAttackStrategy AddLongArm(Scene scene, FerrisWheelActivity wheel, List<MonoSnapPeg> roofs, MonoActor cacklor,
+        SceneEvent lands) => scene.Create("Zuvia's attack").Add<StructureHitAttackStrategy>(it =>
     {
         (it.heroAttackSceneEvent, it.villain, it.dustPoofParticle) = (lands, cacklor, Particles.DustPuff);
         foreach ((FerrisWheelSeat seat, MonoSnapPeg roof) in wheel.seats.Zip(roofs))

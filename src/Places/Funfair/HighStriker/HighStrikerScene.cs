@@ -19,8 +19,10 @@ public static class HighStrikerScene
     private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
 
     /// <summary>In a half circle around the plate: nobody stands between the child and the machine's foot.</summary>
-    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.6f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
-    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -5.2f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
+    private static readonly (Figure Who, float X, float Z)[] Champions =
+        [(Heroes.Thudd, -3.6f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
+    private static readonly (Figure Who, float X, float Z)[] Visitors =
+        [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -5.2f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
 
     public static void Build(Scene scene)
     {
@@ -54,7 +56,8 @@ public static class HighStrikerScene
         Vector3 bell = Machine + new Vector3(0, 5.5f, 0.5f);
         RipplingBunting.AddTo(scene, game, bell + new Vector3(-0.5f, 0, 0), new Vector3(-13, 7.2f, 3.4f), 20);
         RipplingBunting.AddTo(scene, game, bell + new Vector3(0.5f, 0, 0), new Vector3(13, 7.2f, 3.4f), 20);
-        Tent.Pitch(scene, new Vector3(-2.9f, 0, 6.5f).Turned(14, 1.1f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
+        Tent.Pitch(scene, new Vector3(-2.9f, 0, 6.5f).Turned(14, 1.1f),
+            new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
         Furniture.Bench.AddTo(scene, new Vector3(3, 0, 3.5f), turn: 8).AddSeat(Traits.Sitting).optionalInitialActor = visitors[2];
         FunfairWays.AddWayOut(scene, new Vector3(-7.2f, 0, 2.6f).Turned(-16));
 
@@ -70,19 +73,24 @@ public static class HighStrikerScene
         return machine.Add<StrikeActivity>(it =>
         {
             (it.strikerInput, it.strikerPosition) = (machine.Get<TouchInputComponent>(), Spot(plate));
-            (it.lampController, it.alarmController, it.puck) = (machine.Get<HighStrikerLampController>(), machine.GetInChildren<HighStrikerAlarmController>(), machine.GetInChildren<SleepyPuck>());
+            (it.lampController, it.alarmController, it.puck) =
+                (machine.Get<HighStrikerLampController>(), machine.GetInChildren<HighStrikerAlarmController>(),
+                    machine.GetInChildren<SleepyPuck>());
             it.highStrikerPlayedWithActiveSceneEvent = new SceneEvent { Name = "Somebody strikes" };
-            it.castPositionHelper.castToPositionMappings = [.. everybody.Select(one => new CastToPositionMapping { actor = one, waitPos = Spot(one.Transform.Position) })];
+            it.castPositionHelper.castToPositionMappings =
+                [.. everybody.Select(one => new CastToPositionMapping { actor = one, waitPos = Spot(one.Transform.Position) })];
             it.confettiPlaces = [Spot(Machine + new Vector3(0, 5, -0.6f)), Spot(new Vector3(-4.4f, 0.5f, 2.6f)), Spot(new Vector3(4.4f, 0.5f, 2.6f))];
 
             (it.malletActor, it.malletRestSnapPeg, it.malletTrailsParent) = (mallet, Mallet.AddBarrel(scene, Barrel), Mallet.AddTrail(mallet));
-            (it.adultMalletHitParticles, it.kidMalletHitParticles) = (Particles.Impact.Get<ParticleSystem>(), Particles.DustPuff.Get<ParticleSystem>());
+            (it.adultMalletHitParticles, it.kidMalletHitParticles) =
+                (Particles.Impact.Get<ParticleSystem>(), Particles.DustPuff.Get<ParticleSystem>());
             it.civilianHitPosition = Spot(plate with { X = plate.X - 1.45f, Y = 0 });
 
             (it.standPosition, it.thuddConfetti) = (Spot(plate with { Y = 0 }), new Gradient(Color.FromHex("E3A81C"), FunfairLook.Cream));
             (it.webProjectileActor, it.webTarget, it.kippoConfetti) = (Yarn(), it.strikerPosition, new Gradient(Bright.Tangerine, Bright.White));
             it.kippoMoveTargets = [Spot(new Vector3(-2.2f, 0, -0.6f)), Spot(new Vector3(2.2f, 0, -0.6f))];
-            (it.zuviaPosition, it.zuviaTarget, it.zuviaConfetti) = (Spot(new Vector3(2.2f, 0, 0.9f)), it.strikerPosition, new Gradient(Color.FromHex("A9DC2E"), Color.FromHex("FF6B5C")));
+            (it.zuviaPosition, it.zuviaTarget, it.zuviaConfetti) =
+                (Spot(new Vector3(2.2f, 0, 0.9f)), it.strikerPosition, new Gradient(Color.FromHex("A9DC2E"), Color.FromHex("FF6B5C")));
         });
 
         Transform Spot(Vector3 place) => scene.Create("Spot", place).Transform;

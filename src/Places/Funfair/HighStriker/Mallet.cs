@@ -20,7 +20,8 @@ internal static class Mallet
 
     private static readonly Model Barrel = new("Mallet's barrel", make =>
     {
-        make.Turned([new(0, 0), new(0.34f, 0), new(0.43f, 0.3f), new(0.35f, 0.6f), new(0.28f, 0.6f), new(0.28f, 0.5f), new(0, 0.5f)], default, FunfairLook.Plum, round: 0.04f);
+        make.Turned([new(0, 0), new(0.34f, 0), new(0.43f, 0.3f), new(0.35f, 0.6f), new(0.28f, 0.6f), new(0.28f, 0.5f), new(0, 0.5f)],
+            default, FunfairLook.Plum, round: 0.04f);
         make.Can(0.4f, 0.06f, new Vector3(0, 0.11f, 0), FunfairLook.Sun, round: 0.02f);
         make.Can(0.41f, 0.06f, new Vector3(0, 0.42f, 0), FunfairLook.Sun, round: 0.02f);
         make.Spot("Rest", new Vector3(0, RestHeight, 0));
@@ -32,7 +33,8 @@ internal static class Mallet
     {
         SceneObject mallet = Thing.Make(Look);
         AnchoringComponent anchoring = mallet.Get<AnchoringComponent>()!;
-        anchoring.positions["hitPoint"] = new PegProperties { pegTransform = new SceneObject("hitPoint", mallet.Transform, new Vector3(0, 1.2f, 0)).Transform };
+        anchoring.positions["hitPoint"] =
+            new PegProperties { pegTransform = new SceneObject("hitPoint", mallet.Transform, new Vector3(0, 1.2f, 0)).Transform };
         foreach (string grip in (string[])["hold", Thing.RightGrip, Thing.LeftGrip])
         {
             anchoring.positions[grip].pegTransform!.LocalPosition = new Vector3(0, 0.12f, 0);

@@ -8,7 +8,9 @@ public sealed class RipplingBunting : Component
     private const float SecondsBetweenFlags = 0.045f;
     private const float Degrees = 52;
 
-    private static readonly Model[] Flags = [.. new[] { FunfairLook.Brick, FunfairLook.Cream, FunfairLook.Sun, FunfairLook.Plum }.Select(static color => new Model("Flag", make =>
+    private static readonly Model[] Flags =
+        [.. new[] { FunfairLook.Brick, FunfairLook.Cream, FunfairLook.Sun, FunfairLook.Plum }
+            .Select(static color => new Model("Flag", make =>
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
@@ -26,7 +28,8 @@ public sealed class RipplingBunting : Component
     {
         Vector3 way = to - from;
         SceneObject cord = Cord(way).AddTo(scene, from);
-        List<Transform> flags = [.. Enumerable.Range(0, count).Select(i => Flags[i % Flags.Length].Make(cord.Transform, Along(way, (i + 0.5f) / count)).Transform)];
+        List<Transform> flags = [.. Enumerable.Range(0, count)
+            .Select(i => Flags[i % Flags.Length].Make(cord.Transform, Along(way, (i + 0.5f) / count)).Transform)];
         flags.ForEach(flag => cord.AddTouchBox(flag.LocalPosition - new Vector3(0, 0.25f, 0), new Vector3(way.Length() / count, 0.6f, 0.1f)));
         cord.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_striker_flags");
         cord.Add<RipplingBunting>(it => (it.striker, it.flags) = (striker, flags));

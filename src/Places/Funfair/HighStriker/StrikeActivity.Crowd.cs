@@ -67,7 +67,9 @@ public sealed partial class StrikeActivity
         if (confetti != null)
         {
             Trigger(ConfettiSound);
-            confettiPlaces.ForEach(place => Particles.Confetti.Spawn(place.Position, Quaternion.Identity, prepare: flakes => flakes.Get<ParticleSystem>()!.startColors = confetti));
+            confettiPlaces.ForEach(place =>
+                Particles.Confetti.Spawn(place.Position, Quaternion.Identity,
+                    prepare: flakes => flakes.Get<ParticleSystem>()!.startColors = confetti));
         }
 
         Trigger(strength switch
@@ -93,7 +95,8 @@ public sealed partial class StrikeActivity
     private IEnumerator Celebrate(Stay stay, StrengthTier strength)
     {
         IActor actor = stay.Actor;
-        BehaviourDescriptor joy = strength == StrengthTier.Strongest && !actor.Has(kidTrait) && !actor.Has(heroTrait) ? excitedBehaviour : happyBehaviour;
+        BehaviourDescriptor joy = strength == StrengthTier.Strongest && !actor.Has(kidTrait) && !actor.Has(heroTrait)
+            ? excitedBehaviour : happyBehaviour;
         yield return Wait.Seconds(Rng.Range(0, LatestCheer));
         if (GetAngleFromFacingCamera(actor) > AngleToTurn)
         {

@@ -22,7 +22,15 @@ public sealed partial class StrikeActivity
     private const float InAir = 1.2f;
     private const float OnPlate = 0.4f;
 
-    private static readonly ProjectileBehaviourSo Shot = new() { Name = "Ball of yarn", speed = 12, hitEffect = Particles.Stars.Get<ParticleSystem>(), cannotHaveTraits = [Traits.Humanoid, Traits.Thing] };
+    private static readonly ProjectileBehaviourSo Shot =
+        new()
+        {
+            Name = "Ball of yarn",
+            speed = 12,
+            hitEffect = Particles.Stars.Get<ParticleSystem>(),
+            cannotHaveTraits = [Traits.Humanoid,
+            Traits.Thing]
+        };
 
     [Required] public MonoActor? malletActor;
 
@@ -106,7 +114,8 @@ public sealed partial class StrikeActivity
         yield return Wait.Seconds(SecondsToAim);
         malletTrailsParent!.SetActive(true);
         bool isChild = civilian.Has(kidTrait);
-        yield return Wait.ForEnd(DoAt(civilianStrikeBehaviourDescriptor.Run<IEmittingBehaviour>(civilian).Behaviour?.Activate(), attackExecutedBehaviourEmission, () =>
+        yield return Wait.ForEnd(DoAt(civilianStrikeBehaviourDescriptor.Run<IEmittingBehaviour>(civilian).Behaviour?.Activate(),
+            attackExecutedBehaviourEmission, () =>
         {
             (isChild ? kidMalletHitParticles : adultMalletHitParticles)!.Burst(malletActor!.Place("hitPoint"), Quaternion.Identity);
             malletTrailsParent.SetActive(false);
@@ -157,7 +166,8 @@ public sealed partial class StrikeActivity
         // So that the child sees his face.
         yield return TurnTo(thudd, Child);
         bool isOver = false;
-        (superJumpBehaviour.Run<ILeapBehaviour>(thudd).Behaviour?.Activate(thuddJumpHeight) ?? Observable.Empty<bool>()).WhenEnded().Subscribe(_ => isOver = true).AddTo(turn.Stay);
+        (superJumpBehaviour.Run<ILeapBehaviour>(thudd).Behaviour?.Activate(thuddJumpHeight) ?? Observable.Empty<bool>()).WhenEnded()
+            .Subscribe(_ => isOver = true).AddTo(turn.Stay);
         yield return Wait.Until(() => isOver || thudd.Place().Y > place.Y + InAir);
         yield return Wait.Until(() => isOver || thudd.Place().Y < place.Y + OnPlate);
         turn.IsValid = !HasLostPositionToStrike(thudd.Place() with { Y = place.Y }, place, FarthestLanding);
@@ -173,7 +183,8 @@ public sealed partial class StrikeActivity
     private IEnumerator StrikeFromLine(Turn turn)
     {
         IActor kippo = turn.Actor;
-        if (kippo.Place().Z > strikerPosition!.Position.Z && kippoMoveTargets.MinBy(spot => Vector3.DistanceSquared(spot.Position, kippo.Place())) is { } free)
+        if (kippo.Place().Z > strikerPosition!.Position.Z
+            && kippoMoveTargets.MinBy(spot => Vector3.DistanceSquared(spot.Position, kippo.Place())) is { } free)
         {
             yield return MoveToPosition(kippo, free.Position);
         }
@@ -184,7 +195,8 @@ public sealed partial class StrikeActivity
         turn.Stay.Own(hanging);
         var jump = webJumpBehaviour.Run<ITargetedEphemeralBehaviour<(Vector3 Point, bool Fall), bool>>(kippo).Behaviour;
         yield return Wait.ForEnd(jump?.Activate((kippo.Place() with { Y = webHeight }, false)) ?? Observable.Empty<bool>());
-        yield return Wait.ForEnd(DoAt(webShootBehaviour.Run<IEmittingBehaviour>(kippo).Behaviour?.Activate(), webShotBehaviourEmission, () => ShootYarn(kippo)));
+        yield return Wait.ForEnd(DoAt(webShootBehaviour.Run<IEmittingBehaviour>(kippo).Behaviour?.Activate(),
+            webShotBehaviourEmission, () => ShootYarn(kippo)));
         yield return Wait.Seconds(kippoFreeDelay);
         hanging.Dispose();
         yield return Wait.ForEnd(webFallBehaviour.Play(kippo));
@@ -221,14 +233,16 @@ public sealed partial class StrikeActivity
         yield return MoveToPosition(zuvia, place);
         yield return TurnTo(zuvia, zuviaTarget!.Position);
         var hit = stretchHitBehaviour.Run<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(zuvia).Behaviour;
-        yield return Wait.ForEnd(DoAt(hit?.Activate(strikerPosition!.Position), attackExecutedBehaviourEmission, () => Land(turn, place, StrengthTier.Strong, zuviaConfetti)));
+        yield return Wait.ForEnd(DoAt(hit?.Activate(strikerPosition!.Position), attackExecutedBehaviourEmission,
+            () => Land(turn, place, StrengthTier.Strong, zuviaConfetti)));
     }
 
     /// <summary>It counts if he still stands and looks as he should.</summary>
     private void Land(Turn turn, Vector3 place, StrengthTier strength, Gradient? confetti)
     {
         IActor actor = turn.Actor;
-        turn.IsValid = !HasLostPositionToStrike(actor.Place(), place) && !HasLostOrientationToStrike(FacingOf(actor), GetReferenceDirectionToTarget(place));
+        turn.IsValid = !HasLostPositionToStrike(actor.Place(), place)
+            && !HasLostOrientationToStrike(FacingOf(actor), GetReferenceDirectionToTarget(place));
         if (turn.IsValid)
         {
             HighStrikerResponse(strength, confetti);

@@ -102,7 +102,8 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
 
     private void AwaitTaps()
     {
-        CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed)).Subscribe(actor => Summon(actor)).AddTo(this);
+        CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed))
+            .Subscribe(actor => Summon(actor)).AddTo(this);
         strikerInput!.OnPointerDown.Subscribe(_ => puck!.Nudge()).AddTo(this);
         strikerInput.OnClickOrPull().Subscribe(_ => SummonAnybody()).AddTo(this);
         malletActor!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => IsMalletIdle).Subscribe(_ => SummonCivilian()).AddTo(this);
@@ -214,7 +215,8 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
         }
     }
 
-    private IWait MoveToPosition(IActor actor, Vector3 place) => Wait.ForEnd(goToBehaviour.Arrive(actor, place, ArrivalRadius).Timeout(LongestWalk, false));
+    private IWait MoveToPosition(IActor actor, Vector3 place) =>
+        Wait.ForEnd(goToBehaviour.Arrive(actor, place, ArrivalRadius).Timeout(LongestWalk, false));
 
     private IWait TurnTo(IActor actor, Vector3 place) => Wait.ForEnd(turnToBehaviour.MoveTo(actor, place));
 

@@ -22,14 +22,16 @@ internal static class StrikerMachine
 
     /// <summary>Two different ones are enough to look like many.</summary>
     private static readonly Sprite[] Spots = [MakeSpot(0.4f), MakeSpot(2.2f)];
-    private static readonly Sprite Halo = new(Dots.Stencil("Halo of a spot", 64, static place => MathF.Max(0, 1 - place.Length()) * 0.8f), pixelsPerUnit: 64);
+    private static readonly Sprite Halo =
+        new(Dots.Stencil("Halo of a spot", 64, static place => MathF.Max(0, 1 - place.Length()) * 0.8f), pixelsPerUnit: 64);
 
     private static readonly AnimatorController Shaking = MakeShaking();
 
     private static readonly Model Look = new("High striker", make =>
     {
         make.Can(0.95f, 0.14f, new Vector3(0, 0, 0.05f), FunfairLook.Plum, round: 0.06f);
-        make.Cutout([new(-0.48f, 0), new(0.48f, 0), new(0.33f, NeckHeight), new(-0.33f, NeckHeight)], 0.34f, new Vector3(0, 0.1f, 0), Fur, round: 0.09f);
+        make.Cutout([new(-0.48f, 0), new(0.48f, 0), new(0.33f, NeckHeight), new(-0.33f, NeckHeight)], 0.34f,
+            new Vector3(0, 0.1f, 0), Fur, round: 0.09f);
         for (int i = 0; i < 11; i++)
         {
             make.Ball(new Vector3(0.1f, 0.2f, 0.13f), new Vector3(0.52f - i * 0.0145f, 0.75f + i * 0.4f, 0.04f), Spot, new Vector3(0, 0, -24));
@@ -43,9 +45,11 @@ internal static class StrikerMachine
             plate.Can(0.3f, 0.1f, new Vector3(0, 0.085f, 0), FunfairLook.Cream, round: 0.03f);
         });
         make.Part("Puck", new Vector3(0, 0.48f, -0.36f), AddPuck);
-        make.Part("Alarm", new Vector3(0, NeckHeight + 0.62f, -0.02f), alarm => alarm.Part("Bell", default, bell => bell.Part("Brick", default, brick =>
+        make.Part("Alarm", new Vector3(0, NeckHeight + 0.62f, -0.02f),
+            alarm => alarm.Part("Bell", default, bell => bell.Part("Brick", default, brick =>
         {
-            brick.Turned([new(0.62f, 0), new(0.56f, 0.07f), new(0.4f, 0.18f), new(0.33f, 0.44f), new(0.08f, 0.56f)], default, FunfairLook.Sun, round: 0.05f);
+            brick.Turned([new(0.62f, 0), new(0.56f, 0.07f), new(0.4f, 0.18f), new(0.33f, 0.44f), new(0.08f, 0.56f)], default,
+                FunfairLook.Sun, round: 0.05f);
             brick.Ball(0.1f, new Vector3(0, 0.6f, 0), FunfairLook.Brick);
             brick.Ball(0.1f, new Vector3(0, -0.03f, -0.1f), Bright.Toffee);
         })));
@@ -137,7 +141,8 @@ internal static class StrikerMachine
         });
 
         SpriteRenderer Add(string name, Sprite sprite, float width, float depth) =>
-            new SceneObject(name, lamp.Transform, new Vector3(0, 0, depth)).Add<SpriteRenderer>(it => (it.sprite, it.size) = (sprite, new Vector2(width, width * 0.74f)));
+            new SceneObject(name, lamp.Transform, new Vector3(0, 0, depth))
+                .Add<SpriteRenderer>(it => (it.sprite, it.size) = (sprite, new Vector2(width, width * 0.74f)));
     }
 
     /// <summary>A blot with soft corners.</summary>
@@ -154,7 +159,8 @@ internal static class StrikerMachine
         AnimatorState still = layer.AddState("Still");
         AnimatorState shake = layer.AddState("Shake", Clip.Named("Shake", 2)
             .Bone("Bell")
-            .Move(0).Move(0.12f, y: 0.7f, ease: Ease.OutQuad).Move(0.3f, ease: Ease.InQuad).Move(0.4f, y: 0.22f, ease: Ease.OutQuad).Move(0.5f, ease: Ease.InQuad).Move(1)
+            .Move(0).Move(0.12f, y: 0.7f, ease: Ease.OutQuad).Move(0.3f, ease: Ease.InQuad).Move(0.4f, y: 0.22f, ease: Ease.OutQuad)
+            .Move(0.5f, ease: Ease.InQuad).Move(1)
             .Turn(0).Turn(0.1f, z: 28).Turn(0.22f, z: -34).Turn(0.34f, z: 26).Turn(0.46f, z: -20).Turn(0.6f, z: 12).Turn(0.76f, z: -6).Turn(1));
         layer.AnyTo(shake).When("Shake").Over(0);
         shake.To(still).AtEnd().Over(0.1f);

@@ -24,10 +24,12 @@ internal static class StarPanel
             (it.sprite, it.color, it.takesRays) = (Drawn.Bar(Size.Y), SquirtLook.Sunset, false);
             it.Box.PinTo(new Vector2(0.5f, 1), new Vector2(0, -10));
         });
-        panel.AddElement<Image>("Board", Size - new Vector2(36), author: static it => (it.sprite, it.color, it.takesRays) = (Drawn.Bar(Size.Y - 36), SquirtLook.Cream, false));
+        panel.AddElement<Image>("Board", Size - new Vector2(36),
+            author: static it => (it.sprite, it.color, it.takesRays) = (Drawn.Bar(Size.Y - 36), SquirtLook.Cream, false));
         List<Image> lights = [.. Enumerable.Range(0, Lamps).Select(i => Add(panel, "Light", LampPlace(i), 15, Drawn.Disc))];
         List<Image> slots = [.. Enumerable.Range(0, Slots).Select(i => Add(panel, "Place", new Vector2((i - 1) * 112, 0), SlotSize, Hollow))];
-        List<Image> displays = [.. Enumerable.Range(0, Slots).Select(i => Add(panel, "Great star", new Vector2((i - 1) * 330, i == 1 ? -430 : -370), BigSize, Drawn.Star))];
+        List<Image> displays = [.. Enumerable.Range(0, Slots)
+            .Select(i => Add(panel, "Great star", new Vector2((i - 1) * 330, i == 1 ? -430 : -370), BigSize, Drawn.Star))];
         Image big = Add(panel, "New star", new Vector2(0, -390), BigSize, Drawn.Star);
         displays.Append(big).ToList().ForEach(static star => star.SceneObject.SetActive(false));
         lights.ForEach(static light => light.color = SquirtLook.Lamp);

@@ -95,7 +95,8 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
         }
 
         levelProgression!.RoundStream.Subscribe(round => StartRoutine(Play(round.Level, round.Round))).AddTo(this);
-        sceneEventController.When(onLevelEnded).Subscribe(_ => shootingStations.ForEach(station => StartRoutine(CelebrateLevel(station)))).AddTo(this);
+        sceneEventController.When(onLevelEnded)
+            .Subscribe(_ => shootingStations.ForEach(station => StartRoutine(CelebrateLevel(station)))).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Clicks()).Subscribe(_ =>
         {
             timeoutSubject.OnNext(Unit.Default);

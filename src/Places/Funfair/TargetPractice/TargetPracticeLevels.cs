@@ -32,7 +32,10 @@ internal static class TargetPracticeLevels
     })];
 
     private static List<TargetDefinition> Still(Scene scene, Vector3 line, int count) =>
-        [.. Enumerable.Range(0, count).Select(i => new TargetDefinition { spawnPoint = scene.Point(line + Above + new Vector3((i - (count - 1) / 2f) * Between, 0, 0)) })];
+        [.. Enumerable.Range(0, count)
+            .Select(i => new TargetDefinition { spawnPoint = scene.Point(line + Above
+                + new Vector3((i - (count - 1) / 2f) * Between, 0, 0)) })];
 
-    private static TargetDefinition Sliding(Scene scene, Vector3 line, float speed) => new() { speed = speed, spawnPoint = scene.Point(line + Above) };
+    private static TargetDefinition Sliding(Scene scene, Vector3 line, float speed) =>
+        new() { speed = speed, spawnPoint = scene.Point(line + Above) };
 }

@@ -25,7 +25,9 @@ internal sealed class TargetPracticeProjectile : Component
     /// <param name="aimsAhead">Where a brick slides to. Else it may have slid out of the way when the water arrives.</param>
     public Observable<bool> ShootAt(TargetPracticeTarget aimTarget, bool miss, bool aimsAhead = false) => Cold.Defer(() =>
     {
-        Observable<bool> flight = FlyThrough(miss ? aimTarget.MissPosition : aimsAhead ? aimTarget.MeetingPoint(Transform.Position, speed) : aimTarget.HitPosition);
+        Observable<bool> flight =
+            FlyThrough(miss ? aimTarget.MissPosition : aimsAhead
+                ? aimTarget.MeetingPoint(Transform.Position, speed) : aimTarget.HitPosition);
         return miss ? flight : Observable.Merge(
             aimTarget.Get<Collider>()!.TriggerEnter.Where(other => other == myCollider).Select(static _ => true),
             aimTarget.SceneObject.WhenDestroyed.Select(static _ => false),
@@ -48,6 +50,7 @@ internal sealed class TargetPracticeProjectile : Component
     private Observable<bool> FlyThrough(Vector3 aim)
     {
         Vector3 way = 2 * (aim - Transform.Position);
-        return Transform.MoveTo(Transform.Position + way, way.Length() / speed).Ease(Ease.Linear).ToObservable(emitOnKill: true).Take(1).Select(static _ => false);
+        return Transform.MoveTo(Transform.Position + way, way.Length() / speed).Ease(Ease.Linear).ToObservable(emitOnKill: true)
+            .Take(1).Select(static _ => false);
     }
 }

@@ -24,7 +24,9 @@ public static class TargetPracticeScene
         scene.AddFigure(People.Baker, 7, 1.9f);
         scene.AddFigure(People.Tilla, 6.2f, 0.3f);
 
-        List<MonoActor> heroes = [scene.AddGuest(Heroes.Kippo, -3.5f, -0.9f), scene.AddGuest(Heroes.Driftwing, 0, -0.5f), scene.AddGuest(Heroes.Twirlo, 3.3f, -0.9f)];
+        List<MonoActor> heroes =
+            [scene.AddGuest(Heroes.Kippo, -3.5f, -0.9f), scene.AddGuest(Heroes.Driftwing, 0, -0.5f),
+                scene.AddGuest(Heroes.Twirlo, 3.3f, -0.9f)];
         var roundEnds = new SceneEvent { Name = "The line is empty" };
         var squirting = new SceneEvent { Name = "Water flies at somebody" };
         Squirts squirts = AddWater(scene, squirting);
@@ -51,7 +53,8 @@ public static class TargetPracticeScene
         {
             it.levelProgression = new LevelProgression { levels = TargetPracticeLevels.Make(scene) };
             it.shootingStations = [.. heroes.Select(hero => AddStation(scene, hero))];
-            (it.leftLimit, it.rightLimit) = (scene.Point(new Vector3(-TargetPracticeSet.HalfLine, 0, 0)), scene.Point(new Vector3(TargetPracticeSet.HalfLine, 0, 0)));
+            (it.leftLimit, it.rightLimit) =
+                (scene.Point(new Vector3(-TargetPracticeSet.HalfLine, 0, 0)), scene.Point(new Vector3(TargetPracticeSet.HalfLine, 0, 0)));
             (it.projectilePrefab, it.targetPrefab) = (shot, WaterGun.MakeTarget());
             (it.onRoundEnd, it.onLevelEnded, it.onFeedbackComplete) = (roundEnds, allStars, collecting);
         });
@@ -84,7 +87,8 @@ public static class TargetPracticeScene
     private static void AddGags(Scene scene, List<MonoActor> heroes, TargetPracticeProjectile shot, SceneObject game, SceneEvent squirting)
     {
         SceneObject gags = scene.Create("Gags");
-        gags.Add<TappedActorsActorSource>(it => it.actorFilterObject = scene.Carrier<SpecificActorsFilter>(who => who.allowedActors.AddRange(heroes)));
+        gags.Add<TappedActorsActorSource>(it =>
+            it.actorFilterObject = scene.Carrier<SpecificActorsFilter>(who => who.allowedActors.AddRange(heroes)));
         TargetPracticeTapActivity tricks = gags.Add<TargetPracticeTapActivity>(it =>
             (it.targetPracticeActivity, it.projectilePrefab, it.shootingTapReactionSceneEvent) = (game, shot, squirting));
         gags.Add<GarglesTune>(it => it.squirts = tricks);

@@ -69,7 +69,8 @@ internal static class TargetPracticeSet
         for (int i = 0; i < stripes; i++)
         {
             float width = (TroughWidth + 0.2f) / stripes;
-            make.Block(new Vector3(width, TroughFoot, 1.2f), new Vector3((i - (stripes - 1) / 2f) * width, -TroughFoot, 0), i % 2 == 0 ? SquirtLook.Cream : Bright.Cherry, round: 0.02f);
+            make.Block(new Vector3(width, TroughFoot, 1.2f), new Vector3((i - (stripes - 1) / 2f) * width, -TroughFoot, 0),
+                i % 2 == 0 ? SquirtLook.Cream : Bright.Cherry, round: 0.02f);
         }
 
         make.Obstacle(new Vector3(TroughWidth + 0.4f, 0.5f + TroughFoot, 1.5f), new Vector3(0, -TroughFoot, 0));
@@ -84,8 +85,11 @@ internal static class TargetPracticeSet
         // The tent behind it mirrors in it, and its lamps.
         Color deep = Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.55f);
         Color mirrored = Color.Lerp(SquirtLook.Water, SquirtLook.Cream, 0.55f);
-        StillWater.Add(make, Outlines.Around(48, static angle => new Vector2(3.4f * MathF.Cos(angle), 0.8f * MathF.Sin(angle)) * (1 + 0.12f * MathF.Sin(3 * angle + 0.6f) + 0.04f * MathF.Sin(5 * angle))), default, deep, mirrored);
-        foreach ((float x, float z, float length) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 0.3f, 1), (0.7f, 0.38f, 0.4f), (1.3f, -0.2f, 0.7f)])
+        StillWater.Add(make, Outlines.Around(48,
+            static angle => new Vector2(3.4f * MathF.Cos(angle), 0.8f * MathF.Sin(angle))
+                * (1 + 0.12f * MathF.Sin(3 * angle + 0.6f) + 0.04f * MathF.Sin(5 * angle))), default, deep, mirrored);
+        foreach ((float x, float z, float length) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 0.3f, 1),
+            (0.7f, 0.38f, 0.4f), (1.3f, -0.2f, 0.7f)])
         {
             StillWater.AddGleam(make, new Vector2(length, 0.1f), new Vector3(x, 0, z), z / 0.8f, Bright.White, deep, mirrored);
         }
@@ -95,12 +99,14 @@ internal static class TargetPracticeSet
     public static SceneObject AddTo(Scene scene)
     {
         SquirtLook.Light.AddTo(scene, width: 24);
-        SceneObject floor = Rooms.Walls(26, 13, Depth, SquirtLook.Plum, Color.Lerp(SquirtLook.Plum, SquirtLook.Night, 0.45f), Color.FromHex("B0705E")).AddTo(scene, default);
+        SceneObject floor = Rooms.Walls(26, 13, Depth, SquirtLook.Plum, Color.Lerp(SquirtLook.Plum, SquirtLook.Night, 0.45f),
+            Color.FromHex("B0705E")).AddTo(scene, default);
         Stripes.AddTo(scene, new Vector3(0, 0, Depth - 0.28f));
         Lines.AddTo(scene, default);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            Pole.AddTo(scene, new Vector3(side * 7.35f, 0, 2.5f)).AnswerTouch("sfx_boing_small", Particles.Stars, new Vector3(0, 4.5f, -0.4f), swing: 3);
+            Pole.AddTo(scene, new Vector3(side * 7.35f, 0, 2.5f))
+                .AnswerTouch("sfx_boing_small", Particles.Stars, new Vector3(0, 4.5f, -0.4f), swing: 3);
         }
 
         Toys.Bloomers.AddTo(scene, Low + new Vector3(-6.35f, 0.2f, 0)).AnswerTouch("sfx_Zbv_swish_small", Particles.Hearts, swing: 24);

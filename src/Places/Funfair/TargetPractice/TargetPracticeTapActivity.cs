@@ -71,7 +71,8 @@ internal sealed class TargetPracticeTapActivity : Activity
         yield return Wait.ForEnd(Join.AllEnded(
         [
             celebrateBehaviour.Play(shooter).Timeout(LongestMove, Unit.Default),
-            After.Seconds(SecondsBeforeAirShot).SelectMany(_ => ShootAt(shooter, shooter.Place("hold") + new Vector3(0, HeightInAir, 0), SecondsInAir)),
+            After.Seconds(SecondsBeforeAirShot)
+                .SelectMany(_ => ShootAt(shooter, shooter.Place("hold") + new Vector3(0, HeightInAir, 0), SecondsInAir)),
         ]));
         targetPracticeActivityOfferable.Offer(shooter);
     }

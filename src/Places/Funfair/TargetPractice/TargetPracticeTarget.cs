@@ -53,7 +53,8 @@ internal sealed class TargetPracticeTarget : Component
     public void WigglePosition()
     {
         wiggleTween?.Complete();
-        wiggleTween = hanging!.PunchPosition(new Vector3(0, -WiggleDepth, 0), WiggleSeconds).Ease(Ease.InOutElastic).OnComplete(() => hanging!.LocalPosition = Vector3.Zero);
+        wiggleTween = hanging!.PunchPosition(new Vector3(0, -WiggleDepth, 0), WiggleSeconds).Ease(Ease.InOutElastic)
+            .OnComplete(() => hanging!.LocalPosition = Vector3.Zero);
     }
 
     /// <param name="speed">Units a second towards the left.</param>

@@ -14,7 +14,8 @@ internal static class WaterGun
     {
         make.Ball(new Vector3(0.17f, 0.19f, 0.22f), new Vector3(0, 0.17f, 0.1f), SquirtLook.Water);
         make.Rod(new Vector3(0, 0, 0.24f), new Vector3(0, 0, -0.3f), 0.11f, SquirtLook.Sunset);
-        make.Turned([new(0, 0), new(0.07f, 0), new(0.15f, 0.2f), new(0.15f, 0.25f), new(0, 0.25f)], new Vector3(0, 0, -0.28f), Bright.Sun, new Vector3(-90, 0, 0), round: 0.03f, sides: 20);
+        make.Turned([new(0, 0), new(0.07f, 0), new(0.15f, 0.2f), new(0.15f, 0.25f), new(0, 0.25f)], new Vector3(0, 0, -0.28f), Bright.Sun,
+            new Vector3(-90, 0, 0), round: 0.03f, sides: 20);
         make.Rod(new Vector3(0, -0.06f, 0.1f), new Vector3(0, -0.32f, 0.16f), 0.07f, SquirtLook.Sunset);
         make.Ball(0.06f, new Vector3(0, 0.38f, 0.1f), Bright.Sun);
     }));
@@ -64,7 +65,8 @@ internal static class WaterGun
         });
         SphereCollider ball = shot.Add<SphereCollider>(static it => (it.Radius, it.isFast) = (0.2f, true));
         shot.Add<Body>(static it => it.isKinematic = true);
-        return shot.Add<TargetPracticeProjectile>(it => (it.projectileImpact, it.myCollider, it.particles, it.squirts, it.speed) = (Particles.Splash, ball, water, squirts, ShotSpeed));
+        return shot.Add<TargetPracticeProjectile>(it =>
+            (it.projectileImpact, it.myCollider, it.particles, it.squirts, it.speed) = (Particles.Splash, ball, water, squirts, ShotSpeed));
     }
 
     public static TargetPracticeTarget MakeTarget()
@@ -84,7 +86,8 @@ internal static class WaterGun
         {
             (it.hanging, it.targetBrick, it.hook) = (hanging.Transform, brick, hook);
             it.looks = [.. SquirtLook.Bricks.Select(color => MakeBrick(color).Make(brick.Transform))];
-            it.missPositions = [.. ((Vector3[])[new(-1.2f, 0.1f, 0), new(1.2f, 0.1f, 0), new(-0.9f, -0.9f, 0), new(0.9f, -0.9f, 0)]).Select(at => new SceneObject("Beside", target.Transform, at).Transform)];
+            it.missPositions = [.. ((Vector3[])[new(-1.2f, 0.1f, 0), new(1.2f, 0.1f, 0), new(-0.9f, -0.9f, 0), new(0.9f, -0.9f, 0)])
+                .Select(at => new SceneObject("Beside", target.Transform, at).Transform)];
         });
     }
 

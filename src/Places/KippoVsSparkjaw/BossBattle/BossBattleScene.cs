@@ -27,7 +27,9 @@ public static class BossBattleScene
         set.Ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_grass");
         services.AddSky(distance: 9);
 
-        List<MonoActor> heroes = [scene.AddFigure(Heroes.Twirlo, -3.1f, -1.6f), scene.AddFigure(Heroes.Kippo, -1.1f, -2.1f), scene.AddFigure(Heroes.Driftwing, 1.2f, -1.7f)];
+        List<MonoActor> heroes =
+            [scene.AddFigure(Heroes.Twirlo, -3.1f, -1.6f), scene.AddFigure(Heroes.Kippo, -1.1f, -2.1f),
+                scene.AddFigure(Heroes.Driftwing, 1.2f, -1.7f)];
         services.OpenWith(heroes[1], from: new Vector3(-5.4f, 0, -1.6f));
         ThrowingTarget.AddThrowers(scene, heroes);
         SparkjawPipePuzzleController battle = PowerPlant.AddTo(scene, set, heroes);
@@ -43,13 +45,16 @@ public static class BossBattleScene
 
     private static PipePuzzleBattleActivity AddPuzzles(Scene scene, SparkjawPipePuzzleController battle)
     {
-        SceneObject whoCan = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.Dragged, Traits.InAir, Traits.Falling, Traits.Sitting]));
+        SceneObject whoCan = scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.Dragged, Traits.InAir, Traits.Falling, Traits.Sitting]));
         PipePuzzleBattleActivity puzzles = scene.Create("Pipe puzzles").Add<PipePuzzleBattleActivity>(it =>
         {
             (it.puzzleSets, it.percentMessUpTiers) = (PipeWalls.AddTo(scene, BossBattleSet.FirstPipe), PipeWalls.Tiers);
             (it.sparkjawPipePuzzleController, it.actorFilterObject) = (battle, whoCan);
             it.actorSourceObject = scene.Carrier<TappedActorsActorSource>(taps => taps.actorFilterObject = scene.FilterFor(Traits.LineSlinger));
-            it.interactionStrategies = [new() { interactionStrategyObject = scene.Carrier<WebShootPipeInteraction>(), actorMustHaveAllTraits = [Traits.LineSlinger] }];
+            it.interactionStrategies =
+                [new() { interactionStrategyObject = scene.Carrier<WebShootPipeInteraction>(),
+                    actorMustHaveAllTraits = [Traits.LineSlinger] }];
         });
         puzzles.SceneObject.Add<PipesCallForHelp>(it => (it.puzzles, it.battle) = (puzzles, battle));
         return puzzles;
@@ -58,7 +63,8 @@ public static class BossBattleScene
     private static void AddJoke(Scene scene, BossBattleSet set, PipePuzzleBattleActivity puzzles, List<MonoActor> heroes)
     {
         Vector3 middle = new(0, BossBattleSet.GalleryHeight / 2, BossBattleSet.WallDepth + 0.3f);
-        TouchInputComponent wall = set.Wall.AddTouchBox(middle, new Vector3(PipeWalls.Cell * PipeWalls.Columns + 1, BossBattleSet.GalleryHeight, 0.2f));
+        TouchInputComponent wall =
+            set.Wall.AddTouchBox(middle, new Vector3(PipeWalls.Cell * PipeWalls.Columns + 1, BossBattleSet.GalleryHeight, 0.2f));
         puzzles.wall = wall;
         set.Wall.AnswerTouch("sfx_kvs_pipe_tap");
         set.Wall.Get<AnswersTouch>()!.squash = new Vector3(0.004f, -0.012f, 0);
@@ -74,7 +80,8 @@ public static class BossBattleScene
     private static void AddFrogs(Scene scene, SparkjawPipePuzzleController battle)
     {
         List<Frog> frogs = [];
-        foreach ((float x, float z, float size) in ((float, float, float)[])[(-5.1f, 0.75f, 1.1f), (-4.1f, 0.6f, 0.9f), (5.7f, 0.65f, 0.85f), (6.8f, 0.8f, 1.2f)])
+        foreach ((float x, float z, float size) in ((float, float, float)[])[(-5.1f, 0.75f, 1.1f), (-4.1f, 0.6f, 0.9f),
+            (5.7f, 0.65f, 0.85f), (6.8f, 0.8f, 1.2f)])
         {
             SceneObject frog = FrogChoir.Shape.AddTo(scene, new Vector3(x, BossBattleSet.WaterHeight + 0.04f, z), turn: x * -2, scale: size);
             frog.AddTouchBox(new Vector3(0, 0.25f, 0), new Vector3(0.85f, 0.7f, 0.5f));

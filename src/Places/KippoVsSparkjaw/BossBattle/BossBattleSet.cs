@@ -32,7 +32,13 @@ internal sealed class BossBattleSet
     {
         Ground = Lime,
         Hills = [Color.FromHex("86B866"), Color.FromHex("8C7CC8"), Color.FromHex("A08CDA")],
-        Light = Lights.Evening with { SkyTop = Color.FromHex("5A3FA6"), SkyMiddle = Color.FromHex("C87ACB"), SkyBottom = Color.FromHex("FFC27A"), Haze = Color.FromHex("C79AD8") },
+        Light = Lights.Evening with
+        {
+            SkyTop = Color.FromHex("5A3FA6"),
+            SkyMiddle = Color.FromHex("C87ACB"),
+            SkyBottom = Color.FromHex("FFC27A"),
+            Haze = Color.FromHex("C79AD8")
+        },
     };
 
     private static readonly Model Quay = new("Quay", make =>
@@ -46,7 +52,8 @@ internal sealed class BossBattleSet
         SetFloor.Add(make, -length / 2, length / 2, -14, QuayEdge - 0.3f, Lime);
         for (float x = -length / 2; x < length / 2; x += 1.45f)
         {
-            make.Block(new Vector3(1.4f, 0.5f, 0.42f), new Vector3(x, -0.44f, QuayEdge - 0.2f), (int)MathF.Round(x / 1.45f) % 2 == 0 ? Color.FromHex("D9C2E8") : Color.FromHex("CBB2E0"), round: 0.09f);
+            make.Block(new Vector3(1.4f, 0.5f, 0.42f), new Vector3(x, -0.44f, QuayEdge - 0.2f),
+                (int)MathF.Round(x / 1.45f) % 2 == 0 ? Color.FromHex("D9C2E8") : Color.FromHex("CBB2E0"), round: 0.09f);
         }
 
         make.Obstacle(new Vector3(length, 2, 14), new Vector3(0, -2, QuayEdge - 7));
@@ -78,17 +85,21 @@ internal sealed class BossBattleSet
 
         // The gallery on top, with a podium in its middle.
         make.Block(new Vector3(width + 0.5f, 0.3f, 1.5f), new Vector3(0, GalleryHeight - 0.3f, WallDepth + 0.3f), Violet, round: 0.12f);
-        make.Tube([new(-width / 2 - 0.25f, GalleryHeight - 0.15f, WallDepth - 0.47f), new(width / 2 + 0.25f, GalleryHeight - 0.15f, WallDepth - 0.47f)], 0.11f, Macaroni.Copper, steps: 1);
+        make.Tube([new(-width / 2 - 0.25f, GalleryHeight - 0.15f, WallDepth - 0.47f),
+            new(width / 2 + 0.25f, GalleryHeight - 0.15f, WallDepth - 0.47f)], 0.11f, Macaroni.Copper, steps: 1);
         make.Can(0.85f, 0.22f, new Vector3(0, GalleryHeight, WallDepth + 0.3f), Macaroni.Copper, round: 0.09f);
         make.Can(0.7f, 0.08f, new Vector3(0, GalleryHeight + 0.19f, WallDepth + 0.3f), Bright.Spark, round: 0.03f);
 
         // The pipes that bring the water and take it away.
         Vector3 first = FirstPipe;
-        make.Noodle([first + new Vector3(-0.66f, 0, 0), first + new Vector3(-0.95f, 0, 0), first + new Vector3(-1.2f, 0.12f, 0), first + new Vector3(-1.32f, 0.36f, 0), first + new Vector3(-1.34f, 1.5f, 0)], 0.36f, Macaroni.Copper);
-        make.Noodle([first with { X = -first.X + 0.66f }, first with { X = -first.X + 1 }, new(Spout.X - 0.14f, first.Y - 0.06f, first.Z - 0.12f), new(Spout.X, first.Y - 0.25f, Spout.Z), Spout], 0.36f, Macaroni.Copper);
+        make.Noodle([first + new Vector3(-0.66f, 0, 0), first + new Vector3(-0.95f, 0, 0), first + new Vector3(-1.2f, 0.12f, 0),
+            first + new Vector3(-1.32f, 0.36f, 0), first + new Vector3(-1.34f, 1.5f, 0)], 0.36f, Macaroni.Copper);
+        make.Noodle([first with { X = -first.X + 0.66f }, first with { X = -first.X + 1 },
+            new(Spout.X - 0.14f, first.Y - 0.06f, first.Z - 0.12f), new(Spout.X, first.Y - 0.25f, Spout.Z), Spout], 0.36f, Macaroni.Copper);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Rod(new(side * (width / 2 + 0.1f), -0.8f, WallDepth + 0.1f), new(side * (width / 2 + 0.1f), GalleryHeight - 0.2f, WallDepth + 0.1f), 0.17f, Violet);
+            make.Rod(new(side * (width / 2 + 0.1f), -0.8f, WallDepth + 0.1f),
+                new(side * (width / 2 + 0.1f), GalleryHeight - 0.2f, WallDepth + 0.1f), 0.17f, Violet);
             foreach (float place in (float[])[2.25f, 4.35f])
             {
                 make.Rod(new(side * place, GalleryHeight - 0.1f, WallDepth + 0.9f), new(side * place, TurbineHeight, WallDepth + 0.9f), 0.1f, Violet);
@@ -102,7 +113,9 @@ internal sealed class BossBattleSet
         make.Tube(Rings.Upright(0.86f, 24), 0.075f, Macaroni.Copper, steps: 1);
         for (int i = 0; i < 6; i++)
         {
-            make.Within(default, new Vector3(0, 0, i * 60), () => make.Block(new Vector3(0.3f, 0.62f, 0.06f), new Vector3(0, 0.17f, 0), i % 2 == 0 ? Bright.Spark : Macaroni.Cream, new Vector3(0, 28, 0), 0.028f));
+            make.Within(default, new Vector3(0, 0, i * 60),
+                () => make.Block(new Vector3(0.3f, 0.62f, 0.06f), new Vector3(0, 0.17f, 0), i % 2 == 0 ? Bright.Spark : Macaroni.Cream,
+                    new Vector3(0, 28, 0), 0.028f));
         }
 
         make.Ball(new Vector3(0.2f, 0.2f, 0.14f), new Vector3(0, 0, -0.08f), Macaroni.Copper);
@@ -118,7 +131,8 @@ internal sealed class BossBattleSet
         make.Block(new Vector3(0.44f, 0.13f, 0.08f), new Vector3(0, 2.25f, -0.83f), Macaroni.Cream, round: 0.03f);
         make.Block(new Vector3(0.13f, 0.44f, 0.08f), new Vector3(0, 2.095f, -0.83f), Macaroni.Cream, round: 0.03f);
         make.Finish = Finish.Glowing;
-        make.Cutout([new(0.07f, 0.5f), new(-0.3f, -0.06f), new(-0.03f, -0.06f), new(-0.1f, -0.5f), new(0.3f, 0.1f), new(0.03f, 0.1f)], 0.08f, new Vector3(0, 0.9f, -0.82f), Bright.Spark, round: 0.025f);
+        make.Cutout([new(0.07f, 0.5f), new(-0.3f, -0.06f), new(-0.03f, -0.06f), new(-0.1f, -0.5f), new(0.3f, 0.1f), new(0.03f, 0.1f)],
+            0.08f, new Vector3(0, 0.9f, -0.82f), Bright.Spark, round: 0.025f);
         make.Spot("Pole", new Vector3(0, 2.95f, 0));
     });
 
@@ -167,7 +181,8 @@ internal sealed class BossBattleSet
             Ground = Quay.AddTo(scene, default),
             Water = River.AddTo(scene, new Vector3(0, WaterHeight, 0)),
             Wall = wall,
-            Turbines = [.. ((float[])[-4.35f, -2.25f, 2.25f, 4.35f]).Select(x => Turbine.AddTo(scene, new Vector3(x, TurbineHeight, WallDepth + 0.7f)))],
+            Turbines = [.. ((float[])[-4.35f, -2.25f, 2.25f, 4.35f])
+                .Select(x => Turbine.AddTo(scene, new Vector3(x, TurbineHeight, WallDepth + 0.7f)))],
             LeftBattery = Battery.AddTo(scene, new Vector3(-BatteryPlace, 0, WallDepth - 0.7f)),
             RightBattery = Battery.AddTo(scene, new Vector3(BatteryPlace, 0, WallDepth - 0.7f)),
         };
@@ -198,7 +213,8 @@ internal sealed class BossBattleSet
             {
                 Color color = colors[dice.Range(0, colors.Length)];
                 make.Within(new Vector3(x, y, WallDepth + 0.14f), new Vector3(0, 0, dice.Range(0, 12) * 30), () =>
-                    make.PlainNoodle([new(-0.29f, -0.11f, 0.05f), new(-0.1f, 0.05f, 0), new(0.1f, 0.05f, -0.02f), new(0.2f, -0.02f, -0.08f), new(0.32f, -0.08f, -0.24f)], radius, color));
+                    make.PlainNoodle([new(-0.29f, -0.11f, 0.05f), new(-0.1f, 0.05f, 0), new(0.1f, 0.05f, -0.02f), new(0.2f, -0.02f, -0.08f),
+                        new(0.32f, -0.08f, -0.24f)], radius, color));
             }
         }
     }

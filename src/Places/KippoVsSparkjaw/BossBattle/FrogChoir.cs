@@ -35,7 +35,8 @@ internal sealed class FrogChoir : Component
                 frog.Ball(0.036f, new Vector3(side * 0.115f, 0.4f, -0.18f), Bright.Ink);
             }
 
-            frog.Tube([new(-0.15f, 0.265f, -0.235f), new(-0.07f, 0.235f, -0.262f), new(0.07f, 0.235f, -0.262f), new(0.15f, 0.265f, -0.235f)], 0.012f, Color.FromHex("2E6A2E"), steps: 2);
+            frog.Tube([new(-0.15f, 0.265f, -0.235f), new(-0.07f, 0.235f, -0.262f), new(0.07f, 0.235f, -0.262f),
+                new(0.15f, 0.265f, -0.235f)], 0.012f, Color.FromHex("2E6A2E"), steps: 2);
             frog.Part("Throat", new Vector3(0, 0.16f, -0.17f), throat => throat.Ball(new Vector3(0.13f, 0.1f, 0.09f), default, light));
         });
     });

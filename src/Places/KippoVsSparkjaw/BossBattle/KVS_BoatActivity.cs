@@ -105,7 +105,8 @@ public sealed class KVS_BoatActivity : BusyActivity
     /// <summary>One seat after the other. Who is busy now may have time a little later.</summary>
     private Observable<Unit> Boarding() => Observable.Concat(boatSnapPegs.Select(seat => Cold.Defer(() => TakeSeat(seat))))
         .WhenEnded()
-        .SelectMany(_ => isInteractable.Value && !IsFull() ? After.Seconds(SecondsBetweenCalls).SelectMany(_ => Boarding()) : Observable.Empty<Unit>());
+        .SelectMany(_ => isInteractable.Value && !IsFull()
+            ? After.Seconds(SecondsBetweenCalls).SelectMany(_ => Boarding()) : Observable.Empty<Unit>());
 
     private Observable<Unit> TakeSeat(MonoSnapPeg seat)
     {
@@ -122,7 +123,8 @@ public sealed class KVS_BoatActivity : BusyActivity
         IActor actor = passenger.Actor;
         Vector3 ground = actor.Place(AnchoringComponent.OwnAnchor);
         return JumpToStream(actor, seat.ApproachPosition())
-            .SelectMany(_ => seat.PegActor(actor, "base", matchRotation: true) ? Observable.Return(Unit.Default) : JumpToStream(actor, ground).Do(_ => passenger.Free()))
+            .SelectMany(_ => seat.PegActor(actor, "base", matchRotation: true)
+                ? Observable.Return(Unit.Default) : JumpToStream(actor, ground).Do(_ => passenger.Free()))
             .Until(passenger.Ended.AsUnitObservable());
     }
 
@@ -153,7 +155,8 @@ public sealed class KVS_BoatActivity : BusyActivity
 
     private bool IsFull() => boatSnapPegs.TrueForAll(static seat => seat.PeggedActors.Value != null);
 
-    private Observable<Unit> WhenFull() => Observable.Merge(boatSnapPegs.Select(static seat => seat.PeggedActors.AsUnitObservable())).Where(_ => IsFull()).Take(1);
+    private Observable<Unit> WhenFull() =>
+        Observable.Merge(boatSnapPegs.Select(static seat => seat.PeggedActors.AsUnitObservable())).Where(_ => IsFull()).Take(1);
 
     private void Depart()
     {
@@ -206,7 +209,8 @@ public sealed class KVS_BoatActivity : BusyActivity
     private Observable<Unit> Invitations() => Cold.Defer(() =>
     {
         var waits = new Subject<float>();
-        return Observable.Merge(boatSnapPegs.Select(static seat => seat.PeggedActors.Where(static sitter => sitter != null).Select(static _ => AfterSeating)))
+        return Observable.Merge(boatSnapPegs.Select(static seat =>
+            seat.PeggedActors.Where(static sitter => sitter != null).Select(static _ => AfterSeating)))
             .Merge(waits)
             .StartWith(FirstInvitation)
             .Select(seconds => After.Seconds(seconds).SelectMany(_ => Invite()))

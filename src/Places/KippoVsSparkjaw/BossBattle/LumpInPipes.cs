@@ -45,7 +45,8 @@ internal sealed class LumpInPipes : Component
         make.Tube([new(-0.29f, -0.05f, -0.02f), new(-0.2f, -0.08f, -0.08f)], 0.012f, Bright.Ink, steps: 1);
     });
 
-    protected override void OnStart() => Observable.Merge(pipes.Select(static pipe => pipe.OnPointerDown.Where(_ => pipe.Get<IPuzzlePiece>()!.PieceState.Value == PuzzlePieceState.Locked)))
+    protected override void OnStart() => Observable.Merge(pipes.Select(static pipe =>
+        pipe.OnPointerDown.Where(_ => pipe.Get<IPuzzlePiece>()!.PieceState.Value == PuzzlePieceState.Locked)))
         .Merge(wall!.OnPointerDown)
         .Where(_ => !isRunning)
         .Subscribe(_ => StartRoutine(Run()))

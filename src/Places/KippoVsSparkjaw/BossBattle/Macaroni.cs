@@ -52,7 +52,8 @@ internal static class Macaroni
 
     /// <summary>Flat, and facing up.</summary>
     private static void Disc(this ModelBuilder make, float from, float to, float height, Color color) =>
-        make.Sheet(at => new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)) * float.Lerp(from, to, at.Y) + new Vector3(0, height, 0), 40, 1, color);
+        make.Sheet(at => new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)) * float.Lerp(from, to, at.Y)
+            + new Vector3(0, height, 0), 40, 1, color);
 
     /// <summary>The same way, so far to its side and towards the back.</summary>
     public static IEnumerable<Vector3> Beside(IReadOnlyList<Vector3> way, float aside, float behind)
@@ -89,6 +90,8 @@ internal static class Macaroni
         (Vector3 first, Vector3 last) = (way[0], way[^1]);
         Vector3 forwards = (way[1] - first).Normalized();
         Vector3 backwards = (way[^2] - last).Normalized();
-        return [first + forwards * less, .. way.Where(point => Vector3.Dot(point - first, forwards) > less * 1.05f && Vector3.Dot(point - last, backwards) > less * 1.05f), last + backwards * less];
+        return [first + forwards * less,
+            .. way.Where(point => Vector3.Dot(point - first, forwards) > less * 1.05f
+                && Vector3.Dot(point - last, backwards) > less * 1.05f), last + backwards * less];
     }
 }

@@ -78,7 +78,8 @@ public sealed class PipePuzzleBattleActivity : BusyActivity
         misses = 0;
         Observable<(IActor?, IPuzzlePiece?)> tapped = Wishes(puzzleSets[currentPuzzleMappingIndex]).Select(piece => (PickHero(), piece));
         activeWork.Disposable = Disposable.Combine(
-            offered.Merge(tapped).Where(static pair => pair is { Item1: not null, Item2: not null }).ThrottleFirst(SecondsBetweenHeroes).Subscribe(pair => Send(pair.Item1!, pair.Item2!)),
+            offered.Merge(tapped).Where(static pair => pair is { Item1: not null, Item2: not null }).ThrottleFirst(SecondsBetweenHeroes)
+                .Subscribe(pair => Send(pair.Item1!, pair.Item2!)),
             puzzle.IsComplete.Skip(1).Where(static isComplete => isComplete).Subscribe(_ => sparkjawPipePuzzleController!.PuzzleCompleted()));
     }
 
@@ -107,7 +108,8 @@ public sealed class PipePuzzleBattleActivity : BusyActivity
         .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)));
 
     private Observable<IPuzzlePiece?> TouchesOf(PipePuzzlePiece piece) => piece.PieceTouched.Select(_ => Meant(piece, piece.InteractionPos))
-        .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked).Select(_ => Meant(null, piece.InteractionPos)));
+        .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked)
+            .Select(_ => Meant(null, piece.InteractionPos)));
 
     /// <param name="touched">None for a touch beside the pipes, or on one that no longer turns.</param>
     private IPuzzlePiece? Meant(IPuzzlePiece? touched, Vector3 place)
@@ -129,7 +131,8 @@ public sealed class PipePuzzleBattleActivity : BusyActivity
         if (Borrow(hero) is { } stay)
         {
             piece.TriggerChange();
-            stay.FreeAfter(interactionStrategies.Find(mapping => mapping.IsAllowed(hero))?.InteractionStrategy.DoInteraction(hero, piece.InteractionPos) ?? Observable.Return(Unit.Default));
+            stay.FreeAfter(interactionStrategies.Find(mapping => mapping.IsAllowed(hero))?.InteractionStrategy.DoInteraction(hero,
+                piece.InteractionPos) ?? Observable.Return(Unit.Default));
         }
     }
 

@@ -32,7 +32,8 @@ internal static class PipeWalls
     public static readonly List<float> Tiers = [0.25f, 0.36f, 0.5f];
 
     /// <param name="corner">The middle of the field at the upper left.</param>
-    public static List<PipePuzzleSet> AddTo(Scene scene, Vector3 corner) => [.. Ways.Select((way, i) => AddWall(scene, corner, way, isShown: i == 0))];
+    public static List<PipePuzzleSet> AddTo(Scene scene, Vector3 corner) =>
+        [.. Ways.Select((way, i) => AddWall(scene, corner, way, isShown: i == 0))];
 
     private static PipePuzzleSet AddWall(Scene scene, Vector3 corner, Vector2[] way, bool isShown)
     {
@@ -55,7 +56,9 @@ internal static class PipeWalls
     {
         bool isStraight = from == -to;
         SceneObject pipe = (isStraight ? Straight : Bend).Make(wall.Transform, new Vector3(place, 0));
-        int right = Enumerable.Range(0, 4).First(turn => Turned(Left, turn) is var one && Turned(isStraight ? Right : Down, turn) is var other && ((one == from && other == to) || (one == to && other == from)));
+        int right = Enumerable.Range(0, 4)
+            .First(turn => Turned(Left, turn) is var one && Turned(isStraight ? Right : Down, turn) is var other
+                && ((one == from && other == to) || (one == to && other == from)));
         int ways = isStraight ? 2 : 4;
         pipe.Transform.LocalEulerAngles = new Vector3(0, 0, right * 90);
         SceneObject water = (isStraight ? WaterInStraight : WaterInBend).Make(pipe.Transform);
@@ -63,10 +66,13 @@ internal static class PipeWalls
         pipe.AnswerTouch("sfx_kvs_pipe_tap");
         return pipe.Add<PipePuzzlePiece>(it =>
         {
-            it.rotationMappings = [.. Enumerable.Range(0, ways).Select(turn => new PipePuzzlePiece.RotationMapping { rotation = new Vector3(0, 0, turn * 90), isCorrect = turn == right % ways })];
+            it.rotationMappings = [.. Enumerable.Range(0, ways)
+                .Select(turn => new PipePuzzlePiece.RotationMapping { rotation = new Vector3(0, 0,
+                    turn * 90), isCorrect = turn == right % ways })];
             it.flowSprite = water;
             it.interactionPoint = new SceneObject("Middle", pipe.Transform, new Vector3(0, 0, -Radius)).Transform;
-            (it.pipeTurnedSoundGroup, it.pipeFlowEnabledSoundGroup, it.wobblePromptSoundGroup) = ("sfx_kvs_pipe_turns", "sfx_kvs_pipe_flows", "sfx_kvs_pipe_wobbles");
+            (it.pipeTurnedSoundGroup, it.pipeFlowEnabledSoundGroup, it.wobblePromptSoundGroup) =
+                ("sfx_kvs_pipe_turns", "sfx_kvs_pipe_flows", "sfx_kvs_pipe_wobbles");
         });
     }
 

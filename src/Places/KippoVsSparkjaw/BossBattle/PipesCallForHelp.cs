@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
-/// <summary>As long as nobody mends the pipes, the next one that is wrong wobbles now and then. Later a hero looks at it, too, and calls the child.</summary>
+/// <summary>
+/// As long as nobody mends the pipes, the next one that is wrong wobbles now and then. Later a hero looks at it, too, and calls the child.
+/// </summary>
 internal sealed class PipesCallForHelp : Component
 {
     private const float FirstCall = 2;

@@ -11,7 +11,8 @@ internal static class PowerPlant
         make.IsOffGround = true;
         make.CastsShadow = false;
         float depth = BossBattleSet.WaterHeight - spout.Y;
-        make.Tube([new(0, 0.05f, 0), new(0.01f, depth * 0.3f, -0.05f), new(0, depth * 0.7f, -0.07f), new(0, depth, -0.07f)], 0.24f, Bright.Sky, 0.31f);
+        make.Tube([new(0, 0.05f, 0), new(0.01f, depth * 0.3f, -0.05f), new(0, depth * 0.7f, -0.07f), new(0, depth, -0.07f)], 0.24f,
+            Bright.Sky, 0.31f);
         make.Finish = Finish.Glowing;
         make.Tube([new(-0.1f, -0.1f, -0.22f), new(-0.1f, depth * 0.5f, -0.3f), new(-0.11f, depth, -0.32f)], 0.035f, Bright.White, steps: 2);
         make.Tube([new(0.08f, -0.3f, -0.23f), new(0.08f, depth * 0.8f, -0.31f)], 0.022f, Bright.White, steps: 2);
@@ -57,7 +58,9 @@ internal static class PowerPlant
 
         // The home button works also while the hero senses danger.
         sense.kippoSenseCamera!.SceneObject.Add<EventSystem>();
-        TraitBasedActorFilter onGround = host.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir, Traits.Sitting]));
+        TraitBasedActorFilter onGround =
+            host.Add<TraitBasedActorFilter>(who =>
+                (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir, Traits.Sitting]));
         return host.Add<SparkjawPipePuzzleController>(it =>
         {
             (it.kippoSenseController, it.waterStreamParticle, it.endPipeDecal, it.waterFrothParticle) = (sense, drops, stream, froth);

@@ -24,7 +24,9 @@ internal static class RiverBoat
         foreach (float end in (float[])[0, 1])
         {
             make.Tube([.. Enumerable.Range(0, 13).Select(i => Side(end, i / 12f, radius + 0.03f))], 0.11f, Macaroni.Cream, steps: 1);
-            make.Within(new Vector3((end - 0.5f) * 2 * half, 0.68f, 0), new Vector3(0, 90, 0), () => make.Cutout([.. Enumerable.Range(0, 13).Select(i => MathF.SinCos(MathF.PI * i / 12)).Select(at => new Vector2(at.Cos, -at.Sin) * radius)], 0.1f, default, Macaroni.Copper, round: 0.03f));
+            make.Within(new Vector3((end - 0.5f) * 2 * half, 0.68f, 0), new Vector3(0, 90, 0),
+                () => make.Cutout([.. Enumerable.Range(0, 13).Select(i => MathF.SinCos(MathF.PI * i / 12))
+                    .Select(at => new Vector2(at.Cos, -at.Sin) * radius)], 0.1f, default, Macaroni.Copper, round: 0.03f));
         }
 
         foreach (float side in (float[])[-1, 1])
@@ -58,7 +60,9 @@ internal static class RiverBoat
         for (int i = 0; i < BossBattleSet.RidgesOfTunnel; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.PI * (i + 0.5f) / BossBattleSet.RidgesOfTunnel);
-            make.Tube([.. Enumerable.Range(0, 11).Select(step => MathF.SinCos(MathF.PI * (step + 0.5f) / 11)).Select(at => new Vector3(-at.Cos * 3.38f, cosine * at.Sin * 2.6f, -sine * at.Sin * 2.6f))], 0.22f, Macaroni.Ridge(Macaroni.Copper), steps: 1);
+            make.Tube([.. Enumerable.Range(0, 11).Select(step => MathF.SinCos(MathF.PI * (step + 0.5f) / 11))
+                .Select(at => new Vector3(-at.Cos * 3.38f, cosine * at.Sin * 2.6f, -sine * at.Sin * 2.6f))], 0.22f,
+                Macaroni.Ridge(Macaroni.Copper), steps: 1);
         }
     });
 
@@ -84,7 +88,8 @@ internal static class RiverBoat
         {
             (it.sparkjawPipePuzzleController, it.boat, it.boatCamera) = (battle, boat.Transform, eye);
             it.boatSnapPegs = [.. boat.Transform.Children.Where(static part => part.SceneObject.Name == "Seat").Select(AddSeat)];
-            it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir, Traits.Falling]));
+            it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>
+                (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir, Traits.Falling]));
             (it.spawnPoint, it.dockPoint, it.teleportToPoint) = (scene.Point(At(EndOfRide)), scene.Point(At(DockPlace)), scene.Point(At(EndOfRide)));
             it.offScreenPath = [scene.Point(At(-8)), scene.Point(At(-EndOfRide))];
             it.landingPoints = [.. ((float[])[1.3f, 2.9f, 4.5f]).Select(x => scene.Point(new Vector3(x, 0, -1.7f)))];
@@ -110,7 +115,8 @@ internal sealed class SwimsOnRiver : Component
 {
     private const float Pitch = 1.6f;
 
-    protected override void OnUpdate() => Transform.LocalEulerAngles = new Vector3(MathF.Sin(Time.Now * 1.7f) * Pitch, 0, MathF.Sin(Time.Now * 1.1f) * Pitch);
+    protected override void OnUpdate() =>
+        Transform.LocalEulerAngles = new Vector3(MathF.Sin(Time.Now * 1.7f) * Pitch, 0, MathF.Sin(Time.Now * 1.1f) * Pitch);
 }
 
 /// <summary>One sees from outside how the boat passes through a pipe.</summary>

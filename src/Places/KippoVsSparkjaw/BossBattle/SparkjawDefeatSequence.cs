@@ -54,7 +54,8 @@ public sealed class SparkjawDefeatSequence : Component
 
         yield return Wait.ForEnd(Join.AllEnded(
         [
-            sparkjawAnchoring.JumpToTarget(fallTargetPoint!.Position, 2, fallDuration, Ease.Linear).SelectMany(_ => resurfaceActorAction!.DoAction(sparkjawActor!)).Take(1),
+            sparkjawAnchoring.JumpToTarget(fallTargetPoint!.Position, 2, fallDuration, Ease.Linear)
+                .SelectMany(_ => resurfaceActorAction!.DoAction(sparkjawActor!)).Take(1),
             freakoutBehaviourDescriptor.Play(sparkjawActor!),
         ]));
 
@@ -62,7 +63,9 @@ public sealed class SparkjawDefeatSequence : Component
         yield return Wait.ForEnd(negativeBehaviourDescriptor.Play(sparkjawActor!));
         yield return Wait.ForEnd(Join.AllEnded(
         [
-            After.Seconds(0.3f).SelectMany(_ => sparkjawAnchoring.MoveAnchorTo(exitPoint!.Position, exitDuration, Ease.InQuad, speedBased: false, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)),
+            After.Seconds(0.3f).SelectMany(_ =>
+                sparkjawAnchoring.MoveAnchorTo(exitPoint!.Position, exitDuration, Ease.InQuad, speedBased: false,
+                    AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)),
             After.Seconds(0.1f).SelectMany(_ => threatenBehaviourDescriptor.Play(sparkjawActor!)),
             sparkjawAnchoring.RotateToTarget(exitPoint!.Rotation, 0.5f, Ease.InOutSine),
         ]));

@@ -114,7 +114,8 @@ public sealed class SparkjawPipePuzzleController : Component
     {
         PlayWater();
         OpenBattles();
-        initialSequenceFinished.Select(_ => After.Seconds(SecondsToTurn).SelectMany(_ => InTurn(turningActorFilter!, LookOut))).Switch().Subscribe().AddTo(this);
+        initialSequenceFinished.Select(_ => After.Seconds(SecondsToTurn).SelectMany(_ => InTurn(turningActorFilter!, LookOut)))
+            .Switch().Subscribe().AddTo(this);
         sparkjawEntered.Select(_ => InTurn(reactingActorFilter!, React)).Switch().Subscribe().AddTo(this);
         AfterPuzzle(SecondsToCalm, () => audioService.TriggerCustomEvent(stopBattleMusicCustomEvent, Transform));
         AfterPuzzle(0.6f, () => sceneEventsController.OneShot(celebrateSceneEvent!));
@@ -157,10 +158,12 @@ public sealed class SparkjawPipePuzzleController : Component
         .SelectMany(_ => threatenBehaviourDescriptor.Suggest(castingService, actor))
         .SelectMany(_ => TurnTo(actor, mainCamera.Transform));
 
-    private Observable<Unit> TurnTo(IActor actor, Transform target) => turnToBehaviourDescriptor.SuggestMoveTo(castingService, actor, target.Position).AsUnitObservable();
+    private Observable<Unit> TurnTo(IActor actor, Transform target) =>
+        turnToBehaviourDescriptor.SuggestMoveTo(castingService, actor, target.Position).AsUnitObservable();
 
     /// <summary>Counted anew from each puzzle that is solved.</summary>
-    private void AfterPuzzle(float seconds, Action whatThen) => puzzleCompleted.Select(_ => After.Seconds(seconds)).Switch().Subscribe(_ => whatThen()).AddTo(this);
+    private void AfterPuzzle(float seconds, Action whatThen) =>
+        puzzleCompleted.Select(_ => After.Seconds(seconds)).Switch().Subscribe(_ => whatThen()).AddTo(this);
 
     private void DriveTurbines() => Observable.Merge(sparkjawEntered.Select(static _ => false), puzzleCompleted.Select(static _ => true))
         .StartWith(true)
@@ -172,7 +175,8 @@ public sealed class SparkjawPipePuzzleController : Component
                 audioService.StopSoundGroup(turbineSoundGroup);
             }
         })
-        .While(() => After.Seconds(SecondsToTurbines).Do(_ => audioService.PlaySoundGroup(turbineSoundGroup, Transform.Position)).SelectMany(static _ => Every.Frame))
+        .While(() => After.Seconds(SecondsToTurbines).Do(_ => audioService.PlaySoundGroup(turbineSoundGroup, Transform.Position))
+            .SelectMany(static _ => Every.Frame))
         .Subscribe(_ => turbines.ForEach(static turbine => turbine.EulerAngles += TurbineSpeed * Time.Delta))
         .AddTo(this);
 }

@@ -55,5 +55,6 @@ public sealed class SparkjawShieldTarget : Component, IProjectileTarget
     }
 
     /// <summary>Rather one who has time.</summary>
-    private MonoActor Thrower() => Array.FindAll(kippos, static hero => hero.Has(Traits.Idle)) is { Length: > 0 } idle ? Rng.Pick(idle) : Rng.Pick(kippos);
+    private MonoActor Thrower() =>
+        Array.FindAll(kippos, static hero => hero.Has(Traits.Idle)) is { Length: > 0 } idle ? Rng.Pick(idle) : Rng.Pick(kippos);
 }

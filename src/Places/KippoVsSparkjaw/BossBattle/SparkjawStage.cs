@@ -19,7 +19,8 @@ internal static class SparkjawStage
         make.Finish = Finish.Glowing;
         for (int i = 0; i < 3; i++)
         {
-            make.Within(default, new Vector3(i * 60 + 20, i * 40, i * 70), () => make.Tube(Rings.Level(1.52f, 0, 24, wave: 0.076f), 0.022f, Bright.Spark, steps: 1));
+            make.Within(default, new Vector3(i * 60 + 20, i * 40, i * 70),
+                () => make.Tube(Rings.Level(1.52f, 0, 24, wave: 0.076f), 0.022f, Bright.Spark, steps: 1));
         }
     });
 
@@ -39,7 +40,8 @@ internal static class SparkjawStage
         field.Add<TurnsAndPulses>();
 
         // Only as long as one sees it.
-        shield.AddTouchBox(default, new Vector3(2.9f, 2.9f, 1.2f)).SceneObject.Find("Touch box")!.Transform.SetParent(field.Transform, keepWorldPose: true);
+        shield.AddTouchBox(default,
+            new Vector3(2.9f, 2.9f, 1.2f)).SceneObject.Find("Touch box")!.Transform.SetParent(field.Transform, keepWorldPose: true);
 
         (Transform left, Transform right) = (set.LeftBattery.Find("Pole")!.Transform, set.RightBattery.Find("Pole")!.Transform);
         shield.AnswerTouch("sfx_electric", Particles.Sparkle);
@@ -67,13 +69,16 @@ internal static class SparkjawStage
                 (dive.submergeDepth, dive.surfaceOffset, dive.surfaceInWaterBehaviourDescriptor) = (2.3f, -0.75f, Can.Do(Emotions.Disbelieve));
                 (dive.submergeVfx, dive.submergeSoundGroups) = ([Particles.Splash, Particles.Bubbles], ["sfx_splash_big"]);
             });
-            scene.Create("Battle").Add<SparkjawPipeBattleActivity>(stages => (stages.sparkjawPipePuzzleController, stages.entranceSequence, stages.defeatSequence, stages.sparkjawActor) = (battle, entrance, it, sparkjaw));
+            scene.Create("Battle").Add<SparkjawPipeBattleActivity>(stages =>
+                (stages.sparkjawPipePuzzleController, stages.entranceSequence, stages.defeatSequence, stages.sparkjawActor) =
+                    (battle, entrance, it, sparkjaw));
         });
 
         shield.Add<SparkjawShieldTarget>(it =>
         {
             (it.sparkjaw, it.kippos, it.entranceSequence, it.hitSound) = (sparkjaw, [.. heroes], entrance, "sfx_electric");
-            it.positions = [.. ((Vector2[])[new(0, 0.2f), new(-0.7f, 0.5f), new(0.7f, 0.3f), new(0.3f, -0.6f)]).Select(place => scene.Point(MiddleOfField + new Vector3(place, -1.4f)))];
+            it.positions = [.. ((Vector2[])[new(0, 0.2f), new(-0.7f, 0.5f), new(0.7f, 0.3f), new(0.3f, -0.6f)])
+                .Select(place => scene.Point(MiddleOfField + new Vector3(place, -1.4f)))];
         });
     }
 
@@ -147,6 +152,7 @@ internal sealed class DucksUnderBoat : Component
         float height = Transform.Position.Y;
         Particles.Splash.Spawn(Transform.Position with { Y = BossBattleSet.WaterHeight }, Quaternion.Identity);
         Transform.PlaySound("vo_Zbv_sparkjaw_yelp");
-        Transform.MoveYTo(height - Depth, Seconds).OnComplete(() => Transform.MoveYTo(height, Seconds * 2).Delay(SecondsUnderWater).OnComplete(() => isDown = false));
+        Transform.MoveYTo(height - Depth, Seconds)
+            .OnComplete(() => Transform.MoveYTo(height, Seconds * 2).Delay(SecondsUnderWater).OnComplete(() => isDown = false));
     }
 }

@@ -93,6 +93,7 @@ public sealed class Bin
     public void ShakeBin()
     {
         wobble?.Complete();
-        wobble = binBase!.PunchRotation(new Vector3(0, Rng.Value > 0.5f ? Wobble : -Wobble, 0), SecondsOfWobble, vibrato: 15, elasticity: 1.5f).OnComplete(() => dust!.Play());
+        wobble = binBase!.PunchRotation(new Vector3(0, Rng.Value > 0.5f ? Wobble : -Wobble, 0), SecondsOfWobble, vibrato: 15,
+            elasticity: 1.5f).OnComplete(() => dust!.Play());
     }
 }

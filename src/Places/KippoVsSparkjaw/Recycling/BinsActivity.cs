@@ -87,8 +87,10 @@ public sealed class BinsActivity : BusyActivity
             bin.TrashSource.Actors.Where(_ => OpenBin == bin).Subscribe(item => HopIn(item, bin)).AddTo(this);
         }
 
-        CastingService.ActorsStream().Where(actor => actor.Has(heroTrait)).SelectMany(hero => hero.Clicks().Select(_ => hero).Until(hero.OnDestroyed)).Subscribe(TapHero).AddTo(this);
-        currentJunkSource.Actors.SelectMany(item => item.Clicks().Until(currentJunkSource.LostActor.Where(lost => lost == item)).Select(_ => item)).Subscribe(TapJunk).AddTo(this);
+        CastingService.ActorsStream().Where(actor => actor.Has(heroTrait))
+            .SelectMany(hero => hero.Clicks().Select(_ => hero).Until(hero.OnDestroyed)).Subscribe(TapHero).AddTo(this);
+        currentJunkSource.Actors.SelectMany(item =>
+            item.Clicks().Until(currentJunkSource.LostActor.Where(lost => lost == item)).Select(_ => item)).Subscribe(TapJunk).AddTo(this);
     }
 
     private static IAnchoringComponent AnchoringOf(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!;
@@ -189,7 +191,8 @@ public sealed class BinsActivity : BusyActivity
 
         junk.Undo(hero.Free);
         Transform.PlaySound("sfx_Zbv_brick_click_01");
-        Cold.Attempt(() => turnToBehaviour.MoveTo(hero.Actor, item.Place(Centre)).SelectMany(_ => WebGrab(hero.Actor, item, bin.BinEntrance + AboveEntrance)), this)
+        Cold.Attempt(() => turnToBehaviour.MoveTo(hero.Actor, item.Place(Centre))
+            .SelectMany(_ => WebGrab(hero.Actor, item, bin.BinEntrance + AboveEntrance)), this)
             .WhenEnded()
             .Merge(openBin.Where(open => open != bin).AsUnitObservable())
             .Take(1)
@@ -212,7 +215,8 @@ public sealed class BinsActivity : BusyActivity
 
         item.SwitchWalkingOff();
         Observable<Unit> flight = Cold.Defer(() => PackAwayJunkItem(item, packPoint, SecondsOfSling));
-        Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place, anchoring.GetPostionStream(Centre), flight)) ?? flight;
+        Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place,
+            anchoring.GetPostionStream(Centre), flight)) ?? flight;
         return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint)]);
     }
 
@@ -255,7 +259,10 @@ public sealed class BinsActivity : BusyActivity
         })
         .AddTo(junk);
 
-    private void Reject(Stay junk) => junk.FreeAfter(Shake(junk.Actor).SelectMany(_ => AnchoringOf(junk.Actor).JumpToTarget(trashArea!.FreePoint(CastingService.AllActors), 1, SecondsOfHop, Ease.Linear)));
+    private void Reject(Stay junk) =>
+        junk.FreeAfter(Shake(junk.Actor)
+            .SelectMany(_ => AnchoringOf(junk.Actor)
+                .JumpToTarget(trashArea!.FreePoint(CastingService.AllActors), 1, SecondsOfHop, Ease.Linear)));
 
     private void Forget(IActor item, Bin bin)
     {

@@ -51,14 +51,16 @@ internal static class RecyclingBins
     {
         foreach (int side in (int[])[-1, 1])
         {
-            make.Part("Foot", new Vector3(side * 0.14f, 0.05f, 0), foot => foot.Ball(new Vector3(0.09f, 0.05f, 0.14f), new Vector3(0, 0, -0.03f), Bright.Ink));
+            make.Part("Foot", new Vector3(side * 0.14f, 0.05f, 0),
+                foot => foot.Ball(new Vector3(0.09f, 0.05f, 0.14f), new Vector3(0, 0, -0.03f), Bright.Ink));
         }
 
         make.Part("Sack", default, sack =>
         {
             Color color = Color.Lerp(kind.Color, Bright.White, 0.12f);
             Color deep = Color.Lerp(kind.Color, Bright.Ink, 0.3f);
-            sack.Turned([new(0, 0), new(0.3f, 0.01f), new(0.41f, 0.16f), new(0.4f, 0.36f), new(0.25f, 0.58f), new(0.09f, 0.69f), new(0.08f, 0.74f), new(0.2f, 0.88f), new(0.1f, 0.86f), new(0, 0.8f)], default, color, round: 0.05f, sides: 12, low: deep);
+            sack.Turned([new(0, 0), new(0.3f, 0.01f), new(0.41f, 0.16f), new(0.4f, 0.36f), new(0.25f, 0.58f), new(0.09f, 0.69f),
+                new(0.08f, 0.74f), new(0.2f, 0.88f), new(0.1f, 0.86f), new(0, 0.8f)], default, color, round: 0.05f, sides: 12, low: deep);
             sack.Can(0.105f, 0.07f, new Vector3(0, 0.68f, 0), Bright.Cream, round: 0.03f);
             sack.Cutout(Outlines.Circle(0.2f), 0.06f, new Vector3(0, 0.3f, -0.39f), Bright.Cream, new Vector3(6, 0, 0), 0.02f);
             sack.Within(new Vector3(0, 0.3f, -0.43f), new Vector3(6, 0, 0), () => kind.Sign(sack), scale: 0.55f);

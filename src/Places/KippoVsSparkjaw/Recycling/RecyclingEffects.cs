@@ -3,7 +3,9 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// <summary>What flies about in this corner.</summary>
 internal static class RecyclingEffects
 {
-    private static readonly Mesh Bolt = Shapes.Cutout([new(-0.06f, -0.5f), new(0.2f, 0.1f), new(0.03f, 0.07f), new(0.1f, 0.5f), new(-0.2f, -0.08f), new(-0.03f, -0.05f)], 0.06f, 0.015f, 1);
+    private static readonly Mesh Bolt =
+        Shapes.Cutout([new(-0.06f, -0.5f), new(0.2f, 0.1f), new(0.03f, 0.07f), new(0.1f, 0.5f), new(-0.2f, -0.08f), new(-0.03f, -0.05f)],
+            0.06f, 0.015f, 1);
 
     /// <summary>A bag bursts: scraps of everything, and a cloud.</summary>
     public static readonly SceneObject Burst = MakeBurst();
@@ -50,7 +52,8 @@ internal static class RecyclingEffects
         burst.Add<ParticleSystem>(cloud =>
         {
             Particles.MakePuffs(cloud);
-            (cloud.destroysItself, cloud.duration, cloud.bursts, cloud.towards, cloud.spread) = (true, 0.1f, [new ParticleBurst(14)], Vector3.UnitY, (0, 88));
+            (cloud.destroysItself, cloud.duration, cloud.bursts, cloud.towards, cloud.spread) =
+                (true, 0.1f, [new ParticleBurst(14)], Vector3.UnitY, (0, 88));
             (cloud.speed, cloud.drag, cloud.lifetime, cloud.size) = ((1, 3.2f), 3, (0.45f, 0.9f), (0.25f, 0.55f));
             cloud.startColors = new Gradient(Bright.White, Calm.Lilac);
         });

@@ -62,7 +62,8 @@ public sealed class RecyclingTruckActivity : BusyActivity
         atWheel.Activate(sitBehaviour);
 
         Observable<Unit> calls = areaTriggerObject!.Get<ITrigger>()!.Triggered;
-        Observable<Unit> callsToCome = sceneEventsController.When(introSceneEvent).Select(_ => After.Seconds(SecondsFromIntroToCall).Until(calls)).Switch();
+        Observable<Unit> callsToCome = sceneEventsController.When(introSceneEvent)
+            .Select(_ => After.Seconds(SecondsFromIntroToCall).Until(calls)).Switch();
         calls.Merge(callsToCome).Where(_ => IsAway).SelectMany(_ => Arrive()).Subscribe().AddTo(this);
         sceneEventsController.When(sparkjawAttackCompleteSceneEvent).SelectMany(_ => Depart()).Subscribe().AddTo(this);
     }

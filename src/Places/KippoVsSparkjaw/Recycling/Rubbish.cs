@@ -52,7 +52,8 @@ public static class Rubbish
 
     public static readonly Model Lemonade = new("Lemonade can", make => make.Within(default, new Vector3(0, 0, -7), () =>
     {
-        make.Turned([new(0, 0), new(0.14f, 0), new(0.19f, 0.06f), new(0.19f, 0.26f), new(0.165f, 0.33f), new(0.19f, 0.4f), new(0.19f, 0.58f), new(0.14f, 0.64f), new(0, 0.64f)], default, Bright.Tangerine, round: 0.02f);
+        make.Turned([new(0, 0), new(0.14f, 0), new(0.19f, 0.06f), new(0.19f, 0.26f), new(0.165f, 0.33f), new(0.19f, 0.4f),
+            new(0.19f, 0.58f), new(0.14f, 0.64f), new(0, 0.64f)], default, Bright.Tangerine, round: 0.02f);
         make.Can(0.145f, 0.03f, new Vector3(0, 0.63f, 0), Bright.Silver, round: 0.01f);
         make.Rod(new Vector3(0.03f, 0.6f, 0), new Vector3(0.13f, 0.86f, 0.02f), 0.025f, Bright.White);
         Face(make, new Vector3(0, 0.48f, -0.19f), 0.8f);
@@ -73,7 +74,8 @@ public static class Rubbish
 
     public static readonly Model AppleCore = new("Apple core", make =>
     {
-        make.Turned([new(0, 0), new(0.16f, 0), new(0.24f, 0.07f), new(0.13f, 0.2f), new(0.11f, 0.32f), new(0.14f, 0.44f), new(0.26f, 0.56f), new(0.16f, 0.64f), new(0, 0.62f)], default, Bright.Cream, round: 0.03f);
+        make.Turned([new(0, 0), new(0.16f, 0), new(0.24f, 0.07f), new(0.13f, 0.2f), new(0.11f, 0.32f), new(0.14f, 0.44f), new(0.26f, 0.56f),
+            new(0.16f, 0.64f), new(0, 0.62f)], default, Bright.Cream, round: 0.03f);
         make.Turned([new(0, -0.01f), new(0.17f, -0.01f), new(0.255f, 0.07f), new(0.2f, 0.12f), new(0, 0.1f)], default, Bright.Leaf, round: 0.02f);
         make.Turned([new(0, 0.54f), new(0.21f, 0.5f), new(0.275f, 0.56f), new(0.17f, 0.655f), new(0, 0.63f)], default, Bright.Leaf, round: 0.02f);
         make.Rod(new Vector3(0, 0.6f, 0), new Vector3(0.06f, 0.78f, 0), 0.025f, Bright.Chocolate);
@@ -102,7 +104,8 @@ public static class Rubbish
         for (int i = 0; i < 4; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 4);
-            make.Tube([new(cosine * 0.1f, 0.34f, sine * 0.1f), new(cosine * 0.27f, 0.2f, sine * 0.22f), new(cosine * 0.44f, 0.05f, sine * 0.32f)], 0.085f, Bright.Sun, endRadius: 0.04f);
+            make.Tube([new(cosine * 0.1f, 0.34f, sine * 0.1f), new(cosine * 0.27f, 0.2f, sine * 0.22f),
+                new(cosine * 0.44f, 0.05f, sine * 0.32f)], 0.085f, Bright.Sun, endRadius: 0.04f);
             make.Ball(0.045f, new Vector3(cosine * 0.45f, 0.045f, sine * 0.33f), Bright.Leaf);
         }
 
@@ -111,7 +114,8 @@ public static class Rubbish
 
     internal static void PaperSign(ModelBuilder make)
     {
-        make.Cutout([new(-0.17f, -0.22f), new(0.17f, -0.22f), new(0.17f, 0.12f), new(0.07f, 0.22f), new(-0.17f, 0.22f)], 0.04f, default, Bright.Blue, round: 0.015f);
+        make.Cutout([new(-0.17f, -0.22f), new(0.17f, -0.22f), new(0.17f, 0.12f), new(0.07f, 0.22f), new(-0.17f, 0.22f)], 0.04f,
+            default, Bright.Blue, round: 0.015f);
         foreach (float y in (float[])[-0.12f, -0.03f, 0.06f])
         {
             make.Block(new Vector3(0.22f, 0.035f, 0.02f), new Vector3(0, y, -0.025f), Bright.White, round: 0.008f);
@@ -128,7 +132,9 @@ public static class Rubbish
 
     internal static void PeelSign(ModelBuilder make)
     {
-        make.Cutout([new(-0.15f, -0.22f), new(0.15f, -0.22f), new(0.17f, -0.13f), new(0.07f, -0.04f), new(0.07f, 0.06f), new(0.18f, 0.14f), new(0.13f, 0.22f), new(-0.13f, 0.22f), new(-0.18f, 0.14f), new(-0.07f, 0.06f), new(-0.07f, -0.04f), new(-0.17f, -0.13f)], 0.04f, default, Bright.Leaf, round: 0.015f);
+        make.Cutout([new(-0.15f, -0.22f), new(0.15f, -0.22f), new(0.17f, -0.13f), new(0.07f, -0.04f), new(0.07f, 0.06f), new(0.18f, 0.14f),
+            new(0.13f, 0.22f), new(-0.13f, 0.22f), new(-0.18f, 0.14f), new(-0.07f, 0.06f), new(-0.07f, -0.04f), new(-0.17f, -0.13f)], 0.04f,
+            default, Bright.Leaf, round: 0.015f);
         make.Rod(new Vector3(0, 0.2f, 0), new Vector3(0.05f, 0.31f, 0), 0.022f, Bright.Chocolate);
     }
 
@@ -141,6 +147,7 @@ public static class Rubbish
             make.Ball(0.015f * size, at + new Vector3(side * 0.085f - 0.014f, 0.058f, -0.022f) * size, Bright.White);
         }
 
-        make.Tube([at + new Vector3(-0.05f, -0.045f, -0.01f) * size, at + new Vector3(0, -0.072f, -0.012f) * size, at + new Vector3(0.05f, -0.045f, -0.01f) * size], 0.012f * size, Bright.Ink);
+        make.Tube([at + new Vector3(-0.05f, -0.045f, -0.01f) * size, at + new Vector3(0, -0.072f, -0.012f) * size,
+            at + new Vector3(0.05f, -0.045f, -0.01f) * size], 0.012f * size, Bright.Ink);
     }
 }

@@ -21,7 +21,8 @@ public sealed class RubbishHints : Component
     protected override void OnStart() => Every.Seconds(SecondsBetweenLooks)
         .Select(_ => (Bin: sorting!.OpenBin, Left: sorting.OpenBin?.ActiveJunkCount))
         .DistinctUntilChanged()
-        .Select(static now => now.Bin is { } bin ? Every.Seconds(Pause).Select((_, call) => (Bin: bin, Call: call)) : Observable.Empty<(Bin Bin, int Call)>())
+        .Select(static now => now.Bin is { } bin
+            ? Every.Seconds(Pause).Select((_, call) => (Bin: bin, Call: call)) : Observable.Empty<(Bin Bin, int Call)>())
         .Switch()
         .SelectMany(now => HopInSight(now.Bin, now.Call))
         .Subscribe()
@@ -30,13 +31,15 @@ public sealed class RubbishHints : Component
     /// <summary>A finger that takes it ends the hop.</summary>
     private Observable<Unit> HopInSight(Bin bin, int call)
     {
-        if (castingService.AllActors.FirstOrDefault(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle) && actor.IsSeenBy(mainCamera)) is not { } piece)
+        if (castingService.AllActors.FirstOrDefault(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle)
+            && actor.IsSeenBy(mainCamera)) is not { } piece)
         {
             return Observable.Empty<Unit>();
         }
 
         Vector3 place = piece.Place();
-        Observable<Unit> hop = piece.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(place, Hop, SecondsOfHop, Ease.Linear).Until(piece.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
+        Observable<Unit> hop = piece.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(place, Hop, SecondsOfHop, Ease.Linear)
+            .Until(piece.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
         return call < PointingOut.CallsInVain ? hop : hop.Merge(castingService.PointOut(place, mainCamera));
     }
 }

@@ -5,9 +5,12 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// <param name="Sign">Flat, as large as a hand, facing the child.</param>
 internal sealed record RubbishKind(string Name, Color Color, Model[] Pieces, Action<ModelBuilder> Sign)
 {
-    public static readonly RubbishKind Paper = new(nameof(Paper), Bright.Blue, [Rubbish.Newspaper, Rubbish.PaperBoat, Rubbish.Carton], Rubbish.PaperSign);
-    public static readonly RubbishKind Cans = new(nameof(Cans), Bright.Tangerine, [Rubbish.SoupCan, Rubbish.Lemonade, Rubbish.Sardines], Rubbish.CanSign);
-    public static readonly RubbishKind Peel = new(nameof(Peel), Bright.Leaf, [Rubbish.AppleCore, Rubbish.MelonRind, Rubbish.BananaPeel], Rubbish.PeelSign);
+    public static readonly RubbishKind Paper =
+        new(nameof(Paper), Bright.Blue, [Rubbish.Newspaper, Rubbish.PaperBoat, Rubbish.Carton], Rubbish.PaperSign);
+    public static readonly RubbishKind Cans =
+        new(nameof(Cans), Bright.Tangerine, [Rubbish.SoupCan, Rubbish.Lemonade, Rubbish.Sardines], Rubbish.CanSign);
+    public static readonly RubbishKind Peel =
+        new(nameof(Peel), Bright.Leaf, [Rubbish.AppleCore, Rubbish.MelonRind, Rubbish.BananaPeel], Rubbish.PeelSign);
 
     /// <summary>The bins, from left to right, open in this order.</summary>
     public static readonly RubbishKind[] All = [Paper, Cans, Peel];

@@ -14,18 +14,21 @@ internal static class SortingBins
     {
         Scene scene = corner.Scene;
         SceneObject onlyRubbish = scene.FilterFor(RubbishKind.Any);
-        List<Bin> bins = [.. RubbishKind.All.Select((kind, i) => MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
+        List<Bin> bins = [.. RubbishKind.All.Select((kind, i) =>
+            MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
         BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
             (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Reach, Toys.YarnLoop.Make());
             (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
             it.currentJunkSourceObject = scene.SourceOf(RubbishKind.Any);
-            it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));
+            it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>
+                (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));
         });
         sorting.SceneObject.Add<RubbishHints>(it => it.sorting = sorting);
 
         // Whoever stands before a bin lets it pass.
-        scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true).ForEach(static hands => hands.holdableActorCannotHaveTraits.Add(RubbishKind.Any));
+        scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true)
+            .ForEach(static hands => hands.holdableActorCannotHaveTraits.Add(RubbishKind.Any));
         AddParty(corner);
     }
 

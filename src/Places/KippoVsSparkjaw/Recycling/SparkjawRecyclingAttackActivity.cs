@@ -127,5 +127,6 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         .SelectMany(_ => turnToBehaviour.MoveTo(actor, Stand))
         .SelectMany(_ => Rng.Value > 0.5f ? Observable.Return(Unit.Default) : freakoutBehaviour.Play(actor))
         .SelectMany(_ => threatenBehaviour.Play(actor))
-        .SelectMany(_ => Rng.Value > 0.5f ? Observable.Return(Unit.Default) : turnToBehaviour.MoveTo(actor, Child).SelectMany(_ => uhOhBehaviour.Play(actor)));
+        .SelectMany(_ => Rng.Value > 0.5f
+            ? Observable.Return(Unit.Default) : turnToBehaviour.MoveTo(actor, Child).SelectMany(_ => uhOhBehaviour.Play(actor)));
 }

@@ -21,7 +21,8 @@ internal static class TinGiraffe
 
         // Spots are bottle tops.
         make.Finish = Finish.Shiny;
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(-0.55f, 1.86f, 0.17f), (-0.1f, 1.6f, 0.2f), (-0.6f, 1.52f, 0.12f), (0.38f, 1.92f, 0.15f), (0.55f, 1.58f, 0.13f)])
+        foreach ((float x, float y, float size) in ((float, float, float)[])[(-0.55f, 1.86f, 0.17f), (-0.1f, 1.6f, 0.2f),
+            (-0.6f, 1.52f, 0.12f), (0.38f, 1.92f, 0.15f), (0.55f, 1.58f, 0.13f)])
         {
             make.Can(size, 0.06f, new Vector3(x, y, -0.42f), Bright.Chocolate, new Vector3(-90, 0, 0), 0.02f);
         }
@@ -66,7 +67,8 @@ internal static class TinGiraffe
         for (int i = 0; i < count; i++)
         {
             make.Can(radius, CanHeight, new Vector3(0, i * CanHeight, 0), Bright.Silver, round: 0.03f);
-            make.Can(radius + 0.012f, CanHeight * 0.66f, new Vector3(0, (i + 0.17f) * CanHeight, 0), Labels[(first + i) % Labels.Length], round: 0.02f);
+            make.Can(radius + 0.012f, CanHeight * 0.66f, new Vector3(0, (i + 0.17f) * CanHeight, 0),
+                Labels[(first + i) % Labels.Length], round: 0.02f);
         }
     }
 }

@@ -92,7 +92,8 @@ public sealed class TruckProjectileTarget : Component, IProjectileTarget
 
     private Observable<Unit> Shock()
     {
-        Observable<Unit> shake = TargetOnScreen(Position) ? cameraShaker.ShakeCameraStream(0.5f, 0.33f, true, Ease.Linear) : Observable.Return(Unit.Default);
+        Observable<Unit> shake = TargetOnScreen(Position)
+            ? cameraShaker.ShakeCameraStream(0.5f, 0.33f, true, Ease.Linear) : Observable.Return(Unit.Default);
         return shake.Take(1).SelectMany(_ => After.Seconds(shockDuration));
     }
 

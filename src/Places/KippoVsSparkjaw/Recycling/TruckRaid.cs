@@ -23,7 +23,9 @@ internal static class TruckRaid
             it.teleportEffect = Particles.ElectricBurst;
             it.reactingActorFilterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
             [
-                scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Villain, Traits.Dragged, Traits.InAir, Traits.Sitting, Traits.Sleeping])),
+                scene.Carrier<TraitBasedActorFilter>(who =>
+                    (who.mustHaveAll, who.cannotHaveAny) =
+                        ([Traits.Humanoid], [Traits.Villain, Traits.Dragged, Traits.InAir, Traits.Sitting, Traits.Sleeping])),
                 scene.Carrier<ProximityToTargetActorFilter>(who => (who.target, who.distanceFromTarget) = (here.Transform, Nearby)),
             ]);
         });

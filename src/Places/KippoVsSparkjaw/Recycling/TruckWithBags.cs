@@ -49,13 +49,16 @@ internal static class TruckWithBags
         RecyclingTruckActivity drive = truck.Add<RecyclingTruckActivity>(it =>
         {
             (it.truckTransfrom, it.onScreenPoint, it.offScreenPoint, it.areaTriggerObject) = (truck.Transform, there, away, stop);
-            (it.driver, it.driverSeatPeg) = (corner.Scene.AddGuest(People.Gardener with { Name = "Driver" }, away.Position.X, away.Position.Z), AddDriversSeat(body));
-            (it.introSceneEvent, it.truckArriveSceneEvent, it.sparkjawAttackCompleteSceneEvent) = (corner.TruckIsCalled, corner.TruckHasCome, corner.BagsAreGone);
+            (it.driver, it.driverSeatPeg) =
+                (corner.Scene.AddGuest(People.Gardener with { Name = "Driver" }, away.Position.X, away.Position.Z), AddDriversSeat(body));
+            (it.introSceneEvent, it.truckArriveSceneEvent, it.sparkjawAttackCompleteSceneEvent) =
+                (corner.TruckIsCalled, corner.TruckHasCome, corner.BagsAreGone);
         });
         stop.Add<TruckStop>(it =>
         {
             (it.truck, it.corner) = (drive, corner.Whole);
-            (it.introSceneEvent, it.truckArriveSceneEvent, it.binsCompleteSceneEvent) = (corner.TruckIsCalled, corner.TruckHasCome, corner.AllIsSorted);
+            (it.introSceneEvent, it.truckArriveSceneEvent, it.binsCompleteSceneEvent) =
+                (corner.TruckIsCalled, corner.TruckHasCome, corner.AllIsSorted);
         });
         return AddTarget(corner, body);
     }
@@ -80,7 +83,9 @@ internal static class TruckWithBags
             (it.targetTransform, it.trashArea, it.trashBreakEffect) = (target.Transform, corner.TrashArea, RecyclingEffects.Burst);
             it.shockEffect = target.AddParticles("Shock", new Vector3(0.95f, 0, 0), RecyclingEffects.MakeShock);
             (it.startIntroSceneEvent, it.truckShocked, it.sparkjawAttackComplete) = (corner.TruckIsCalled, corner.TruckIsHit, corner.BagsAreGone);
-            it.trashBags = [.. RubbishKind.All.Zip(places, (kind, place) => new TrashBag { gameObject = MakeBag(corner, kind, place), startingPoint = place, breakEvent = kind.BagHasBurst })];
+            it.trashBags = [.. RubbishKind.All.Zip(places,
+                (kind, place) => new TrashBag { gameObject = MakeBag(corner, kind,
+                    place), startingPoint = place, breakEvent = kind.BagHasBurst })];
         });
         return target;
     }

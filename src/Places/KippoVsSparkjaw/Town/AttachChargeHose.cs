@@ -79,7 +79,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
     /// <summary>Takes the hose back.</summary>
     public bool Offer(IActor actor) => actor == Hose && Borrow(actor) is { } stay && Hang(stay);
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !CastingService.GetActivityTraits(asker).Has(fallingTrait);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        !CastingService.GetActivityTraits(asker).Has(fallingTrait);
 
     protected override void OnStart()
     {
@@ -89,7 +90,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         chargingHosePeg!.PeggedActors.Skip(1).Where(static hung => hung != null).Subscribe(_ => Play("sfx_Zbv_ui_MainMenu_button")).AddTo(this);
 
         ITouchInputComponent hoseTouch = Hose.GetActorComponent<ITouchInputComponent>()!;
-        hoseStandTapCollider!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(hoseTouch.OnPointerClick).Where(_ => IsInStand).Subscribe(_ => SendSomebody()).AddTo(this);
+        hoseStandTapCollider!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(hoseTouch.OnPointerClick).Where(_ => IsInStand)
+            .Subscribe(_ => SendSomebody()).AddTo(this);
 
         // As long as the finger has it, a hand that touches it gets nothing but a moment with it.
         hoseTouch.OnDragEnd.SelectMany(static _ => After.Frames(2)).Subscribe(_ => PassOn()).AddTo(this);
@@ -97,7 +99,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         CastingService.ActorsStream().SelectMany(Taps).Where(actor => !Has(actor)).Subscribe(Send).AddTo(this);
         sceneEventsController.When(carTapSceneEvent).Where(_ => IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);
 
-        Hose.PegsMeant([chargingHosePeg, .. carChargingActivity!.cars.Select(static car => car.ChargingPort)], Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, "hold")
+        Hose.PegsMeant([chargingHosePeg, .. carChargingActivity!.cars.Select(static car => car.ChargingPort)], Snapping.WhenLetGo,
+            draggedTrait, mainCamera, zPlane, "hold")
             .Subscribe(peg => _ = peg == chargingHosePeg ? Offer(Hose) : carChargingActivity.Offer(Hose))
             .AddTo(this);
         chargingHoseSourceObject!.Get<IActorSource>()!.Actors.Subscribe(hose => Offer(hose)).AddTo(this);
@@ -107,7 +110,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
     {
         bool isHeld = Hose.Has(heldTrait);
         isOnItsWay.Value = isHeld || Hose.Has(draggedTrait);
-        if (isHeld && !chargeStandRenderer!.IsSeen && !activityBounds!.Bounds.Contains(Hose.Place(AnchoringComponent.OwnAnchor)) && Borrow(Hose, UrgencyLevel.High) is { } stay)
+        if (isHeld && !chargeStandRenderer!.IsSeen && !activityBounds!.Bounds.Contains(Hose.Place(AnchoringComponent.OwnAnchor))
+            && Borrow(Hose, UrgencyLevel.High) is { } stay)
         {
             Hang(stay);
         }
@@ -134,7 +138,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         {
             BringToCar(tapped);
         }
-        else if (IsInStand && actorFilter.IsAllowed(tapped) && activityBounds!.Bounds.Contains(tapped.Place(AnchoringComponent.OwnAnchor)) && hoseFilterObject!.Get<IActorFilter>()!.IsAllowed(Hose))
+        else if (IsInStand && actorFilter.IsAllowed(tapped) && activityBounds!.Bounds.Contains(tapped.Place(AnchoringComponent.OwnAnchor))
+            && hoseFilterObject!.Get<IActorFilter>()!.IsAllowed(Hose))
         {
             FetchChargingHose(tapped);
         }
@@ -192,7 +197,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
     private void PassOn()
     {
         if (IsWanted && Carrier is { } hero && carChargingActivity!.CurrentCar!.ChargingPort is var port
-            && (Vector3.Distance(hero.Place(), port.ApproachPosition()) < BesideCar || MathF.Abs(Across(hero.Place()) - Across(port.Transform.Position)) < WidthOfHero))
+            && (Vector3.Distance(hero.Place(), port.ApproachPosition()) < BesideCar
+                || MathF.Abs(Across(hero.Place()) - Across(port.Transform.Position)) < WidthOfHero))
         {
             BringToCar(hero);
         }

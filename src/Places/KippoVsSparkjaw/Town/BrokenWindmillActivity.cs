@@ -104,7 +104,8 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
             .SelectMany(call => call < PointingOut.CallsInVain ? Prompt() : Prompt().Merge(CastingService.PointOut(Rotor.Place(), mainCamera)))
             .Subscribe()
             .AddTo(this);
-        touch.OnPointerClick.Where(_ => windmill!.Health.Value < Windmill.FullHealth && !rotorSnapPeg!.IsEmpty()).ThrottleFirst(SecondsBetweenRepairs).Subscribe(_ => Repair()).AddTo(this);
+        touch.OnPointerClick.Where(_ => windmill!.Health.Value < Windmill.FullHealth && !rotorSnapPeg!.IsEmpty())
+            .ThrottleFirst(SecondsBetweenRepairs).Subscribe(_ => Repair()).AddTo(this);
     }
 
     protected override void OnUpdate()
@@ -135,7 +136,8 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         attachParticles!.Spawn(Rotor.Place("hold"), Quaternion.Identity);
         if (isOff)
         {
-            return Rotor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(Rotor.Place(), HeightOfJump, SecondsOfJump, Ease.Linear).Until(Rotor.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
+            return Rotor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(Rotor.Place(), HeightOfJump, SecondsOfJump, Ease.Linear)
+                .Until(Rotor.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
         }
 
         rotorSnapPeg!.Transform.PunchRotation(new Vector3(0, 0, Rng.Range(-33, 33)), 0.75f, vibrato: 15, elasticity: 1.5f).Ease(Ease.OutExpo);
@@ -145,7 +147,8 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     private void CountCar()
     {
         carsChargedSinceLastSparkjawAttack++;
-        if (carsChargedSinceLastSparkjawAttack >= CarsUntilVisit && visit is not { IsOver: false } && !windmill!.IsBroken && Rng.Range(0f, 1f) > ChanceToStayAway)
+        if (carsChargedSinceLastSparkjawAttack >= CarsUntilVisit && visit is not { IsOver: false } && !windmill!.IsBroken
+            && Rng.Range(0f, 1f) > ChanceToStayAway)
         {
             visit = StartRoutine(Visit());
         }
@@ -258,7 +261,8 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     }
 
     private Observable<Unit> WebGrab(IActor hero, Observable<Unit> movement) =>
-        webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((Rotor.Place(AnchoringComponent.OwnAnchor), Rotor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream(AnchoringComponent.OwnAnchor), movement)).Take(1).WhenEnded()
+        webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((Rotor.Place(AnchoringComponent.OwnAnchor),
+            Rotor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream(AnchoringComponent.OwnAnchor), movement)).Take(1).WhenEnded()
         ?? movement;
 
     private Observable<Unit> Jump() => Rotor.GetActorComponent<IAnchoringComponent>()!
@@ -275,5 +279,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     }
 
     /// <summary>On the screen, as the peg itself sees it.</summary>
-    private bool IsNearPeg() => (mainCamera.WorldToScreen(Rotor.Place("hold")) - mainCamera.WorldToScreen(Position)).XY().Length() < rotorSnapPeg!.normalizedSnapDistance * Screen.Height;
+    private bool IsNearPeg() =>
+        (mainCamera.WorldToScreen(Rotor.Place("hold")) - mainCamera.WorldToScreen(Position)).XY()
+            .Length() < rotorSnapPeg!.normalizedSnapDistance * Screen.Height;
 }

@@ -99,7 +99,8 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
     /// <summary>Plugs the hose into the car that waits for it.</summary>
     public bool Offer(IActor actor)
     {
-        if (actor != (IActor)chargingHose! || !readyToCharge.Value || CurrentCar is not { } car || !car.ChargingPort.IsEmpty() || Borrow(actor) is not { } stay)
+        if (actor != (IActor)chargingHose! || !readyToCharge.Value || CurrentCar is not { } car || !car.ChargingPort.IsEmpty()
+            || Borrow(actor) is not { } stay)
         {
             return false;
         }
@@ -131,7 +132,8 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         availableCars.AddRange(cars);
         charging.Skip(1).Subscribe(progress, static (_, made) => made.OnNext(Unit.Default)).AddTo(this);
         isFlowing.Skip(1).Subscribe(ShowFlow).AddTo(this);
-        progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call)).Switch().Subscribe(Prompt).AddTo(this);
+        progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call)).Switch()
+            .Subscribe(Prompt).AddTo(this);
         StartRoutine(ServeCars());
     }
 
@@ -192,7 +194,8 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
     private void Prompt(int call)
     {
         // A broken windmill is something else to do first.
-        if (!readyToCharge.Value || windmillObject!.Health.Value < Windmill.FullHealth || !TargetOnScreen(currentCarPosition.Value) || FindMissing() is not { } missing)
+        if (!readyToCharge.Value || windmillObject!.Health.Value < Windmill.FullHealth || !TargetOnScreen(currentCarPosition.Value)
+            || FindMissing() is not { } missing)
         {
             return;
         }
@@ -215,7 +218,8 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         MonoActor hose = chargingHose!;
         if (charging.Value)
         {
-            return MathF.Abs(windmillObject!.Value.Value) <= SlowestThatCharges ? (windmillRotorPeg!.Transform, new Vector3(0, 0, Rng.Range(-33, 33))) : null;
+            return MathF.Abs(windmillObject!.Value.Value) <= SlowestThatCharges
+                ? (windmillRotorPeg!.Transform, new Vector3(0, 0, Rng.Range(-33, 33))) : null;
         }
 
         if (hose.Has(heldTrait))

@@ -16,8 +16,10 @@ internal static class ChargeBubbleLook
         Vector2 at = place * 2 - Vector2.One;
         float edge = ToBubble(at);
         float slope = (ToBubble(at + new Vector2(-0.03f, 0.06f)) - edge) * Math.Clamp(1 + edge / 0.3f, 0, 1);
-        Color inside = Color.Lerp(Color.Lerp(Bright.White, Color.FromHex("B9C4E6"), Math.Clamp(-slope * 9, 0, 0.8f)), Color.White, Math.Clamp(slope * 12, 0, 1));
-        return Color.Lerp(inside, Color.Lerp(Paint, Bright.Ink, 0.15f - 0.25f * at.Y), Math.Clamp(0.5f + (edge + 0.07f) * 100, 0, 1)).WithAlpha(Math.Clamp(0.5f - edge * 100, 0, 1));
+        Color inside = Color.Lerp(Color.Lerp(Bright.White, Color.FromHex("B9C4E6"), Math.Clamp(-slope * 9, 0, 0.8f)), Color.White,
+            Math.Clamp(slope * 12, 0, 1));
+        return Color.Lerp(inside, Color.Lerp(Paint, Bright.Ink, 0.15f - 0.25f * at.Y), Math.Clamp(0.5f + (edge + 0.07f) * 100, 0, 1))
+            .WithAlpha(Math.Clamp(0.5f - edge * 100, 0, 1));
     }));
 
     private static readonly Sprite Flash = new(Dots.Shape("Flash", 64, static at =>
@@ -39,7 +41,8 @@ internal static class ChargeBubbleLook
     private static readonly Sprite EmptyBattery = new(Dots.Picture("Empty battery", 128, 64, static place =>
     {
         Vector2 at = (place * 2 - Vector2.One) * new Vector2(2, 1);
-        float shell = MathF.Min(MathF.Abs(Box(at + new Vector2(0.12f, 0), new Vector2(1.6f, 0.74f), 0.6f)) - 0.13f, Box(at - new Vector2(1.74f, 0), new Vector2(0.18f, 0.34f), 0.16f));
+        float shell = MathF.Min(MathF.Abs(Box(at + new Vector2(0.12f, 0), new Vector2(1.6f, 0.74f), 0.6f)) - 0.13f,
+            Box(at - new Vector2(1.74f, 0), new Vector2(0.18f, 0.34f), 0.16f));
         float cell = Box(at + new Vector2(1.16f, 0), new Vector2(0.26f, 0.42f), 0.24f);
         return cell < 0 ? Bright.Cherry : Paint.WithAlpha(Math.Clamp(0.5f - shell * 20, 0, 1));
     }));
@@ -50,9 +53,13 @@ internal static class ChargeBubbleLook
         SceneObject bar = Part(bubble, "Bar bubble", new Vector3(0, 2.75f, 0));
         Picture(bar, "Bubble", default, Bubble, Bright.White, new Vector2(2.9f, 1.7f), order: 0);
         Picture(bar, "Groove", new Vector3(-BarWidth / 2 - 0.08f, 0.16f, 0), Bar, Paint, new Vector2(BarWidth + 0.16f, 0.52f), order: 1);
-        Picture(bar, "Empty", new Vector3(-BarWidth / 2, 0.16f, 0), Bar, Color.Lerp(Paint, Bright.White, 0.72f), new Vector2(BarWidth, 0.34f), order: 1);
-        SpriteRenderer filling = Picture(bar, "Filling", new Vector3(-BarWidth / 2, 0.16f, 0), Bar, Bright.White, new Vector2(BarWidth, 0.34f), order: 2);
-        SpriteRenderer[] flashes = [.. new[] { -1f, 1 }.Select(side => Picture(bar, "Flash", new Vector3(side * 1.05f, 0.16f, 0), Flash, Bright.Sun, new Vector2(0.4f), order: 1))];
+        Picture(bar, "Empty", new Vector3(-BarWidth / 2, 0.16f, 0), Bar, Color.Lerp(Paint, Bright.White, 0.72f),
+            new Vector2(BarWidth, 0.34f), order: 1);
+        SpriteRenderer filling =
+            Picture(bar, "Filling", new Vector3(-BarWidth / 2, 0.16f, 0), Bar, Bright.White, new Vector2(BarWidth, 0.34f), order: 2);
+        SpriteRenderer[] flashes =
+            [.. new[] { -1f, 1 }.Select(side =>
+                Picture(bar, "Flash", new Vector3(side * 1.05f, 0.16f, 0), Flash, Bright.Sun, new Vector2(0.4f), order: 1))];
         SceneObject sign = Part(bubble, "Battery bubble", new Vector3(0, 2.75f, 0));
         Picture(sign, "Bubble", default, Bubble, Bright.White, new Vector2(1.7f, 1.4f), order: 0);
         Picture(sign, "Battery", new Vector3(0, 0.13f, 0), EmptyBattery, Color.White, new Vector2(1.05f, 0.52f), order: 1);
@@ -61,7 +68,9 @@ internal static class ChargeBubbleLook
         {
             (it.chargerObject, it.bubbleParentTransform, it.barSpriteObject, it.indicatorSpriteObject) = (charging.SceneObject, bubble, bar, sign);
             (it.chargeProgressBar, it.chargingLoop, it.soundMuteSceneEvent) = (filling, hum, isQuiet);
-            it.iconsToPulse = [.. flashes.Select(flash => new ChargeIcon { electricIcon = flash, pulseSpeed = 2.5f, electricIconPulseGradient = new Gradient(Bright.Honey, Bright.Sun) })];
+            it.iconsToPulse = [.. flashes.Select(flash =>
+                new ChargeIcon { electricIcon = flash, pulseSpeed = 2.5f, electricIconPulseGradient = new Gradient(Bright.Honey,
+                    Bright.Sun) })];
         });
     }
 

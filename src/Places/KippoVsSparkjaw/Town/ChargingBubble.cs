@@ -84,7 +84,8 @@ public sealed class ChargingBubble : Component
 
         // Before the bar takes the new charge: it is compared with the last one.
         charger.CurrentCharge.AsUnitObservable().Merge(charger.Charging.AsUnitObservable())
-            .Select(_ => charger.Charging.Value && (chargingLoop!.IsPlaying || MathF.Abs(charger.CurrentCharge.Value - currentCharge) > SmallestChange))
+            .Select(_ => charger.Charging.Value
+                && (chargingLoop!.IsPlaying || MathF.Abs(charger.CurrentCharge.Value - currentCharge) > SmallestChange))
             .DistinctUntilChanged()
             .Subscribe(ToggleAudio).AddTo(this);
         charger.CurrentCharge.Subscribe(ShowCharge).AddTo(this);

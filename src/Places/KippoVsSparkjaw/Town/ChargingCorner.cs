@@ -19,7 +19,8 @@ internal static class ChargingCorner
     private static readonly Figure[] Drivers =
     [
         People.Baker, People.Gardener, People.Neighbour,
-        People.Adult("Postman", Hairs.Short(Bright.Ink), Bright.Tangerine, Bright.Ink, Extras.Badge(Outlines.Star(0.13f), Bright.Sun)) with { Skin = Skins.Caramel },
+        People.Adult("Postman", Hairs.Short(Bright.Ink), Bright.Tangerine, Bright.Ink,
+            Extras.Badge(Outlines.Star(0.13f), Bright.Sun)) with { Skin = Skins.Caramel },
     ];
 
     /// <param name="isQuiet">As long as it lasts nothing is heard of the cars.</param>
@@ -38,8 +39,11 @@ internal static class ChargingCorner
             it.cars = [.. Vehicles.ElectricCars.Select(model => AddCar(scene, model, carIsTapped))];
             it.carOffscreenSpot = scene.Point(Away, 90);
             it.approachWaypoints = [scene.Point(TownSet.Bay with { X = TownSet.Bay.X + 2.6f, Z = TownSet.NearRoad }, 90)];
-            it.reverseWaypoints = Way(scene, TownSet.BayTurn, new Vector2(2.6f, TownSet.NearRoad - TownSet.Bay.Z), new Vector2(1.4f, -1.5f), new Vector2(0.5f, -0.8f), default);
-            it.leaveWaypoints = Way(scene, 270, default, new Vector2(0.3f, -1.1f), new Vector2(-0.4f, -1.8f), new Vector2(-1.6f, TownSet.NearRoad - TownSet.Bay.Z), new Vector2(Away.X - TownSet.Bay.X, TownSet.NearRoad - TownSet.Bay.Z));
+            it.reverseWaypoints = Way(scene, TownSet.BayTurn, new Vector2(2.6f, TownSet.NearRoad - TownSet.Bay.Z), new Vector2(1.4f, -1.5f),
+                new Vector2(0.5f, -0.8f), default);
+            it.leaveWaypoints = Way(scene, 270, default, new Vector2(0.3f, -1.1f), new Vector2(-0.4f, -1.8f),
+                new Vector2(-1.6f, TownSet.NearRoad - TownSet.Bay.Z),
+                new Vector2(Away.X - TownSet.Bay.X, TownSet.NearRoad - TownSet.Bay.Z));
             it.exitCarPoint = scene.Point(TownSet.Bay + new Vector3(-1.9f, 0, -0.6f), 180);
             (it.chargingHose, it.chargeStationObject) = (hose, stand);
             it.chargeHoseEffect = Current(stand, new Vector3(0, 2.5f, 0));
@@ -51,12 +55,14 @@ internal static class ChargingCorner
         ChargeBubbleLook.AddTo(scene, charging, isQuiet);
     }
 
-    private static void AddStation(Scene scene, SceneObject stand, MonoActor hose, CarChargingActivity charging, SceneEvent carIsTapped) => stand.Add<AttachChargeHose>(it =>
+    private static void AddStation(Scene scene, SceneObject stand, MonoActor hose, CarChargingActivity charging, SceneEvent carIsTapped) =>
+        stand.Add<AttachChargeHose>(it =>
     {
         (it.carChargingActivity, it.hoseActor, it.carTapSceneEvent) = (charging, hose, carIsTapped);
         (it.hoseStandTapCollider, it.hoseStandTransform, it.chargeStandRenderer) = (stand, stand.Transform, stand.Get<MeshRenderer>());
         it.hoseFilterObject = scene.Carrier<CarWaitsFilter>(filter => filter.charging = charging);
-        it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged, Traits.Sleeping]));
+        it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged, Traits.Sleeping]));
         it.chargingHoseSourceObject = scene.SourceOf(Hose, Traits.Bored);
         it.chargingHosePeg = stand.Find("Hook")!.Add<MonoSnapPeg>(peg => peg.normalizedSnapDistance = 0.14f);
         it.chargingHosePeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
@@ -86,7 +92,8 @@ internal static class ChargingCorner
         car.Add<AnswersTouch>(it => it.soundGroup = "sfx_horn");
         FireOneshotSceneEvent tell = car.Add<FireOneshotSceneEvent>(it => it.sceneEvent = isTapped);
         car.Add<OnTapEvent>(tap => tap.tapEvent.Call(tell, it => it.FireEvent()));
-        car.Add<AudioSource>(hum => (hum.clip, hum.loop, hum.Volume) = (GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "electric_car_loop"), true, 0.5f));
+        car.Add<AudioSource>(hum =>
+            (hum.clip, hum.loop, hum.Volume) = (GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "electric_car_loop"), true, 0.5f));
 
         MonoSnapPeg seat = PlaySetHandling.AddSeats(body, Traits.Sitting).snapPegs.Single();
 
@@ -100,9 +107,12 @@ internal static class ChargingCorner
             carTransform = car.Transform,
             seat = seat,
             visitors = body.Get<GivesUpSeat>(),
-            chargingPort = port.Add<MonoSnapPeg>(peg => (peg.normalizedSnapDistance, peg.overrideApproachPos) = (0.14f, new SceneObject("Beside the car", port.Transform, new Vector3(-1.7f, 0, 0.2f)).Transform)),
+            chargingPort = port.Add<MonoSnapPeg>(peg =>
+                (peg.normalizedSnapDistance, peg.overrideApproachPos) =
+                    (0.14f, new SceneObject("Beside the car", port.Transform, new Vector3(-1.7f, 0, 0.2f)).Transform)),
             chargingEffect = Current(port, new Vector3(0, 0.62f, 0)),
-            wheelRotaters = [.. car.Transform.Children.Where(static part => part.SceneObject.Name == "Wheel").Select(static wheel => wheel.SceneObject.Add<SimpleRotater>(it => it.localAxis = Vector3.UnitX))],
+            wheelRotaters = [.. car.Transform.Children.Where(static part => part.SceneObject.Name == "Wheel")
+                .Select(static wheel => wheel.SceneObject.Add<SimpleRotater>(it => it.localAxis = Vector3.UnitX))],
             speed = CarSpeed,
         };
     }
@@ -129,7 +139,8 @@ internal static class ChargingCorner
     }
 
     /// <param name="steps">From the bay.</param>
-    private static List<Transform> Way(Scene scene, float turn, params Vector2[] steps) => [.. steps.Select(step => scene.Point(TownSet.Bay + new Vector3(step.X, 0, step.Y), turn))];
+    private static List<Transform> Way(Scene scene, float turn, params Vector2[] steps) =>
+        [.. steps.Select(step => scene.Point(TownSet.Bay + new Vector3(step.X, 0, step.Y), turn))];
 }
 
 /// <summary>Lets in whatever a waiting car needs.</summary>

@@ -43,5 +43,6 @@ internal static class ChargingThings
     });
 
     private static Vector2[] Flash(float height) =>
-        [.. new Vector2[] { new(-0.04f, 0.5f), new(0.3f, 0.5f), new(0.12f, 0.1f), new(0.34f, 0.1f), new(-0.16f, -0.52f), new(-0.02f, -0.06f), new(-0.28f, -0.06f) }.Select(corner => corner * height)];
+        [.. new Vector2[] { new(-0.04f, 0.5f), new(0.3f, 0.5f), new(0.12f, 0.1f), new(0.34f, 0.1f), new(-0.16f, -0.52f), new(-0.02f,
+            -0.06f), new(-0.28f, -0.06f) }.Select(corner => corner * height)];
 }

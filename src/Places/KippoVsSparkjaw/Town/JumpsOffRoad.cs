@@ -28,7 +28,8 @@ public sealed class JumpsOffRoad : Activity
         foreach (IActor actor in CastingService.AllActors)
         {
             Vector3 place = actor.Place();
-            if (MathF.Abs(place.X - car.X) < Reach.X && MathF.Abs(place.Z - car.Z) < Reach.Y && actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid) && Borrow(actor) is { } stay)
+            if (MathF.Abs(place.X - car.X) < Reach.X && MathF.Abs(place.Z - car.Z) < Reach.Y && actor.Has(Traits.Idle)
+                && actor.Has(Traits.Humanoid) && Borrow(actor) is { } stay)
             {
                 actor.SwitchWalkingOff();
                 stay.FreeAfter(Can.JumpTo.MoveTo(actor, place with { Y = 0, Z = lawn }));

@@ -110,7 +110,8 @@ public sealed class KVS_IntroActivity : Component, ICameraTarget
         sceneEventsController.EndEvent(introSceneEvent!);
     }
 
-    private Observable<T> Follow<T>(Func<Transform, T> look) => Every.LateFrame.StartWith(Unit.Default).Select(_ => look(camperaTarget!)).DistinctUntilChanged();
+    private Observable<T> Follow<T>(Func<Transform, T> look) =>
+        Every.LateFrame.StartWith(Unit.Default).Select(_ => look(camperaTarget!)).DistinctUntilChanged();
 
     private void Trigger(string soundEvent) => audioService.TriggerCustomEvent(soundEvent, Transform);
 }

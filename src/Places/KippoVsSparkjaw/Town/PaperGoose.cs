@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
-/// <summary>A paper bag that takes itself for a goose. It flies over the town in a flock; touched, it honks, turns a somersault and hurries back to its place.</summary>
+/// <summary>
+/// A paper bag that takes itself for a goose. It flies over the town in a flock; touched, it honks, turns a somersault and hurries back to
+/// its place.
+/// </summary>
 public sealed class PaperGoose : Component
 {
     private const int InFlock = 5;
@@ -29,9 +32,12 @@ public sealed class PaperGoose : Component
 
         // The open end is the tail, and a strip of paper the neck.
         make.Block(new Vector3(0.66f, 0.36f, 0.32f), new Vector3(-0.08f, -0.18f, 0), paper, round: 0.05f);
-        make.Within(new Vector3(-0.42f, 0.1f, 0), new Vector3(0, 0, -28), () => make.Block(new Vector3(0.3f, 0.05f, 0.3f), default, paper, round: 0.015f));
-        make.Within(new Vector3(-0.42f, -0.12f, 0), new Vector3(0, 0, 14), () => make.Block(new Vector3(0.26f, 0.05f, 0.28f), default, inside, round: 0.015f));
-        make.Within(new Vector3(0.2f, 0.02f, 0), new Vector3(0, 0, -62), () => make.Block(new Vector3(0.13f, 0.52f, 0.16f), default, paper, round: 0.04f));
+        make.Within(new Vector3(-0.42f, 0.1f, 0), new Vector3(0, 0, -28),
+            () => make.Block(new Vector3(0.3f, 0.05f, 0.3f), default, paper, round: 0.015f));
+        make.Within(new Vector3(-0.42f, -0.12f, 0), new Vector3(0, 0, 14),
+            () => make.Block(new Vector3(0.26f, 0.05f, 0.28f), default, inside, round: 0.015f));
+        make.Within(new Vector3(0.2f, 0.02f, 0), new Vector3(0, 0, -62),
+            () => make.Block(new Vector3(0.13f, 0.52f, 0.16f), default, paper, round: 0.04f));
         make.Block(new Vector3(0.24f, 0.2f, 0.2f), new Vector3(0.72f, 0.18f, 0), paper, round: 0.06f);
         make.Block(new Vector3(0.2f, 0.07f, 0.14f), new Vector3(0.9f, 0.21f, 0), Bright.Tangerine, round: 0.03f);
         make.Ball(0.06f, new Vector3(0.75f, 0.32f, -0.1f), Bright.White);
@@ -39,7 +45,8 @@ public sealed class PaperGoose : Component
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Part(side < 0 ? "Near wing" : "Far wing", new Vector3(-0.1f, 0.12f, side * 0.12f), wing =>
-                wing.Sheet(at => new Vector3((at.X - 0.5f) * (0.5f - at.Y * 0.2f) - at.Y * 0.1f, 0, side * at.Y * 0.62f), 1, 3, paper, thickness: 0.03f));
+                wing.Sheet(at => new Vector3((at.X - 0.5f) * (0.5f - at.Y * 0.2f) - at.Y * 0.1f, 0, side * at.Y * 0.62f),
+                    1, 3, paper, thickness: 0.03f));
         }
     });
 
@@ -77,7 +84,8 @@ public sealed class PaperGoose : Component
         int side = place % 2 == 0 ? 1 : -1;
         float way = (time * Speed + Start) % (2 * HalfRound) - HalfRound;
         float beat = time * WingBeats * (1 + fright) * MathF.Tau + place * 0.9f;
-        Transform.Position = new Vector3(way, height + 0.5f * MathF.Sin(time * 0.35f), depth) + Behind * new Vector3(row, row, row * side) + new Vector3(0, 0.07f * MathF.Sin(beat) - 1.1f * MathF.Sin(fright * MathF.PI), 0);
+        Transform.Position = new Vector3(way, height + 0.5f * MathF.Sin(time * 0.35f), depth) + Behind * new Vector3(row, row, row * side)
+            + new Vector3(0, 0.07f * MathF.Sin(beat) - 1.1f * MathF.Sin(fright * MathF.PI), 0);
         Transform.LocalEulerAngles = new Vector3(0, 0, 360 * fright * fright + 4 * MathF.Sin(beat));
         float flap = 42 * MathF.Sin(beat) + 8;
         near.LocalEulerAngles = new Vector3(flap, 0, 0);

@@ -18,7 +18,10 @@ internal static class TownIntro
             it.Box.Stretch();
             (it.color, it.takesRays) = (Color.FromHex("2B1A5E").WithAlpha(0.6f), false);
         });
-        Thunderstorm storm = scene.Create("Storm").Add<Thunderstorm>(it => (it.darkness, it.villain, it.bolts) = (darkness, AddVillain(scene), [Bolt(scene, -3), Bolt(scene, 2.4f), Bolt(scene, 0.3f)]));
+        Thunderstorm storm = scene.Create("Storm")
+            .Add<Thunderstorm>(it =>
+                (it.darkness, it.villain, it.bolts) =
+                    (darkness, AddVillain(scene), [Bolt(scene, -3), Bolt(scene, 2.4f), Bolt(scene, 0.3f)]));
         float aspect = scene.Stage.Get<Screen>().Aspect;
         KVS_IntroActivity intro = scene.Create("Intro").Add<KVS_IntroActivity>(it =>
         {

@@ -7,7 +7,8 @@ public static class TownScene
 {
     public static void Build(Scene scene)
     {
-        PlaySet.AddWideTo(scene, TownSet.AddTo(scene), left: TownSet.Charging.X, FirstView(scene), right: TownSet.Tower.X - 2, "sfx_step", ways: (-15, TownSet.Tower.X + 2.5f));
+        PlaySet.AddWideTo(scene, TownSet.AddTo(scene), left: TownSet.Charging.X, FirstView(scene), right: TownSet.Tower.X - 2, "sfx_step",
+            ways: (-15, TownSet.Tower.X + 2.5f));
 
         scene.AddFigure(Heroes.Kippo, -9.5f, -2.5f);
         scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);

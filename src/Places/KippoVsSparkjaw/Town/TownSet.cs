@@ -1,6 +1,8 @@
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
-/// <summary>The edge of a town: at the left a windmill and a place where cars are charged, at the right the rubbish corner. One road winds through.</summary>
+/// <summary>
+/// The edge of a town: at the left a windmill and a place where cars are charged, at the right the rubbish corner. One road winds through.
+/// </summary>
 internal static class TownSet
 {
     public const float Width = 30;
@@ -62,14 +64,17 @@ internal static class TownSet
         make.Sheet(at => Bay + new Vector3((at.X - 0.5f) * 4, 0.005f, -1.4f + at.Y * 3.1f), 1, 1, Calm.Paper);
         make.Sheet(at => Bay + new Vector3((at.X - 0.5f) * 3.7f, 0.009f, -1.4f + at.Y * 2.95f), 1, 1, Color.FromHex("A78FE0"));
 
-        void Strip(float width, float height, Color color) => make.Sheet(at => OnRoad((at.X - 0.5f) * length, (at.Y - 0.5f) * width, height), 120, 1, color);
+        void Strip(float width, float height, Color color) =>
+            make.Sheet(at => OnRoad((at.X - 0.5f) * length, (at.Y - 0.5f) * width, height), 120, 1, color);
     });
 
     /// <returns>The ground on which everybody stands.</returns>
     public static SceneObject AddTo(Scene scene)
     {
         SceneObject ground = Outskirts.AddTo(scene, Width, seed: 19);
-        Outskirts.Plant(scene, Width, seed: 19, static at => (at.Y > 7.4f || MathF.Abs(at.Y - RoadDepth(at.X)) > 2) && Vector2.Distance(at, RecyclingCorner.GiraffePlace + new Vector2(Recycling.X, 0)) > 2);
+        Outskirts.Plant(scene, Width, seed: 19,
+            static at => (at.Y > 7.4f || MathF.Abs(at.Y - RoadDepth(at.X)) > 2)
+                && Vector2.Distance(at, RecyclingCorner.GiraffePlace + new Vector2(Recycling.X, 0)) > 2);
         Road.AddTo(scene, default);
         return ground;
     }

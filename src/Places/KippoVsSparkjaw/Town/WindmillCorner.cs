@@ -15,7 +15,8 @@ internal static class WindmillCorner
     {
         Wind wind = Breeze.AddTo(scene, new Vector3(-16, 0, 1), Bright.Lime, Bright.Grape);
         wind.windValues = [0.8f, 1, 1.2f, 1.4f];
-        Windmill mill = BedsheetMill.AddTo(scene, MillPlace, new RideColors(Calm.Paper, TownSet.Copper, Bright.Grape, Bright.Cream, Bright.Rose, Bright.Sky, Bright.Lime), wind);
+        Windmill mill = BedsheetMill.AddTo(scene, MillPlace,
+            new RideColors(Calm.Paper, TownSet.Copper, Bright.Grape, Bright.Cream, Bright.Rose, Bright.Sky, Bright.Lime), wind);
         (mill.baseSpeed, mill.soundMuteSceneEvent) = (SpeedInBreeze, isQuiet);
 
         // Where no car comes.
@@ -39,7 +40,8 @@ internal static class WindmillCorner
             (it.windmill, it.rotorSnapPeg, it.sparkjawActor) = (mill, mill.rotorSnapPeg, sparkjaw);
             (it.sparkjawTeleportPoint, it.sparkjawOffscreenPoint) = (Spot("Sparkjaw appears", VillainPlace), Spot("Sparkjaw waits", Away));
             (it.teleportParticles, it.attachParticles) = (Particles.ElectricBurst, Particles.Stars);
-            (it.onCarChargedSceneEvent, it.confettiSceneEvent, it.onSparkjawAppear) = (carIsFull, isWhole, new SceneEvent { Name = "Sparkjaw appears" });
+            (it.onCarChargedSceneEvent, it.confettiSceneEvent, it.onSparkjawAppear) =
+                (carIsFull, isWhole, new SceneEvent { Name = "Sparkjaw appears" });
             (it.webDecal, it.repairSparkles) = (knot, hub.AddParticles("Sparkles", new Vector3(0, 0, 0.4f), MakeSparkles));
             it.rotorDraggedFilterObject = scene.FilterFor(Traits.Rotor, Traits.Dragged);
             it.heroFilterObject = scene.FilterFor(Traits.LineSlinger, Traits.Idle);

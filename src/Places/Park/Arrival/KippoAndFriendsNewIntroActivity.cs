@@ -92,7 +92,8 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
         hero.AddTrait(Traits.Floating);
     }
 
-    private Observable<Unit> Swing(IActor hero, Vector3 place) => swings!.NavigateToTarget(hero, new NavTargetData(place, place, [Traits.ExactPlace])).Take(1).WhenEnded()
+    private Observable<Unit> Swing(IActor hero, Vector3 place) => swings!.NavigateToTarget(hero,
+        new NavTargetData(place, place, [Traits.ExactPlace])).Take(1).WhenEnded()
         .SelectMany(_ => Can.Fall.Play(hero))
         .Timeout(LongestArrival, Unit.Default)
         .Take(1)
@@ -113,7 +114,8 @@ public sealed class KippoAndFriendsNewIntroActivity : BusyActivity
         IActor hero = driftwingSouce!;
         ISimpleBehaviour? fall = fallBehaviour.Run<ISimpleBehaviour>(hero).Behaviour;
         fall?.Activate();
-        anchoring.GetGroundedStream("base", 50).Where(static report => report.IsGrounded).AsUnitObservable().Merge(After.Seconds(LongestArrival)).Take(1).Subscribe(_ =>
+        anchoring.GetGroundedStream("base", 50).Where(static report => report.IsGrounded).AsUnitObservable()
+            .Merge(After.Seconds(LongestArrival)).Take(1).Subscribe(_ =>
         {
             fall?.Stop();
             Free(hero);

@@ -13,6 +13,8 @@ internal static class ParkIntro
             (it.kippoOrigin, it.twirloOrigin) = (new Vector3(ParkSet.PizzaStall - 13, 9, 0), new Vector3(ParkSet.PizzaStall + 14, 9, 0));
             (it.swings, it.twirloSeat) = (swings, bench);
         });
-        scene.Create("Greeting").Add<KippoAndFriendsIntroDirector>(it => it.heroActors = [.. greeting.Select(static friend => new HeroToPeg { hero = friend })]);
+        scene.Create("Greeting")
+            .Add<KippoAndFriendsIntroDirector>(it =>
+                it.heroActors = [.. greeting.Select(static friend => new HeroToPeg { hero = friend })]);
     }
 }

@@ -46,27 +46,33 @@ public sealed class KippoHQDirector : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
-    protected override void OnStart() => CastingService.ActorsStream().Where(actor => actor.Has(civilianTrait) && !actor.Has(Traits.Resident)).Subscribe(civilian =>
+    protected override void OnStart() =>
+        CastingService.ActorsStream().Where(actor => actor.Has(civilianTrait) && !actor.Has(Traits.Resident)).Subscribe(civilian =>
     {
         When(civilian, boredTrait, BoredDelay).Subscribe(_ => GetBoredActions(civilian).GetWeightedRandomValue()(civilian)).AddTo(this);
 
         // A wake-up call alone gets nobody off his bench.
-        When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap))).Subscribe(_ => new (Action<IActor>, float)[] { (GoToAction, 3), (WakeUpAction, 1) }.GetWeightedRandomValue()(civilian)).AddTo(this);
+        When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap)))
+            .Subscribe(_ => new (Action<IActor>, float)[] { (GoToAction, 3), (WakeUpAction, 1) }.GetWeightedRandomValue()(civilian))
+            .AddTo(this);
     }).AddTo(this);
 
     /// <summary>Each time that somebody has been so for a while.</summary>
-    private static Observable<Unit> When(IActor civilian, Trait trait, Func<IActor, Observable<Unit>> delay) => After.Seconds(Rng.Range(0, LongestFirstWait))
+    private static Observable<Unit> When(IActor civilian, Trait trait,
+        Func<IActor, Observable<Unit>> delay) => After.Seconds(Rng.Range(0, LongestFirstWait))
         .SelectMany(_ => civilian.GetTrait(trait))
         .While(() => delay(civilian))
         .Until(civilian.OnDestroyed);
 
-    private Observable<Unit> BoredDelay(IActor civilian) => civilian.IsSeenBy(mainCamera) ? Observable.Return(Unit.Default) : After.Seconds(Rng.Range(0, LongestWaitUnseen));
+    private Observable<Unit> BoredDelay(IActor civilian) =>
+        civilian.IsSeenBy(mainCamera) ? Observable.Return(Unit.Default) : After.Seconds(Rng.Range(0, LongestWaitUnseen));
 
     private List<(Action<IActor> Errand, float Weight)> GetBoredActions(IActor civilian)
     {
         bool hasPizza = civilian.Held().Any(held => held.Has(pizzaPropType));
         bool hasBalloon = civilian.Held().Any(held => held.Has(balloonPropType));
-        List<(Action<IActor>, float)> errands = hasPizza ? [(EatAction, 0.5f), (GoSitAction, 1), (GoToAction, 0.2f)] : [(GoToAction, 7), (GoToPizzaStallAction, 1)];
+        List<(Action<IActor>, float)> errands = hasPizza
+            ? [(EatAction, 0.5f), (GoSitAction, 1), (GoToAction, 0.2f)] : [(GoToAction, 7), (GoToPizzaStallAction, 1)];
         if (hasBalloon)
         {
             errands.Add((ReleaseBalloonsAction, 0.75f));
@@ -105,7 +111,9 @@ public sealed class KippoHQDirector : Activity
     private Vector3 GetClosestBackToLane(Vector3 position, Vector3 destination)
     {
         Transform[] nearest = [.. backToLane.OrderBy(point => Vector3.DistanceSquared(point.Position, position)).Take(2)];
-        return nearest.Length == 1 || Vector3.DistanceSquared(nearest[0].Position, destination) <= Vector3.DistanceSquared(nearest[0].Position, nearest[1].Position) ? nearest[0].Position : nearest[1].Position;
+        return nearest.Length == 1
+            || Vector3.DistanceSquared(nearest[0].Position, destination) <= Vector3.DistanceSquared(nearest[0].Position,
+                nearest[1].Position) ? nearest[0].Position : nearest[1].Position;
     }
 
     private void GoSitAction(IActor civilian) => OfferTo(civilian, benches.Select(_ => Rng.Pick(benches)));
@@ -115,7 +123,8 @@ public sealed class KippoHQDirector : Activity
     private void GoToBallonStall(IActor civilian) => OfferTo(civilian, [balloonStallActivity!]);
 
     /// <summary>To one after the other, until somebody has room. They ask for idle people, so nobody is borrowed for that.</summary>
-    private static void OfferTo(IActor civilian, IEnumerable<SceneObject> places) => _ = places.Any(place => place.Get<IOfferableActivity>()!.Offer(civilian));
+    private static void OfferTo(IActor civilian, IEnumerable<SceneObject> places) =>
+        _ = places.Any(place => place.Get<IOfferableActivity>()!.Offer(civilian));
 
     private void EatAction(IActor civilian) => Cast(civilian)?.FreeAfter(eat.Play(civilian));
 

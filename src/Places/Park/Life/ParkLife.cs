@@ -24,7 +24,8 @@ internal static class ParkLife
         List<CameraStandActivity> cameras = HeroesCameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors);
         cameras.ForEach(stand => stand.SceneObject.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = raid));
         AddPuppets(scene, new Vector3(ParkSet.BalloonStall + 1.3f, 0, 4.5f));
-        SceneObject band = StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo).SceneObject;
+        SceneObject band = StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo,
+            Traits.Driftwing, Traits.Kippo).SceneObject;
         BandShell.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 5), band);
         FeedingTrough.AddFeeding(scene);
         Naps.AddTo(scene, Traits.Animal, Traits.Civilian);
@@ -38,12 +39,17 @@ internal static class ParkLife
         }
 
         scene.Create("Errands").Add<TapOfferHeroesToNearbyActivitiesDirector>(it =>
-            it.activities = [.. ((Component[])[stalls.PizzaStall, stalls.BalloonStall, .. benches, .. cameras]).Select(static one => new TapOfferHeroesToNearbyActivitiesDirector.ActivityReference { offerableActivity = one.SceneObject, mustBeVisible = true })]);
-        services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject]);
+            it.activities = [.. ((Component[])[stalls.PizzaStall, stalls.BalloonStall, .. benches, .. cameras])
+                .Select(static one => new TapOfferHeroesToNearbyActivitiesDirector.ActivityReference { offerableActivity =
+                    one.SceneObject, mustBeVisible = true })]);
+        services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject,
+            stalls.BalloonStall.SceneObject]);
         scene.Create("Director").Add<KippoHQDirector>(it =>
         {
-            (it.vendingActivityObject, it.balloonStallActivity, it.benches) = (stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject, [.. benches.Select(static bench => bench.SceneObject)]);
-            it.walkTarget = [.. ParkSet.Middles.SelectMany(static x => new[] { new Vector3(x - 2.2f, 0, 0.2f), new Vector3(x + 2, 0, -1.7f) }).Select(place => scene.Point(place))];
+            (it.vendingActivityObject, it.balloonStallActivity, it.benches) =
+                (stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject, [.. benches.Select(static bench => bench.SceneObject)]);
+            it.walkTarget = [.. ParkSet.Middles.SelectMany(static x =>
+                new[] { new Vector3(x - 2.2f, 0, 0.2f), new Vector3(x + 2, 0, -1.7f) }).Select(place => scene.Point(place))];
             it.backToLane = [.. ParkSet.Middles.Select(x => scene.Point(new Vector3(x, 0, 0.9f)))];
         });
         return benches;
@@ -57,7 +63,8 @@ internal static class ParkLife
         {
             (it.reactionBehaviour, it.reactionDelay, it.randomizeDelay) = (Can.Laugh, 0.5f, true);
             it.sourceObject = scene.Carrier<TriggeredActorSource>(near =>
-                (near.triggerObject, near.filterObject, near.takeAmount, near.randomizeActorChoice) = (bin, scene.FilterFor(Traits.Humanoid, Traits.Idle), 2, true));
+                (near.triggerObject, near.filterObject, near.takeAmount, near.randomizeActorChoice) =
+                    (bin, scene.FilterFor(Traits.Humanoid, Traits.Idle), 2, true));
         });
     }
 
@@ -65,7 +72,9 @@ internal static class ParkLife
     private static void AddPuppets(Scene scene, Vector3 place)
     {
         CivilianCrowdActivity watchers = PuppetStage.AddTo(scene, place, ParkLook.PizzaColors);
-        watchers.crowdPositions = [.. new Vector3[] { new(-1.6f, 0, -0.9f), new(1.5f, 0, -0.9f), new(-1.9f, 0, -2), new(1.8f, 0, -2.1f) }.Select(spot => new CrowdPosition { pos = scene.Point(place + spot) })];
+        watchers.crowdPositions =
+            [.. new Vector3[] { new(-1.6f, 0, -0.9f), new(1.5f, 0, -0.9f), new(-1.9f, 0, -2), new(1.8f, 0, -2.1f) }
+                .Select(spot => new CrowdPosition { pos = scene.Point(place + spot) })];
     }
 
     /// <summary>Who sits here for long nods off, until a finger comes.</summary>

@@ -2,7 +2,9 @@ using R3;
 
 namespace Bravonauts.Places.Park;
 
-/// <summary>Trips about and pecks, and follows whoever has something to eat. Touched, it flutters up, thinks better of it, and comes down beside.</summary>
+/// <summary>
+/// Trips about and pecks, and follows whoever has something to eat. Touched, it flutters up, thinks better of it, and comes down beside.
+/// </summary>
 public sealed class Pigeon : Component
 {
     private const float Speed = 0.9f;
@@ -86,7 +88,8 @@ public sealed class Pigeon : Component
 
     private Vector3 FindGoal()
     {
-        IActor? eater = castingService.AllActors.Where(static actor => actor.Has(Traits.HoldingItem) && actor.Held().Any(static held => held.Has(Traits.Food))).Nearest(Transform.Position);
+        IActor? eater = castingService.AllActors.Where(static actor => actor.Has(Traits.HoldingItem)
+            && actor.Held().Any(static held => held.Has(Traits.Food))).Nearest(Transform.Position);
         float x = eater != null && MathF.Abs(eater.Place().X - home.X) < Nose ? eater.Place().X : home.X;
         return new Vector3(x + Rng.Range(-Stroll, Stroll), 0, Rng.Range(Front, Back));
     }

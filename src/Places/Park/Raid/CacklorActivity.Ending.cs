@@ -53,7 +53,9 @@ public sealed partial class CacklorActivity
         }
     }
 
-    /// <summary>The picture stays with him, though a hero may sail off with the balloons. Only a finger that carries somebody takes it along.</summary>
+    /// <summary>
+    /// The picture stays with him, though a hero may sail off with the balloons. Only a finger that carries somebody takes it along.
+    /// </summary>
     private void SeeHimOut()
     {
         cameraController.PauseCameraMovement();
@@ -119,7 +121,10 @@ public sealed partial class CacklorActivity
             bool rises = time < rise;
             float share = rises ? time / rise : (time - rise) / fall;
             (Vector3 from, Vector3 to) = rises ? (start, top) : (top, target);
-            Put(Vector3.Lerp(from, to, share) with { Y = float.Lerp(from.Y, to.Y, rises ? Easing.Quadratic.Out(share) : Easing.Quadratic.In(share)) }, turn += Spin * Time.Delta, TiltOfPizza);
+            Put(Vector3.Lerp(from, to,
+                share) with
+            { Y = float.Lerp(from.Y, to.Y, rises ? Easing.Quadratic.Out(share) : Easing.Quadratic.In(share)) },
+                turn += Spin * Time.Delta, TiltOfPizza);
             yield return null;
         }
 

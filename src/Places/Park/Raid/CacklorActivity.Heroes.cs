@@ -243,7 +243,8 @@ public sealed partial class CacklorActivity
         {
             IAnchoringComponent anchoring = Actor.GetActorComponent<IAnchoringComponent>()!;
             Quaternion now = anchoring.GetRotation("default");
-            anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(TowardChild.Turn(place - Actor.Place(), now)), DegreesPerSecond * Time.Delta));
+            anchoring.SetActorRotation(Rotations.TurnToward(now, Rotations.Look(TowardChild.Turn(place - Actor.Place(), now)),
+                DegreesPerSecond * Time.Delta));
         }
     }
 }

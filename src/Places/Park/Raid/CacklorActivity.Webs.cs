@@ -99,7 +99,8 @@ public sealed partial class CacklorActivity
     private bool TryShootWeb(IActor hero)
     {
         cacklor!.GetActorComponent<IUltimateLookingController>()?.SetObjectOfInterestIndefinitely(((Component)hero).Transform);
-        if (fighters.Find(fighter => fighter.Actor == hero) is not { Webs: < MostWebs } shooter || ShotAt.Run<ILineShotBehaviour>(hero).Behaviour is not { } sling)
+        if (fighters.Find(fighter => fighter.Actor == hero) is not { Webs: < MostWebs } shooter
+            || ShotAt.Run<ILineShotBehaviour>(hero).Behaviour is not { } sling)
         {
             return false;
         }

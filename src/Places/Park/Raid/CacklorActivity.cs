@@ -111,7 +111,9 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
 
     protected override bool LetsPropsChangeHands => true;
 
-    /// <summary>While he comes and while he goes only those get a hero who see to the loot; whoever holds a line is only for them and the child.</summary>
+    /// <summary>
+    /// While he comes and while he goes only those get a hero who see to the loot; whoever holds a line is only for them and the child.
+    /// </summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {
         if (actor == (IActor)cacklor!)
@@ -163,7 +165,8 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
 
     /// <summary>A raid that nobody sees waits until the child comes by.</summary>
     private Observable<Trait> Raids(CameraTarget stall, MonoSnapPeg counter, Trait loot) =>
-        new CacklorActivityCooldown(IsCacklorActive, cooldownSettings, new CacklorActivityCooldownRefs(cameraController, stall, counter, loot, peggedpropTrait)).ActivateCacklorStream
+        new CacklorActivityCooldown(IsCacklorActive, cooldownSettings,
+            new CacklorActivityCooldownRefs(cameraController, stall, counter, loot, peggedpropTrait)).ActivateCacklorStream
             .Select(_ => cameraController.CurrentCameraTarget.Where(seen => seen == stall).Take(1))
             .Switch()
             .Select(_ => loot);

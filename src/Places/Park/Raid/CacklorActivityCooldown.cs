@@ -21,7 +21,8 @@ public sealed class CacklorActivityCooldownSettings
 /// <param name="SnapPeg">On its counter.</param>
 /// <param name="PropType">What lies there.</param>
 /// <param name="PeggedPropTrait">What it carries as long as it does.</param>
-public sealed record CacklorActivityCooldownRefs(IInGameCameraController CameraController, CameraTarget CameraTarget, ISnapPeg SnapPeg, Trait PropType, Trait PeggedPropTrait)
+public sealed record CacklorActivityCooldownRefs(IInGameCameraController CameraController, CameraTarget CameraTarget, ISnapPeg SnapPeg,
+    Trait PropType, Trait PeggedPropTrait)
 {
     public bool IsInView => CameraController.CurrentCameraTarget.Value == CameraTarget;
 }
@@ -47,7 +48,8 @@ public sealed class CacklorActivityCooldown
 
     private Observable<Unit> PropTakenFromCounterPegStream() => refs.SnapPeg.PeggedActors
         .Where(thing => thing != null && thing.Has(refs.PropType) && refs.IsInView)
-        .Select(thing => thing!.GetTrait(refs.PeggedPropTrait).SkipWhile(static isThere => !isThere).Where(static isThere => !isThere).Merge(thing!.OnDestroyed.Select(static _ => false)))
+        .Select(thing => thing!.GetTrait(refs.PeggedPropTrait).SkipWhile(static isThere => !isThere).Where(static isThere => !isThere)
+            .Merge(thing!.OnDestroyed.Select(static _ => false)))
         .Merge()
         .Take(1)
         .AsUnitObservable();
@@ -55,12 +57,14 @@ public sealed class CacklorActivityCooldown
     /// <summary>Who is still here when a raid ends waits for the longer rest: only a new look begins this one.</summary>
     private Observable<Unit> SceneTimerStream() => refs.CameraController.CurrentCameraTarget
         .Select(target => target == refs.CameraTarget && !active.Value
-            ? After.Seconds(Rng.Range(settings.minSceneResetCooldown, settings.maxSceneResetCooldown)).Until(active.Where(static isActive => isActive))
+            ? After.Seconds(Rng.Range(settings.minSceneResetCooldown, settings.maxSceneResetCooldown))
+            .Until(active.Where(static isActive => isActive))
             : Observable.Empty<Unit>())
         .Switch();
 
     private Observable<Unit> CacklorDefeatedCooldownStream() => active
-        .Select(isActive => isActive ? Observable.Empty<Unit>() : After.Seconds(Rng.Range(settings.minDefeatedCooldown, settings.maxDefeatedCooldown)))
+        .Select(isActive => isActive
+            ? Observable.Empty<Unit>() : After.Seconds(Rng.Range(settings.minDefeatedCooldown, settings.maxDefeatedCooldown)))
         .Switch()
         .Where(_ => refs.IsInView);
 }

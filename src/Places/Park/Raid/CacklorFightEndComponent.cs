@@ -50,7 +50,8 @@ public sealed class CacklorFightEndComponent : Component
     private IEnumerator PullCacklor()
     {
         List<IActor> heroes = GetActorEndPositionPairings(out List<Vector3> places);
-        yield return Wait.ForEnd(Join.AllEnded(heroes.Select((hero, i) => Can.GoTo.GoTo(hero, places[i], ArrivalRadius)).Append(After.Frames()).ToArray()).Timeout(LongestWay, Unit.Default));
+        yield return Wait.ForEnd(Join.AllEnded(heroes.Select((hero, i) => Can.GoTo.GoTo(hero, places[i], ArrivalRadius))
+            .Append(After.Frames()).ToArray()).Timeout(LongestWay, Unit.Default));
         heroes.ForEach(hero => Face(hero, cacklorActivity.CacklorAnchoring.GetPosition("base")));
         yield return Wait.Seconds(delayBeforeRightJump);
         yield return Pull(heroes.Skip(1));
@@ -66,11 +67,14 @@ public sealed class CacklorFightEndComponent : Component
     /// <summary>From left to right. Who has the longest way goes to the place that is nearest to him.</summary>
     private List<IActor> GetActorEndPositionPairings(out List<Vector3> places)
     {
-        List<Transform> spots = fightEndPositions.MinBy(group => Vector3.Distance(group.battleCenter!.Position, cacklorActivity.BattleCenter))!.endPositions;
+        List<Transform> spots = fightEndPositions.MinBy(group =>
+            Vector3.Distance(group.battleCenter!.Position, cacklorActivity.BattleCenter))!.endPositions;
         Vector3 middle = spots.Aggregate(Vector3.Zero, static (sum, spot) => sum + spot.Position) / spots.Count;
         List<IActor> heroes = [.. cacklorActivity.CastedHeroes.OrderByDescending(hero => Vector3.DistanceSquared(hero.Place(), middle))];
         Vector3 farthest = heroes.Count > 0 ? heroes[0].Place() : middle;
-        (IActor Hero, Vector3 Place)[] pairs = [.. heroes.Zip(spots.Select(static spot => spot.Position).OrderBy(place => Vector3.DistanceSquared(place, farthest))).OrderBy(static pair => pair.Second.X)];
+        (IActor Hero, Vector3 Place)[] pairs =
+            [.. heroes.Zip(spots.Select(static spot => spot.Position).OrderBy(place => Vector3.DistanceSquared(place, farthest)))
+                .OrderBy(static pair => pair.Second.X)];
         places = [.. pairs.Select(static pair => pair.Place)];
         return [.. pairs.Select(static pair => pair.Hero)];
     }
@@ -80,7 +84,8 @@ public sealed class CacklorFightEndComponent : Component
     {
         IActor[] there = [.. pullers.Where(hero => cacklorActivity.CastedHeroes.Contains(hero))];
         Vector3 villain = cacklorActivity.CacklorAnchoring.GetPosition("hold");
-        Vector3 hands = there.Length == 0 ? villain - Vector3.UnitY : there.Aggregate(Vector3.Zero, static (sum, hero) => sum + hero.Place("hold")) / there.Length;
+        Vector3 hands = there.Length == 0
+            ? villain - Vector3.UnitY : there.Aggregate(Vector3.Zero, static (sum, hero) => sum + hero.Place("hold")) / there.Length;
         Vector3 way = (villain - hands).Normalized();
         cacklorActivity.LoseBalance();
         hoverboard!.WebProjectileHit(villain, way * SpeedOfPull);
@@ -98,5 +103,6 @@ public sealed class CacklorFightEndComponent : Component
         return hero.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal, HeightOfJump, SecondsOfJump, Ease.Linear).Take(1).WhenEnded();
     }
 
-    private static void Face(IActor hero, Vector3 villain) => hero.GetActorComponent<IAnchoringComponent>()!.Face((villain - hero.Place()) with { Y = 0 });
+    private static void Face(IActor hero, Vector3 villain) =>
+        hero.GetActorComponent<IAnchoringComponent>()!.Face((villain - hero.Place()) with { Y = 0 });
 }

@@ -35,7 +35,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     public void OnPropLanded(IActor prop)
     {
-        Observable<Unit> lost = After.Frames(FramesToSettle).SelectMany(_ => prop.GetTrait(idlePropTrait)).Where(static isIdle => !isIdle).AsUnitObservable()
+        Observable<Unit> lost = After.Frames(FramesToSettle).SelectMany(_ => prop.GetTrait(idlePropTrait))
+            .Where(static isIdle => !isIdle).AsUnitObservable()
             .Merge(prop.OnDestroyed.AsUnitObservable()).Take(1);
 
         // Nobody comes for what is gone.
@@ -69,7 +70,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
         if (StandAround.Run<ITargetedBehaviour<List<Observable<Vector3>>, bool>>(hero).Behaviour is { } idle)
         {
             stay.Undo(idle.Stop);
-            idle.Activate([.. CastingService.GetActorsOwnedByActivity(this).Where(other => other != hero).Select(static other => Watch(other, "drag")), Watch(prop, "base")]);
+            idle.Activate([.. CastingService.GetActorsOwnedByActivity(this).Where(other => other != hero)
+                .Select(static other => Watch(other, "drag")), Watch(prop, "base")]);
         }
     }
 

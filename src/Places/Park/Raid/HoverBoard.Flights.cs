@@ -86,7 +86,8 @@ public sealed partial class HoverBoard
 
         while (true)
         {
-            Vector3 hero = cacklorActivity!.TryGetTargetHero(out IActor? target) ? target!.Place("default") : battleCenter - new Vector3(0, 0, targetDistanceFromKippolad);
+            Vector3 hero = cacklorActivity!.TryGetTargetHero(out IActor? target)
+                ? target!.Place("default") : battleCenter - new Vector3(0, 0, targetDistanceFromKippolad);
             Vector3 place = AboveGround(EvaluateTargetPosition(hero, battleCenter) + Bob);
             FlyUpdate(place, TowardChild.Turn(hero - place, Transform.Rotation));
             yield return null;
@@ -122,7 +123,8 @@ public sealed partial class HoverBoard
             float share = time / duration;
             float arc = Math.Clamp(Arc(share), 0, 1);
             smokeParticleSystem!.ratePerUnit = arc * 10;
-            Vector3 corkscrew = Vector3.Transform(aside, Rotations.About(axis, time * 4 * SpinOfCrash)) * Math.Clamp(Arc(realTime / duration), 0, 1) * RadiusOfCrash;
+            Vector3 corkscrew = Vector3.Transform(aside, Rotations.About(axis, time * 4 * SpinOfCrash))
+                * Math.Clamp(Arc(realTime / duration), 0, 1) * RadiusOfCrash;
             Position = Vector3.Lerp(start, goal, share) + Vector3.UnitY * height * arc + corkscrew;
             Transform.Rotation = Rotations.About(axis, Time.Delta * SpinOfCrash) * Transform.Rotation;
             yield return null;
@@ -147,7 +149,8 @@ public sealed partial class HoverBoard
         dynamicRotationSmoothing = SmoothDamp.Float(dynamicRotationSmoothing, rotationSmoothing, ref rotationSmoothingVelocity, 0.5f);
         if (!targetFwdDir.IsNear(Vector3.Zero))
         {
-            Transform.Rotation = Utils.SmoothDampRotationUnclamped(Transform.Rotation, Rotations.Look(targetFwdDir), ref rotationVelocity, dynamicRotationSmoothing);
+            Transform.Rotation = Utils.SmoothDampRotationUnclamped(Transform.Rotation, Rotations.Look(targetFwdDir),
+                ref rotationVelocity, dynamicRotationSmoothing);
         }
 
         if (Position.Y > MostHeight)

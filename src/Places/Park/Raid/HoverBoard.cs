@@ -135,7 +135,8 @@ public sealed partial class HoverBoard : Component
     public Vector3 OnPlane(Vector2 screenPos)
     {
         Vector3 normal = -mainCam.Transform.Forward;
-        return Utils.GetPlaneAndRayIntersectionPoint(new Plane(normal, -Vector3.Dot(normal, Position)), mainCam.ScreenRay(screenPos), includeReversedRayDirection: true);
+        return Utils.GetPlaneAndRayIntersectionPoint(new Plane(normal, -Vector3.Dot(normal, Position)), mainCam.ScreenRay(screenPos),
+            includeReversedRayDirection: true);
     }
 
     /// <summary>Where a line that has met something here is seen to hold, as the board sees that itself.</summary>

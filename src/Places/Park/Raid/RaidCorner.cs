@@ -93,7 +93,8 @@ internal static class RaidCorner
     {
         SceneObject onlookers = scene.Create("Around the loot");
         onlookers.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Hero], [Traits.Fetching]));
-        HeroesGatherAroundCacklorPropActivity gathering = onlookers.Add<HeroesGatherAroundCacklorPropActivity>(it => it.idlePropTrait = Traits.Fetching);
+        HeroesGatherAroundCacklorPropActivity gathering =
+            onlookers.Add<HeroesGatherAroundCacklorPropActivity>(it => it.idlePropTrait = Traits.Fetching);
         recovery.Recovering.Where(static prop => prop.Has(Traits.Pizza)).Subscribe(gathering.OnPropLanded);
     }
 
@@ -103,7 +104,8 @@ internal static class RaidCorner
         SceneObject peace = scene.Create("Pigeons' peace");
         foreach (float x in ParkSet.Middles)
         {
-            new SceneObject("Place", peace.Transform, new Vector3(x - 3.4f, 0, -3.2f)).Add<NavObstacle>(it => (it.shape, it.size) = (NavObstacleShape.Box, new Vector3(2.4f, 1, 0.8f)));
+            new SceneObject("Place", peace.Transform, new Vector3(x - 3.4f, 0, -3.2f))
+                .Add<NavObstacle>(it => (it.shape, it.size) = (NavObstacleShape.Box, new Vector3(2.4f, 1, 0.8f)));
         }
 
         return peace;
@@ -119,7 +121,8 @@ internal static class RaidCorner
             // A little nearer to the child than the heroes, who show it their faces then, and above their heads, so that he hides none of them.
             (it.zPosModifier, it.flightHeight) = (-1, 3.1f);
             it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
-            it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame), board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
+            it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame),
+                board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
             it.smokeParticleSystem = board.AddParticles("Smoke", new Vector3(0, -0.1f, -0.8f), RaidLook.MakeSmoke);
 
             // On the lawn behind the stage, where nobody walks.

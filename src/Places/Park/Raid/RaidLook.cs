@@ -17,7 +17,8 @@ internal static class RaidLook
             make.Ball(0.08f, new Vector3(side * 0.22f, 0.02f, 0.78f), Bright.White);
             make.Ball(0.04f, new Vector3(side * 0.25f, 0.05f, 0.83f), Bright.Ink);
             make.Ball(new Vector3(0.3f, 0.05f, 0.26f), new Vector3(side * 0.5f, -0.12f, -0.25f), Bright.White, new Vector3(0, side * 25, side * -14));
-            make.Turned([new(0.13f, 0), new(0.17f, 0.26f)], new Vector3(side * 0.2f, -0.16f, -0.9f), Bright.Ink, new Vector3(-90, 0, 0), round: 0.03f, sides: 14);
+            make.Turned([new(0.13f, 0), new(0.17f, 0.26f)], new Vector3(side * 0.2f, -0.16f, -0.9f), Bright.Ink,
+                new Vector3(-90, 0, 0), round: 0.03f, sides: 14);
             make.Spot($"Jet {side}", new Vector3(side * 0.2f, -0.16f, -1.15f));
         }
 
@@ -28,7 +29,8 @@ internal static class RaidLook
     {
         Particles.MakePuffs(flame);
         (flame.playsOnEnable, flame.loops, flame.ratePerSecond, flame.maximum) = (true, true, 26, 30);
-        (flame.lifetime, flame.speed, flame.size, flame.spread, flame.towards) = ((0.2f, 0.35f), (1.6f, 2.4f), (0.16f, 0.26f), (0, 8), -Vector3.UnitZ);
+        (flame.lifetime, flame.speed, flame.size, flame.spread, flame.towards) =
+            ((0.2f, 0.35f), (1.6f, 2.4f), (0.16f, 0.26f), (0, 8), -Vector3.UnitZ);
         flame.startColors = new Gradient((0, Bright.Sun), (0.5f, Bright.Tangerine), (1, Bright.Pink));
     }
 

@@ -78,7 +78,8 @@ public sealed class RecoverCacklorPropActivity : Activity
         stay.Undo(() => castedActors.Remove(hero));
         stay.Activate(simpleBehaviours);
         Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default)
-            .Select(_ => Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position).SelectMany(_ => Can.Happy.Play(hero))).Switch().Subscribe().AddTo(stay);
+            .Select(_ => Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position).SelectMany(_ => Can.Happy.Play(hero)))
+            .Switch().Subscribe().AddTo(stay);
         stay.FreeAfter(After.Seconds(celebrateDuration));
     }
 
@@ -123,7 +124,8 @@ public sealed class RecoverCacklorPropActivity : Activity
     }
 
     private static Observable<bool> Pull(IActor hero, IActor prop) =>
-        ShootAndPull.Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(hero).Behaviour?.Activate((((Component)prop).Transform, Vector3.Zero)).Take(1).DefaultIfEmpty(false) ?? Observable.Return(true);
+        ShootAndPull.Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(hero).Behaviour?.Activate((((Component)prop).Transform,
+            Vector3.Zero)).Take(1).DefaultIfEmpty(false) ?? Observable.Return(true);
 
     private Observable<Unit> Enjoy(IActor hero, IActor prop)
     {

@@ -55,7 +55,8 @@ public sealed class GlobeWind : Component
             }
 
             // Only those under a cap can laugh.
-            Observable.Merge(castingService.AllActors.Where(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(mainCamera, "face")).Select(hero => Can.Laugh.Suggest(castingService, hero)).ToList()).Subscribe().AddTo(this);
+            Observable.Merge(castingService.AllActors.Where(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(mainCamera, "face"))
+                .Select(hero => Can.Laugh.Suggest(castingService, hero)).ToList()).Subscribe().AddTo(this);
         }).AddTo(this);
         After.Seconds(SecondsBeforeGust + SecondsOfFlight + SecondsWithWrongHair).Subscribe(_ =>
         {
@@ -94,7 +95,8 @@ public sealed class GlobeWind : Component
         burst.Add<ParticleSystem>(it =>
         {
             Particles.MakeConfetti(it);
-            (it.duration, it.bursts, it.area, it.towards, it.spread) = (0.8f, [new ParticleBurst((34, 40))], new Vector3(1, 5, 3), Vector3.UnitX, (0, 14));
+            (it.duration, it.bursts, it.area, it.towards, it.spread) =
+                (0.8f, [new ParticleBurst((34, 40))], new Vector3(1, 5, 3), Vector3.UnitX, (0, 14));
             (it.speed, it.drag, it.gravity, it.lifetime, it.destroysItself) = ((8, 13), 0.15f, 0.03f, (1.6f, 2.4f), true);
             it.startColors = new Gradient((0, ParkLook.Blossom), (0.5f, ParkLook.Petal), (1, Color.FromHex("F58FB4")));
         });

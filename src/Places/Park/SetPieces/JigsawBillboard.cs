@@ -33,7 +33,8 @@ public sealed class JigsawBillboard : Component
     {
         Collider touched = GetInChildren<Collider>()!;
         cacklorActivity!.IsActivityRunning.Subscribe(isRunning => touched.Enabled = !isRunning).AddTo(this);
-        Observable<bool> isClosed = jigsawController.StateChangedStream.Select(static state => state == JigsawController.PlayState.NotStarted).StartWith(true);
+        Observable<bool> isClosed =
+            jigsawController.StateChangedStream.Select(static state => state == JigsawController.PlayState.NotStarted).StartWith(true);
         cameraController.CurrentCameraTarget.CombineLatest(isClosed, (seen, closed) => seen == jigsawCamTarget && closed)
             .DistinctUntilChanged()
             .While(static () => Every.Seconds(SecondsBetweenPrompts, 0))

@@ -37,7 +37,8 @@ public sealed class KippoHqPosterInteraction : Component
     }
 
     public void OnIntervalEmitted() =>
-        posterScaler!.ScaleXTo(-flippedScale, HalfFlip).Ease(Ease.InOutQuad).OnComplete(() => posterScaler!.ScaleXTo(flippedScale, HalfFlip).Ease(Ease.InOutQuad));
+        posterScaler!.ScaleXTo(-flippedScale, HalfFlip).Ease(Ease.InOutQuad)
+            .OnComplete(() => posterScaler!.ScaleXTo(flippedScale, HalfFlip).Ease(Ease.InOutQuad));
 
     public void PlayParticleSystem() => particleSystem?.Play();
 

@@ -17,9 +17,12 @@ internal static class ParkGlobe
     /// <summary>Where each continent lies, and how large it is: together they look like a map.</summary>
     private static readonly (Vector2 At, Vector2 Size, Color Color)[] Continents =
     [
-        (new(-1, 0.9f), new(0.72f, 0.5f), ParkLook.Blossom), (new(-0.62f, 0.42f), new(0.3f, 0.34f), ParkLook.Blossom), (new(-0.55f, -0.72f), new(0.44f, 0.74f), Bright.Sun),
-        (new(0.5f, 1.15f), new(0.5f, 0.34f), Bright.Cream), (new(0.62f, 0.1f), new(0.55f, 0.62f), ParkLook.Cherry), (new(0.68f, -0.62f), new(0.3f, 0.42f), ParkLook.Cherry),
-        (new(1.38f, 0.95f), new(0.6f, 0.5f), Bright.Leaf), (new(1.65f, -0.75f), new(0.36f, 0.28f), Bright.Tangerine), (new(-1.75f, -0.1f), new(0.24f, 0.34f), Bright.Cream),
+        (new(-1, 0.9f), new(0.72f, 0.5f), ParkLook.Blossom), (new(-0.62f, 0.42f), new(0.3f, 0.34f), ParkLook.Blossom),
+        (new(-0.55f, -0.72f), new(0.44f, 0.74f), Bright.Sun),
+        (new(0.5f, 1.15f), new(0.5f, 0.34f), Bright.Cream), (new(0.62f, 0.1f), new(0.55f, 0.62f), ParkLook.Cherry),
+        (new(0.68f, -0.62f), new(0.3f, 0.42f), ParkLook.Cherry),
+        (new(1.38f, 0.95f), new(0.6f, 0.5f), Bright.Leaf), (new(1.65f, -0.75f), new(0.36f, 0.28f), Bright.Tangerine),
+        (new(-1.75f, -0.1f), new(0.24f, 0.34f), Bright.Cream),
     ];
 
     private static readonly AnimatorController Spinning = MakeSpinning();
@@ -40,7 +43,8 @@ internal static class ParkGlobe
                 // The side that one sees belongs to the dots.
                 if (outward.Z > 0.15f)
                 {
-                    ball.Ball(new Vector3(0.7f, 0.55f, 0.1f), outward * Radius * 0.985f, i % 2 == 0 ? ParkLook.Blossom : Bright.Sun, Rotations.ToEuler(Rotations.Look(outward)));
+                    ball.Ball(new Vector3(0.7f, 0.55f, 0.1f), outward * Radius * 0.985f, i % 2 == 0 ? ParkLook.Blossom : Bright.Sun,
+                        Rotations.ToEuler(Rotations.Look(outward)));
                 }
             }
         });
@@ -59,7 +63,8 @@ internal static class ParkGlobe
         SceneObject together = new("Dots", face.Transform);
         Transform[] dots = [.. Continents.Select((land, i) => AddDot(together, ball, land.At, Continent(land.Size, land.Color)))];
         InvitationToPlayHelper invitation = globe.Add<InvitationToPlayHelper>(it =>
-            (it.touchInputComponent, it.visibilityRenderer, it.intervalRange) = (globe.Get<TouchInputComponent>(), ball.Get<Renderer>(), new Vector2(5, 9)));
+            (it.touchInputComponent, it.visibilityRenderer, it.intervalRange) =
+                (globe.Get<TouchInputComponent>(), ball.Get<Renderer>(), new Vector2(5, 9)));
         globe.Add<Animator>(it => it.controller = Spinning);
         globe.Add<KippoHqGlobeInteraction>(it =>
         {
@@ -98,7 +103,8 @@ internal static class ParkGlobe
         AnimatorLayer layer = controller.AddLayer("Base");
         AnimatorState still = layer.AddState("Still");
         AnimatorState tap = layer.AddState("Tap", Clip.Named("Tap", SecondsOfSpin).Bone("Ball")
-            .Turn(0).Turn(0.08f, y: 14, ease: Ease.OutQuad).Turn(0.24f, y: -120, ease: Ease.InQuad).Turn(0.36f, y: -240).Turn(0.48f, y: -360).Turn(0.6f, y: -480).Turn(0.78f, y: -600).Turn(1, y: -720, ease: Ease.OutCubic));
+            .Turn(0).Turn(0.08f, y: 14, ease: Ease.OutQuad).Turn(0.24f, y: -120, ease: Ease.InQuad).Turn(0.36f, y: -240)
+            .Turn(0.48f, y: -360).Turn(0.6f, y: -480).Turn(0.78f, y: -600).Turn(1, y: -720, ease: Ease.OutCubic));
         layer.AnyTo(tap).When("Tap").Over(0.05f);
         tap.To(still).AtEnd().Over(0);
         return controller;

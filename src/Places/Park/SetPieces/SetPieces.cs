@@ -31,7 +31,8 @@ internal static class SetPieces
         (game.muteMainMusic, game.resumeMainMusic) = ("HushPark", "play_park_music");
         scene.Create("Interface").Add<UiStateMachine>();
         billboard.Add<JigsawBillboard>(it =>
-            (it.billboardImage, it.jigsawCamTarget, it.cacklorActivity) = (billboard.Find("Pieces")!.Transform, PlaySet.PartsOf(scene)[Array.IndexOf(ParkSet.Middles, ParkSet.Billboard)], raid));
+            (it.billboardImage, it.jigsawCamTarget, it.cacklorActivity) =
+                (billboard.Find("Pieces")!.Transform, PlaySet.PartsOf(scene)[Array.IndexOf(ParkSet.Middles, ParkSet.Billboard)], raid));
         AddPoster(scene, new Vector3(ParkSet.Globe - 4.3f, 0, 3.6f).Turned(6), game.textures);
     }
 
@@ -43,7 +44,8 @@ internal static class SetPieces
         SceneObject poster = stand.Find("Poster")!;
         SpriteRenderer picture = new SceneObject("Picture", poster.Transform).Add<SpriteRenderer>(it => it.size = new Vector2(PosterSide));
         InvitationToPlayHelper invitation = stand.Add<InvitationToPlayHelper>(it =>
-            (it.touchInputComponent, it.visibilityRenderer, it.intervalRange) = (stand.Get<TouchInputComponent>(), stand.Get<Renderer>(), new Vector2(9, 15)));
+            (it.touchInputComponent, it.visibilityRenderer, it.intervalRange) =
+                (stand.Get<TouchInputComponent>(), stand.Get<Renderer>(), new Vector2(9, 15)));
         stand.Add<KippoHqPosterInteraction>(it =>
         {
             (it.invitationHelper, it.posterRenderer, it.posterScaler, it.audioParent) = (invitation, picture, poster.Transform, stand.Transform);

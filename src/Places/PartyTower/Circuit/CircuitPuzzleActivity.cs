@@ -111,13 +111,18 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
         cameraTargetDirector.AddNewCameraTarget(concertCameraTargetObject!.Get<ICameraTarget>()!);
         Hero.SwitchWalkingOff();
-        Signals.SetupCompleteStream.SelectMany(_ => freakOutBehaviourDescriptor.Play(Hero)).Subscribe(_ => Signals.ActivateCircuitPuzzle()).AddTo(this);
+        Signals.SetupCompleteStream.SelectMany(_ => freakOutBehaviourDescriptor.Play(Hero))
+            .Subscribe(_ => Signals.ActivateCircuitPuzzle()).AddTo(this);
         Signals.ActivateCircuitPuzzleStream.Select(_ => Laughs()).Switch().Subscribe().AddTo(this);
-        Signals.IsPuzzleCompleted.Select(isCompleted => isCompleted ? Observable.Empty<Unit>() : TapJumps()).Switch().Subscribe(_ => HelpAlong()).AddTo(this);
+        Signals.IsPuzzleCompleted.Select(isCompleted => isCompleted ? Observable.Empty<Unit>() : TapJumps()).Switch()
+            .Subscribe(_ => HelpAlong()).AddTo(this);
         start.SelectMany(_ => JumpIn()).Subscribe(_ => Break()).AddTo(this);
-        Signals.PuzzleCompletedStream.Select(static (_, before) => before + 1).StartWith(0).Subscribe(wins => keyValueStorage.Write(WinsKey, wins)).AddTo(this);
+        Signals.PuzzleCompletedStream.Select(static (_, before) => before + 1).StartWith(0)
+            .Subscribe(wins => keyValueStorage.Write(WinsKey, wins)).AddTo(this);
         Signals.PuzzleCompletedStream.SelectMany(_ => Celebrate()).Subscribe(_ => GoOn()).AddTo(this);
-        Signals.PromptStream.SelectMany(_ => waveBehaviourDescriptor.Play(Hero).Until(Signals.PuzzleCompletedStream.Merge(Signals.FlowUpdatedStream))).Subscribe().AddTo(this);
+        Signals.PromptStream.SelectMany(_ =>
+            waveBehaviourDescriptor.Play(Hero).Until(Signals.PuzzleCompletedStream.Merge(Signals.FlowUpdatedStream))).Subscribe()
+            .AddTo(this);
     }
 
     private Observable<Unit> Laughs() => Signals.FlowUpdatedStream

@@ -35,9 +35,11 @@ public sealed class CircuitPuzzleFlow : Component
         CircuitPuzzleController signals = circuitPuzzleController!;
         active.Value = GetNewPuzzle();
         signals.MessUpPuzzleStream.SelectMany(_ => MessUp(active.Value!.Puzzle)).Subscribe(_ => signals.SetupComplete()).AddTo(this);
-        signals.ActivateCircuitPuzzleStream.SelectMany(_ => After.Seconds(puzzleActivationDelay)).Subscribe(_ => active.Value!.Puzzle.UnlockPieces()).AddTo(this);
+        signals.ActivateCircuitPuzzleStream.SelectMany(_ => After.Seconds(puzzleActivationDelay))
+            .Subscribe(_ => active.Value!.Puzzle.UnlockPieces()).AddTo(this);
         signals.RotateNextInFlowStream.Select(_ => active.Value!.NextFree.Value).Merge(TouchedPieces()).Subscribe(Turn).AddTo(this);
-        Circuits.Select(static circuit => circuit.Puzzle.IsComplete.SkipWhile(static isComplete => isComplete).Where(static isComplete => isComplete).Take(1)).Switch()
+        Circuits.Select(static circuit =>
+            circuit.Puzzle.IsComplete.SkipWhile(static isComplete => isComplete).Where(static isComplete => isComplete).Take(1)).Switch()
             .Subscribe(_ => signals.PuzzleCompleted()).AddTo(this);
         signals.LoadNextPuzzleStream.Subscribe(_ => LoadNext()).AddTo(this);
         Circuits.Select(static circuit => circuit.NextFree.Pairwise()).Switch().Where(static change => change.Previous != null)
@@ -50,7 +52,9 @@ public sealed class CircuitPuzzleFlow : Component
         puzzle.MessUpPiecesStream(MathF.Max(difficultyIncreases[tier].PercentMessUpTier, 1.5f / puzzle.Pieces.Count));
 
     private Observable<IPuzzlePiece?> TouchedPieces() => Circuits
-        .Select(static circuit => Observable.Merge(circuit.Puzzle.Pieces.Select(static piece => piece.PieceTouched.Select(_ => piece))).ThrottleFirst(SecondsBetweenTouches))
+        .Select(static circuit =>
+            Observable.Merge(circuit.Puzzle.Pieces.Select(static piece => piece.PieceTouched.Select(_ => piece)))
+                .ThrottleFirst(SecondsBetweenTouches))
         .Switch()!;
 
     private void Turn(IPuzzlePiece? piece)

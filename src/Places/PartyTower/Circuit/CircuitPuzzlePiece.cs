@@ -29,7 +29,9 @@ public sealed class CircuitPuzzlePiece : BasePuzzlePiece
             RotationAxis.Y => Vector3.UnitY,
             _ => Vector3.UnitZ,
         };
-        return [.. Enumerable.Range(0, 4).Select(turns => new CircuitPieceRotationMapping(placed + quarter * turns, turns == 0 || (turns == 2 && pieceType == PieceType.Straight)))];
+        return [.. Enumerable.Range(0, 4)
+            .Select(turns => new CircuitPieceRotationMapping(placed + quarter * turns,
+                turns == 0 || (turns == 2 && pieceType == PieceType.Straight)))];
     }
 }
 

@@ -15,7 +15,8 @@ public static class CircuitScene
     private static readonly Vector3 BeforeFuseBox = new(-1, 0, -0.6f);
 
     /// <summary>A few wires at first, then a way through the whole wall.</summary>
-    private static readonly (float Share, float Shortest, float Longest)[] Tiers = [(0.4f, 0.28f, 0.36f), (0.5f, 0.39f, 0.5f), (0.6f, 0.5f, 0.67f), (0.7f, 0.61f, 0.84f)];
+    private static readonly (float Share, float Shortest, float Longest)[] Tiers =
+        [(0.4f, 0.28f, 0.36f), (0.5f, 0.39f, 0.5f), (0.6f, 0.5f, 0.67f), (0.7f, 0.61f, 0.84f)];
 
     public static void Build(Scene scene)
     {
@@ -59,7 +60,9 @@ public static class CircuitScene
         scene.Create("Circuit room").Add<CircuitPuzzleActivity>(it =>
         {
             (it.circuitPuzzleController, it.circuitPuzzleBrickSwitcher, it.pintor) = (signals, bricks.Get<CircuitPuzzleBrickSwitcher>(), hero);
-            (it.startLocation, it.jumpAwayLocation) = (scene.Point(BeforeFuseBox with { X = BeforeFuseBox.X - CircuitSet.Way }), scene.Point(BeforeFuseBox with { X = BeforeFuseBox.X + CircuitSet.Way }));
+            (it.startLocation, it.jumpAwayLocation) =
+                (scene.Point(BeforeFuseBox with { X = BeforeFuseBox.X - CircuitSet.Way }),
+                    scene.Point(BeforeFuseBox with { X = BeforeFuseBox.X + CircuitSet.Way }));
             it.electricParticle = Particles.ElectricBurst.Get<ParticleSystem>();
             it.confettiSpawner = confetti.Get<ConfettiOnSceneEventSpawner>();
             (it.circuitBrokenEvent, it.circuitFixedEvent) = (LightBulb.CircuitBroken, LightBulb.CircuitFixed);
@@ -92,14 +95,18 @@ public static class CircuitScene
         RandomPipePuzzleGenerator generator = scene.Create("Circuits").Add<RandomPipePuzzleGenerator>(it =>
         {
             (it.grid, it.cellSize) = (scene.Point(CircuitSet.FirstCell), CircuitWires.Cell);
-            (it.startPiecePrefab, it.endPiecePrefab, it.piecePrefabMappings) = (CircuitWires.MakeStart(), CircuitWires.MakeEnd(), CircuitWires.MakeWires());
+            (it.startPiecePrefab, it.endPiecePrefab, it.piecePrefabMappings) =
+                (CircuitWires.MakeStart(), CircuitWires.MakeEnd(), CircuitWires.MakeWires());
             it.startCellRangeYAxis = (0, 2);
             (it.generateFillerPieces, it.fillerPiecePrefabs) = (true, CircuitWires.MakeFillers());
         });
         return scene.Create("Flow").Add<CircuitPuzzleFlow>(it =>
         {
             (it.pipePuzzleGenerator, it.circuitPuzzleController, it.numberOfLoopsToIncreaseDifficulty) = (generator, signals, 2);
-            it.difficultyIncreases = [.. Tiers.Select(static tier => new CircuitPuzzleFlow.DifficultyIncrease { percentMessUpTier = tier.Share, minRouteLength = tier.Shortest, maxRouteLength = tier.Longest })];
+            it.difficultyIncreases =
+                [.. Tiers.Select(static tier =>
+                    new CircuitPuzzleFlow.DifficultyIncrease { percentMessUpTier = tier.Share, minRouteLength = tier.Shortest,
+                        maxRouteLength = tier.Longest })];
         });
     }
 }

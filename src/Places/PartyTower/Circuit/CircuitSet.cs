@@ -15,7 +15,8 @@ internal static class CircuitSet
     /// <summary>The middle of the circuit.</summary>
     private static readonly Vector3 Middle = FirstCell + new Vector3(CircuitWires.Cell * 2.5f, CircuitWires.Cell, 0);
 
-    private static readonly Vector2[] Flash = [new(0.07f, 0.42f), new(-0.24f, -0.05f), new(-0.02f, -0.05f), new(-0.09f, -0.42f), new(0.24f, 0.08f), new(0.03f, 0.08f)];
+    private static readonly Vector2[] Flash =
+        [new(0.07f, 0.42f), new(-0.24f, -0.05f), new(-0.02f, -0.05f), new(-0.09f, -0.42f), new(0.24f, 0.08f), new(0.03f, 0.08f)];
     private static readonly Color Wall = Color.FromHex("3A3FA8");
     private static readonly Color Warm = Color.FromHex("FFF1C4");
 
@@ -54,11 +55,14 @@ internal static class CircuitSet
     {
         (float width, float height) = (CircuitWires.Cell * 6, CircuitWires.Cell * 3);
         (make.IsOffGround, make.UnseenSide) = (true, Vector3.UnitZ);
-        make.Block(new Vector3(width + 0.5f, height + 0.5f, 0.16f), Middle + new Vector3(0, -height / 2 - 0.25f, 0.14f), TowerLook.Midnight, round: 0.06f);
+        make.Block(new Vector3(width + 0.5f, height + 0.5f, 0.16f), Middle + new Vector3(0, -height / 2 - 0.25f, 0.14f),
+            TowerLook.Midnight, round: 0.06f);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), Middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Rose, round: 0.09f);
-            make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), Middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Rose, round: 0.09f);
+            make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), Middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0),
+                TowerLook.Rose, round: 0.09f);
+            make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), Middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0),
+                TowerLook.Rose, round: 0.09f);
             for (int i = 0; i < 13; i++)
             {
                 AddBulb(new Vector3((i - 6) * width / 12, side * (height / 2 + 0.2f), -0.2f));
@@ -93,7 +97,8 @@ internal static class CircuitSet
         make.Block(new Vector3(6.4f, 7.2f, 0.8f), default, TowerLook.Violet, round: 0.2f);
         make.Block(new Vector3(5.4f, 6.2f, 0.2f), new Vector3(0, 0.5f, -0.42f), TowerLook.Blossom, round: 0.12f);
         make.Ball(0.24f, new Vector3(2.2f, 3.4f, -0.6f), TowerLook.Lemon);
-        make.Cutout([new(0.5f, 1.9f), new(-1.1f, -0.25f), new(-0.12f, -0.25f), new(-0.5f, -1.9f), new(1.1f, 0.4f), new(0.18f, 0.4f)], 0.2f, new Vector3(-0.1f, 3.7f, -0.6f), TowerLook.Lemon, round: 0.1f);
+        make.Cutout([new(0.5f, 1.9f), new(-1.1f, -0.25f), new(-0.12f, -0.25f), new(-0.5f, -1.9f), new(1.1f, 0.4f), new(0.18f, 0.4f)], 0.2f,
+            new Vector3(-0.1f, 3.7f, -0.6f), TowerLook.Lemon, round: 0.1f);
     });
 
     public static SceneObject AddTo(Scene scene)
@@ -133,7 +138,8 @@ internal static class CircuitSet
     public static CircuitPuzzlePartyLight AddSocketLight(SceneObject socket)
     {
         SceneObject light = new("Light of the socket", socket.Transform, new Vector3(0, 0.62f, -1.12f));
-        SpriteRenderer look = light.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color, it.Enabled) = (Drawn.Ball, new Vector2(0.42f), TowerLook.Lemon, false));
+        SpriteRenderer look = light.Add<SpriteRenderer>(it =>
+            (it.sprite, it.size, it.color, it.Enabled) = (Drawn.Ball, new Vector2(0.42f), TowerLook.Lemon, false));
         return light.Add<CircuitPuzzlePartyLight>(it => (it.lightSpriteRenderer, it.flashingInterval) = (look, 0.12f));
     }
 

@@ -27,7 +27,8 @@ internal static class CircuitWires
     {
         AddPlate(make, TowerLook.Pink);
         make.Can(0.5f, 0.16f, new Vector3(0, 0, -0.12f), TowerLook.Lemon, new Vector3(-90, 0, 0), round: 0.05f);
-        make.Cutout([new(0.09f, 0.36f), new(-0.22f, -0.05f), new(-0.02f, -0.05f), new(-0.08f, -0.36f), new(0.22f, 0.08f), new(0.03f, 0.08f)], 0.08f, new Vector3(0, 0, -0.3f), Bright.White, round: 0.03f);
+        make.Cutout([new(0.09f, 0.36f), new(-0.22f, -0.05f), new(-0.02f, -0.05f), new(-0.08f, -0.36f), new(0.22f, 0.08f),
+            new(0.03f, 0.08f)], 0.08f, new Vector3(0, 0, -0.3f), Bright.White, round: 0.03f);
 
         // Where the hero stands.
         make.Block(new Vector3(1.5f, 0.14f, 0.8f), new Vector3(0, -0.84f, -0.5f), TowerLook.Lemon, round: 0.06f);
@@ -158,7 +159,8 @@ internal static class CircuitWires
         {
             (it.pieceType, it.rotationAxis) = (type, Mixing.RotationAxis.Z);
             (it.flowSprite, it.interactionPoint) = (current, wire.Transform);
-            (it.pipeTurnedSoundGroup, it.pipeFlowEnabledSoundGroup, it.wobblePromptSoundGroup) = ("sfx_phpt_wire_turns", "sfx_phpt_current", "sfx_phpt_wire_wobbles");
+            (it.pipeTurnedSoundGroup, it.pipeFlowEnabledSoundGroup, it.wobblePromptSoundGroup) =
+                ("sfx_phpt_wire_turns", "sfx_phpt_current", "sfx_phpt_wire_wobbles");
             (it.rotationDurationSeconds, it.rotationDelay) = (0.22f, 0);
         });
         return wire;
@@ -171,7 +173,8 @@ internal static class CircuitWires
         AddPlate(make, color);
         make.CastsShadow = false;
         make.Detail = 0.7f;
-        make.Block(new Vector3(1.36f, 1.36f, 0.03f), new Vector3(0, -0.68f, -0.08f), Color.Lerp(color, TowerLook.Midnight, 0.75f), round: 0.01f, low: Color.Lerp(color, TowerLook.Blossom, 0.3f));
+        make.Block(new Vector3(1.36f, 1.36f, 0.03f), new Vector3(0, -0.68f, -0.08f), Color.Lerp(color, TowerLook.Midnight, 0.75f),
+            round: 0.01f, low: Color.Lerp(color, TowerLook.Blossom, 0.3f));
         make.Block(new Vector3(1.36f, 0.08f, 0.2f), new Vector3(0, -0.7f, -0.14f), Color.Lerp(color, Color.White, 0.25f), round: 0.02f);
         make.Within(new Vector3(0, -0.62f, -0.22f), default, () => build(make));
     });

@@ -53,7 +53,8 @@ internal sealed class LightBulb : Component
             make.Ball(new Vector3(0.24f, 0.15f, 0.08f), new Vector3(side * 0.88f, 2.22f, -1.27f), TowerLook.Pink);
         }
 
-        make.Tube([new(-0.3f, 2.1f, -1.54f), new(0, finish == Finish.Glowing ? 1.9f : 2.04f, -1.56f), new(0.3f, 2.1f, -1.54f)], 0.055f, Bright.Ink, steps: 3);
+        make.Tube([new(-0.3f, 2.1f, -1.54f), new(0, finish == Finish.Glowing ? 1.9f : 2.04f, -1.56f), new(0.3f, 2.1f, -1.54f)],
+            0.055f, Bright.Ink, steps: 3);
     });
 
     private void Show(bool isLit)

@@ -123,7 +123,8 @@ public sealed class RandomPipePuzzleGenerator : Component
         Place(startPiecePrefab!, route[0], Quaternion.Identity);
         foreach (GridCellMapping cell in route.Skip(1).SkipLast(1))
         {
-            PiecePrefabMapping mapping = piecePrefabMappings.Find(candidate => candidate.EnterDirection == cell.EnterDirection && candidate.ExitDirection == cell.ExitDirection)
+            PiecePrefabMapping mapping = piecePrefabMappings.Find(candidate => candidate.EnterDirection == cell.EnterDirection
+                && candidate.ExitDirection == cell.ExitDirection)
                 ?? throw new ArgumentException("Could not generate pipe puzzle piece as prefab mappings does not contain matching exit and enter directions");
             wires.Add(Place(mapping.PiecePrefab, cell, mapping.SpawnRotation).Get<IPuzzlePiece>()!);
         }

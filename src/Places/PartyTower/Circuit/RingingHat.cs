@@ -51,7 +51,12 @@ internal sealed class RingingHat : Component
         glow!.Transform.Position = hero!.Place("drag");
         glow.SetActive(true);
         glow.Transform.PlaySound("sfx_phpt_doorbell");
-        hero!.Get<IFacialExpressionsComponent>()?.StartExpressionSequence(new() { expressions = [new() { expression = Content.Figures.Faces.Expressions.Surprised, duration = SecondsOfLight }] });
+        hero!.Get<IFacialExpressionsComponent>()
+            ?.StartExpressionSequence(new()
+            {
+                expressions =
+                [new() { expression = Content.Figures.Faces.Expressions.Surprised, duration = SecondsOfLight }]
+            });
         After.Seconds(SecondsOfLight).Subscribe(_ => glow.SetActive(false)).AddTo(this);
     }
 }

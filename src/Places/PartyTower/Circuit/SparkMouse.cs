@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.PartyTower;
 
-/// <summary>A spark that has got out of the wires and scurries along the skirting like a mouse. It stops, looks about and runs on. Touched, it is gone in a flash.</summary>
+/// <summary>
+/// A spark that has got out of the wires and scurries along the skirting like a mouse. It stops, looks about and runs on. Touched, it is
+/// gone in a flash.
+/// </summary>
 internal sealed class SparkMouse : Component
 {
     private const float Pace = 3.2f;
@@ -14,7 +17,8 @@ internal sealed class SparkMouse : Component
         make.CastsShadow = false;
         make.Finish = Finish.Glowing;
         make.Cutout(Outlines.Star(0.34f, 7, 0.62f), 0.12f, new Vector3(0, 0.3f, 0), TowerLook.Lemon, round: 0.04f);
-        make.Tube([new(-0.26f, 0.26f, 0.03f), new(-0.42f, 0.4f, 0.03f), new(-0.5f, 0.22f, 0.03f), new(-0.68f, 0.4f, 0.03f)], 0.035f, TowerLook.Cyan, steps: 1);
+        make.Tube([new(-0.26f, 0.26f, 0.03f), new(-0.42f, 0.4f, 0.03f), new(-0.5f, 0.22f, 0.03f), new(-0.68f, 0.4f, 0.03f)],
+            0.035f, TowerLook.Cyan, steps: 1);
         make.Finish = Finish.Shiny;
         foreach (float side in (float[])[-1, 1])
         {

@@ -34,7 +34,8 @@ public sealed class HoldActorPersistentActivityAction : SimpleActivityAction
     protected override void OnActorAdded(IActor actor)
     {
         actor.AddTrait(givenTrait!);
-        if (actorFilterObject.OrNull()?.Get<IActorFilter>()?.IsAllowed(actor) != false && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour is { } hold)
+        if (actorFilterObject.OrNull()?.Get<IActorFilter>()?.IsAllowed(actor) != false
+            && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour is { } hold)
         {
             MonoActor thing = actorToBeHoldedPrefab!.Spawn();
             castingService.RegisterActor(thing, activity);

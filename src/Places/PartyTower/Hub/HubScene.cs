@@ -28,7 +28,8 @@ public static class HubScene
     /// <summary>Much is high up here.</summary>
     private static readonly Vector2 Back = new(2.5f, 0.6f);
 
-    private static readonly RideColors PhotoColors = new(TowerLook.Cyan, TowerLook.Lemon, TowerLook.Pink, Bright.Grape, Bright.Teal, Bright.Tangerine);
+    private static readonly RideColors PhotoColors =
+        new(TowerLook.Cyan, TowerLook.Lemon, TowerLook.Pink, Bright.Grape, Bright.Teal, Bright.Tangerine);
 
     public static void Build(Scene scene)
     {
@@ -47,8 +48,10 @@ public static class HubScene
         PlaySetHandling.AddWalks(services, ground);
         services.AddSky();
 
-        SceneObject everybody = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dragged, Traits.InAir]));
-        SceneObject crowd = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Dragged, Traits.InAir]));
+        SceneObject everybody = scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dragged, Traits.InAir]));
+        SceneObject crowd = scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Dragged, Traits.InAir]));
         TableCorner.AddTo(scene, everybody);
         LiftCorner.AddTo(scene, scene.FilterFor(Traits.Civilian, Traits.Idle));
         LampStrings.AddTo(scene);
@@ -77,10 +80,12 @@ public static class HubScene
             it.activityDoorColliders = [.. doors.SelectMany(static door => door.GetAllInChildren<Collider>())];
             (it.littlePintor, it.littleHummera) = (pintor, hummera);
             (it.littlePintorJumpTo, it.littleHummeraJumpTo) = (scene.Point(PintorPlace), scene.Point(HummeraPlace));
-            (it.littlePintorHide, it.littleHummeraHide) = (scene.Point(new Vector3(-7, -2.6f, RoofSet.Edge + 1)), scene.Point(new Vector3(-4.6f, -2.6f, RoofSet.Edge + 1)));
+            (it.littlePintorHide, it.littleHummeraHide) =
+                (scene.Point(new Vector3(-7, -2.6f, RoofSet.Edge + 1)), scene.Point(new Vector3(-4.6f, -2.6f, RoofSet.Edge + 1)));
             (it.bigPintor, it.bigHummera) = (scene.AddGuest(Giant(Heroes.Pintor), -14, 16), scene.AddGuest(Giant(Heroes.Hummera), 2, 16));
             (it.bigPintor.Transform.Position, it.bigHummera.Transform.Position) = (new Vector3(-14, -18, 16), new Vector3(2, -18, 16));
-            (it.bigPintorJumpTo, it.bigHummeraJumpTo) = (scene.Point(new Vector3(-10, -4.4f, RoofSet.Edge + 3.6f)), scene.Point(new Vector3(-4, -3.9f, RoofSet.Edge + 3.6f)));
+            (it.bigPintorJumpTo, it.bigHummeraJumpTo) =
+                (scene.Point(new Vector3(-10, -4.4f, RoofSet.Edge + 3.6f)), scene.Point(new Vector3(-4, -3.9f, RoofSet.Edge + 3.6f)));
             (it.cameraTargetObj, it.cameraEndPosition, it.cameraSpeed) = (eye, scene.Point(view), 0.5f);
             it.introSfxDelay = 1.5f;
         });
@@ -102,12 +107,15 @@ public static class HubScene
         SceneLoader loader = ways.Add<SceneLoader>(it =>
         {
             (it.thisScene, it.allScenes) = (scene.Name, [.. behind]);
-            it.sceneToTransitionViewMappings = [.. behind.Select(static room => new TargetSceneToTransitionViewType(room, TransitionViewType.AllBlack))];
+            it.sceneToTransitionViewMappings =
+                [.. behind.Select(static room => new TargetSceneToTransitionViewType(room, TransitionViewType.AllBlack))];
         });
         ways.Add<PHPTShrinkTransitionController>(it =>
         {
             (it.pintorActorReference, it.sceneLoader, it.cameraStartTransform) = (pintor, loader, scene.Point(PlaySetViews.Place(0)));
-            it.transitionMappings = [.. doors.Select(static door => new TransitionMapping { sceneName = door.Behind, heroStrategy = door.Hero, tapTriggers = [door.Door.Get<TouchInputComponent>()!] })];
+            it.transitionMappings = [.. doors.Select(static door =>
+                new TransitionMapping { sceneName = door.Behind, heroStrategy = door.Hero,
+                    tapTriggers = [door.Door.Get<TouchInputComponent>()!] })];
             (it.pintorColor, it.hummeraColor, it.shrinkDuration) = (Bright.Cherry, TowerLook.Cyan, 2);
             ShrinkStage.AddTo(scene, it);
         });

@@ -56,7 +56,8 @@ public sealed class PHPTBalloonGuyActivity : Activity
     private INewInventoryComponent inventory = null!;
 
     /// <summary>A tap on him is a gust.</summary>
-    private Observable<Unit> Gusts => balloonGuyActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().ThrottleFirst(1.5f);
+    private Observable<Unit> Gusts =>
+        balloonGuyActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().ThrottleFirst(1.5f);
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

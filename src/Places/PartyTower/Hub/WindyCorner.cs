@@ -31,8 +31,13 @@ internal static class WindyCorner
                 rightArmHorizontalParam = "rightArmHorizontal",
             };
             it.balloonToReleasePrefab = PartyBalloon.Make(TowerLook.Lemon);
-            it.releasePath = [.. ((Vector3[])[new(0.6f, 2.4f, 0), new(1.8f, 4, 1.4f), new(1.2f, 6.4f, 3.6f), new(4, 9, 7), new(3, 14, 12)]).Select(step => scene.Point(Place + step))];
-            it.reactionActorFilterObject = scene.Carrier<AndActorFilterAdapter>(both => both.actorFilters = [crowd, scene.Carrier<ProximityToTargetActorFilter>(near => (near.target, near.distanceFromTarget) = (corner.Transform, Reach))]);
+            it.releasePath = [.. ((Vector3[])[new(0.6f, 2.4f, 0), new(1.8f, 4, 1.4f), new(1.2f, 6.4f, 3.6f), new(4, 9, 7), new(3, 14, 12)])
+                .Select(step => scene.Point(Place + step))];
+            it.reactionActorFilterObject =
+                scene.Carrier<AndActorFilterAdapter>(both =>
+                    both.actorFilters = [crowd,
+                        scene.Carrier<ProximityToTargetActorFilter>(near =>
+                            (near.target, near.distanceFromTarget) = (corner.Transform, Reach))]);
             it.reactionRootQuestObject = scene.Carrier<LookAtQuest>(look => (look.lookTarget, look.lookDuration) = (sky, 2));
             it.turnToTarget = scene.Point(Place + new Vector3(-2, 0, -6));
             (it.previousScene, it.balloonSG) = ("PHPT_balloon", "sfx_Zbv_phpt_balloonhunt_windy_gust");

@@ -38,7 +38,8 @@ public sealed class LightShowSimpleSequence : Component, IFlashableSequence
         }
     }).AddTo(this);
 
-    private Observable<Unit> Run() => Observable.Concat(lightShowGroups.Select(static group => Cold.Defer(() => Join.AllEnded(group.LightShows.Select(static lights => lights.Flash())))))
+    private Observable<Unit> Run() => Observable.Concat(lightShowGroups.Select(static group =>
+        Cold.Defer(() => Join.AllEnded(group.LightShows.Select(static lights => lights.Flash())))))
         .WhenEnded()
         .SelectMany(static _ => After.Seconds(SecondsAfterShow));
 

@@ -18,7 +18,8 @@ public sealed class GreetsInFlight : Component
     private BehaviourDescriptor? last;
     private bool isGreeting;
 
-    protected override void OnStart() => flyer!.Clicks().Where(_ => !isGreeting && castingService.IsOwner(flyer!, freeFlight!)).Subscribe(_ => Greet()).AddTo(this);
+    protected override void OnStart() =>
+        flyer!.Clicks().Where(_ => !isGreeting && castingService.IsOwner(flyer!, freeFlight!)).Subscribe(_ => Greet()).AddTo(this);
 
     private void Greet()
     {

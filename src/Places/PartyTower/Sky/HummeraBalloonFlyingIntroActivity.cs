@@ -54,7 +54,9 @@ public sealed class HummeraBalloonFlyingIntroActivity : BusyActivity
         ICameraTarget view = introCameraTargetObject!.Get<ICameraTarget>()!;
         cameraTargetDirector.AddNewCameraTarget(view);
         audioService.PlaySoundGroup(balloonsAppearSoundGroup, Transform.Position);
-        Transform[] balloons = [.. new[] { -1, 0, 1 }.Select(i => balloonPrefab!.Spawn(centerBalloonSpawnPosition + new Vector3(distanceBetweenBalloons * i, 0, 0), Quaternion.Identity, Transform).Transform)];
+        Transform[] balloons = [.. new[] { -1, 0, 1 }
+            .Select(i => balloonPrefab!.Spawn(centerBalloonSpawnPosition + new Vector3(distanceBetweenBalloons * i, 0, 0),
+                Quaternion.Identity, Transform).Transform)];
         Rise();
         MoveCamera().Subscribe(_ =>
         {
@@ -73,7 +75,8 @@ public sealed class HummeraBalloonFlyingIntroActivity : BusyActivity
         body.Position = body.Position with { Y = centerBalloonSpawnPosition.Y - Below };
         body.MoveYTo(0, SecondsToRise).Ease(Ease.OutQuad);
         After.Seconds(SecondsUntilWave)
-            .SelectMany(_ => activityBehaviourHelper.Activate(hummeraActor, this, waveBehaviourDescriptor.Run<IPlayOnceBehaviour>(hummeraActor).Behaviour, withStopOnLost: true).Take(1))
+            .SelectMany(_ => activityBehaviourHelper.Activate(hummeraActor, this,
+                waveBehaviourDescriptor.Run<IPlayOnceBehaviour>(hummeraActor).Behaviour, withStopOnLost: true).Take(1))
             .Subscribe()
             .AddTo(this);
     }

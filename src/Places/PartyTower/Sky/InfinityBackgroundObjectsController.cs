@@ -18,7 +18,8 @@ public enum SpawnMode
 }
 
 /// <summary>Fills the endless sky around the flyer, and takes away what lies far behind. It begins when its object is switched on.</summary>
-public sealed class InfinityBackgroundObjectsController : MonoInterfaceInstaller<IInfinityBackgroundObjectsController>, IInfinityBackgroundObjectsController
+public sealed class InfinityBackgroundObjectsController : MonoInterfaceInstaller<IInfinityBackgroundObjectsController>,
+IInfinityBackgroundObjectsController
 {
     private const int FramesBetweenClearings = 10;
     private const float FromOrigin = 1;
@@ -36,7 +37,10 @@ public sealed class InfinityBackgroundObjectsController : MonoInterfaceInstaller
     public List<InfinityBackgroundObject> infinityBackgroundObjects = [];
     public float spawnDistance = 10;
 
-    /// <summary>More comes only when nothing is so near. Below <see cref="spawnDistance"/> what has just come doesn't count: the sky fills until something floats here.</summary>
+    /// <summary>
+    /// More comes only when nothing is so near. Below <see cref="spawnDistance"/> what has just come doesn't count: the sky fills until
+    /// something floats here.
+    /// </summary>
     public float minDistanceToObjects = 5;
     public float destructionDistance = 20;
     public SpawnMode spawnMode;
@@ -87,11 +91,13 @@ public sealed class InfinityBackgroundObjectsController : MonoInterfaceInstaller
         switch (spawnMode)
         {
             case SpawnMode.Procedural:
-                Every.LateFrame.Index().Where(static frame => frame % FramesBetweenClearings == FramesBetweenClearings - 1).Subscribe(_ => ClearFarObjects()).AddTo(this);
+                Every.LateFrame.Index().Where(static frame => frame % FramesBetweenClearings == FramesBetweenClearings - 1)
+                    .Subscribe(_ => ClearFarObjects()).AddTo(this);
                 Every.LateFrame.Select(_ => Flyer).StartWith(Flyer).Pairwise().Subscribe(way => SpawnAround(way.Previous, way.Current)).AddTo(this);
                 break;
             case SpawnMode.Grid:
-                gridCellObjects.AddRange(infiniteBackgroundController.Cells(units).Where(static cell => cell.Length() >= FromOrigin).Select(static cell => new GridCellObject(cell)));
+                gridCellObjects.AddRange(infiniteBackgroundController.Cells(units).Where(static cell => cell.Length() >= FromOrigin)
+                    .Select(static cell => new GridCellObject(cell)));
                 Every.LateFrame.Subscribe(_ => FillGrid()).AddTo(this);
                 break;
             case SpawnMode.Manual:
@@ -197,7 +203,8 @@ public sealed class InfinityBackgroundObjectsController : MonoInterfaceInstaller
     private SceneObject? WeightedChoice() => Rng.Pick(infinityBackgroundObjects, static candidate => candidate.weight)?.obj;
 
     /// <summary>Where chance has chosen nothing, the sky stays empty.</summary>
-    private SceneObject? Spawn(SceneObject? template, Vector3 place) => template == null ? null : InstantiateToSystem(template, place with { Z = 0 }, Quaternion.Identity, null);
+    private SceneObject? Spawn(SceneObject? template, Vector3 place) =>
+        template == null ? null : InstantiateToSystem(template, place with { Z = 0 }, Quaternion.Identity, null);
 
     private void Discard(SceneObject thing)
     {

@@ -16,7 +16,9 @@ internal static class SkyDome
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Heavenly;
-        make.Flat(Outlines.Around(120, static angle => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (5.9f + 0.75f * MathF.Cos(12 * angle))), new Vector3(0, 0, 0.6f), Color.FromHex("FFDCB4"));
+        make.Flat(Outlines.Around(120,
+            static angle => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (5.9f + 0.75f * MathF.Cos(12 * angle))),
+            new Vector3(0, 0, 0.6f), Color.FromHex("FFDCB4"));
         make.Ball(new Vector3(4.4f, 4.4f, 0.4f), default, Color.FromHex("FFF3B4"), low: Color.FromHex("FFA878"));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -39,7 +41,9 @@ internal static class SkyDome
         });
         SceneObject sun = Sun.Make(dome.Transform, new Vector3(-17, 6, -3));
         new SceneObject("Halo", sun.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(static it =>
-            (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!, pixelsPerUnit: 64), new Vector2(26), Color.FromHex("FFF0CC").WithAlpha(0.8f)));
+            (it.sprite, it.size, it.color) =
+                (new Sprite(EffectPictures.Glow.MainTexture!, pixelsPerUnit: 64), new Vector2(26),
+                    Color.FromHex("FFF0CC").WithAlpha(0.8f)));
         AddCloudSea(dome);
         SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(17, 9, -3), scale: 3);
         List<SpriteRenderer> stars = [.. AddStars(dome)];
@@ -82,14 +86,15 @@ internal static class SkyDome
         }
     }
 
-    private static SceneLightingSettings Mood(DayNightCycle time, string bottom, string top, string tint, bool hasSun = true, bool hasMoon = false) => new()
-    {
-        Name = $"Sky at {time}",
-        dayNightCycle = time,
-        bottomColor = Color.FromHex(bottom),
-        topColor = Color.FromHex(top),
-        spriteTintColor = Color.FromHex(tint),
-        hasSun = hasSun,
-        hasMoon = hasMoon,
-    };
+    private static SceneLightingSettings Mood(DayNightCycle time, string bottom, string top, string tint, bool hasSun = true,
+        bool hasMoon = false) => new()
+        {
+            Name = $"Sky at {time}",
+            dayNightCycle = time,
+            bottomColor = Color.FromHex(bottom),
+            topColor = Color.FromHex(top),
+            spriteTintColor = Color.FromHex(tint),
+            hasSun = hasSun,
+            hasMoon = hasMoon,
+        };
 }

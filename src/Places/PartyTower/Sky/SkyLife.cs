@@ -16,7 +16,8 @@ internal static class SkyLife
         Color paper = Bright.White;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Sheet(at => new Vector3(side * at.X * 0.9f * (1 - at.Y), at.X * 0.22f, -0.9f + at.Y * 2.1f), 4, 4, side < 0 ? paper : Color.FromHex("E4ECFF"), 0.03f);
+            make.Sheet(at => new Vector3(side * at.X * 0.9f * (1 - at.Y), at.X * 0.22f, -0.9f + at.Y * 2.1f), 4, 4,
+                side < 0 ? paper : Color.FromHex("E4ECFF"), 0.03f);
         }
 
         make.Sheet(static at => new Vector3(0, -at.X * 0.42f * (1 - at.Y), -0.9f + at.Y * 2.1f), 2, 4, Color.FromHex("FFB8D6"), 0.04f);
@@ -35,7 +36,8 @@ internal static class SkyLife
             scene.Create("Paper planes").Add<PHPTFlyingObjectSpawner>(it =>
             {
                 it.objects = [new() { obj = MakePlane(), soundGroup = "sfx_phpt_paper_plane" }];
-                (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) = (-reach, reach, BeforeTouchedSky, speed, reach * 0.6f, Ease.InOutSine);
+                (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) =
+                    (-reach, reach, BeforeTouchedSky, speed, reach * 0.6f, Ease.InOutSine);
             });
         }
     }
@@ -44,10 +46,13 @@ internal static class SkyLife
     public static void FillBackground(InfiniteBackgroundController sky)
     {
         sky.backgroundParent = new SceneObject("Far clouds", sky.Transform).Transform;
-        foreach ((int look, float depth, float size, float above, float alpha) in (ReadOnlySpan<(int, float, float, float, float)>)[(0, 44, 17, 32, 0.7f), (1, 40, 12, 16, 0.75f), (2, 24, 9, 16, 0.95f)])
+        foreach ((int look, float depth, float size, float above,
+            float alpha) in (ReadOnlySpan<(int, float, float, float, float)>)[(0, 44, 17, 32, 0.7f),
+            (1, 40, 12, 16, 0.75f), (2, 24, 9, 16, 0.95f)])
         {
             var cloud = new SceneObject("Far cloud");
-            cloud.Add<SpriteRenderer>(it => (it.sprite, it.SharedMaterial, it.size) = (PaintedClouds.All[look], SkyDome.Clouds, new Vector2(size, size * 0.5f)));
+            cloud.Add<SpriteRenderer>(it =>
+                (it.sprite, it.SharedMaterial, it.size) = (PaintedClouds.All[look], SkyDome.Clouds, new Vector2(size, size * 0.5f)));
             sky.backgroundElements.Add(new()
             {
                 prefab = cloud,

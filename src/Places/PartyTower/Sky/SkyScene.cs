@@ -48,14 +48,17 @@ public static class SkyScene
             (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]);
             it.persistentBehavioursHelper = Winds.KeepBubble;
         });
-        scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [new() { toy = hummera.Transform, show = new DesignerEvent().Call(hummera, HuntBalloons.ShowNearest) }]);
+        scene.Create("Calls").Add<CallsWhenQuiet>(it =>
+            it.calls = [new() { toy = hummera.Transform, show = new DesignerEvent().Call(hummera, HuntBalloons.ShowNearest) }]);
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
         HummeraBalloonFlyingSettingsUI.AddTo(scene, hummera.Get<HummeraFlyComponent>()!.flySettings!);
         scene.Create("Wings").Add<HummeraSoundController>(it =>
         {
             it.actor = hummera;
-            it.flyingAudio = it.SceneObject.Add<AudioSource>(static wings => (wings.clip, wings.loop, wings.playOnWake, wings.Volume) = (GameSounds.ClipIn("Places/PartyTower", "wings_loop"), true, true, 0));
+            it.flyingAudio = it.SceneObject.Add<AudioSource>(static wings =>
+                (wings.clip, wings.loop, wings.playOnWake, wings.Volume) =
+                    (GameSounds.ClipIn("Places/PartyTower", "wings_loop"), true, true, 0));
             it.maxVolume = 0.35f;
         });
     }
@@ -88,7 +91,8 @@ public static class SkyScene
 
     private static InfiniteBackgroundController AddBackground(Scene scene, MonoActor hummera)
     {
-        InfiniteBackgroundController sky = scene.Create("Endless sky").Add<InfiniteBackgroundController>(it => (it.mainPlayer, it.size) = (hummera.Transform, Size));
+        InfiniteBackgroundController sky = scene.Create("Endless sky")
+            .Add<InfiniteBackgroundController>(it => (it.mainPlayer, it.size) = (hummera.Transform, Size));
         SkyLife.FillBackground(sky);
         return sky;
     }
@@ -140,7 +144,9 @@ public static class SkyScene
             (it.spawnDistance, it.randomOffset) = (25, new Vector2(1.8f, 1.4f));
         });
         SceneObject[] balloons = [.. HuntBalloons.MakeCatchable(scene.FilterFor(Traits.Flyer), Caught)];
-        objects.debugTransforms = [whirlwind.Transform, .. FirstBalloons.Select((place, i) => balloons[i + 1].Spawn(place, Quaternion.Identity, controller.Transform).Transform)];
+        objects.debugTransforms =
+            [whirlwind.Transform, .. FirstBalloons.Select((place, i) =>
+                balloons[i + 1].Spawn(place, Quaternion.Identity, controller.Transform).Transform)];
         (SceneObject, float)[] toys =
         [
             .. balloons.Select(static balloon => (balloon, 3f)),
@@ -153,7 +159,8 @@ public static class SkyScene
         {
             Vector2 cell = new((i % Columns + 0.5f) / Columns - 0.5f, (i / Columns + 0.5f) / Rows - 0.5f);
             scene.Create("Spawn point", new Vector3(cell * Size, 0)).Add<InfinitySystemSpawnPoint>(it =>
-                it.spawnableObjects.values.AddRange(toys.Select(static toy => new WeightedObject<SceneObject> { element = toy.Item1, weight = toy.Item2 })));
+                it.spawnableObjects.values.AddRange(toys.Select(static toy =>
+                    new WeightedObject<SceneObject> { element = toy.Item1, weight = toy.Item2 })));
         }
 
         return objects;

@@ -12,7 +12,8 @@ public sealed class StepsBack : Component, ICameraTarget
 
     public Observable<Quaternion> TargetRotationStream => Observable.Return(Quaternion.Identity);
 
-    public Observable<Vector3> TargetPositionStream => field ??= Every.LateFrame.Select(_ => nearest + eye!.Position * new Vector3(1, 1, -1)).DistinctUntilChanged();
+    public Observable<Vector3> TargetPositionStream =>
+        field ??= Every.LateFrame.Select(_ => nearest + eye!.Position * new Vector3(1, 1, -1)).DistinctUntilChanged();
 
     public int Priority => priority;
 }

@@ -17,7 +17,8 @@ internal static class TowerOnBalloons
             make.Can(0.13f, 0.15f, new Vector3(0.24f, 1.3f + i * 0.14f, 0), i % 2 == 0 ? TowerLook.Pink : Bright.White, round: 0.01f);
         }
 
-        foreach ((float x, float y, Color color) in (ReadOnlySpan<(float, float, Color)>)[(-0.52f, 2.5f, TowerLook.Pink), (0.5f, 2.6f, TowerLook.Lemon), (0, 2.95f, TowerLook.Cyan)])
+        foreach ((float x, float y, Color color) in (ReadOnlySpan<(float, float, Color)>)[(-0.52f, 2.5f, TowerLook.Pink),
+            (0.5f, 2.6f, TowerLook.Lemon), (0, 2.95f, TowerLook.Cyan)])
         {
             make.Tube([new(MathF.Sign(x) * 0.45f, 1.3f, 0), new(x, y - 0.4f, 0)], 0.018f, Bright.White);
             make.Ball(new Vector3(0.34f, 0.41f, 0.34f), new Vector3(x, y, 0), color);

@@ -22,11 +22,13 @@ internal sealed class Flamingo : Component
         {
             body.Ball(new Vector3(0.72f, 0.56f, 0.56f), new Vector3(0.2f, 0.35f, 0), Feathers, new Vector3(0, 0, 12));
             body.Ball(new Vector3(0.5f, 0.34f, 0.16f), new Vector3(0.36f, 0.42f, -0.48f), TowerLook.Rose, new Vector3(0, 0, 16));
-            body.Cutout([new(0, -0.1f), new(0.62f, 0.12f), new(0.5f, 0.3f), new(0.68f, 0.42f), new(0, 0.4f)], 0.3f, new Vector3(0.72f, 0.42f, 0), TowerLook.Rose, round: 0.1f);
+            body.Cutout([new(0, -0.1f), new(0.62f, 0.12f), new(0.5f, 0.3f), new(0.68f, 0.42f), new(0, 0.4f)], 0.3f,
+                new Vector3(0.72f, 0.42f, 0), TowerLook.Rose, round: 0.1f);
             body.Part("Neck", new Vector3(-0.35f, 0.55f, 0), neck =>
             {
                 // Up, over, and down to the record.
-                neck.Tube([new(0.1f, -0.2f, 0), new(-0.24f, 0.5f, 0), new(-0.02f, 1.25f, -0.1f), new(-0.25f, 1.95f, -0.3f), new(-1.05f, 2.15f, -0.9f), new(-1.95f, 1.5f, -1.65f), new(-2.3f, 0.35f, -2)], 0.2f, Feathers, endRadius: 0.17f);
+                neck.Tube([new(0.1f, -0.2f, 0), new(-0.24f, 0.5f, 0), new(-0.02f, 1.25f, -0.1f), new(-0.25f, 1.95f, -0.3f),
+                    new(-1.05f, 2.15f, -0.9f), new(-1.95f, 1.5f, -1.65f), new(-2.3f, 0.35f, -2)], 0.2f, Feathers, endRadius: 0.17f);
                 neck.Part("Head", new Vector3(-2.33f, 0, -2.05f), head =>
                 {
                     head.Ball(new Vector3(0.34f, 0.4f, 0.34f), default, Feathers);
@@ -36,8 +38,10 @@ internal sealed class Flamingo : Component
                         head.Ball(0.07f, new Vector3(side * 0.235f, 0.04f, -0.345f), Bright.Ink);
                     }
 
-                    head.Turned([new(0, -0.42f), new(0.2f, 0), new(0, 0.02f)], new Vector3(-0.02f, -0.3f, -0.06f), Bright.White, round: 0.03f, sides: 16);
-                    head.Turned([new(0, -0.3f), new(0.1f, 0), new(0, 0.02f)], new Vector3(-0.02f, -0.56f, -0.06f), Bright.Ink, round: 0.02f, sides: 12);
+                    head.Turned([new(0, -0.42f), new(0.2f, 0), new(0, 0.02f)], new Vector3(-0.02f, -0.3f, -0.06f),
+                        Bright.White, round: 0.03f, sides: 16);
+                    head.Turned([new(0, -0.3f), new(0.1f, 0), new(0, 0.02f)], new Vector3(-0.02f, -0.56f, -0.06f),
+                        Bright.Ink, round: 0.02f, sides: 12);
                 });
             });
         });
@@ -59,7 +63,8 @@ internal sealed class Flamingo : Component
         neck = SceneObject.Find("Neck")!.Transform;
         Observable.Merge(Get<ITouchInputComponent>()!.OnPointerDown, SceneObject.Find("Head")!.Get<ITouchInputComponent>()!.OnPointerDown)
             .Subscribe(_ => Answer()).AddTo(this);
-        Every.Seconds(BeatSeconds).Where(_ => !isUp).Subscribe(_ => neck.PunchRotation(new Vector3(0, 0, 1.6f), BeatSeconds * 0.8f, vibrato: 2)).AddTo(this);
+        Every.Seconds(BeatSeconds).Where(_ => !isUp)
+            .Subscribe(_ => neck.PunchRotation(new Vector3(0, 0, 1.6f), BeatSeconds * 0.8f, vibrato: 2)).AddTo(this);
     }
 
     private void Answer()

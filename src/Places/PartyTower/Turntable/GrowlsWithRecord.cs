@@ -47,7 +47,12 @@ internal sealed class GrowlsWithRecord : Component
                 voices[i].Play();
             }
 
-            singers[i].Get<IFacialExpressionsComponent>()?.StartExpressionSequence(new FacialExpressionSequenceVo { expressions = [new() { expression = Content.Figures.Faces.Expressions.Surprised, duration = 1.4f }] });
+            singers[i].Get<IFacialExpressionsComponent>()
+                ?.StartExpressionSequence(new FacialExpressionSequenceVo
+                {
+                    expressions =
+                    [new() { expression = Content.Figures.Faces.Expressions.Surprised, duration = 1.4f }]
+                });
         }
     }
 }

@@ -64,8 +64,10 @@ internal sealed class RecordPlayer
         LetSet(HighestTone, 250, 31750, tone);
         SliderFriend.AddTo(tone, SliderFriend.Elephant, "sfx_phpt_elephant", SliderFriend.Mouse, "sfx_phpt_mouse");
 
-        SceneObject previous = AddButton(scene, TurntableSet.Button("Button for the last song", TowerLook.Pink, way: -1), new Vector3(4.95f, TurntableSet.DeckHeight, -1.7f));
-        SceneObject next = AddButton(scene, TurntableSet.Button("Button for the next song", TowerLook.Cyan, way: 1), new Vector3(6.75f, TurntableSet.DeckHeight, -1.7f));
+        SceneObject previous = AddButton(scene, TurntableSet.Button("Button for the last song", TowerLook.Pink, way: -1),
+            new Vector3(4.95f, TurntableSet.DeckHeight, -1.7f));
+        SceneObject next = AddButton(scene, TurntableSet.Button("Button for the next song", TowerLook.Cyan, way: 1),
+            new Vector3(6.75f, TurntableSet.DeckHeight, -1.7f));
         mixer.Add<AudioSourceClipCycler>(it =>
             (it.audioSources, it.mixerControllerObject, it.prevTriggerObject, it.nextTriggerObject) = (songs, mixer, previous, next));
         return new RecordPlayer { Mixer = mixer, Record = AddRecord(scene, mixer), Buttons = [previous, next], Sliders = [tempo, tone] };
@@ -117,7 +119,8 @@ internal sealed class RecordPlayer
         slider.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_phpt_slider", Vector3.Zero));
         return slider.Add<WorldSliderView>(it =>
         {
-            (it.minLocalPosition, it.maxLocalPosition, it.startingTValue) = (new Vector3(0, 0, -TurntableSet.HalfTrack), new Vector3(0, 0, TurntableSet.HalfTrack), startsAt);
+            (it.minLocalPosition, it.maxLocalPosition, it.startingTValue) =
+                (new Vector3(0, 0, -TurntableSet.HalfTrack), new Vector3(0, 0, TurntableSet.HalfTrack), startsAt);
             (it.knobTransform, it.knobTouchInputComponent) = (knob.Transform, knobTouch);
             (it.grooveTouchInputComponent, it.grooveCollider, it.mainCamera) = (grooveTouch, groove, camera);
         }).SceneObject;
@@ -137,7 +140,8 @@ internal sealed class RecordPlayer
             (it.buttonViewTransform, it.buttonTouchInputComponent) = (view.Transform, touch);
             it.promptSoundData = new SoundData("sfx_Zbv_bulka_prompt", button.Transform, false, 0);
         });
-        touch.SceneObject.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = ("sfx_phpt_button", Particles.Notes, new Vector3(0, 0.8f, 0)));
+        touch.SceneObject.Add<AnswersTouch>(it =>
+            (it.soundGroup, it.effect, it.effectPlace) = ("sfx_phpt_button", Particles.Notes, new Vector3(0, 0.8f, 0)));
         return button;
     }
 }

@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.PartyTower;
 
-/// <summary>How the record beside it makes itself heard: a rustle when a hand comes, a scratch when it has gone, and a hop when nobody comes.</summary>
+/// <summary>
+/// How the record beside it makes itself heard: a rustle when a hand comes, a scratch when it has gone, and a hop when nobody comes.
+/// </summary>
 internal sealed class RecordSounds : Component
 {
     /// <summary>Hops, so that its notes fly.</summary>

@@ -17,7 +17,8 @@ internal sealed class SliderFriend : Component
 
     public static readonly Model Snail = new("Snail", make =>
     {
-        make.Tube([new(-0.45f, 0.08f, 0), new(0.1f, 0.08f, 0), new(0.36f, 0.16f, 0), new(0.42f, 0.46f, 0)], 0.12f, Color.FromHex("C9EE7A"), endRadius: 0.15f);
+        make.Tube([new(-0.45f, 0.08f, 0), new(0.1f, 0.08f, 0), new(0.36f, 0.16f, 0), new(0.42f, 0.46f, 0)], 0.12f,
+            Color.FromHex("C9EE7A"), endRadius: 0.15f);
         make.Ball(new Vector3(0.34f, 0.34f, 0.22f), new Vector3(-0.12f, 0.42f, 0), Shell);
         make.Ball(new Vector3(0.18f, 0.18f, 0.25f), new Vector3(-0.12f, 0.42f, 0), TowerLook.Lemon);
         AddEyes(make, new Vector3(0.46f, 0.72f, -0.04f), 0.1f, 0.07f);
@@ -82,8 +83,10 @@ internal sealed class SliderFriend : Component
 
     protected override void OnStart()
     {
-        Observable<bool> isReached = slider!.NormalizedCurrentValue().Select(value => isAtFarEnd ? value > 1 - Reach : value < Reach).DistinctUntilChanged();
-        isReached.Where(static isReached => isReached).Merge(Get<ITouchInputComponent>()!.OnPointerDown.Select(static _ => true)).Subscribe(_ => Hop()).AddTo(this);
+        Observable<bool> isReached = slider!.NormalizedCurrentValue()
+            .Select(value => isAtFarEnd ? value > 1 - Reach : value < Reach).DistinctUntilChanged();
+        isReached.Where(static isReached => isReached).Merge(Get<ITouchInputComponent>()!.OnPointerDown.Select(static _ => true))
+            .Subscribe(_ => Hop()).AddTo(this);
         Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => slider!.WalkTo(isAtFarEnd ? 1 : 0)).AddTo(this);
     }
 

@@ -52,5 +52,6 @@ internal sealed class StopsWhenHeld : Component
         change = GlideTo(property.BaseValue.Value, SecondsToStart).OnComplete(() => property.RemoveModifier(brake));
     }
 
-    private Tween<float> GlideTo(float goal, float seconds) => this.Tween(static held => held.heldSpeed.Value, static (held, value) => held.heldSpeed.Value = value, goal, seconds);
+    private Tween<float> GlideTo(float goal, float seconds) =>
+        this.Tween(static held => held.heldSpeed.Value, static (held, value) => held.heldSpeed.Value = value, goal, seconds);
 }

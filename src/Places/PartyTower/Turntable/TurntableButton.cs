@@ -54,7 +54,8 @@ public sealed class TurntableButton : Component, ITrigger, IPromptable
         prompted.Select(_ => Wobble(rest)).Switch().Subscribe().AddTo(this);
     }
 
-    private Observable<Unit> MoveTo(Vector3 place) => buttonViewTransform!.MoveTo(place, movementDuration).Ease(Ease.OutSine).ToObservable().AsUnitObservable();
+    private Observable<Unit> MoveTo(Vector3 place) =>
+        buttonViewTransform!.MoveTo(place, movementDuration).Ease(Ease.OutSine).ToObservable().AsUnitObservable();
 
     private Observable<Unit> Wobble(Quaternion rest)
     {

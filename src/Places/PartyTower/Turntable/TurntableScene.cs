@@ -36,7 +36,12 @@ public static class TurntableScene
     /// <summary>The record first.</summary>
     private static IEnumerable<CallsWhenQuiet.Call> Calls(RecordPlayer player)
     {
-        yield return new() { toy = player.Record.Transform, show = new DesignerEvent().Call(player.Record.Get<RecordSounds>()!, static record => record.Call()) };
+        yield return new()
+        {
+            toy = player.Record.Transform,
+            show = new DesignerEvent().Call(player.Record.Get<RecordSounds>()!,
+            static record => record.Call())
+        };
         foreach (SceneObject button in player.Buttons.Reverse())
         {
             yield return new() { toy = button.Transform, show = new DesignerEvent().Call(button.Get<TurntableButton>()!, static it => it.Prompt()) };
@@ -44,14 +49,20 @@ public static class TurntableScene
 
         foreach (SceneObject slider in player.Sliders)
         {
-            yield return new() { toy = slider.Transform, show = new DesignerEvent().Call(slider.Get<WorldSliderView>()!.knobTransform!, static knob => Bulka.TweenExtensions.Wobble(knob)) };
+            yield return new()
+            {
+                toy = slider.Transform,
+                show = new DesignerEvent().Call(slider.Get<WorldSliderView>()!.knobTransform!,
+                static knob => Bulka.TweenExtensions.Wobble(knob))
+            };
         }
     }
 
     private static void AddHeroes(Scene scene, RecordPlayer player, List<TouchInputComponent> speakers)
     {
         TouchInputComponent record = player.Record.Get<TouchInputComponent>()!;
-        List<MonoActor> heroes = [AddRunner(scene, Heroes.Pintor, hour: 6.7f, radius: 2.7f), AddRunner(scene, Heroes.Hummera, hour: 8.4f, radius: 2.75f)];
+        List<MonoActor> heroes =
+            [AddRunner(scene, Heroes.Pintor, hour: 6.7f, radius: 2.7f), AddRunner(scene, Heroes.Hummera, hour: 8.4f, radius: 2.75f)];
         scene.Create("Heroes on the record").Add<HeroesOnTurntableActivity>(it =>
         {
             (it.actors, it.mixerControllerObject, it.propertyId, it.propertyToSpeedMultiplier) = (heroes, player.Mixer, RecordPlayer.Speed, 3.4f);
@@ -70,13 +81,15 @@ public static class TurntableScene
     {
         (float sine, float cosine) = MathF.SinCos(MathF.Tau * hour / 12);
         MonoActor runner = scene.AddGuest(figure, 0, 0);
-        runner.Transform.SetPositionAndRotation(TurntableSet.RecordPlace + new Vector3(sine, 0, cosine) * radius, Rotations.Look(new Vector3(-cosine, 0, sine)));
+        runner.Transform.SetPositionAndRotation(TurntableSet.RecordPlace + new Vector3(sine, 0, cosine) * radius,
+            Rotations.Look(new Vector3(-cosine, 0, sine)));
         return runner;
     }
 
     private static void AddDanceFloor(Scene scene, RecordPlayer player)
     {
-        var square = new Sprite(Dots.Stencil("Dance tile", 128, static place => (0.95f - MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y))) * 20), pixelsPerUnit: 128 / TurntableSet.TileSize);
+        var square = new Sprite(Dots.Stencil("Dance tile", 128,
+            static place => (0.95f - MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y))) * 20), pixelsPerUnit: 128 / TurntableSet.TileSize);
         SceneObject floor = scene.Create("Dance floor");
         List<SpriteRenderer> panels = [];
         for (int i = 0; i < TurntableSet.TileColumns * TurntableSet.TileRows; i++)
@@ -101,7 +114,8 @@ public static class TurntableScene
         SceneObject area = scene.Create("On the dance floor", middle);
         area.Layer = Layers.IgnoreRays;
         area.Add<MonoArea>(it => it.areaCollider = area.Add<BoxCollider>(box =>
-            (box.Size, box.IsTrigger) = (new Vector3(TurntableSet.TileColumns * TurntableSet.TileSize, 3, TurntableSet.TileRows * TurntableSet.TileSize), true)));
+            (box.Size, box.IsTrigger) =
+                (new Vector3(TurntableSet.TileColumns * TurntableSet.TileSize, 3, TurntableSet.TileRows * TurntableSet.TileSize), true)));
         area.Add<DanceFloorMusicPlayer>(it =>
         {
             (it.danceFloorAreaObj, it.activeSceneEvent) = (area, SomebodyDances);

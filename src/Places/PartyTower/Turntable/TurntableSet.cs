@@ -39,7 +39,8 @@ internal static class TurntableSet
         // Rays, as if the floor were a little sun.
         for (int i = -7; i <= 7; i += 2)
         {
-            make.Flat([new((i - 0.5f) * 0.9f, 0), new((i + 0.5f) * 0.9f, 0), new((i + 0.5f) * 4.2f, 16), new((i - 0.5f) * 4.2f, 16)], new Vector3(0, 0, Back - 0.02f), Color.FromHex("4E50BE"));
+            make.Flat([new((i - 0.5f) * 0.9f, 0), new((i + 0.5f) * 0.9f, 0), new((i + 0.5f) * 4.2f, 16), new((i - 0.5f) * 4.2f, 16)],
+                new Vector3(0, 0, Back - 0.02f), Color.FromHex("4E50BE"));
         }
 
         make.Obstacle(new Vector3(80, 2, 44), new Vector3(0, -2, -8));
@@ -56,7 +57,8 @@ internal static class TurntableSet
             make.Block(new Vector3(0.34f, 0.05f, (HalfTrack + 0.35f) * 2), new Vector3(x, DeckHeight - 0.015f, 0.3f), Bright.Ink, round: 0.02f);
             for (int i = -4; i <= 4; i++)
             {
-                make.Block(new Vector3(i % 4 == 0 ? 0.9f : 0.62f, 0.03f, 0.06f), new Vector3(x, DeckHeight - 0.015f, 0.3f + i * HalfTrack / 4), Color.FromHex("D99A1E"), round: 0.01f);
+                make.Block(new Vector3(i % 4 == 0 ? 0.9f : 0.62f, 0.03f, 0.06f),
+                    new Vector3(x, DeckHeight - 0.015f, 0.3f + i * HalfTrack / 4), Color.FromHex("D99A1E"), round: 0.01f);
             }
         }
 
@@ -92,7 +94,8 @@ internal static class TurntableSet
         for (int i = 0; i < 12; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 12);
-            make.Lying(Outlines.Circle(0.11f, 14), new Vector3(sine * (RecordRadius - 0.26f), 0.012f, cosine * (RecordRadius - 0.26f)), TowerLook.Lamps[i % 4]);
+            make.Lying(Outlines.Circle(0.11f, 14),
+                new Vector3(sine * (RecordRadius - 0.26f), 0.012f, cosine * (RecordRadius - 0.26f)), TowerLook.Lamps[i % 4]);
         }
     });
 
@@ -107,10 +110,14 @@ internal static class TurntableSet
     {
         make.Turned([new(0, 0), new(0.82f, 0), new(0.8f, 0.52f), new(0.62f, 0.66f), new(0, 0.72f)], default, color, round: 0.08f, sides: 36);
         make.Finish = Finish.Glowing;
-        make.Cutout(way > 0 ? [new(-0.22f, -0.34f), new(0.4f, 0), new(-0.22f, 0.34f)] : [new(0.22f, -0.34f), new(0.22f, 0.34f), new(-0.4f, 0)], 0.1f, new Vector3(0, 0.72f, 0), Bright.White, new Vector3(90, 0, 0), round: 0.03f);
+        make.Cutout(way > 0 ? [new(-0.22f, -0.34f), new(0.4f, 0), new(-0.22f, 0.34f)] : [new(0.22f, -0.34f), new(0.22f, 0.34f),
+            new(-0.4f, 0)], 0.1f, new Vector3(0, 0.72f, 0), Bright.White, new Vector3(90, 0, 0), round: 0.03f);
     });
 
-    public static readonly Model ButtonRing = new("Button's ring", make => make.Turned([new(0.78f, 0), new(1.04f, 0), new(1, 0.16f), new(0.86f, 0.2f), new(0.78f, 0.16f)], default, Bright.Silver, round: 0.05f, sides: 36));
+    public static readonly Model ButtonRing =
+        new("Button's ring", make =>
+            make.Turned([new(0.78f, 0), new(1.04f, 0), new(1, 0.16f), new(0.86f, 0.2f), new(0.78f, 0.16f)], default,
+                Bright.Silver, round: 0.05f, sides: 36));
 
     /// <summary>One of the lights that dance with the music. It grows from its foot.</summary>
     public static Model Bar(Color color) => new("Bar of light", make =>

@@ -14,17 +14,21 @@ internal static class Campfire
         for (int i = 0; i < 5; i++)
         {
             (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / 5 + 0.3f);
-            make.Rod(new Vector3(cosine * 0.46f, 0.08f, sine * 0.42f), new Vector3(-cosine * 0.08f, 0.5f, -sine * 0.08f), 0.085f, i % 2 == 0 ? Calm.Bark : Bright.Chocolate);
+            make.Rod(new Vector3(cosine * 0.46f, 0.08f, sine * 0.42f), new Vector3(-cosine * 0.08f, 0.5f, -sine * 0.08f), 0.085f,
+                i % 2 == 0 ? Calm.Bark : Bright.Chocolate);
         }
 
         make.Part("Flame", new Vector3(0, 0.14f, 0), static flame =>
         {
             (flame.Finish, flame.IsOffGround, flame.CastsShadow) = (Finish.Glowing, true, false);
-            flame.Turned([new(0, 0), new(0.34f, 0.12f), new(0.36f, 0.4f), new(0.16f, 0.95f), new(0, 1.35f)], default, Bright.Tangerine, round: 0.1f, low: Bright.Cherry);
-            flame.Turned([new(0, 0), new(0.2f, 0.1f), new(0.24f, 0.35f), new(0.08f, 0.75f), new(0, 0.95f)], new Vector3(0, 0.02f, -0.2f), Bright.Sun, round: 0.08f);
+            flame.Turned([new(0, 0), new(0.34f, 0.12f), new(0.36f, 0.4f), new(0.16f, 0.95f), new(0, 1.35f)], default, Bright.Tangerine,
+                round: 0.1f, low: Bright.Cherry);
+            flame.Turned([new(0, 0), new(0.2f, 0.1f), new(0.24f, 0.35f), new(0.08f, 0.75f), new(0, 0.95f)],
+                new Vector3(0, 0.02f, -0.2f), Bright.Sun, round: 0.08f);
             foreach (int side in (int[])[-1, 1])
             {
-                flame.Turned([new(0, 0), new(0.14f, 0.08f), new(0.15f, 0.25f), new(0, 0.66f)], new Vector3(side * 0.3f, 0, -0.06f), Bright.Tangerine, new Vector3(0, 0, -side * 16), 0.06f);
+                flame.Turned([new(0, 0), new(0.14f, 0.08f), new(0.15f, 0.25f), new(0, 0.66f)], new Vector3(side * 0.3f, 0, -0.06f),
+                    Bright.Tangerine, new Vector3(0, 0, -side * 16), 0.06f);
             }
         });
     });
@@ -41,7 +45,8 @@ internal static class Campfire
         flame.SceneObject.Add<Flickers>(it => it.lamp = shine);
         ParticleSystem smoke = fire.AddParticles("Smoke", new Vector3(0, 1, 0), static it =>
         {
-            (it.SharedMaterial, it.ratePerSecond, it.lifetime, it.speed, it.size) = (EffectPictures.Soft, 3, (1.6f, 2.6f), (0.5f, 0.9f), (0.3f, 0.7f));
+            (it.SharedMaterial, it.ratePerSecond, it.lifetime, it.speed, it.size) =
+                (EffectPictures.Soft, 3, (1.6f, 2.6f), (0.5f, 0.9f), (0.3f, 0.7f));
             (it.towards, it.spread) = (Vector3.UnitY, (0, 16));
             it.startColors = new Gradient(Color.White.WithAlpha(0.3f), Color.FromHex("D8D0E0").WithAlpha(0.3f));
             it.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (1, Color.White.WithAlpha(0)));

@@ -4,7 +4,9 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>A scene of the concert. Its actors belong to the show: a finger gets an answer from them, but only the next scene gets themselves.</summary>
+/// <summary>
+/// A scene of the concert. Its actors belong to the show: a finger gets an answer from them, but only the next scene gets themselves.
+/// </summary>
 public abstract class ConcertActivity : Activity
 {
     [Required] public ConcertBossBattleManager? concertBossBattleManager;

@@ -29,7 +29,8 @@ public sealed class ConcertBossBattleManager : Component
 
     /// <summary>Once in each concert. Who was ready before it began counts anew.</summary>
     public Observable<Unit> AllBandMembersReadyToPlay => field ??= isConcertActive
-        .Select(isOn => isOn ? bandMemberReadyToPlay.Skip(numberOfBandMembersNeededToPlay - 1).Take(1).SelectMany(_ => After.Seconds(startdelay)) : Observable.Never<Unit>())
+        .Select(isOn => isOn ? bandMemberReadyToPlay.Skip(numberOfBandMembersNeededToPlay - 1).Take(1)
+            .SelectMany(_ => After.Seconds(startdelay)) : Observable.Never<Unit>())
         .Switch()
         .Share();
 

@@ -30,10 +30,12 @@ internal static class ConcertLights
         SceneObject front = new("Front light", concert.Transform, new Vector3(0, 13, -13));
         front.Transform.LookAt(ConcertStage.Middle + new Vector3(0, 1.5f, 5.5f));
         front.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (Color.FromHex("FFE6C4"), 0.5f, 46, 66));
-        (float From, float To, Color Color)[] beams = [(-9, -5.5f, Color.FromHex("7FD6D8")), (0, -1, Color.FromHex("FFE14D")), (8, 5, Color.FromHex("FF7AB0"))];
+        (float From, float To, Color Color)[] beams =
+            [(-9, -5.5f, Color.FromHex("7FD6D8")), (0, -1, Color.FromHex("FFE14D")), (8, 5, Color.FromHex("FF7AB0"))];
         for (int i = 0; i < beams.Length; i++)
         {
-            SceneObject spot = scene.AddSpotlight(ConcertStage.Middle + new Vector3(beams[i].From, 10.5f, 9), ConcertStage.Middle + new Vector3(beams[i].To, ConcertSet.Floor, 5.5f), beams[i].Color, width: 3.4f, strength: 0.8f);
+            SceneObject spot = scene.AddSpotlight(ConcertStage.Middle + new Vector3(beams[i].From, 10.5f, 9),
+                ConcertStage.Middle + new Vector3(beams[i].To, ConcertSet.Floor, 5.5f), beams[i].Color, width: 3.4f, strength: 0.8f);
             spot.Transform.SetParent(concert.Transform, keepWorldPose: true);
             spot.Add<ChasesOthers>(it => it.number = i);
         }

@@ -99,7 +99,8 @@ internal static class ConcertSet
                     if (IsInside(next))
                     {
                         Vector3 way = Place(next, -0.094f) - Place(at, -0.094f);
-                        make.Flat(Outlines.Ellipse(way.Length() / 2, 0.03f, 10), Place((at + next) / 2, -0.094f), seam, new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))));
+                        make.Flat(Outlines.Ellipse(way.Length() / 2, 0.03f, 10), Place((at + next) / 2, -0.094f), seam,
+                            new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))));
                     }
                 }
             }
@@ -116,7 +117,8 @@ internal static class ConcertSet
     public static void AddTo(SceneObject concert)
     {
         SceneObject field = Field.Make(concert.Transform);
-        concert.Add<StandsWhereRoadLed>(it => (it.field, it.horizons) = (field.Get<MeshRenderer>(), [.. Landscapes.All.Select(land => AddHorizon(concert, land))]));
+        concert.Add<StandsWhereRoadLed>(it =>
+            (it.field, it.horizons) = (field.Get<MeshRenderer>(), [.. Landscapes.All.Select(land => AddHorizon(concert, land))]));
         Stage.Make(concert.Transform, new Vector3(0, 0, Middle));
         Lid.Make(concert.Transform, new Vector3(0, 0, Back));
     }
@@ -127,7 +129,8 @@ internal static class ConcertSet
         SceneObject horizon = new($"Horizon of {land.Trait.Name}", concert.Transform);
         for (int i = 0; i < 7; i++)
         {
-            land.Far[i % land.Far.Length].Make(horizon.Transform, new Vector3((i - 3) * 12.5f, 0, 34 + i * 5 % 7), 0, 1 + i * 3 % 5 * 0.08f).Get<MeshRenderer>()!.castsShadow = false;
+            land.Far[i % land.Far.Length].Make(horizon.Transform, new Vector3((i - 3) * 12.5f, 0, 34 + i * 5 % 7), 0, 1 + i * 3 % 5 * 0.08f)
+                .Get<MeshRenderer>()!.castsShadow = false;
         }
 
         (float X, float Z, float Size)[] tall = [(-12.6f, 6.4f, 0.95f), (-14.4f, 12.5f, 1.25f), (13.4f, 8.6f, 1.05f), (16, 13, 1.3f)];
@@ -148,7 +151,8 @@ internal static class ConcertSet
         stage.Transform.LocalScale = new Vector3(scale);
         Stage.Make(stage.Transform, new Vector3(0, 0, -HalfWidth - 0.3f));
         Lid.Make(stage.Transform);
-        foreach ((Model instrument, float x, float z) in ((Model, float, float)[])[(Instruments.SpeakerTower, -8.4f, -3.4f), (Instruments.DrumKit, -5.6f, -4), (Instruments.GuitarOnStand, -2.2f, -5.6f), (Instruments.Keyboard, 1, -4.8f)])
+        foreach ((Model instrument, float x, float z) in ((Model, float, float)[])[(Instruments.SpeakerTower, -8.4f, -3.4f),
+            (Instruments.DrumKit, -5.6f, -4), (Instruments.GuitarOnStand, -2.2f, -5.6f), (Instruments.Keyboard, 1, -4.8f)])
         {
             instrument.Make(stage.Transform, new Vector3(x, Floor, z), scale: 1.4f);
         }

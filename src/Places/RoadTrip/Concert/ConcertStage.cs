@@ -59,13 +59,16 @@ internal sealed class ConcertStage
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
 
         // The neighbours whom one has met on the road, and some more.
-        IReadOnlyList<Figure> people = [People.Neighbour, People.Gardener, People.Pip, People.Baker, People.Tilla, People.Momo, .. new Passersby(21).Next(Strangers)];
+        IReadOnlyList<Figure> people =
+            [People.Neighbour, People.Gardener, People.Pip, People.Baker, People.Tilla, People.Momo, .. new Passersby(21).Next(Strangers)];
         Audience.AddCrowd(stage, game, people);
         stage.Camera = AddCamera(concert);
         stage.Camera.Add<LooksAtShow>(it => (it.concert, it.show, it.game) = (manager, stage.StageView, stage.GameView));
         KrakollOnStage.AddTo(stage, krakoll, band, meter, people);
-        stage.things.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(actor => !others.Contains(actor)).Select(static actor => actor.SceneObject));
-        stage.actors.AddRange(stage.things.Select(static thing => thing.Get<MonoActor>()!).Where(static actor => actor.Get<TraitAdder>()!.traits.Contains(Traits.Humanoid)));
+        stage.things.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(actor => !others.Contains(actor))
+            .Select(static actor => actor.SceneObject));
+        stage.actors.AddRange(stage.things.Select(static thing => thing.Get<MonoActor>()!)
+            .Where(static actor => actor.Get<TraitAdder>()!.traits.Contains(Traits.Humanoid)));
         ConcertToys.AddTo(stage, services);
         return stage;
     }
@@ -89,7 +92,8 @@ internal sealed class ConcertStage
     private static SceneObject AddCamera(SceneObject concert)
     {
         SceneObject eye = new("Concert camera", concert.Transform);
-        eye.Add<FittingCameraTarget>(target => (target.priority, target.targets) = (20, [new() { aspectRatio = new Vector2(16, 9), targets = [eye.Transform] }]));
+        eye.Add<FittingCameraTarget>(target =>
+            (target.priority, target.targets) = (20, [new() { aspectRatio = new Vector2(16, 9), targets = [eye.Transform] }]));
         return eye;
     }
 
@@ -104,13 +108,15 @@ internal sealed class ConcertStage
         return new SceneObject("Game", stage.Concert.Transform).Add<ConcertBossBattleTapActivity>(game =>
         {
             (game.concertBossBattleManager, game.krakollActor) = (stage.Manager, krakoll);
-            (game.initialInstrumentTrait, game.allInstrumentTraits) = (Traits.PlayingDrums, [Traits.PlayingDrums, Traits.PlayingGuitar, Traits.PlayingKeyboard]);
+            (game.initialInstrumentTrait, game.allInstrumentTraits) =
+                (Traits.PlayingDrums, [Traits.PlayingDrums, Traits.PlayingGuitar, Traits.PlayingKeyboard]);
             (game.beatManager.bpm, game.beatManager.audioSource) = (120, beat);
             (game.mix.standardPlaylist, game.mix.rockstarPlaylist) = ("concert_song", "concert_song_rocks");
             (game.playPlaylistsCE, game.stopAllLoopsCE) = ("play_concert_playlists", "stop_concert_loops");
             (game.countInSG, game.laserSoundGroup) = ("mus_concert_count_in", "sfx_concert_music_blast");
             game.weightedIcons = [new() { item = 1, weight = 60 }, new() { item = 2, weight = 32 }, new() { item = 3, weight = 8 }];
-            game.musicBlasts = [.. ((Vector3[])[new(-6.4f, 3.2f, 6), new(-3, 3, 4), new(0.4f, 3.2f, 5.4f)]).Select(place => KrakollOnStage.AddBlast(stage.Concert, place, Vector3.UnitX))];
+            game.musicBlasts = [.. ((Vector3[])[new(-6.4f, 3.2f, 6), new(-3, 3, 4), new(0.4f, 3.2f, 5.4f)])
+                .Select(place => KrakollOnStage.AddBlast(stage.Concert, place, Vector3.UnitX))];
             NoteStrings.AddTo(stage.Concert, game, scene.FindAll<Camera>(includeInactive: true)[0], stage.GameView);
         });
     }
@@ -127,7 +133,8 @@ internal sealed class LooksAtShow : Component
 
     protected override void OnStart()
     {
-        Observable.Merge(concert!.PlayKrakollAttackSequence.Skip(1), concert.PlayKrakollDefeatSequence.Skip(1)).Where(_ => concert.IsConcertActive.Value)
+        Observable.Merge(concert!.PlayKrakollAttackSequence.Skip(1), concert.PlayKrakollDefeatSequence.Skip(1))
+            .Where(_ => concert.IsConcertActive.Value)
             .Subscribe(isOn => GoTo(isOn ? show! : game!)).AddTo(this);
     }
 

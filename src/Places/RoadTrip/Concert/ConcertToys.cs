@@ -85,7 +85,8 @@ internal sealed class MakesWave : Component
     {
         Transform look = actor.GetActorComponent<IActorViewComponent>()!.View;
         look.CompleteTweens();
-        new TweenSequence().Wait(delay).Append(look.MoveLocalYTo(0.55f, 0.16f).Ease(Ease.OutQuad)).Append(look.MoveLocalYTo(0, 0.18f).Ease(Ease.InQuad)).Target(look);
+        new TweenSequence().Wait(delay).Append(look.MoveLocalYTo(0.55f, 0.16f).Ease(Ease.OutQuad))
+            .Append(look.MoveLocalYTo(0, 0.18f).Ease(Ease.InQuad)).Target(look);
     }
 
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.ThrottleFirst(0.8f).Subscribe(_ =>

@@ -48,7 +48,9 @@ public sealed class InitialStopGameContext : PoabGameContext
     public override void LoadModulesByTrait(ITrait landscape)
     {
         string? origin = sceneLoadingService.LatestSceneLoadingRequest?.OriginScene;
-        List<PreSpawnedModuleDataGroup> groups = (sceneToStateMappings.Find(mapping => origin != null && mapping.Scene == origin) ?? sceneToStateMappings[0]).preSpawnedModuleDataGroups;
+        List<PreSpawnedModuleDataGroup> groups =
+            (sceneToStateMappings.Find(mapping => origin != null && mapping.Scene == origin)
+                ?? sceneToStateMappings[0]).preSpawnedModuleDataGroups;
         PreSpawnedModuleDataGroup? used = groups.Find(group => group.Traits.Contains(landscape)) ?? groups.FirstOrDefault();
         if (used == null)
         {
@@ -62,7 +64,8 @@ public sealed class InitialStopGameContext : PoabGameContext
             Road.RegisterModuleAtEnd(module);
         }
 
-        foreach (PreSpawnedModuleDataGroup other in sceneToStateMappings.SelectMany(static mapping => mapping.PreSpawnedModuleDataGroups).Where(group => group != used))
+        foreach (PreSpawnedModuleDataGroup other in sceneToStateMappings.SelectMany(static mapping => mapping.PreSpawnedModuleDataGroups)
+            .Where(group => group != used))
         {
             other.preSpawnedModuleDatas.ForEach(static piece => piece.ModuleInScene.Destroy());
         }

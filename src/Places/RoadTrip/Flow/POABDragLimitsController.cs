@@ -40,7 +40,8 @@ public sealed class POABDragLimitsController : Component
     /// <param name="xViewport">Of the picture's line beside which the wall stands.</param>
     /// <param name="z">At which depth.</param>
     public void SetDragLimitPosition(BoxCollider wall, float xViewport, float z, float halfWidth) =>
-        wall.Transform.Position = wall.Transform.Position with { X = CameraEdgePositions.RelativePositionWithFixedY(mainCamera!, xViewport, z, 0).X + halfWidth };
+        wall.Transform.Position =
+            wall.Transform.Position with { X = CameraEdgePositions.RelativePositionWithFixedY(mainCamera!, xViewport, z, 0).X + halfWidth };
 
     /// <summary>Along the line that the camera sees upright.</summary>
     public void SetDragLimitRotation(BoxCollider wall, float xViewport) =>

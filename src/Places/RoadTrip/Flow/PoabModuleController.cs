@@ -116,15 +116,18 @@ public sealed class PoabModuleController : Component
             CloseRoad(true);
         }
 
-        driving.IsDriving.Skip(1).SelectMany(static isDriving => After.Frames().Select(_ => isDriving)).Subscribe(isDriving => CloseRoad(!isDriving)).AddTo(this);
+        driving.IsDriving.Skip(1).SelectMany(static isDriving => After.Frames().Select(_ => isDriving))
+            .Subscribe(isDriving => CloseRoad(!isDriving)).AddTo(this);
         if (!driving.IsDriving.Value)
         {
             cameraController!.SetCamera(GameStatus.Intro);
         }
 
         driving.IsDriving.Where(static isDriving => isDriving).Subscribe(_ => cameraController!.SetCamera(GameStatus.Driving)).AddTo(this);
-        driving.IsDriving.Skip(1).Where(static isDriving => !isDriving).Subscribe(_ => cameraController!.SetCamera(GameStatus.ScenicStop)).AddTo(this);
-        driving.IsDriving.Subscribe(isDriving => dragLimitsController!.SetDragLimits(isDriving ? GameStatus.Driving : GameStatus.ScenicStop)).AddTo(this);
+        driving.IsDriving.Skip(1).Where(static isDriving => !isDriving)
+            .Subscribe(_ => cameraController!.SetCamera(GameStatus.ScenicStop)).AddTo(this);
+        driving.IsDriving.Subscribe(isDriving =>
+            dragLimitsController!.SetDragLimits(isDriving ? GameStatus.Driving : GameStatus.ScenicStop)).AddTo(this);
         sceneEvents.WhenStarted(bossBattleActiveSceneEvent).Subscribe(_ => dragLimitsController!.SetDragLimits(GameStatus.BossBattle)).AddTo(this);
         sceneEvents.WhenEnded(bossBattleActiveSceneEvent).Subscribe(_ => dragLimitsController!.SetDragLimits(GameStatus.Driving)).AddTo(this);
     }
@@ -207,6 +210,7 @@ public sealed class PoabModuleController : Component
     private bool MayComeAgain(ScrollableModule module)
     {
         ITrait[] landscapes = [.. module.Traits.Where(trait => biomeTraits.Contains(trait))];
-        return road.GetPreviousModules(module).All(previous => landscapes.Any(previous.Traits.Contains) && !transitionModuleTraitFilter.PassesFilter(previous.Traits));
+        return road.GetPreviousModules(module)
+            .All(previous => landscapes.Any(previous.Traits.Contains) && !transitionModuleTraitFilter.PassesFilter(previous.Traits));
     }
 }

@@ -19,7 +19,10 @@ internal static class TripPlan
         SceneObject trip = scene.Create("Trip");
         RoadTemplates templates = trip.Add<RoadTemplates>();
         RoadStops stops = new(scene);
-        InitialStopGameContext start = trip.Add<InitialStopGameContext>(it => it.sceneToStateMappings = [new() { preSpawnedModuleDataGroups = [.. Landscapes.All.Select(land => FirstPieces(scene, land))] }]);
+        InitialStopGameContext start =
+            trip.Add<InitialStopGameContext>(it =>
+                it.sceneToStateMappings =
+                    [new() { preSpawnedModuleDataGroups = [.. Landscapes.All.Select(land => FirstPieces(scene, land))] }]);
         DrivingGameContext drive = trip.Add<DrivingGameContext>(it =>
         {
             (it.onlyIntoNewLandscape, it.minDriveTime, it.maxDriveTime) = (true, 13, 22);
@@ -49,12 +52,14 @@ internal static class TripPlan
         {
             (it.initialStateSelector, it.stateSelectors) = (Leg(start), legs);
             it.biomeTraits.AddRange(RoadTraits.Landscapes);
-            (it.cameraController, it.dragLimitsController, it.poabSceneLightingController) = (scene.FindAll<POABCameraController>(includeInactive: true)[0], limits, light);
+            (it.cameraController, it.dragLimitsController, it.poabSceneLightingController) =
+                (scene.FindAll<POABCameraController>(includeInactive: true)[0], limits, light);
             (it.roadNavObstacle, it.stopNavObstacle) = (closedRoad, closedStop);
             it.concertScene = "POAB_Concert";
         });
 
-        StateSelector Leg(PoabGameContext state, params List<Trait> traits) => trip.Add<SpecificStateSelector>(it => (it.state, it.traits) = (state, traits));
+        StateSelector Leg(PoabGameContext state, params List<Trait> traits) =>
+            trip.Add<SpecificStateSelector>(it => (it.state, it.traits) = (state, traits));
 
         // Never the same twice running.
         StateSelector AnyOf(List<PoabGameContext> states) => trip.Add<RandomStateSelector>(it => (it.states, it.latestMaxCount) = (states, 1));
@@ -63,7 +68,8 @@ internal static class TripPlan
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => new ScrollableModuleDataGroup
             {
                 traits = [land.Trait],
-                scrollableModuleDatas = [templates.Add($"{name} {land.Trait.Name}", make(land, 11), [land.Trait, RoadTraits.ScenicStop, RoadTraits.TakesThings, .. traits])],
+                scrollableModuleDatas = [templates.Add($"{name} {land.Trait.Name}", make(land, 11),
+                    [land.Trait, RoadTraits.ScenicStop, RoadTraits.TakesThings, .. traits])],
             })]);
     }
 
@@ -71,7 +77,9 @@ internal static class TripPlan
     {
         int index = Landscapes.All.ToList().IndexOf(land);
         RoadLandscape before = Landscapes.All[(index + Landscapes.All.Count - 1) % Landscapes.All.Count];
-        ScrollableModuleData[] pieces = [.. Enumerable.Range(0, DifferentPieces).Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, Seed(i)), land.Trait, RoadTraits.TakesThings))];
+        ScrollableModuleData[] pieces =
+            [.. Enumerable.Range(0, DifferentPieces)
+                .Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, Seed(i)), land.Trait, RoadTraits.TakesThings))];
         return new()
         {
             traits = [land.Trait],
@@ -97,7 +105,8 @@ internal static class TripPlan
 
             piece.SetActive(false);
             scene.Add(piece);
-            return new PreSpawnedModuleData { moduleInScene = piece, traits = isStop ? [land.Trait, RoadTraits.TakesThings, RoadTraits.ScenicStop] : [land.Trait, RoadTraits.TakesThings] };
+            return new PreSpawnedModuleData { moduleInScene = piece, traits = isStop ? [land.Trait, RoadTraits.TakesThings,
+                RoadTraits.ScenicStop] : [land.Trait, RoadTraits.TakesThings] };
         })],
     };
 
@@ -110,8 +119,10 @@ internal static class TripPlan
         return scene.Create("Drag limits").Add<POABDragLimitsController>(it =>
         {
             (it.leftDragLimit, it.rightDragLimit, it.mainCamera) = (walls[0], walls[1], scene.FindAll<Camera>(includeInactive: true)[0]);
-            it.data = [new() { status = GameStatus.Driving, dragLimits = new Vector2(0.04f, 0.96f) }, new() { status = GameStatus.BossBattle, dragLimits = new Vector2(0.04f, 0.7f) }];
-            it.staticData = [new() { cameraAspectRatio = new Vector2(16, 9), leftDragLimitPosition = new Vector3(-7, 3, 10), rightDragLimitPosition = new Vector3(7, 3, 10) }];
+            it.data = [new() { status = GameStatus.Driving, dragLimits = new Vector2(0.04f, 0.96f) },
+                new() { status = GameStatus.BossBattle, dragLimits = new Vector2(0.04f, 0.7f) }];
+            it.staticData = [new() { cameraAspectRatio = new Vector2(16, 9), leftDragLimitPosition = new Vector3(-7, 3,
+                10), rightDragLimitPosition = new Vector3(7, 3, 10) }];
         });
     }
 

@@ -32,14 +32,16 @@ internal static class Billboard
             top.Block(new Vector3(4.8f, 2.5f, 0.16f), new Vector3(middle, 0, 0), RoadLook.Cream, round: 0.07f);
             top.Flat(Outlines.Rectangle(4.4f, 2.1f), new Vector3(middle, 1.25f, -0.085f), RoadLook.Turquoise);
             top.Flat(Outlines.Circle(0.72f), new Vector3(middle + 1, 1.4f, -0.09f), Bright.Sun);
-            top.Flat([new(-2.2f, -0.5f), new(2.2f, -0.5f), new(2.2f, 0.1f), new(0.9f, 0.34f), new(-0.5f, 0), new(-2.2f, 0.24f)], new Vector3(middle, 0.7f, -0.095f), RoadLook.Canyon);
+            top.Flat([new(-2.2f, -0.5f), new(2.2f, -0.5f), new(2.2f, 0.1f), new(0.9f, 0.34f), new(-0.5f, 0), new(-2.2f, 0.24f)],
+                new Vector3(middle, 0.7f, -0.095f), RoadLook.Canyon);
             foreach (float x in (ReadOnlySpan<float>)[-0.95f, 0.5f])
             {
                 top.Cutout(Outlines.Circle(0.36f), 0.05f, new Vector3(middle + x, 0.62f, -0.1f), Bright.Ink, round: 0.01f);
                 top.Cutout(Outlines.Circle(0.17f), 0.06f, new Vector3(middle + x, 0.62f, -0.11f), RoadLook.Cream, round: 0.01f);
             }
 
-            top.Cutout([new(-0.9f, 0), new(-0.2f, -0.16f), new(0.45f, 0.02f), new(0.36f, 0.55f), new(0.12f, 0.5f), new(-0.3f, 0.26f), new(-1, 0.3f)], 0.07f, new Vector3(middle - 0.2f, 0.7f, -0.12f), Bright.Cherry, round: 0.02f);
+            top.Cutout([new(-0.9f, 0), new(-0.2f, -0.16f), new(0.45f, 0.02f), new(0.36f, 0.55f), new(0.12f, 0.5f), new(-0.3f, 0.26f),
+                new(-1, 0.3f)], 0.07f, new Vector3(middle - 0.2f, 0.7f, -0.12f), Bright.Cherry, round: 0.02f);
             top.Spot("Corner", new Vector3(middle * 2, 2.4f, -0.1f));
         });
     });
@@ -59,8 +61,11 @@ internal static class Billboard
                 (splinters.loops, splinters.size, splinters.speed) = (false, (0.1f, 0.3f), (2, 5));
                 splinters.startColors = new Gradient(RoadLook.Cream, RoadLook.Rust);
             });
-            (it.billboardTop, it.billboardBottom, it.billboardCornerPosition) = (billboard.Find("Top")!.Transform, bottom.Transform, billboard.Find("Corner")!.Transform);
-            it.lights = [.. Enumerable.Range(0, 4).Select(i => new SceneObject("Lamp's shine", bottom.Transform, new Vector3((i - 1.5f) * 1.25f, 2.4f, -0.5f)).Add<SpriteRenderer>(shine =>
+            (it.billboardTop, it.billboardBottom, it.billboardCornerPosition) =
+                (billboard.Find("Top")!.Transform, bottom.Transform, billboard.Find("Corner")!.Transform);
+            it.lights = [.. Enumerable.Range(0, 4)
+                .Select(i => new SceneObject("Lamp's shine", bottom.Transform, new Vector3((i - 1.5f) * 1.25f, 2.4f, -0.5f))
+                    .Add<SpriteRenderer>(shine =>
                 (shine.sprite, shine.size, shine.color) = (Shine, new Vector2(1.6f), Calm.LampLight)))];
         });
     }

@@ -42,7 +42,8 @@ public sealed partial class POABIntroSequence
         Stay rider = CastingService.BeginStay(map.Driver, this);
         traitsToAdd.ForEach(rider.Actor.AddTrait);
         PersistentBehaviours.Seat(this, map, pegBehaviourDescriptor);
-        ((Component)map.Vehicle).Transform.SetPositionAndRotation(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, -1.05f, depth, 0), Rotations.FromEuler(0, 90, 0));
+        ((Component)map.Vehicle).Transform.SetPositionAndRotation(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, -1.05f, depth,
+            0), Rotations.FromEuler(0, 90, 0));
         Vector3 target = InLastView(place, depth);
         map.Vehicle.GetActorComponent<IMovementComponent>()!.MoveAtSpeed(target, SpeedOfHeroes).Take(1)
             .SelectMany(_ => After.Seconds(delayForMainMusic))
@@ -53,7 +54,8 @@ public sealed partial class POABIntroSequence
     private void PutSignUpAgain(Stay rider, DriverVehicleMap map)
     {
         PersistentBehaviours.SetUnderWay(this, map.Vehicle, driving, motorbikeDrivingBehaviourDescriptor);
-        if (billboards.DrivingBillboard is not { } sign || !sign.Exists() || webGrabBehaviourDescriptor.Run<ILineGrabBehaviour>(map.Driver).Behaviour is not { } grab)
+        if (billboards.DrivingBillboard is not { } sign || !sign.Exists()
+            || webGrabBehaviourDescriptor.Run<ILineGrabBehaviour>(map.Driver).Behaviour is not { } grab)
         {
             Celebrate(rider, map);
             return;
@@ -63,7 +65,8 @@ public sealed partial class POABIntroSequence
         Transform corner = sign.billboardCornerPosition!;
         SceneObject? mark = webAttachModel?.Spawn(corner.Position, Quaternion.Identity, corner);
         Observable<Vector3> places = Every.Frame.StartWith(Unit.Default).TakeWhile(_ => corner.Exists()).Select(_ => corner.Position);
-        Observable<Unit> pull = Cold.Defer(() => sign.billboardTop!.RotateLocalTo(Vector3.Zero, 0.3f).ToObservable(emitOnKill: true).AsUnitObservable());
+        Observable<Unit> pull = Cold.Defer(() =>
+            sign.billboardTop!.RotateLocalTo(Vector3.Zero, 0.3f).ToObservable(emitOnKill: true).AsUnitObservable());
 
         // A line that never comes back doesn't keep anybody here.
         grab.Activate((corner.Position, places, pull)).Take(1).Timeout(4, Unit.Default).WhenEnded().Subscribe(_ =>

@@ -102,7 +102,8 @@ public sealed partial class POABIntroSequence : Activity
 
     private Vector3 Sign => billboards.DrivingBillboard.Exists() ? billboards.DrivingBillboard!.Transform.Position : new Vector3(0, 0, 12);
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => introFinished && (asker == riding || asker is StoppedVehicleIdleActivity);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        introFinished && (asker == riding || asker is StoppedVehicleIdleActivity);
 
     protected override void OnWake()
     {
@@ -137,7 +138,8 @@ public sealed partial class POABIntroSequence : Activity
         StartRoutine(Play());
     }
 
-    private static void Place(Transform place, TransformData data) => place.SetPositionAndRotation(data.Position, Rotations.FromEuler(data.Rotation.X, data.Rotation.Y, data.Rotation.Z));
+    private static void Place(Transform place, TransformData data) =>
+        place.SetPositionAndRotation(data.Position, Rotations.FromEuler(data.Rotation.X, data.Rotation.Y, data.Rotation.Z));
 
     private void MoveCamera(TransformData to)
     {

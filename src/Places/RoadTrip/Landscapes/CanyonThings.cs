@@ -3,7 +3,8 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>Table mountains, rocks in layers, and cactuses as high as houses.</summary>
 internal static class CanyonThings
 {
-    private static readonly Color[] Layers = [Color.FromHex("C4573A"), Color.FromHex("E0794A"), Color.FromHex("F2A878"), Color.FromHex("D4683F"), Color.FromHex("F7C48E")];
+    private static readonly Color[] Layers =
+        [Color.FromHex("C4573A"), Color.FromHex("E0794A"), Color.FromHex("F2A878"), Color.FromHex("D4683F"), Color.FromHex("F7C48E")];
 
     public static readonly Model[] Mesas = Model.Variants("Mesa", 4, static (make, dice) =>
     {
@@ -14,7 +15,8 @@ internal static class CanyonThings
         for (int i = 0; i < 5; i++)
         {
             float share = 1 - i * 0.09f + dice.Range(-0.03f, 0.03f);
-            make.Block(new Vector3(width * share, height, 3 * share), new Vector3(dice.Range(-0.2f, 0.2f), 0.7f + i * height * 0.98f, 0), Layers[i % Layers.Length], round: 0.28f);
+            make.Block(new Vector3(width * share, height, 3 * share), new Vector3(dice.Range(-0.2f, 0.2f), 0.7f + i * height * 0.98f, 0),
+                Layers[i % Layers.Length], round: 0.28f);
         }
 
         if (dice.Value < 0.6f)
@@ -22,7 +24,8 @@ internal static class CanyonThings
             float x = dice.Range(4.6f, 6);
             for (int i = 0; i < 4; i++)
             {
-                make.Can(0.95f - i * 0.1f, height * 0.86f, new Vector3(x, 0.4f + i * height * 0.84f, 1), Layers[(i + 2) % Layers.Length], round: 0.2f);
+                make.Can(0.95f - i * 0.1f, height * 0.86f, new Vector3(x, 0.4f + i * height * 0.84f, 1),
+                    Layers[(i + 2) % Layers.Length], round: 0.2f);
             }
 
             make.Can(1.15f, 0.6f, new Vector3(x, 0.4f + 4 * height * 0.84f, 1), Layers[0], round: 0.2f);
@@ -36,7 +39,8 @@ internal static class CanyonThings
         for (int i = 0; i < 4; i++)
         {
             float share = 1 - i * 0.16f;
-            make.Block(new Vector3(width * share, 0.42f, 1.1f * share), new Vector3(dice.Range(-0.1f, 0.1f), i * 0.4f, 0), Layers[i], new Vector3(0, dice.Range(-14f, 14f), 0), round: 0.14f);
+            make.Block(new Vector3(width * share, 0.42f, 1.1f * share), new Vector3(dice.Range(-0.1f, 0.1f), i * 0.4f, 0), Layers[i],
+                new Vector3(0, dice.Range(-14f, 14f), 0), round: 0.14f);
         }
     });
 
@@ -48,7 +52,8 @@ internal static class CanyonThings
         Arm(make, -1, height * dice.Range(0.34f, 0.5f), dice.Range(1.3f, 2.2f));
         float shoulder = height * dice.Range(0.42f, 0.6f);
         float length = dice.Range(1, 1.9f);
-        make.Part("Arm", new Vector3(0.4f, shoulder, 0), arm => arm.Within(new Vector3(-0.4f, -shoulder, 0), default, () => Arm(arm, 1, shoulder, length)));
+        make.Part("Arm", new Vector3(0.4f, shoulder, 0),
+            arm => arm.Within(new Vector3(-0.4f, -shoulder, 0), default, () => Arm(arm, 1, shoulder, length)));
         make.Part("Flower", new Vector3(0.1f, height + 0.5f, -0.1f), static flower => Flower(flower, default, 0.34f));
         make.Part("Face", new Vector3(0, height * 0.72f, -0.6f), Face);
     });
@@ -78,27 +83,31 @@ internal static class CanyonThings
         for (int i = 0; i < 7; i++)
         {
             float side = (i - 3) * 0.1f;
-            make.Rod(new Vector3(side * 0.4f, 0, 0), new Vector3(side * 2.2f, dice.Range(0.3f, 0.5f), dice.Range(-0.12f, 0.12f)), 0.03f, i % 2 == 0 ? RoadLook.Clay : Color.FromHex("D9B45E"));
+            make.Rod(new Vector3(side * 0.4f, 0, 0), new Vector3(side * 2.2f, dice.Range(0.3f, 0.5f), dice.Range(-0.12f, 0.12f)), 0.03f,
+                i % 2 == 0 ? RoadLook.Clay : Color.FromHex("D9B45E"));
         }
     });
 
     private static void Trunk(ModelBuilder make, float radius, float height, Vector3 foot)
     {
-        make.Turned([new(0, 0), new(radius * 0.86f, 0), new(radius, height * 0.3f), new(radius, height * 0.8f), new(radius * 0.7f, height + 0.3f), new(0, height + 0.5f)], foot, RoadLook.Cactus, round: 0.3f, low: Color.FromHex("1F7A4C"));
+        make.Turned([new(0, 0), new(radius * 0.86f, 0), new(radius, height * 0.3f), new(radius, height * 0.8f),
+            new(radius * 0.7f, height + 0.3f), new(0, height + 0.5f)], foot, RoadLook.Cactus, round: 0.3f, low: Color.FromHex("1F7A4C"));
 
         // Ribs catch the light.
         for (int i = -2; i <= 2; i++)
         {
             (float sine, float cosine) = MathF.SinCos(i * 0.5f);
             Vector3 side = new(sine * radius * 0.97f, 0, -cosine * radius * 0.97f);
-            make.Tube([foot + side + new Vector3(0, 0.2f, 0), foot + side * 0.99f + new Vector3(0, height * 0.8f, 0), foot + side * 0.76f + new Vector3(0, height + 0.2f, 0)], 0.07f, Color.FromHex("4DB877"), 0.03f, steps: 3);
+            make.Tube([foot + side + new Vector3(0, 0.2f, 0), foot + side * 0.99f + new Vector3(0, height * 0.8f, 0),
+                foot + side * 0.76f + new Vector3(0, height + 0.2f, 0)], 0.07f, Color.FromHex("4DB877"), 0.03f, steps: 3);
         }
     }
 
     private static void Arm(ModelBuilder make, int side, float from, float up)
     {
         float radius = 0.36f;
-        make.Tube([new(side * 0.3f, from, 0), new(side * 1.1f, from + 0.1f, 0), new(side * 1.45f, from + 0.6f, 0), new(side * 1.48f, from + 0.6f + up, 0)], radius, RoadLook.Cactus, radius * 0.9f);
+        make.Tube([new(side * 0.3f, from, 0), new(side * 1.1f, from + 0.1f, 0), new(side * 1.45f, from + 0.6f, 0),
+            new(side * 1.48f, from + 0.6f + up, 0)], radius, RoadLook.Cactus, radius * 0.9f);
         make.Ball(radius * 0.92f, new Vector3(side * 1.48f, from + 0.6f + up, 0), Color.FromHex("45B56E"));
     }
 

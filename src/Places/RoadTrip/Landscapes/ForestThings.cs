@@ -14,7 +14,9 @@ internal static class ForestThings
             float along = (i - 4) * 0.21f + dice.Range(-0.05f, 0.05f);
             float up = MathF.Sqrt(1 - along * along) * height;
             float size = dice.Range(0.7f, 1.1f);
-            make.Turned([new(0, 0), new(size, 0.1f), new(size * 0.6f, size * 1.5f), new(0, size * 2.6f)], new Vector3(along * 9.5f, up - 0.35f, -0.4f), i % 3 == 0 ? Color.FromHex("5FA97C") : Color.FromHex("6FB587"), round: 0.3f, sides: 8);
+            make.Turned([new(0, 0), new(size, 0.1f), new(size * 0.6f, size * 1.5f), new(0, size * 2.6f)],
+                new Vector3(along * 9.5f, up - 0.35f, -0.4f),
+                i % 3 == 0 ? Color.FromHex("5FA97C") : Color.FromHex("6FB587"), round: 0.3f, sides: 8);
         }
     });
 }

@@ -89,7 +89,9 @@ internal static class Racers
         for (int i = 0; i < 7; i++)
         {
             int turn = i;
-            make.Within(default, new Vector3(i * 51, i * 37, i * 23), () => make.Tube(Rings.Level(0.33f, 0, 12), 0.035f, turn % 2 == 0 ? Color.FromHex("D9B45E") : Color.FromHex("B98A48"), steps: 1));
+            make.Within(default, new Vector3(i * 51, i * 37, i * 23),
+                () => make.Tube(Rings.Level(0.33f, 0, 12), 0.035f,
+                    turn % 2 == 0 ? Color.FromHex("D9B45E") : Color.FromHex("B98A48"), steps: 1));
         }
 
         make.Finish = Finish.Shiny;

@@ -24,7 +24,8 @@ internal static class RoadPieces
         piece.Add<Body>(body => body.isKinematic = true);
         var dice = new RandomSource(seed);
         Model far = land.Far[seed % land.Far.Length];
-        far.Make(piece.Transform, new Vector3(dice.Range(-2f, 2f), 0, dice.Range(30f, 38f)), 0, dice.Range(0.9f, 1.15f)).Get<MeshRenderer>()!.castsShadow = false;
+        far.Make(piece.Transform, new Vector3(dice.Range(-2f, 2f), 0, dice.Range(30f, 38f)), 0, dice.Range(0.9f, 1.15f))
+            .Get<MeshRenderer>()!.castsShadow = false;
         Scatter(land.Tall, 3, 16.5f, 24, 0.14f);
         Scatter(land.Middle, 3, 12.6f, 16, 0.16f);
         Scatter(land.Small, 5, 10f, 12.2f, 0.2f);
@@ -54,7 +55,8 @@ internal static class RoadPieces
         thing.AddTouchBox(shape.Center, shape.Size with { Z = 0.3f });
         if (thing.Find("Face") is { } face)
         {
-            thing.Add<TicklishCactus>(it => (it.face, it.arm, it.flower) = (face.Transform, thing.Find("Arm")!.Transform, thing.Find("Flower")!.Transform));
+            thing.Add<TicklishCactus>(it =>
+                (it.face, it.arm, it.flower) = (face.Transform, thing.Find("Arm")!.Transform, thing.Find("Flower")!.Transform));
         }
         else
         {
@@ -100,7 +102,8 @@ internal static class RoadPieces
         void Strip(float near, float far, float height, Color color)
         {
             int rows = Math.Max(1, (int)((far - near) * 1.5f));
-            make.Sheet(at => float.Lerp(near, far, at.Y) is var z ? new Vector3(float.Lerp(left(z), right(z), at.X), height, z) : default, 1, rows, color);
+            make.Sheet(at => float.Lerp(near, far, at.Y) is var z
+                ? new Vector3(float.Lerp(left(z), right(z), at.X), height, z) : default, 1, rows, color);
         }
     }
 
@@ -117,7 +120,8 @@ internal static class RoadPieces
         for (int i = 0; i < 8; i++)
         {
             float x = (i + 0.5f) / 8 * Width - Width / 2;
-            make.Block(new Vector3(0.5f, 0.09f, 0.2f), new Vector3(x, 0, RoadBack + 0.18f), i % 2 == 0 ? land.Line : Color.Lerp(land.Road, land.Line, 0.4f), round: 0.03f);
+            make.Block(new Vector3(0.5f, 0.09f, 0.2f), new Vector3(x, 0, RoadBack + 0.18f),
+                i % 2 == 0 ? land.Line : Color.Lerp(land.Road, land.Line, 0.4f), round: 0.03f);
         }
     }
 }

@@ -58,7 +58,8 @@ internal sealed class TicklishCactus : Component
     private IEnumerator FlyToHelmet(Vector3 home)
     {
         if (driving.GetDrivers().MinBy(hero => Vector3.Distance(hero.Place(), Transform.Position)) is not { } hero
-            || Vector3.Distance(hero.Place(), Transform.Position) > FarthestHelmet || hero.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+            || Vector3.Distance(hero.Place(), Transform.Position) > FarthestHelmet
+            || hero.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
         {
             yield break;
         }
@@ -66,7 +67,8 @@ internal sealed class TicklishCactus : Component
         // It goes along with the head while it flies.
         anchoring.SetChild(flower!, "face");
         var helmet = new Vector3(0, 0.62f, -0.2f);
-        yield return flower!.MoveLocalAlong([(flower!.LocalPosition + helmet) / 2 + new Vector3(0, 2, 0), helmet], 0.8f, PathType.CatmullRom).Ease(Ease.InOutSine);
+        yield return flower!.MoveLocalAlong([(flower!.LocalPosition + helmet) / 2 + new Vector3(0, 2, 0), helmet], 0.8f,
+            PathType.CatmullRom).Ease(Ease.InOutSine);
         flower!.PunchScale(new Vector3(0.3f), 0.3f);
         flower!.PlaySound("sfx_pop");
         yield return Wait.Seconds(SecondsOnHelmet);

@@ -43,7 +43,8 @@ public sealed class ObstacleSpawner : Component
 
     protected override void OnStart()
     {
-        road.ModulesStream.SelectMany(static module => module.IsActive.Until(module.SceneObject.WhenDestroyed).Select(_ => module.Traits)).Subscribe(traits => here = traits).AddTo(this);
+        road.ModulesStream.SelectMany(static module => module.IsActive.Until(module.SceneObject.WhenDestroyed).Select(_ => module.Traits))
+            .Subscribe(traits => here = traits).AddTo(this);
         Observable<Unit> starts = driving.IsDriving.Where(static isDriving => isDriving).AsUnitObservable()
             .Merge(sceneEvents.WhenEnded(bossBattleSceneEvent))
             .SelectMany(_ => After.Seconds(initialInterval))

@@ -34,7 +34,8 @@ public abstract class RoadObstacleActivity : Activity, ITraitQueryable, IVehicle
 
     protected override void OnWake() => persistentBehavioursHelper = RoadAbilities.GoesOn();
 
-    protected override void OnStart() => trigger!.OnEnterSelf.Where(actor => actor.Has(vehicleTrait)).Subscribe(actor => CollideWithObstacle(actor)).AddTo(this);
+    protected override void OnStart() =>
+        trigger!.OnEnterSelf.Where(actor => actor.Has(vehicleTrait)).Subscribe(actor => CollideWithObstacle(actor)).AddTo(this);
 
     /// <summary>It is ours, and somebody drives it.</summary>
     protected abstract void Hit(Stay vehicle, IActor driver);

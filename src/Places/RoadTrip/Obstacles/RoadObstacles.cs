@@ -11,7 +11,8 @@ internal static class RoadObstacles
         for (int i = 0; i < 3; i++)
         {
             float x = -0.62f + i * 0.62f;
-            make.Block(new Vector3(0.2f, 0.06f, 2.1f), new Vector3(x, (x + 1.2f) * 0.354f - 0.01f, 0), i % 2 == 0 ? RoadLook.Cream : Bright.Sun, new Vector3(0, 0, 19.5f), 0.02f);
+            make.Block(new Vector3(0.2f, 0.06f, 2.1f), new Vector3(x, (x + 1.2f) * 0.354f - 0.01f, 0),
+                i % 2 == 0 ? RoadLook.Cream : Bright.Sun, new Vector3(0, 0, 19.5f), 0.02f);
         }
     });
 
@@ -53,7 +54,8 @@ internal static class RoadObstacles
         thing.Add<AnswersTouch>(it => it.soundGroup = "sfx_boing_small");
         MonoActorColliderTrigger trigger = AddTrigger(thing, new Vector3(1, 1, 1.7f));
         Body body = thing.Add<Body>(it => it.isKinematic = true);
-        thing.Add<VehicleSpinningByObstacleActivity>(it => (it.trigger, it.touchInputComponent, it.rb, it.isMovable) = (trigger, touch, body, isMovable));
+        thing.Add<VehicleSpinningByObstacleActivity>(it =>
+            (it.trigger, it.touchInputComponent, it.rb, it.isMovable) = (trigger, touch, body, isMovable));
         return thing;
     }
 
@@ -64,7 +66,8 @@ internal static class RoadObstacles
         banana.Find("Body")!.Transform.LocalScale = new Vector3(SizeOfBanana);
         banana.Get<BoxCollider>()!.Size = new Vector3(1.5f);
         MonoActorColliderTrigger trigger = AddTrigger(banana, new Vector3(1, 1, 1.7f));
-        banana.Add<VehicleSpinningByObstacleActivity>(it => (it.trigger, it.touchInputComponent, it.rb) = (trigger, banana.Get<TouchInputComponent>(), banana.Get<Body>()));
+        banana.Add<VehicleSpinningByObstacleActivity>(it =>
+            (it.trigger, it.touchInputComponent, it.rb) = (trigger, banana.Get<TouchInputComponent>(), banana.Get<Body>()));
         return banana.Get<MonoActor>()!;
     }
 

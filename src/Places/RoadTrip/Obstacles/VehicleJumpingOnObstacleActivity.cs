@@ -48,9 +48,11 @@ public sealed class VehicleJumpingOnObstacleActivity : RoadObstacleActivity
         }
     }
 
-    private Observable<Unit> TurnOver(IAnchoringComponent anchoring) => anchoring.RotateLocalByDegrees(new Vector3(-360, 0, 0), jumpDuration * 0.65f, Ease.InQuad);
+    private Observable<Unit> TurnOver(IAnchoringComponent anchoring) =>
+        anchoring.RotateLocalByDegrees(new Vector3(-360, 0, 0), jumpDuration * 0.65f, Ease.InQuad);
 
-    private Observable<Unit> Tilt(IAnchoringComponent anchoring) => anchoring.RotateToTarget(Ahead with { X = -rotationAngle }, jumpDuration / 2, Ease.OutQuad, RotateMode.Shortest)
+    private Observable<Unit> Tilt(IAnchoringComponent anchoring) => anchoring.RotateToTarget(Ahead with { X = -rotationAngle },
+        jumpDuration / 2, Ease.OutQuad, RotateMode.Shortest)
         .SelectMany(_ => anchoring.RotateToTarget(Ahead, jumpDuration / 2, Ease.InQuad, RotateMode.Shortest));
 
     /// <summary>Level and on the ground, also for whoever takes it in mid-air.</summary>

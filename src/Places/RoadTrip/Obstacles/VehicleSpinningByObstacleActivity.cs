@@ -25,7 +25,8 @@ public sealed class VehicleSpinningByObstacleActivity : RoadObstacleActivity
     public override Observable<Unit> ObstacleHit => obstacleHit;
 
     /// <summary>What has been knocked away can't be caught any more.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor != Get<IActor>() && base.GivesUp(actor, asker, urgency);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        actor != Get<IActor>() && base.GivesUp(actor, asker, urgency);
 
     protected override void Hit(Stay vehicle, IActor driver)
     {

@@ -34,7 +34,9 @@ public sealed class ActorDismountVehicleActivity : Activity, ITraitQueryable
         next = optionalOfferableActivityObject.OrNull()?.Get<IOfferableActivity>();
     }
 
-    protected override void OnStart() => actorSource!.Get<IActorSource>()!.LostActor.Where(vehicle => vehicle.Exists() && filter.IsAllowed(vehicle)).Subscribe(GetOff).AddTo(this);
+    protected override void OnStart() =>
+        actorSource!.Get<IActorSource>()!.LostActor.Where(vehicle => vehicle.Exists() && filter.IsAllowed(vehicle))
+            .Subscribe(GetOff).AddTo(this);
 
     private void GetOff(IActor vehicle)
     {

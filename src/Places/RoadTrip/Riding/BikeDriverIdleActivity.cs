@@ -41,7 +41,8 @@ public sealed class BikeDriverIdleActivity : Activity, IOfferableActivity
 
     protected override void OnWake() => persistentBehavioursHelper = RoadAbilities.GoesOn();
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => CastingService.GetActivityTraits(asker).Has(dismountTrait);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        CastingService.GetActivityTraits(asker).Has(dismountTrait);
 
     protected override void OnStart() => actorSource!.Get<IActorSource>()!.Actors.Subscribe(rider =>
     {

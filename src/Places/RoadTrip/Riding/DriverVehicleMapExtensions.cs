@@ -4,9 +4,11 @@ namespace Bravonauts.Places.RoadTrip;
 
 internal static class DriverVehicleMapExtensions
 {
-    public static DriverVehicleMap? MapOfDriver(this IDrivingManager driving, IActor driver) => driving.DriverVehicleMaps.FirstOrDefault(map => map.Driver == driver);
+    public static DriverVehicleMap? MapOfDriver(this IDrivingManager driving, IActor driver) =>
+        driving.DriverVehicleMaps.FirstOrDefault(map => map.Driver == driver);
 
-    public static DriverVehicleMap? MapOfVehicle(this IDrivingManager driving, IActor vehicle) => driving.DriverVehicleMaps.FirstOrDefault(map => map.Vehicle == vehicle);
+    public static DriverVehicleMap? MapOfVehicle(this IDrivingManager driving, IActor vehicle) =>
+        driving.DriverVehicleMaps.FirstOrDefault(map => map.Vehicle == vehicle);
 
     public static bool IsRidden(this DriverVehicleMap map) => map.Peg.PeggedActors.Value.Exists();
 

@@ -30,7 +30,8 @@ public sealed class DrivingBumpedOutOfScreenActivity : Activity
     {
         foreach (IActor actor in CastingService.AllActors)
         {
-            if (filter?.IsAllowed(actor) != false && !actor.IsSeenBy(mainCamera, "default") && MathF.Abs(actor.Place().X - mainCamera.Transform.Position.X) < farthest)
+            if (filter?.IsAllowed(actor) != false && !actor.IsSeenBy(mainCamera, "default")
+                && MathF.Abs(actor.Place().X - mainCamera.Transform.Position.X) < farthest)
             {
                 BringBack(actor);
             }

@@ -43,7 +43,8 @@ public sealed class GoToMotorbikeFormationActivity : Activity
     private void GoToBack(IActor motorbike)
     {
         // One that has a place already goes there again.
-        if ((formationZPositions.Find(place => place.Actor == motorbike) ?? formationZPositions.Find(static place => place.Actor == null)) is { } place)
+        if ((formationZPositions.Find(place => place.Actor == motorbike)
+            ?? formationZPositions.Find(static place => place.Actor == null)) is { } place)
         {
             Send(motorbike, place);
         }

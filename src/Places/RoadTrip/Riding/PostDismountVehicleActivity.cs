@@ -48,7 +48,8 @@ public sealed class PostDismountVehicleActivity : Activity, IOfferableActivity
     private void Greet(Stay stay)
     {
         IActor actor = stay.Actor;
-        if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && road.GetModuleClosestTo(anchoring.GetPosition("default")) is { } ground)
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
+            && road.GetModuleClosestTo(anchoring.GetPosition("default")) is { } ground)
         {
             anchoring.SetActorParent(ground.Transform);
             stay.Undo(() => anchoring.SetActorParent(null));

@@ -6,12 +6,14 @@ internal static class Riders
     public static void AddTo(Scene scene, SceneObject services, SceneObject road)
     {
         DriverVehicleMapController maps = road.Get<DriverVehicleMapController>()!;
-        (Figure Hero, Model Bike)[] riders = [(Heroes.Kippo, RoadBikes.Kippo), (Heroes.Twirlo, RoadBikes.Twirlo), (Heroes.Driftwing, RoadBikes.Driftwing)];
+        (Figure Hero, Model Bike)[] riders =
+            [(Heroes.Kippo, RoadBikes.Kippo), (Heroes.Twirlo, RoadBikes.Twirlo), (Heroes.Driftwing, RoadBikes.Driftwing)];
         for (int i = 0; i < riders.Length; i++)
         {
             // Far behind: they come with the intro.
             Vector3 parking = RoadStops.Parking[i] with { X = -24 - 3 * i };
-            MonoActor bike = scene.AddVehicle(RoadVehicle.Make(riders[i].Bike, RoadAbilities.Motorbike, RoadTraits.Motorbike, RoadTraits.CanBump), parking);
+            MonoActor bike = scene.AddVehicle(RoadVehicle.Make(riders[i].Bike, RoadAbilities.Motorbike, RoadTraits.Motorbike,
+                RoadTraits.CanBump), parking);
             Vector3 beside = parking + RoadStops.BesideMotorbike;
             MonoActor hero = scene.AddFigure(riders[i].Hero, beside.X, beside.Z);
             maps.driverVehicleMaps.Add(new() { driver = hero, vehicle = bike, peg = bike.GetInChildren<MonoSnapPeg>() });
@@ -26,7 +28,8 @@ internal static class Riders
 
     private static void AddMounting(Scene scene, DriverVehicleMapController maps)
     {
-        List<ComposablePeggedActivity> saddles = [.. maps.driverVehicleMaps.Select(static map => map.vehicle!.SceneObject.Add<ComposablePeggedActivity>(saddle =>
+        List<ComposablePeggedActivity> saddles =
+            [.. maps.driverVehicleMaps.Select(static map => map.vehicle!.SceneObject.Add<ComposablePeggedActivity>(saddle =>
         {
             (saddle.snapping, saddle.snapPegs, saddle.allowDragAway) = (Snapping.WhenMeant, [map.peg!], false);
             saddle.mustHaveTraits.Add(Traits.Humanoid);
@@ -64,7 +67,9 @@ internal static class Riders
             it.activeActorSourceObject = scene.Carrier<ActiveActorTraitActorSource>(who => who.trait = RoadTraits.UnderWay);
             it.actorSourceObjects.Add(scene.Carrier<JoinsDriveSource>());
             it.frontFormationZPosition = new() { relativeX = 0.62f, zPosition = 3.6f };
-            it.formationZPositions = [new() { relativeX = 0.46f, zPosition = 2.2f }, new() { relativeX = 0.2f, zPosition = 3.4f }, new() { relativeX = 0.36f, zPosition = 4.8f }];
+            it.formationZPositions =
+                [new() { relativeX = 0.46f, zPosition = 2.2f }, new() { relativeX = 0.2f, zPosition = 3.4f },
+                    new() { relativeX = 0.36f, zPosition = 4.8f }];
         });
     }
 
@@ -74,10 +79,14 @@ internal static class Riders
         scene.Create("Invitation").Add<CallsToRideOn>();
         scene.Create("Nobody is lost").Add<KeepsHeroes>();
         scene.Create("Left behind").Add<TranslateActorsOutOfScreenActivity>(it => it.nextActivityMustHaveAllTraits.Add(Traits.DragActivity));
-        scene.Create("Lost").Add<DrivingBumpedOutOfScreenActivity>(it => it.optionalActorFilterObject = scene.Carrier<SpecificActorsFilter>(who => who.allowedActors = [.. maps.Vehicles.Concat(maps.Drivers).OfType<MonoActor>()]));
+        scene.Create("Lost").Add<DrivingBumpedOutOfScreenActivity>(it =>
+            it.optionalActorFilterObject =
+                scene.Carrier<SpecificActorsFilter>(who =>
+                    who.allowedActors = [.. maps.Vehicles.Concat(maps.Drivers).OfType<MonoActor>()]));
         scene.Create("Too far ahead").Add<MoveToRelativeXScreenPositionActivity>(it =>
         {
-            it.actorSourceObjects.Add(scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([RoadTraits.Motorbike, RoadTraits.UnderWay, Traits.Idle], [Traits.Dragged])));
+            it.actorSourceObjects.Add(scene.Carrier<TraitBasedActorSource>(who =>
+                (who.mustHaveTraits, who.cantHaveTraits) = ([RoadTraits.Motorbike, RoadTraits.UnderWay, Traits.Idle], [Traits.Dragged])));
             it.actorFilterObjects.Add(scene.Carrier<FarAheadActorFilter>());
         });
     }

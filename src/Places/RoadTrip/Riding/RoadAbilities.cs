@@ -22,29 +22,39 @@ public static class RoadAbilities
     public static readonly SoundId Brakes = new() { Name = nameof(Brakes) };
     public static readonly SoundId Bump = new() { Name = nameof(Bump) };
 
-    public static readonly SoundMapCollectionSo Motorbike = Voice(nameof(Motorbike), (Engine, "sfx_road_engine_loop"), (Start, "sfx_road_start"), (Horn, "sfx_horn"), (Brakes, "sfx_road_brakes"), (Bump, "sfx_road_crash"));
-    public static readonly SoundMapCollectionSo Van = Voice(nameof(Van), (Engine, "sfx_road_van_loop"), (Horn, "sfx_horn"), (Brakes, "sfx_road_brakes"), (Bump, "sfx_road_crash"));
+    public static readonly SoundMapCollectionSo Motorbike =
+        Voice(nameof(Motorbike), (Engine, "sfx_road_engine_loop"), (Start, "sfx_road_start"), (Horn, "sfx_horn"),
+            (Brakes, "sfx_road_brakes"), (Bump, "sfx_road_crash"));
+    public static readonly SoundMapCollectionSo Van =
+        Voice(nameof(Van), (Engine, "sfx_road_van_loop"), (Horn, "sfx_horn"), (Brakes, "sfx_road_brakes"), (Bump, "sfx_road_crash"));
 
     public static void Author(Dashboard dashboard) => dashboard.actorBehaviourGroups.AddRange(
     [
-        new() { actorTrait = Traits.Vehicle, behaviours = [new VehicleAnimationTargetBehaviourSo { Name = nameof(Drive), Tags = Abilities.Tags(nameof(Drive)), traitToAdd = RoadTraits.UnderWay, drivingSound = Engine }] },
+        new() { actorTrait = Traits.Vehicle,
+            behaviours = [new VehicleAnimationTargetBehaviourSo { Name = nameof(Drive), Tags = Abilities.Tags(nameof(Drive)),
+                traitToAdd = RoadTraits.UnderWay, drivingSound = Engine }] },
         new()
         {
             actorTrait = RoadTraits.Motorbike,
             behaviours =
             [
-                new WheelieBehaviourSo { Name = nameof(Wheelie), Tags = Abilities.Tags(nameof(Wheelie)), soundGroup = "sfx_road_rev", landingEffect = Particles.DustPuff },
+                new WheelieBehaviourSo { Name = nameof(Wheelie), Tags = Abilities.Tags(nameof(Wheelie)), soundGroup = "sfx_road_rev",
+                    landingEffect = Particles.DustPuff },
                 new ScrollingVehicleRotationSimpleBehaviourSo { Name = nameof(Steer), Tags = Abilities.Tags(nameof(Steer)) },
             ],
         },
-        new() { actorTrait = Traits.Humanoid, behaviours = [new TargetedPegBehaviourSo { Name = nameof(Ride), Tags = Abilities.Tags(nameof(Ride)), optionalTraits = [Traits.Sitting, Traits.Driving, RoadTraits.Rider] }] },
+        new() { actorTrait = Traits.Humanoid,
+            behaviours = [new TargetedPegBehaviourSo { Name = nameof(Ride), Tags = Abilities.Tags(nameof(Ride)),
+                optionalTraits = [Traits.Sitting, Traits.Driving, RoadTraits.Rider] }] },
     ]);
 
     /// <summary>What goes on when somebody else takes a rider or a vehicle: holding things, the ride, the drive.</summary>
-    public static PersistentBehavioursHelper GoesOn() => new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold"), Ride, Drive] };
+    public static PersistentBehavioursHelper GoesOn() =>
+        new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold"), Ride, Drive] };
 
     /// <summary>For the child's hand: it takes a rider off the saddle, but a vehicle drives on under the finger.</summary>
-    public static PersistentBehavioursHelper GoesOnInHand() => new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold"), Drive] };
+    public static PersistentBehavioursHelper GoesOnInHand() =>
+        new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold"), Drive] };
 
     /// <summary>Puts a rider onto his own seat, to stay there whoever has him next. Answers whether he sits.</summary>
     public static bool Seat(this IPersistentBehavioursService service, IActivity owner, DriverVehicleMap map, BehaviourDescriptor ride)
@@ -59,7 +69,8 @@ public static class RoadAbilities
     }
 
     /// <summary>Lets a vehicle's wheels turn with the road, to go on whoever has it next.</summary>
-    public static void SetUnderWay(this IPersistentBehavioursService service, IActivity owner, IActor vehicle, IDrivingManager driving, BehaviourDescriptor drive)
+    public static void SetUnderWay(this IPersistentBehavioursService service, IActivity owner, IActor vehicle,
+        IDrivingManager driving, BehaviourDescriptor drive)
     {
         if (drive.Run<ITargetedBehaviour<(ReadOnlyObservableValue<float>, VehicleMovementAnimation), bool>>(vehicle).Behaviour is { } behaviour
             && ((Component)vehicle).Get<WheeledVehicleAnimationData>() is { } wheels)

@@ -14,7 +14,8 @@ internal static class RoadBikes
         for (int i = 0; i < 3; i++)
         {
             int ring = i;
-            body.Within(new Vector3(0, 0.66f, -0.82f), new Vector3(i * 55, i * 40, 20), () => body.Tube(Rings.Level(0.275f, 0, 14), 0.025f, ring == 1 ? Bright.Tangerine : Bright.Honey, steps: 1));
+            body.Within(new Vector3(0, 0.66f, -0.82f), new Vector3(i * 55, i * 40, 20),
+                () => body.Tube(Rings.Level(0.275f, 0, 14), 0.025f, ring == 1 ? Bright.Tangerine : Bright.Honey, steps: 1));
         }
     });
 
@@ -33,7 +34,9 @@ internal static class RoadBikes
         {
             for (int i = 0; i < 3; i++)
             {
-                body.Ball(new Vector3(0.05f, 0.11f, 0.36f - i * 0.07f), new Vector3(side * (0.2f + i * 0.05f), 0.42f + i * 0.15f, -0.86f - i * 0.05f), i == 1 ? Bright.Sky : Bright.White, new Vector3(24 + i * 10, side * 14, 0));
+                body.Ball(new Vector3(0.05f, 0.11f, 0.36f - i * 0.07f),
+                    new Vector3(side * (0.2f + i * 0.05f), 0.42f + i * 0.15f, -0.86f - i * 0.05f), i == 1 ? Bright.Sky : Bright.White,
+                    new Vector3(24 + i * 10, side * 14, 0));
             }
         }
     });
@@ -55,7 +58,8 @@ internal static class RoadBikes
             foreach (int side in (int[])[-1, 1])
             {
                 body.Can(0.12f, 0.1f, new Vector3(side * 0.2f, 0.06f, 0.12f), Bright.Ink, new Vector3(0, 0, -side * 90), 0.03f);
-                body.Tube([new(side * 0.22f, -0.04f, 0.22f), new(side * 0.28f, -0.14f, -0.3f), new(side * 0.28f, -0.06f, -1.05f)], 0.075f, Bright.Silver);
+                body.Tube([new(side * 0.22f, -0.04f, 0.22f), new(side * 0.28f, -0.14f, -0.3f), new(side * 0.28f, -0.06f, -1.05f)], 0.075f,
+                    Bright.Silver);
                 body.Rod(new Vector3(side * 0.13f, 0, front), new Vector3(side * 0.12f, 0.74f, 0.5f), 0.045f, Bright.Silver);
             }
 
@@ -75,24 +79,31 @@ internal static class RoadBikes
             body.Spot("Seat", seat);
             body.Part("Steering", seat, bar =>
             {
-                bar.Tube([new(-0.36f, HandHeight, HandReach - 0.1f), new(-0.2f, HandHeight + 0.02f, HandReach), new(0, HandHeight - 0.14f, 0.72f), new(0.2f, HandHeight + 0.02f, HandReach), new(0.36f, HandHeight, HandReach - 0.1f)], 0.04f, Bright.Silver);
+                bar.Tube([new(-0.36f, HandHeight, HandReach - 0.1f), new(-0.2f, HandHeight + 0.02f, HandReach),
+                    new(0, HandHeight - 0.14f, 0.72f), new(0.2f, HandHeight + 0.02f, HandReach), new(0.36f, HandHeight, HandReach - 0.1f)],
+                    0.04f, Bright.Silver);
                 foreach (int side in (int[])[-1, 1])
                 {
-                    bar.Rod(new Vector3(side * 0.38f, HandHeight, HandReach - 0.11f), new Vector3(side * 0.19f, HandHeight + 0.02f, HandReach), 0.058f, paint);
+                    bar.Rod(new Vector3(side * 0.38f, HandHeight, HandReach - 0.11f),
+                        new Vector3(side * 0.19f, HandHeight + 0.02f, HandReach), 0.058f, paint);
                 }
             });
         });
     });
 
     private static void Guard(ModelBuilder body, float z, Color paint, float radius) => body.Tube(
-        [.. Enumerable.Range(0, 5).Select(i => MathF.SinCos(float.DegreesToRadians(-62 + i * 31)) is var (sine, cosine) ? new Vector3(0, cosine * radius, z + sine * radius) : default)],
+        [.. Enumerable.Range(0, 5)
+            .Select(i => MathF.SinCos(float.DegreesToRadians(-62 + i * 31)) is var (sine, cosine)
+                ? new Vector3(0, cosine * radius, z + sine * radius) : default)],
         0.1f,
         paint);
 
     /// <summary>Spokes show that it turns.</summary>
     private static void Wheel(ModelBuilder wheel, Color trim)
     {
-        wheel.Tube([.. Enumerable.Range(0, 17).Select(i => MathF.SinCos(i * MathF.Tau / 16) is var (sine, cosine) ? new Vector3(0, sine, cosine) * (WheelRadius - 0.11f) : default)], 0.115f, Bright.Ink, steps: 1);
+        wheel.Tube([.. Enumerable.Range(0, 17)
+            .Select(i => MathF.SinCos(i * MathF.Tau / 16) is var (sine, cosine)
+                ? new Vector3(0, sine, cosine) * (WheelRadius - 0.11f) : default)], 0.115f, Bright.Ink, steps: 1);
         wheel.Can(0.1f, 0.26f, new Vector3(0.13f, 0, 0), trim, new Vector3(0, 0, 90), 0.03f);
         for (int i = 0; i < 5; i++)
         {
@@ -104,7 +115,8 @@ internal static class RoadBikes
         {
             float angle = i * 360f / 14;
             (float sine, float cosine) = MathF.SinCos(float.DegreesToRadians(angle));
-            wheel.Block(new Vector3(0.2f, 0.05f, 0.08f), new Vector3(0, sine, cosine) * (WheelRadius - 0.03f), Bright.Ink, new Vector3(90 - angle, 0, 0), 0.015f);
+            wheel.Block(new Vector3(0.2f, 0.05f, 0.08f), new Vector3(0, sine, cosine) * (WheelRadius - 0.03f), Bright.Ink,
+                new Vector3(90 - angle, 0, 0), 0.015f);
         }
     }
 }

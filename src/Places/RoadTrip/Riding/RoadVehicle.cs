@@ -41,12 +41,16 @@ public static class RoadVehicle
             Add("front", new Vector3(0, 0, front));
             Add("rear", new Vector3(0, 0, rear));
 
-            void Add(string name, Vector3 at) => anchoring.positions[name] = new PegProperties { pegTransform = new SceneObject(name, vehicle.Transform, at).Transform };
+            void Add(string name, Vector3 at) =>
+                anchoring.positions[name] = new PegProperties { pegTransform = new SceneObject(name, vehicle.Transform, at).Transform };
         });
         vehicle.Add<SoundComponent>(sounds => sounds.collection = voice);
         vehicle.Add<OwnerHistoryComponent>();
         vehicle.Add<TouchInputComponent>();
-        vehicle.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, shape.Center.Z), new Vector3(MathF.Max(0.7f, shape.Size.X), height, MathF.Max(shape.Size.Z, front - rear + 2 * radius))));
+        vehicle.Add<BoxCollider>(box =>
+            (box.Center, box.Size) =
+                (new Vector3(0, height / 2, shape.Center.Z),
+                    new Vector3(MathF.Max(0.7f, shape.Size.X), height, MathF.Max(shape.Size.Z, front - rear + 2 * radius))));
         vehicle.Add<ColliderComponent>();
         vehicle.Add<Body>(it => it.isKinematic = true);
         vehicle.Add<NavAgent>(agent => agent.radius = 0.7f);

@@ -100,7 +100,8 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
         Vector3 start = anchoring.GetPosition("default");
         Vector3 way = target - start;
         Every.LateFrame.Subscribe(_ => TurnTo(anchoring, target)).AddTo(stay);
-        stay.FreeAfter(anchoring.MoveAnchorOnPath([start + way * new Vector3(0.2f, 0.4f, 0.4f), target], Speed, Ease.InSine, speedBased: true, "default", PathType.CatmullRom, lookAhead: false));
+        stay.FreeAfter(anchoring.MoveAnchorOnPath([start + way * new Vector3(0.2f, 0.4f, 0.4f), target], Speed, Ease.InSine,
+            speedBased: true, "default", PathType.CatmullRom, lookAhead: false));
     }
 
     private void ActivateDrivingAnimationBehaviour(IActor motorbike) =>
@@ -119,7 +120,8 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
     }
 
     private bool IsTaken(float depth, IActor motorbike) =>
-        driving.GetVehicles().Any(other => other != motorbike && (Has(other) ? depths.ContainsKey(other) : other.Has(RoadTraits.UnderWay)) && MathF.Abs(DepthOf(other) - depth) < Apart);
+        driving.GetVehicles().Any(other => other != motorbike && (Has(other) ? depths.ContainsKey(other) : other.Has(RoadTraits.UnderWay))
+            && MathF.Abs(DepthOf(other) - depth) < Apart);
 
     /// <summary>Of one that is still on its way out: where it goes.</summary>
     private float DepthOf(IActor motorbike) => Has(motorbike) ? depths[motorbike] : motorbike.Place("default").Z;
@@ -127,6 +129,7 @@ public sealed class StartMotorbikeDrivingActivity : Activity, ITraitQueryable
     private static void TurnTo(IAnchoringComponent anchoring, Vector3 target)
     {
         Vector3 ahead = target + new Vector3(LooksAhead, 0, 0) - anchoring.GetPosition("default");
-        anchoring.SetRotationRelativeTo(Rotations.TurnToward(anchoring.GetRotation("default"), Rotations.Look(ahead), DegreesPerSecond * Time.Delta), "rear");
+        anchoring.SetRotationRelativeTo(Rotations.TurnToward(anchoring.GetRotation("default"), Rotations.Look(ahead),
+            DegreesPerSecond * Time.Delta), "rear");
     }
 }

@@ -21,7 +21,8 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
     public List<Trait> nextActivityCannotHaveAnyTraits = [];
 
     /// <summary>It gets everybody, out of tents and off benches too: they would vanish with them.</summary>
-    public ActivityTraits myActivityTraits = new() { traits = [RoadTraits.StartsDrive, RoadTraits.TakesVehicles, Traits.DragActivity, Traits.Director] };
+    public ActivityTraits myActivityTraits =
+        new() { traits = [RoadTraits.StartsDrive, RoadTraits.TakesVehicles, Traits.DragActivity, Traits.Director] };
     public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
     public BehaviourDescriptor fallBehaviourDescriptor = Can.Fall;
@@ -69,7 +70,8 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
         }
         else if (RoadGround.Carries(actor, groundLayers))
         {
-            turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position).SelectMany(_ => waveBehaviourDescriptor.Play(actor)).Subscribe().AddTo(stay);
+            turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position)
+                .SelectMany(_ => waveBehaviourDescriptor.Play(actor)).Subscribe().AddTo(stay);
             Translate(stay);
         }
         else

@@ -17,7 +17,8 @@ public sealed class WheelieBehaviourSo : BehaviourSo<WheelieBehaviour, WheelieBe
     protected override void Register(IActor actor, WheelieBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
 }
 
-public sealed class WheelieBehaviour(IActor actor, WheelieBehaviourSo settings) : RunningBehaviour<WheelieBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class WheelieBehaviour(IActor actor, WheelieBehaviourSo settings)
+    : RunningBehaviour<WheelieBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     public Observable<Unit> Activate() => Run(cleanUp =>
     {

@@ -14,7 +14,9 @@ public sealed class BackgroundScroller : Component
     /// <summary>Who brakes right after the start still gets to the stop before it is boring.</summary>
     private const float SlowestApproach = 3;
 
-    /// <summary>How far a piece goes on past the middle before it comes back, beyond its own left part. It has to be out of the picture by then.</summary>
+    /// <summary>
+    /// How far a piece goes on past the middle before it comes back, beyond its own left part. It has to be out of the picture by then.
+    /// </summary>
     public float offset;
 
     /// <summary>Units a second.</summary>

@@ -14,7 +14,8 @@ internal static class EndlessRoad
         SceneObject road = scene.Create("Road");
         BackgroundScroller scroller = road.Add<BackgroundScroller>(it => it.offset = 38);
         road.Add<ScrollingTransitionManager>(it => (it.backgroundScroller, it.defaultSpawnPos) = (scroller, new Vector3(FirstPiece, 0, 0)));
-        DrivingPositionsController lanes = road.Add<DrivingPositionsController>(it => it.lanePositions = [.. Lanes.Select(z => scene.Point(new Vector3(0, 0, z)))]);
+        DrivingPositionsController lanes =
+            road.Add<DrivingPositionsController>(it => it.lanePositions = [.. Lanes.Select(z => scene.Point(new Vector3(0, 0, z)))]);
         DriverVehicleMapController riders = road.Add<DriverVehicleMapController>();
         road.Add<DrivingManager>(it =>
         {

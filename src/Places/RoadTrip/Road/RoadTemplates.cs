@@ -1,6 +1,8 @@
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>Keeps the templates of the road's pieces as long as the scene lasts. All are built with it: to build one on the way would take too long.</summary>
+/// <summary>
+/// Keeps the templates of the road's pieces as long as the scene lasts. All are built with it: to build one on the way would take too long.
+/// </summary>
 internal sealed class RoadTemplates : Component, IInstaller
 {
     private readonly Dictionary<string, SceneObject> kept = [];

@@ -32,7 +32,8 @@ public sealed class ScrollingTransitionManager : MonoInterfaceInstaller<IScrolli
 
     public void SpawnAtEnd(ScrollableModuleData moduleData) => loads.OnNext((moduleData, LastModule));
 
-    public void SpawnAfter(ScrollableModuleData moduleData, ScrollableModule module) => loads.OnNext((moduleData, () => modules.Contains(module) ? module : LastModule()));
+    public void SpawnAfter(ScrollableModuleData moduleData, ScrollableModule module) =>
+        loads.OnNext((moduleData, () => modules.Contains(module) ? module : LastModule()));
 
     public void RegisterModuleAtEnd(ScrollableModule module) => Place(module, LastModule());
 

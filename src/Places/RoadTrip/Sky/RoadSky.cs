@@ -29,11 +29,13 @@ internal static class RoadSky
         }),
         (DayNightCycle.Afternoon, Content.Sets.Lights.Day with
         {
-            SunHeight = 52, SunSide = -28, SkyTop = Color.FromHex("35A6D4"), SkyBottom = Color.FromHex("BDEBF0"), Haze = Color.FromHex("C4ECEE"), HazeRange = new Vector2(28, 110),
+            SunHeight = 52, SunSide = -28, SkyTop = Color.FromHex("35A6D4"), SkyBottom = Color.FromHex("BDEBF0"),
+            Haze = Color.FromHex("C4ECEE"), HazeRange = new Vector2(28, 110),
         }),
         (DayNightCycle.Dusk, Content.Sets.Lights.Evening with
         {
-            SunSide = -58, SkyTop = Color.FromHex("7A4FA0"), SkyBottom = Color.FromHex("FF9E6A"), Haze = Color.FromHex("F0946E"), HazeRange = new Vector2(24, 96),
+            SunSide = -58, SkyTop = Color.FromHex("7A4FA0"), SkyBottom = Color.FromHex("FF9E6A"), Haze = Color.FromHex("F0946E"),
+            HazeRange = new Vector2(24, 96),
         }),
         (DayNightCycle.Night, Content.Sets.Lights.Night with
         {
@@ -64,7 +66,8 @@ internal static class RoadSky
         });
         dome.Add<Daylight>(it =>
         {
-            (it.controller, it.look, it.sun) = (controller, scene.FindAll<SceneLook>(includeInactive: true)[0], scene.FindAll<Light>(includeInactive: true)[0]);
+            (it.controller, it.look, it.sun) =
+                (controller, scene.FindAll<SceneLook>(includeInactive: true)[0], scene.FindAll<Light>(includeInactive: true)[0]);
             it.lights = [.. Lights.Select(static time => new Daylight.Mood { time = time.Time, light = time.Light })];
         });
         return controller;

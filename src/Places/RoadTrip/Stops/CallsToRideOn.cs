@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>When nothing was touched at a stop for a while, one motorbike after the other revs up and sparkles; ever more seldom, as long as nobody comes.</summary>
+/// <summary>
+/// When nothing was touched at a stop for a while, one motorbike after the other revs up and sparkles; ever more seldom, as long as nobody
+/// comes.
+/// </summary>
 internal sealed class CallsToRideOn : Component
 {
     private const float SecondsOfPatience = 11;

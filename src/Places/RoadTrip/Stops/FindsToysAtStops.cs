@@ -9,5 +9,6 @@ internal sealed class FindsToysAtStops : Component
     [Inject]
     private readonly IDrivingManager driving = null!;
 
-    protected override void OnStart() => driving.IsDriving.Skip(1).Where(static isDriving => !isDriving).Subscribe(_ => Get<FreeTime>()!.FindToys()).AddTo(this);
+    protected override void OnStart() =>
+        driving.IsDriving.Skip(1).Where(static isDriving => !isDriving).Subscribe(_ => Get<FreeTime>()!.FindToys()).AddTo(this);
 }

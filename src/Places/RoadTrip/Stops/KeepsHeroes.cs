@@ -31,11 +31,13 @@ internal sealed class KeepsHeroes : BusyActivity, ITraitQueryable
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ => BringHome()).AddTo(this);
         road.ModulesStream.Where(module => module.HasTrait(RoadTraits.ScenicStop))
             .SelectMany(module => driving.IsDriving.Select(isDriving => (module, isDriving)).Until(module.SceneObject.WhenDestroyed))
-            .Subscribe(change => change.module.SceneObject.GetAllInChildren<MonoSnapPeg>().Where(peg => !IsOfHeroes(peg)).ToList().ForEach(peg => peg.SetCanSnapOverride(!change.isDriving)))
+            .Subscribe(change => change.module.SceneObject.GetAllInChildren<MonoSnapPeg>().Where(peg => !IsOfHeroes(peg)).ToList()
+                .ForEach(peg => peg.SetCanSnapOverride(!change.isDriving)))
             .AddTo(this);
     }
 
-    private bool IsOfHeroes(MonoSnapPeg peg) => driving.DriverVehicleMaps.Any(map => peg.Transform.IsBelow(map.vehicle!.Transform) || peg.Transform.IsBelow(map.driver!.Transform));
+    private bool IsOfHeroes(MonoSnapPeg peg) =>
+        driving.DriverVehicleMaps.Any(map => peg.Transform.IsBelow(map.vehicle!.Transform) || peg.Transform.IsBelow(map.driver!.Transform));
 
     private void BringHome()
     {

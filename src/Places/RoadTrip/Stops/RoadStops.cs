@@ -17,7 +17,9 @@ internal sealed class RoadStops
     private readonly Scene scene;
     private readonly SceneObject shelf;
     private readonly SceneObject guests;
-    private readonly List<MonoActor> bystanders = [.. new[] { People.Baker, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo }.Select(static figure => CastFigure.Make(figure).Get<MonoActor>()!)];
+    private readonly List<MonoActor> bystanders =
+        [.. new[] { People.Baker, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo }
+            .Select(static figure => CastFigure.Make(figure).Get<MonoActor>()!)];
 
     public RoadStops(Scene scene)
     {
@@ -33,7 +35,8 @@ internal sealed class RoadStops
     /// <summary>A tent for each hero, a fire, and music.</summary>
     public SceneObject Camp(RoadLandscape land, int seed) => Make(land, seed, piece =>
     {
-        TentActivity[] tents = [.. Enumerable.Range(0, 3).Select(i => Tent.AddTo(scene, new Vector3(0.5f + i * 3, 0, 14.1f + i % 2 * 0.5f).Turned(6 - i * 7), Tents[i]))];
+        TentActivity[] tents = [.. Enumerable.Range(0, 3)
+            .Select(i => Tent.AddTo(scene, new Vector3(0.5f + i * 3, 0, 14.1f + i % 2 * 0.5f).Turned(6 - i * 7), Tents[i]))];
         foreach (TentActivity tent in tents)
         {
             tent.traitsToAdd.Add(Traits.Waiting);
@@ -100,7 +103,8 @@ internal sealed class RoadStops
     {
         SceneObject table = Furniture.PicnicTable.AddTo(scene, new Vector3(1.2f, 0, 12.8f), 4);
         table.AddSeat(Traits.Sitting);
-        table.Serve(Thing.Make(Food.Melon, Traits.Food, Traits.Fruit), Thing.Make(Food.Sandwich, Traits.Food), Thing.Make(Food.Lemonade, Traits.Drink, Traits.BeverageFull));
+        table.Serve(Thing.Make(Food.Melon, Traits.Food, Traits.Fruit), Thing.Make(Food.Sandwich, Traits.Food),
+            Thing.Make(Food.Lemonade, Traits.Drink, Traits.BeverageFull));
         Put(piece, table, new Vector3(3.1f, 1, 2.3f));
     }
 
@@ -121,14 +125,16 @@ internal sealed class RoadStops
         Put(piece, hammock, new Vector3(3.2f, 1, 1));
     }
 
-    private void AddSlide(SceneObject piece, Vector3 place) => Put(piece, Slide.AddTo(scene, place, RoadLook.Colors).SceneObject.Transform.Parent!.SceneObject, default);
+    private void AddSlide(SceneObject piece, Vector3 place) =>
+        Put(piece, Slide.AddTo(scene, place, RoadLook.Colors).SceneObject.Transform.Parent!.SceneObject, default);
 
     private void AddSnacks(SceneObject piece, Vector3 place)
     {
         SceneObject table = Furniture.SnackTable.AddTo(scene, place);
         table.AddTouchBox(new Vector3(0, 0.35f, 0), new Vector3(1.5f, 0.7f, 0.5f));
         table.AnswerTouch("sfx_knock");
-        table.Serve(Thing.Make(Food.Cookie, Traits.Food), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull), Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake));
+        table.Serve(Thing.Make(Food.Cookie, Traits.Food), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull),
+            Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake));
         Put(piece, table, new Vector3(1.5f, 1, 1.5f));
     }
 

@@ -9,6 +9,7 @@ internal sealed class StopGuestActorFilter : Component, IActorFilter
     [Inject]
     private readonly IDrivingManager driving = null!;
 
-    public bool IsAllowed(IActor actor) => !driving.IsDriving.Value && actor.Has(Traits.Humanoid) && !actor.HasAny([Traits.InAir, Traits.Sitting, Traits.Dragged])
+    public bool IsAllowed(IActor actor) => !driving.IsDriving.Value && actor.Has(Traits.Humanoid)
+        && !actor.HasAny([Traits.InAir, Traits.Sitting, Traits.Dragged])
         && MathF.Abs(actor.Place().X) < Farthest;
 }

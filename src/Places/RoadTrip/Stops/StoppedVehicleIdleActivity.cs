@@ -51,7 +51,8 @@ public sealed class StoppedVehicleIdleActivity : Activity, IStopPathController, 
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => myActivityTraits.GetTrait(trait);
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => CastingService.GetActivityTraits(asker).Has(RoadTraits.StartsDrive);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        CastingService.GetActivityTraits(asker).Has(RoadTraits.StartsDrive);
 
     protected override void OnWake() => persistentBehavioursHelper = RoadAbilities.GoesOn();
 
@@ -97,7 +98,8 @@ public sealed class StoppedVehicleIdleActivity : Activity, IStopPathController, 
 
         After.Seconds(MathF.Max(0, Splines.LengthOf(ahead) / stoppingSpeed - SecondsOfSlowingDown))
             .Subscribe(_ => audioService.PlaySoundGroup(slowDownSoundGroup, ((Component)vehicle).Transform, follow: true)).AddTo(this);
-        anchoring.MoveAnchorOnPathLocal(ahead, stoppingSpeed, Ease.OutQuad, speedBased: true, "default", PathType.CatmullRom, lookAhead: true, LookAhead, stableZLookAhead: true)
+        anchoring.MoveAnchorOnPathLocal(ahead, stoppingSpeed, Ease.OutQuad, speedBased: true, "default", PathType.CatmullRom,
+            lookAhead: true, LookAhead, stableZLookAhead: true)
             .Subscribe(_ => Arrive(vehicle, anchoring)).AddTo(stay);
     }
 

@@ -119,8 +119,10 @@ public sealed class NPCVehiclesBumpingActivity : Activity, ITraitQueryable
         }
 
         IAnchoringComponent anchoring = vehicle.GetActorComponent<IAnchoringComponent>()!;
-        Vector3 away = Cameras.CameraEdgePositions.RelativePositionWithFixedY(mainCamera, side > 0 ? -0.45f : 1.45f, anchoring.GetPosition("default").Z, 0);
-        anchoring.MoveAnchorOnPath([away], scroller!.CombinedSpeed.Value * 0.5f + 1, Ease.InQuad, speedBased: true, "default", PathType.Linear, lookAhead: false)
+        Vector3 away = Cameras.CameraEdgePositions.RelativePositionWithFixedY(mainCamera, side > 0 ? -0.45f : 1.45f,
+            anchoring.GetPosition("default").Z, 0);
+        anchoring.MoveAnchorOnPath([away], scroller!.CombinedSpeed.Value * 0.5f + 1, Ease.InQuad, speedBased: true, "default",
+            PathType.Linear, lookAhead: false)
             .Subscribe(_ => End(vehicle)).AddTo(stay);
     }
 

@@ -4,7 +4,10 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>Lets others use the road, too: one car at a time overtakes the riders or falls back behind them. A touch lets it honk, and its driver waves.</summary>
+/// <summary>
+/// Lets others use the road, too: one car at a time overtakes the riders or falls back behind them. A touch lets it honk, and its driver
+/// waves.
+/// </summary>
 public sealed class NPCVehiclesSpawnAndMovementActivity : Activity, ITraitQueryable
 {
     private const float OffLeft = -0.45f;
@@ -63,7 +66,8 @@ public sealed class NPCVehiclesSpawnAndMovementActivity : Activity, ITraitQuerya
 
     private void InstantiateNewVehicle()
     {
-        if (!driving.IsDriving.Value || sceneEvents.ActiveEvents.Contains(bossBattleSceneEvent!) || CastingService.AllActors.Any(actor => actor.Has(npcTrait)))
+        if (!driving.IsDriving.Value || sceneEvents.ActiveEvents.Contains(bossBattleSceneEvent!)
+            || CastingService.AllActors.Any(actor => actor.Has(npcTrait)))
         {
             return;
         }
@@ -75,7 +79,9 @@ public sealed class NPCVehiclesSpawnAndMovementActivity : Activity, ITraitQuerya
         TakeIn(vehicle);
         MonoActor driver = Rng.Pick(driverActors).Spawn(Transform);
         TakeIn(driver);
-        PersistentBehaviours.Seat(this, new DriverVehicleMap { driver = driver, vehicle = vehicle, peg = vehicle.GetInChildren<MonoSnapPeg>() }, carPegBehaviourDescriptor);
+        PersistentBehaviours.Seat(this,
+            new DriverVehicleMap { driver = driver, vehicle = vehicle, peg = vehicle.GetInChildren<MonoSnapPeg>() },
+            carPegBehaviourDescriptor);
         PersistentBehaviours.SetUnderWay(this, vehicle, driving, drivingAnimationBehaviourDescriptor);
         vehicle.GetActorComponent<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
         {

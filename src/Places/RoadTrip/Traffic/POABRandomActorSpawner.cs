@@ -39,7 +39,8 @@ public sealed class POABRandomActorSpawner : Activity
             bystanders.Add(stay);
         }
 
-        driving.IsDriving.SkipWhile(static isDriving => !isDriving).Where(static isDriving => !isDriving).Take(1).Subscribe(_ => Release()).AddTo(this);
+        driving.IsDriving.SkipWhile(static isDriving => !isDriving).Where(static isDriving => !isDriving).Take(1)
+            .Subscribe(_ => Release()).AddTo(this);
     }
 
     private void Release()
@@ -47,7 +48,8 @@ public sealed class POABRandomActorSpawner : Activity
         canCastAway = true;
         foreach (Stay bystander in bystanders.Where(static stay => !stay.IsOver))
         {
-            Observable<Unit> greeting = waveBehaviourDescriptor.Run<IPlayOnceBehaviour>(bystander.Actor).Behaviour?.Activate().Take(1).WhenEnded() ?? After.Seconds(SecondsWithoutGreeting);
+            Observable<Unit> greeting = waveBehaviourDescriptor.Run<IPlayOnceBehaviour>(bystander.Actor).Behaviour?.Activate().Take(1)
+                .WhenEnded() ?? After.Seconds(SecondsWithoutGreeting);
             greeting.Where(_ => freeAfterSpawn).Subscribe(_ => bystander.Free()).AddTo(bystander);
         }
 

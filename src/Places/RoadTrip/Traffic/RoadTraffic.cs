@@ -11,7 +11,8 @@ internal static class RoadTraffic
         traffic.Add<NPCVehiclesSpawnAndMovementActivity>(it =>
         {
             it.vehicleActors = [.. Vehicles.FamilyCars.Select(static (model, i) => MakeCar(model, Paints[i % Paints.Length]))];
-            it.driverActors = [.. new[] { People.Baker, People.Gardener, People.Neighbour }.Select(static figure => CastFigure.Make(figure).Get<MonoActor>()!)];
+            it.driverActors = [.. new[] { People.Baker, People.Gardener, People.Neighbour }
+                .Select(static figure => CastFigure.Make(figure).Get<MonoActor>()!)];
         });
         scene.Create("Bumps").Add<NPCVehiclesBumpingActivity>(it => (it.scroller, it.bumpVfx) = (road.Get<BackgroundScroller>(), Particles.Impact));
     }

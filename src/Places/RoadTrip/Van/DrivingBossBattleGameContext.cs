@@ -10,6 +10,7 @@ public sealed class DrivingBossBattleGameContext : PoabGameContext
     public override Observable<Unit> Activate()
     {
         bossBattleActivity!.StartBossBattle();
-        return bossBattleActivity.IsBossBattleActive.SkipWhile(static isActive => !isActive).Where(static isActive => !isActive).Take(1).AsUnitObservable();
+        return bossBattleActivity.IsBossBattleActive.SkipWhile(static isActive => !isActive)
+            .Where(static isActive => !isActive).Take(1).AsUnitObservable();
     }
 }

@@ -44,12 +44,15 @@ internal static class KrakollsVan
 
             for (int i = 0; i < 8; i++)
             {
-                body.Block(new Vector3(1.72f, 0.14f, 0.34f), new Vector3(0, 3.05f + 0.1f * MathF.Sin((i + 0.5f) / 8 * MathF.PI), 0.76f - i * 0.345f), i % 2 == 0 ? Burgundy : Bright.Cream, round: 0.05f);
+                body.Block(new Vector3(1.72f, 0.14f, 0.34f),
+                    new Vector3(0, 3.05f + 0.1f * MathF.Sin((i + 0.5f) / 8 * MathF.PI), 0.76f - i * 0.345f),
+                    i % 2 == 0 ? Burgundy : Bright.Cream, round: 0.05f);
             }
 
             // A tuba for an exhaust.
             body.Tube([new(0.3f, 0.3f, -1.8f), new(0.34f, 0.5f, -2.15f), new(0.34f, 1.1f, -2.2f)], 0.12f, Bright.Honey);
-            body.Turned([new(0, 0), new(0.12f, 0), new(0.2f, 0.3f), new(0.46f, 0.55f), new(0.4f, 0.55f), new(0, 0.2f)], new Vector3(0.34f, 1.05f, -2.2f), Bright.Sun, round: 0.03f);
+            body.Turned([new(0, 0), new(0.12f, 0), new(0.2f, 0.3f), new(0.46f, 0.55f), new(0.4f, 0.55f), new(0, 0.2f)],
+                new Vector3(0.34f, 1.05f, -2.2f), Bright.Sun, round: 0.03f);
             body.Spot("Seat", new Vector3(0, 0.74f, -0.5f));
             body.Finish = Finish.Glowing;
             foreach (int side in (int[])[-1, 1])

@@ -80,7 +80,8 @@ public sealed partial class PoabDrivingBossBattleActivity
                 actorActivityTracker.SignalAsActive(nearest);
             }
 
-            if (actorActivityTracker.LastActiveHero.Value?.Actor is { } active && active.Place("default").X > missile.Actor.Place("default").X + slingOffset)
+            if (actorActivityTracker.LastActiveHero.Value?.Actor is { } active
+                && active.Place("default").X > missile.Actor.Place("default").X + slingOffset)
             {
                 Sling(driving.GetDriver(active), missile);
             }
@@ -123,7 +124,9 @@ public sealed partial class PoabDrivingBossBattleActivity
         anchoring.RotateToTarget(Vector3.Zero, SecondsOfTurning, Ease.OutQuad, RotateMode.Shortest).Subscribe().AddTo(missile.Stay);
         float depth = anchoring.GetPosition("default").Z;
         missile.Flight = anchoring.JumpToTarget(At(LandsAt, depth), 1, SecondsInAir, Ease.Linear)
-            .SelectMany(_ => anchoring.MoveAnchorOnPath([At(GoneAt, depth)], MathF.Max(LeastSpeed, driving.DrivingSpeed.Value * ShareOfSpeed), Ease.Linear, speedBased: true, "default", PathType.Linear, lookAhead: false))
+            .SelectMany(_ => anchoring.MoveAnchorOnPath([At(GoneAt, depth)],
+                MathF.Max(LeastSpeed, driving.DrivingSpeed.Value * ShareOfSpeed), Ease.Linear, speedBased: true, "default",
+                PathType.Linear, lookAhead: false))
             .Subscribe(_ =>
             {
                 misses++;
@@ -135,7 +138,8 @@ public sealed partial class PoabDrivingBossBattleActivity
     private void SlingOnTaps()
     {
         IActor[] targets = [van!.Actor, villain!.Actor, .. driving.GetDrivers(), .. driving.GetVehicles()];
-        foreach (ITouchInputComponent touch in targets.Select(static target => target.GetActorComponent<ITouchInputComponent>()).OfType<ITouchInputComponent>())
+        foreach (ITouchInputComponent touch in targets.Select(static target => target.GetActorComponent<ITouchInputComponent>())
+            .OfType<ITouchInputComponent>())
         {
             touch.OnPointerDown.Where(_ => canSlingOnBossTap).Until(WhenOver).Subscribe(_ => SlingNearest()).AddTo(this);
         }
@@ -176,7 +180,9 @@ public sealed partial class PoabDrivingBossBattleActivity
         hero ??= GetClosestActor(thing);
         Vector3 goal = boss.Actor.Place("face");
         Observable<Unit> pull = Cold.Defer(() => anchoring.JumpToTarget(goal, 1, SecondsOfPull, Ease.InExpo));
-        Observable<Unit> grab = hero == null ? pull : webGrabBehaviourDescriptor.Run<ITargetedEphemeralBehaviour<(Vector3, Observable<Vector3>, Observable<Unit>, bool), Unit>>(hero).Behaviour
+        Observable<Unit> grab = hero == null
+            ? pull : webGrabBehaviourDescriptor.Run<ITargetedEphemeralBehaviour<(Vector3, Observable<Vector3>, Observable<Unit>, bool),
+        Unit>>(hero).Behaviour
             ?.Activate((thing.Place("hold"), anchoring.GetPostionStream("hold"), pull, false)) ?? pull;
         grab.Take(1).Subscribe(_ =>
         {
@@ -189,7 +195,8 @@ public sealed partial class PoabDrivingBossBattleActivity
     private IActor? GetClosestActor(IActor thing)
     {
         IActor[] drivers = [.. driving.GetDrivers()];
-        IActor[] ready = [.. drivers.Where(driver => driving.GetVehicle(driver) is { } vehicle && !IsObstacle(CastingService.GetActorOwnerStream(vehicle).Value))];
+        IActor[] ready = [.. drivers.Where(driver => driving.GetVehicle(driver) is { } vehicle
+            && !IsObstacle(CastingService.GetActorOwnerStream(vehicle).Value))];
         Vector3 place = thing.Place("default");
         return (ready.Length > 0 ? ready : drivers).MinBy(driver => Vector3.Distance(driver.Place("default"), place));
     }

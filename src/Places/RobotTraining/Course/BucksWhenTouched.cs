@@ -30,7 +30,8 @@ internal sealed class BucksWhenTouched : Component
         }
 
         Transform.CompleteTweens();
-        float way = activityTracker.LastActiveHero.Value is { } last ? Math.Clamp(last.Actor.Place().X - Transform.Position.X, -Farthest, Farthest) : 0;
+        float way = activityTracker.LastActiveHero.Value is { } last
+            ? Math.Clamp(last.Actor.Place().X - Transform.Position.X, -Farthest, Farthest) : 0;
         Transform.JumpTo(Transform.Position with { X = Transform.Position.X - Transform.LocalPosition.X + home.X + way }, 0.45f, HalfASecond);
         Transform.PunchRotation(new Vector3(0, 18, 26), HalfASecond, vibrato: 7);
     }

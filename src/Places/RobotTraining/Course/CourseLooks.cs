@@ -71,7 +71,8 @@ internal static class CourseLooks
         make.Tube([new(-1.5f, 6.1f, 0), new(0, 5.8f, 0), new(1.5f, 6.1f, 0)], 0.06f, Bright.White);
         for (int i = -2; i <= 2; i++)
         {
-            make.Cutout([new(0, -0.34f), new(0.16f, 0), new(-0.16f, 0)], 0.03f, new Vector3(i * 0.5f, 5.84f + MathF.Abs(i) * 0.07f, 0), i % 2 == 0 ? RobotLook.Orange : RobotLook.DeepMint, round: 0.01f);
+            make.Cutout([new(0, -0.34f), new(0.16f, 0), new(-0.16f, 0)], 0.03f, new Vector3(i * 0.5f, 5.84f + MathF.Abs(i) * 0.07f, 0),
+                i % 2 == 0 ? RobotLook.Orange : RobotLook.DeepMint, round: 0.01f);
         }
     });
 
@@ -104,8 +105,10 @@ internal static class CourseLooks
         Color color = dice.Value < 0.5f ? Color.FromHex("C99A74") : Color.FromHex("8FCDB6");
         make.Finish = Finish.Dull;
         make.Rod(default, new Vector3(0, height, 0), 0.12f, RobotLook.Caramel);
-        make.Cutout(RobotLook.Cog(radius, 9, 0.2f), 0.3f, new Vector3(0, height + radius * 0.6f, 0), color, new Vector3(0, 0, dice.Range(0f, 40f)), round: 0.05f);
-        make.Can(radius * 0.32f, 0.08f, new Vector3(0, height + radius * 0.6f, -0.14f), Color.Lerp(color, Color.White, 0.35f), new Vector3(-90, 0, 0), round: 0.02f);
+        make.Cutout(RobotLook.Cog(radius, 9, 0.2f), 0.3f, new Vector3(0, height + radius * 0.6f, 0), color,
+            new Vector3(0, 0, dice.Range(0f, 40f)), round: 0.05f);
+        make.Can(radius * 0.32f, 0.08f, new Vector3(0, height + radius * 0.6f, -0.14f), Color.Lerp(color, Color.White, 0.35f),
+            new Vector3(-90, 0, 0), round: 0.02f);
     });
 
     /// <summary>An arrow on a board behind which heroes wait.</summary>
@@ -113,8 +116,10 @@ internal static class CourseLooks
     {
         make.Block(new Vector3(PanelWidth, BoothHeight, 0.16f), default, RobotLook.Caramel, round: 0.06f);
         make.Block(new Vector3(PanelWidth - 0.24f, BoothHeight - 0.3f, 0.08f), new Vector3(0, 0.15f, -0.08f), Bright.Cream, round: 0.04f);
-        Vector2[] arrow = [new(-0.5f, -0.24f), new(0.06f, -0.24f), new(0.06f, -0.56f), new(0.62f, 0), new(0.06f, 0.56f), new(0.06f, 0.24f), new(-0.5f, 0.24f)];
-        make.Cutout([.. arrow.Select(point => point * new Vector2(0.8f * side, 0.8f)).Order(side)], 0.14f, new Vector3(0, 1.4f, -0.14f), RobotLook.Orange, round: 0.05f);
+        Vector2[] arrow = [new(-0.5f, -0.24f), new(0.06f, -0.24f), new(0.06f, -0.56f), new(0.62f, 0), new(0.06f, 0.56f),
+            new(0.06f, 0.24f), new(-0.5f, 0.24f)];
+        make.Cutout([.. arrow.Select(point => point * new Vector2(0.8f * side, 0.8f)).Order(side)], 0.14f, new Vector3(0, 1.4f, -0.14f),
+            RobotLook.Orange, round: 0.05f);
         make.Obstacle(new Vector3(PanelWidth, BoothHeight, 0.2f), default);
     });
 

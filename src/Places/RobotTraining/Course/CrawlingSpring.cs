@@ -10,7 +10,9 @@ internal sealed class CrawlingSpring : Component
 
     private static readonly Model Look = new("Crawling spring", make =>
     {
-        make.Tube([.. Enumerable.Range(0, 50).Select(static i => new Vector3((i - 25) * 0.024f, 0.24f + MathF.Cos(i * 0.8f) * 0.2f, MathF.Sin(i * 0.8f) * 0.2f))], 0.035f, RobotLook.Orange, steps: 2);
+        make.Tube([.. Enumerable.Range(0, 50)
+            .Select(static i => new Vector3((i - 25) * 0.024f, 0.24f + MathF.Cos(i * 0.8f) * 0.2f, MathF.Sin(i * 0.8f) * 0.2f))],
+            0.035f, RobotLook.Orange, steps: 2);
         make.Ball(0.2f, new Vector3(0.7f, 0.26f, 0), RobotLook.Yellow);
         make.Ball(0.05f, new Vector3(0.72f, 0.34f, -0.17f), Bright.Ink);
         make.Ball(0.05f, new Vector3(0.84f, 0.34f, -0.12f), Bright.Ink);

@@ -15,7 +15,8 @@ public static class RobotHallScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         services.Add<SaveActiveHeroController>();
         RobotLook.Light.AddTo(scene, Width);
-        SceneObject floor = Rooms.Walls(Width, 10, Depth, RobotLook.Chocolate, RobotLook.DeepMint, RobotLook.Mint).AddTo(scene, new Vector3(Middle, 0, 0));
+        SceneObject floor = Rooms.Walls(Width, 10, Depth, RobotLook.Chocolate, RobotLook.DeepMint, RobotLook.Mint)
+            .AddTo(scene, new Vector3(Middle, 0, 0));
         SceneObject paths = PlaySetPaths.AddTo(scene);
         paths.KeepBetween(Left, Right);
 
@@ -35,7 +36,8 @@ public static class RobotHallScene
         SceneObject[] signs = RangeCorner.AddTo(scene);
         InvitesInTurn.AddTo(scene, [.. signs, key, course, hangar]);
 
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.4f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.3f, -0.9f), scene.AddFigure(Heroes.Voltan, 3.1f, -2.3f)];
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.4f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.3f, -0.9f),
+            scene.AddFigure(Heroes.Voltan, 3.1f, -2.3f)];
         AddToys(scene, services, key);
         GymCorner.AddTo(scene);
         HallArrival.AddTo(scene, services, heroes, course.Transform.Position, hangar.Transform.Position);

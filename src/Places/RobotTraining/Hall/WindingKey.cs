@@ -36,7 +36,8 @@ internal sealed class WindingKey : Component
             wings.Ball(0.3f, new Vector3(0, 0, -0.3f), Gold);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                wings.Tube([.. Rings.Upright(1.02f, 28).Select(point => point * new Vector3(1.12f, 1, 1) + new Vector3(0, side * 1.72f, 0))], 0.36f, Gold, steps: 2);
+                wings.Tube([.. Rings.Upright(1.02f, 28)
+                    .Select(point => point * new Vector3(1.12f, 1, 1) + new Vector3(0, side * 1.72f, 0))], 0.36f, Gold, steps: 2);
                 wings.Rod(new Vector3(0, side * 0.2f, 0), new Vector3(0, side * 0.72f, 0), 0.34f, Gold);
             }
         });

@@ -40,7 +40,9 @@ internal sealed class ComesAlong : Activity
     {
         if (actor.Place().X < besideBricks[0].X - 1 || actor.Place().X > leftOfBricks)
         {
-            Send(actor, besideBricks.MaxBy(place => CastingService.AllActors.Where(other => other != actor && other.Has(Traits.Humanoid)).Min(other => Vector3.Distance(other.Place(), place))));
+            Send(actor, besideBricks.MaxBy(place =>
+                CastingService.AllActors.Where(other => other != actor && other.Has(Traits.Humanoid))
+                    .Min(other => Vector3.Distance(other.Place(), place))));
         }
     }
 

@@ -34,7 +34,8 @@ internal sealed class KnocksBack : Component
         float[] rhythm = [.. knocks.Select(knock => knock - knocks[0])];
         knocks.Clear();
         float pause = rhythm.Length > 1 ? rhythm[^1] - rhythm[^2] : 0.4f;
-        answer.Disposable = Observable.Merge(rhythm.Append(rhythm[^1] + pause).Select(static moment => After.Seconds(moment + 0.05f))).Subscribe(_ => Knock(0.12f));
+        answer.Disposable = Observable.Merge(rhythm.Append(rhythm[^1] + pause).Select(static moment => After.Seconds(moment + 0.05f)))
+            .Subscribe(_ => Knock(0.12f));
     }
 
     private void Knock(float strength)

@@ -19,7 +19,8 @@ public static class RobotHangarScene
     {
         make.Can(0.42f, 0.16f, default, RobotLook.Caramel, round: 0.05f);
         make.Rod(new Vector3(0, 0.1f, 0), new Vector3(0, 0.75f, 0), 0.09f, Bright.Silver);
-        make.Cutout([new(-0.62f, -0.28f), new(0.28f, -0.28f), new(0.28f, -0.52f), new(0.82f, 0), new(0.28f, 0.52f), new(0.28f, 0.28f), new(-0.62f, 0.28f)], 0.16f, new Vector3(0, 1.2f, 0), RobotLook.Yellow, round: 0.05f);
+        make.Cutout([new(-0.62f, -0.28f), new(0.28f, -0.28f), new(0.28f, -0.52f), new(0.82f, 0), new(0.28f, 0.52f), new(0.28f, 0.28f),
+            new(-0.62f, 0.28f)], 0.16f, new Vector3(0, 1.2f, 0), RobotLook.Yellow, round: 0.05f);
         make.Brick(2, 1, 2, new Vector3(-0.16f, 1, -0.2f), Bright.Cherry);
     });
 
@@ -38,7 +39,8 @@ public static class RobotHangarScene
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Turned([new(0.46f, 0.1f), new(0.42f, 0.7f), new(0.5f, 1.12f), new(0.4f, 1.12f), new(0.3f, 0.4f), new(0, 0.4f)], new Vector3(side * 0.56f, 0, side * 0.14f), Bright.Cherry, round: 0.03f);
+            make.Turned([new(0.46f, 0.1f), new(0.42f, 0.7f), new(0.5f, 1.12f), new(0.4f, 1.12f), new(0.3f, 0.4f), new(0, 0.4f)],
+                new Vector3(side * 0.56f, 0, side * 0.14f), Bright.Cherry, round: 0.03f);
             make.Ball(new Vector3(0.44f, 0.34f, 0.56f), new Vector3(side * 0.56f, 0.34f, -0.42f + side * 0.14f), Bright.Cherry);
             make.Block(new Vector3(0.9f, 0.12f, 1.4f), new Vector3(side * 0.56f, 0, -0.22f + side * 0.14f), RobotLook.Dark, round: 0.05f);
         }
@@ -104,7 +106,8 @@ public static class RobotHangarScene
 
     private static Vector3 ViewOf(float x) => new(x, 3.3f, -13.4f);
 
-    private static VTDTBotController AddController(Scene scene, SceneObject services, BuildYourOwnController wall, Transform eye, (Transform Robot, Transform Turntable, Transform Cog) turning)
+    private static VTDTBotController AddController(Scene scene, SceneObject services, BuildYourOwnController wall, Transform eye,
+        (Transform Robot, Transform Turntable, Transform Cog) turning)
     {
         SceneObject lever = Lever.AddTo(scene, new Vector3(5.1f, 0, -0.9f));
         lever.AnswerTouch("sfx_Zbv_byo_ui_button_on", swing: 8);
@@ -125,9 +128,12 @@ public static class RobotHangarScene
             it.wobblePromptSound = new SoundData("sfx_Zbv_bulka_prompt");
         });
         leave.onClick.Call(controller, it => it.MoveToBotBuilding());
-        services.Add<ComesAlong>(it => (it.controller, it.leftOfWay, it.besideBricks, it.leftOfBricks) = (controller, 2.9f, [new(2.5f, 0, -2.1f), new(3.9f, 0, -1.7f)], 4.6f));
+        services.Add<ComesAlong>(it =>
+            (it.controller, it.leftOfWay, it.besideBricks, it.leftOfBricks) =
+                (controller, 2.9f, [new(2.5f, 0, -2.1f), new(3.9f, 0, -1.7f)], 4.6f));
         services.Add<VTDTStructureAudioController>(it =>
-            (it.botController, it.buildStructureSoundData, it.destroyStructureSoundData) = (controller, new SoundData("sfx_vtdt_bricks_build"), new SoundData("sfx_Zbv_byo_ui_button_on")));
+            (it.botController, it.buildStructureSoundData, it.destroyStructureSoundData) =
+                (controller, new SoundData("sfx_vtdt_bricks_build"), new SoundData("sfx_Zbv_byo_ui_button_on")));
         return controller;
 
         BapStructure Stand(Structures.Plan plan, int column) => Structures.AddBare(scene, wall, plan, column, isBuilt: false);
@@ -169,7 +175,8 @@ public static class RobotHangarScene
         Light sun = scene.Find("Sun")!.Get<Light>()!;
         scene.Create("Intro").Add<VTDTBotBuildingIntroActivity>(it =>
         {
-            (it.cameraTarget, it.initialCameraPosition, it.finalCameraPosition) = (eye, scene.Point(ViewOf(0) + new Vector3(0, -0.4f, 2.4f)), scene.Point(ViewOf(0)));
+            (it.cameraTarget, it.initialCameraPosition, it.finalCameraPosition) =
+                (eye, scene.Point(ViewOf(0) + new Vector3(0, -0.4f, 2.4f)), scene.Point(ViewOf(0)));
             (it.lightGroups, it.spotlights, it.actorActivity) = ([.. groups], [halo], cockpit);
             (it.blackOverlay, it.directionalLight, it.lightIntensity) = (scene.AddDarkness(RobotLook.Dark.WithAlpha(0.66f)), sun, sun.intensity);
             it.introSoundData = new SoundData("sfx_vtdt_lamps");
@@ -177,7 +184,8 @@ public static class RobotHangarScene
         sun.intensity *= 0.4f;
     }
 
-    private static SpriteRenderer AddShine(Scene scene, Vector3 place, float size, Transform? group) => scene.Create("Shine", group).Add<SpriteRenderer>(it =>
+    private static SpriteRenderer AddShine(Scene scene, Vector3 place, float size, Transform? group) =>
+        scene.Create("Shine", group).Add<SpriteRenderer>(it =>
     {
         it.Transform.Position = place;
         (it.sprite, it.size, it.color) = (Shine, new Vector2(size), Calm.LampLight);

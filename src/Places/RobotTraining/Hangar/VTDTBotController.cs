@@ -111,7 +111,8 @@ public sealed class VTDTBotController : Component
 
         // Whoever is busy with bricks needs no new ones.
         inBuildAndPlay
-            .While(() => controller!.OnBrickPickedUp.AsUnitObservable().StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenPrompts)).Switch())
+            .While(() => controller!.OnBrickPickedUp.AsUnitObservable().StartWith(Unit.Default)
+                .Select(static _ => Every.Seconds(SecondsBetweenPrompts)).Switch())
             .Subscribe(_ => Prompt())
             .AddTo(this);
     }
@@ -130,7 +131,8 @@ public sealed class VTDTBotController : Component
         followCameraTargetObject!.RotateTo(view.EulerAngles, seconds).Delay(delay);
         if (fieldOfView is { } angle)
         {
-            Tweens.Value(() => mainCamera.fieldOfView, value => mainCamera.fieldOfView = value, angle, SecondsOfWay).Target(followCameraTargetObject!);
+            Tweens.Value(() => mainCamera.fieldOfView, value => mainCamera.fieldOfView = value, angle, SecondsOfWay)
+                .Target(followCameraTargetObject!);
         }
     }
 

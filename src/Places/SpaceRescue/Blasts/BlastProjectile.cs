@@ -9,7 +9,9 @@ internal interface IProjectileHitHandler
     void HandleProjectileHit(Vector3 hitWorldPos, Vector3 hitForce);
 }
 
-/// <summary>A blast that leaves the hand slowly and sideways, and homes in harder every moment. It rests where it ended until it is shot again.</summary>
+/// <summary>
+/// A blast that leaves the hand slowly and sideways, and homes in harder every moment. It rests where it ended until it is shot again.
+/// </summary>
 internal sealed class BlastProjectile : Component, ICanWarp
 {
     private const float LaunchSpeed = 10;

@@ -42,7 +42,8 @@ internal sealed class LooseAsteroidSpawnArea : Component
     protected override void OnStart() => SpaceRocks.Wire(asteroid!, () => voltan!.HandleLooseAsteroidBlast());
 
     /// <summary>One that was left behind may come again.</summary>
-    private bool IsAlive() => asteroid!.SceneObject.ActiveSelf && Vector3.Distance(asteroid.Transform.Position, voltan!.Transform.Position) < Forgotten;
+    private bool IsAlive() =>
+        asteroid!.SceneObject.ActiveSelf && Vector3.Distance(asteroid.Transform.Position, voltan!.Transform.Position) < Forgotten;
 
     private bool LeadsToMission(Vector3 way, Vector3 hero) =>
         missions!.LastActiveGameObject is { ActiveInHierarchy: true } mission && Vector3.Dot(way, mission.Transform.Position - hero) > 0;

@@ -4,7 +4,9 @@ using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
 
-/// <summary>Somebody without jet boots: floats where it is let go, sits where there is a seat, and asks its mission what to do when it is bored.</summary>
+/// <summary>
+/// Somebody without jet boots: floats where it is let go, sits where there is a seat, and asks its mission what to do when it is bored.
+/// </summary>
 internal sealed class Astronaut : Brickling
 {
     /// <summary>What people without a name can say, each in a voice of their own.</summary>

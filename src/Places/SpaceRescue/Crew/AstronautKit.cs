@@ -6,9 +6,17 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>People in space suits, with helmets like fishbowls.</summary>
 internal static class AstronautKit
 {
-    public static readonly Figure Nova = People.Adult("Nova", Hairs.Bob(Bright.Tangerine), SpaceLook.Cream, Bright.Tangerine, Extras.Stripe(Bright.Tangerine) + Extras.Rucksack(Bright.Silver, Bright.Tangerine, 0.3f)) with { Face = FaceStyle.Lady, Skin = Skins.Honey, Voice = Voices.Woman };
+    public static readonly Figure Nova =
+        People.Adult("Nova", Hairs.Bob(Bright.Tangerine), SpaceLook.Cream, Bright.Tangerine,
+            Extras.Stripe(Bright.Tangerine)
+                + Extras.Rucksack(Bright.Silver, Bright.Tangerine,
+                    0.3f)) with
+        { Face = FaceStyle.Lady, Skin = Skins.Honey, Voice = Voices.Woman };
 
-    public static readonly Figure Cosmo = People.Adult("Cosmo", Hairs.Short(Bright.Ink), SpaceLook.Cream, Bright.Teal, Extras.Stripe(Bright.Teal) + Extras.Rucksack(Bright.Silver, Bright.Teal, 0.3f)) with { Skin = Skins.Cocoa };
+    public static readonly Figure Cosmo =
+        People.Adult("Cosmo", Hairs.Short(Bright.Ink), SpaceLook.Cream, Bright.Teal,
+            Extras.Stripe(Bright.Teal) + Extras.Rucksack(Bright.Silver, Bright.Teal, 0.3f)) with
+        { Skin = Skins.Cocoa };
 
     private static readonly Model Helmet = new("Helmet", make =>
     {

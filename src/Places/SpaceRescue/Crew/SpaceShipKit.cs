@@ -43,7 +43,9 @@ internal static class SpaceShipKit
     {
         Prepare(roof);
         roof.Tube([.. Rings.Closed(24, way => middle + new Vector3(way.X * 0.7f, 0, way.Y * 1.1f))], 0.06f, Bright.Silver, steps: 2);
-        roof.Tube([.. Enumerable.Range(0, 13).Select(i => middle + new Vector3(MathF.Cos(i * MathF.PI / 12) * 0.71f, MathF.Sin(i * MathF.PI / 12) * 1.1f, 0))], 0.045f, Bright.Silver, steps: 2);
+        roof.Tube([.. Enumerable.Range(0, 13)
+            .Select(i => middle + new Vector3(MathF.Cos(i * MathF.PI / 12) * 0.71f, MathF.Sin(i * MathF.PI / 12) * 1.1f, 0))],
+            0.045f, Bright.Silver, steps: 2);
         roof.Finish = Finish.Glass;
         roof.Ball(new Vector3(0.72f, 1.12f, 1.16f), middle, Color.White);
     }
@@ -60,7 +62,8 @@ internal static class SpaceShipKit
             it.doorTransforms = [body.Find("Door")!.Transform];
             it.jets = [.. body.Transform.Children.Where(static part => part.SceneObject.Name == "Jet")];
             it.camFocusRef = new SceneObject("Middle", made.Transform, new Vector3(0, 0.6f, 0)).Transform;
-            it.engineLoopSource = made.Add<AudioSource>(static source => (source.clip, source.loop, source.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
+            it.engineLoopSource = made.Add<AudioSource>(static source =>
+                (source.clip, source.loop, source.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
         });
     }
 

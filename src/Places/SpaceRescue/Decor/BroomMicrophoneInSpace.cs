@@ -28,6 +28,7 @@ internal sealed class BroomMicrophoneInSpace : Component, ICanWarp
     private void Follow()
     {
         Transform view = mainCamera.Transform;
-        Transform.Position = Utils.GetPlaneAndRayIntersectionPoint(microphonePlane, new Ray(view.Position, view.Forward), includeReversedRayDirection: true);
+        Transform.Position = Utils.GetPlaneAndRayIntersectionPoint(microphonePlane, new Ray(view.Position, view.Forward),
+            includeReversedRayDirection: true);
     }
 }

@@ -70,7 +70,14 @@ internal sealed class FadingDots : Component
             {
                 for (int y = -TilesAside; y <= TilesAside; y++)
                 {
-                    dots.Add(new SwarmCopy { Position = place + new Vector3(Tile * new Vector2(x, y), 0), Rotation = Quaternion.Identity, Size = new Vector3(size), Color = SpaceLook.Cream });
+                    dots.Add(new SwarmCopy
+                    {
+                        Position = place + new Vector3(Tile * new Vector2(x, y),
+                        0),
+                        Rotation = Quaternion.Identity,
+                        Size = new Vector3(size),
+                        Color = SpaceLook.Cream
+                    });
                 }
             }
         }

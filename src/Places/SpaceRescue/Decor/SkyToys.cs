@@ -25,7 +25,8 @@ internal static class SkyToys
     /// <summary>To be called once the sky is up: each star learns of its copies, which follow one another.</summary>
     public static void IntroduceStars(EndlessSpaceGenerator space)
     {
-        foreach (InteractiveStar[] copies in space.SceneObject.GetAllInChildren<InteractiveStar>(includeInactive: true).Chunk(EndlessSpaceGenerator.CopiesOfAll))
+        foreach (InteractiveStar[] copies in space.SceneObject.GetAllInChildren<InteractiveStar>(includeInactive: true)
+            .Chunk(EndlessSpaceGenerator.CopiesOfAll))
         {
             Array.ForEach(copies, star => star.SiblingStars = [.. copies]);
         }
@@ -50,15 +51,16 @@ internal static class SkyToys
         return star.Add<GuidingStar>(it => it.look = look);
     }
 
-    private static void Add(EndlessSpaceGenerator space, SceneObject template, float depth, float size, float spacing = 60) => space.spaceBGElements.Add(new()
-    {
-        template = template,
-        depth = depth,
-        spacing = spacing,
-        minScale = size * 0.8f,
-        maxScale = size * 1.2f,
-        randomRange = new Vector3(spacing * 0.4f, spacing * 0.4f, 4),
-    });
+    private static void Add(EndlessSpaceGenerator space, SceneObject template, float depth, float size, float spacing = 60) =>
+        space.spaceBGElements.Add(new()
+        {
+            template = template,
+            depth = depth,
+            spacing = spacing,
+            minScale = size * 0.8f,
+            maxScale = size * 1.2f,
+            randomRange = new Vector3(spacing * 0.4f, spacing * 0.4f, 4),
+        });
 
     private static Transform AddRunner(SceneObject sky, int number)
     {
@@ -116,7 +118,8 @@ internal static class SkyToys
         arms.Add<SpriteRenderer>(it => it.sprite = Whirl(name, inside, outside, arms: 3));
         made.Add<SphereCollider>(static ball => ball.Radius = 0.5f);
         made.Add<HeardWhenTouched>();
-        SpriteRenderer glow = new SceneObject("Glow", made.Transform, new Vector3(0, 0, 0.2f)).Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Soft.MainTexture!), new Vector2(0.8f)));
+        SpriteRenderer glow = new SceneObject("Glow", made.Transform, new Vector3(0, 0, 0.2f))
+            .Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Soft.MainTexture!), new Vector2(0.8f)));
         made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed, it.glowSprite) = ([arms.Transform], [7], 24, glow));
         return made;
     }

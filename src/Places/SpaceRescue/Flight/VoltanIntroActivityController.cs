@@ -114,6 +114,7 @@ internal sealed class VoltanIntroActivityController : SpaceActivity
     private void ShowFireworks(int side)
     {
         Vector3 ahead = new(0, Boots.CurrentSpeed * 0.33f, 0);
-        Fireworks.ShowAt(Hero.Transform.Position + ahead + new Vector3(side * Rng.Range(1f, 3f), Rng.Range(-3f, 3f), Rng.Range(-5f, 5f)), cameraDemo!.Transform.Position);
+        Fireworks.ShowAt(Hero.Transform.Position + ahead + new Vector3(side * Rng.Range(1f, 3f), Rng.Range(-3f, 3f), Rng.Range(-5f, 5f)),
+            cameraDemo!.Transform.Position);
     }
 }

@@ -170,7 +170,8 @@ internal sealed class EnergyBricksCelebrationActivityController : SpaceActivity
     private void Sink(float share, Vector3 haloScale)
     {
         Vector3 from = Hero.Transform.Position + new Vector3(0, 2, 0);
-        Vector3 place = Vector3.Lerp(from, Hero.Transform.Position + Hero.Transform.Up - 0.5f * Hero.Transform.Forward, quillory.Easing.Quadratic.In(share));
+        Vector3 place = Vector3.Lerp(from, Hero.Transform.Position + Hero.Transform.Up - 0.5f * Hero.Transform.Forward,
+            quillory.Easing.Quadratic.In(share));
         bricks.ForEach(one =>
         {
             one.Transform.Position = place;

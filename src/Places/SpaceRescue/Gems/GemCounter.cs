@@ -17,7 +17,8 @@ internal static class GemCounter
     {
         SceneObject shown = scene.Create("Gem counter's canvas");
         Canvas canvas = shown.AddCanvas(9);
-        Image fade = canvas.AddElement<Image>("Dim", Vector2.Zero, author: static image => (image.color, image.takesRays) = (Color.Black.WithAlpha(0), false));
+        Image fade = canvas.AddElement<Image>("Dim", Vector2.Zero,
+            author: static image => (image.color, image.takesRays) = (Color.Black.WithAlpha(0), false));
         fade.Box.Stretch();
         UIRect panel = AddPanel(canvas);
         UIRect number = canvas.AddElement<UIRect>("Number", new Vector2(500, 500));
@@ -38,7 +39,8 @@ internal static class GemCounter
             (it.canvas, it.counterPanelRect, it.slot) = (shown, panel, MakeSlot());
             (it.numberRect, it.numberOutline, it.numberFill, it.fadeImage) = (number, outline, fill, fade);
             (it.particlesStatic, it.particlesOverDistance) = (sparkles, trail);
-            (it.aSource, it.energyBricksCelebrationActivityController, it.voltan) = (it.SceneObject.Add<AudioSource>(static source => source.bus = "Voices"), celebration, voltan);
+            (it.aSource, it.energyBricksCelebrationActivityController, it.voltan) =
+                (it.SceneObject.Add<AudioSource>(static source => source.bus = "Voices"), celebration, voltan);
         });
     }
 
@@ -75,7 +77,9 @@ internal static class GemCounter
         Image hole = slot.Add<Image>(static it => (it.sprite, it.color, it.takesRays) = (Whole, SpaceLook.Violet.WithAlpha(0.55f), false));
         hole.Box.SizeDelta = new Vector2(SlotSize);
         Image body = Add(hole, "Stone", Whole, SlotSize);
-        return slot.Add<StoneCounterUIElement>(it => (it.baseImage, it.colorBlob1, it.colorBlob2) = (body, Add(body, "Upper", Upper, SlotSize * 0.8f), Add(body, "Lower", Lower, SlotSize * 0.8f)));
+        return slot.Add<StoneCounterUIElement>(it =>
+            (it.baseImage, it.colorBlob1, it.colorBlob2) =
+                (body, Add(body, "Upper", Upper, SlotSize * 0.8f), Add(body, "Lower", Lower, SlotSize * 0.8f)));
 
         static Image Add(Image parent, string name, Sprite sprite, float size) =>
             parent.AddElement<Image>(name, new Vector2(size), author: image => (image.sprite, image.takesRays) = (sprite, false));

@@ -9,9 +9,12 @@ internal static class GemHunt
     public static SceneObject AddTo(SpacePlan plan)
     {
         Scene scene = plan.Scene;
-        var celebration = plan.Add<EnergyBricksCelebrationActivityController>("Wish", author: it => (it.brick, it.halo) = (WishgemKit.MakeShown(), AddHalo(scene)));
+        var celebration = plan.Add<EnergyBricksCelebrationActivityController>("Wish",
+            author: it => (it.brick, it.halo) = (WishgemKit.MakeShown(), AddHalo(scene)));
         StoneCollectUIController counter = GemCounter.AddTo(scene, plan.Voltan, celebration);
-        scene.Create("Gem hunt").Add<SpaceExploreMasterController>(it => (it.energyColors, it.stoneCollectUIController, it.voltan) = (SpaceLook.Gems, counter, plan.Voltan));
+        scene.Create("Gem hunt")
+            .Add<SpaceExploreMasterController>(it =>
+                (it.energyColors, it.stoneCollectUIController, it.voltan) = (SpaceLook.Gems, counter, plan.Voltan));
 
         Wishgem gem = WishgemKit.Make();
         scene.Add(gem.SceneObject);
@@ -34,7 +37,8 @@ internal static class GemHunt
     private static Transform AddHalo(Scene scene)
     {
         SceneObject halo = scene.Create("Halo");
-        halo.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), new Vector2(2), Color.FromHex("FFF0A8")));
+        halo.Add<SpriteRenderer>(it =>
+            (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), new Vector2(2), Color.FromHex("FFF0A8")));
         return halo.Transform;
     }
 }

@@ -2,7 +2,9 @@ using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
 
-/// <summary>What open space and planets do alike with their gem: the hero wonders at it, gets it into his hand, and keeps it after a second.</summary>
+/// <summary>
+/// What open space and planets do alike with their gem: the hero wonders at it, gets it into his hand, and keeps it after a second.
+/// </summary>
 internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem)
 {
     private const float SecondsToKeep = 1;

@@ -8,7 +8,9 @@ internal interface IWishgemEncounter
     void SetStoneColorCombo(ColorCombo colorCombo);
 }
 
-/// <summary>Keeps the hunt for wish gems: which colours come next, and how many have been found. It also celebrates the end of each mission.</summary>
+/// <summary>
+/// Keeps the hunt for wish gems: which colours come next, and how many have been found. It also celebrates the end of each mission.
+/// </summary>
 internal sealed class SpaceExploreMasterController : Component
 {
     /// <summary>Five colours make ten pairs.</summary>

@@ -141,7 +141,8 @@ internal sealed class StoneCollectUIController : Component
             fadeImage!.color = Color.Black.WithAlpha(Dimmed * share);
         }));
         yield return Wait.Seconds(1);
-        yield return StartRoutine(Steps(SecondsToShrink, share => numberRect!.Transform.LocalScale = new Vector3(1 - 0.7f * quillory.Easing.Back.In(share))));
+        yield return StartRoutine(Steps(SecondsToShrink,
+            share => numberRect!.Transform.LocalScale = new Vector3(1 - 0.7f * quillory.Easing.Back.In(share))));
 
         particlesStatic!.Stop();
         numberRect!.SceneObject.SetActive(false);
@@ -210,7 +211,8 @@ internal sealed class StoneCollectUIController : Component
         }
         else
         {
-            hero.FlyToDestination((hero.Transform.Position with { Z = 0 }) + new Vector3(0, 3, 0), () => hero.ChangeCurrentActivity(energyBricksCelebrationActivityController));
+            hero.FlyToDestination((hero.Transform.Position with { Z = 0 }) + new Vector3(0, 3, 0),
+                () => hero.ChangeCurrentActivity(energyBricksCelebrationActivityController));
         }
     }
 

@@ -13,8 +13,10 @@ internal static class WishgemKit
     private static readonly Model Stone = new("Wish gem", make =>
     {
         (make.IsOffGround, make.CastsShadow) = (true, false);
-        make.Part(One, new Vector3(0, 0.5f, 0), static top => top.Turned([new(0.46f, 0), new(0.3f, 0.26f), new(0, 0.3f)], default, Color.White, round: 0.03f, sides: 6));
-        make.Part(Other, new Vector3(0, 0.5f, 0), static bottom => bottom.Turned([new(0, -0.5f), new(0.46f, 0)], default, Color.White, round: 0.03f, sides: 6));
+        make.Part(One, new Vector3(0, 0.5f, 0),
+            static top => top.Turned([new(0.46f, 0), new(0.3f, 0.26f), new(0, 0.3f)], default, Color.White, round: 0.03f, sides: 6));
+        make.Part(Other, new Vector3(0, 0.5f, 0),
+            static bottom => bottom.Turned([new(0, -0.5f), new(0.46f, 0)], default, Color.White, round: 0.03f, sides: 6));
         make.Part(Shell, new Vector3(0, 0.5f, 0), static shell =>
         {
             shell.Finish = Finish.Glass;
@@ -53,7 +55,8 @@ internal static class WishgemKit
     private static Wishgem Dress(SceneObject made)
     {
         Vector3 middle = made.Find(Shell)!.Transform.Position - made.Transform.Position;
-        Transform back = AddPicture(made, "Back light", EffectPictures.Glow, middle + new Vector3(0, 0, 0.7f), 3.4f, Color.FromHex("FFF4C8").WithAlpha(0.85f)).Transform;
+        Transform back = AddPicture(made, "Back light", EffectPictures.Glow, middle + new Vector3(0, 0, 0.7f), 3.4f,
+            Color.FromHex("FFF4C8").WithAlpha(0.85f)).Transform;
         List<Transform> glows = [];
         foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(-0.5f, 0.36f), (0.52f, 0.1f), (-0.34f, -0.4f), (0.3f, 0.5f)])
         {
@@ -76,7 +79,9 @@ internal static class WishgemKit
         var front = new SceneObject("Front", made.Transform, at);
         front.Add<FacesCamera>();
         var shine = new SceneObject("Shine", front.Transform);
-        shine.Add<SpriteRenderer>(static it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Leaf.MainTexture!), new Vector2(0.16f, 0.62f), Color.White.WithAlpha(0.5f)));
+        shine.Add<SpriteRenderer>(static it =>
+            (it.sprite, it.size, it.color) =
+                (new Sprite(EffectPictures.Leaf.MainTexture!), new Vector2(0.16f, 0.62f), Color.White.WithAlpha(0.5f)));
         return shine.Transform;
     }
 

@@ -145,7 +145,8 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
     {
         if (AreJetsOn)
         {
-            springTailVelocity = (springTailVelocity + (Transform.Position - springTailPos) * tiltSpringForce * Time.PhysicsDelta) * (1 - 0.05f * tiltDamp);
+            springTailVelocity = (springTailVelocity + (Transform.Position - springTailPos) * tiltSpringForce * Time.PhysicsDelta)
+                * (1 - 0.05f * tiltDamp);
         }
     }
 

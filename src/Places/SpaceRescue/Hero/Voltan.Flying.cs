@@ -143,7 +143,8 @@ internal sealed partial class Voltan
         FlyToDestination((Transform.Position with { Z = 0 }) + randomDirection * distance, callback, forwardTiltMode: true);
     }
 
-    public void FollowCurve(Bezier bezier, Action? callback = null, bool forwardTiltMode = false) => StartRoutine(FlyAlong(bezier, callback, forwardTiltMode));
+    public void FollowCurve(Bezier bezier, Action? callback = null, bool forwardTiltMode = false) =>
+        StartRoutine(FlyAlong(bezier, callback, forwardTiltMode));
 
     /// <summary>On foot a finger takes him by the body. The sky calls him in either case.</summary>
     private void FeelFingersInFlight(bool isFlying)

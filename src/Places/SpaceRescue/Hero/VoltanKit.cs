@@ -29,7 +29,8 @@ internal static class VoltanKit
         voltan.guidingStar = SkyToys.AddGuideTo(scene);
         voltan.blastProjectile = MakeProjectile();
         (voltan.leftHandBlasterRef, voltan.rightHandBlasterRef) = (AddMuzzle(left), AddMuzzle(right));
-        (voltan.leftHandBlasterLight, voltan.rightHandBlasterLight) = (AddFlash(scene, voltan.leftHandBlasterRef), AddFlash(scene, voltan.rightHandBlasterRef));
+        (voltan.leftHandBlasterLight, voltan.rightHandBlasterLight) =
+            (AddFlash(scene, voltan.leftHandBlasterRef), AddFlash(scene, voltan.rightHandBlasterRef));
         voltan.heldWishgem = WishgemKit.AddShown(right.Transform);
         voltan.spanner = Tools.Spanner.Make(right.Transform, new Vector3(0, -0.1f, 0.05f), scale: 1.3f);
         voltan.spanner.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
@@ -58,16 +59,19 @@ internal static class VoltanKit
     private static JetBootsFlyingAgent AddBoots(Scene scene)
     {
         SceneObject boots = scene.Create("Jet boots");
-        SnapPeg peg = new SceneObject("Peg", boots.Transform, new Vector3(0, -Voltan.BootsHeight, 0)).Add<SnapPeg>(it => (it.IsActive, it.pegHeight) = (false, 0));
+        SnapPeg peg = new SceneObject("Peg", boots.Transform, new Vector3(0, -Voltan.BootsHeight, 0))
+            .Add<SnapPeg>(it => (it.IsActive, it.pegHeight) = (false, 0));
         JetBootsFlyingAgent agent = boots.Add<JetBootsFlyingAgent>(it => it.snapPeg = peg);
-        agent.loopSource = boots.Add<AudioSource>(it => (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
+        agent.loopSource = boots.Add<AudioSource>(it =>
+            (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
         foreach (float side in (ReadOnlySpan<float>)[-0.14f, 0.14f])
         {
             SceneObject foot = new("Jet", peg.Transform, new Vector3(side, 0, 0));
             agent.trails.Add(foot.Add<TrailRenderer>(trail =>
             {
                 (trail.SharedMaterial, trail.addsLight, trail.lifetime, trail.isEmitting) = (EffectPictures.Beam, true, 0.9f, false);
-                (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) = (0.34f, 0.05f, Jet.WithAlpha(0.75f), SpaceLook.Apricot.WithAlpha(0));
+                (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) =
+                    (0.34f, 0.05f, Jet.WithAlpha(0.75f), SpaceLook.Apricot.WithAlpha(0));
             }));
             agent.jetParticleSystems.Add(foot.Add<ParticleSystem>(jet =>
             {
@@ -94,7 +98,9 @@ internal static class VoltanKit
     {
         SceneObject flash = scene.Create("Muzzle flash");
         flash.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), Vector2.One, Jet));
-        return flash.Add<Billboard>(it => (it.refTransform, it.lookAtTransform, it.offset) = (muzzle, scene.FindAll<Camera>(includeInactive: true).Single().Transform, 0.2f));
+        return flash.Add<Billboard>(it =>
+            (it.refTransform, it.lookAtTransform, it.offset) =
+                (muzzle, scene.FindAll<Camera>(includeInactive: true).Single().Transform, 0.2f));
     }
 
     private static BlastProjectile MakeProjectile()

@@ -53,7 +53,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     /// <summary>Somebody has the hero, or something to do is in the picture.</summary>
     private bool HasCompany => voltan!.CurrentActivity is not FreeFlightActivityController
-        || (IsSomethingThere && LastActiveGameObject!.Get<SpaceActivity>() is null or { IsInviting: true } && Utils.IsPosVisible(LastActiveGameObject!.Transform.Position, Vector2.One, mainCam));
+        || (IsSomethingThere && LastActiveGameObject!.Get<SpaceActivity>() is null or { IsInviting: true }
+            && Utils.IsPosVisible(LastActiveGameObject!.Transform.Position, Vector2.One, mainCam));
 
     private bool IsFast => Boots.CurrentSpeed > Fast * Boots.MaxSpeed;
 
@@ -92,9 +93,12 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     {
         List<SceneObject> coming = [];
         (int missions, int encounters) = (0, 0);
-        for (bool isEncounter = shouldSpawnEncounter; missions < orderedMissionsGameObjects.Count || encounters < orderedEncountersGameObjects.Count; isEncounter = !isEncounter)
+        for (bool isEncounter = shouldSpawnEncounter; missions < orderedMissionsGameObjects.Count
+            || encounters < orderedEncountersGameObjects.Count; isEncounter = !isEncounter)
         {
-            (List<SceneObject> list, int next) = isEncounter ? (orderedEncountersGameObjects, encounterPointer + encounters++) : (orderedMissionsGameObjects, missionPointer + missions++);
+            (List<SceneObject> list, int next) = isEncounter
+                ? (orderedEncountersGameObjects, encounterPointer + encounters++)
+                : (orderedMissionsGameObjects, missionPointer + missions++);
             if (list.Count > 0)
             {
                 coming.Add(Next(list, next));
@@ -184,7 +188,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
             shouldSpawnEncounter = false;
             UpdatePanel();
         }
-        else if (Time.Now - lastTimeOfDeactivate > maxTimeToTravel || Vector3.Distance(travelStart, hero) > maxActivationDistance || IsNextMissionWishgem())
+        else if (Time.Now - lastTimeOfDeactivate > maxTimeToTravel
+            || Vector3.Distance(travelStart, hero) > maxActivationDistance || IsNextMissionWishgem())
         {
             SendMission();
         }
@@ -213,7 +218,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     private bool IsNext(SceneObject thing)
     {
-        (List<SceneObject> list, int pointer) = shouldSpawnEncounter ? (orderedEncountersGameObjects, encounterPointer) : (orderedMissionsGameObjects, missionPointer);
+        (List<SceneObject> list, int pointer) = shouldSpawnEncounter
+            ? (orderedEncountersGameObjects, encounterPointer) : (orderedMissionsGameObjects, missionPointer);
         return list.Count > 0 && Next(list, pointer) == thing;
     }
 

@@ -39,7 +39,8 @@ internal sealed class QAAndDebugPanel : Component
         for (int i = 0; i < thubsGOs.Count; i++)
         {
             int number = i;
-            thubsGOs[i].onClick.Listen(() => missionsAndEventsActivator!.SetNextActiveGO(missionsAndEventsActivator.GetOrderedListOfGameObjects()[number]));
+            thubsGOs[i].onClick.Listen(() =>
+                missionsAndEventsActivator!.SetNextActiveGO(missionsAndEventsActivator.GetOrderedListOfGameObjects()[number]));
         }
     }
 

@@ -19,7 +19,8 @@ internal abstract class RepairMission : SpaceActivity
     public bool IsPlaying { get; private set; }
 
     /// <summary>Neither on a peg nor at a finger.</summary>
-    protected static bool IsLoose(DragAndConnectAgent piece) => piece.SceneObject.ActiveInHierarchy && !piece.AttachedPeg.Exists() && !piece.IsDragged;
+    protected static bool IsLoose(DragAndConnectAgent piece) =>
+        piece.SceneObject.ActiveInHierarchy && !piece.AttachedPeg.Exists() && !piece.IsDragged;
 
     /// <summary>Let go anywhere, a piece stays in the picture as deep as it belongs.</summary>
     public void HandlePieceDragEnd(DragAndConnectAgent piece)

@@ -71,7 +71,8 @@ internal sealed partial class PetRescueActivityController
             return;
         }
 
-        spaceShip.CloseDoor(() => greeting = StartRoutine(activeAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true, () => After(SecondsHidden, () =>
+        spaceShip.CloseDoor(() =>
+            greeting = StartRoutine(activeAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true, () => After(SecondsHidden, () =>
         {
             if (!spaceShip.IsDoorOpen)
             {

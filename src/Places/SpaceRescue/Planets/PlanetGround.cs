@@ -11,7 +11,8 @@ internal static class PlanetGround
     private static readonly Vector2 WalkedMiddle = new(0, 2);
 
     /// <summary>One for all planets.</summary>
-    private static readonly KeptForScenes<Mesh> Floor = new(static () => Shapes.Sheet(static at => At(WalkedMiddle + (at - new Vector2(0.5f)) * Walked), 58, 32));
+    private static readonly KeptForScenes<Mesh> Floor =
+        new(static () => Shapes.Sheet(static at => At(WalkedMiddle + (at - new Vector2(0.5f)) * Walked), 58, 32));
 
     public static Mesh Walkable => Floor.Value;
 
@@ -29,5 +30,6 @@ internal static class PlanetGround
     }
 
     /// <summary>Builds something that stands on the ground there.</summary>
-    public static void On(this ModelBuilder make, float x, float z, Action build, float scale = 1) => make.Within(At(x, z), TurnAt(x, z), build, scale);
+    public static void On(this ModelBuilder make, float x, float z, Action build, float scale = 1) =>
+        make.Within(At(x, z), TurnAt(x, z), build, scale);
 }

@@ -8,12 +8,14 @@ internal static class PlanetKit
     /// <summary>Behind the way on which he walks, and some before it.</summary>
     private static readonly (float X, float Z)[] Places =
     [
-        (-12.5f, 4.4f), (-8.4f, 6), (-5, 4.2f), (-1.6f, 6.4f), (2.2f, 4.6f), (5.6f, 6.2f), (9, 4), (12.6f, 5.6f), (-16.5f, 5.5f), (16.5f, 4.4f), (-6.6f, -5.2f), (9.6f, -5.4f),
+        (-12.5f, 4.4f), (-8.4f, 6), (-5, 4.2f), (-1.6f, 6.4f), (2.2f, 4.6f), (5.6f, 6.2f), (9, 4), (12.6f, 5.6f), (-16.5f, 5.5f),
+        (16.5f, 4.4f), (-6.6f, -5.2f), (9.6f, -5.4f),
     ];
 
     private static readonly (float X, float Z)[] GemSpots = [(6.5f, 1), (-7, 1.6f), (9.5f, 0.4f), (-10, 0.6f)];
 
-    public static SceneObject Add(SpacePlan plan, PlanetKind kind) => Finish(kind, plan.AddWaiting<PlanetExploreActivity>(kind.Name, author: it => Author(kind, it)));
+    public static SceneObject Add(SpacePlan plan, PlanetKind kind) =>
+        Finish(kind, plan.AddWaiting<PlanetExploreActivity>(kind.Name, author: it => Author(kind, it)));
 
     /// <summary>One on which a wish gem lies, somewhere else each time.</summary>
     public static SceneObject AddWithGem(SpacePlan plan, PlanetKind kind)
@@ -24,7 +26,8 @@ internal static class PlanetKit
         {
             Author(kind, it);
             (it.wishgem, it.stoneShadow) = (gem, AddShadow(it.SceneObject));
-            it.stoneNavMeshObstalce = new SceneObject("Gem's place", it.planetSurfaceGO!.Transform).Add<NavObstacle>(static spot => (spot.radius, spot.height) = (0.5f, 1.2f));
+            it.stoneNavMeshObstalce = new SceneObject("Gem's place", it.planetSurfaceGO!.Transform)
+                .Add<NavObstacle>(static spot => (spot.radius, spot.height) = (0.5f, 1.2f));
             it.wishgemPosRefs = [.. GemSpots.Select(spot => AddSpot(it.planetSurfaceGO, spot))];
         });
         gem.Transform.SetParent(planet.planetSurfaceGO!.Transform, keepWorldPose: false);

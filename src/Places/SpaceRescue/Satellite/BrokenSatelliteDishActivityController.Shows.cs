@@ -71,7 +71,9 @@ internal sealed partial class BrokenSatelliteDishActivityController
         Hero.Animator.SetTrigger("FreakOut");
         Hero.SayAfter(0.2f, "voltan_uhoh");
         VisualEffects.Instance?.ShakeCamera(0.2f, 1);
-        foreach ((SatellitePiece piece, (Vector3 place, Vector3 turn), int turns) in (ReadOnlySpan<(SatellitePiece, (Vector3, Vector3), int)>)[(dish, DishDrifts, 3), (redBrick!, RedDrifts, 1), (greyBrick!, GreyDrifts, 2)])
+        foreach ((SatellitePiece piece, (Vector3 place, Vector3 turn),
+            int turns) in (ReadOnlySpan<(SatellitePiece, (Vector3, Vector3), int)>)[(dish, DishDrifts, 3),
+            (redBrick!, RedDrifts, 1), (greyBrick!, GreyDrifts, 2)])
         {
             if (piece.ConnectivityAgent.AttachedPeg.Exists())
             {

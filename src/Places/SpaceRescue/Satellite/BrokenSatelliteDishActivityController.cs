@@ -163,6 +163,7 @@ internal sealed partial class BrokenSatelliteDishActivityController : RepairMiss
     {
         Vector3 from = Boots.Transform.Position;
         Vector3 goal = dish!.Transform.Position;
-        Hero.FollowCurve(new Bezier(from, from - new Vector3(2, 0, 0), goal - new Vector3(3, 0, 0), goal - new Vector3(1.3f, 0, 0)), () => Play(Repair()));
+        Hero.FollowCurve(new Bezier(from, from - new Vector3(2, 0, 0), goal - new Vector3(3, 0, 0), goal - new Vector3(1.3f, 0, 0)),
+            () => Play(Repair()));
     }
 }

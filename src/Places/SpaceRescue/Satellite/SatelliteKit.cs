@@ -17,7 +17,8 @@ internal static class SatelliteKit
             make.Block(new Vector3(1.3f, 0.86f, 0.08f), new Vector3(side * 1.55f, 0.02f, 0), Color.FromHex("2F6FE0"), round: 0.04f);
             for (int i = 0; i < 3; i++)
             {
-                make.Block(new Vector3(0.34f, 0.7f, 0.1f), new Vector3(side * 1.55f + (i - 1) * 0.41f, 0.1f, 0), Color.FromHex("6FC0FF"), round: 0.02f);
+                make.Block(new Vector3(0.34f, 0.7f, 0.1f), new Vector3(side * 1.55f + (i - 1) * 0.41f, 0.1f, 0),
+                    Color.FromHex("6FC0FF"), round: 0.02f);
             }
         }
     });
@@ -42,7 +43,8 @@ internal static class SatelliteKit
         make.Can(0.2f, 0.34f, default, Bright.Silver, round: 0.05f);
         make.Within(new Vector3(0, 0.42f, 0), new Vector3(-52, 0, 0), () =>
         {
-            make.Turned([new(0.1f, -0.02f), new(0.62f, 0.2f), new(0.9f, 0.52f), new(0.82f, 0.54f), new(0.56f, 0.28f), new(0, 0.1f)], default, SpaceLook.Cream, round: 0.03f, sides: 28);
+            make.Turned([new(0.1f, -0.02f), new(0.62f, 0.2f), new(0.9f, 0.52f), new(0.82f, 0.54f), new(0.56f, 0.28f), new(0, 0.1f)],
+                default, SpaceLook.Cream, round: 0.03f, sides: 28);
             make.Rod(new Vector3(0, 0.08f, 0), new Vector3(0, 0.66f, 0), 0.04f, Bright.Silver);
             make.Ball(0.11f, new Vector3(0, 0.7f, 0), Bright.Tangerine);
         });
@@ -63,7 +65,8 @@ internal static class SatelliteKit
         Asteroid asteroid = SpaceRocks.Make(1);
         asteroid.SceneObject.SetActive(false);
         var middle = new SceneObject("Middle");
-        BrokenSatelliteDishActivityController mission = plan.AddWaiting<BrokenSatelliteDishActivityController>("Broken satellite", distance: 22, author: it =>
+        BrokenSatelliteDishActivityController mission =
+            plan.AddWaiting<BrokenSatelliteDishActivityController>("Broken satellite", distance: 22, author: it =>
         {
             (it.dish, it.redBrick, it.greyBrick, it.asteroid, it.focusGamePlay) = (dish, red, grey, asteroid, middle.Transform);
             it.pieces = [dish.ConnectivityAgent, red.ConnectivityAgent, grey.ConnectivityAgent];
@@ -101,7 +104,9 @@ internal static class SatelliteKit
         return made.Add<SatellitePiece>(it =>
         {
             (it.connectivityAgent, it.spinning) = (made.Get<DragAndConnectAgent>(), Spindle(look));
-            it.snapPeg = pegHeight > 0 ? new SceneObject("Peg", made.Transform, new Vector3(0, pegHeight, 0)).Add<SnapPeg>(static peg => peg.SnappingDistance = 0.2f) : null;
+            it.snapPeg = pegHeight > 0
+                ? new SceneObject("Peg", made.Transform, new Vector3(0, pegHeight, 0))
+                    .Add<SnapPeg>(static peg => peg.SnappingDistance = 0.2f) : null;
         });
     }
 

@@ -92,7 +92,8 @@ internal sealed class SatellitePiece : Component
 
     protected override void OnUpdate()
     {
-        float speed = dishSpeed != 0 ? dishSpeed : canRotate && !ConnectivityAgent.AttachedPeg.Exists() && !ConnectivityAgent.IsDragged ? angularSpeed : 0;
+        float speed = dishSpeed != 0
+            ? dishSpeed : canRotate && !ConnectivityAgent.AttachedPeg.Exists() && !ConnectivityAgent.IsDragged ? angularSpeed : 0;
         if (speed != 0)
         {
             spinning!.LocalRotation *= Rotations.About(Vector3.UnitY, speed * Time.Delta);

@@ -223,7 +223,8 @@ internal sealed partial class AstronautRescueActivity
             pushingSpeed = step / Time.Delta;
             cameraDemo!.OverrideSmoothingThisFrame(SecondsToFollowPush);
             Transform.Position += new Vector3(step, 0, 0);
-            Boots.Transform.Position = Vector3.Lerp(Boots.Transform.Position, Shuttle.HoldPoint, MathF.Min(1, Time.Delta * 20)) with { X = Shuttle.HoldPoint.X };
+            Boots.Transform.Position =
+                Vector3.Lerp(Boots.Transform.Position, Shuttle.HoldPoint, MathF.Min(1, Time.Delta * 20)) with { X = Shuttle.HoldPoint.X };
             Boots.SetDestination(Shuttle.HoldPoint + new Vector3(5, 0, 0), forwardTiltMode: false);
             yield return null;
         }

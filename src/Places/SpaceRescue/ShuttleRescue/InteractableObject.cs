@@ -2,7 +2,10 @@ using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
 
-/// <summary>A piece of the broken shuttle. A finger puts it back, or into the hero's hand, and he brings it there. Debris tumbles while nobody has it.</summary>
+/// <summary>
+/// A piece of the broken shuttle. A finger puts it back, or into the hero's hand, and he brings it there. Debris tumbles while nobody has
+/// it.
+/// </summary>
 internal abstract class InteractableObject : Component
 {
     [Required] public AstronautRescueActivity? activity;

@@ -71,7 +71,8 @@ internal static class ShuttleKit
         return peg.Add<SnapPeg>(static it => it.SnappingDistance = 0.17f);
     }
 
-    private static T Make<T>(Model look, SnapPeg[] pegs) where T : InteractableObject, new() => AddPiece<T>(SpaceFigures.MakeThing(look, wobble: 40), pegs);
+    private static T Make<T>(Model look, SnapPeg[] pegs) where T : InteractableObject, new() =>
+        AddPiece<T>(SpaceFigures.MakeThing(look, wobble: 40), pegs);
 
     private static AstronautRescued MakePilot(Figure figure, SpaceShuttle shuttle)
     {

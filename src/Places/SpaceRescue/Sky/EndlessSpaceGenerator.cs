@@ -92,7 +92,9 @@ internal sealed class EndlessSpaceGenerator : Component
         return float.IsFinite(nearest) ? way.At(nearest) : worldOrigin;
     }
 
-    /// <summary>Puts up the background: everything four times, so that it looks the same after each jump. To be called while the scene is built.</summary>
+    /// <summary>
+    /// Puts up the background: everything four times, so that it looks the same after each jump. To be called while the scene is built.
+    /// </summary>
     public void GenerateBG()
     {
         Vector2 size = boundingRect.Size;
@@ -101,7 +103,8 @@ internal sealed class EndlessSpaceGenerator : Component
             (int columns, int rows) = (CellsIn(size.X, element.spacing), CellsIn(size.Y, element.spacing));
             for (int cell = 0; cell < columns * rows; cell++)
             {
-                Vector3 corner = new(boundingRect.Min - size / 2 + new Vector2(cell % columns, cell / columns) * size / new Vector2(columns, rows), element.depth);
+                Vector3 corner = new(boundingRect.Min - size / 2 + new Vector2(cell % columns, cell / columns) * size
+                    / new Vector2(columns, rows), element.depth);
                 AddFour(element, corner + AnyIn(element.randomRange));
             }
         }

@@ -58,7 +58,8 @@ internal static class SpaceBackground
 
     public static void AddTo(EndlessSpaceGenerator space)
     {
-        foreach ((Model planet, float depth, float size) in (ReadOnlySpan<(Model, float, float)>)[(FarPlanets[0], 95, 5), (FarPlanets[1], 70, 2.6f), (FarPlanets[2], 60, 1.6f)])
+        foreach ((Model planet, float depth, float size) in (ReadOnlySpan<(Model, float, float)>)[(FarPlanets[0], 95, 5),
+            (FarPlanets[1], 70, 2.6f), (FarPlanets[2], 60, 1.6f)])
         {
             space.spaceBGElements.Add(new()
             {
@@ -82,7 +83,8 @@ internal static class SpaceBackground
             maxScale = 2.4f,
             randomRotation = new Vector3(0, 0, 60),
         });
-        space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 80, Color.FromHex("FF9E7A").WithAlpha(0.2f), Color.FromHex("C06AE0").WithAlpha(0.28f)));
+        space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 80, Color.FromHex("FF9E7A").WithAlpha(0.2f),
+            Color.FromHex("C06AE0").WithAlpha(0.28f)));
         SkyToys.AddTo(space);
         space.GenerateBG();
         SkyToys.IntroduceStars(space);
@@ -112,7 +114,14 @@ internal static class SpaceBackground
             float width = dice.Range(0.12f, 0.42f) * (0.5f + place.Z / 90);
             foreach (Vector2 copy in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One])
             {
-                stars.Add(new SwarmCopy { Position = place + new Vector3(copy * size, 0), Rotation = Quaternion.Identity, Size = new Vector3(width), Color = color });
+                stars.Add(new SwarmCopy
+                {
+                    Position = place + new Vector3(copy * size,
+                    0),
+                    Rotation = Quaternion.Identity,
+                    Size = new Vector3(width),
+                    Color = color
+                });
             }
         }
 
@@ -138,7 +147,8 @@ internal static class SpaceBackground
     /// <summary>Round plains on the side that faces the child.</summary>
     private static void AddPlains(ModelBuilder make, float radius, Color color)
     {
-        foreach ((float up, float aside, float size) in (ReadOnlySpan<(float, float, float)>)[(32, -22, 0.2f), (18, -44, 0.12f), (4, -8, 0.13f), (24, 26, 0.15f), (-14, -34, 0.16f), (-20, 22, 0.19f), (54, -52, 0.13f)])
+        foreach ((float up, float aside, float size) in (ReadOnlySpan<(float, float, float)>)[(32, -22, 0.2f), (18, -44, 0.12f),
+            (4, -8, 0.13f), (24, 26, 0.15f), (-14, -34, 0.16f), (-20, 22, 0.19f), (54, -52, 0.13f)])
         {
             Vector3 way = Vector3.Transform(-Vector3.UnitZ, Rotations.FromEuler(up, aside, 0));
             make.Flat(Outlines.Circle(size * radius, 40), way * radius, color, new Vector3(up, aside, 0));

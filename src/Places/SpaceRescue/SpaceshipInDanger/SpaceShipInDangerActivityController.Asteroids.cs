@@ -85,7 +85,8 @@ internal sealed partial class SpaceShipInDangerActivityController
                 touching.Remove(asteroid);
             }
 
-            if (place.X > Ship.Position.X && place.X - Ship.Position.X < Frightening && MathF.Abs(place.Y - Ship.Position.Y) < 1.6f && feared.Add(asteroid))
+            if (place.X > Ship.Position.X && place.X - Ship.Position.X < Frightening
+                && MathF.Abs(place.Y - Ship.Position.Y) < 1.6f && feared.Add(asteroid))
             {
                 AstronautPanicLoop(pilotAstronaut!, asteroid);
             }
@@ -248,7 +249,8 @@ internal sealed partial class SpaceShipInDangerActivityController
         for (float elapsed = 0; elapsed < SecondsOfLurch; elapsed += Time.Delta)
         {
             float share = elapsed / SecondsOfLurch;
-            spaceShipBaseRotation = Rotations.SlerpUnclamped(start, Ahead, settleCurve.Evaluate(share)) * Rotations.About(axis, 7 * MathF.Sin(15 * elapsed) * (1 - share));
+            spaceShipBaseRotation = Rotations.SlerpUnclamped(start, Ahead, settleCurve.Evaluate(share))
+                * Rotations.About(axis, 7 * MathF.Sin(15 * elapsed) * (1 - share));
             yield return null;
         }
 

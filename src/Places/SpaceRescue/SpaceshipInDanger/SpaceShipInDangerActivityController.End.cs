@@ -18,7 +18,8 @@ internal sealed partial class SpaceShipInDangerActivityController
         }
 
         spaceShip!.TurnEngineOff();
-        Hero.FlyToDestination(new Vector3(Ship.Position.X + 3.4f, Ship.Position.Y + 0.6f, 0), () => Hero.LookingController.SetTemporaryObjectOfInterest(passengerAstronaut.HeadTransform, 5));
+        Hero.FlyToDestination(new Vector3(Ship.Position.X + 3.4f, Ship.Position.Y + 0.6f, 0),
+            () => Hero.LookingController.SetTemporaryObjectOfInterest(passengerAstronaut.HeadTransform, 5));
         spaceShip.OpenDoor();
         pilotAstronaut!.SetHelmetActive(true);
         StartRoutine(pilotAstronaut.Rise(new Vector3(0, 0.55f, 0.1f), 58, 0.4f, isSitting: false));

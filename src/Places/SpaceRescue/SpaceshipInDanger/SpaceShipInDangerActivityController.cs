@@ -237,7 +237,8 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
             currentSpaceShipSpeed = MathF.Min(maxSpaceShipSpeed, currentSpaceShipSpeed + spaceShipAcceleration * Time.Delta);
         }
 
-        Vector3 way = Vector3.Transform(Vector3.UnitZ, spaceShipBaseRotation) * currentSpaceShipSpeed + new Vector3(0, 0.5f * MathF.Cos(elapsedTime) * bobs, 0);
+        Vector3 way = Vector3.Transform(Vector3.UnitZ, spaceShipBaseRotation) * currentSpaceShipSpeed
+            + new Vector3(0, 0.5f * MathF.Cos(elapsedTime) * bobs, 0);
         Ship.Position += way * Time.Delta;
         Ship.Rotation = spaceShipBaseRotation * Rotations.About(Vector3.UnitZ, 6 * MathF.Cos(2 * (elapsedTime + 1)) * bobs);
         spaceShip!.SetEngineSpeedValue(currentSpaceShipSpeed / maxSpaceShipSpeed);

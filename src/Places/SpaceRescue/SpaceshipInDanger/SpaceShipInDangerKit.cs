@@ -11,7 +11,8 @@ internal static class SpaceShipInDangerKit
         SpaceShip ship = SpaceShipKit.Make(Look);
         Astronaut cosmo = AstronautKit.Make(AstronautKit.Cosmo);
         Astronaut nova = AstronautKit.Make(AstronautKit.Nova);
-        SpaceShipInDangerActivityController mission = plan.AddWaiting<SpaceShipInDangerActivityController>("Ship in danger", distance: 24, author: it =>
+        SpaceShipInDangerActivityController mission =
+            plan.AddWaiting<SpaceShipInDangerActivityController>("Ship in danger", distance: 24, author: it =>
         {
             (it.spaceShip, it.maleAstronaut, it.femaleAstronaut) = (ship, cosmo, nova);
             (it.snapPeg_FrontSeat, it.snapPeg_BackSeat) = (ship.AddSeat(SpaceShipKit.FrontSeat), ship.AddSeat(SpaceShipKit.BackSeat));

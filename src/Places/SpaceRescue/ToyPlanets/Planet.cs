@@ -113,7 +113,8 @@ internal sealed class Planet : Component
 
         float startSpeed = AngularSpeed;
         Quaternion coasting = Transform.LocalRotation;
-        Quaternion target = Rotations.Angle(coasting, defaultPlanetRotation) < 90 ? defaultPlanetRotation : defaultPlanetRotation * Rotations.About(Vector3.UnitY, 180);
+        Quaternion target = Rotations.Angle(coasting, defaultPlanetRotation) < 90
+            ? defaultPlanetRotation : defaultPlanetRotation * Rotations.About(Vector3.UnitY, 180);
         for (float elapsed = 0; elapsed < 1; elapsed += Time.Delta)
         {
             AngularSpeed = startSpeed * (1 - quillory.Easing.Quadratic.Out(elapsed));

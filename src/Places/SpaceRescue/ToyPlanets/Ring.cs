@@ -63,7 +63,8 @@ internal sealed class Ring : OrbitToy
         }
     }
 
-    private Vector3 Under(PointerData finger, Plane plane) => Utils.GetPlaneAndRayIntersectionPoint(plane, MainCam.ScreenRay(finger.Position)) - Transform.Position;
+    private Vector3 Under(PointerData finger, Plane plane) =>
+        Utils.GetPlaneAndRayIntersectionPoint(plane, MainCam.ScreenRay(finger.Position)) - Transform.Position;
 
     /// <summary>One note at most in a frame.</summary>
     private void PlayNotes(float step, float degreesOfTurn)

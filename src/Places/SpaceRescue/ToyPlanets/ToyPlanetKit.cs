@@ -39,7 +39,9 @@ internal static class ToyPlanetKit
         }
     });
 
-    public static SceneObject[] AddTo(Scene scene) => [Add(scene, Apricot, SpaceLook.Turquoise, moons: 1), Add(scene, Mint, SpaceLook.Lemon, moons: 2), Add(scene, Rose, SpaceLook.Cream, moons: 1)];
+    public static SceneObject[] AddTo(Scene scene) =>
+        [Add(scene, Apricot, SpaceLook.Turquoise, moons: 1), Add(scene, Mint, SpaceLook.Lemon, moons: 2),
+            Add(scene, Rose, SpaceLook.Cream, moons: 1)];
 
     private static SceneObject Add(Scene scene, Model look, Color brim, int moons)
     {
@@ -87,14 +89,17 @@ internal static class ToyPlanetKit
         return ring.Add<Ring>(it =>
         {
             (it.orbitSpeed, it.aSource) = (14, ring.Add<AudioSource>(static source => source.Volume = 0.6f));
-            it.audioNotes = [.. Enumerable.Range(1, NoteCount).Select(static number => GameSounds.ClipIn("Places/SpaceRescue", $"ring_note_{number}"))];
+            it.audioNotes = [.. Enumerable.Range(1, NoteCount)
+                .Select(static number => GameSounds.ClipIn("Places/SpaceRescue", $"ring_note_{number}"))];
             it.noteTimes = [.. Enumerable.Range(1, NoteCount).Select(static number => number / 8f)];
         });
     }
 
     private static Moon AddMoon(SceneObject encounter, SceneObject planet, int number)
     {
-        SceneObject moon = new("Moon", encounter.Transform, new Vector3(number == 0 ? 3 : -3.6f, number * 0.5f - 0.8f, 3.5f)) { Layer = Layers.Named("Actors") };
+        SceneObject moon = new("Moon", encounter.Transform,
+            new Vector3(number == 0 ? 3 : -3.6f, number * 0.5f - 0.8f, 3.5f))
+        { Layer = Layers.Named("Actors") };
         moon.Add<SphereCollider>(static it => it.Radius = 0.6f);
         moon.Add<InputHandler>();
         moon.Add<HeardWhenTouched>();
@@ -122,7 +127,8 @@ internal static class ToyPlanetKit
         make.Ball(Radius, default, high, low: low);
 
         // The only hair, which nobody is to see.
-        make.Tube([new(0, Radius - 0.05f, 0), new(0.1f, Radius + 0.3f, 0), new(-0.12f, Radius + 0.46f, 0), new(0.04f, Radius + 0.6f, 0)], 0.045f, Bright.Chocolate);
+        make.Tube([new(0, Radius - 0.05f, 0), new(0.1f, Radius + 0.3f, 0), new(-0.12f, Radius + 0.46f, 0), new(0.04f, Radius + 0.6f, 0)],
+            0.045f, Bright.Chocolate);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Ball(new Vector3(0.2f, 0.26f, 0.1f), On(side * 0.5f, 0.22f), Color.White);

@@ -102,14 +102,16 @@ public sealed class AirlockActivity : BusyActivity, ITraitQueryable
         airlockActive.Value = true;
         ShowButton(isReady: false);
         IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
-        Stay[] taken = [.. CastingService.AllActors.ToArray().Where(filter.IsAllowed).Select(actor => Borrow(actor, UrgencyLevel.High)).OfType<Stay>()];
+        Stay[] taken = [.. CastingService.AllActors.ToArray().Where(filter.IsAllowed)
+            .Select(actor => Borrow(actor, UrgencyLevel.High)).OfType<Stay>()];
         audioService.PlaySoundData(onHooverLoopSoundData);
         After.Seconds(SecondsToSuction).Subscribe(_ => inhaleParticleSystem?.Play()).AddTo(this);
         After.Seconds(SecondsToSuction)
             .SelectMany(_ => cameraShaker.ShakeCameraStream(LongestShake, 0.05f, fadeOut: false, Ease.InOutSine))
             .Until(doorClosed)
             .Subscribe().AddTo(this);
-        Join.AllEnded([doors.OpenDoors(), taken.Length == 0 ? After.Seconds(SecondsToSuction + SecondsOfNothing) : Join.AllEnded(taken.Select(FlyOut))])
+        Join.AllEnded([doors.OpenDoors(),
+            taken.Length == 0 ? After.Seconds(SecondsToSuction + SecondsOfNothing) : Join.AllEnded(taken.Select(FlyOut))])
             .SelectMany(_ =>
             {
                 inhaleParticleSystem?.Stop();
@@ -160,9 +162,11 @@ public sealed class AirlockActivity : BusyActivity, ITraitQueryable
 
     private void DriftAway(Stay stay, IAnchoringComponent anchoring)
     {
-        anchoring.RotateInfinitely(Rng.InBall() * 360, Rng.Range(spinDurationMin, spinDurationMax), Ease.Linear, speedBased: false).Subscribe().AddTo(stay);
+        anchoring.RotateInfinitely(Rng.InBall() * 360, Rng.Range(spinDurationMin, spinDurationMax), Ease.Linear, speedBased: false)
+            .Subscribe().AddTo(stay);
         Vector3[] way = [.. controlPoints.Select(point => point.Position + new Vector3(Aside(), Aside(), Aside()))];
-        anchoring.MoveAnchorOnPath(way, Rng.Range(pathDurationMin, pathDurationMax), Ease.Linear, false, AnchoringComponent.OwnAnchor, PathType.CatmullRom, false)
+        anchoring.MoveAnchorOnPath(way, Rng.Range(pathDurationMin, pathDurationMax), Ease.Linear, false,
+            AnchoringComponent.OwnAnchor, PathType.CatmullRom, false)
             .Subscribe(_ => stay.Actor.DestroyIt())
             .AddTo(stay);
 

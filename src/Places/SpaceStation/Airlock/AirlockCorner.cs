@@ -25,7 +25,8 @@ internal static class AirlockCorner
         airlock.Add<AirlockActivity>(it =>
         {
             (it.doorsObj, it.touchInputObject) = (airlock, button);
-            (it.actorFilterObject, it.dirtySpaceObjectsActorSourceObject) = (scene.FilterFor(StationTraits.FromSpace), scene.SourceOf(StationTraits.FromSpace));
+            (it.actorFilterObject, it.dirtySpaceObjectsActorSourceObject) =
+                (scene.FilterFor(StationTraits.FromSpace), scene.SourceOf(StationTraits.FromSpace));
             (it.airlockOffCooldownObj, it.airlockOnCooldownObj) = (ready, busy);
             it.airLockActiveEvent = StationEvents.VisitorsWait;
             it.airlockDoorOpenedOneShotEvent = StationEvents.AirlockOpens;
@@ -34,7 +35,8 @@ internal static class AirlockCorner
             it.onActorExitAirlockSoundData = new SoundData("sfx_babs_airlock_pop");
 
             // They come past the great window once more.
-            it.controlPoints = [.. ((Vector3[])[new(14.6f, 2.4f, 10), new(11, 3.2f, 13), new(5, 3.6f, 13.5f), new(0.4f, 4.2f, 13), new(-6, 4.6f, 15), new(-15, 6, 20)]).Select(point => scene.Point(point))];
+            it.controlPoints = [.. ((Vector3[])[new(14.6f, 2.4f, 10), new(11, 3.2f, 13), new(5, 3.6f, 13.5f), new(0.4f, 4.2f, 13),
+                new(-6, 4.6f, 15), new(-15, 6, 20)]).Select(point => scene.Point(point))];
         });
         button.Add<CallsWhile>(it => it.waiting = StationEvents.VisitorsWait);
         AddWaitingRoom(scene);
@@ -47,7 +49,8 @@ internal static class AirlockCorner
         Treadmill.AddTo(scene, new Vector3(9, 0, 1.4f), StationLook.Colors);
         PeekabooCupboard.AddTo(scene, new Vector3(17.3f, 0, 5.2f), StationLook.Colors, Aliens.Boo);
         SceneObject trunk = AirlockLook.Trunk.AddTo(scene, new Vector3(15.6f, 0, -1.5f), 16);
-        trunk.AddSeat(Traits.Sitting).optionalInitialActor = scene.AddFigure(Aliens.Dither, trunk.Transform.Position.X, trunk.Transform.Position.Z - 1);
+        trunk.AddSeat(Traits.Sitting).optionalInitialActor =
+            scene.AddFigure(Aliens.Dither, trunk.Transform.Position.X, trunk.Transform.Position.Z - 1);
     }
 
     private static AirlockDoors.DoorDirectionMapping Leaf(Scene scene, DoorDirection direction)
@@ -75,7 +78,8 @@ internal static class AirlockCorner
         return trail.Transform;
     }
 
-    private static ParticleSystem AddSuction(Scene scene) => scene.Create("Suction", Door + new Vector3(0, 1.6f, -5)).AddParticles("Air", default, air =>
+    private static ParticleSystem AddSuction(Scene scene) =>
+        scene.Create("Suction", Door + new Vector3(0, 1.6f, -5)).AddParticles("Air", default, air =>
     {
         (air.SharedMaterial, air.maximum, air.ratePerSecond, air.area) = (EffectPictures.Soft, 120, 60, new Vector3(9, 3, 2));
         (air.towards, air.spread, air.speed) = (Vector3.UnitZ, (0, 8), (7, 11));

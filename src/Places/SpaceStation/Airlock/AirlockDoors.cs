@@ -32,7 +32,8 @@ public sealed class AirlockDoors : Component, IMoveableDoors
         return Slide(static leaf => leaf.OpenPosition, openSpeed, openEase);
     }
 
-    public Observable<Unit> CloseDoors() => Slide(static leaf => leaf.ClosedPosition, closeSpeed, closeEase).Do(_ => audioService.PlaySoundData(onDoorCloseSoundData));
+    public Observable<Unit> CloseDoors() =>
+        Slide(static leaf => leaf.ClosedPosition, closeSpeed, closeEase).Do(_ => audioService.PlaySoundData(onDoorCloseSoundData));
 
     protected override void OnWake() => doorMappings.ForEach(leaf => leaf.Measure(doorOpenDistance));
 

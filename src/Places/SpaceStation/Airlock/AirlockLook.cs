@@ -27,7 +27,8 @@ internal static class AirlockLook
             make.Block(new Vector3(0.42f, Height + 0.2f, 0.6f), new Vector3(side * (Width / 2 + 0.14f), 0, -0.12f), StationLook.Cream, round: 0.12f);
             for (int i = 0; i < 5; i++)
             {
-                make.Block(new Vector3(0.44f, 0.3f, 0.62f), new Vector3(side * (Width / 2 + 0.14f), 0.35f + i * 0.72f, -0.12f), StationLook.Coral, round: 0.04f);
+                make.Block(new Vector3(0.44f, 0.3f, 0.62f), new Vector3(side * (Width / 2 + 0.14f), 0.35f + i * 0.72f, -0.12f),
+                    StationLook.Coral, round: 0.04f);
             }
         }
 
@@ -50,7 +51,8 @@ internal static class AirlockLook
         make.CastsShadow = false;
         make.Block(new Vector3(half, Height, 0.16f), new Vector3(-half / 2, 0, 0), StationLook.Sunshine, round: 0.05f);
         make.Block(new Vector3(0.12f, Height, 0.2f), new Vector3(-0.06f, 0, 0), Bright.Ink, round: 0.03f);
-        make.Tube([.. Rings.Upright(0.42f, 20).Select(static point => point + new Vector3(-0.86f, 2.35f, -0.1f))], 0.09f, StationLook.Cream, steps: 2);
+        make.Tube([.. Rings.Upright(0.42f, 20).Select(static point => point + new Vector3(-0.86f, 2.35f, -0.1f))],
+            0.09f, StationLook.Cream, steps: 2);
         make.Can(0.4f, 0.05f, new Vector3(-0.86f, 2.35f, -0.08f), Color.FromHex("33257A"), new Vector3(-90, 0, 0), round: 0.01f);
         make.Block(new Vector3(1.2f, 0.2f, 0.08f), new Vector3(-0.86f, 1.1f, -0.08f), StationLook.Coral, round: 0.03f);
         make.Obstacle(new Vector3(half, Height, 0.2f), new Vector3(-half / 2, 0, 0));
@@ -91,7 +93,8 @@ internal static class AirlockLook
         make.Lying(Outlines.Rectangle(Width + 0.6f, 2.4f), new Vector3(0, 0.01f, 0), StationLook.Coral);
         foreach (int i in (ReadOnlySpan<int>)[-1, 0, 1])
         {
-            make.Lying([new(-0.34f, -0.3f), new(0, 0.1f), new(0.34f, -0.3f), new(0.34f, 0), new(0, 0.4f), new(-0.34f, 0)], new Vector3(i * 1.05f, 0.016f, 0), StationLook.Cream);
+            make.Lying([new(-0.34f, -0.3f), new(0, 0.1f), new(0.34f, -0.3f), new(0.34f, 0), new(0, 0.4f), new(-0.34f, 0)],
+                new Vector3(i * 1.05f, 0.016f, 0), StationLook.Cream);
         }
     });
 

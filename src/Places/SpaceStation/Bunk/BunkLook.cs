@@ -7,7 +7,8 @@ internal static class BunkLook
     {
         Color lilac = Color.FromHex("C3A6F0");
         make.Can(0.55f, 0.12f, default, StationLook.Cream, round: 0.05f);
-        make.Turned([new(0, 0.1f), new(0.5f, 0.1f), new(1.02f, 0.42f), new(1.12f, 0.72f), new(1, 0.74f), new(0.86f, 0.5f), new(0, 0.4f)], default, lilac, round: 0.05f, sides: 28);
+        make.Turned([new(0, 0.1f), new(0.5f, 0.1f), new(1.02f, 0.42f), new(1.12f, 0.72f), new(1, 0.74f), new(0.86f, 0.5f), new(0, 0.4f)],
+            default, lilac, round: 0.05f, sides: 28);
 
         // A high back with a pillow.
         make.Sheet(
@@ -40,7 +41,8 @@ internal static class BunkLook
         for (int i = 0; i < columns * rows; i++)
         {
             (int column, int row) = (i % columns, i / columns);
-            make.Sheet(at => Over((column + at.X) / columns, (row + at.Y) / rows), 3, 3, patches[(column + row * 2) % patches.Length], thickness: 0.05f);
+            make.Sheet(at => Over((column + at.X) / columns, (row + at.Y) / rows), 3, 3,
+                patches[(column + row * 2) % patches.Length], thickness: 0.05f);
         }
     });
 

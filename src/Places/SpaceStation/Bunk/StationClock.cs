@@ -39,7 +39,8 @@ public sealed class StationClock : Component
     {
         Transform.PlaySound("sfx_zip");
         longHand.KillTweens();
-        longHand.RotateLocalTo(longHand.LocalEulerAngles - new Vector3(0, 0, 1080), 1.6f, RotateMode.Beyond360).Ease(Ease.InOutSine).OnComplete(() => Turn(longHand, secondsForRound: 13));
+        longHand.RotateLocalTo(longHand.LocalEulerAngles - new Vector3(0, 0, 1080), 1.6f, RotateMode.Beyond360).Ease(Ease.InOutSine)
+            .OnComplete(() => Turn(longHand, secondsForRound: 13));
     }
 
     public void Hop()
@@ -51,5 +52,6 @@ public sealed class StationClock : Component
     protected override void OnWake() => (longHand, shortHand) = (SceneObject.Find("Long hand")!.Transform, SceneObject.Find("Short hand")!.Transform);
 
     private static void Turn(Transform hand, float secondsForRound) =>
-        hand.RotateLocalTo(new Vector3(0, 0, -360), secondsForRound, RotateMode.Beyond360).Relative().Ease(Ease.Linear).LoopForever(TweenLoop.Incremental);
+        hand.RotateLocalTo(new Vector3(0, 0, -360), secondsForRound, RotateMode.Beyond360).Relative().Ease(Ease.Linear)
+            .LoopForever(TweenLoop.Incremental);
 }

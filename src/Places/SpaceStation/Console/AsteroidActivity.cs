@@ -145,7 +145,8 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
         director.AddNewCameraTarget(exitView);
 
         // Space closes behind the first who lands. All of them land before any is free: nobody is left in the air.
-        Join.AllEnded(players.Select(player => jumpToBehaviourDescriptor.MoveTo(player.Stay.Actor, player.Place.exitPosition!.Position).Take(1).WhenEnded().Do(_ => Close())))
+        Join.AllEnded(players.Select(player =>
+            jumpToBehaviourDescriptor.MoveTo(player.Stay.Actor, player.Place.exitPosition!.Position).Take(1).WhenEnded().Do(_ => Close())))
             .Subscribe(_ => Release()).AddTo(this);
     }
 
@@ -170,7 +171,8 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     private Observable<bool> Walk(IActor actor, Vector3 place) => Cold.Defer(() =>
     {
         walkSimpleBehaviour.ActivateBehaviours(actor, true);
-        return goToBehaviourDescriptor.Arrive(actor, place, ArrivalRadius).Take(1).Do(onDispose: () => walkSimpleBehaviour.ActivateBehaviours(actor, false));
+        return goToBehaviourDescriptor.Arrive(actor, place, ArrivalRadius).Take(1)
+            .Do(onDispose: () => walkSimpleBehaviour.ActivateBehaviours(actor, false));
     });
 
     private void Begin()
@@ -196,7 +198,8 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     {
         IActor actor = stay.Actor;
         stay.Undo(() => actor.RemoveTrait(tapOnConsole!));
-        Observable<BehaviourDescriptor> joys = sceneEvents.When(scoreReachedEvent).Merge(sceneEvents.When(maxScoreReachedEvent)).Select(_ => celebrateBehaviourDescriptor)
+        Observable<BehaviourDescriptor> joys = sceneEvents.When(scoreReachedEvent).Merge(sceneEvents.When(maxScoreReachedEvent))
+            .Select(_ => celebrateBehaviourDescriptor)
             .Merge(sceneEvents.When(itemCollectedEvent).Select(_ => laughBehaviourDescriptor));
         joys.Select(joy =>
             {

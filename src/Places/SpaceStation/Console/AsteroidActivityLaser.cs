@@ -41,7 +41,8 @@ public sealed class AsteroidActivityLaser : MonoInterfaceInstaller<IAsteroidActi
         ];
         if (seen.Length > 0)
         {
-            (IShootableEntity entity, IShootableTarget target) = seen.MinBy(pick => Vector2.Distance(camera.WorldToScreen(pick.Target.Position).XY(), point));
+            (IShootableEntity entity, IShootableTarget target) =
+                seen.MinBy(pick => Vector2.Distance(camera.WorldToScreen(pick.Target.Position).XY(), point));
             Fire(entity, target);
         }
     }
@@ -64,6 +65,7 @@ public sealed class AsteroidActivityLaser : MonoInterfaceInstaller<IAsteroidActi
 
         ShootingRangeProjectileBase bolt = Flights.GetProjectile(laserSpawnPoint!.Position, laser!);
         audioService.PlaySoundGroup(laserSoundGroup, bolt.Transform.Position);
-        Flights.Begin(bolt, new ProjectileUpdater(bolt, laserSpeed, entity, target, hitLayer, Flights.CleanUpProjectile, Flights.CleanUpLater), entity);
+        Flights.Begin(bolt, new ProjectileUpdater(bolt, laserSpeed, entity, target, hitLayer, Flights.CleanUpProjectile,
+            Flights.CleanUpLater), entity);
     }
 }

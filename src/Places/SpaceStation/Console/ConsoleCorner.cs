@@ -82,7 +82,8 @@ internal static class ConsoleCorner
         return bolt;
     }
 
-    private static AsteroidActivity AddActivity(SceneObject console, SceneObject game, AsteroidStateController state, ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
+    private static AsteroidActivity AddActivity(SceneObject console, SceneObject game, AsteroidStateController state,
+        ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
     {
         Scene scene = console.Scene!;
         FittingCameraTarget view = GameView(scene);
@@ -90,7 +91,9 @@ internal static class ConsoleCorner
         AsteroidActivity activity = game.Add<AsteroidActivity>(it =>
         {
             (it.asteroidStateController, it.scoreboardController) = (state, scores);
-            it.multiAspectRatioCameraTarget = game.Add<MultiAspectRatioCameraTarget>(views => views.aspectRatioCameraTargetMappings.ForEach(shape => shape.cameraTargetObj = view.SceneObject));
+            it.multiAspectRatioCameraTarget =
+                game.Add<MultiAspectRatioCameraTarget>(views =>
+                    views.aspectRatioCameraTargetMappings.ForEach(shape => shape.cameraTargetObj = view.SceneObject));
             it.exitCameraTargetObj = PlaySetViews.CloseUp(scene, Place with { Z = 0 }, width: 13).SceneObject;
             it.activityTrait = StationTraits.AsteroidGame;
             it.traitPositionMappings = [Seat(scene, Traits.Bristle, -1, ActorRole.Gunner), Seat(scene, Traits.Barkus, 1, ActorRole.Scavenger)];

@@ -49,7 +49,8 @@ internal static class SpaceTemplates
         {
             Author(it, [part], [turning]);
             (it.targetHealth, it.targetScore, it.coloredObjects) = (gems.Count, 3, gems);
-            (it.onHitSoundData, it.onDestroyedSoundData) = (new SoundData("sfx_babs_planet_spin"), new SoundData("sfx_Zbv_babs_astblast_asteroid_destroyed"));
+            (it.onHitSoundData, it.onDestroyedSoundData) =
+                (new SoundData("sfx_babs_planet_spin"), new SoundData("sfx_Zbv_babs_astblast_asteroid_destroyed"));
         });
         return gold;
     }
@@ -87,7 +88,8 @@ internal static class SpaceTemplates
             it.targetDataGroups =
             [
                 new() { targetDataMappings = [Spinning(SpaceLooks.Stripes, default, 1.3f), Spinning(SpaceLooks.Ring, default, 2.1f, isRing: true)] },
-                new() { targetDataMappings = [Spinning(SpaceLooks.Globe, default, 1.3f), Spinning(SpaceLooks.LittleMoon, new Vector3(1.9f, 0.9f, 0), 0.7f)] },
+                new() { targetDataMappings = [Spinning(SpaceLooks.Globe, default, 1.3f),
+                    Spinning(SpaceLooks.LittleMoon, new Vector3(1.9f, 0.9f, 0), 0.7f)] },
             ];
             (it.sparkles, it.despawnDistance) = (SpaceEffects.Sparkles, 3);
             (it.onFirstHitSoundData, it.onSubsequentHitSoundData) = (new SoundData("sfx_babs_planet"), new SoundData("sfx_babs_planet_spin"));
@@ -113,7 +115,8 @@ internal static class SpaceTemplates
     }
 
     private static SpriteRenderer AddSprite(SceneObject part, Sprite sprite, float size, int order) =>
-        new SceneObject(sprite.Texture.Name, part.Transform).Add<SpriteRenderer>(it => (it.sprite, it.size, it.sortingOrder) = (sprite, new Vector2(size), order));
+        new SceneObject(sprite.Texture.Name, part.Transform)
+            .Add<SpriteRenderer>(it => (it.sprite, it.size, it.sortingOrder) = (sprite, new Vector2(size), order));
 
     private static void Author(BreakableObject rock, List<TargetDataMapping> parts, List<Transform> turning)
     {

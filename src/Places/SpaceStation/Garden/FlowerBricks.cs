@@ -21,7 +21,9 @@ internal static class FlowerBricks
         scene.Create("Buds").Add<FirstBricks>(it =>
         {
             it.wall = wall;
-            it.built = [(BrickShapes.Two, StationLook.Coral, new Cell(0, 0)), (buds[0], Color.White, new Cell(0, 2)), (buds[1], Color.White, new Cell(2, 0)), (BrickShapes.Two, StationLook.Sunshine, new Cell(5, 0)), (BrickShapes.One, StationLook.Coral, new Cell(5, 2))];
+            it.built = [(BrickShapes.Two, StationLook.Coral, new Cell(0, 0)), (buds[0], Color.White, new Cell(0, 2)),
+                (buds[1], Color.White, new Cell(2, 0)), (BrickShapes.Two, StationLook.Sunshine, new Cell(5, 0)),
+                (BrickShapes.One, StationLook.Coral, new Cell(5, 2))];
         });
         scene.Create("Watering buds").Add<WaterWaterableOnTapActivity>(it =>
         {
@@ -52,7 +54,9 @@ internal static class FlowerBricks
         });
         SceneObject brick = kind.Template;
         SceneObject flower = bloom.Make(brick.Find(name)!.Transform, new Vector3(0, Height, -0.13f));
-        brick.Add<WaterableSpriteBloom>(it => (it.bloomObject, it.onBloomParticles, it.onBloomSoundData) = (flower, SpaceEffects.Sparkles, new SoundData("sfx_babs_plant_grows")));
+        brick.Add<WaterableSpriteBloom>(it =>
+            (it.bloomObject, it.onBloomParticles, it.onBloomSoundData) =
+                (flower, SpaceEffects.Sparkles, new SoundData("sfx_babs_plant_grows")));
         return kind;
     }
 }

@@ -29,17 +29,22 @@ internal sealed class GardenCorner(StationPlan plan)
         AddChoir();
         AddWater();
         PlantVoiceMapping[] kinds = [PlantKinds.Sunflower(), PlantKinds.Bellflower(), PlantKinds.Cactus()];
-        PlantVoiceMappingProvider provider = garden.Add<PlantVoiceMappingProvider>(it => (it.firstPlantMapping, it.growablePlantMappings) = (kinds[0], [.. kinds]));
-        SceneObject awakeners = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Sleeping, Traits.InAir]));
+        PlantVoiceMappingProvider provider =
+            garden.Add<PlantVoiceMappingProvider>(it => (it.firstPlantMapping, it.growablePlantMappings) = (kinds[0], [.. kinds]));
+        SceneObject awakeners = scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Sleeping, Traits.InAir]));
         List<Bed> beds = [.. Planters.Select(x => AddBed(x, provider, awakeners, isSown: x == Planters[1]))];
         MonoArea area = AddArea();
         MonoActor can = AddCan(beds, area);
         garden.Add<PlantGrowingOnboardingManager>(it =>
         {
             it.wateringCanActor = can;
-            it.plantSunLampMappings = [.. beds.Select(static bed => new PlantGrowingOnboardingManager.PlantSunLampMapping { plantMapping = bed.Plants, sunLamp = bed.Lamp })];
+            it.plantSunLampMappings =
+                [.. beds.Select(static bed =>
+                    new PlantGrowingOnboardingManager.PlantSunLampMapping { plantMapping = bed.Plants, sunLamp = bed.Lamp })];
         });
-        garden.Add<PlantChoirInitializer>(it => (it.plantMappings, it.gardenArea, it.heroes) = ([.. beds.Select(static bed => bed.Plants)], area, [.. plan.Heroes]));
+        garden.Add<PlantChoirInitializer>(it =>
+            (it.plantMappings, it.gardenArea, it.heroes) = ([.. beds.Select(static bed => bed.Plants)], area, [.. plan.Heroes]));
         garden.Add<AnyPlantSingingIdleDanceSuggester>(it =>
         {
             it.plantMappings = [.. beds.Select(static bed => bed.Plants)];
@@ -56,7 +61,9 @@ internal sealed class GardenCorner(StationPlan plan)
         tray.Serve([.. Enumerable.Range(0, 3).Select(static _ => Thing.Make(GardenLook.Seed, StationTraits.Seed))]);
         garden.Add<SeedsHopIn>(it => it.beds = [.. beds.Select(static bed => (bed.Seeds, bed.Display))]);
         SceneObject tappedPlants = scene.Carrier<PlantPanelActorSourceAdapter>(source =>
-            source.plantDisplayMappings = [.. beds.Select(static bed => new PlantPanelActorSourceAdapter.PlantDisplayMapping { display = bed.Display, plantMapping = bed.Plants })]);
+            source.plantDisplayMappings =
+                [.. beds.Select(static bed =>
+                    new PlantPanelActorSourceAdapter.PlantDisplayMapping { display = bed.Display, plantMapping = bed.Plants })]);
         garden.Add<PlantsHopOut>(it => it.plantActorSourceObject = tappedPlants);
         return tray;
     }
@@ -106,8 +113,10 @@ internal sealed class GardenCorner(StationPlan plan)
             it.sourceObject = scene.Carrier<TriggeredActorSource>(source =>
             {
                 (source.takeAmount, source.randomizeActorChoice) = (1, true);
-                source.filterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Idle], [Traits.Thing, Traits.Brick, Traits.Walking]));
-                source.triggerObject = scene.Carrier<TriggerThrottleDecorator>(seldom => (seldom.triggerSourceObject, seldom.throttleSeconds) = (wrong, longestPatience));
+                source.filterObject = scene.Carrier<TraitBasedActorFilter>(who =>
+                    (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Idle], [Traits.Thing, Traits.Brick, Traits.Walking]));
+                source.triggerObject = scene.Carrier<TriggerThrottleDecorator>(seldom =>
+                    (seldom.triggerSourceObject, seldom.throttleSeconds) = (wrong, longestPatience));
             });
         });
     }
@@ -122,7 +131,8 @@ internal sealed class GardenCorner(StationPlan plan)
         return sign.Add<PlantGrowingDisplay>(it =>
         {
             (it.touchInputComponent, it.plantMapping) = (sign, plants);
-            it.needMappings = [Picture(GardenLook.SeedPicture, PlantNeed.Seed), Picture(GardenLook.Drop, PlantNeed.Water), Picture(GardenLook.Sun, PlantNeed.Sun), Picture(GardenLook.Note, PlantNeed.None)];
+            it.needMappings = [Picture(GardenLook.SeedPicture, PlantNeed.Seed), Picture(GardenLook.Drop, PlantNeed.Water),
+                Picture(GardenLook.Sun, PlantNeed.Sun), Picture(GardenLook.Note, PlantNeed.None)];
         });
 
         PlantGrowingDisplay.NeedMapping Picture(Sprite sprite, PlantNeed need)
@@ -168,7 +178,8 @@ internal sealed class GardenCorner(StationPlan plan)
         {
             (it.area, it.wateringCanTrait, it.dragHeightThreshold, it.distanceToWater) = (area, StationTraits.WateringCan, 0.8f, 3.6f);
             it.spawnedActorsZPlane = FlowerBricks.Depth - 0.3f;
-            it.mappings = [.. beds.Select(static bed => new WateringCanDragActivity.PlantToZPlaneMapping { PlantMapping = bed.Plants, ZPlane = Depth - 0.3f })];
+            it.mappings = [.. beds.Select(static bed =>
+                new WateringCanDragActivity.PlantToZPlaneMapping { PlantMapping = bed.Plants, ZPlane = Depth - 0.3f })];
         });
         return can.Get<MonoActor>()!;
     }
@@ -182,7 +193,8 @@ internal sealed class GardenCorner(StationPlan plan)
         SceneObject water = scene.Carrier<UseWateringCanQuest>(it => (it.plantMapping, it.wateringCanTrait) = (plants, StationTraits.WateringCan));
         return scene.Create("Watering", bed).Add<OfferableQuestDriverActivity>(it =>
         {
-            SceneObject isThirsty = scene.Carrier<PlantHasRequirementReactiveConditional>(need => (need.plantMapping, need.plantNeed) = (plants, PlantNeed.Water));
+            SceneObject isThirsty = scene.Carrier<PlantHasRequirementReactiveConditional>(need =>
+                (need.plantMapping, need.plantNeed) = (plants, PlantNeed.Water));
             it.actorFilterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
             [
                 scene.Carrier<HoldsWateringCanActorFilter>(),
@@ -210,7 +222,8 @@ internal sealed class GardenCorner(StationPlan plan)
     private static ChoirVoiceMapping Voice(Trait voice, params string[] tracks) => new()
     {
         voiceTrait = voice,
-        customEventVariants = [.. tracks.Select(static track => new StartStopCustomEventMapping { startCustomEvent = $"start_plant_{track}", stopCustomEvent = $"stop_plant_{track}" })],
+        customEventVariants = [.. tracks.Select(static track =>
+            new StartStopCustomEventMapping { startCustomEvent = $"start_plant_{track}", stopCustomEvent = $"stop_plant_{track}" })],
     };
 
     private void AddWater()
@@ -228,7 +241,9 @@ internal sealed class GardenCorner(StationPlan plan)
             (drops.lifetime, drops.size) = ((0.25f, 0.5f), (0.05f, 0.12f));
             drops.startColors = new Gradient(Color.White, Color.FromHex("8FD6FF"));
         });
-        WaterStream stream = jet.Add<WaterStream>(it => (it.hitParticleSystems, it.waterStreamTrait, it.splashParticleEmission, it.flowSpeedMultiplier) = ([splash], StationVoices.Water, 90, 1.6f));
+        WaterStream stream = jet.Add<WaterStream>(it =>
+            (it.hitParticleSystems, it.waterStreamTrait, it.splashParticleEmission, it.flowSpeedMultiplier) =
+                ([splash], StationVoices.Water, 90, 1.6f));
         garden.Add<MonoWaterStreamService>(it => it.waterStreamPrefab = stream);
     }
 

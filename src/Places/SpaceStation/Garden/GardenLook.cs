@@ -7,7 +7,8 @@ internal static class GardenLook
 
     public static readonly Model Planter = new("Planter", make =>
     {
-        make.Turned([new(0, 0), new(0.72f, 0), new(0.98f, 0.46f), new(1.06f, 0.56f), new(0.92f, 0.6f), new(0.86f, 0.48f), new(0, 0.46f)], default, StationLook.Coral, round: 0.05f, sides: 26);
+        make.Turned([new(0, 0), new(0.72f, 0), new(0.98f, 0.46f), new(1.06f, 0.56f), new(0.92f, 0.6f), new(0.86f, 0.48f), new(0, 0.46f)],
+            default, StationLook.Coral, round: 0.05f, sides: 26);
         make.Tube(Rings.Level(0.86f, 0.27f, 22), 0.06f, StationLook.Cream, steps: 2);
         make.Finish = Finish.Dull;
         make.Ball(new Vector3(0.88f, 0.12f, 0.88f), new Vector3(0, 0.44f, 0), Calm.Soil);
@@ -40,7 +41,8 @@ internal static class GardenLook
         for (int i = 0; i < 11; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 11);
-            make.Ball(new Vector3(0.09f, 0.17f, 0.06f), new Vector3(sine, cosine, 0) * 0.66f, Color.FromHex("FFB52E"), new Vector3(0, 0, -360f * i / 11));
+            make.Ball(new Vector3(0.09f, 0.17f, 0.06f), new Vector3(sine, cosine, 0) * 0.66f, Color.FromHex("FFB52E"),
+                new Vector3(0, 0, -360f * i / 11));
         }
 
         make.Finish = Finish.Shiny;
@@ -59,7 +61,9 @@ internal static class GardenLook
         make.Turned([new(0, 0), new(0.27f, 0), new(0.31f, 0.34f), new(0.22f, 0.44f), new(0, 0.44f)], default, Bright.Teal, round: 0.05f, sides: 22);
         make.Tube([new(0, 0.4f, 0.24f), new(0, 0.72f, 0.16f), new(0, 0.76f, -0.06f), new(0, 0.44f, -0.16f)], 0.045f, StationLook.Sunshine);
         make.Tube([new(0, 0.14f, -0.26f), new(0, 0.26f, -0.46f), new(0, 0.46f, -0.62f)], 0.065f, Bright.Teal);
-        make.Within(new Vector3(0, 0.47f, -0.63f), new Vector3(-52, 0, 0), () => make.Turned([new(0, 0), new(0.07f, 0), new(0.16f, 0.1f), new(0, 0.13f)], default, StationLook.Sunshine, round: 0.02f, sides: 16));
+        make.Within(new Vector3(0, 0.47f, -0.63f), new Vector3(-52, 0, 0),
+            () => make.Turned([new(0, 0), new(0.07f, 0), new(0.16f, 0.1f), new(0, 0.13f)], default,
+                StationLook.Sunshine, round: 0.02f, sides: 16));
         make.Ball(new Vector3(0.045f, 0.07f, 0.03f), new Vector3(-0.1f, 0.28f, -0.29f), Bright.Ink);
         make.Ball(new Vector3(0.045f, 0.07f, 0.03f), new Vector3(0.1f, 0.28f, -0.29f), Bright.Ink);
     });

@@ -30,7 +30,8 @@ internal static class BrickKinds
     }
 
     /// <summary>The parts that take on a colour.</summary>
-    public static IEnumerable<MeshRenderer> Painted(SceneObject thing) => thing.GetAllInChildren<MeshRenderer>().Where(static part => part.SceneObject.Name != LabLook.Details);
+    public static IEnumerable<MeshRenderer> Painted(SceneObject thing) =>
+        thing.GetAllInChildren<MeshRenderer>().Where(static part => part.SceneObject.Name != LabLook.Details);
 
     private static ParticleSystem Loop(string name, Material spark) => new SceneObject($"Sparks of {name}").Add<ParticleSystem>(it =>
     {

@@ -23,7 +23,9 @@ internal sealed class LabCorner(StationPlan plan)
     private readonly SceneObject machine = LabLook.Machine.AddTo(plan.Scene, Place);
 
     /// <summary>Lies there, and may be taken.</summary>
-    private readonly SceneObject freeBricks = plan.Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([StationTraits.LabBrick], [StationTraits.InMachine, Traits.Dragged]));
+    private readonly SceneObject freeBricks =
+        plan.Scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([StationTraits.LabBrick], [StationTraits.InMachine, Traits.Dragged]));
 
     public static SceneObject AddTo(StationPlan plan) => new LabCorner(plan).Build();
 
@@ -34,7 +36,8 @@ internal sealed class LabCorner(StationPlan plan)
         MonoArea area = AddArea("Lab area", new Vector3(StationPlan.Lab.Middle, 3.5f, 0.6f), new Vector3(StationPlan.Lab.Width, 8, 11));
         SceneObject heroesHere = Both(
             scene.Carrier<AreaBasedActorSource>(source => source.area = area),
-            scene.Carrier<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Hero, Traits.Idle], [Traits.Walking])));
+            scene.Carrier<TraitBasedActorSource>(source =>
+                (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Hero, Traits.Idle], [Traits.Walking])));
         List<BABSComposableBrickPartControlActivityAction> slots = [.. Enum.GetValues<BABSBrickProperty>().Select(AddSlot)];
         BABSComposedObjectController controller = AddController(slots);
         foreach (float x in (ReadOnlySpan<float>)[-2.1f, 0, 2.1f])
@@ -89,9 +92,13 @@ internal sealed class LabCorner(StationPlan plan)
             (it.property, it.propertyHolder, it.inputComponent) = (property, holder, slot);
             (it.decalTopBrick, it.enterPoint) = (badge.Transform, new SceneObject("Rest", slot.Transform).Transform);
             (it.tapFilterObject, it.machineWorkingSceneEvent) = (freeBricks, StationEvents.MachineWorks);
-            it.signalPromptActorSource = scene.Carrier<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([StationTraits.LabBrick], [StationTraits.InMachine]));
-            it.dragAndDropActorSourceObject = scene.Carrier<LetGoOverActorSource>(source => (source.place, source.actorFilterObject) = (front, freeBricks));
-            (it.onBrickEnterSoundData, it.onBrickConsumedSoundData) = (new SoundData("sfx_babs_machine_turns"), new SoundData("sfx_babs_machine_swallows"));
+            it.signalPromptActorSource =
+                scene.Carrier<TraitBasedActorSource>(source =>
+                    (source.mustHaveTraits, source.cantHaveTraits) = ([StationTraits.LabBrick], [StationTraits.InMachine]));
+            it.dragAndDropActorSourceObject =
+                scene.Carrier<LetGoOverActorSource>(source => (source.place, source.actorFilterObject) = (front, freeBricks));
+            (it.onBrickEnterSoundData, it.onBrickConsumedSoundData) =
+                (new SoundData("sfx_babs_machine_turns"), new SoundData("sfx_babs_machine_swallows"));
             (it.onTopDecalBrickJumpSoundData, it.signalTimeout) = (new SoundData("sfx_boing_small"), 6);
         });
         Host(slot, Traits.Resident, StationTraits.InMachine);
@@ -128,8 +135,10 @@ internal sealed class LabCorner(StationPlan plan)
                 (steam.lifetime, steam.size) = ((0.6f, 1.2f), (0.3f, 0.8f));
                 steam.startColors = new Gradient(Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.8f));
             });
-            (it.onFinalButtonSignalSoundData, it.onPropChangedSoundData) = (new SoundData("sfx_boing_small"), new SoundData("sfx_babs_machine_turns"));
-            (it.onFinalButtonClickedSoundData, it.onMachineRattleSoundData) = (new SoundData("sfx_babs_machine_swallows"), [new SoundData("sfx_babs_machine_rattles")]);
+            (it.onFinalButtonSignalSoundData, it.onPropChangedSoundData) =
+                (new SoundData("sfx_boing_small"), new SoundData("sfx_babs_machine_turns"));
+            (it.onFinalButtonClickedSoundData, it.onMachineRattleSoundData) =
+                (new SoundData("sfx_babs_machine_swallows"), [new SoundData("sfx_babs_machine_rattles")]);
             it.onPropReleasedSoundData = [new SoundData("sfx_babs_toy_is_out")];
         });
     }
@@ -166,7 +175,8 @@ internal sealed class LabCorner(StationPlan plan)
         Host(spawner, Traits.Resident);
     }
 
-    private void AddTutorial(MonoArea area, SceneObject heroesHere, BABSComposedObjectController controller, List<BABSComposableBrickPartControlActivityAction> slots)
+    private void AddTutorial(MonoArea area, SceneObject heroesHere, BABSComposedObjectController controller,
+        List<BABSComposableBrickPartControlActivityAction> slots)
     {
         SceneObject tutorial = scene.Create("Lab tutorial");
         tutorial.Add<EmitFirstLabIntroEvent>(it => (it.actorSourceObject, it.labIntroSceneEvent) = (heroesHere, StationEvents.LabIsNew));
@@ -177,7 +187,8 @@ internal sealed class LabCorner(StationPlan plan)
                 source.takeAmount = 1;
                 source.filterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
                 [
-                    scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Walking])),
+                    scene.Carrier<TraitBasedActorFilter>(who =>
+                        (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Walking])),
                     scene.Carrier<InAreaActorFilter>(who => who.areaObject = area.SceneObject),
                 ]);
                 source.triggerObject = scene.Carrier<SceneEventTrigger>(trigger => trigger.triggerEvents.Add(StationEvents.LabIsNew));
@@ -208,7 +219,8 @@ internal sealed class LabCorner(StationPlan plan)
         FootstepController prints = tasting.Add<FootstepController>(it =>
         {
             it.footprintTrail = Footprints.Make(StationLook.Coral, seconds: 9);
-            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([StationTraits.Taster], [Traits.Dragged, Traits.InAir]));
+            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who =>
+                (who.mustHaveTraits, who.cantHaveTraits) = ([StationTraits.Taster], [Traits.Dragged, Traits.InAir]));
         });
         tasting.Add<BABSExplosiveAlienDataHandler>(it => (it.instantEatActivity, it.footstepController) = (eating, prints));
         tasting.Add<SeesStars>(it => (it.eating, it.stars) = (eating, CirclingStars.Make()));
@@ -218,7 +230,8 @@ internal sealed class LabCorner(StationPlan plan)
     private void AddFirstToy()
     {
         MonoActor toy = scene.AddThing(MakeToy(LabToys.All[^1]).SceneObject, Exit.X - 2.6f, Exit.Z - 0.9f);
-        toy.SceneObject.Add<BABSPropDataInitializer>(it => it.brickDataOptions = [.. BrickKinds.All.Select(static brick => brick.SceneObject.Get<BABSBrickPropertyData>()!.Data)]);
+        toy.SceneObject.Add<BABSPropDataInitializer>(it =>
+            it.brickDataOptions = [.. BrickKinds.All.Select(static brick => brick.SceneObject.Get<BABSBrickPropertyData>()!.Data)]);
     }
 
     private SceneObject Both(params List<SceneObject> sources) => scene.Carrier<AndActorSourceDecorator>(both => both.actorSourceObjects = sources);

@@ -35,10 +35,12 @@ internal static class LabLook
         // The stand, framed like a mirror in a fairground.
         make.Can(0.72f, 0.16f, new Vector3(0, Top, 0.25f), StationLook.Coral, round: 0.05f);
         make.Can(0.58f, 0.1f, new Vector3(0, Top + 0.14f, 0.25f), StationLook.Cream, round: 0.04f);
-        make.Tube([.. Rings.Upright(1.12f, 30).Select(static point => point + new Vector3(0, Top + 0.95f, 0.67f))], 0.1f, StationLook.Coral, steps: 2);
+        make.Tube([.. Rings.Upright(1.12f, 30).Select(static point => point + new Vector3(0, Top + 0.95f, 0.67f))],
+            0.1f, StationLook.Coral, steps: 2);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Tube([new(side * 1.65f, Top - 0.1f, 0.3f), new(side * 1.7f, Top + 0.4f, 0.4f), new(side * 1.6f, Top + 1.1f, 0.55f), new(side * 1.16f, Top + 1.3f, 0.65f)], 0.13f, StationLook.Leaf);
+            make.Tube([new(side * 1.65f, Top - 0.1f, 0.3f), new(side * 1.7f, Top + 0.4f, 0.4f), new(side * 1.6f, Top + 1.1f, 0.55f),
+                new(side * 1.16f, Top + 1.3f, 0.65f)], 0.13f, StationLook.Leaf);
         }
 
         make.Finish = Finish.Glowing;
@@ -73,7 +75,9 @@ internal static class LabLook
     public static readonly Model Button = new("Great button", make =>
     {
         make.IsOffGround = true;
-        make.Within(default, new Vector3(-24, 0, 0), () => make.Turned([new(0, 0), new(0.35f, 0), new(0.33f, 0.12f), new(0.2f, 0.2f), new(0, 0.22f)], default, Color.White, round: 0.05f, sides: 22));
+        make.Within(default, new Vector3(-24, 0, 0),
+            () => make.Turned([new(0, 0), new(0.35f, 0), new(0.33f, 0.12f), new(0.2f, 0.2f), new(0, 0.22f)], default,
+                Color.White, round: 0.05f, sides: 22));
     });
 
     /// <summary>What each slot takes: paint, sparks, and sound.</summary>
@@ -81,9 +85,12 @@ internal static class LabLook
     [
         Badge("Paint badge", static badge =>
         {
-            badge.Part(Drop, default, static drop => drop.Cutout([new(0, 0.2f), new(0.09f, 0.03f), new(0.13f, -0.07f), new(0.08f, -0.17f), new(-0.08f, -0.17f), new(-0.13f, -0.07f), new(-0.09f, 0.03f)], 0.05f, new Vector3(0, 0.28f, -0.1f), Color.White, round: 0.02f));
+            badge.Part(Drop, default,
+                static drop => drop.Cutout([new(0, 0.2f), new(0.09f, 0.03f), new(0.13f, -0.07f), new(0.08f, -0.17f), new(-0.08f, -0.17f),
+                    new(-0.13f, -0.07f), new(-0.09f, 0.03f)], 0.05f, new Vector3(0, 0.28f, -0.1f), Color.White, round: 0.02f));
         }),
-        Badge("Spark badge", static badge => badge.Cutout(Outlines.Star(0.2f), 0.05f, new Vector3(0, 0.27f, -0.1f), StationLook.Sunshine, round: 0.02f)),
+        Badge("Spark badge", static badge =>
+            badge.Cutout(Outlines.Star(0.2f), 0.05f, new Vector3(0, 0.27f, -0.1f), StationLook.Sunshine, round: 0.02f)),
         Badge("Sound badge", static badge =>
         {
             badge.Ball(new Vector3(0.08f, 0.06f, 0.03f), new Vector3(-0.06f, 0.17f, -0.1f), Bright.Pink, new Vector3(0, 0, 20));
@@ -102,7 +109,8 @@ internal static class LabLook
         }
     });
 
-    public static readonly Model HoleRim = new("Hole's rim", static make => make.Tube(Rings.Level(0.62f, 0, 24), 0.045f, StationLook.Coral, steps: 1));
+    public static readonly Model HoleRim =
+        new("Hole's rim", static make => make.Tube(Rings.Level(0.62f, 0, 24), 0.045f, StationLook.Coral, steps: 1));
 
     public static readonly Model Hole = new("Hole", static make => make.Lying(Outlines.Circle(0.6f), new Vector3(0, 0.012f, 0), Dark));
 

@@ -7,14 +7,16 @@ internal static class LabToys
     private static readonly Model Teapotopus = new("Teapotopus", make =>
     {
         make.Ball(new Vector3(0.36f, 0.32f, 0.34f), new Vector3(0, 0.44f, 0), Color.White);
-        make.Turned([new(0, 0), new(0.2f, 0), new(0.14f, 0.07f), new(0.04f, 0.1f), new(0.07f, 0.17f), new(0, 0.2f)], new Vector3(0, 0.72f, 0), Color.White, round: 0.03f, sides: 18);
+        make.Turned([new(0, 0), new(0.2f, 0), new(0.14f, 0.07f), new(0.04f, 0.1f), new(0.07f, 0.17f), new(0, 0.2f)],
+            new Vector3(0, 0.72f, 0), Color.White, round: 0.03f, sides: 18);
         make.Tube([new(0.3f, 0.42f, 0), new(0.5f, 0.46f, 0), new(0.56f, 0.66f, 0), new(0.66f, 0.7f, 0)], 0.075f, Color.White, endRadius: 0.05f);
         make.Tube([new(-0.3f, 0.58f, 0), new(-0.52f, 0.62f, 0), new(-0.56f, 0.36f, 0), new(-0.32f, 0.32f, 0)], 0.045f, Color.White);
         for (int i = 0; i < 6; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 6);
             var away = new Vector3(sine, 0, cosine);
-            make.Tube([away * 0.16f + new Vector3(0, 0.24f, 0), away * 0.3f + new Vector3(0, 0.08f, 0), away * 0.44f + new Vector3(0, 0.06f, 0), away * 0.5f + new Vector3(0, 0.15f, 0)], 0.07f, Color.White, endRadius: 0.04f);
+            make.Tube([away * 0.16f + new Vector3(0, 0.24f, 0), away * 0.3f + new Vector3(0, 0.08f, 0),
+                away * 0.44f + new Vector3(0, 0.06f, 0), away * 0.5f + new Vector3(0, 0.15f, 0)], 0.07f, Color.White, endRadius: 0.04f);
         }
 
         make.Part(LabLook.Details, default, static details => AddFace(details, new Vector3(0, 0.47f, -0.335f), 0.12f));
@@ -57,14 +59,17 @@ internal static class LabToys
     /// <summary>A sock that wants to go to the moon.</summary>
     private static readonly Model SockRocket = new("Sock rocket", make =>
     {
-        make.Turned([new(0, 0.16f), new(0.2f, 0.18f), new(0.27f, 0.45f), new(0.22f, 0.8f), new(0.08f, 1.04f), new(0, 1.08f)], default, Color.White, round: 0.05f, sides: 22);
+        make.Turned([new(0, 0.16f), new(0.2f, 0.18f), new(0.27f, 0.45f), new(0.22f, 0.8f), new(0.08f, 1.04f), new(0, 1.08f)], default,
+            Color.White, round: 0.05f, sides: 22);
         make.Ball(new Vector3(0.2f, 0.15f, 0.17f), new Vector3(0.26f, 0.26f, 0), Color.White);
 
         make.Part(LabLook.Details, default, static details =>
         {
             for (int i = 0; i < 3; i++)
             {
-                details.Within(new Vector3(0, 0.1f, 0), new Vector3(0, i * 120 + 30, 0), () => details.Cutout([new(0.16f, 0), new(0.42f, -0.1f), new(0.36f, 0.2f), new(0.2f, 0.36f)], 0.06f, default, StationLook.Coral, round: 0.02f));
+                details.Within(new Vector3(0, 0.1f, 0), new Vector3(0, i * 120 + 30, 0),
+                    () => details.Cutout([new(0.16f, 0), new(0.42f, -0.1f), new(0.36f, 0.2f), new(0.2f, 0.36f)], 0.06f, default,
+                        StationLook.Coral, round: 0.02f));
             }
 
             details.Tube(Rings.Level(0.245f, 0.68f, 20), 0.035f, StationLook.Coral, steps: 1);
@@ -76,12 +81,15 @@ internal static class LabToys
     /// <summary>It listens to everything and keeps it to itself.</summary>
     private static readonly Model Hornshroom = new("Hornshroom", make =>
     {
-        make.Turned([new(0, 0.5f), new(0.3f, 0.5f), new(0.52f, 0.46f), new(0.46f, 0.68f), new(0.24f, 0.86f), new(0, 0.9f)], default, Color.White, round: 0.05f, sides: 26);
+        make.Turned([new(0, 0.5f), new(0.3f, 0.5f), new(0.52f, 0.46f), new(0.46f, 0.68f), new(0.24f, 0.86f), new(0, 0.9f)], default,
+            Color.White, round: 0.05f, sides: 26);
 
         make.Part(LabLook.Details, default, static details =>
         {
-            details.Turned([new(0, 0), new(0.26f, 0), new(0.2f, 0.25f), new(0.22f, 0.52f), new(0, 0.52f)], default, StationLook.Cream, round: 0.06f, sides: 20);
-            foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(-0.26f, 0.66f, 0.09f), (0.06f, 0.72f, 0.11f), (0.31f, 0.6f, 0.07f)])
+            details.Turned([new(0, 0), new(0.26f, 0), new(0.2f, 0.25f), new(0.22f, 0.52f), new(0, 0.52f)], default,
+                StationLook.Cream, round: 0.06f, sides: 20);
+            foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(-0.26f, 0.66f, 0.09f),
+                (0.06f, 0.72f, 0.11f), (0.31f, 0.6f, 0.07f)])
             {
                 details.Ball(new Vector3(size, size, 0.05f), new Vector3(x, y, -0.33f + MathF.Abs(x) * 0.3f), StationLook.Cream);
             }
@@ -99,6 +107,7 @@ internal static class LabToys
             make.Ball(new Vector3(0.035f, 0.05f, 0.025f), at + new Vector3(side * apart, 0.04f, 0.005f), Bright.Ink);
         }
 
-        make.Tube([at + new Vector3(-0.06f, -0.05f, 0), at + new Vector3(0, -0.09f, -0.005f), at + new Vector3(0.06f, -0.05f, 0)], 0.016f, Bright.Ink);
+        make.Tube([at + new Vector3(-0.06f, -0.05f, 0), at + new Vector3(0, -0.09f, -0.005f), at + new Vector3(0.06f, -0.05f, 0)], 0.016f,
+            Bright.Ink);
     }
 }

@@ -28,6 +28,7 @@ internal sealed class SeesStars : Activity
         eater.GetActorComponent<IAnchoringComponent>()!.SetChild(circling.Transform, "face");
         (circling.Transform.LocalPosition, circling.Transform.LocalRotation) = (new Vector3(0, 0.35f, -0.3f), Quaternion.Identity);
         Vector3 home = eater.Place();
-        Borrow(eater)?.FreeAfter(Observable.Concat(WayRound.Select(leg => Cold.Defer(() => Can.GoTo.Arrive(eater, home + leg, Reach).Take(1)))).TakeLast(1));
+        Borrow(eater)?.FreeAfter(Observable.Concat(WayRound.Select(leg =>
+            Cold.Defer(() => Can.GoTo.Arrive(eater, home + leg, Reach).Take(1)))).TakeLast(1));
     }
 }

@@ -182,7 +182,8 @@ public sealed class BABSIntroActivity : BusyActivity
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         Put(actor, pathPositions[0].Position);
         anchoring.SetRotation(Rotations.FromEuler(0, 180, 0));
-        anchoring.MoveAnchorTo(pathPositions[1].Position, travellingSpeed, Ease.OutQuad, true, AnchoringComponent.OwnAnchor, PathType.Linear, false).Take(1)
+        anchoring.MoveAnchorTo(pathPositions[1].Position, travellingSpeed, Ease.OutQuad, true, AnchoringComponent.OwnAnchor,
+            PathType.Linear, false).Take(1)
             .SelectMany(_ => jumpToBehaviourDescriptor.MoveTo(actor, landingPosition!.Position))
             .SelectMany(_ =>
             {
@@ -198,5 +199,6 @@ public sealed class BABSIntroActivity : BusyActivity
             .AddTo(barkus);
     }
 
-    private static void Put(IActor actor, Vector3 place) => actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(place, AnchoringComponent.OwnAnchor);
+    private static void Put(IActor actor, Vector3 place) =>
+        actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(place, AnchoringComponent.OwnAnchor);
 }

@@ -17,7 +17,8 @@ internal static class StationOpening
             (it.bristleActor, it.barkusActor) = (plan.Bristle, plan.Barkus);
             (it.startleSleepingActivity, it.sleepingPeg) = (bunk, bunk.snapPegs[0]);
             (it.cameraDriver, it.cameraTargetTransform) = (scene.FindAll<SmoothCameraDriver>(includeInactive: true).Single(), eye);
-            it.cameraMappings = [View(new Vector3(firstView + 0.2f, 3.2f, -12.6f), 3.5f, 2.2f), View(new Vector3(BunkCorner.Place.X, 1.9f, -1.6f), 6, 2)];
+            it.cameraMappings = [View(new Vector3(firstView + 0.2f, 3.2f, -12.6f), 3.5f, 2.2f),
+                View(new Vector3(BunkCorner.Place.X, 1.9f, -1.6f), 6, 2)];
             it.finalCameraMapping = View(PlaySetViews.Place(firstView), PlaySetViews.Pitch, 2.2f);
             it.pathPositions = [scene.Point(new Vector3(9.5f, 4.4f, 0.6f)), scene.Point(new Vector3(2.2f, 2.9f, -1.2f))];
 

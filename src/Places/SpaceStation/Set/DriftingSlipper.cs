@@ -41,7 +41,8 @@ internal sealed class DriftingSlipper : Component
     {
         Vector3 goal = Rng.InBounds(room);
         Vector3 way = goal - Transform.Position;
-        Transform.RotateTo(Rotations.ToEuler(Rotations.Look(way)) + new Vector3(Rng.Range(-25f, 25f), 0, Rng.Range(-30f, 30f)), 2.5f).Ease(Ease.InOutSine);
+        Transform.RotateTo(Rotations.ToEuler(Rotations.Look(way)) + new Vector3(Rng.Range(-25f, 25f), 0, Rng.Range(-30f, 30f)), 2.5f)
+            .Ease(Ease.InOutSine);
         return Transform.MoveTo(goal, speed).SpeedBased().Ease(Ease.InOutSine).ToObservable().AsUnitObservable();
     }
 }

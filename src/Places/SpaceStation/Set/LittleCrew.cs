@@ -15,7 +15,9 @@ internal static class LittleCrew
         Rugs.Add(make, new Vector2(3), new Vector3(0, 0.01f, 0), StationLook.Coral, StationLook.Coral);
         Rugs.Add(make, new Vector2(2.55f), new Vector3(0, 0.01f + between, 0), Color.FromHex("4B3FA0"), StationLook.Sunshine);
         make.Cutout(Outlines.Star(1.75f), 0.06f, new Vector3(0, 0.015f, 0), StationLook.Sunshine, new Vector3(90, 0, 0), round: 0.03f);
-        foreach ((float x, float z, float size, Color color) in (ReadOnlySpan<(float, float, float, Color)>)[(-1.7f, 0.9f, 0.34f, StationLook.Coral), (1.75f, 0.85f, 0.24f, StationLook.Leaf), (-1.5f, -1.25f, 0.2f, StationLook.Cream), (1.4f, -1.4f, 0.36f, Bright.Teal)])
+        foreach ((float x, float z, float size,
+            Color color) in (ReadOnlySpan<(float, float, float, Color)>)[(-1.7f, 0.9f, 0.34f, StationLook.Coral),
+            (1.75f, 0.85f, 0.24f, StationLook.Leaf), (-1.5f, -1.25f, 0.2f, StationLook.Cream), (1.4f, -1.4f, 0.36f, Bright.Teal)])
         {
             Rugs.Add(make, new Vector2(size), new Vector3(x, 0.01f + 2 * between, z), color);
         }

@@ -32,5 +32,7 @@ internal sealed class DayForGames : Component
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
 
-    protected override void OnStart() => game!.IsPuzzleActive.Where(isPlaying => isPlaying && sceneEvents.IsOn(night.isDarkActiveSceneEvent)).Subscribe(_ => night.Lighten(FadeSpeed)).AddTo(this);
+    protected override void OnStart() =>
+        game!.IsPuzzleActive.Where(isPlaying => isPlaying && sceneEvents.IsOn(night.isDarkActiveSceneEvent))
+            .Subscribe(_ => night.Lighten(FadeSpeed)).AddTo(this);
 }

@@ -41,11 +41,13 @@ internal static class StationWalls
 
         make.Finish = Finish.Shiny;
         make.Tube([.. Rings.Upright(radius + 0.12f, 40).Select(point => point + center)], 0.3f, StationLook.Cream, steps: 2);
-        make.Tube([.. Rings.Upright(radius + 0.42f, 40).Select(point => point + center + new Vector3(0, 0, 0.02f))], 0.16f, StationLook.Coral, steps: 2);
+        make.Tube([.. Rings.Upright(radius + 0.42f, 40).Select(point => point + center + new Vector3(0, 0, 0.02f))],
+            0.16f, StationLook.Coral, steps: 2);
         for (int i = 0; i < 16; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 16);
-            make.Can(0.12f, 0.08f, center + new Vector3(cosine, sine, 0) * (radius + 0.12f) + new Vector3(0, 0, -0.26f), StationLook.Sunshine, new Vector3(-90, 0, 0), round: 0.03f);
+            make.Can(0.12f, 0.08f, center + new Vector3(cosine, sine, 0) * (radius + 0.12f) + new Vector3(0, 0, -0.26f),
+                StationLook.Sunshine, new Vector3(-90, 0, 0), round: 0.03f);
         }
 
         // A gleam on the glass.
@@ -95,7 +97,8 @@ internal static class StationWalls
 
         // A line leads along all corners.
         make.Sheet(at => new Vector3(float.Lerp(from, to, at.X), 0.006f, 3.3f + at.Y * 0.34f), 1, 1, StationLook.Sunshine);
-        make.Obstacle(new Vector3(StationPlan.Right - StationPlan.Left + 12, 2, Depth + 9), new Vector3((StationPlan.Left + StationPlan.Right) / 2, -2, (Depth - 9) / 2));
+        make.Obstacle(new Vector3(StationPlan.Right - StationPlan.Left + 12, 2, Depth + 9),
+            new Vector3((StationPlan.Left + StationPlan.Right) / 2, -2, (Depth - 9) / 2));
     });
 
     private static Model Panels(float left, float right) => new("Wall", make =>
@@ -119,12 +122,14 @@ internal static class StationWalls
         int count = Math.Max(1, (int)MathF.Round((right - left) / usual));
         float width = (right - left) / count;
         make.Finish = Finish.Dull;
-        make.Sheet(at => new Vector3(float.Lerp(left, right, at.X), float.Lerp(0, Height, at.Y), 0), 1, 1, StationLook.Wall, low: Color.Lerp(StationLook.Wall, StationLook.Coral, 0.25f));
+        make.Sheet(at => new Vector3(float.Lerp(left, right, at.X), float.Lerp(0, Height, at.Y), 0), 1, 1, StationLook.Wall,
+            low: Color.Lerp(StationLook.Wall, StationLook.Coral, 0.25f));
         for (int i = 0; i < count; i++)
         {
             float middle = left + (i + 0.5f) * width;
             make.Block(new Vector3(width - 0.5f, 1.5f, 0.14f), new Vector3(middle, 0.3f, -0.05f), StationLook.Cream, round: 0.07f);
-            make.Block(new Vector3(width - 0.5f, 4.1f, 0.1f), new Vector3(middle, 2.15f, -0.03f), Color.Lerp(StationLook.Wall, Color.White, 0.28f), round: 0.05f);
+            make.Block(new Vector3(width - 0.5f, 4.1f, 0.1f), new Vector3(middle, 2.15f, -0.03f),
+                Color.Lerp(StationLook.Wall, Color.White, 0.28f), round: 0.05f);
         }
 
         make.Obstacle(new Vector3(right - left, Height, 0.2f), new Vector3((left + right) / 2, 0, 0.1f));

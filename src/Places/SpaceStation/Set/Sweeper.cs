@@ -2,7 +2,9 @@ using R3;
 
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>Sweeps the front of the station all day, along a cable that nobody dares to pull. Touched, it turns on the spot and goes the other way.</summary>
+/// <summary>
+/// Sweeps the front of the station all day, along a cable that nobody dares to pull. Touched, it turns on the spot and goes the other way.
+/// </summary>
 internal sealed class Sweeper : Component
 {
     private const float UnitsPerSecond = 0.55f;
@@ -11,7 +13,8 @@ internal sealed class Sweeper : Component
 
     private static readonly Model Look = new("Sweeper", make =>
     {
-        make.Turned([new(0, 0.05f), new(0.34f, 0.05f), new(0.36f, 0.15f), new(0.22f, 0.27f), new(0, 0.3f)], default, Bright.Teal, round: 0.04f, sides: 22);
+        make.Turned([new(0, 0.05f), new(0.34f, 0.05f), new(0.36f, 0.15f), new(0.22f, 0.27f), new(0, 0.3f)], default,
+            Bright.Teal, round: 0.04f, sides: 22);
         make.Tube(Rings.Level(0.35f, 0.08f, 22, wave: 0.03f), 0.05f, StationLook.Cream, steps: 2);
         make.Rod(new Vector3(-0.06f, 0.28f, 0.05f), new Vector3(-0.12f, 0.46f, 0.08f), 0.02f, StationLook.Cream);
         make.Ball(0.05f, new Vector3(-0.125f, 0.48f, 0.085f), StationLook.Coral);
@@ -27,7 +30,8 @@ internal sealed class Sweeper : Component
         const int waves = 44;
         float length = StationPlan.Right - StationPlan.Left + 24;
         make.Tube(
-            [.. Enumerable.Range(0, waves * 2 + 1).Select(i => new Vector3(StationPlan.Left - 12 + length * i / (waves * 2), 0.06f, (i % 2 - 0.5f) * 0.3f))],
+            [.. Enumerable.Range(0, waves * 2 + 1)
+                .Select(i => new Vector3(StationPlan.Left - 12 + length * i / (waves * 2), 0.06f, (i % 2 - 0.5f) * 0.3f))],
             0.055f,
             StationLook.Coral,
             steps: 4);

@@ -1,6 +1,9 @@
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>Somebody has painted the cushions of the walls: what grows where the garden is, and what flies where the airlock is. Soft, so that they stay behind whoever plays there.</summary>
+/// <summary>
+/// Somebody has painted the cushions of the walls: what grows where the garden is, and what flies where the airlock is. Soft, so that they
+/// stay behind whoever plays there.
+/// </summary>
 internal static class WallPaintings
 {
     /// <summary>As high as the middle of a cushion.</summary>
@@ -21,7 +24,8 @@ internal static class WallPaintings
         }),
         Plant("Painted tulip", pairs: 3, static make =>
         {
-            make.Cutout([new(-0.5f, 0.62f), new(-0.56f, -0.1f), new(-0.3f, -0.5f), new(0.3f, -0.5f), new(0.56f, -0.1f), new(0.5f, 0.62f), new(0.22f, 0.2f), new(0, 0.72f), new(-0.22f, 0.2f)], 0.03f, new Vector3(0, 1, 0), Red);
+            make.Cutout([new(-0.5f, 0.62f), new(-0.56f, -0.1f), new(-0.3f, -0.5f), new(0.3f, -0.5f), new(0.56f, -0.1f), new(0.5f, 0.62f),
+                new(0.22f, 0.2f), new(0, 0.72f), new(-0.22f, 0.2f)], 0.03f, new Vector3(0, 1, 0), Red);
         }),
         Plant("Painted bush", pairs: 4, static make =>
         {
@@ -83,7 +87,8 @@ internal static class WallPaintings
         for (int i = 0; i < pairs * 2; i++)
         {
             int side = i % 2 * 2 - 1;
-            make.Cutout(Outlines.Ellipse(0.5f, 0.17f), 0.02f, new Vector3(side * 0.46f, -1.5f + i * 0.32f, -0.01f), Green, new Vector3(0, 0, side * 32));
+            make.Cutout(Outlines.Ellipse(0.5f, 0.17f), 0.02f, new Vector3(side * 0.46f, -1.5f + i * 0.32f, -0.01f), Green,
+                new Vector3(0, 0, side * 32));
         }
 
         blossom(make);

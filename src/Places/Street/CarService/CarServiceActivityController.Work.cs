@@ -299,7 +299,8 @@ internal sealed partial class CarServiceActivityController
     }
 
     /// <summary>Somewhere around the parked car, on the child's side of it.</summary>
-    private Vector3 PickNewCarWashingPosition(float radius) => Spot + radius * Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(0, Rng.Range(100f, 260f), 0));
+    private Vector3 PickNewCarWashingPosition(float radius) =>
+        Spot + radius * Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(0, Rng.Range(100f, 260f), 0));
 
     /// <summary>Beside the parked car, where the finger is, but never behind it.</summary>
     private Vector3 AdjustCarWashingPosition(Vector3 rawPosition, float radius) =>

@@ -192,5 +192,6 @@ internal sealed partial class CarServiceActivityController : ActivityController<
         car.DriveAway(carDriveAwayRef!, SpawnAndParkNewCar);
     }
 
-    private static void ResolveAttachedChargerGun(Car car) => car.FillHoleSnapPeg.AttachedObject.OrNull()?.Get<DragAndConnectAgent>()?.RemoveFromPeg();
+    private static void ResolveAttachedChargerGun(Car car) =>
+        car.FillHoleSnapPeg.AttachedObject.OrNull()?.Get<DragAndConnectAgent>()?.RemoveFromPeg();
 }

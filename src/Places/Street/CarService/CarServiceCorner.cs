@@ -32,9 +32,12 @@ internal static class CarServiceCorner
         Sign("water", Bright.Sky, static sign =>
         {
             sign.Ball(0.24f, new Vector3(0, -0.1f, 0), Bright.White);
-            sign.Turned([new(0, 0), new(0.225f, 0), new(0.15f, 0.16f), new(0.06f, 0.34f), new(0, 0.44f)], new Vector3(0, -0.02f, 0), Bright.White, round: 0.02f);
+            sign.Turned([new(0, 0), new(0.225f, 0), new(0.15f, 0.16f), new(0.06f, 0.34f), new(0, 0.44f)],
+                new Vector3(0, -0.02f, 0), Bright.White, round: 0.02f);
         }),
-        Sign("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
+        Sign("charge", StreetLook.Forest,
+            static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f),
+                new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
     ];
 
     /// <summary>Painted on the ground.</summary>
@@ -44,7 +47,9 @@ internal static class CarServiceCorner
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Sheet(at => new Vector3((at.X - 0.5f) * 6, 0.005f, (at.Y - 0.5f) * 3.4f), 1, 1, Color.FromHex("C9A79C"));
-        foreach ((Vector3 at, Vector3 size) in (ReadOnlySpan<(Vector3, Vector3)>)[(new(0, 0.01f, -1.6f), new(5.8f, 0, 0.1f)), (new(0, 0.01f, 1.6f), new(5.8f, 0, 0.1f)), (new(-2.85f, 0.01f, 0), new(0.1f, 0, 3.2f)), (new(2.85f, 0.01f, 0), new(0.1f, 0, 3.2f))])
+        foreach ((Vector3 at, Vector3 size) in (ReadOnlySpan<(Vector3, Vector3)>)[(new(0, 0.01f, -1.6f), new(5.8f, 0, 0.1f)),
+            (new(0, 0.01f, 1.6f), new(5.8f, 0, 0.1f)), (new(-2.85f, 0.01f, 0), new(0.1f, 0, 3.2f)),
+            (new(2.85f, 0.01f, 0), new(0.1f, 0, 3.2f))])
         {
             make.Sheet(share => at + size * new Vector3(share.X - 0.5f, 0, share.Y - 0.5f), 1, 1, StreetLook.Cream);
         }
@@ -59,7 +64,9 @@ internal static class CarServiceCorner
         make.Ball(new Vector3(0.05f, 0.07f, 0.03f), new Vector3(-0.11f, 0.14f, 0.23f), Bright.White);
     });
 
-    private static readonly Figure Mechanic = People.Adult("Mechanic", Hairs.Tufts(Bright.Toffee) + Hats.Peaked(StreetLook.Terracotta, StreetLook.Cream), StreetLook.Cream, Bright.Blue, Extras.Moustache(Bright.Toffee) + Extras.Apron(Bright.Blue));
+    private static readonly Figure Mechanic =
+        People.Adult("Mechanic", Hairs.Tufts(Bright.Toffee) + Hats.Peaked(StreetLook.Terracotta, StreetLook.Cream), StreetLook.Cream,
+            Bright.Blue, Extras.Moustache(Bright.Toffee) + Extras.Apron(Bright.Blue));
 
     public static StreetCorner AddTo(Scene scene, Starbrave hero)
     {
@@ -69,15 +76,20 @@ internal static class CarServiceCorner
         CarServiceActivityController service = scene.Create("CarService").Add<CarServiceActivityController>(it =>
         {
             it.starbrave = hero;
-            (it.brush, it.waterHoseGun, it.chargerGun) = (BrushInBucket.AddTo(scene, ServicePlan.Bucket), HoseStand.AddTo(scene, ServicePlan.HoseStand), ChargerStand.AddTo(scene, ServicePlan.ChargerStand));
+            (it.brush, it.waterHoseGun, it.chargerGun) =
+                (BrushInBucket.AddTo(scene, ServicePlan.Bucket), HoseStand.AddTo(scene, ServicePlan.HoseStand),
+                    ChargerStand.AddTo(scene, ServicePlan.ChargerStand));
             it.carPrefabs = ServicedCars.Make();
-            (it.carParkingSpotRef, it.carSpawningRef, it.carDriveAwayRef) = (ServicePlan.AddSpot(scene), ServicePlan.AddWayIn(scene), ServicePlan.AddWayOut(scene));
+            (it.carParkingSpotRef, it.carSpawningRef, it.carDriveAwayRef) =
+                (ServicePlan.AddSpot(scene), ServicePlan.AddWayIn(scene), ServicePlan.AddWayOut(scene));
             it.safeSpotRef_Starbrave = ServicePlan.Mark(scene, "Safe spot", ServicePlan.HerosPlace);
             it.safeSpotRef_Civilian = ServicePlan.Mark(scene, "Driver's spot", ServicePlan.DriversPlace);
         });
         service.Transform.Position = ServicePlan.ParkingSpot;
         service.sudsSound = service.SceneObject.Add<SudsSound>(it =>
-            it.aSourceBubbleSpawnLoop = service.SceneObject.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipIn("Places/Street/CarService", "suds_loop"), true)));
+            it.aSourceBubbleSpawnLoop =
+                service.SceneObject.Add<AudioSource>(sound =>
+                    (sound.clip, sound.loop) = (GameSounds.ClipIn("Places/Street/CarService", "suds_loop"), true)));
         ToolStand.AddTouch(scene.Find("Hose stand")!, service, "water");
         ToolStand.AddTouch(scene.Find("Charger stand")!, service, "charge");
         AddSigns(scene, service);
@@ -85,7 +97,8 @@ internal static class CarServiceCorner
         return new StreetCorner(StreetCorner.AddView(scene, room), service);
     }
 
-    private static (string Station, Model Board) Sign(string station, Color color, Action<ModelBuilder> draw) => (station, new Model($"Sign for {station}", make =>
+    private static (string Station, Model Board) Sign(string station, Color color, Action<ModelBuilder> draw) =>
+        (station, new Model($"Sign for {station}", make =>
     {
         make.Can(0.62f, 0.16f, new Vector3(0, 0.6f, 0.16f), StreetLook.Cream, new Vector3(-90, 0, 0), 0.06f);
         make.Can(0.52f, 0.18f, new Vector3(0, 0.6f, 0.14f), color, new Vector3(-90, 0, 0), 0.05f);
@@ -123,6 +136,7 @@ internal static class CarServiceCorner
         chair.OnItemRemove.Call(sleeper, static (it, item, _) => it.HandleChair(item, sits: false));
         mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(chair);
         mechanic.Add<GetsWet>();
-        mechanic.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
+        mechanic.Add<WaterSprayEventHandler>(it =>
+            it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
     }
 }

@@ -59,7 +59,8 @@ internal static class HeroWork
             if (target != null)
             {
                 hero.Transform.Rotation = Rotations.Look((target.Position - hero.Transform.Position) with { Y = 0 });
-                aim = Math.Clamp(aim - hose.TooFarFor(target.Position + HeightOfCar * Vector3.UnitY) * DegreesPerMiss * Time.Delta, LowestAim, HighestAim);
+                aim = Math.Clamp(aim - hose.TooFarFor(target.Position + HeightOfCar * Vector3.UnitY) * DegreesPerMiss * Time.Delta,
+                    LowestAim, HighestAim);
             }
 
             hero.Animator.SetFloat(HandAngle, aim + 10 * MathF.Sin(StrokesPerSecond * elapsed));

@@ -43,7 +43,9 @@ internal static class ServicedCars
         body.Transform.SetParent(tilt.Transform);
         made.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.55f, 0), new Vector3(1.4f, 1, 2.85f)));
         made.AddTouchBox(new Vector3(0, 0.75f, 0), new Vector3(1.5f, 1.4f, 3));
-        made.Add<NavObstacle>(it => (it.shape, it.center, it.size, it.Enabled) = (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(1.5f, 1, 2.9f), false));
+        made.Add<NavObstacle>(it =>
+            (it.shape, it.center, it.size, it.Enabled) =
+                (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(1.5f, 1, 2.9f), false));
         made.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_bump");
         Car car = made.Add<Car>();
         car.animator = frame.Add<Animator>(it => it.controller = Moves);
@@ -78,12 +80,15 @@ internal static class ServicedCars
     private static Mesh ShellOf(Model model)
     {
         Mesh paint = model.Make().Find("Paint")!.Get<MeshRenderer>()!.mesh!;
-        Vector3 toChild = Vector3.Transform(new Vector3(0, 0.3f, -1).Normalized(), Quaternion.Inverse(Rotations.FromEuler(0, ServicePlan.ParkedTurn, 0)));
+        Vector3 toChild = Vector3.Transform(new Vector3(0, 0.3f, -1).Normalized(),
+            Quaternion.Inverse(Rotations.FromEuler(0, ServicePlan.ParkedTurn, 0)));
         return new Mesh($"{model.Name}, shell")
         {
             Positions = paint.Positions,
             Normals = paint.Normals,
-            Triangles = [.. paint.Triangles.Chunk(3).Where(corners => corners.All(corner => Vector3.Dot(paint.Normals[corner], toChild) > FacesChild)).SelectMany(static corners => corners)],
+            Triangles = [.. paint.Triangles.Chunk(3)
+                .Where(corners => corners.All(corner => Vector3.Dot(paint.Normals[corner], toChild) > FacesChild))
+                .SelectMany(static corners => corners)],
         };
     }
 
@@ -94,8 +99,11 @@ internal static class ServicedCars
         leaning.AddState("Lean", Blend.Along("bend", (-1, Lean(-9)), (0, Lean(0)), (1, Lean(9))));
         AnimatorLayer current = controller.AddLayer("Current");
         AnimatorState calm = current.AddState("Calm");
-        AnimatorState charging = current.AddState("Charging", Clip.Named("Charging", 0.4f).Bone("Paint").Pulse(0.012f, 0.03f, 0.012f, cycles: 2).Looping());
-        AnimatorState shock = current.AddState("Shock", Clip.Named("Shock", 0.7f).Bone("Paint").Stretch(0, 1).Stretch(0.15f, 0.86f).Stretch(0.4f, 1.14f).Stretch(0.7f, 0.97f).Stretch(1, 1).Swing(z: 4, cycles: 6));
+        AnimatorState charging =
+            current.AddState("Charging", Clip.Named("Charging", 0.4f).Bone("Paint").Pulse(0.012f, 0.03f, 0.012f, cycles: 2).Looping());
+        AnimatorState shock = current.AddState("Shock",
+            Clip.Named("Shock", 0.7f).Bone("Paint").Stretch(0, 1).Stretch(0.15f, 0.86f).Stretch(0.4f, 1.14f).Stretch(0.7f, 0.97f)
+                .Stretch(1, 1).Swing(z: 4, cycles: 6));
         calm.To(charging).When("isCharging").Over(0.1f);
         charging.To(calm).WhenNot("isCharging").Over(0.1f);
         current.AnyTo(shock).When("Electrify").Over(0.05f);

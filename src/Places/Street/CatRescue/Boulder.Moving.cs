@@ -74,7 +74,8 @@ internal sealed partial class Boulder
 
     private static float BounceAfter(float fall) => BounceOfFall * Math.Clamp(fall, 0, HighestBounce);
 
-    private JumpCurve ArcTo(SnapPeg peg, float jumpMultiplier) => new(Transform.Position, peg.Transform.Position + Vector3.UnitY * radius, jumpMultiplier);
+    private JumpCurve ArcTo(SnapPeg peg, float jumpMultiplier) =>
+        new(Transform.Position, peg.Transform.Position + Vector3.UnitY * radius, jumpMultiplier);
 
     private static float SpeedOfHop(JumpCurve arc) => JumpGravity * arc.CalculateTotalJumpDuration(JumpGravity) * 0.5f;
 

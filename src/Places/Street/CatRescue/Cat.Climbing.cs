@@ -28,7 +28,8 @@ internal sealed partial class Cat
         FindPegPath(targetPeg, out List<SnapPeg> pegPath);
         Vector3 foot = pegPath[0].Transform.Position with { Y = 0 };
         Starbrave hero = Corner.Starbrave;
-        bool isFree = Stage.Get<NavigationWorld>().FindPath(Transform.Position, foot, way) && !IsPathCrossingPoint(way.Corners, hero.Transform.Position, RoomForHero);
+        bool isFree = Stage.Get<NavigationWorld>().FindPath(Transform.Position, foot, way)
+            && !IsPathCrossingPoint(way.Corners, hero.Transform.Position, RoomForHero);
         if (isFree || Vector3.Distance(hero.Transform.Position, Transform.Position) > LongestLeap)
         {
             RunAndClimb(foot, pegPath);

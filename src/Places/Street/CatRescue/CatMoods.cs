@@ -20,7 +20,8 @@ internal sealed class CatMoods : Component
     private static readonly AnimatorName HangingMood = "hangingMood";
     private static readonly AnimatorName IsSleeping = "isSleeping";
 
-    private static readonly (AnimatorName Gesture, string Voice)[] Answers = [("Wave", "vo_Zbv_cat_meow"), ("Happy", "vo_Zbv_cat_happy"), ("Laugh", "vo_Zbv_cat_happy")];
+    private static readonly (AnimatorName Gesture, string Voice)[] Answers =
+        [("Wave", "vo_Zbv_cat_meow"), ("Happy", "vo_Zbv_cat_happy"), ("Laugh", "vo_Zbv_cat_happy")];
 
     private Cat cat = null!;
     private FacialExpressionsComponent faces = null!;

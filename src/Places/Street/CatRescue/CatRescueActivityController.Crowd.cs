@@ -27,7 +27,8 @@ internal sealed partial class CatRescueActivityController
 
     public override void NextCivilianAction(Brickling character)
     {
-        if (character is not Civilian spectator || spectator.IsDragged || spectator.IsInAir || !crowdDictionary.TryGetValue(spectator, out SpectatorData? data))
+        if (character is not Civilian spectator || spectator.IsDragged || spectator.IsInAir
+            || !crowdDictionary.TryGetValue(spectator, out SpectatorData? data))
         {
             return;
         }

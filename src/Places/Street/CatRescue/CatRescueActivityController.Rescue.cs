@@ -98,7 +98,8 @@ internal sealed partial class CatRescueActivityController
     public void CatReleased(Brickling character)
     {
         Vector3 ahead = character.Transform.Position + character.Transform.Forward * 1.5f;
-        Vector3 landing = Stage.Get<NavigationWorld>().TryFindNearest(ahead with { Y = 0 }, GroundReach, out Vector3 ground) ? ground : ahead with { Y = 0 };
+        Vector3 landing = Stage.Get<NavigationWorld>().TryFindNearest(ahead with { Y = 0 }, GroundReach, out Vector3 ground)
+            ? ground : ahead with { Y = 0 };
         Cat.JumpTo(landing, () =>
         {
             Starbrave.LookingController.SetTemporaryObjectOfInterest(Cat.Transform, 8);

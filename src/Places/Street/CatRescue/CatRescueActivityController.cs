@@ -163,7 +163,9 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         return Cat.IsOnPerch && above > -catCatchRadius && (above < catCatchRadius || consecutiveFailedAttemps >= TriesWithLuck);
     }
 
-    /// <summary>The seesaw, or who stands on it already, asks for the next step. Who was given the boulder there passes it on to the other seat.</summary>
+    /// <summary>
+    /// The seesaw, or who stands on it already, asks for the next step. Who was given the boulder there passes it on to the other seat.
+    /// </summary>
     public void ShowWhatToDo()
     {
         if (HasBoulder && HeroSeat is { } held)

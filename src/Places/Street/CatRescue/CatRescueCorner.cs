@@ -8,7 +8,8 @@ internal static class CatRescueCorner
     private const float SeesawDepth = -1;
 
     /// <summary>Where people stand to watch, beside the seesaw: nobody may hide it.</summary>
-    private static readonly (float X, float Z)[] CrowdMarks = [(-5.3f, -0.9f), (5.3f, -0.9f), (-6.2f, -0.1f), (6.2f, -0.1f), (-6.1f, -1.9f), (6.1f, -1.9f)];
+    private static readonly (float X, float Z)[] CrowdMarks =
+        [(-5.3f, -0.9f), (5.3f, -0.9f), (-6.2f, -0.1f), (6.2f, -0.1f), (-6.1f, -1.9f), (6.1f, -1.9f)];
 
     public static StreetCorner AddTo(Scene scene, Starbrave hero, Pedestrians pedestrians)
     {

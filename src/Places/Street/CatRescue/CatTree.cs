@@ -1,12 +1,15 @@
 namespace Bravonauts.Places.Street;
 
-/// <summary>As high as the roofs. Where a cat can sit are the spots "Perch 1" to "Perch 6", from the lowest up; "Step 1" and "Step 2" lead there.</summary>
+/// <summary>
+/// As high as the roofs. Where a cat can sit are the spots "Perch 1" to "Perch 6", from the lowest up; "Step 1" and "Step 2" lead there.
+/// </summary>
 internal static class CatTree
 {
     /// <summary>From the tree's foot to where a cat's paws are.</summary>
     public static readonly Vector3[] Perches =
     [
-        new(-2.3f, 2.9f, -0.6f), new(2.1f, 3.3f, -0.6f), new(-1.5f, 4.1f, -0.6f), new(2.5f, 4.6f, -0.6f), new(-2.2f, 5.2f, -0.6f), new(0.5f, 5.8f, -0.3f),
+        new(-2.3f, 2.9f, -0.6f), new(2.1f, 3.3f, -0.6f), new(-1.5f, 4.1f, -0.6f), new(2.5f, 4.6f, -0.6f),
+        new(-2.2f, 5.2f, -0.6f), new(0.5f, 5.8f, -0.3f),
     ];
 
     /// <summary>Low boards beside the foot.</summary>
@@ -38,7 +41,8 @@ internal static class CatTree
         make.Block(new Vector3(1.3f, 1.05f, 1), new Vector3(0.1f, 1.5f, -0.3f), StreetLook.Peach, round: 0.14f);
         make.Cutout(Outlines.Arched(0.6f, 0.68f), 0.04f, new Vector3(0.1f, 1.94f, -0.82f), Calm.Dusk, round: 0.01f);
         make.Cutout([new(-0.85f, 0), new(0.85f, 0), new(0, 0.55f)], 1.2f, new Vector3(0.1f, 2.5f, -0.3f), StreetLook.Tile, round: 0.08f);
-        foreach ((float x, float y, Color wool) in (ReadOnlySpan<(float, float, Color)>)[(-2.7f, 2.1f, Bright.Sun), (2.8f, 3.8f, Bright.Cherry), (-1.2f, 3.4f, Bright.Teal)])
+        foreach ((float x, float y, Color wool) in (ReadOnlySpan<(float, float, Color)>)[(-2.7f, 2.1f, Bright.Sun),
+            (2.8f, 3.8f, Bright.Cherry), (-1.2f, 3.4f, Bright.Teal)])
         {
             make.Rod(new Vector3(x, y + 0.75f, -0.7f), new Vector3(x, y, -0.7f), 0.015f, Bright.White);
             make.Ball(0.15f, new Vector3(x, y, -0.7f), wool);
@@ -69,7 +73,8 @@ internal static class CatTree
         Vector3 tilt = Rotations.ToEuler(Rotations.FromTo(Vector3.UnitY, way));
         for (int i = 0; i < turns; i++)
         {
-            make.Can(radius + 0.035f, 0.1f, from + way * ((i + 0.2f) / turns), i % 2 == 0 ? Color.FromHex("FFD25C") : Color.FromHex("F2A93B"), tilt, round: 0.045f);
+            make.Can(radius + 0.035f, 0.1f, from + way * ((i + 0.2f) / turns),
+                i % 2 == 0 ? Color.FromHex("FFD25C") : Color.FromHex("F2A93B"), tilt, round: 0.045f);
         }
     }
 }

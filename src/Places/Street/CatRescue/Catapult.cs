@@ -11,9 +11,12 @@ internal static class Catapult
         SceneObject plank = made.Find("Plank")!;
         AddTouch(made, new Vector3(0, 0.45f, 0), new Vector3(3.6f, 0.9f, 0.8f));
         made.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_creak");
-        made.Add<NavObstacle>(it => (it.shape, it.center, it.size, it.carves) = (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(3.9f, 1, 0.5f), true));
+        made.Add<NavObstacle>(it =>
+            (it.shape, it.center, it.size, it.carves) = (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(3.9f, 1, 0.5f), true));
         made.Add<DragAgent>(it => (it.dragPlanePoint, it.dragRotation, it.dynamicDragOffsetAndRotation) = (place, default, true));
-        Seesaw seesaw = made.Add<Seesaw>(it => (it.plank, it.leftPeg, it.rightPeg, it.dragExtend) = (plank.Transform, plank.AddPeg("Left seat"), plank.AddPeg("Right seat"), 1.6f));
+        Seesaw seesaw = made.Add<Seesaw>(it =>
+            (it.plank, it.leftPeg, it.rightPeg, it.dragExtend) =
+                (plank.Transform, plank.AddPeg("Left seat"), plank.AddPeg("Right seat"), 1.6f));
         foreach (SnapPeg seat in (ReadOnlySpan<SnapPeg>)[seesaw.LeftPeg, seesaw.RightPeg])
         {
             AddTouch(seat.SceneObject, new Vector3(0, 0.05f, 0), new Vector3(0.9f, 0.5f, 0.9f));
@@ -46,11 +49,14 @@ internal static class Catapult
             agent.holdingRefTransform = new SceneObject("Hold", made.Transform, new Vector3(0, -0.12f, -0.28f)).Transform;
             agent.potentionalSnapPegs.Add(hero.ItemHoldPeg);
         });
-        Boulder boulder = made.Add<Boulder>(it => (it.radius, it.rock, it.snapHoleTransform, it.activityCenterRef) = (radius, rock.Transform, made.Get<DragAndConnectAgent>()!.SnapHoleTransform, middle));
+        Boulder boulder = made.Add<Boulder>(it =>
+            (it.radius, it.rock, it.snapHoleTransform, it.activityCenterRef) =
+                (radius, rock.Transform, made.Get<DragAndConnectAgent>()!.SnapHoleTransform, middle));
         scene.Add(made);
         return boulder;
     }
 
     private static void AddTouch(SceneObject thing, Vector3 center, Vector3 size) =>
-        new SceneObject("Touch box", thing.Transform) { Layer = Layers.Named("Touch") }.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
+        new SceneObject("Touch box", thing.Transform) { Layer = Layers.Named("Touch") }
+            .Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
 }

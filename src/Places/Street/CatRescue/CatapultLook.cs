@@ -17,7 +17,8 @@ internal static class CatapultLook
     /// <summary>The seats are the spots "Left seat" and "Right seat" of its part "Plank".</summary>
     public static readonly Model Seesaw = new("Shutter seesaw", make =>
     {
-        make.Turned([new(0, 0), new(0.5f, 0), new(0.5f, 0.14f), new(0.43f, 0.16f), new(0.3f, PivotHeight - 0.1f), new(0, PivotHeight - 0.1f)], default, StreetLook.Terracotta, round: 0.04f, low: StreetLook.Tile);
+        make.Turned([new(0, 0), new(0.5f, 0), new(0.5f, 0.14f), new(0.43f, 0.16f), new(0.3f, PivotHeight - 0.1f),
+            new(0, PivotHeight - 0.1f)], default, StreetLook.Terracotta, round: 0.04f, low: StreetLook.Tile);
         make.Add(Shapes.Cylinder(0.11f, Width + 0.1f, 0.03f, 14), new Vector3(0, PivotHeight - 0.04f, 0), StreetLook.Cream, new Vector3(90, 0, 0));
         make.Part("Plank", new Vector3(0, PivotHeight, 0), AddShutter);
     });
@@ -45,7 +46,8 @@ internal static class CatapultLook
         for (int i = 0; i < 7; i++)
         {
             float turn = i * MathF.Tau / 7;
-            make.Ball(new Vector3(0.055f, 0.03f, 0.055f), new Vector3(0.12f + 0.085f * MathF.Cos(turn), 0.57f, -0.16f + 0.085f * MathF.Sin(turn)), Bright.White);
+            make.Ball(new Vector3(0.055f, 0.03f, 0.055f),
+                new Vector3(0.12f + 0.085f * MathF.Cos(turn), 0.57f, -0.16f + 0.085f * MathF.Sin(turn)), Bright.White);
         }
 
         make.Ball(0.05f, new Vector3(0.12f, 0.585f, -0.16f), Bright.Sun);
@@ -68,7 +70,8 @@ internal static class CatapultLook
 
         for (float x = -HalfLength + 0.22f; x < HalfLength - 0.15f; x += 0.15f)
         {
-            plank.Block(new Vector3(0.13f, 0.03f, Width - rail), new Vector3(x, 0.045f, 0), Color.FromHex("46AE6C"), new Vector3(0, 0, 24), round: 0.01f);
+            plank.Block(new Vector3(0.13f, 0.03f, Width - rail), new Vector3(x, 0.045f, 0), Color.FromHex("46AE6C"),
+                new Vector3(0, 0, 24), round: 0.01f);
         }
     }
 }

@@ -50,7 +50,8 @@ internal sealed partial class Seesaw
         StartRoutine(PropelCoroutine(targetTiltValue, magnitude, boulderDropHeight));
     }
 
-    public void Tilt(float targetTiltValue) => StartRoutine(MoveTo(targetTiltValue, SecondsToTilt, static share => Math.Clamp(Easing.Bounce.Out(share), 0, 1)));
+    public void Tilt(float targetTiltValue) =>
+        StartRoutine(MoveTo(targetTiltValue, SecondsToTilt, static share => Math.Clamp(Easing.Bounce.Out(share), 0, 1)));
 
     /// <summary>Swings out.</summary>
     public void Settle(float targetTiltValue)

@@ -52,7 +52,8 @@ internal sealed partial class Seesaw : Component, IPointerDownHandler, IPointerC
     /// <summary>Whether the child sees the point above the plank, and above which seat.</summary>
     public bool IsAboveSeesaw(Vector3 testPoint, out SnapPeg? peg)
     {
-        (Vector2 left, Vector2 right, Vector2 point) = (OnScreen(LeftPeg.Transform.Position), OnScreen(RightPeg.Transform.Position), OnScreen(testPoint));
+        (Vector2 left, Vector2 right, Vector2 point) =
+            (OnScreen(LeftPeg.Transform.Position), OnScreen(RightPeg.Transform.Position), OnScreen(testPoint));
         float margin = Margin * Stage.Get<Screen>().Size.Y;
         bool isAbove = point.X > left.X - margin && point.X < right.X + margin
             && (right.X - left.X) * (point.Y - left.Y) - (right.Y - left.Y) * (point.X - left.X) > 0;

@@ -14,7 +14,8 @@ internal static class DrivesAlongWay
 
     /// <summary>Gets faster and faster, and goes on until nobody sees it any more.</summary>
     /// <param name="leastDistance">So far it goes in any case.</param>
-    public static IEnumerator DriveOff(this Transform vehicle, BezierSpline way, float topSpeed, float leastDistance, bool backs, Func<bool> isVisible)
+    public static IEnumerator DriveOff(this Transform vehicle, BezierSpline way, float topSpeed, float leastDistance,
+        bool backs, Func<bool> isVisible)
     {
         float speed = 0;
         for (float distance = 0; isVisible() || distance < leastDistance; speed = MathF.Min(speed + topSpeed * Time.Delta, topSpeed))

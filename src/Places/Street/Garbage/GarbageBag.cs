@@ -119,7 +119,8 @@ internal sealed class GarbageBag : Component
         }
     }
 
-    public void JumpTo(Vector3 targetPos, Quaternion targetRotation, float jumpHeightMultiplier = 1, float g = JumpGravity, Action? callback = null) =>
+    public void JumpTo(Vector3 targetPos, Quaternion targetRotation, float jumpHeightMultiplier = 1,
+        float g = JumpGravity, Action? callback = null) =>
         StartRoutine(JumpToCoroutine(targetPos, targetRotation, jumpHeightMultiplier, g, callback));
 
     public void JumpToBin(GarbageBin bin)

@@ -8,7 +8,10 @@ internal static class GarbageCorner
 {
     private static readonly Color[] Palette = [Bright.Cherry, Bright.Sun, Bright.Sky];
 
-    private static readonly Figure RubbishMan = People.Adult("Rubbish man", Hats.Peaked(Bright.Tangerine, Bright.Sun), Bright.Tangerine, Bright.Ink, Extras.Stripe(Bright.Spark) + Extras.Moustache(Bright.Chocolate)) with { Skin = Skins.Honey };
+    private static readonly Figure RubbishMan =
+        People.Adult("Rubbish man", Hats.Peaked(Bright.Tangerine, Bright.Sun), Bright.Tangerine, Bright.Ink,
+            Extras.Stripe(Bright.Spark) + Extras.Moustache(Bright.Chocolate)) with
+        { Skin = Skins.Honey };
 
     public static StreetCorner AddTo(Scene scene, Starbrave hero)
     {

@@ -27,7 +27,9 @@ internal static class GarbageLook
         make.Part(Paint, default, static body =>
         {
             body.Block(new Vector3(0.94f, BinHeight - 0.2f, 0.72f), new Vector3(0, 0.1f, 0), Color.White, round: 0.16f, low: Shade);
-            foreach ((Vector3 at, Vector3 size) in (ReadOnlySpan<(Vector3, Vector3)>)[(new(0, 0, -0.35f), new(1.04f, 0.16f, 0.12f)), (new(0, 0, 0.35f), new(1.04f, 0.16f, 0.12f)), (new(-0.47f, 0, 0), new(0.12f, 0.16f, 0.8f)), (new(0.47f, 0, 0), new(0.12f, 0.16f, 0.8f))])
+            foreach ((Vector3 at, Vector3 size) in (ReadOnlySpan<(Vector3, Vector3)>)[(new(0, 0, -0.35f), new(1.04f, 0.16f, 0.12f)),
+                (new(0, 0, 0.35f), new(1.04f, 0.16f, 0.12f)), (new(-0.47f, 0, 0), new(0.12f, 0.16f, 0.8f)),
+                (new(0.47f, 0, 0), new(0.12f, 0.16f, 0.8f))])
             {
                 body.Block(size, at + new Vector3(0, BinHeight - 0.16f, 0), Color.White, round: 0.05f);
             }
@@ -37,7 +39,9 @@ internal static class GarbageLook
 
     public static readonly Model Bag = new("Rubbish bag", static make => make.Part(Paint, default, static sack =>
     {
-        sack.Turned([new(0, 0), new(0.25f, 0.01f), new(0.33f, 0.13f), new(0.32f, 0.3f), new(0.2f, 0.47f), new(0.075f, 0.56f), new(0.07f, 0.6f), new(0.17f, 0.72f), new(0.08f, 0.7f), new(0, 0.65f)], default, Color.White, round: 0.05f, sides: 12, low: Shade);
+        sack.Turned([new(0, 0), new(0.25f, 0.01f), new(0.33f, 0.13f), new(0.32f, 0.3f), new(0.2f, 0.47f), new(0.075f, 0.56f),
+            new(0.07f, 0.6f), new(0.17f, 0.72f), new(0.08f, 0.7f), new(0, 0.65f)], default, Color.White,
+            round: 0.05f, sides: 12, low: Shade);
         sack.Can(0.088f, 0.06f, new Vector3(0, 0.55f, 0), Shade, round: 0.025f);
         sack.Ball(new Vector3(0.1f, 0.09f, 0.08f), new Vector3(0.2f, 0.32f, -0.2f), Color.White);
         sack.Ball(new Vector3(0.09f, 0.1f, 0.08f), new Vector3(-0.21f, 0.16f, -0.22f), Color.White);
@@ -52,7 +56,8 @@ internal static class GarbageLook
         make.Block(new Vector3(1.5f, 0.04f, 2.4f), new Vector3(0, 0.07f, -1.34f), Color.FromHex("44B472"), round: 0.015f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(0, 0), new(2.7f, 0), new(2.72f, 0.3f), new(0, 0.66f)], 0.1f, new Vector3(side * 0.84f, 0, 0), StreetLook.Forest, new Vector3(0, 90, 0), 0.04f);
+            make.Cutout([new(0, 0), new(2.7f, 0), new(2.72f, 0.3f), new(0, 0.66f)], 0.1f, new Vector3(side * 0.84f, 0, 0),
+                StreetLook.Forest, new Vector3(0, 90, 0), 0.04f);
         }
 
         for (int i = 0; i < 4; i++)
@@ -72,7 +77,8 @@ internal static class GarbageLook
         make.Ball(0.05f, new Vector3(0.45f, 0.85f, -0.77f), Bright.Sun);
         for (int i = 0; i < 4; i++)
         {
-            make.Within(new Vector3(0, 2.08f + i * 0.19f, 0), default, () => make.Block(new Vector3(2.1f - i * 0.46f, 0.24f, 1.7f - i * 0.36f), default, StreetLook.Tile, round: 0.09f));
+            make.Within(new Vector3(0, 2.08f + i * 0.19f, 0), default,
+                () => make.Block(new Vector3(2.1f - i * 0.46f, 0.24f, 1.7f - i * 0.36f), default, StreetLook.Tile, round: 0.09f));
         }
 
         make.Within(new Vector3(-0.72f, 0, -0.95f), new Vector3(12, 0, -6), () =>
@@ -84,12 +90,14 @@ internal static class GarbageLook
         make.Part("Vane", new Vector3(0, 3.5f, 0), static vane => vane.Part("Fish", default, static fish =>
         {
             fish.Rod(new Vector3(-0.55f, 0, 0), new Vector3(0.5f, 0, 0), 0.045f, StreetLook.Cream);
-            fish.Cutout([new(0, 0.02f), new(0.3f, 0.27f), new(0.24f, 0), new(0.3f, -0.27f), new(0, -0.02f)], 0.09f, new Vector3(0.46f, 0, 0), StreetLook.Cream, round: 0.03f);
+            fish.Cutout([new(0, 0.02f), new(0.3f, 0.27f), new(0.24f, 0), new(0.3f, -0.27f), new(0, -0.02f)], 0.09f,
+                new Vector3(0.46f, 0, 0), StreetLook.Cream, round: 0.03f);
             fish.Cutout(Outlines.Ellipse(0.3f, 0.26f), 0.12f, new Vector3(-0.62f, 0, 0), StreetLook.Cream, round: 0.04f);
             fish.Ball(0.05f, new Vector3(-0.68f, 0.07f, -0.06f), Bright.Ink);
             for (int i = 0; i < 4; i++)
             {
-                fish.Rod(new Vector3(-0.2f + i * 0.16f, 0.27f - i * 0.045f, 0), new Vector3(-0.2f + i * 0.16f, -0.27f + i * 0.045f, 0), 0.032f, StreetLook.Cream);
+                fish.Rod(new Vector3(-0.2f + i * 0.16f, 0.27f - i * 0.045f, 0),
+                    new Vector3(-0.2f + i * 0.16f, -0.27f + i * 0.045f, 0), 0.032f, StreetLook.Cream);
             }
         }));
         make.Obstacle(new Vector3(1.8f, 2.2f, 1.4f), default);
@@ -107,7 +115,8 @@ internal static class GarbageLook
 
     /// <summary>Lets code colour all white parts of a thing.</summary>
     public static ZorbelBrickMaterial[] AddPaint(SceneObject thing) =>
-        [.. thing.GetAllInChildren<MeshRenderer>().Where(static part => part.SceneObject.Name == Paint).Select(static part => part.SceneObject.Add<ZorbelBrickMaterial>())];
+        [.. thing.GetAllInChildren<MeshRenderer>().Where(static part => part.SceneObject.Name == Paint)
+            .Select(static part => part.SceneObject.Add<ZorbelBrickMaterial>())];
 
     /// <summary>Lies flat, towards the child, with eyes like a frog's. Underneath is the palate.</summary>
     private static void BuildJaw(ModelBuilder jaw)

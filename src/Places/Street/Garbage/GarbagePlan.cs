@@ -33,9 +33,11 @@ internal static class GarbagePlan
     public static BezierNode[] AddWayOutOfLorry(Scene scene) =>
         AddWay(scene, "Lorry leaves", (Room.At(2.6f, LorryDepth), 2), (Room.At(8.5f, LorryLane), 2), (Room.At(19, LorryLane), 3));
 
-    public static BezierNode[] AddWayInOfBulldozer(Scene scene) => AddWay(scene, "Bulldozer comes", (Room.At(-15.8f, BulldozerDepth), 4), (Room.At(-3.8f, BulldozerDepth), 4));
+    public static BezierNode[] AddWayInOfBulldozer(Scene scene) =>
+        AddWay(scene, "Bulldozer comes", (Room.At(-15.8f, BulldozerDepth), 4), (Room.At(-3.8f, BulldozerDepth), 4));
 
-    public static BezierNode[] AddWayOutOfBulldozer(Scene scene) => AddWay(scene, "Bulldozer leaves", (Room.At(-3.8f, BulldozerDepth), -4), (Room.At(-15.8f, BulldozerDepth), -4));
+    public static BezierNode[] AddWayOutOfBulldozer(Scene scene) =>
+        AddWay(scene, "Bulldozer leaves", (Room.At(-3.8f, BulldozerDepth), -4), (Room.At(-15.8f, BulldozerDepth), -4));
 
     public static Transform Mark(Scene scene, string name, Vector3 place)
     {

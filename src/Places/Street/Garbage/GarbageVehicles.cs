@@ -10,8 +10,14 @@ internal static class GarbageVehicles
     /// <summary>How high over the lorry's bed a bin hangs, upside down.</summary>
     private static readonly Vector3 OverBed = new(0, 3.1f, -1.85f);
 
-    private static readonly Figure LorryDriver = People.Adult("Lorry driver", Hats.Peaked(Bright.Blue, Bright.Sun), Bright.Sky, Bright.Blue, Extras.Stripe(Bright.Sun)) with { Skin = Skins.Cocoa };
-    private static readonly Figure BulldozerDriver = People.Adult("Bulldozer driver", Hairs.Buns(Bright.Tangerine, Bright.Leaf), Bright.Leaf, Bright.Toffee, Extras.Stripe(Bright.Sun)) with { Face = FaceStyle.Lady, Voice = Voices.Woman };
+    private static readonly Figure LorryDriver =
+        People.Adult("Lorry driver", Hats.Peaked(Bright.Blue, Bright.Sun), Bright.Sky, Bright.Blue,
+            Extras.Stripe(Bright.Sun)) with
+        { Skin = Skins.Cocoa };
+    private static readonly Figure BulldozerDriver =
+        People.Adult("Bulldozer driver", Hairs.Buns(Bright.Tangerine, Bright.Leaf), Bright.Leaf, Bright.Toffee,
+            Extras.Stripe(Bright.Sun)) with
+        { Face = FaceStyle.Lady, Voice = Voices.Woman };
 
     public static GarbageTruck AddTruck(Scene scene)
     {
@@ -27,11 +33,15 @@ internal static class GarbageVehicles
         {
             it.colorChangeMaterials = GarbageLook.AddPaint(body);
             (it.reverseInPathNodes, it.driveAwayPathNodes) = (GarbagePlan.AddWayInOfLorry(scene), GarbagePlan.AddWayOutOfLorry(scene));
-            (it.cabinRenderer, it.engineSoundController, it.waitingPlace) = (body.Get<MeshRenderer>(), made.Get<EngineSoundController>(), GarbagePlan.LorryWaits);
+            (it.cabinRenderer, it.engineSoundController, it.waitingPlace) =
+                (body.Get<MeshRenderer>(), made.Get<EngineSoundController>(), GarbagePlan.LorryWaits);
             (it.driver, it.driverSeat) = (AddDriver(scene, LorryDriver, GarbagePlan.LorryWaits), body.Find("Seat")!.Get<SnapPeg>());
             it.animator = frame.Add<Animator>(animator => animator.controller = GarbageMoves.Lorry);
-            it.bagRefs = [.. Enumerable.Range(0, 6).Select(i => new SceneObject("Load", body.Transform, new Vector3(i % 2 == 0 ? 0.3f : -0.3f, i < 3 ? 0.4f : 0.56f, -0.2f - i / 2 * 0.68f)).Transform)];
-            it.snapPeg = new SceneObject("Bed", body.Transform, new Vector3(0, 0.5f, -0.9f)).Add<SnapPeg>(peg => (peg.altParent, peg.SnappingDistance) = (AddHook(made), 0.14f));
+            it.bagRefs = [.. Enumerable.Range(0, 6)
+                .Select(i => new SceneObject("Load", body.Transform,
+                    new Vector3(i % 2 == 0 ? 0.3f : -0.3f, i < 3 ? 0.4f : 0.56f, -0.2f - i / 2 * 0.68f)).Transform)];
+            it.snapPeg = new SceneObject("Bed", body.Transform, new Vector3(0, 0.5f, -0.9f))
+                .Add<SnapPeg>(peg => (peg.altParent, peg.SnappingDistance) = (AddHook(made), 0.14f));
         });
         scene.Add(made);
         return truck;

@@ -16,7 +16,8 @@ internal sealed class HungryBins : Component
         {
             yield return Wait.Seconds(Rng.Range(7f, 11f));
             Vector3 somewhere = GarbagePlan.Bins[Rng.Range(0, GarbagePlan.Bins.Length)];
-            if (sorting!.IsHeroHere && (sorting.HeldBag ?? sorting.GetClosestLooseGarbageBag(somewhere)) is { } bag && sorting.GetBin(bag.ColorIndex, out GarbageBin? bin))
+            if (sorting!.IsHeroHere && (sorting.HeldBag ?? sorting.GetClosestLooseGarbageBag(somewhere)) is { } bag
+                && sorting.GetBin(bag.ColorIndex, out GarbageBin? bin))
             {
                 bin.Rumble();
                 yield return Wait.Seconds(0.7f);

@@ -6,8 +6,16 @@ internal static class WashingLine
     private const float Thickness = 0.05f;
     private static readonly Color[] Cloths = [Bright.White, StreetLook.Forest, StreetLook.Cream, Bright.Teal, Color.FromHex("F9BCA0"), Bright.Sun];
 
-    private static readonly Model[] Shirts = [.. Cloths.Select(static cloth => Garment("Shirt", cloth, body => body.Cutout([new(-0.2f, -0.62f), new(0.2f, -0.62f), new(0.2f, 0), new(0.08f, 0), new(0, -0.06f), new(-0.08f, 0), new(-0.2f, 0)], Thickness, default, cloth, round: 0.02f), 0.19f, new Vector2(0.15f, 0.36f), 38))];
-    private static readonly Model[] Trousers = [.. Cloths.Select(static cloth => Garment("Trousers", cloth, body => body.Cutout(Outlines.Rectangle(0.4f, 0.2f), Thickness, new Vector3(0, -0.1f, 0), cloth, round: 0.02f), 0.1f, new Vector2(0.18f, 0.52f), 4, drop: 0.16f))];
+    private static readonly Model[] Shirts =
+        [.. Cloths.Select(static cloth =>
+            Garment("Shirt", cloth, body =>
+                body.Cutout([new(-0.2f, -0.62f), new(0.2f, -0.62f), new(0.2f, 0), new(0.08f, 0), new(0, -0.06f), new(-0.08f, 0),
+                    new(-0.2f, 0)], Thickness, default, cloth, round: 0.02f), 0.19f, new Vector2(0.15f, 0.36f), 38))];
+    private static readonly Model[] Trousers =
+        [.. Cloths.Select(static cloth =>
+            Garment("Trousers", cloth,
+                body => body.Cutout(Outlines.Rectangle(0.4f, 0.2f), Thickness, new Vector3(0, -0.1f, 0), cloth, round: 0.02f), 0.1f,
+                new Vector2(0.18f, 0.52f), 4, drop: 0.16f))];
 
     public static void AddTo(Scene scene, Vector3 from, float length, int seed)
     {
@@ -30,7 +38,8 @@ internal static class WashingLine
     }
 
     /// <summary>Hangs from its top edge, and has a limb at each side that can wave.</summary>
-    private static Model Garment(string name, Color cloth, Action<ModelBuilder> body, float side, Vector2 limb, float spread, float drop = 0.02f) => new(name, make =>
+    private static Model Garment(string name, Color cloth, Action<ModelBuilder> body, float side, Vector2 limb, float spread,
+        float drop = 0.02f) => new(name, make =>
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
@@ -43,7 +52,9 @@ internal static class WashingLine
                 piece.IsOffGround = true;
                 piece.CastsShadow = false;
                 piece.Finish = Finish.Dull;
-                piece.Within(default, new Vector3(0, 0, way * spread), () => piece.Cutout(Outlines.Rectangle(limb.X, limb.Y), Thickness, new Vector3(0, -limb.Y / 2 + 0.03f, 0.002f), cloth, round: 0.02f));
+                piece.Within(default, new Vector3(0, 0, way * spread),
+                    () => piece.Cutout(Outlines.Rectangle(limb.X, limb.Y), Thickness,
+                        new Vector3(0, -limb.Y / 2 + 0.03f, 0.002f), cloth, round: 0.02f));
             });
         }
 

@@ -48,5 +48,6 @@ internal sealed class LittleBike : Component
     }
 
     /// <summary>Its wheels stay below it, also on the way back.</summary>
-    private static Quaternion Facing(Vector3 ahead) => ahead.X < 0 ? Rotations.FromEuler(0, 180, 0) : Rotations.FromEuler(0, 0, MathF.Abs(ahead.Y) > 0.01f ? 90 * MathF.Sign(ahead.Y) : 0);
+    private static Quaternion Facing(Vector3 ahead) =>
+        ahead.X < 0 ? Rotations.FromEuler(0, 180, 0) : Rotations.FromEuler(0, 0, MathF.Abs(ahead.Y) > 0.01f ? 90 * MathF.Sign(ahead.Y) : 0);
 }

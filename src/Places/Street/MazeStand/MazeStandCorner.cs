@@ -12,7 +12,9 @@ internal static class MazeStandCorner
     private static readonly string[] Rows = ["ooooooooo", "o.....o.o", "o.ooo.o.o", "o.o...o..", "o.o.ooo.o", "..o.....o", "ooooooooo"];
 
     /// <summary>Through these cells, from the left to the star.</summary>
-    private static readonly Vector3[] Way = [.. new[] { (5, 0), (5, 1), (1, 1), (1, 5), (3, 5), (3, 3), (5, 3), (5, 7), (3, 7), (3, 8) }.Select(static cell => Cell(cell.Item1, cell.Item2) - new Vector3(0, 0, 0.06f))];
+    private static readonly Vector3[] Way =
+        [.. new[] { (5, 0), (5, 1), (1, 1), (1, 5), (3, 5), (3, 3), (5, 3), (5, 7), (3, 7), (3, 8) }
+            .Select(static cell => Cell(cell.Item1, cell.Item2) - new Vector3(0, 0, 0.06f))];
 
     /// <summary>Its "Box" can wobble.</summary>
     private static readonly Model Stand = new("Maze stand", make =>
@@ -21,7 +23,8 @@ internal static class MazeStandCorner
         make.Block(new Vector3(4.1f, 0.16f, 1.6f), new Vector3(0, 0.86f, 0), StreetLook.Cream, round: 0.07f);
         for (int i = 0; i < 5; i++)
         {
-            make.Cutout(Outlines.Rectangle(0.4f, 0.62f), 0.06f, new Vector3((i - 2) * 0.76f, 0.45f, -0.66f), i % 2 == 0 ? StreetLook.Terracotta : StreetLook.Cream, round: 0.03f);
+            make.Cutout(Outlines.Rectangle(0.4f, 0.62f), 0.06f, new Vector3((i - 2) * 0.76f, 0.45f, -0.66f),
+                i % 2 == 0 ? StreetLook.Terracotta : StreetLook.Cream, round: 0.03f);
         }
 
         make.Part("Box", new Vector3(0, 1.02f, 0), box => box.Within(default, new Vector3(14, 0, 0), () => AddMaze(box)));
@@ -99,7 +102,8 @@ internal static class MazeStandCorner
             }
         }
 
-        make.Part("Star", Cell(3, 8) - new Vector3(0, 0, 0.06f), static star => star.Cutout(Outlines.Star(0.26f), 0.12f, default, Bright.Sun, round: 0.04f));
+        make.Part("Star", Cell(3, 8) - new Vector3(0, 0, 0.06f),
+            static star => star.Cutout(Outlines.Star(0.26f), 0.12f, default, Bright.Sun, round: 0.04f));
         make.Part("Little bike", Way[0], static bike =>
         {
             bike.Block(new Vector3(0.26f, 0.12f, 0.1f), new Vector3(0, -0.03f, 0), Bright.Blue, round: 0.05f);

@@ -10,12 +10,16 @@ internal static class SweetShop
     private static readonly Vector3 KettlePlace = StreetPlan.MazeStand.At(-2.6f, 0.3f);
     private static readonly Vector3 MachinePlace = StreetPlan.MazeStand.At(4.1f, 0.7f);
 
-    private static readonly Figure Cook = People.Adult("Confectioner", Hairs.Bob(Bright.Toffee) + Hats.Woolly(Bright.White, Bright.Pink), Bright.Pink, Bright.Chocolate, Extras.Apron(Bright.White)) with { Face = FaceStyle.Lady, Skin = Skins.Caramel, Voice = Voices.Woman };
+    private static readonly Figure Cook =
+        People.Adult("Confectioner", Hairs.Bob(Bright.Toffee) + Hats.Woolly(Bright.White, Bright.Pink), Bright.Pink, Bright.Chocolate,
+            Extras.Apron(Bright.White)) with
+        { Face = FaceStyle.Lady, Skin = Skins.Caramel, Voice = Voices.Woman };
 
     private static readonly Model Kettle = new("Chocolate kettle", make =>
     {
         make.Can(0.5f, 0.14f, default, StreetLook.Tile, round: 0.06f);
-        make.Turned([new(0, 0.1f), new(0.42f, 0.12f), new(0.7f, 0.34f), new(0.74f, 0.58f), new(0.82f, 0.65f), new(0.78f, 0.72f), new(0.66f, 0.67f), new(0.62f, 0.5f), new(0, 0.5f)], default, StreetLook.Forest, round: 0.05f);
+        make.Turned([new(0, 0.1f), new(0.42f, 0.12f), new(0.7f, 0.34f), new(0.74f, 0.58f), new(0.82f, 0.65f), new(0.78f, 0.72f),
+            new(0.66f, 0.67f), new(0.62f, 0.5f), new(0, 0.5f)], default, StreetLook.Forest, round: 0.05f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Tube([new(side * 0.72f, 0.5f, -0.16f), new(side * 0.95f, 0.46f, 0), new(side * 0.72f, 0.5f, 0.16f)], 0.05f, StreetLook.Cream);
@@ -39,7 +43,8 @@ internal static class SweetShop
 
     private static readonly Model Machine = new("Sweet machine", make =>
     {
-        make.Turned([new(0, 0), new(0.6f, 0), new(0.5f, 0.16f), new(0.34f, 0.3f), new(0.4f, 0.95f), new(0.62f, 1.06f), new(0, 1.06f)], default, Bright.Cherry, round: 0.06f);
+        make.Turned([new(0, 0), new(0.6f, 0), new(0.5f, 0.16f), new(0.34f, 0.3f), new(0.4f, 0.95f), new(0.62f, 1.06f), new(0, 1.06f)],
+            default, Bright.Cherry, round: 0.06f);
         make.Block(new Vector3(0.36f, 0.3f, 0.2f), new Vector3(0, 0.5f, -0.34f), StreetLook.Cream, round: 0.05f);
         make.Block(new Vector3(0.24f, 0.18f, 0.1f), new Vector3(0, 0.55f, -0.42f), Bright.Ink, round: 0.04f);
         make.Part("Globe", new Vector3(0, 1.06f, 0), static globe =>
@@ -53,7 +58,8 @@ internal static class SweetShop
             {
                 float height = 0.92f - 1.84f * i / (count - 1);
                 Vector2 beside = Sunflower.Way(i) * MathF.Sqrt(1 - height * height);
-                globe.Ball(0.16f, middle + new Vector3(beside.X, height, beside.Y) * (radius - 0.04f), HoppingSweet.Colors[i % HoppingSweet.Colors.Length]);
+                globe.Ball(0.16f, middle + new Vector3(beside.X, height, beside.Y) * (radius - 0.04f),
+                    HoppingSweet.Colors[i % HoppingSweet.Colors.Length]);
             }
 
             globe.Can(0.36f, 0.14f, new Vector3(0, 1.16f, 0), Bright.Cherry, round: 0.05f);
@@ -73,21 +79,24 @@ internal static class SweetShop
         make.Detail = 0.6f;
         for (int i = 0; i < 9; i++)
         {
-            make.Can(0.34f, 0.015f, new Vector3(-6.2f + i * 0.85f, 0, -1.4f + 0.9f * MathF.Sin(i * 0.8f)), Color.Lerp(HoppingSweet.Colors[i % HoppingSweet.Colors.Length], StreetLook.Peach, 0.35f), round: 0.005f);
+            make.Can(0.34f, 0.015f, new Vector3(-6.2f + i * 0.85f, 0, -1.4f + 0.9f * MathF.Sin(i * 0.8f)),
+                Color.Lerp(HoppingSweet.Colors[i % HoppingSweet.Colors.Length], StreetLook.Peach, 0.35f), round: 0.005f);
         }
     });
 
     /// <summary>From the machine along the counter into the kettle.</summary>
     private static readonly Vector3[] WayOfSweets =
     [
-        MachinePlace + new Vector3(-0.1f, 0.6f, -0.5f), StreetPlan.MazeStand.At(2.3f, 0.68f, 1.2f), StreetPlan.MazeStand.At(0.7f, 0.68f, 1.2f), StreetPlan.MazeStand.At(-0.9f, 0.68f, 1.2f),
+        MachinePlace + new Vector3(-0.1f, 0.6f, -0.5f), StreetPlan.MazeStand.At(2.3f, 0.68f, 1.2f),
+        StreetPlan.MazeStand.At(0.7f, 0.68f, 1.2f), StreetPlan.MazeStand.At(-0.9f, 0.68f, 1.2f),
         KettlePlace + new Vector3(0, 0.65f, -0.1f),
     ];
 
     public static void AddTo(Scene scene)
     {
         // The riding lane ends behind the left side: the rider is to be seen there.
-        (Vector3, float)[] places = [(StreetPlan.MazeStand.At(7.1f, 1.7f), 6), (StreetPlan.MazeStand.At(5.3f, 1.9f), -5), (StreetPlan.MazeStand.At(6.2f, 1.2f), 4)];
+        (Vector3, float)[] places =
+            [(StreetPlan.MazeStand.At(7.1f, 1.7f), 6), (StreetPlan.MazeStand.At(5.3f, 1.9f), -5), (StreetPlan.MazeStand.At(6.2f, 1.2f), 4)];
         for (int i = 0; i < places.Length; i++)
         {
             (Vector3 place, float turn) = places[i];
@@ -113,7 +122,8 @@ internal static class SweetShop
     {
         Vector3 place = KettlePlace + new Vector3(0, 0, 0.95f);
         Civilian cook = CommandedFigure.AddTo(scene, Cook, place);
-        Confectioner confectioner = cook.SceneObject.Add<Confectioner>(it => (it.place, it.ladle) = (place, Ladle.Make(cook.handAttachParent_Right).Transform));
+        Confectioner confectioner =
+            cook.SceneObject.Add<Confectioner>(it => (it.place, it.ladle) = (place, Ladle.Make(cook.handAttachParent_Right).Transform));
         kettle.onSweet.Call(confectioner, static it => it.Cheer());
         kettle.onTouch.Call(confectioner, static it => it.Taste());
     }
@@ -124,7 +134,9 @@ internal static class SweetShop
         make.Can(0.34f, 0.22f, default, StreetLook.Terracotta, round: 0.06f);
         make.Rod(default, new Vector3(0, height, 0), 0.07f, Bright.White);
         make.Cutout(Outlines.Circle(radius), 0.2f, new Vector3(0, height, 0), color, round: 0.08f);
-        make.Tube([.. Enumerable.Range(0, 26).Select(i => new Vector3(MathF.Cos(i * 0.6f) * i * 0.0235f, height + MathF.Sin(i * 0.6f) * i * 0.0235f, -0.1f))], 0.05f, Bright.White, steps: 1);
+        make.Tube([.. Enumerable.Range(0, 26)
+            .Select(i => new Vector3(MathF.Cos(i * 0.6f) * i * 0.0235f, height + MathF.Sin(i * 0.6f) * i * 0.0235f, -0.1f))],
+            0.05f, Bright.White, steps: 1);
         make.Obstacle(new Vector3(0.6f, 2, 0.6f), default);
     });
 }

@@ -61,7 +61,8 @@ internal sealed partial class Motorbike
     public void ParkAutomatically()
     {
         driveToCoroutineID++;
-        if (MotorbikeDrivingActivity.Instance!.FindClosestParkSpot(Transform.Position) is { } spot && Vector3.Distance(spot.Position, Transform.Position) > ParkedWithin)
+        if (MotorbikeDrivingActivity.Instance!.FindClosestParkSpot(Transform.Position) is { } spot
+            && Vector3.Distance(spot.Position, Transform.Position) > ParkedWithin)
         {
             StartRoutine(ParkAutomatically(spot));
         }

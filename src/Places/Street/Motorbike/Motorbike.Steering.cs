@@ -118,10 +118,12 @@ internal sealed partial class Motorbike
         Vector3 place = shown.Origin + aside * (Road.Width / 4);
         bool isOnLane = steeredFor == 0 && Vector3.Distance(smoothPosition, place) < OnLaneWithin;
         (lastSteered, steeredFor) = (Time.Now, isOnLane ? SecondsToCloseUp : steeredFor + Time.Delta);
-        smoothPosition = SmoothDamp.Vector(smoothPosition, place, ref bikeRideVelocity, float.Lerp(LooseFollowing, CloseFollowing, MathF.Min(steeredFor / SecondsToCloseUp, 1)));
+        smoothPosition = SmoothDamp.Vector(smoothPosition, place, ref bikeRideVelocity,
+            float.Lerp(LooseFollowing, CloseFollowing, MathF.Min(steeredFor / SecondsToCloseUp, 1)));
         if (heading != Vector3.Zero)
         {
-            smoothRotation = Utils.SmoothDampRotation(smoothRotation, Rotations.Look(heading), ref dirAngleChangeVelocity, isTurning ? 0 : dirChangeSmoothTime);
+            smoothRotation = Utils.SmoothDampRotation(smoothRotation, Rotations.Look(heading), ref dirAngleChangeVelocity,
+                isTurning ? 0 : dirChangeSmoothTime);
         }
 
         Transform.SetPositionAndRotation(smoothPosition, smoothRotation);
@@ -160,7 +162,8 @@ internal sealed partial class Motorbike
     }
 
     /// <summary>The lane as one sees it above or below a place.</summary>
-    private Ray LaneAt(Vector3 place) => Road.EvaluateProjectedPositionAndOrientation(new Ray(mainCamera.Transform.Position, place - mainCamera.Transform.Position));
+    private Ray LaneAt(Vector3 place) =>
+        Road.EvaluateProjectedPositionAndOrientation(new Ray(mainCamera.Transform.Position, place - mainCamera.Transform.Position));
 
     /// <summary>Swings from the one side of the lane to the other.</summary>
     private IEnumerator AnimateTweenedAngleCoroutine()

@@ -91,7 +91,9 @@ internal static class MotorbikeBuilder
     private static AnimatorController BuildRearing()
     {
         AnimatorController controller = new AnimatorController { Name = "Rearing" }.Floats("wheelUpProgress");
-        controller.AddLayer("Frame").AddState("Ride", Blend.Along("wheelUpProgress", (0, Clip.Still("Down", Pose.Rest.Turn("Frame"))), (1, Clip.Still("Up", Pose.Rest.Turn("Frame", -DegreesOfWheelie)))));
+        controller.AddLayer("Frame")
+            .AddState("Ride", Blend.Along("wheelUpProgress", (0, Clip.Still("Down", Pose.Rest.Turn("Frame"))),
+                (1, Clip.Still("Up", Pose.Rest.Turn("Frame", -DegreesOfWheelie)))));
         return controller;
     }
 }

@@ -44,6 +44,7 @@ internal static class MotorbikeCorner
             it.lineRenderer = it.SceneObject.Add<LineRenderer>(line => line.startWidth = line.endWidth = RidingPlan.LaneWidth + 2 * TouchMargin);
             it.lineRenderer.Enabled = false;
         });
-        return lane.Add<Road>(it => (it.roadMainRibbon, it.splineNodes, it.quality, it.width) = (ribbon, RidingPlan.AddNodes(lane), 20, RidingPlan.LaneWidth));
+        return lane.Add<Road>(it =>
+            (it.roadMainRibbon, it.splineNodes, it.quality, it.width) = (ribbon, RidingPlan.AddNodes(lane), 20, RidingPlan.LaneWidth));
     }
 }

@@ -54,10 +54,12 @@ internal static class RidingLane
     private static readonly Model Arch = new("Finishing arch", make =>
     {
         float half = StreetPlan.RoadWidth / 2 + 0.6f;
-        make.Tube([new(0, 0, -half), new(0, 2.9f, -half), new(0, 3.9f, 0), new(0, 2.9f, half), new(0, 0, half)], 0.16f, StreetLook.Terracotta, steps: 8);
+        make.Tube([new(0, 0, -half), new(0, 2.9f, -half), new(0, 3.9f, 0), new(0, 2.9f, half), new(0, 0, half)], 0.16f,
+            StreetLook.Terracotta, steps: 8);
         for (int i = 0; i < 6; i++)
         {
-            make.Cutout(Outlines.Rectangle(0.42f, 0.42f), 0.1f, new Vector3(-0.2f, 3.1f - i * 0.42f, -half), i % 2 == 0 ? Bright.White : Bright.Ink, round: 0.02f);
+            make.Cutout(Outlines.Rectangle(0.42f, 0.42f), 0.1f, new Vector3(-0.2f, 3.1f - i * 0.42f, -half),
+                i % 2 == 0 ? Bright.White : Bright.Ink, round: 0.02f);
         }
     });
 

@@ -21,7 +21,8 @@ internal static class RidingPlan
     public static readonly Vector3 GettingOff = MiddleAt(Room.Left - 2);
 
     /// <summary>Places for the motorbike in front of the lane, each with the way it looks.</summary>
-    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-4.4f, -1.6f), 90), (Room.At(4.4f, -1.6f), 90)];
+    public static readonly (Vector3 Place, float Turn)[] ParkSpots =
+        [(Room.At(1.2f, -2.8f), 70), (Room.At(-4.4f, -1.6f), 90), (Room.At(4.4f, -1.6f), 90)];
 
     /// <summary>They stand in its way.</summary>
     public static readonly Vector3[] Cones = [MiddleAt(Room.Middle - 3.6f), MiddleAt(Room.Middle + 0.4f), MiddleAt(Room.Middle + 4.4f)];
@@ -36,7 +37,8 @@ internal static class RidingPlan
     public static BezierNode[] AddNodes(SceneObject road)
     {
         const float apart = (RightEnd - LeftEnd) / (Nodes - 1);
-        return [.. Enumerable.Range(0, Nodes).Select(static i => RightEnd - i * apart).Select(x => BezierNode.AddTo(road, MiddleAt(x), AheadAt(x) * (-apart / 3)))];
+        return [.. Enumerable.Range(0, Nodes).Select(static i => RightEnd - i * apart)
+            .Select(x => BezierNode.AddTo(road, MiddleAt(x), AheadAt(x) * (-apart / 3)))];
     }
 
     private static float PhaseAt(float x) => Math.Clamp((x - Room.Middle) / Swing, -1, 1) * MathF.PI;

@@ -2,7 +2,10 @@ using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
-/// <summary>What makes a ride fast to look at: the motorbike leans into bends and throws up dust, and on the back wheel its rider shouts, and who strolls by cheers.</summary>
+/// <summary>
+/// What makes a ride fast to look at: the motorbike leans into bends and throws up dust, and on the back wheel its rider shouts, and who
+/// strolls by cheers.
+/// </summary>
 internal sealed class RidingShow : Component
 {
     private const float MostLean = 32;

@@ -13,7 +13,8 @@ internal static class Pavement
         SceneObject pavement = scene.Create("Pavement");
         float end = StreetPlan.Whole.Right + StreetPlan.Beyond - 1;
         BezierRibbon path = pavement.Add<BezierRibbon>(ribbon =>
-            ribbon.splineNodes = [.. new[] { -end, 0, end }.Select(x => BezierNode.AddTo(pavement, new Vector3(x, 0, StreetPlan.Pavement), new Vector3(10, 0, 0)))]);
+            ribbon.splineNodes = [.. new[] { -end, 0, end }
+                .Select(x => BezierNode.AddTo(pavement, new Vector3(x, 0, StreetPlan.Pavement), new Vector3(10, 0, 0)))]);
         return pavement.Add<Pedestrians>(it =>
         {
             it.path = path;

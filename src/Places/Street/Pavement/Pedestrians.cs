@@ -91,7 +91,8 @@ internal sealed class Pedestrians : ActivityController
         float ahead = civilian.Transform.Forward.X;
         int way = MathF.Abs(ahead) < 0.01f ? RandomSide() : MathF.Sign(ahead);
         Vector3 place = civilian.Transform.Position;
-        Vector3 target = Utils.FindClosestPointOnPath(place + new Vector3(way * Stride, 0, 0), path!.Spline.Points) + civilian.Transform.Right * KeepsRight;
+        Vector3 target = Utils.FindClosestPointOnPath(place + new Vector3(way * Stride, 0, 0), path!.Spline.Points)
+            + civilian.Transform.Right * KeepsRight;
         if (Vector3.Distance(target, place) < Arrived)
         {
             DestroyPedestrian(civilian);

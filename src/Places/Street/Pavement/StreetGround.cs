@@ -36,7 +36,8 @@ internal static class StreetGround
         SceneObject paths = PlaySetPaths.AddTo(scene);
         paths.KeepBetween(StreetPlan.Whole.Left - StreetPlan.Beyond, StreetPlan.Whole.Right + StreetPlan.Beyond, StreetPlan.Front);
         float square = StreetPlan.Road - StreetPlan.RoadWidth / 2;
-        foreach (float end in (ReadOnlySpan<float>)[StreetPlan.Whole.Left + StreetPlan.EndMargin - far / 2, StreetPlan.Whole.Right - StreetPlan.EndMargin + far / 2])
+        foreach (float end in (ReadOnlySpan<float>)[StreetPlan.Whole.Left + StreetPlan.EndMargin - far / 2,
+            StreetPlan.Whole.Right - StreetPlan.EndMargin + far / 2])
         {
             paths.Close(new Vector3(end, 0, square - far / 2), new Vector3(far, 2, far));
         }
@@ -60,7 +61,8 @@ internal static class StreetGround
         {
             foreach (int side in kerbs)
             {
-                make.Block(new Vector3(0.98f, 0.09f, 0.22f), new Vector3(i - 3.5f, 0, side * (StreetPlan.RoadWidth / 2 + 0.11f)), i % 2 == 0 ? StreetLook.Cream : StreetLook.Terracotta, round: 0.03f);
+                make.Block(new Vector3(0.98f, 0.09f, 0.22f), new Vector3(i - 3.5f, 0, side * (StreetPlan.RoadWidth / 2 + 0.11f)),
+                    i % 2 == 0 ? StreetLook.Cream : StreetLook.Terracotta, round: 0.03f);
             }
         }
     });

@@ -48,8 +48,10 @@ internal static class CupParts
         make.Tube([new(0.02f, 0.78f, -0.05f), new(-0.2f, 0.84f, -0.16f), new(-0.3f, 0.72f, -0.28f)], 0.022f, Bright.Lime);
         make.Finish = Finish.Glowing;
         make.Cutout(Outlines.Circle(0.11f), 0.08f, new Vector3(-0.17f, 0.51f, -0.5f), TreatLook.Candlelight, round: 0.02f);
-        make.Cutout([new(-0.12f, -0.04f), new(0.12f, 0.03f), new(0.11f, 0.09f), new(-0.12f, 0.03f)], 0.08f, new Vector3(0.17f, 0.5f, -0.49f), TreatLook.Candlelight, round: 0.012f);
-        make.Cutout([new(-0.24f, 0.05f), new(-0.12f, -0.05f), new(0.12f, -0.05f), new(0.24f, 0.05f), new(0, 0.01f)], 0.08f, new Vector3(0, 0.29f, -0.5f), TreatLook.Candlelight, round: 0.012f);
+        make.Cutout([new(-0.12f, -0.04f), new(0.12f, 0.03f), new(0.11f, 0.09f), new(-0.12f, 0.03f)], 0.08f,
+            new Vector3(0.17f, 0.5f, -0.49f), TreatLook.Candlelight, round: 0.012f);
+        make.Cutout([new(-0.24f, 0.05f), new(-0.12f, -0.05f), new(0.12f, -0.05f), new(0.24f, 0.05f), new(0, 0.01f)], 0.08f,
+            new Vector3(0, 0.29f, -0.5f), TreatLook.Candlelight, round: 0.012f);
         make.Finish = Finish.Shiny;
         make.Ball(new Vector3(0.075f, 0.13f, 0.04f), new Vector3(0.05f, 0.17f, -0.56f), TreatLook.Candy, new Vector3(-12, 0, 0));
     });
@@ -68,7 +70,8 @@ internal static class CupParts
             float far = dice.Range(0.5f, 0.74f);
             if (i % 2 == 0)
             {
-                make.Ball(new Vector3(0.17f, 0.05f, 0.13f), new Vector3(sine * far, 0.1f, cosine * far), Color.Lerp(TreatLook.Pumpkin, Bright.Cherry, 0.2f), new Vector3(dice.Range(-40f, 40f), i * 70, 24));
+                make.Ball(new Vector3(0.17f, 0.05f, 0.13f), new Vector3(sine * far, 0.1f, cosine * far),
+                    Color.Lerp(TreatLook.Pumpkin, Bright.Cherry, 0.2f), new Vector3(dice.Range(-40f, 40f), i * 70, 24));
             }
             else
             {
@@ -93,19 +96,24 @@ internal static class CupParts
     public static readonly Model Tray = new("Tea tray", make =>
     {
         make.IsOffGround = true;
-        make.Turned([new(0, 0), new(0.72f, 0), new(0.86f, 0.14f), new(0.8f, 0.16f), new(0.7f, 0.07f), new(0, 0.07f)], default, Bright.Silver, round: 0.03f, sides: 32);
+        make.Turned([new(0, 0), new(0.72f, 0), new(0.86f, 0.14f), new(0.8f, 0.16f), new(0.7f, 0.07f), new(0, 0.07f)], default,
+            Bright.Silver, round: 0.03f, sides: 32);
         make.Can(0.62f, 0.02f, new Vector3(0, 0.07f, 0), Raspberry, round: 0.01f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Tube([new(side * 0.8f, 0.12f, -0.22f), new(side * 1.04f, 0.2f, -0.16f), new(side * 1.04f, 0.2f, 0.16f), new(side * 0.8f, 0.12f, 0.22f)], 0.045f, Bright.Sun);
-            make.Turned([new(0, -0.3f), new(0.15f, -0.3f), new(0.1f, -0.1f), new(0.16f, 0), new(0, 0)], new Vector3(side * 0.4f, 0.02f, 0), Bright.Sun, round: 0.02f);
+            make.Tube([new(side * 0.8f, 0.12f, -0.22f), new(side * 1.04f, 0.2f, -0.16f), new(side * 1.04f, 0.2f, 0.16f),
+                new(side * 0.8f, 0.12f, 0.22f)], 0.045f, Bright.Sun);
+            make.Turned([new(0, -0.3f), new(0.15f, -0.3f), new(0.1f, -0.1f), new(0.16f, 0), new(0, 0)],
+                new Vector3(side * 0.4f, 0.02f, 0), Bright.Sun, round: 0.02f);
         }
     });
 
     private static void Shape(ModelBuilder make)
     {
         make.Turned(
-            [new(0, 1.16f), new(0.4f, 1.12f), new(0.58f, 0.7f), new(0.7f, 0), new(0.78f, 0), new(0.77f, 0.1f), new(0.7f, 0.42f), new(0.62f, 0.86f), new(0.48f, 1.2f), new(0.36f, 1.3f), new(0.39f, CupHeight), new(0.3f, CupHeight), new(0.27f, 1.34f), new(0, 1.34f)],
+            [new(0, 1.16f), new(0.4f, 1.12f), new(0.58f, 0.7f), new(0.7f, 0), new(0.78f, 0), new(0.77f, 0.1f), new(0.7f, 0.42f),
+                new(0.62f, 0.86f), new(0.48f, 1.2f), new(0.36f, 1.3f), new(0.39f, CupHeight), new(0.3f, CupHeight),
+                new(0.27f, 1.34f), new(0, 1.34f)],
             default,
             TreatLook.Candlelight,
             round: 0.035f,
@@ -116,7 +124,8 @@ internal static class CupParts
         for (int i = 0; i < 12; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 12);
-            make.Ball(new Vector3(0.07f, 0.07f, 0.03f), new Vector3(sine * 0.715f, 0.3f, -cosine * 0.715f), TreatLook.Pumpkin, new Vector3(0, -360 * (i + 0.5f) / 12, 0));
+            make.Ball(new Vector3(0.07f, 0.07f, 0.03f), new Vector3(sine * 0.715f, 0.3f, -cosine * 0.715f), TreatLook.Pumpkin,
+                new Vector3(0, -360 * (i + 0.5f) / 12, 0));
         }
 
         make.Tube([new(-0.13f, 0.6f, -0.64f), new(0, 0.55f, -0.665f), new(0.13f, 0.6f, -0.64f)], 0.022f, Bright.Ink);

@@ -53,7 +53,8 @@ public sealed partial class CupsActivity
         hoverBoard!.SetTrigger("FlyAway");
         sceneEventsScontroller.OneShot(celebrationTimeEvent!);
         audioService.PlaySoundGroup(crowdCheer, Transform.Position);
-        yield return Wait.ForEnd(Join.AllEnded([complainingDescriptor.Play(Villain), FaceChild().SelectMany(_ => happyReactonDescriptor.Play(Hero))]));
+        yield return Wait.ForEnd(Join.AllEnded([complainingDescriptor.Play(Villain),
+            FaceChild().SelectMany(_ => happyReactonDescriptor.Play(Hero))]));
         untouched.Clear();
         isReacting = false;
         stay.Free();

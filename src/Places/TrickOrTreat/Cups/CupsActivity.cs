@@ -127,7 +127,8 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
             Tease();
             Beckon();
         }).AddTo(this);
-        Villain.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => canTapReact.Value).ThrottleFirst(BetweenTeases).Subscribe(_ => AnswerTap()).AddTo(this);
+        Villain.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => canTapReact.Value).ThrottleFirst(BetweenTeases)
+            .Subscribe(_ => AnswerTap()).AddTo(this);
         StartRoutine(Play());
     }
 
@@ -153,7 +154,8 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
         untouched.AddRange(cups);
         foreach (Cup cup in cups)
         {
-            cup.cupGo!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => IsWaitingForPick).Take(1).Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
+            cup.cupGo!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => IsWaitingForPick).Take(1)
+                .Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
         }
 
         Tease();
@@ -162,7 +164,8 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
 
     private Observable<Unit> Show(int treat)
     {
-        return Join.AllEnded([laughReactonDescriptor.Play(Villain), After.Seconds(BeforeShow).SelectMany(_ => Join.AllEnded([WatchCups(), .. Rise()]))]);
+        return Join.AllEnded([laughReactonDescriptor.Play(Villain),
+            After.Seconds(BeforeShow).SelectMany(_ => Join.AllEnded([WatchCups(), .. Rise()]))]);
 
         IEnumerable<Observable<Unit>> Rise()
         {
@@ -184,7 +187,8 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
 
     /// <summary>The villain mocks the hero, who doesn't like it.</summary>
     private void Tease() => teasing.Disposable = provactionDescriptor.Play(Villain)
-        .SelectMany(_ => canTimeOut.Value ? angryBehaviourDescriptor.Suggest(CastingService, Hero).Until(canTimeOut.Where(static can => !can)) : Observable.Empty<Unit>())
+        .SelectMany(_ => canTimeOut.Value
+            ? angryBehaviourDescriptor.Suggest(CastingService, Hero).Until(canTimeOut.Where(static can => !can)) : Observable.Empty<Unit>())
         .Subscribe();
 
     /// <summary>Those that can still be lifted draw the eye.</summary>
@@ -193,7 +197,8 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
     private void AnswerTap()
     {
         canTimeOut.Value = false;
-        teasing.Disposable = provactionDescriptor.Play(Villain).Until(canTapReact.Where(static can => !can)).Subscribe(_ => canTimeOut.Value = !isReacting);
+        teasing.Disposable = provactionDescriptor.Play(Villain).Until(canTapReact.Where(static can => !can))
+            .Subscribe(_ => canTimeOut.Value = !isReacting);
     }
 
     private void PlayAtCups(string sound) => cups.ForEach(cup => audioService.PlaySoundGroup(sound, cup.Transform.Position));

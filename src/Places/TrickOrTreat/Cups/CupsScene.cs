@@ -61,7 +61,9 @@ public static class CupsScene
         CupsShuffler shuffler = scene.Create("Shuffler").Add<CupsShuffler>(it =>
         {
             it.cups = [.. cups.Select(static cup => cup.cupGo!)];
-            it.durationToSound = [new() { shuffleSound = "sfx_tot_cups_swap_1", idealDuration = 0.6f }, new() { shuffleSound = "sfx_tot_cups_swap_2", idealDuration = 0.8f }, new() { shuffleSound = "sfx_tot_cups_swap_3", idealDuration = 1.05f }];
+            it.durationToSound = [new() { shuffleSound = "sfx_tot_cups_swap_1", idealDuration = 0.6f },
+                new() { shuffleSound = "sfx_tot_cups_swap_2", idealDuration = 0.8f },
+                new() { shuffleSound = "sfx_tot_cups_swap_3", idealDuration = 1.05f }];
         });
         SceneObject game = scene.Create("Game");
         game.Add<CupsActivity>(it =>
@@ -73,7 +75,8 @@ public static class CupsScene
         });
 
         Party.AddConfetti(scene, found, depth: 7);
-        scene.Create("Mess").Add<TOTCupsGameController>(it => (it.pumpkinSmashedEvent, it.splaterCanvas, it.smashShakeForce) = (smashed, GooPot.AddBurst(scene, TreatLook.Pumpkin), 0.16f));
+        scene.Create("Mess").Add<TOTCupsGameController>(it =>
+            (it.pumpkinSmashedEvent, it.splaterCanvas, it.smashShakeForce) = (smashed, GooPot.AddBurst(scene, TreatLook.Pumpkin), 0.16f));
         return game;
     }
 
@@ -84,7 +87,8 @@ public static class CupsScene
         cup.Transform.Position = place;
         SceneObject body = new("Body", cup.Transform);
         SceneObject look = CupParts.Cup.Make(body.Transform);
-        cup.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, CupParts.CupHeight / 2, 0), new Vector3(1.4f, CupParts.CupHeight, 1.4f)));
+        cup.Add<BoxCollider>(box =>
+            (box.Center, box.Size) = (new Vector3(0, CupParts.CupHeight / 2, 0), new Vector3(1.4f, CupParts.CupHeight, 1.4f)));
         cup.Add<Body>(it => it.isKinematic = true);
         cup.Add<TouchInputComponent>();
         cup.Add<SoftBody>(it => (it.body, it.height) = (body.Transform, CupParts.CupHeight));
@@ -92,7 +96,8 @@ public static class CupsScene
 
         SceneObject spot = scene.Create("Place", place + CupsSet.OnSaucer);
         SmashablePumpking pumpkin = spot.Add<SmashablePumpking>(it =>
-            (it.view, it.smashedView, it.splash) = (CupParts.Pumpkin.Make(spot.Transform), CupParts.Mush.Make(spot.Transform), Particles.PumpkinSplat));
+            (it.view, it.smashedView, it.splash) =
+                (CupParts.Pumpkin.Make(spot.Transform), CupParts.Mush.Make(spot.Transform), Particles.PumpkinSplat));
         NestedCups.AddTo(pumpkin.smashedView!);
         LetFeel(pumpkin.view!, "sfx_tot_cup_giggles");
         return new Cup
@@ -113,7 +118,8 @@ public static class CupsScene
         treat.AddParticles("Glitter", new Vector3(0, 0.5f, -0.3f), sparks =>
         {
             (sparks.playsOnEnable, sparks.SharedMaterial, sparks.ratePerSecond) = (true, EffectPictures.Twinkle, 9);
-            (sparks.spread, sparks.radius, sparks.speed, sparks.lifetime, sparks.size) = ((0, 180), (0.3f, 0.7f), (0.1f, 0.4f), (0.4f, 0.8f), (0.14f, 0.32f));
+            (sparks.spread, sparks.radius, sparks.speed, sparks.lifetime, sparks.size) =
+                ((0, 180), (0.3f, 0.7f), (0.1f, 0.4f), (0.4f, 0.8f), (0.14f, 0.32f));
         });
         LetFeel(treat, "sfx_star");
         return treat;

@@ -42,13 +42,15 @@ internal sealed class CupsSet
         make.Tube([new(-1.3f, 1.9f, 0), new(-2.2f, 1.9f, 0), new(-2.3f, 1, 0), new(-1.4f, 0.7f, 0)], 0.16f, TreatLook.Candlelight);
         make.Part("Lid", new Vector3(0, 2.36f, 0), lid =>
         {
-            lid.Turned([new(0, 0), new(0.82f, 0), new(0.7f, 0.2f), new(0.2f, 0.36f), new(0, 0.36f)], default, TreatLook.Candlelight, round: 0.05f, sides: 30);
+            lid.Turned([new(0, 0), new(0.82f, 0), new(0.7f, 0.2f), new(0.2f, 0.36f), new(0, 0.36f)], default,
+                TreatLook.Candlelight, round: 0.05f, sides: 30);
             lid.Ball(0.2f, new Vector3(0, 0.5f, 0), TreatLook.Pumpkin);
         });
         for (int i = 0; i < 9; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 9);
-            make.Ball(new Vector3(0.17f, 0.17f, 0.06f), new Vector3(sine * 1.57f, 1.2f, -cosine * 1.57f), TreatLook.Candlelight, new Vector3(0, -40 * i, 0));
+            make.Ball(new Vector3(0.17f, 0.17f, 0.06f), new Vector3(sine * 1.57f, 1.2f, -cosine * 1.57f),
+                TreatLook.Candlelight, new Vector3(0, -40 * i, 0));
         }
     });
 
@@ -68,7 +70,8 @@ internal sealed class CupsSet
         {
             make.Within(new Vector3((i - 1.5f) * 1.55f, 0.85f, 0.1f), new Vector3(-80, 0, 0), () =>
             {
-                make.Turned([new(0, 0), new(0.4f, 0), new(0.74f, 0.12f), new(0.7f, 0.16f), new(0.4f, 0.06f), new(0, 0.06f)], default, colors[i], round: 0.02f, sides: 30);
+                make.Turned([new(0, 0), new(0.4f, 0), new(0.74f, 0.12f), new(0.7f, 0.16f), new(0.4f, 0.06f), new(0, 0.06f)], default,
+                    colors[i], round: 0.02f, sides: 30);
                 make.Can(0.36f, 0.02f, new Vector3(0, 0.05f, 0), Bright.Cream, round: 0.01f);
                 make.Ball(new Vector3(0.16f, 0.03f, 0.16f), new Vector3(0, 0.07f, 0), colors[(i + 1) % colors.Length]);
             });
@@ -80,7 +83,8 @@ internal sealed class CupsSet
     {
         make.Turned([new(0, 0), new(0.5f, 0), new(0.64f, 0.1f), new(0.64f, 0.18f), new(0, 0.18f)], default, Glaze, round: 0.06f, sides: 28);
         make.Can(0.58f, 0.12f, new Vector3(0, 0.17f, 0), TreatLook.Candy, round: 0.05f);
-        make.Turned([new(0, 0), new(0.64f, 0), new(0.64f, 0.08f), new(0.46f, 0.24f), new(0, 0.3f)], new Vector3(0, 0.28f, 0), Glaze, round: 0.06f, sides: 28);
+        make.Turned([new(0, 0), new(0.64f, 0), new(0.64f, 0.08f), new(0.46f, 0.24f), new(0, 0.3f)], new Vector3(0, 0.28f, 0),
+            Glaze, round: 0.06f, sides: 28);
         make.Obstacle(new Vector3(1.3f, 0.5f, 1.3f), default);
     });
 
@@ -107,7 +111,8 @@ internal sealed class CupsSet
         WayOut = FoyerDoors.ToFoyer.AddTo(scene, new Vector3(-6.6f, 0, Back));
         SceneObject teapot = Teapot.AddTo(scene, new Vector3(5.9f, 0, 6), 160);
         teapot.AnswerTouch("sfx_tot_kettle", Particles.Smoke, new Vector3(2.75f, 2.4f, 0));
-        Plates.AddTo(scene, new Vector3(0.9f, 2.5f, Back - 0.3f)).AnswerTouch("sfx_tot_cup_clinks", Particles.Sparkle, new Vector3(0, 1, -0.6f), swing: 2);
+        Plates.AddTo(scene, new Vector3(0.9f, 2.5f, Back - 0.3f))
+            .AnswerTouch("sfx_tot_cup_clinks", Particles.Sparkle, new Vector3(0, 1, -0.6f), swing: 2);
         Sugar.AddTo(scene, new Vector3(-3.4f, 0, 6.7f)).AnswerTouch("sfx_tot_cup_clinks", Particles.DustPuff, new Vector3(0, 1.6f, -0.6f));
         Rooms.StringLights(new Vector3(-11, 5.6f, Back - 0.2f), new Vector3(0, 6, Back - 0.2f), 0.8f, 14).AddTo(scene, default);
         Rooms.StringLights(new Vector3(0, 6, Back - 0.2f), new Vector3(11, 5.6f, Back - 0.2f), 0.8f, 14).AddTo(scene, default);

@@ -65,7 +65,8 @@ public sealed class CupsShuffler : Component
 
     protected override void OnStart() => durationToSound.Sort(static (one, other) => string.CompareOrdinal(one.shuffleSound, other.shuffleSound));
 
-    private static Vector3[] CreatePath(Vector3 from, Vector3 to, float zOffset) => [from, new((from.X + to.X) / 2, from.Y, from.Z + Behind + zOffset), to];
+    private static Vector3[] CreatePath(Vector3 from, Vector3 to, float zOffset) =>
+        [from, new((from.X + to.X) / 2, from.Y, from.Z + Behind + zOffset), to];
 
     private Observable<Unit> Shuffle((int A, int B) places, float duration) => Cold.Defer(() =>
     {

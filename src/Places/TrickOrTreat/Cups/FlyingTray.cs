@@ -31,7 +31,8 @@ internal static class FlyingTray
         AnimatorState hover = layer.AddState("Hover", Clip.Named("Hover", 3.2f).Looping().Bone("Tray").Bob(y: 0.1f).Swing(z: 3, phase: 0.25f));
         AnimatorState away = layer.AddState("Fly away", Clip.Named("Fly away", 2.4f)
             .Bone("Tray")
-            .Move(0).Move(0.12f, y: -0.35f).Move(0.3f, x: -0.6f, y: 0.5f).Move(0.5f, x: 0.5f, y: 0.7f).Move(0.66f, x: -0.3f, y: 0.2f).Move(1, x: 9, y: 6, ease: Ease.InQuad)
+            .Move(0).Move(0.12f, y: -0.35f).Move(0.3f, x: -0.6f, y: 0.5f).Move(0.5f, x: 0.5f, y: 0.7f).Move(0.66f, x: -0.3f, y: 0.2f)
+            .Move(1, x: 9, y: 6, ease: Ease.InQuad)
             .Turn(0).Turn(0.3f, z: 16, y: -40).Turn(0.5f, z: -18, y: 50).Turn(0.66f, z: 12).Turn(1, z: -34));
         AnimatorState gone = layer.AddState("Gone", Clip.Named("Gone", 1).Looping().Bone("Tray").Move(0, x: 9, y: 6).Move(1, x: 9, y: 6));
         hover.To(away).When("FlyAway").Over(0.1f);

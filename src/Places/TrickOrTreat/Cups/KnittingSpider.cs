@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
-/// <summary>Hangs from the ceiling and knits a scarf, row by row. When it is long enough, or a finger comes too near, it is pulled up, and a new one begins.</summary>
+/// <summary>
+/// Hangs from the ceiling and knits a scarf, row by row. When it is long enough, or a finger comes too near, it is pulled up, and a new one
+/// begins.
+/// </summary>
 public sealed class KnittingSpider : Component
 {
     private const int Rows = 12;
@@ -63,7 +66,8 @@ public sealed class KnittingSpider : Component
 
     protected override void OnStart()
     {
-        (left, right, scarf) = (SceneObject.Find("Left needle")!.Transform, SceneObject.Find("Right needle")!.Transform, SceneObject.Find("Scarf")!.Transform);
+        (left, right, scarf) = (SceneObject.Find("Left needle")!.Transform, SceneObject.Find("Right needle")!.Transform,
+            SceneObject.Find("Scarf")!.Transform);
         Get<ITouchInputComponent>()!.OnPointerDown.ThrottleFirst(1).Subscribe(_ => Begin(pullsUp: true)).AddTo(this);
         Begin(pullsUp: false);
     }

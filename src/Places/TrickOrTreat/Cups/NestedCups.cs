@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
-/// <summary>In the mush sits a smaller cup, under it a smaller one still, and under the last somebody who says peep. A touch shows it again.</summary>
+/// <summary>
+/// In the mush sits a smaller cup, under it a smaller one still, and under the last somebody who says peep. A touch shows it again.
+/// </summary>
 public sealed class NestedCups : Component
 {
     /// <summary>Until one can see through the mess.</summary>
@@ -12,7 +14,8 @@ public sealed class NestedCups : Component
     private const float BetweenHops = 0.42f;
 
     /// <summary>How large each is, and where it waits when it has hopped off.</summary>
-    private static readonly (float Size, Vector3 Aside)[] Cups = [(0.6f, new(0.78f, 0, 0.2f)), (0.4f, new(0.56f, 0, -0.5f)), (0.27f, new(-0.4f, 0, -0.4f))];
+    private static readonly (float Size, Vector3 Aside)[] Cups =
+        [(0.6f, new(0.78f, 0, 0.2f)), (0.4f, new(0.56f, 0, -0.5f)), (0.27f, new(-0.4f, 0, -0.4f))];
 
     /// <summary>From the largest to the smallest.</summary>
     [Required] public List<Transform> cups = [];

@@ -93,7 +93,8 @@ public sealed class CandyCelebrationActivity : BusyActivity
     private IEnumerator CelebrateSequence(IActor kid, IActor hero)
     {
         Vector3 treat = treatActor!.Transform.Position;
-        yield return Wait.ForEnd(Join.AllEnded([Greet(hero, kid), GoTo(kid, treat - (treat - kid.Place()).Normalized() * BeforeTreat, ExactArrival).SelectMany(_ => TurnTo(kid, Child))]));
+        yield return Wait.ForEnd(Join.AllEnded([Greet(hero, kid),
+            GoTo(kid, treat - (treat - kid.Place()).Normalized() * BeforeTreat, ExactArrival).SelectMany(_ => TurnTo(kid, Child))]));
 
         audioService.TriggerCustomEvent("sfx_crowd_wild_cheers", Transform);
         sceneEventsController.OneShot(confettiSceneEvent!);

@@ -22,11 +22,14 @@ public static class FoyerScene
         foyer.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
         scene.PlayMusic("play_TOT_foyer_music");
 
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Driftwing, -4.2f, 0.6f), scene.AddFigure(Heroes.Voltan, -0.6f, 0.2f), scene.AddFigure(Heroes.Starbrave, 3, 0.6f)];
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Driftwing, -4.2f, 0.6f), scene.AddFigure(Heroes.Voltan, -0.6f, 0.2f),
+            scene.AddFigure(Heroes.Starbrave, 3, 0.6f)];
         services.OpenWith(heroes[2], from: new Vector3(5.6f, 0, 3.4f));
         services.Get<FreeTime>()!.entrance = SceneName.BravonautsTrickOrTreat_main;
         AddHandOver(scene, heroes);
-        scene.Create("Invitations").Add<FoyerTimeout>(it => it.mappings = [.. heroes.Select((hero, i) => new ActorDoorMapping { actor = hero, doorObject = foyer.Doors[i] })]);
+        scene.Create("Invitations")
+            .Add<FoyerTimeout>(it =>
+                it.mappings = [.. heroes.Select((hero, i) => new ActorDoorMapping { actor = hero, doorObject = foyer.Doors[i] })]);
         foreach (SceneObject door in foyer.Doors)
         {
             FoyerDoors.LetPrompt(door);
@@ -50,7 +53,8 @@ public static class FoyerScene
 
     private static void AddHandOver(Scene scene, MonoActor[] heroes)
     {
-        MonoActor[] kids = [scene.AddGuest(People.Pip, Outside.X, Outside.Z), scene.AddGuest(People.Tilla, Outside.X, Outside.Z + 0.8f), scene.AddGuest(People.Momo, Outside.X, Outside.Z - 0.8f)];
+        MonoActor[] kids = [scene.AddGuest(People.Pip, Outside.X, Outside.Z), scene.AddGuest(People.Tilla, Outside.X, Outside.Z + 0.8f),
+            scene.AddGuest(People.Momo, Outside.X, Outside.Z - 0.8f)];
         SceneObject treat = Sweets.Make(Sweets.Bucket);
         treat.Transform.Position = Outside - new Vector3(1, 0, 0);
         scene.Add(treat);

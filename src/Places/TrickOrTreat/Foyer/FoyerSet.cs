@@ -39,7 +39,8 @@ internal sealed class FoyerSet
         Floor = TreatLook.AddRoom(scene, Wall, TreatLook.Bottle, Width, height: 17, depth: Depth);
         TreatLook.AddWallpaper(scene, Wall, Depth, Bonbon, Outlines.Circle(0.08f, 12));
         TongueCarpet.Look.AddTo(scene, default);
-        Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)), FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
+        Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)),
+            FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
         WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.6f, 0, Back));
         Sweets.Drop(scene, [new(-8.3f, 0, 4.6f), new(-7.5f, 0, 3.8f), new(-8.4f, 0, 3), new(9.2f, 0, 4.4f), new(8.6f, 0, 3), new(7.8f, 0, 2.1f)]);
         Rooms.StringLights(new Vector3(-9.6f, 6.6f, Back - 0.2f), new Vector3(0, 6.9f, Back - 0.2f), 0.8f, 12).AddTo(scene, default);
@@ -68,14 +69,18 @@ public sealed class Portrait : Component
 {
     private const float Farthest = 0.055f;
 
-    internal static readonly Model[] Looks = [Make("Aunt", Bright.Lime, Color.FromHex("6A3FA0")), Make("Uncle", TreatLook.Candy, Color.FromHex("2F6A66")), Make("Cousin", Bright.Sky, Color.FromHex("A8325F"))];
+    internal static readonly Model[] Looks =
+        [Make("Aunt", Bright.Lime, Color.FromHex("6A3FA0")), Make("Uncle", TreatLook.Candy, Color.FromHex("2F6A66")),
+            Make("Cousin", Bright.Sky, Color.FromHex("A8325F"))];
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     protected override void OnStart()
     {
-        (Transform Eye, Vector3 Middle)[] pupils = [.. Transform.Children.Where(static part => part.SceneObject.Name == "Pupil").Select(static pupil => (pupil, pupil.LocalPosition))];
+        (Transform Eye, Vector3 Middle)[] pupils =
+            [.. Transform.Children.Where(static part => part.SceneObject.Name == "Pupil")
+                .Select(static pupil => (pupil, pupil.LocalPosition))];
         Every.Frame.Subscribe(_ =>
         {
             Vector3 finger = mainCamera.PointOnPlane(Stage.Get<Pointers>().Position, 0);

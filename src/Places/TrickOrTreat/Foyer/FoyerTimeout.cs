@@ -15,7 +15,9 @@ public sealed class FoyerTimeout : BusyActivity
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    protected override void OnStart() => After.Seconds(FirstBeat).SelectMany(_ => Every.Seconds(SecondsBetweenBeats).StartWith(Unit.Default)).Subscribe(_ => Beat()).AddTo(this);
+    protected override void OnStart() =>
+        After.Seconds(FirstBeat).SelectMany(_ => Every.Seconds(SecondsBetweenBeats).StartWith(Unit.Default))
+            .Subscribe(_ => Beat()).AddTo(this);
 
     private void Beat()
     {

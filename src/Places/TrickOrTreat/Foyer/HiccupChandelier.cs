@@ -14,7 +14,8 @@ public sealed class HiccupChandelier : Component
     [Inject]
     private readonly ICameraShaker cameraShaker = null!;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.ThrottleFirst(SecondsBetweenHiccups).Subscribe(_ => Hiccup()).AddTo(this);
+    protected override void OnStart() =>
+        Get<ITouchInputComponent>()!.OnPointerDown.ThrottleFirst(SecondsBetweenHiccups).Subscribe(_ => Hiccup()).AddTo(this);
 
     private void Hiccup()
     {

@@ -15,7 +15,9 @@ public sealed class Beam : LineForm
     private const float WaveLength = 1.7f;
 
     /// <summary>One for each part, from the lamp on: every mirror colours the light anew.</summary>
-    internal static readonly IReadOnlyList<Color> Colors = [Color.FromHex("FFB36B"), Color.FromHex("A4E93A"), Color.FromHex("4CE8E0"), Color.FromHex("7FA4FF"), Color.FromHex("E88CFF"), Color.FromHex("FF8CB4"), Color.FromHex("FFE14D")];
+    internal static readonly IReadOnlyList<Color> Colors =
+        [Color.FromHex("FFB36B"), Color.FromHex("A4E93A"), Color.FromHex("4CE8E0"), Color.FromHex("7FA4FF"), Color.FromHex("E88CFF"),
+            Color.FromHex("FF8CB4"), Color.FromHex("FFE14D")];
 
     [Required] public LineRenderer? line;
     [Required] public Halo? end;

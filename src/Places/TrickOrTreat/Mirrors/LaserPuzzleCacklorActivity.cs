@@ -34,7 +34,8 @@ public sealed class LaserPuzzleCacklorActivity : BusyActivity
     {
         cacklor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => React(Provoke)).AddTo(this);
         controller!.PuzzleStarted.Where(static isStarted => isStarted).Subscribe(_ => React(Tease)).AddTo(this);
-        controller.PieceOrientedCorrectly.Where(piece => piece != null && controller.PuzzleStarted.Value).Subscribe(piece => React(() => FreakOut(piece!))).AddTo(this);
+        controller.PieceOrientedCorrectly.Where(piece => piece != null && controller.PuzzleStarted.Value)
+            .Subscribe(piece => React(() => FreakOut(piece!))).AddTo(this);
         controller.PumpkinHit.Subscribe(place =>
         {
             Free(cacklor);

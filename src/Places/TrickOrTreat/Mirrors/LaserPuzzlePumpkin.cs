@@ -59,5 +59,6 @@ public sealed class LaserPuzzlePumpkin : Component
         .SelectMany(_ => Lift(-1));
 
     private Observable<Unit> Lift(float height) => Cold.Defer(() =>
-        treatView!.Transform.MoveTo(treatView.Transform.Position + new Vector3(0, height, 0), 1).Ease(Ease.OutExpo).ToObservable().AsUnitObservable());
+        treatView!.Transform.MoveTo(treatView.Transform.Position + new Vector3(0, height, 0), 1).Ease(Ease.OutExpo)
+            .ToObservable().AsUnitObservable());
 }

@@ -65,12 +65,14 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
         Stay stay = TakeIn(voltan!);
         stay.Mark(Traits.Resident);
         controller!.VoltanPosition.Value = voltan!.Place();
-        controller.PieceOrientedCorrectly.Where(static piece => piece != null).Subscribe(piece => voltanLookTarget.Value = piece!.InteractionPos).AddTo(this);
+        controller.PieceOrientedCorrectly.Where(static piece => piece != null)
+            .Subscribe(piece => voltanLookTarget.Value = piece!.InteractionPos).AddTo(this);
         LookAlong();
         controller.PieceOrientedCorrectly.Where(piece => piece is { OrientedCorrectly.Value: true } && controller.PuzzleStarted.Value)
             .Subscribe(_ => voltan!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Woah))
             .AddTo(stay);
-        Every.Seconds(SecondsBetweenWaves).Merge(DarkTouches()).Until(heroTapSubject).Select(_ => Invite()).Switch().Until(heroTapSubject).Subscribe().AddTo(stay);
+        Every.Seconds(SecondsBetweenWaves).Merge(DarkTouches()).Until(heroTapSubject).Select(_ => Invite()).Switch()
+            .Until(heroTapSubject).Subscribe().AddTo(stay);
         AwaitTap();
         heroTapSubject.SelectMany(_ => Aim()).Subscribe(_ => FireInitialLaser()).AddTo(stay);
         controller.PumpkinDestroyed.SelectMany(_ => Celebrate()).Subscribe().AddTo(stay);
@@ -91,8 +93,10 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
 
     private void AwaitTap()
     {
-        controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1).Subscribe(_ => firstPieceTapSensor!.Transform.Position = FirstPiece).AddTo(this);
-        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull(), firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnClickOrPull()).AsUnitObservable()
+        controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1)
+            .Subscribe(_ => firstPieceTapSensor!.Transform.Position = FirstPiece).AddTo(this);
+        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull(),
+            firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnClickOrPull()).AsUnitObservable()
             .Merge(DarkTouches().Skip(DarkTouchesUntilTap - 1))
             .Take(1)
             .Subscribe(_ =>
@@ -105,7 +109,9 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
 
     /// <summary>Who turns the mirrors first learns from him where the light comes from.</summary>
     private Observable<Unit> DarkTouches() => controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1)
-        .SelectMany(static puzzle => puzzle!.Pieces.OfType<Component>().Select(static piece => piece.Get<ITouchInputComponent>()!.OnPointerDown.AsUnitObservable()).Merge());
+        .SelectMany(static puzzle =>
+            puzzle!.Pieces.OfType<Component>()
+                .Select(static piece => piece.Get<ITouchInputComponent>()!.OnPointerDown.AsUnitObservable()).Merge());
 
     private Observable<Unit> Aim() => turnToDescriptor.MoveTo(voltan!, FirstPiece).SelectMany(_ =>
     {

@@ -28,8 +28,12 @@ internal static class MirrorLayouts
     public static IReadOnlyList<Station[]> All { get; } =
     [
         [new MirrorStation(new(-2.7f, 4.4f)), new MirrorStation(new(-0.3f, 2.1f), Ceiling, Ball), new MirrorStation(new(2.9f, 4.5f), Hood)],
-        [new MirrorStation(new(-0.9f, 2.1f), Ceiling), new MirrorStation(new(-3.2f, 4.9f), Ball, new(1, 0)), new GhostStation(new(-0.3f, 3.85f)), new MirrorStation(new(2.5f, 2.8f), Hood, Ball)],
-        [new MirrorStation(new(-3.1f, 4.8f), Ball), new MirrorStation(new(-1.6f, 2.1f), Ceiling), new MirrorStation(new(-0.5f, 4.9f), new(0.4f, 0), Hood), new GhostStation(new(0.65f, 3.5f)), new MirrorStation(new(1.8f, 2.1f), Ball), new MirrorStation(new(3.3f, 4.9f), Hood)],
-        [new MirrorStation(new(1.5f, 2.1f), Hood, Ball), new GhostStation(new(-0.7f, 2.95f)), new MirrorStation(new(-2.9f, 3.8f), Ceiling, new(-1, 0)), new MirrorStation(new(3.5f, 5), Ball, Hood)],
+        [new MirrorStation(new(-0.9f, 2.1f), Ceiling), new MirrorStation(new(-3.2f, 4.9f), Ball, new(1, 0)),
+            new GhostStation(new(-0.3f, 3.85f)), new MirrorStation(new(2.5f, 2.8f), Hood, Ball)],
+        [new MirrorStation(new(-3.1f, 4.8f), Ball), new MirrorStation(new(-1.6f, 2.1f), Ceiling),
+            new MirrorStation(new(-0.5f, 4.9f), new(0.4f, 0), Hood), new GhostStation(new(0.65f, 3.5f)),
+            new MirrorStation(new(1.8f, 2.1f), Ball), new MirrorStation(new(3.3f, 4.9f), Hood)],
+        [new MirrorStation(new(1.5f, 2.1f), Hood, Ball), new GhostStation(new(-0.7f, 2.95f)),
+            new MirrorStation(new(-2.9f, 3.8f), Ceiling, new(-1, 0)), new MirrorStation(new(3.5f, 5), Ball, Hood)],
     ];
 }

@@ -10,7 +10,8 @@ internal static class MirrorWay
         make.IsOffGround = true;
         make.CastsShadow = false;
         Color sheet = Color.FromHex("FFF6E6");
-        make.Turned([new(0, -0.5f), new(0.5f, -0.5f), new(0.44f, 0.2f), new(0.3f, 0.52f), new(0, 0.62f)], default, sheet, round: 0.06f, sides: 24, low: Color.FromHex("C9B8E8"));
+        make.Turned([new(0, -0.5f), new(0.5f, -0.5f), new(0.44f, 0.2f), new(0.3f, 0.52f), new(0, 0.62f)], default, sheet, round: 0.06f,
+            sides: 24, low: Color.FromHex("C9B8E8"));
         for (int i = 0; i < 5; i++)
         {
             (float sine, float cosine) = MathF.SinCos((i + 0.5f) * MathF.PI / 5);
@@ -26,7 +27,8 @@ internal static class MirrorWay
         make.Ball(new Vector3(0.06f, 0.07f, 0.03f), new Vector3(0, 0, -0.46f), Bright.Ink);
 
         // A nightcap.
-        make.Turned([new(0, 0), new(0.33f, 0), new(0.2f, 0.26f), new(0, 0.5f)], new Vector3(0.02f, 0.48f, 0), TreatLook.Pumpkin, new Vector3(0, 0, -16), round: 0.05f);
+        make.Turned([new(0, 0), new(0.33f, 0), new(0.2f, 0.26f), new(0, 0.5f)], new Vector3(0.02f, 0.48f, 0), TreatLook.Pumpkin,
+            new Vector3(0, 0, -16), round: 0.05f);
         make.Ball(0.1f, new Vector3(0.18f, 0.98f, 0), Bright.White);
     });
 
@@ -58,7 +60,8 @@ internal static class MirrorWay
         return way.Add<LaserPuzzleSet>(it => (it.pipePieces, it.firstReflectionObject) = (pieces, beams[0]));
     }
 
-    private static SceneObject AddMirror(SceneObject way, MirrorStation station, int number, Vector2 from, Vector2 to, SceneObject beam, SceneObject? nextBeam)
+    private static SceneObject AddMirror(SceneObject way, MirrorStation station, int number, Vector2 from, Vector2 to,
+        SceneObject beam, SceneObject? nextBeam)
     {
         SceneObject mirror = Ostrich.AddTo(way, station.At, number, it =>
         {
@@ -91,5 +94,6 @@ internal static class MirrorWay
         return ghost;
     }
 
-    private static Transform Point(SceneObject way, Vector2 at) => new SceneObject("Goal of the beam", way.Transform, new Vector3(at, Beam.Depth)).Transform;
+    private static Transform Point(SceneObject way, Vector2 at) =>
+        new SceneObject("Goal of the beam", way.Transform, new Vector3(at, Beam.Depth)).Transform;
 }

@@ -13,7 +13,8 @@ public static class MirrorsScene
     private static readonly Model Lamp = new("Ray lamp", make => make.Within(new Vector3(0, 0.3f, 0), new Vector3(32, 0, 0), () =>
     {
         make.Ball(0.2f, default, Color.FromHex("2A3C8F"));
-        make.Turned([new(0, 0), new(0.12f, 0), new(0.27f, 0.3f), new(0.27f, 0.36f), new(0, 0.36f)], new Vector3(0, 0, -0.1f), Color.FromHex("FFB36B"), new Vector3(-90, 0, 0), round: 0.03f, sides: 24);
+        make.Turned([new(0, 0), new(0.12f, 0), new(0.27f, 0.3f), new(0.27f, 0.36f), new(0, 0.36f)], new Vector3(0, 0, -0.1f),
+            Color.FromHex("FFB36B"), new Vector3(-90, 0, 0), round: 0.03f, sides: 24);
         make.Rod(new Vector3(0, -0.12f, 0.05f), new Vector3(0, -0.34f, 0.09f), 0.07f, Color.FromHex("FFB36B"));
         make.Ball(0.07f, new Vector3(0, 0.22f, 0.03f), Bright.Sun);
         make.Finish = Finish.Glowing;
@@ -42,10 +43,12 @@ public static class MirrorsScene
         scene.Create("Voltan's part").Add<LaserPuzzleVoltanActivity>(it =>
             (it.controller, it.voltan, it.laserOrigin, it.firstPieceTapSensor) = (controller, voltan, lamp, sensor));
         SceneObject away = scene.Create("Beyond the edge", new Vector3(11.5f, 0, -0.6f));
-        scene.Create("Cacklor's part").Add<LaserPuzzleCacklorActivity>(it => (it.controller, it.cacklor, it.offScreenPoint) = (controller, cacklor, away.Transform));
+        scene.Create("Cacklor's part")
+            .Add<LaserPuzzleCacklorActivity>(it => (it.controller, it.cacklor, it.offScreenPoint) = (controller, cacklor, away.Transform));
         AddPumpkin(scene, set, controller);
 
-        BeamLight light = scene.Create("Light").Add<BeamLight>(it => it.beams = [.. scene.FindAll<Beam>(includeInactive: true).Where(beam => beam != fromLamp)]);
+        BeamLight light = scene.Create("Light")
+            .Add<BeamLight>(it => it.beams = [.. scene.FindAll<Beam>(includeInactive: true).Where(beam => beam != fromLamp)]);
         scene.Create("Pump").Add<PumpsLight>(it => (it.hero, it.beams) = (voltan, [fromLamp, .. light.beams]));
         ScattersLight.AddTo(set.Ball, light);
         cacklor.SceneObject.Add<LaysEggs>(it => (it.wearer, it.light) = (cacklor, light));
@@ -77,7 +80,8 @@ public static class MirrorsScene
             it.confetti = AddBurst("Confetti", Particles.MakeConfetti);
             it.candy = AddBurst("Candy", Sweets.MakeShower);
             it.splatterCanvas = GooPot.AddBurst(scene, TreatLook.Pumpkin);
-            it.onTreatSequenceComplete.Call(remember, static it => it.Save()).Call(leave, static it => After.Seconds(SecondsToAdmire).Subscribe(_ => it.FireEvent()).AddTo(it));
+            it.onTreatSequenceComplete.Call(remember, static it => it.Save())
+                .Call(leave, static it => After.Seconds(SecondsToAdmire).Subscribe(_ => it.FireEvent()).AddTo(it));
         });
 
         ParticleSystem AddBurst(string name, Action<ParticleSystem> author) => host.AddParticles(name, new Vector3(0, 0.5f, -0.5f), burst =>

@@ -11,7 +11,8 @@ internal sealed class MirrorsSet
 
     private static readonly Model Pedestal = new("Pedestal", make =>
     {
-        make.Turned([new(0, 0), new(0.85f, 0), new(0.72f, 0.16f), new(0.42f, 0.3f), new(0.36f, 0.9f), new(0.66f, 1.12f), new(0.74f, 1.22f), new(0, 1.22f)], default, Color.FromHex("E8935A"), round: 0.05f, sides: 28, low: Color.FromHex("A8506A"));
+        make.Turned([new(0, 0), new(0.85f, 0), new(0.72f, 0.16f), new(0.42f, 0.3f), new(0.36f, 0.9f), new(0.66f, 1.12f), new(0.74f, 1.22f),
+            new(0, 1.22f)], default, Color.FromHex("E8935A"), round: 0.05f, sides: 28, low: Color.FromHex("A8506A"));
         make.Finish = Finish.Dull;
         make.Ball(new Vector3(0.78f, 0.17f, 0.62f), new Vector3(0, 1.3f, 0), Color.FromHex("7A4FB0"));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -39,7 +40,8 @@ internal sealed class MirrorsSet
             make.Cutout(Outlines.Ellipse(0.15f, 0.19f), 0.1f, new Vector3(side * 0.29f, 0.17f, -0.84f), TreatLook.Candlelight, round: 0.02f);
         }
 
-        make.Cutout([new(-0.42f, -0.1f), new(-0.2f, -0.28f), new(0.2f, -0.28f), new(0.42f, -0.1f), new(0.16f, -0.14f), new(0.1f, -0.05f), new(-0.02f, -0.05f), new(-0.06f, -0.15f)], 0.1f, new Vector3(0, 0, -0.86f), TreatLook.Candlelight, round: 0.02f);
+        make.Cutout([new(-0.42f, -0.1f), new(-0.2f, -0.28f), new(0.2f, -0.28f), new(0.42f, -0.1f), new(0.16f, -0.14f), new(0.1f, -0.05f),
+            new(-0.02f, -0.05f), new(-0.06f, -0.15f)], 0.1f, new Vector3(0, 0, -0.86f), TreatLook.Candlelight, round: 0.02f);
         make.Finish = Finish.Shiny;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -52,7 +54,8 @@ internal sealed class MirrorsSet
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(0, 0, 0.74f), (-0.52f, 0.26f, 0.42f), (0.5f, 0.36f, 0.46f), (0.62f, -0.2f, 0.34f), (-0.58f, -0.3f, 0.3f), (-0.06f, 0.62f, 0.32f)])
+        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(0, 0, 0.74f), (-0.52f, 0.26f, 0.42f),
+            (0.5f, 0.36f, 0.46f), (0.62f, -0.2f, 0.34f), (-0.58f, -0.3f, 0.3f), (-0.06f, 0.62f, 0.32f)])
         {
             make.Ball(new Vector3(size, size * 0.92f, 0.12f + size * 0.1f), new Vector3(x, y, 0), TreatLook.Pumpkin);
         }
@@ -63,12 +66,14 @@ internal sealed class MirrorsSet
             make.Ball(new Vector3(0.11f, 0.15f, 0.11f), new Vector3(x, -length, 0), TreatLook.Pumpkin);
         }
 
-        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 0.5f, 0.13f), (1.2f, 0.72f, 0.16f), (0.34f, 1.12f, 0.1f), (-1.06f, -0.22f, 0.08f)])
+        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 0.5f, 0.13f), (1.2f, 0.72f, 0.16f),
+            (0.34f, 1.12f, 0.1f), (-1.06f, -0.22f, 0.08f)])
         {
             make.Ball(new Vector3(size, size, 0.08f), new Vector3(x, y, 0), TreatLook.Pumpkin);
         }
 
-        foreach ((float x, float y, float turn) in (ReadOnlySpan<(float, float, float)>)[(-0.22f, -0.16f, 30), (0.26f, 0.1f, -50), (0.02f, -0.4f, 75), (0.56f, 0.3f, 10)])
+        foreach ((float x, float y, float turn) in (ReadOnlySpan<(float, float, float)>)[(-0.22f, -0.16f, 30), (0.26f, 0.1f, -50),
+            (0.02f, -0.4f, 75), (0.56f, 0.3f, 10)])
         {
             make.Ball(new Vector3(0.05f, 0.085f, 0.03f), new Vector3(x, y, -0.18f), TreatLook.Candlelight, new Vector3(0, 0, turn));
         }
@@ -79,9 +84,12 @@ internal sealed class MirrorsSet
     {
         const float width = 1.7f;
         const float height = 2.8f;
-        make.Cutout(Outlines.Arched(width + 0.4f, height + 0.2f), 0.3f, new Vector3(0, height / 2 + 0.1f, 0.06f), TreatLook.Candlelight, round: 0.07f);
-        make.Cutout(Outlines.Arched(width, height), 0.2f, new Vector3(0, height / 2, -0.08f), Color.FromHex("E0637E"), round: 0.05f, low: Color.FromHex("A8325F"));
-        foreach ((int i, Color color) in (ReadOnlySpan<(int, Color)>)[(-1, Color.FromHex("C9546B")), (0, Color.FromHex("E8935A")), (1, Color.FromHex("3D6FA8"))])
+        make.Cutout(Outlines.Arched(width + 0.4f, height + 0.2f), 0.3f, new Vector3(0, height / 2 + 0.1f, 0.06f),
+            TreatLook.Candlelight, round: 0.07f);
+        make.Cutout(Outlines.Arched(width, height), 0.2f, new Vector3(0, height / 2, -0.08f), Color.FromHex("E0637E"), round: 0.05f,
+            low: Color.FromHex("A8325F"));
+        foreach ((int i, Color color) in (ReadOnlySpan<(int, Color)>)[(-1, Color.FromHex("C9546B")), (0, Color.FromHex("E8935A")),
+            (1, Color.FromHex("3D6FA8"))])
         {
             make.Cutout(Outlines.Arched(0.4f, 0.72f), 0.08f, new Vector3(i * 0.48f, 1.6f, -0.2f), TreatLook.Candlelight, round: 0.03f);
             make.Cutout(Outlines.Arched(0.3f, 0.62f), 0.08f, new Vector3(i * 0.48f, 1.58f, -0.24f), color, round: 0.02f);
@@ -95,7 +103,8 @@ internal sealed class MirrorsSet
     private static readonly Model Candles = new("Candles", make =>
     {
         (float X, float Z, float Height)[] candles = [(-0.34f, 0.12f, 0.72f), (0.06f, 0.2f, 1.1f), (0.4f, -0.02f, 0.46f)];
-        make.Turned([new(0, 0), new(0.7f, 0), new(0.8f, 0.12f), new(0.66f, 0.1f), new(0, 0.1f)], default, Color.FromHex("E8935A"), round: 0.03f, sides: 28);
+        make.Turned([new(0, 0), new(0.7f, 0), new(0.8f, 0.12f), new(0.66f, 0.1f), new(0, 0.1f)], default,
+            Color.FromHex("E8935A"), round: 0.03f, sides: 28);
         foreach ((float x, float z, float height) in candles)
         {
             make.Can(0.17f, height, new Vector3(x, 0.08f, z), TreatLook.Candlelight, round: 0.05f, low: Color.FromHex("FF9CC8"));
@@ -105,7 +114,8 @@ internal sealed class MirrorsSet
         make.Finish = Finish.Glowing;
         foreach ((float x, float z, float height) in candles)
         {
-            make.Turned([new(0, 0), new(0.06f, 0.05f), new(0.075f, 0.12f), new(0.03f, 0.24f), new(0, 0.3f)], new Vector3(x, height + 0.12f, z), Color.FromHex("FFD257"), round: 0.01f, sides: 14, low: Color.FromHex("FF9A3C"));
+            make.Turned([new(0, 0), new(0.06f, 0.05f), new(0.075f, 0.12f), new(0.03f, 0.24f), new(0, 0.3f)],
+                new Vector3(x, height + 0.12f, z), Color.FromHex("FFD257"), round: 0.01f, sides: 14, low: Color.FromHex("FF9A3C"));
         }
 
         make.Obstacle(new Vector3(1.5f, 0.5f, 1.2f), default);
@@ -116,7 +126,8 @@ internal sealed class MirrorsSet
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        foreach ((float size, Color color) in (ReadOnlySpan<(float, Color)>)[(1, Color.FromHex("C9546B")), (0.6f, Color.FromHex("E8935A")), (0.44f, Color.FromHex("FFF0D2")), (0.33f, Color.FromHex("E8935A"))])
+        foreach ((float size, Color color) in (ReadOnlySpan<(float, Color)>)[(1, Color.FromHex("C9546B")), (0.6f, Color.FromHex("E8935A")),
+            (0.44f, Color.FromHex("FFF0D2")), (0.33f, Color.FromHex("E8935A"))])
         {
             Rugs.Add(make, new Vector2(5, 2.5f) * size, new Vector3(0, (1.2f - size) * 0.04f, 0), color, size == 1 ? TreatLook.Candlelight : null);
         }
@@ -125,7 +136,9 @@ internal sealed class MirrorsSet
     private MirrorsSet(Scene scene)
     {
         Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("3F7F78"), Width, height: 26, depth: Depth);
-        TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Star(0.17f), [new(0.02f, -0.14f), new(0.13f, -0.08f), new(0.16f, 0), new(0.13f, 0.08f), new(0.02f, 0.14f), new(0.07f, 0.05f), new(0.07f, -0.05f)]);
+        TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Star(0.17f),
+            [new(0.02f, -0.14f), new(0.13f, -0.08f), new(0.16f, 0), new(0.13f, 0.08f), new(0.02f, 0.14f),
+                new(0.07f, 0.05f), new(0.07f, -0.05f)]);
         foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-5.1f, 0, -2.9f), new(5.2f, 0, -2.7f), new(-5.2f, 0, 5)])
         {
             SceneObject candles = Candles.AddTo(scene, place, place.X * -5, place.Z < 0 ? 0.72f : 1);

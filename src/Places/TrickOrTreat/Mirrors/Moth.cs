@@ -21,7 +21,8 @@ public sealed class Moth : Component
             make.Part(side < 0 ? "Left wing" : "Right wing", default, wing =>
             {
                 wing.Finish = Finish.Glowing;
-                wing.Cutout([new(0, -0.05f), new(side * 0.16f, -0.13f), new(side * 0.2f, -0.02f), new(side * 0.27f, 0.15f), new(side * 0.1f, 0.15f), new(0, 0.05f)], 0.015f, default, Color.FromHex("F4D8B8"), round: 0.005f);
+                wing.Cutout([new(0, -0.05f), new(side * 0.16f, -0.13f), new(side * 0.2f, -0.02f), new(side * 0.27f, 0.15f),
+                    new(side * 0.1f, 0.15f), new(0, 0.05f)], 0.015f, default, Color.FromHex("F4D8B8"), round: 0.005f);
             });
         }
     });

@@ -13,7 +13,8 @@ public sealed class Ostrich : Component
     private const float SecondsOfBlink = 0.13f;
 
     private static readonly Color Skin = Color.FromHex("FF9E7C");
-    private static readonly Color[] Feathers = [Color.FromHex("C9546B"), Color.FromHex("6A4FA8"), Color.FromHex("E8935A"), Color.FromHex("2F7FA8"), Color.FromHex("B0468C")];
+    private static readonly Color[] Feathers =
+        [Color.FromHex("C9546B"), Color.FromHex("6A4FA8"), Color.FromHex("E8935A"), Color.FromHex("2F7FA8"), Color.FromHex("B0468C")];
 
     /// <summary>Looks to its own right, as a mirror that stands at 0 degrees.</summary>
     private static readonly Model Mirror = new("Mirror", make =>
@@ -26,7 +27,8 @@ public sealed class Ostrich : Component
         {
             make.Can(0.6f, 0.14f, new Vector3(-0.1f, 0, 0), Bright.Sun, new Vector3(0, 0, -90), round: 0.05f);
             make.Finish = Finish.Glowing;
-            make.Can(0.49f, 0.04f, new Vector3(0.03f, 0, 0), Color.FromHex("D8F6FF"), new Vector3(0, 0, -90), round: 0.015f, low: Color.FromHex("9FDCF2"));
+            make.Can(0.49f, 0.04f, new Vector3(0.03f, 0, 0), Color.FromHex("D8F6FF"), new Vector3(0, 0, -90), round: 0.015f,
+                low: Color.FromHex("9FDCF2"));
             make.Ball(new Vector3(0.015f, 0.2f, 0.05f), new Vector3(0.075f, 0.1f, -0.24f), Color.White, new Vector3(24, 0, 0));
             make.Finish = Finish.Shiny;
         });
@@ -44,7 +46,8 @@ public sealed class Ostrich : Component
     {
         // Leans towards the middle of the room.
         float lean = mirrorAt.X > 0 ? 0.5f : -0.5f;
-        SceneObject bird = Body(mirrorAt.Y - BelowMirror, lean, Feathers[number % Feathers.Length]).Make(way.Transform, new Vector3(mirrorAt.X - lean, 0, Beam.Depth + Behind));
+        SceneObject bird = Body(mirrorAt.Y - BelowMirror, lean, Feathers[number % Feathers.Length])
+            .Make(way.Transform, new Vector3(mirrorAt.X - lean, 0, Beam.Depth + Behind));
         SceneObject turning = new("Turning mirror", way.Transform, new Vector3(mirrorAt, Beam.Depth + 0.12f));
         SceneObject look = Mirror.Make(turning.Transform);
         turning.AddTouchBox(default, new Vector3(1.3f, 1.3f, 0.6f));
@@ -94,13 +97,18 @@ public sealed class Ostrich : Component
         make.Ball(new Vector3(0.5f, 0.42f, 0.42f), new Vector3(0, BodyHeight, 0), feathers, low: Color.Lerp(feathers, TreatLook.Midnight, 0.3f));
         for (int i = 0; i < 3; i++)
         {
-            make.Ball(new Vector3(0.3f, 0.1f, 0.16f), new Vector3(-MathF.Sign(lean) * 0.55f, BodyHeight + 0.02f + i * 0.15f, 0.05f), Bright.White, new Vector3(0, 0, -MathF.Sign(lean) * (5 + i * 24)));
-            make.Ball(new Vector3(0.27f, 0.13f, 0.1f), new Vector3(-MathF.Sign(lean) * (0.12f + i * 0.06f), BodyHeight + 0.1f - i * 0.13f, -0.36f + i * 0.03f), light, new Vector3(0, 0, MathF.Sign(lean) * 14));
+            make.Ball(new Vector3(0.3f, 0.1f, 0.16f), new Vector3(-MathF.Sign(lean) * 0.55f, BodyHeight + 0.02f + i * 0.15f, 0.05f),
+                Bright.White, new Vector3(0, 0, -MathF.Sign(lean) * (5 + i * 24)));
+            make.Ball(new Vector3(0.27f, 0.13f, 0.1f),
+                new Vector3(-MathF.Sign(lean) * (0.12f + i * 0.06f), BodyHeight + 0.1f - i * 0.13f, -0.36f + i * 0.03f), light,
+                new Vector3(0, 0, MathF.Sign(lean) * 14));
         }
 
         make.Ball(new Vector3(0.25f, 0.12f, 0.25f), new Vector3(lean * 0.62f, BodyHeight + 0.27f, 0), Bright.White);
         make.Finish = Finish.Shiny;
-        make.Tube([new(lean * 0.6f, BodyHeight + 0.1f, 0), new(lean * 1.45f, float.Lerp(BodyHeight, head, 0.42f), 0), new(lean * 0.75f, float.Lerp(BodyHeight, head, 0.78f), 0), new(lean, head - 0.05f, 0)], 0.105f, Skin, endRadius: 0.08f, steps: 8);
+        make.Tube([new(lean * 0.6f, BodyHeight + 0.1f, 0), new(lean * 1.45f, float.Lerp(BodyHeight, head, 0.42f), 0),
+            new(lean * 0.75f, float.Lerp(BodyHeight, head, 0.78f), 0), new(lean, head - 0.05f, 0)], 0.105f,
+            Skin, endRadius: 0.08f, steps: 8);
         make.Part("Head", new Vector3(lean, head, 0), part =>
         {
             part.Ball(new Vector3(0.2f, 0.17f, 0.2f), default, Skin);
@@ -108,7 +116,8 @@ public sealed class Ostrich : Component
             part.Rod(new Vector3(0, 0.1f, 0), new Vector3(0, BelowMirror - 0.1f, -0.3f), 0.035f, Bright.Sun);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                part.Cutout([new(-0.12f, 0), new(0.12f, 0), new(0.07f, 0.07f), new(-0.07f, 0.07f)], 0.05f, new Vector3(side * 0.13f, 0.2f, -0.14f), feathers, new Vector3(0, 0, side * -12), round: 0.015f);
+                part.Cutout([new(-0.12f, 0), new(0.12f, 0), new(0.07f, 0.07f), new(-0.07f, 0.07f)], 0.05f,
+                    new Vector3(side * 0.13f, 0.2f, -0.14f), feathers, new Vector3(0, 0, side * -12), round: 0.015f);
             }
 
             part.Part("Eyes", new Vector3(0, 0.12f, -0.11f), both =>

@@ -46,10 +46,12 @@ public sealed class StickerController : Component
     {
         stickerPrefabs.ForEach(SetUpStickerButton);
         lastActiveSurface.Where(static surface => surface != null).Subscribe(surface => SetUpStickerEditingParent(surface!)).AddTo(this);
-        Observable.Merge(stickerSurfaceObjects.Select(static carrier => carrier.Get<IStickerSurface>()!).Select(static surface => surface.Activated.Select(_ => surface)))
+        Observable.Merge(stickerSurfaceObjects.Select(static carrier => carrier.Get<IStickerSurface>()!)
+            .Select(static surface => surface.Activated.Select(_ => surface)))
             .Subscribe(surface => lastActiveSurface.Value = surface)
             .AddTo(this);
-        Observable<IStickerSurface?> closed = setInactiveTriggerObjects.AnyTriggered().Select(_ => lastActiveSurface.Value).Where(static surface => surface != null).Share();
+        Observable<IStickerSurface?> closed = setInactiveTriggerObjects.AnyTriggered().Select(_ => lastActiveSurface.Value)
+            .Where(static surface => surface != null).Share();
         closed.Subscribe(surface => surface!.Apply(currentStickerParent!)).AddTo(this);
         closed.StartWith((IStickerSurface?)null)
             .Select(surface => Every.Seconds(SecondsBetweenPrompts).Until(lastActiveSurface.Where(active => active != surface)))

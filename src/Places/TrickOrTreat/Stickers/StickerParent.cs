@@ -87,7 +87,8 @@ public sealed class StickerParent : Component
     /// <summary>Straight up, out of the picture.</summary>
     private void FlyUp(MonoSticker sticker)
     {
-        float top = mainCamera.ScreenToWorld(new Vector3(Stage.Get<Screen>().Width / 2f, Screen.Height + sticker.SpriteSize.Y + AboveThePicture, Depth)).Y;
+        float top = mainCamera.ScreenToWorld(new Vector3(Stage.Get<Screen>().Width / 2f,
+            Screen.Height + sticker.SpriteSize.Y + AboveThePicture, Depth)).Y;
         MoveToDestroy(sticker, sticker.WorldPos with { Y = top }, speed: 1, Ease.InCirc);
     }
 

@@ -22,7 +22,8 @@ internal static class StickerPictures
         Sticker("Heart", (Heart, TreatLook.Candy)),
         Sticker("Star", (static at => Content.Modelling.Dots.ToStar(at, 0.86f, depth: 0.49f), Bright.Sun)),
         Sticker("Moon", (at => MathF.Max(ToCircle(at, 0, 0, 0.8f), -ToCircle(at, 0.42f, 0.18f, 0.62f)), Color.FromHex("FFE27A"))),
-        Sticker("Spider", (Legs, Ink), (Circle(0, -0.05f, 0.46f), Bright.Grape), (Circle(-0.16f, 0.08f, 0.13f), Bright.White), (Circle(0.16f, 0.08f, 0.13f), Bright.White), (Circle(-0.14f, 0.06f, 0.06f), Ink), (Circle(0.18f, 0.06f, 0.06f), Ink)),
+        Sticker("Spider", (Legs, Ink), (Circle(0, -0.05f, 0.46f), Bright.Grape), (Circle(-0.16f, 0.08f, 0.13f), Bright.White),
+            (Circle(0.16f, 0.08f, 0.13f), Bright.White), (Circle(-0.14f, 0.06f, 0.06f), Ink), (Circle(0.18f, 0.06f, 0.06f), Ink)),
     ];
 
     private static Sprite Sticker(string name, params (Func<Vector2, float> Distance, Color Color)[] layers) => new(
@@ -65,7 +66,8 @@ internal static class StickerPictures
     {
         const float width = 0.34f;
         float inTooth = at.X - MathF.Round(at.X / width) * width;
-        return MathF.Max(MathF.Max(MathF.Abs(inTooth) - 0.14f, MathF.Abs(at.X) - 0.66f), 0.12f - MathF.Abs(at.Y) + MathF.Max(0, MathF.Abs(at.Y) - 0.3f) * 9);
+        return MathF.Max(MathF.Max(MathF.Abs(inTooth) - 0.14f, MathF.Abs(at.X) - 0.66f),
+            0.12f - MathF.Abs(at.Y) + MathF.Max(0, MathF.Abs(at.Y) - 0.3f) * 9);
     }
 
     private static float Moustache(Vector2 at)
@@ -88,7 +90,9 @@ internal static class StickerPictures
         for (int i = 0; i < 3; i++)
         {
             float up = 0.42f - i * 0.42f;
-            nearest = MathF.Min(nearest, MathF.Min(ToLine(half, new Vector2(0.2f, 0), new Vector2(0.58f, up + 0.12f)), ToLine(half, new Vector2(0.58f, up + 0.12f), new Vector2(0.8f, up - 0.2f))));
+            nearest = MathF.Min(nearest,
+                MathF.Min(ToLine(half, new Vector2(0.2f, 0), new Vector2(0.58f, up + 0.12f)),
+                    ToLine(half, new Vector2(0.58f, up + 0.12f), new Vector2(0.8f, up - 0.2f))));
         }
 
         return nearest - 0.05f;

@@ -86,7 +86,8 @@ public sealed class StickerTable : Component
         Particles.Confetti.Spawn(decorated.Transform.Position, Quaternion.Identity);
         decorated.Transform.PlaySound("sfx_Zbv_crowd_small_cheers");
         director.AddNewCameraTarget(view!);
-        pride.Disposable = Disposable.Combine(After.Seconds(SecondsOfPride).Subscribe(_ => pride.Disposable = null), Disposable.Create(() => director.RemoveCameraTarget(view!)));
+        pride.Disposable = Disposable.Combine(After.Seconds(SecondsOfPride).Subscribe(_ => pride.Disposable = null),
+            Disposable.Create(() => director.RemoveCameraTarget(view!)));
     }
 
     private void Show(bool isSeen)

@@ -16,13 +16,16 @@ internal static class GenerousNeighbour
     {
         SceneObject hands = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dragged]));
         SceneObject giving = scene.Create("Generous neighbour");
-        giving.Add<OfferableQuestDriverActivity>(it => (it.actorFilterObject, it.rootQuestObject) = (hands, scene.Carrier<ChainedQuests>(chain => chain.quests =
+        giving.Add<OfferableQuestDriverActivity>(it =>
+            (it.actorFilterObject, it.rootQuestObject) = (hands, scene.Carrier<ChainedQuests>(chain => chain.quests =
         [
-            scene.Carrier<HoldRandomSpawnedActorQuest>(sweet => sweet.actorToHoldPrefabs = [.. Sweets.All.Select(static model => Sweets.Make(model).Get<MonoActor>()!)]),
+            scene.Carrier<HoldRandomSpawnedActorQuest>(sweet =>
+                sweet.actorToHoldPrefabs = [.. Sweets.All.Select(static model => Sweets.Make(model).Get<MonoActor>()!)]),
             scene.Carrier<DoEphemeralBehaviourQuest>(thanks => thanks.ephemeralBehaviour = Can.Happy),
         ])));
         SceneObject step = new("Doorstep", giving.Transform, doorstep + new Vector3(0, 1, 0)) { Layer = Layers.IgnoreRays };
-        MonoArea area = step.Add<MonoArea>(it => it.areaCollider = step.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2.2f, 2.5f, 2.4f), true)));
+        MonoArea area = step.Add<MonoArea>(it =>
+            it.areaCollider = step.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2.2f, 2.5f, 2.4f), true)));
         giving.Add<CandyOfferer>(it =>
         {
             (it.offerableActivityObject, it.area, it.actorFilterObject, it.cooldown) = (giving, area, hands, 4);
@@ -51,7 +54,8 @@ public sealed class CallsForSweets : Activity
 
     private void Call()
     {
-        IActor? hero = CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle) && !actor.Has(Traits.HoldingItem)).Nearest(doorstep!.Position);
+        IActor? hero = CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle)
+            && !actor.Has(Traits.HoldingItem)).Nearest(doorstep!.Position);
         if (hero != null && Borrow(hero) is { } stay)
         {
             stay.FreeAfter(Can.GoTo.Arrive(hero, doorstep.Position, ArrivalRadius));

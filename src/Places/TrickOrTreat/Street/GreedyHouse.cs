@@ -2,7 +2,9 @@ using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
-/// <summary>A house with a face, its roof pulled down like a hat. The head turns about its own middle; the jaw is a drawer that opens downwards.</summary>
+/// <summary>
+/// A house with a face, its roof pulled down like a hat. The head turns about its own middle; the jaw is a drawer that opens downwards.
+/// </summary>
 internal static class GreedyHouse
 {
     private const float HeadHeight = 3.8f;
@@ -45,7 +47,8 @@ internal static class GreedyHouse
         SceneObject door = FrontDoor.AddTo(scene, place + new Vector3(0, 0, -1.3f));
         DoorSwingPrompt wing = door.Add<DoorSwingPrompt>(it =>
         {
-            it.doorMappings = [new DoorRotationMapping { door = door.Find("Door")!.Transform, openTargetRotation = new Vector3(0, 70, 0), punchTargetRotation = new Vector3(0, 12, 0) }];
+            it.doorMappings = [new DoorRotationMapping { door = door.Find("Door")!.Transform, openTargetRotation = new Vector3(0, 70,
+                0), punchTargetRotation = new Vector3(0, 12, 0) }];
             it.stayOpenDuration = 3;
         });
         SceneObject throat = new("Throat", head.Transform, new Vector3(0, -0.7f, Front + 0.1f));
@@ -67,7 +70,8 @@ internal static class GreedyHouse
         });
         house.AnswerTouch("sfx_tot_house_hiccup");
         head.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(4, 4, 2.6f));
-        head.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = ("sfx_tot_house_ouch", Particles.Stars, new Vector3(0, 1.4f, Front - 0.4f)));
+        head.Add<AnswersTouch>(it =>
+            (it.soundGroup, it.effect, it.effectPlace) = ("sfx_tot_house_ouch", Particles.Stars, new Vector3(0, 1.4f, Front - 0.4f)));
         head.Add<SpinsWhenHit>(it => it.house = greed);
         throat.Add<EatsFromFinger>(it => it.house = greed);
         house.Add<CacklorHouseTimeout>(it =>
@@ -100,7 +104,8 @@ internal static class GreedyHouse
         head.Finish = Finish.Shiny;
         for (int i = 0; i < 5; i++)
         {
-            head.Block(new Vector3(0.34f, 0.24f, 0.14f), new Vector3((i - 2) * 0.38f, -0.44f + Math.Abs(i - 2) * -0.03f, Front), Bright.White, round: 0.05f);
+            head.Block(new Vector3(0.34f, 0.24f, 0.14f),
+                new Vector3((i - 2) * 0.38f, -0.44f + Math.Abs(i - 2) * -0.03f, Front), Bright.White, round: 0.05f);
         }
 
         head.Part("Jaw", JawShut, jaw =>
@@ -116,8 +121,10 @@ internal static class GreedyHouse
         head.Within(new Vector3(0, 0.92f, 0), new Vector3(-5, 0, 5), () =>
         {
             head.Finish = Finish.Dull;
-            head.Turned([new(0, 0), new(2.55f, -0.12f), new(2.6f, 0.06f), new(1.95f, 0.3f), new(1.5f, 0.85f), new(0.8f, 1.4f), new(0, 1.5f)], default, Roof, round: 0.08f, sides: 28);
-            head.Turned([new(1.9f, 0.24f), new(2.04f, 0.26f), new(1.82f, 0.58f), new(1.7f, 0.58f)], default, TreatLook.Pumpkin, round: 0.04f, sides: 28);
+            head.Turned([new(0, 0), new(2.55f, -0.12f), new(2.6f, 0.06f), new(1.95f, 0.3f), new(1.5f, 0.85f), new(0.8f, 1.4f),
+                new(0, 1.5f)], default, Roof, round: 0.08f, sides: 28);
+            head.Turned([new(1.9f, 0.24f), new(2.04f, 0.26f), new(1.82f, 0.58f), new(1.7f, 0.58f)], default,
+                TreatLook.Pumpkin, round: 0.04f, sides: 28);
             head.Tube([new(0, 1.1f, 0), new(0.1f, 1.55f, 0), new(0.6f, 1.85f, 0), new(1.15f, 1.62f, 0)], 0.62f, Roof, endRadius: 0.14f);
             head.Finish = Finish.Shiny;
             head.Ball(0.22f, new Vector3(1.27f, 1.45f, 0), Bright.Sun);

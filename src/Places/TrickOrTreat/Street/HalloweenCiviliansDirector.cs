@@ -134,10 +134,12 @@ public sealed class HalloweenCiviliansDirector : Activity
     private Vector3 ChoosePlace(IActor leader)
     {
         Vector3[] others = [.. goals.Where(goal => goal.Key != leader).Select(goal => Has(goal.Key) ? goal.Value : goal.Key.Place())];
-        return goals[leader] = pointsOfInterest.GetPointOfInterest(leader.Place(), isFree: place => Array.TrueForAll(others, party => Vector3.Distance(party, place) > RoomOfParty));
+        return goals[leader] = pointsOfInterest.GetPointOfInterest(leader.Place(),
+            isFree: place => Array.TrueForAll(others, party => Vector3.Distance(party, place) > RoomOfParty));
     }
 
-    private Observable<Unit> GoAndGreet(IActor leader, Vector3 place) => GotToDestination(leader, place, isRunning: false).SelectMany(_ => FaceChild(leader));
+    private Observable<Unit> GoAndGreet(IActor leader, Vector3 place) =>
+        GotToDestination(leader, place, isRunning: false).SelectMany(_ => FaceChild(leader));
 
     /// <summary>Until the others are there.</summary>
     private static Observable<Unit> Stand(IActor leader) => Cold.Defer(() =>
@@ -204,7 +206,9 @@ public sealed class HalloweenCiviliansDirector : Activity
             .Pairwise()
             .Select(static step => Vector3.DistanceSquared(step.Previous, step.Current) > LeastStep)
             .DistinctUntilChanged()
-            .Select(isMoving => isMoving ? Observable.Empty<Unit>() : RecursiveInterval(stadingReactionDelay.GetRandomValue).StartWith(Unit.Default).Select(_ => React(actor)).Switch())
+            .Select(isMoving => isMoving
+                ? Observable.Empty<Unit>()
+                : RecursiveInterval(stadingReactionDelay.GetRandomValue).StartWith(Unit.Default).Select(_ => React(actor)).Switch())
             .Switch()
             .Subscribe()
             .AddTo(follower);

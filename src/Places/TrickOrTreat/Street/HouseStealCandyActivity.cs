@@ -118,7 +118,8 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
     private List<Stay> TriggerActorsToSteal()
     {
-        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => mainCamera.Sees(target.Position))))
+        if (isSpinning || sceneEventsController.IsOn(waitsFor)
+            || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => mainCamera.Sees(target.Position))))
         {
             return [];
         }
@@ -199,7 +200,8 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
         actor.SwitchWalkingOff();
         Vector3 from = anchoring.GetPosition("default");
         anchoring.SetChild(trailPrefab!.Spawn(from, Quaternion.Identity), "default");
-        return anchoring.JumpToTarget(throat, JumpPower, Vector3.Distance(from, throat) / flightSpeed, flightEasing).Take(1).WhenEnded().Do(_ => actor.DestroyIt());
+        return anchoring.JumpToTarget(throat, JumpPower, Vector3.Distance(from, throat) / flightSpeed, flightEasing).Take(1)
+            .WhenEnded().Do(_ => actor.DestroyIt());
     }
 
     private IEnumerator CloseMouthWhenDoneStealing()

@@ -60,7 +60,8 @@ public sealed class LickingCarpet : Activity
         bell.Add<LickingCarpet>(it => (it.tongue, it.flap, it.tip) = (tongue.Transform, flap.Transform, tip.Transform));
     }
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => !isOut).Subscribe(_ => StartRoutine(Lick())).AddTo(this);
+    protected override void OnStart() =>
+        Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => !isOut).Subscribe(_ => StartRoutine(Lick())).AddTo(this);
 
     private IEnumerator Lick()
     {

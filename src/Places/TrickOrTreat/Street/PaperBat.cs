@@ -23,7 +23,9 @@ public sealed class PaperBat : Component
             make.Cutout([new(-0.05f, 0), new(0.05f, 0), new(0, 0.12f)], 0.04f, new Vector3(side * 0.07f, 0.14f, 0), paper, round: 0.01f);
             make.Ball(0.035f, new Vector3(side * 0.05f, 0.05f, -0.09f), Bright.Sun);
             make.Part(side < 0 ? "Left wing" : "Right wing", new Vector3(side * 0.1f, 0.03f, 0), wing =>
-                wing.Cutout([new(0, -0.08f), new(side * 0.14f, -0.14f), new(side * 0.22f, -0.05f), new(side * 0.38f, -0.1f), new(side * 0.44f, 0.12f), new(side * 0.2f, 0.14f), new(0, 0.08f)], 0.03f, default, Color.Lerp(paper, Bright.White, 0.15f), round: 0.01f));
+                wing.Cutout([new(0, -0.08f), new(side * 0.14f, -0.14f), new(side * 0.22f, -0.05f), new(side * 0.38f, -0.1f),
+                    new(side * 0.44f, 0.12f), new(side * 0.2f, 0.14f), new(0, 0.08f)], 0.03f, default,
+                    Color.Lerp(paper, Bright.White, 0.15f), round: 0.01f));
         }
     });
 

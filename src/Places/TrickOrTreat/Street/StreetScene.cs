@@ -16,7 +16,8 @@ public static class StreetScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
 
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
-        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2), scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
+        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2),
+            scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
         services.OpenWith(heroes[1], from: new Vector3(-0.6f, 0, 2.4f));
         AddStrollers(scene);
 
@@ -25,7 +26,8 @@ public static class StreetScene
         SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, isDecorating, street.Table.Transform);
         PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)], isDecorating);
         JackInTheBox.AddTo(scene, new Vector3(-15, 0, 2.2f).Turned(-14), new RideColors(Bright.Grape, Bright.Tangerine, Bright.Lime));
-        RovingMicrophone.AddTo(scene, new RideColors(Bright.Toffee, TreatLook.Candy), new Vector3(-12, 4.6f, 0.6f), new Vector3(-2, 5, 0.6f), new Vector3(8, 4.6f, 0.6f));
+        RovingMicrophone.AddTo(scene, new RideColors(Bright.Toffee, TreatLook.Candy), new Vector3(-12, 4.6f, 0.6f),
+            new Vector3(-2, 5, 0.6f), new Vector3(8, 4.6f, 0.6f));
         AddReactions(scene, raid);
         AddIntro(scene, street, heroes);
         TreatDoors.AddTo(scene, (door, SceneName.BravonautsTrickOrTreat_foyer));
@@ -55,8 +57,12 @@ public static class StreetScene
         scene.Create("Intro").Add<TOTIntroSequence>(it =>
         {
             it.mainMenu = UICONST.GetSceneName(SceneName.MainMenu);
-            it.heroes = [.. heroes.Select(hero => new HeroPlaceMapping { hero = hero, place = scene.Point(hero.Transform.Position with { Y = 12 }) })];
-            it.introAnimationObject = scene.Carrier<LightsUp>(show => show.things = [.. street.Lamps.Concat(street.Lanterns).OrderBy(static thing => thing.Transform.Position.X).Where(static thing => thing.Transform.Position.X > -5)]);
+            it.heroes = [.. heroes.Select(hero =>
+                new HeroPlaceMapping { hero = hero, place = scene.Point(hero.Transform.Position with { Y = 12 }) })];
+            it.introAnimationObject =
+                scene.Carrier<LightsUp>(show =>
+                    show.things = [.. street.Lamps.Concat(street.Lanterns).OrderBy(static thing => thing.Transform.Position.X)
+                        .Where(static thing => thing.Transform.Position.X > -5)]);
             it.blocker = scene.AddBlocker();
         });
     }
@@ -66,7 +72,9 @@ public static class StreetScene
     {
         it.activeSceneEvent = raid;
         it.initialHoldingActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.HoldingItem);
-        it.reactionHoldingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.HoldingItem, Traits.Dragged]));
+        it.reactionHoldingActorFilterObject =
+            scene.Carrier<TraitBasedActorFilter>(who =>
+                (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.HoldingItem, Traits.Dragged]));
         it.firstReactionRootQuestObject = scene.Carrier<DoEphemeralBehaviourQuest>(fright => fright.ephemeralBehaviour = Can.FreakOut);
         it.secondReactionRootQuestObject = scene.Carrier<ChainedQuests>(chain => chain.quests =
         [
@@ -87,7 +95,9 @@ public static class StreetScene
         scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
         {
             it.actors = people;
-            it.pointsOfInterest.points = [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorsteps[0], new(2, 0, 0.2f), new(10.4f, 0, -1.2f), StreetSet.Doorsteps[1] }.Select(at => scene.Point(at))];
+            it.pointsOfInterest.points =
+                [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorsteps[0], new(2, 0, 0.2f), new(10.4f, 0,
+                    -1.2f), StreetSet.Doorsteps[1] }.Select(at => scene.Point(at))];
         });
 
         MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>

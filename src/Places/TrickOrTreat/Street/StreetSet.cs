@@ -27,17 +27,20 @@ internal sealed class StreetSet
         for (int i = 0; i < 10; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 10);
-            make.Ball(new Vector3(0.3f, 0.46f, 0.3f), new Vector3(cosine * 0.34f, 0.46f, sine * 0.34f), TreatLook.Pumpkin, low: Color.FromHex("D9581A"));
+            make.Ball(new Vector3(0.3f, 0.46f, 0.3f), new Vector3(cosine * 0.34f, 0.46f, sine * 0.34f), TreatLook.Pumpkin,
+                low: Color.FromHex("D9581A"));
         }
 
         make.Tube([new(0, 0.84f, 0), new(0.03f, 1.02f, 0), new(0.16f, 1.12f, 0)], 0.07f, Bright.Leaf);
         make.Finish = Finish.Glowing;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(-0.12f, -0.08f), new(0.12f, -0.08f), new(side * -0.03f, 0.13f)], 0.08f, new Vector3(side * 0.2f, 0.6f, -0.6f), TreatLook.Candlelight, round: 0.02f);
+            make.Cutout([new(-0.12f, -0.08f), new(0.12f, -0.08f), new(side * -0.03f, 0.13f)], 0.08f, new Vector3(side * 0.2f, 0.6f, -0.6f),
+                TreatLook.Candlelight, round: 0.02f);
         }
 
-        make.Cutout([new(-0.34f, 0.07f), new(-0.18f, -0.12f), new(0.18f, -0.12f), new(0.34f, 0.07f), new(0.16f, 0), new(0.08f, 0.06f), new(0, 0), new(-0.08f, 0.06f), new(-0.16f, 0)], 0.08f, new Vector3(0, 0.33f, -0.61f), TreatLook.Candlelight, round: 0.02f);
+        make.Cutout([new(-0.34f, 0.07f), new(-0.18f, -0.12f), new(0.18f, -0.12f), new(0.34f, 0.07f), new(0.16f, 0), new(0.08f, 0.06f),
+            new(0, 0), new(-0.08f, 0.06f), new(-0.16f, 0)], 0.08f, new Vector3(0, 0.33f, -0.61f), TreatLook.Candlelight, round: 0.02f);
         make.Obstacle(new Vector3(1.1f, 0.9f, 1.1f), default);
     });
 
@@ -49,7 +52,8 @@ internal sealed class StreetSet
         foreach (Vector2 at in (ReadOnlySpan<Vector2>)[new(0.75f, 1.2f), new(-0.75f, 2.95f), new(0.75f, 2.95f)])
         {
             make.Finish = Finish.Glowing;
-            make.Cutout(Outlines.Rectangle(0.62f, 0.82f), 0.03f, new Vector3(at, -1.32f), Color.FromHex("FFD27A"), round: 0.01f, low: Color.FromHex("FFA94E"));
+            make.Cutout(Outlines.Rectangle(0.62f, 0.82f), 0.03f, new Vector3(at, -1.32f), Color.FromHex("FFD27A"), round: 0.01f,
+                low: Color.FromHex("FFA94E"));
             make.Finish = Finish.Dull;
             make.Block(new Vector3(0.05f, 0.82f, 0.03f), new Vector3(at.X, at.Y - 0.41f, -1.35f), Calm.Dusk, round: 0.01f);
             make.Block(new Vector3(0.62f, 0.05f, 0.03f), new Vector3(at.X, at.Y, -1.35f), Calm.Dusk, round: 0.01f);
@@ -62,7 +66,8 @@ internal sealed class StreetSet
     {
         Ground = Dusk.AddTo(scene, Width, seed: 16);
         Dusk.Plant(scene, Width, seed: 16);
-        Houses = [.. new[] { -12.8f, -9.4f, -5.9f, -2.5f, 9.6f, 13.2f }.Select((x, i) => Sets(i).AddTo(scene, new Vector3(x, 0, 6.6f + i % 2 * 0.3f)))];
+        Houses = [.. new[] { -12.8f, -9.4f, -5.9f, -2.5f, 9.6f, 13.2f }
+            .Select((x, i) => Sets(i).AddTo(scene, new Vector3(x, 0, 6.6f + i % 2 * 0.3f)))];
         Lamps = [.. new[] { -10.9f, -4.1f, 2.1f, 9.2f }.Select(x => StreetThings.Lamp.AddTo(scene, new Vector3(x, 0, 3.6f)))];
         Lanterns =
         [

@@ -99,7 +99,8 @@ public sealed class TOTIntroSequence : BusyActivity
         {
             if (Borrow(actor) is { } stay)
             {
-                stay.FreeAfter(turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position).SelectMany(_ => salutBehaviourDescriptor.Play(actor)));
+                stay.FreeAfter(turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position)
+                    .SelectMany(_ => salutBehaviourDescriptor.Play(actor)));
             }
         })
         .AddTo(this);

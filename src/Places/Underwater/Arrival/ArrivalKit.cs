@@ -18,7 +18,8 @@ internal static class ArrivalKit
             moveSmoothing = 0.9f,
             rotateSmoothing = 0.9f,
             pathEndDrift = 0.3f,
-            waypoints = [.. Enumerable.Range(1, 12).Select(static i => MathF.SinCos(MathF.Tau * i / 12)).Select(static at => new Vector3(at.Sin * 1.3f, 0, 1.3f - (at.Cos * 1.3f)))],
+            waypoints = [.. Enumerable.Range(1, 12).Select(static i => MathF.SinCos(MathF.Tau * i / 12))
+                .Select(static at => new Vector3(at.Sin * 1.3f, 0, 1.3f - (at.Cos * 1.3f)))],
         },
     };
 
@@ -34,7 +35,8 @@ internal static class ArrivalKit
             (it.midPos, it.midLookAt) = (scene.Point(new Vector3(2.5f, 30, 0)), scene.Point(new Vector3(4, 40, -3)));
             (it.upPos, it.upLookAt) = (scene.Point(new Vector3(-4, 33, 0)), scene.Point(new Vector3(-9, 36, -3)));
             (it.downPos, it.downLookAt) = (scene.Point(home), scene.Point(home + new Vector3(2, -1, -4)));
-            (it.introMusic, it.splashSound) = (new() { Name = "Arrival", customEvent = "play_underwater_intro" }, new() { Name = "Dive", soundGroup = "sfx_splash_big" });
+            (it.introMusic, it.splashSound) =
+                (new() { Name = "Arrival", customEvent = "play_underwater_intro" }, new() { Name = "Dive", soundGroup = "sfx_splash_big" });
             (it.startMusicDelay, it.splashDelay) = (0.2f, 0.9f);
 
             // Here he falls as soon as no finger holds him up: BreaksSurface.

@@ -103,8 +103,10 @@ internal sealed class VuwIntroActivity : BusyActivity
         voltanSettings!.FlySettings.ToggleCollisions(false);
         voltanSettings.FlySettings.SetGravity(0);
         Every.LateFrame.Subscribe(_ => flight.SetDestination(destinationTarget!.Position, static _ => { })).AddTo(running);
-        After.Seconds(startMusicDelay).Where(_ => introMusic != null).Subscribe(_ => audioService.TriggerCustomEvent(introMusic!.CustomEvent, Transform)).AddTo(running);
-        After.Seconds(splashDelay).Where(_ => splashSound != null).Subscribe(_ => audioService.PlaySoundGroup(splashSound!.SoundGroup, Voltan.Transform.Position)).AddTo(running);
+        After.Seconds(startMusicDelay).Where(_ => introMusic != null)
+            .Subscribe(_ => audioService.TriggerCustomEvent(introMusic!.CustomEvent, Transform)).AddTo(running);
+        After.Seconds(splashDelay).Where(_ => splashSound != null)
+            .Subscribe(_ => audioService.PlaySoundGroup(splashSound!.SoundGroup, Voltan.Transform.Position)).AddTo(running);
 
         eyes.SetTarget(midLookAt!.Position);
         After.Seconds(moveToMidDelay).Do(_ =>
@@ -119,7 +121,8 @@ internal sealed class VuwIntroActivity : BusyActivity
                 eyes.SetTarget(downLookAt!.Position);
             })
             .SelectMany(_ => After.Seconds(moveDownDelay)).Do(_ => Head(downPos!, moveDownDuration, moveDownEase))
-            .SelectMany(_ => After.Seconds(stuntDelay)).Do(_ => flight.PathTweenToWithSmoothEnd(stunt!.settings, stunt.settings.pathEndDrift, stuntSpeed).Subscribe().AddTo(running))
+            .SelectMany(_ => After.Seconds(stuntDelay))
+            .Do(_ => flight.PathTweenToWithSmoothEnd(stunt!.settings, stunt.settings.pathEndDrift, stuntSpeed).Subscribe().AddTo(running))
             .SelectMany(_ => After.Seconds(waveDelay)).Do(_ => waveBehaviourDescriptor.Play(Voltan).Subscribe().AddTo(running))
             .SelectMany(_ => After.Seconds(endDelay)).Subscribe(_ => End()).AddTo(running);
     }

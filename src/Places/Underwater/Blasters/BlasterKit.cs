@@ -8,7 +8,8 @@ internal static class BlasterKit
     /// <summary>Where they lie, and who sleeps in them.</summary>
     private static readonly (Vector3 Place, Model Sleeper)[] Rocks =
     [
-        (new Vector3(5.6f, 0, 1.3f), PegFolk.Crab), (new Vector3(-12, 0, 1.4f), PegFolk.Snail), (new Vector3(17, 0, 1.6f), PegFolk.Crab), (new Vector3(-19, 0, 1.5f), PegFolk.Snail),
+        (new Vector3(5.6f, 0, 1.3f), PegFolk.Crab), (new Vector3(-12, 0, 1.4f), PegFolk.Snail), (new Vector3(17, 0, 1.6f), PegFolk.Crab),
+        (new Vector3(-19, 0, 1.5f), PegFolk.Snail),
     ];
 
     private static readonly Model Rock = new("Cracked rock", make =>
@@ -18,7 +19,8 @@ internal static class BlasterKit
         make.Ball(new Vector3(0.42f, 0.4f, 0.4f), new Vector3(0.62f, 0.26f, -0.1f), Color.FromHex("9DB3C3"));
         make.Ball(new Vector3(0.36f, 0.3f, 0.36f), new Vector3(-0.66f, 0.2f, -0.05f), Color.FromHex("7D95A8"));
         make.Finish = Finish.Glowing;
-        make.Tube([new(-0.3f, 0.98f, -0.36f), new(-0.1f, 0.78f, -0.53f), new(-0.2f, 0.56f, -0.6f), new(0.06f, 0.36f, -0.6f)], 0.05f, Bright.Sun, 0.02f);
+        make.Tube([new(-0.3f, 0.98f, -0.36f), new(-0.1f, 0.78f, -0.53f), new(-0.2f, 0.56f, -0.6f), new(0.06f, 0.36f, -0.6f)], 0.05f,
+            Bright.Sun, 0.02f);
         make.Tube([new(-0.1f, 0.78f, -0.53f), new(0.14f, 0.7f, -0.56f), new(0.3f, 0.78f, -0.47f)], 0.04f, Bright.Sun, 0.015f);
     });
 
@@ -36,7 +38,8 @@ internal static class BlasterKit
         scene.Create("Blasting").Add<VoltanBlastingController>(it =>
         {
             (it.hero, it.projectilePrefab, it.blastSound) = (hero, MakeProjectile(), "play_voltan_blasts");
-            it.aimMappings.AddRange([Aim(Can.AimRight, "rightHand", Can.HoldRight, Can.PointRight), Aim(Can.AimLeft, "leftHand", Can.HoldLeft, Can.PointLeft)]);
+            it.aimMappings.AddRange([Aim(Can.AimRight, "rightHand", Can.HoldRight, Can.PointRight),
+                Aim(Can.AimLeft, "leftHand", Can.HoldLeft, Can.PointLeft)]);
         });
         scene.Create("Blasts on tap").Add<ContextualBlast>(it => it.hero = hero);
         foreach ((Vector3 place, Model sleeper) in Rocks)
@@ -45,7 +48,13 @@ internal static class BlasterKit
         }
 
         static AimMapping Aim(BehaviourDescriptor aim, string anchor, params BehaviourDescriptor[] holds) =>
-            new() { aimBehaviourDescriptor = aim, aimAnchor = anchor, cannotHaveHoldingDescriptors = [.. holds.SelectMany(static hold => hold.mustHaves)] };
+            new()
+            {
+                aimBehaviourDescriptor = aim,
+                aimAnchor = anchor,
+                cannotHaveHoldingDescriptors = [.. holds.SelectMany(static hold =>
+                hold.mustHaves)]
+            };
     }
 
     private static void AddRock(Scene scene, Vector3 place, Model sleeper)

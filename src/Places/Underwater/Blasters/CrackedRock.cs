@@ -40,7 +40,8 @@ internal sealed class CrackedRock : Component
         Transform.PlaySound("sfx_stone_bursts");
         sleeper!.SetActive(true);
         Hop();
-        After.Seconds(SecondsOpen).SelectMany(static _ => Every.Seconds(SecondsBetweenLooks)).Where(_ => !IsSeen).Take(1).Subscribe(_ => Close()).AddTo(this);
+        After.Seconds(SecondsOpen).SelectMany(static _ => Every.Seconds(SecondsBetweenLooks)).Where(_ => !IsSeen).Take(1)
+            .Subscribe(_ => Close()).AddTo(this);
         Look();
     }
 

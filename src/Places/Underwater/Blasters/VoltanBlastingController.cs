@@ -91,7 +91,8 @@ internal sealed class VoltanBlastingController : Component, IInstaller
         IEmittingBehaviour? aim = way.aimBehaviourDescriptor!.Run<IEmittingBehaviour>(Hero).Behaviour;
         return Observable.Merge(
             turnToBehaviour.SuggestMoveTo(castingService, Hero, place).IgnoreElements().AsUnitObservable(),
-            aim == null ? Observable.Empty<Unit>() : Hero.SuggestBehaviour(castingService, aim).OrNothing().Where(moment => moment != null && moment != ended).Do(_ => Fire(way.aimAnchor, place, onHit)).AsUnitObservable())
+            aim == null ? Observable.Empty<Unit>() : Hero.SuggestBehaviour(castingService, aim).OrNothing()
+                .Where(moment => moment != null && moment != ended).Do(_ => Fire(way.aimAnchor, place, onHit)).AsUnitObservable())
             .WhenEnded().SelectMany(_ => turnToBehaviour.SuggestMoveTo(castingService, Hero, mainCamera.Transform.Position)).AsUnitObservable();
     }
 

@@ -19,7 +19,8 @@ internal static class CaveKit
         for (int i = 0; i <= 12; i++)
         {
             (float up, float along) = MathF.SinCos(i * MathF.PI / 12);
-            make.Ball(new Vector3(1.5f + i % 3 * 0.25f, 1.2f + i % 2 * 0.3f, 0.8f), new Vector3(along * 7, up * 6.4f, 3), i % 2 == 0 ? Rock : Color.Lerp(Rock, Dark, 0.25f));
+            make.Ball(new Vector3(1.5f + i % 3 * 0.25f, 1.2f + i % 2 * 0.3f, 0.8f), new Vector3(along * 7, up * 6.4f, 3),
+                i % 2 == 0 ? Rock : Color.Lerp(Rock, Dark, 0.25f));
         }
     });
 
@@ -33,11 +34,12 @@ internal static class CaveKit
 
     private static readonly Model Fin = new("Flipper", make => make.Within(default, new Vector3(90, 0, 0), () => AddFin(make, default)));
 
-    public static readonly Figure Diver = People.Adult("Diver", Hats.Woolly(Bright.Ink, Bright.Teal), Bright.Teal, Bright.Ink, Extras.Glasses(Bright.Tangerine)) with
-    {
-        Traits = [Traits.Civilian, Traits.Humanoid, Traits.Flyer, Traits.Resident, SeaTraits.Diver],
-        Gear = [static doll => Fin.Make(doll.Bones[Skeleton.FootLeft]), static doll => Fin.Make(doll.Bones[Skeleton.FootRight])],
-    };
+    public static readonly Figure Diver =
+        People.Adult("Diver", Hats.Woolly(Bright.Ink, Bright.Teal), Bright.Teal, Bright.Ink, Extras.Glasses(Bright.Tangerine)) with
+        {
+            Traits = [Traits.Civilian, Traits.Humanoid, Traits.Flyer, Traits.Resident, SeaTraits.Diver],
+            Gear = [static doll => Fin.Make(doll.Bones[Skeleton.FootLeft]), static doll => Fin.Make(doll.Bones[Skeleton.FootRight])],
+        };
 
     public static CaveRescueMission AddTo(Scene scene, MonoActor hero, Caves places)
     {
@@ -95,13 +97,16 @@ internal static class CaveKit
         MonoActor diver = scene.AddGuest(figure, 28, 0);
         SeaMoves.Equip(diver);
         diver.SceneObject.LetShine(new Vector3(0, 1.2f, -0.4f), size: 4.5f);
-        diver.SceneObject.Add<WornFlippers>(it => it.flippers = [.. diver.SceneObject.GetAllInChildren<MeshRenderer>().Select(static part => part.SceneObject).Where(static part => part.Name == Fin.Name)]);
+        diver.SceneObject.Add<WornFlippers>(it =>
+            it.flippers = [.. diver.SceneObject.GetAllInChildren<MeshRenderer>().Select(static part => part.SceneObject)
+                .Where(static part => part.Name == Fin.Name)]);
         return diver;
     }
 
     private static void AddFin(ModelBuilder make, Vector3 at)
     {
-        make.Cutout([new(-0.08f, -0.1f), new(-0.2f, 0.62f), new(-0.07f, 0.56f), new(0, 0.66f), new(0.07f, 0.56f), new(0.2f, 0.62f), new(0.08f, -0.1f)], 0.07f, at, Bright.Tangerine, round: 0.03f);
+        make.Cutout([new(-0.08f, -0.1f), new(-0.2f, 0.62f), new(-0.07f, 0.56f), new(0, 0.66f), new(0.07f, 0.56f), new(0.2f, 0.62f),
+            new(0.08f, -0.1f)], 0.07f, at, Bright.Tangerine, round: 0.03f);
         make.Ball(new Vector3(0.13f, 0.16f, 0.1f), at, Bright.Sun);
     }
 }

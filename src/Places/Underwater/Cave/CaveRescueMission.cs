@@ -83,11 +83,15 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private Vector3 DiverPlace => diver.Place();
 
-    /// <summary>The nearest cave where nobody sees the flippers appear. Who stays before one is called to the other, and who stays in one is called out of it.</summary>
+    /// <summary>
+    /// The nearest cave where nobody sees the flippers appear. Who stays before one is called to the other, and who stays in one is called
+    /// out of it.
+    /// </summary>
     public override bool AreMissionStartConditionsMet()
     {
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
-        cave = caves.Where(one => !IsSeen(one.flipperPosition!.Position)).MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place)) ?? caves[0];
+        cave = caves.Where(one => !IsSeen(one.flipperPosition!.Position))
+            .MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place)) ?? caves[0];
         return !IsSeen(cave.flipperPosition!.Position) && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasVisitor;
     }
 
@@ -201,7 +205,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
             Flippers.Transform.PunchPosition((Transform.Position + Vector3.UnitY) * 0.15f, 0.33f).Ease(Ease.InOutBounce);
             Audio.PlayPrompt(Flippers.Transform);
         }, work);
-        WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(), () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
+        WhenSeen(() => Distance(Hero.Place(), Flippers.Place()) < pickUpFlippersDistance && PickUpFlippers(),
+            () => GoOnWith(CaveRescuePhase.SearchForDiver), work);
     }
 
     private void AskToLook(bool activate, [CallerMemberName] string order = "")
@@ -247,7 +252,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         zOffset,
         Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
-    private bool IsBeforeCave() => Vector3.Distance(Hero.Place(), cave.entranceInner!.Position) >= Vector3.Distance(Hero.Place(), cave.entranceOuter!.Position);
+    private bool IsBeforeCave() =>
+        Vector3.Distance(Hero.Place(), cave.entranceInner!.Position) >= Vector3.Distance(Hero.Place(), cave.entranceOuter!.Position);
 
     /// <summary>Whatever shines in the dark hears once more what the light is like.</summary>
     private void TellLight()
@@ -279,8 +285,10 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     private void Greet(Action then, CompositeDisposable work)
     {
         cave.outOfBoundsBarriers.ForEach(static weeds => weeds.DrawBack());
-        Observable<Unit> isThere = Has(Hero) ? CastingService.WhenOwnershipLost(Hero, this).Take(1).AsUnitObservable() : Observable.Return(Unit.Default);
-        Together(isThere.SelectMany(_ => waveBehaviourDescriptor.Suggest(CastingService, Hero)), waveBehaviourDescriptor.Play(diver)).Subscribe(_ => then()).AddTo(work);
+        Observable<Unit> isThere = Has(Hero)
+            ? CastingService.WhenOwnershipLost(Hero, this).Take(1).AsUnitObservable() : Observable.Return(Unit.Default);
+        Together(isThere.SelectMany(_ => waveBehaviourDescriptor.Suggest(CastingService, Hero)), waveBehaviourDescriptor.Play(diver))
+            .Subscribe(_ => then()).AddTo(work);
     }
 
     private void Approach(CompositeDisposable work)
@@ -339,8 +347,10 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Vector3 meeting = exitCave.exit!.Position;
         float side = MathF.Sign(Hero.Place().X - DiverPlace.X) is var sign && sign == 0 ? 1 : sign;
         return Together(
-            Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(Hero, 1)).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)),
-            Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(diver, 0.33f)).SelectMany(_ => celebrateBehaviourDescriptor.Play(diver)));
+            Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(Hero, 1))
+                .SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)),
+            Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f).SelectMany(_ => FaceChild(diver, 0.33f))
+                .SelectMany(_ => celebrateBehaviourDescriptor.Play(diver)));
     }
 
     private void Vanish(bool isSuccess)

@@ -27,7 +27,8 @@ internal sealed class Caves : Component
     public bool IsInside(Vector3 place) => caveAreas.Exists(area => area.Contains(place));
 
     /// <summary>As soon as he has left them.</summary>
-    public void Close() => closing.Disposable = Every.Seconds(1).Where(_ => !HasHero).Take(1).Subscribe(_ => caveBlocker.ForEach(static weeds => weeds.Grow()));
+    public void Close() => closing.Disposable = Every.Seconds(1).Where(_ => !HasHero).Take(1)
+        .Subscribe(_ => caveBlocker.ForEach(static weeds => weeds.Grow()));
 
     public void Open()
     {

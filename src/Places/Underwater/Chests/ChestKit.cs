@@ -15,7 +15,8 @@ internal static class ChestKit
         chest.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         Animator lid = chest.Add<Animator>(it => it.controller = Lid);
         chest.Add<UnderwaterChest>(it =>
-            (it.touchInputComponentSource, it.chestAnimator, it.chestCollider, it.optionalGlow) = (chest, lid, chest.GetInChildren<Collider>(), glow));
+            (it.touchInputComponentSource, it.chestAnimator, it.chestCollider, it.optionalGlow) =
+                (chest, lid, chest.GetInChildren<Collider>(), glow));
     }
 
     /// <summary>Only "Open" moves it: nobody ever takes "Close" back.</summary>
@@ -24,7 +25,8 @@ internal static class ChestKit
         AnimatorController controller = new AnimatorController { Name = "Chest" }.Bools("Open", "Close");
         AnimatorLayer layer = controller.AddLayer("Lid");
         AnimatorState shut = layer.AddState("Shut", Clip.Still("Shut", Pose.Rest.Turn("Lid", x: -65)));
-        AnimatorState open = layer.AddState("Open", Clip.Named("Open", 0.5f).Bone("Lid").Turn(0, x: -65).Turn(0.4f, x: 16, ease: Ease.OutCubic).Turn(1, ease: Ease.InOutSine));
+        AnimatorState open = layer.AddState("Open",
+            Clip.Named("Open", 0.5f).Bone("Lid").Turn(0, x: -65).Turn(0.4f, x: 16, ease: Ease.OutCubic).Turn(1, ease: Ease.InOutSine));
         shut.To(open).When("Open").Over(0);
         open.To(shut).WhenNot("Open").Over(0.3f);
         return controller;

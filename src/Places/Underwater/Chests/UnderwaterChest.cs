@@ -31,7 +31,8 @@ internal sealed class UnderwaterChest : Component
 
     protected override void OnStart()
     {
-        Observable<PointerData> taps = touchInputComponentSource!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !chestAnimator!.GetBool("Open")).Share();
+        Observable<PointerData> taps =
+            touchInputComponentSource!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !chestAnimator!.GetBool("Open")).Share();
         taps.Subscribe(_ => Open()).AddTo(this);
         taps.Select(_ => After.Seconds(timeToClose).SelectMany(_ => Every.Seconds(SecondsBetweenLooks, first: 0)).Where(_ => !IsSeen).Take(1))
             .Switch().Subscribe(_ => Close()).AddTo(this);

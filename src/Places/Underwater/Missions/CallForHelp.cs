@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Places.Underwater;
 
-/// <summary>A bubble that floats into the picture from where somebody needs help. What is in it tells what it is about, and whoever pops it is led there.</summary>
+/// <summary>
+/// A bubble that floats into the picture from where somebody needs help. What is in it tells what it is about, and whoever pops it is led
+/// there.
+/// </summary>
 internal sealed class CallForHelp : Component
 {
     private const float SecondsToCome = 1.4f;
@@ -30,7 +33,8 @@ internal sealed class CallForHelp : Component
     {
         SceneObject bubble = scene.Create(name);
         content.Make(bubble.Transform, new Vector3(0, -0.3f, 0), turn, size);
-        new SceneObject("Skin", bubble.Transform, new Vector3(0, 0, -0.7f)).Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Bubble.MainTexture!), new Vector2(2)));
+        new SceneObject("Skin", bubble.Transform, new Vector3(0, 0, -0.7f))
+            .Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Bubble.MainTexture!), new Vector2(2)));
         bubble.AddTouchBox(new Vector3(0, 0, -0.8f), new Vector3(1.9f, 1.9f, 0.1f));
         return bubble.Add<CallForHelp>();
     }
@@ -71,7 +75,8 @@ internal sealed class CallForHelp : Component
         age += Time.Delta;
         float share = MathF.Min(age / SecondsToCome, 1);
         Vector2 shown = new Vector2(0.5f) + (way * float.Lerp(Outside, Inside, share * (2 - share)));
-        Transform.Position = mainCamera.ViewportToWorld(new Vector3(shown, Depth - mainCamera.Transform.Position.Z)) + new Vector3(0, 0.15f * MathF.Sin(age * 2.2f), 0);
+        Transform.Position = mainCamera.ViewportToWorld(new Vector3(shown, Depth - mainCamera.Transform.Position.Z))
+            + new Vector3(0, 0.15f * MathF.Sin(age * 2.2f), 0);
         Transform.LocalEulerAngles = new Vector3(0, 0, 8 * MathF.Sin(age * 1.7f));
         if (age > SecondsToStay)
         {

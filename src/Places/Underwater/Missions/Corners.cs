@@ -30,8 +30,10 @@ internal static class Corners
     {
         foreach (string corner in Names)
         {
-            Vector3 side = new(corner.Contains("Left") ? -1 : 1, corner.StartsWith("top", StringComparison.Ordinal) ? 1 : -1, corner.Contains("Front") ? 1 : -1);
-            anchoring.positions[corner] = new PegProperties { pegTransform = new SceneObject(corner, anchoring.Transform, middle + side * size).Transform };
+            Vector3 side = new(corner.Contains("Left") ? -1 : 1, corner.StartsWith("top", StringComparison.Ordinal) ? 1 : -1,
+                corner.Contains("Front") ? 1 : -1);
+            anchoring.positions[corner] =
+                new PegProperties { pegTransform = new SceneObject(corner, anchoring.Transform, middle + side * size).Transform };
         }
     }
 }

@@ -15,7 +15,8 @@ internal static class MissionKit
         moments.Add<VUW_GlobalMissionActivator>(it =>
         {
             it.initialMissionWaitTime = 20;
-            it.missionCooldownMappings.AddRange(missions.Select(static mission => new MissionCooldownMapping { missionObject = mission.SceneObject }));
+            it.missionCooldownMappings.AddRange(missions.Select(static mission =>
+                new MissionCooldownMapping { missionObject = mission.SceneObject }));
         });
         AddMoment(submarine, WhenSeenOrTapped(moments, submarine.submarine!, scene.FindAll<Camera>()[0]));
         AddMoment(whale, WhenInside(moments, whale.hero!, OpenSea));
@@ -58,6 +59,10 @@ internal static class MissionKit
     {
         var board = new TuningPanel(scene, "missions", missions.Length);
         board.SceneObject.Add<ManualMissionActivator>(it => it.missionMappings.AddRange(missions.Select(mission =>
-            new ManualMissionActivator.MissionButtonMapping { missionObject = mission.SceneObject, button = board.AddButton(mission.SceneObject.Name) })));
+            new ManualMissionActivator.MissionButtonMapping
+            {
+                missionObject = mission.SceneObject,
+                button = board.AddButton(mission.SceneObject.Name)
+            })));
     }
 }

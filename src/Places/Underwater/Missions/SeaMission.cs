@@ -232,7 +232,8 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
         Vector3 way = (place - who.Place(AnchoringComponent.OwnAnchor)) with { Y = 0 };
         return way.LengthSquared() < 0.0001f
             ? Observable.Return(Unit.Default)
-            : who.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.Look(way.Normalized()), seconds, Ease.InOutSine).Take(1).WhenEnded();
+            : who.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.Look(way.Normalized()), seconds, Ease.InOutSine)
+            .Take(1).WhenEnded();
     }
 
     protected Observable<Unit> FaceChild(IActor who, float seconds) => Face(who, mainCamera.Transform.Position, seconds);
@@ -282,7 +283,8 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     }
 
     /// <summary>Where an anchor is whenever it has moved.</summary>
-    protected static Observable<Vector3> Places(Component who, string anchor) => who.Get<IAnchoringComponent>()!.GetPostionStream(anchor).DistinctUntilChanged();
+    protected static Observable<Vector3> Places(Component who, string anchor) =>
+        who.Get<IAnchoringComponent>()!.GetPostionStream(anchor).DistinctUntilChanged();
 
     /// <summary>Out of sight, and nobody else's.</summary>
     protected void PutAway(MonoActor actor)

@@ -42,7 +42,8 @@ internal sealed class VUW_GlobalMissionActivator : Component
     }
 
     private Observable<Unit> WaitAndTry(float seconds, IMission? last) =>
-        After.Seconds(seconds).SelectMany(static _ => Every.Seconds(SecondsBetweenTries)).Do(_ => Try(last)).Until(missionService.MissionStartedStream);
+        After.Seconds(seconds).SelectMany(static _ => Every.Seconds(SecondsBetweenTries)).Do(_ => Try(last))
+            .Until(missionService.MissionStartedStream);
 
     private void Try(IMission? last)
     {

@@ -32,13 +32,15 @@ internal sealed partial class BrokenSubmarineMission
         PlayScene(GoBack, () =>
         {
             LookAwayFromPropeller();
-            TryToStart().Subscribe(_ => WaitFor(Fix, () => WaitFor(Strike, () => GoOnWith(BrokenSubmarinePhase.SuccessfulEnd), work), work)).AddTo(work);
+            TryToStart().Subscribe(_ => WaitFor(Fix, () => WaitFor(Strike, () => GoOnWith(BrokenSubmarinePhase.SuccessfulEnd), work), work))
+                .AddTo(work);
         }, work);
     }
 
     private void ShowFromNear(CompositeDisposable work) => Show(
         new SeaView(new ClampedAverageBetweenTwoPositionsCameraTarget(
-            RepairViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor), Places(Hero, AnchoringComponent.OwnAnchor), maxDistance: 10, NearViewDistance, Observable.Return(Quaternion.Identity))),
+            RepairViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor),
+            Places(Hero, AnchoringComponent.OwnAnchor), maxDistance: 10, NearViewDistance, Observable.Return(Quaternion.Identity))),
         work);
 
     /// <summary>Out of the way, where one sees his face.</summary>
@@ -113,7 +115,8 @@ internal sealed partial class BrokenSubmarineMission
 
     private Observable<Unit> FailToStart() => Engine.FailedStartAnimation().Take(1).Do(_ => Engine.ActivatePersistentSmoke());
 
-    private Observable<Unit> Cheer() => Driver is { } driver ? celebrateBehaviourDescriptor.Suggest(CastingService, driver) : Observable.Empty<Unit>();
+    private Observable<Unit> Cheer() =>
+        Driver is { } driver ? celebrateBehaviourDescriptor.Suggest(CastingService, driver) : Observable.Empty<Unit>();
 
     private void Celebrate(CompositeDisposable work)
     {
@@ -147,7 +150,8 @@ internal sealed partial class BrokenSubmarineMission
 
         stay.Undo(HideWrench);
         After.Seconds(0.5f).Subscribe(_ => HideWrench()).AddTo(stay);
-        stay.FreeAfter(Together(hideWrenchBehaviourDescriptor.Play(Hero), FaceChild(Hero, 0.5f)).SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)));
+        stay.FreeAfter(Together(hideWrenchBehaviourDescriptor.Play(Hero), FaceChild(Hero, 0.5f))
+            .SelectMany(_ => celebrateBehaviourDescriptor.Play(Hero)));
     }
 
     private void HideWrench()

@@ -14,7 +14,9 @@ internal enum BrokenSubmarinePhase
     SuccessfulEnd,
 }
 
-/// <summary>The kettle boils over, and its propeller comes off. The hero or a finger brings it back, and two blows with the spanner do the rest.</summary>
+/// <summary>
+/// The kettle boils over, and its propeller comes off. The hero or a finger brings it back, and two blows with the spanner do the rest.
+/// </summary>
 internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarinePhase>
 {
     private const int RepairViewPriority = 150;
@@ -94,7 +96,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         KeepHidden(Propeller);
         Observable<Quaternion> ahead = Observable.Return(Quaternion.Identity);
         submarineView = new SeaView(new ClampedAverageBetweenTwoPositionsCameraTarget(
-            ViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor), Places(Hero, AnchoringComponent.OwnAnchor), maxDistance: 10, ViewDistance, ahead));
+            ViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor), Places(Hero, AnchoringComponent.OwnAnchor),
+            maxDistance: 10, ViewDistance, ahead));
         propellerView = new SeaView(new HorizontallyConstrainedClampedAverageBetweenTwoPositionsCameraTarget(
             PropellerViewPriority, Places(Propeller, AnchoringComponent.OwnAnchor), Places(Hero, "hold"), maxYDist: 7, ViewDistance, ahead));
         Remember(Hero, submarinePatrolController!);
@@ -107,9 +110,13 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
             ? new CastingResponse(false, actor)
             : base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours);
 
-    /// <summary>Fingers and hands may have the propeller while one sees it. A finger that still holds one that was put away would never let go of it.</summary>
+    /// <summary>
+    /// Fingers and hands may have the propeller while one sees it. A finger that still holds one that was put away would never let go of
+    /// it.
+    /// </summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor == (IActor)Propeller
-        ? Propeller.SceneObject.ActiveSelf && CastingService.GetActivityTraits(asker) is var its && (its.GetTrait(Traits.DragActivity).Value || its.GetTrait(Traits.Hands).Value)
+        ? Propeller.SceneObject.ActiveSelf && CastingService.GetActivityTraits(asker) is var its
+        && (its.GetTrait(Traits.DragActivity).Value || its.GetTrait(Traits.Hands).Value)
         : base.GivesUp(actor, asker, urgency);
 
     protected override void Begin(BrokenSubmarinePhase phase, CompositeDisposable work)
@@ -139,7 +146,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                 submarine!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Complain()).AddTo(work);
                 Prompt(Complain, work);
                 SendWhenAsked(() => Propeller.Place(), 0.8f, work, Hero, Propeller);
-                WhenSeen(() => Distance(Hero.Place("hold"), Propeller.Place()) < 1.6f && TakeUpPropeller(), () => GoOnWith(BrokenSubmarinePhase.ReturnPropeller), work);
+                WhenSeen(() => Distance(Hero.Place("hold"), Propeller.Place()) < 1.6f && TakeUpPropeller(),
+                    () => GoOnWith(BrokenSubmarinePhase.ReturnPropeller), work);
                 TakeFromFinger(work);
                 break;
             case BrokenSubmarinePhase.ReturnPropeller:
@@ -147,7 +155,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
                 HoldStillWhileDragged(work);
                 Prompt(Complain, work);
                 SendWhenAsked(() => BehindStern(BringingPlace), 0.5f, work, Hero, Propeller, submarinePatrolController!);
-                WhenSeen(() => Hero.Holds(Propeller) && Distance(Hero.Place(), BehindStern(BringingPlace)) < 1.5f, () => GoOnWith(BrokenSubmarinePhase.RepairPropeller), work);
+                WhenSeen(() => Hero.Holds(Propeller) && Distance(Hero.Place(), BehindStern(BringingPlace)) < 1.5f,
+                    () => GoOnWith(BrokenSubmarinePhase.RepairPropeller), work);
                 WhenSeen(() => Propeller.Has(Traits.Idle), () => GoOnWith(BrokenSubmarinePhase.RetrievePropeller), work);
                 TakeFromFinger(work);
                 break;
@@ -171,7 +180,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
             if (TakeHero() is { } stay)
             {
                 work.Add(Disposable.Create(stay.Free));
-                stay.FreeAfter(SwimAndRise(Vector3.Lerp(Propeller.Place(AnchoringComponent.OwnAnchor), Hero.Place(AnchoringComponent.OwnAnchor), 0.5f), 0.5f));
+                stay.FreeAfter(SwimAndRise(Vector3.Lerp(Propeller.Place(AnchoringComponent.OwnAnchor),
+                    Hero.Place(AnchoringComponent.OwnAnchor), 0.5f), 0.5f));
             }
         }).AddTo(work);
 
@@ -216,16 +226,20 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         loose.SetPosition(attachedPropeller.Transform.Position, "hold");
 
         // Until somebody takes it.
-        loose.RotateToTarget(Rotations.Look(MainCamera.Transform.Position - Propeller.Place(AnchoringComponent.OwnAnchor)), SecondsToFaceCamera, Ease.InOutSine)
-            .Until(CastingService.WhenOwnershipLost(Propeller, this)).Until(MissionPhase.Where(static phase => phase >= BrokenSubmarinePhase.ReturnPropeller)).Subscribe().AddTo(this);
-        loose.MoveAnchorTo((Propeller.Place(AnchoringComponent.OwnAnchor) - Vector3.UnitY) with { Z = 0 }, SinkingSpeed, Ease.Linear, speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
+        loose.RotateToTarget(Rotations.Look(MainCamera.Transform.Position - Propeller.Place(AnchoringComponent.OwnAnchor)),
+            SecondsToFaceCamera, Ease.InOutSine)
+            .Until(CastingService.WhenOwnershipLost(Propeller, this))
+            .Until(MissionPhase.Where(static phase => phase >= BrokenSubmarinePhase.ReturnPropeller)).Subscribe().AddTo(this);
+        loose.MoveAnchorTo((Propeller.Place(AnchoringComponent.OwnAnchor) - Vector3.UnitY) with { Z = 0 }, SinkingSpeed, Ease.Linear,
+            speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
             .WhenEnded().Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RetrievePropeller)).AddTo(work);
     }
 
     /// <summary>As long as nobody has it.</summary>
     private void LetSink(CompositeDisposable work)
     {
-        if ((Has(Propeller) ? CastingService.BeginStay(Propeller, this) : Propeller.Has(Traits.Idle) ? Borrow(Propeller, UrgencyLevel.High) : null) is { } stay)
+        if ((Has(Propeller) ? CastingService.BeginStay(Propeller, this) : Propeller.Has(Traits.Idle)
+            ? Borrow(Propeller, UrgencyLevel.High) : null) is { } stay)
         {
             stay.Mark(Traits.Waiting);
             stay.Activate(propellerSimpleBehavioursActivator);
@@ -270,7 +284,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         return holds;
     }
 
-    private void TakeFromFinger(CompositeDisposable work) => Propeller.PegsMeant([propellerSnapPeg!], Snapping.InPassing, Traits.Dragged, MainCamera, zPlane: 0)
+    private void TakeFromFinger(CompositeDisposable work) => Propeller.PegsMeant([propellerSnapPeg!], Snapping.InPassing,
+        Traits.Dragged, MainCamera, zPlane: 0)
         .Where(_ => Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
 
     /// <summary>Beside the stern, on the side where the propeller is.</summary>

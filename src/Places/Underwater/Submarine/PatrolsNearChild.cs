@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.Underwater;
 
-/// <summary>The submarine makes its laps as high above the sand as the child is, and changes its height when nobody sees it. Else who plays near the surface would never meet it.</summary>
+/// <summary>
+/// The submarine makes its laps as high above the sand as the child is, and changes its height when nobody sees it. Else who plays near the
+/// surface would never meet it.
+/// </summary>
 internal sealed class PatrolsNearChild : Component
 {
     private const float SecondsBetweenLooks = 1;

@@ -11,8 +11,10 @@ internal static class SubmarineKit
     /// <summary>From 12 to 14 the way leads down. It turns round toward the child, and away from him.</summary>
     private static readonly Vector3[] Way =
     [
-        new(-3, 6.5f, 1.9f), new(2, 6, 1.8f), new(7, 5.8f, 1.7f), new(12, 6.4f, 1.5f), new(17, 7.4f, 1.4f), new(20.5f, 8.4f, 2), new(19.4f, 9.6f, 2.8f), new(14.5f, 11, 2.8f),
-        new(9, 11.4f, 2.7f), new(3, 11.2f, 2.7f), new(-4, 11.6f, 2.7f), new(-10, 11.6f, 2.8f), new(-15.5f, 10.6f, 2.8f), new(-18.6f, 9, 2.2f), new(-17.2f, 7.2f, 1.5f), new(-12.5f, 6.2f, 1.7f),
+        new(-3, 6.5f, 1.9f), new(2, 6, 1.8f), new(7, 5.8f, 1.7f), new(12, 6.4f, 1.5f), new(17, 7.4f, 1.4f), new(20.5f, 8.4f, 2),
+        new(19.4f, 9.6f, 2.8f), new(14.5f, 11, 2.8f),
+        new(9, 11.4f, 2.7f), new(3, 11.2f, 2.7f), new(-4, 11.6f, 2.7f), new(-10, 11.6f, 2.8f), new(-15.5f, 10.6f, 2.8f),
+        new(-18.6f, 9, 2.2f), new(-17.2f, 7.2f, 1.5f), new(-12.5f, 6.2f, 1.7f),
     ];
 
     private static readonly Figure[] Friends = [People.Pip, People.Momo, People.Tilla];
@@ -57,7 +59,8 @@ internal static class SubmarineKit
                 MakeSteam(smoke);
                 (smoke.ratePerSecond, smoke.size, smoke.lifetime) = (9, (0.4f, 0.85f), (1.2f, 2));
             });
-            (it.breakdownAnimation, it.bigBreakdownAnimation, it.failedStartAnimation) = (SubmarineModel.Breakdown, SubmarineModel.BigBreakdown, SubmarineModel.FailedStart);
+            (it.breakdownAnimation, it.bigBreakdownAnimation, it.failedStartAnimation) =
+                (SubmarineModel.Breakdown, SubmarineModel.BigBreakdown, SubmarineModel.FailedStart);
         });
         submarine.Add<SubmarinePatrolController>(it =>
             (it.submarine, it.speed, it.rotationSpeed, it.pathPoints) = (submarine.Transform, 2.6f, 20, [.. Way.Select(at => scene.Point(at))]));
@@ -91,7 +94,8 @@ internal static class SubmarineKit
         waiting.Add<SubmarineDriverAlternator>(it =>
         {
             it.submarine = submarine;
-            it.submarineDrivers.AddRange(Friends.Select(friend => scene.AddGuest(friend with { Traits = [.. friend.Traits, Traits.Flyer, Traits.Resident] }, Start.X, Start.Z)));
+            it.submarineDrivers.AddRange(Friends.Select(friend =>
+                scene.AddGuest(friend with { Traits = [.. friend.Traits, Traits.Flyer, Traits.Resident] }, Start.X, Start.Z)));
             it.submarineDrivers.ForEach(SeaMoves.Equip);
         });
     }
@@ -155,7 +159,8 @@ internal sealed class CoughsWhenPoked : Component
     {
         ITouchInputComponent touch = Get<ITouchInputComponent>()!;
         touch.OnPointerDown.Subscribe(_ => Transform.PunchScale(new Vector3(0.05f, -0.05f, 0.05f), 0.4f, vibrato: 5).Blended()).AddTo(this);
-        touch.OnPointerClick.Where(_ => !IsBroken).Select(_ => engine!.FailedStartAnimation().Take(1).Do(_ => Laugh())).Switch().Subscribe().AddTo(this);
+        touch.OnPointerClick.Where(_ => !IsBroken).Select(_ => engine!.FailedStartAnimation().Take(1).Do(_ => Laugh()))
+            .Switch().Subscribe().AddTo(this);
     }
 
     private void Laugh()

@@ -11,7 +11,8 @@ internal static class SubmarineModel
     {
         body.IsOffGround = true;
         body.Ball(new Vector3(1.08f, 1.05f, 1.5f), default, Bright.Cherry, low: Color.FromHex("B8222C"));
-        body.Turned([new(0, -0.16f), new(0.72f, -0.16f), new(0.86f, 0), new(0.8f, 0.16f), new(0, 0.16f)], new Vector3(0, -0.95f, 0), Bright.Sun, round: 0.05f, sides: 26);
+        body.Turned([new(0, -0.16f), new(0.72f, -0.16f), new(0.86f, 0), new(0.8f, 0.16f), new(0, 0.16f)], new Vector3(0, -0.95f, 0),
+            Bright.Sun, round: 0.05f, sides: 26);
 
         // The hatch, from which the driver looks out, with its lid behind him.
         body.Tube(Rings.Level(0.62f, 0.93f, 20), 0.1f, Bright.Sun, steps: 2);
@@ -60,23 +61,32 @@ internal static class SubmarineModel
         propeller.Ball(new Vector3(0.16f, 0.16f, 0.22f), default, Bright.Sun);
         for (int i = 0; i < 3; i++)
         {
-            propeller.Within(default, new Vector3(0, 0, i * 120), () => propeller.Ball(new Vector3(0.17f, 0.36f, 0.06f), new Vector3(0, 0.42f, 0), Bright.Honey, new Vector3(0, 28, 0)));
+            propeller.Within(default, new Vector3(0, 0, i * 120),
+                () => propeller.Ball(new Vector3(0.17f, 0.36f, 0.06f), new Vector3(0, 0.42f, 0), Bright.Honey, new Vector3(0, 28, 0)));
         }
     }
 
-    private static AnimationTriggerVo Trigger(AnimatorStateId state, string start) => new() { animatorStateId = state, startTrigger = start, stopTrigger = "stop" };
+    private static AnimationTriggerVo Trigger(AnimatorStateId state, string start) =>
+        new() { animatorStateId = state, startTrigger = start, stopTrigger = "stop" };
 
     private static AnimatorController BuildMoves()
     {
-        AnimatorController controller = new AnimatorController { Name = "Submarine" }.Bools("isImmobilized").Triggers("breakdown", "bigBreakdown", "failedStart", "stop");
+        AnimatorController controller = new AnimatorController { Name = "Submarine" }.Bools("isImmobilized")
+            .Triggers("breakdown", "bigBreakdown", "failedStart", "stop");
         AnimatorLayer layer = controller.AddLayer("Body");
         AnimatorState swims = layer.AddState("Swims", Clip.Named("Swims", 3).Bone("Body").Bob(y: 0.07f).Swing(x: 2).Looping());
         AnimatorState lies = layer.AddState("Lies", Clip.Named("Lies", 4).Bone("Body").Swing(x: 5, z: 8).Looping());
         swims.To(lies).When("isImmobilized").Over(0.6f);
         lies.To(swims).WhenNot("isImmobilized").Over(0.6f);
-        Add(BreaksDown, "breakdown", Clip.Named("Breaks down", 0.9f).Bone("Body").Turn(0).Turn(0.15f, x: 12, z: 7).Turn(0.35f, x: -8, z: -9).Turn(0.6f, x: 5, z: 5).Turn(1));
-        Add(BreaksApart, "bigBreakdown", Clip.Named("Breaks apart", 1.4f).Bone("Body").Turn(0).Turn(0.12f, x: 20, z: 14).Turn(0.3f, x: -16, z: -18).Turn(0.5f, x: 12, z: 14).Turn(0.75f, x: -5, z: -7).Turn(1));
-        Add(Coughs, "failedStart", Clip.Named("Coughs", 1).Bone("Body").Scale(0).Scale(0.15f, 1.1f, 0.86f, 1.06f).Scale(0.3f).Scale(0.45f, 1.12f, 0.84f, 1.06f).Scale(0.62f).Scale(0.75f, 0.94f, 1.1f, 0.96f).Scale(1));
+        Add(BreaksDown, "breakdown",
+            Clip.Named("Breaks down", 0.9f).Bone("Body").Turn(0).Turn(0.15f, x: 12, z: 7).Turn(0.35f, x: -8, z: -9)
+                .Turn(0.6f, x: 5, z: 5).Turn(1));
+        Add(BreaksApart, "bigBreakdown",
+            Clip.Named("Breaks apart", 1.4f).Bone("Body").Turn(0).Turn(0.12f, x: 20, z: 14).Turn(0.3f, x: -16, z: -18)
+                .Turn(0.5f, x: 12, z: 14).Turn(0.75f, x: -5, z: -7).Turn(1));
+        Add(Coughs, "failedStart",
+            Clip.Named("Coughs", 1).Bone("Body").Scale(0).Scale(0.15f, 1.1f, 0.86f, 1.06f).Scale(0.3f).Scale(0.45f, 1.12f, 0.84f, 1.06f)
+                .Scale(0.62f).Scale(0.75f, 0.94f, 1.1f, 0.96f).Scale(1));
         return controller;
 
         void Add(AnimatorStateId id, string start, Clip clip)

@@ -30,7 +30,8 @@ internal sealed class SubmarinePatrolController : Component
     /// <summary>The number of the first point of the present path, as they were authored.</summary>
     private int firstPoint;
 
-    public ReadOnlyObservableValue<bool> IsFacingDown => field ??= activeWaypointIndex.Select(static index => index is >= FirstDownward and <= LastDownward).ToValue(false, this);
+    public ReadOnlyObservableValue<bool> IsFacingDown =>
+        field ??= activeWaypointIndex.Select(static index => index is >= FirstDownward and <= LastDownward).ToValue(false, this);
 
     public ReadOnlyObservableValue<bool> IsOnPatrol => isActive;
 

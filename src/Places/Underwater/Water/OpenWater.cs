@@ -5,7 +5,8 @@ internal static class OpenWater
 {
     private const float LowestJelly = 14;
 
-    private static readonly Model[] Jellies = [Jelly("Pink jellyfish", Bright.Pink), Jelly("Yellow jellyfish", Bright.Sun), Jelly("Violet jellyfish", Bright.Grape)];
+    private static readonly Model[] Jellies =
+        [Jelly("Pink jellyfish", Bright.Pink), Jelly("Yellow jellyfish", Bright.Sun), Jelly("Violet jellyfish", Bright.Grape)];
 
     private static readonly Model[] GiantWeeds = Model.Variants("Giant weed", 2, static (make, dice) =>
     {
@@ -19,7 +20,8 @@ internal static class OpenWater
             float side = dice.Value < 0.5f ? -1 : 1;
             Vector3 at = Place(up);
             make.Ball(0.17f, at + new Vector3(side * 0.2f, 0, 0), Color.FromHex("C8DE7A"));
-            make.Ball(new Vector3(1.05f, 0.26f, 0.07f), at + new Vector3(side * 0.95f, 0.35f, 0), Color.Lerp(stalk, Color.FromHex("9AD67C"), dice.Value), new Vector3(0, 0, side * 24));
+            make.Ball(new Vector3(1.05f, 0.26f, 0.07f), at + new Vector3(side * 0.95f, 0.35f, 0),
+                Color.Lerp(stalk, Color.FromHex("9AD67C"), dice.Value), new Vector3(0, 0, side * 24));
         }
 
         static Vector3 Place(float up) => new(MathF.Sin(up * 0.35f) * 0.5f, up, 0);
@@ -45,7 +47,8 @@ internal static class OpenWater
     private static Model Jelly(string name, Color color) => new(name, make =>
     {
         make.IsOffGround = true;
-        make.Turned([new(0, 0.1f), new(0.62f, 0), new(0.72f, 0.2f), new(0.6f, 0.6f), new(0.3f, 0.82f), new(0, 0.88f)], new Vector3(0, 0.1f, 0), color, round: 0.06f, sides: 20);
+        make.Turned([new(0, 0.1f), new(0.62f, 0), new(0.72f, 0.2f), new(0.6f, 0.6f), new(0.3f, 0.82f), new(0, 0.88f)],
+            new Vector3(0, 0.1f, 0), color, round: 0.06f, sides: 20);
         foreach (int side in (int[])[-1, 1])
         {
             make.Ball(new Vector3(0.09f, 0.13f, 0.05f), new Vector3(side * 0.2f, 0.55f, -0.62f), Bright.Ink);
@@ -55,7 +58,8 @@ internal static class OpenWater
         for (int i = 0; i < 6; i++)
         {
             (float z, float x) = MathF.SinCos(i * MathF.Tau / 6);
-            make.Tube([new(x * 0.4f, 0.15f, z * 0.4f), new(x * 0.52f, -0.3f, z * 0.45f), new(x * 0.36f, -0.75f, z * 0.35f), new(x * 0.5f, -1.1f, z * 0.45f)], 0.07f, Color.Lerp(color, Color.White, 0.35f), 0.03f);
+            make.Tube([new(x * 0.4f, 0.15f, z * 0.4f), new(x * 0.52f, -0.3f, z * 0.45f), new(x * 0.36f, -0.75f, z * 0.35f),
+                new(x * 0.5f, -1.1f, z * 0.45f)], 0.07f, Color.Lerp(color, Color.White, 0.35f), 0.03f);
         }
     });
 }
@@ -90,7 +94,9 @@ internal sealed class Pulses : Component
         }
 
         pushed = SmoothDamp.Vector(pushed, push, ref drift, SecondsToGiveWay);
-        Transform.Position = home + pushed + new Vector3(0.3f * MathF.Sin((Time.Now * 0.4f) + start), 0.45f * MathF.Sin(((Time.Now + start) / SecondsOfStroke * MathF.Tau) - 1), 0);
+        Transform.Position = home + pushed
+            + new Vector3(0.3f * MathF.Sin((Time.Now * 0.4f) + start),
+                0.45f * MathF.Sin(((Time.Now + start) / SecondsOfStroke * MathF.Tau) - 1), 0);
         Transform.LocalScale = size * new Vector3(1 + (0.08f * stroke), 1 - (0.1f * stroke), 1 + (0.08f * stroke));
     }
 }

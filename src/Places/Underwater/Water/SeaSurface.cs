@@ -58,7 +58,8 @@ internal static class SeaSurface
         var dice = new RandomSource(6);
         for (int i = 0; i < 9; i++)
         {
-            SceneObject cloud = Cloud.AddTo(scene, new Vector3(-36 + (i * 9) + dice.Range(-2f, 2f), Height + dice.Range(2.4f, 3.8f), Depth - 0.4f), 0, dice.Range(0.7f, 1.1f));
+            SceneObject cloud = Cloud.AddTo(scene,
+                new Vector3(-36 + (i * 9) + dice.Range(-2f, 2f), Height + dice.Range(2.4f, 3.8f), Depth - 0.4f), 0, dice.Range(0.7f, 1.1f));
             cloud.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(3, 1.2f, 0.4f));
             cloud.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_balloon_rub", new Vector3(0.16f, -0.24f, 0.1f)));
         }
@@ -131,7 +132,9 @@ internal sealed class LiesOnWaves : Activity, IOfferableActivity
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 }
 
-/// <summary>The hero leaps out of the water with a splash. Whoever lets go of him up there sees him fall back in, and lie on the waves at his ease.</summary>
+/// <summary>
+/// The hero leaps out of the water with a splash. Whoever lets go of him up there sees him fall back in, and lie on the waves at his ease.
+/// </summary>
 internal sealed class BreaksSurface : Activity
 {
     private const float Push = 9;

@@ -14,11 +14,13 @@ internal static class SeaToys
             make.Block(new Vector3(4.1f, 0.14f, 1.5f), new Vector3(0, 0.72f, 0), Bright.Honey);
             make.Rod(new Vector3(0.2f, 0.7f, 0), new Vector3(0.3f, 3.3f, 0), 0.11f, Bright.Toffee);
             make.Rod(new Vector3(-0.7f, 2.5f, -0.1f), new Vector3(1.3f, 2.6f, -0.1f), 0.07f, Bright.Toffee);
-            make.Cutout([new(0, 0), new(1.5f, 0.05f), new(1.2f, -0.6f), new(1.4f, -1.2f), new(0.7f, -0.9f), new(0.05f, -1.3f)], 0.05f, new Vector3(-0.5f, 2.45f, -0.15f), Bright.Cream, round: 0.02f);
+            make.Cutout([new(0, 0), new(1.5f, 0.05f), new(1.2f, -0.6f), new(1.4f, -1.2f), new(0.7f, -0.9f), new(0.05f, -1.3f)], 0.05f,
+                new Vector3(-0.5f, 2.45f, -0.15f), Bright.Cream, round: 0.02f);
             for (int i = -1; i <= 1; i++)
             {
                 make.Can(0.27f, 0.12f, new Vector3(i * 0.95f, 0.22f, -0.8f + MathF.Abs(i) * 0.08f), Bright.Sun, new Vector3(-90, 0, 0), round: 0.04f);
-                make.Can(0.18f, 0.12f, new Vector3(i * 0.95f, 0.22f, -0.85f + MathF.Abs(i) * 0.08f), Color.FromHex("2C5A78"), new Vector3(-90, 0, 0), round: 0.02f);
+                make.Can(0.18f, 0.12f, new Vector3(i * 0.95f, 0.22f, -0.85f + MathF.Abs(i) * 0.08f), Color.FromHex("2C5A78"),
+                    new Vector3(-90, 0, 0), round: 0.02f);
             }
         });
     });
@@ -34,7 +36,8 @@ internal static class SeaToys
 
         void Scatter(Model[] models, int count, int seed, string sound, float height, float swing = 0)
         {
-            foreach (SceneObject thing in Rows.Scatter(scene, new Vector2(-SeaLook.HalfWidth - 6, 0.8f), new Vector2(SeaLook.HalfWidth + 6, 3.3f), count, seed, models, IsFree))
+            foreach (SceneObject thing in Rows.Scatter(scene, new Vector2(-SeaLook.HalfWidth - 6, 0.8f),
+                new Vector2(SeaLook.HalfWidth + 6, 3.3f), count, seed, models, IsFree))
             {
                 thing.AnswerTouch(sound, Particles.Bubbles, new Vector3(0, height, 0), swing);
             }

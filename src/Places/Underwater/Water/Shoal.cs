@@ -11,7 +11,17 @@ internal static class Shoal
     private static readonly FlySettingsSo Darting = new()
     {
         Name = "Darting",
-        flySettings = new() { moveSpeed = 0.35f, moveSmoothing = 0.6f, turnSmoothing = 0.55f, movementLerpMode = MoveMode.Lerp, rotationOffset = Vector3.Zero, leanAmount = 5, turnThreshold = 1, idleRotateBack = 1 },
+        flySettings = new()
+        {
+            moveSpeed = 0.35f,
+            moveSmoothing = 0.6f,
+            turnSmoothing = 0.55f,
+            movementLerpMode = MoveMode.Lerp,
+            rotationOffset = Vector3.Zero,
+            leanAmount = 5,
+            turnThreshold = 1,
+            idleRotateBack = 1
+        },
     };
 
     public static void AddTo(Scene scene)

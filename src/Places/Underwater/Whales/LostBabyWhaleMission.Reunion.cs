@@ -17,8 +17,11 @@ internal sealed partial class LostBabyWhaleMission
         Vector3 ahead = Mother.Transform.Forward with { Z = 0 };
         Vector3 side = (ahead.X < 0 ? -1 : 1) * Vector3.UnitX;
         Vector3 nose = Mother.Place("face") with { Z = Baby.Place().Z };
-        babyWhaleFinalPathSettings.waypoints = [nose + (side * 4.5f) + new Vector3(0, (Baby.Place().Y - nose.Y) / 2, 0), nose + (side * 2.6f) + new Vector3(0, 0.8f, 0), nose + (side * 1.1f) - new Vector3(0, 0.3f, 0)];
-        Observable<bool> flight = Baby.GetActorComponent<IFlyComponent>()!.PathTweenToInWorldSpace(babyWhaleFinalPathSettings, rotationSpeed: 8, speed: -1);
+        babyWhaleFinalPathSettings.waypoints =
+            [nose + (side * 4.5f) + new Vector3(0, (Baby.Place().Y - nose.Y) / 2, 0), nose + (side * 2.6f) + new Vector3(0, 0.8f, 0),
+                nose + (side * 1.1f) - new Vector3(0, 0.3f, 0)];
+        Observable<bool> flight =
+            Baby.GetActorComponent<IFlyComponent>()!.PathTweenToInWorldSpace(babyWhaleFinalPathSettings, rotationSpeed: 8, speed: -1);
         return Together(
                 After.Seconds(0.4f).SelectMany(_ => flight.Take(1).Until(After.Seconds(8)).WhenEnded()).SelectMany(_ => Nestle()),
                 Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => FaceChild(Hero, 0.35f)))
@@ -30,7 +33,9 @@ internal sealed partial class LostBabyWhaleMission
     {
         Vector3 nose = Mother.Place("face") with { Z = Baby.Place().Z };
         Vector3 place = nose + new Vector3(Mother.Transform.Forward.X < 0 ? -Closeness : Closeness, -0.5f, 0);
-        return Together(FaceSideways(Baby, Mother.Place("face")), Baby.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(place, 0.8f, Ease.InOutSine, speedBased: false, "base", PathType.Linear, lookAhead: false));
+        return Together(FaceSideways(Baby, Mother.Place("face")),
+            Baby.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(place, 0.8f, Ease.InOutSine, speedBased: false, "base",
+                PathType.Linear, lookAhead: false));
     }
 
     private Observable<Unit> Kiss()
@@ -57,7 +62,9 @@ internal sealed partial class LostBabyWhaleMission
     /// <summary>They go when nobody looks, or after a while, together.</summary>
     private void Linger(CompositeDisposable work)
     {
-        Every.Seconds(SecondsBetweenLooks).Where(_ => !Corners.AreSeen(Baby, MainCamera) && !Corners.AreSeen(Mother, MainCamera) && Distance(Hero.Place(), Mother.Place()) > FarAway)
+        Every.Seconds(SecondsBetweenLooks)
+            .Where(_ => !Corners.AreSeen(Baby, MainCamera) && !Corners.AreSeen(Mother, MainCamera)
+                && Distance(Hero.Place(), Mother.Place()) > FarAway)
             .Take(1).Subscribe(_ => Hide()).AddTo(work);
         After.Seconds(SecondsOfFarewell).SelectMany(_ =>
         {
@@ -88,7 +95,8 @@ internal sealed partial class LostBabyWhaleMission
     {
         Vector3 here = Hero.Place();
         Vector3[] free = [.. grid.GetValidPointsFromGrid(gridCellValidatorObjects.Select(static one => one.Get<IGridCellValidator>()!))];
-        return free.Length == 0 ? null : free.MaxBy(place => Vector3.Dot((place - here).Normalized(), course.Direction) + 2 / Vector3.DistanceSquared(place, here));
+        return free.Length == 0 ? null : free.MaxBy(place =>
+            Vector3.Dot((place - here).Normalized(), course.Direction) + 2 / Vector3.DistanceSquared(place, here));
     }
 
     /// <summary>A stroke at a time, so that the picture can follow.</summary>

@@ -92,7 +92,8 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         KeepHidden(Mother);
         foreach (MonoActor whale in (MonoActor[])[Baby, Mother])
         {
-            whale.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Select(_ => Answer(whale)).Switch().Subscribe().AddTo(this);
+            whale.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Select(_ => Answer(whale))
+                .Switch().Subscribe().AddTo(this);
         }
 
         joinToBabyCamera = ViewOf(foundBabyZOffset, Baby);
@@ -145,7 +146,8 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
 
     /// <summary>All of them, and the first whale in any case.</summary>
     private SeaView ViewOf(float zOffset, params MonoActor[] whales) => new(new ClampedAverageBetweenMultiplePositionsCameraTarget(
-        ViewPriority, [.. whales.Select(static whale => Places(whale, "center")), Places(Hero, "hold")], primaryIndex: 0, maxDistance: 4, zOffset, Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
+        ViewPriority, [.. whales.Select(static whale => Places(whale, "center")), Places(Hero, "hold")], primaryIndex: 0, maxDistance: 4,
+        zOffset, Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
     private void Join(CompositeDisposable work)
     {
@@ -248,5 +250,6 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
     }
 
     private void Beckon() =>
-        TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn)).SelectMany(_ => encourageBehaviourDescriptor.Play(Hero)));
+        TakeHero()?.FreeAfter(Swim(Hero, HeroesPlace(), 0.25f).SelectMany(_ => Face(Hero, Baby.Place(), SecondsToTurn))
+            .SelectMany(_ => encourageBehaviourDescriptor.Play(Hero)));
 }

@@ -11,7 +11,17 @@ internal static class WhaleKit
     private static readonly FlySettingsSo Gliding = new()
     {
         Name = "Gliding",
-        flySettings = new() { moveSpeed = 0.3f, moveSmoothing = 0.7f, turnSmoothing = 0.7f, movementLerpMode = MoveMode.Lerp, rotationOffset = Vector3.Zero, leanAmount = 1, turnThreshold = 0.7f, idleRotateBack = 1 },
+        flySettings = new()
+        {
+            moveSpeed = 0.3f,
+            moveSmoothing = 0.7f,
+            turnSmoothing = 0.7f,
+            movementLerpMode = MoveMode.Lerp,
+            rotationOffset = Vector3.Zero,
+            leanAmount = 1,
+            turnThreshold = 0.7f,
+            idleRotateBack = 1
+        },
     };
 
     public static LostBabyWhaleMission AddTo(Scene scene, MonoActor hero, Caves caves)
@@ -49,7 +59,8 @@ internal static class WhaleKit
     {
         SceneObject bubble = scene.Create("Burped bubble");
         MonoActor diver = scene.AddGuest(CaveKit.Diver with { Name = "TinyDiver", Size = 0.6f }, 0, 0);
-        new SceneObject("Skin", bubble.Transform, new Vector3(0, 0, -0.7f)).Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Bubble.MainTexture!), new Vector2(2)));
+        new SceneObject("Skin", bubble.Transform, new Vector3(0, 0, -0.7f))
+            .Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Bubble.MainTexture!), new Vector2(2)));
         bubble.AddTouchBox(new Vector3(0, 0, -0.8f), new Vector3(1.7f, 1.7f, 0.1f));
         scene.Create("Burps").Add<BurpsDiver>(it => (it.whale, it.diver, it.bubble) = (baby, diver, bubble));
     }

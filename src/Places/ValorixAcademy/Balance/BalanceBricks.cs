@@ -25,7 +25,8 @@ internal static class BalanceBricks
         BrickCollectionController collection = supply.Add<BrickCollectionController>(it =>
         {
             it.bapByoController = wall;
-            it.items = [.. Templates.SelectMany(static template => Colors.Select(color => new BrickCollectionItemVo { prefab = template, primaryColor = color }))];
+            it.items = [.. Templates.SelectMany(static template =>
+                Colors.Select(color => new BrickCollectionItemVo { prefab = template, primaryColor = color }))];
         });
         Transform mouth = new SceneObject("Mouth", set.Funnel.Transform, new Vector3(0, -0.5f, 0)).Transform;
         supply.Add<IntervalFiniteBrickSpawner>(it =>

@@ -15,7 +15,8 @@ internal static class BalanceIntro
         make.Ball(0.13f, default, Calm.LampLight);
     });
 
-    public static void AddTo(Scene scene, ThuddBalancesActivity game, Transform follow, Transform from, Transform to) => scene.Create("Intro").Add<ThuddBalanceIntroActivity>(intro =>
+    public static void AddTo(Scene scene, ThuddBalancesActivity game, Transform follow, Transform from, Transform to) =>
+        scene.Create("Intro").Add<ThuddBalanceIntroActivity>(intro =>
     {
         (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, from, to, 1.6f);
         (intro.mainActivity, intro.mainActor) = (game, game.mainActor);

@@ -27,15 +27,17 @@ internal static class BalanceRounds
         ],
     };
 
-    private static StandardThuddBalanceActivityDifficulty Round(int bricks, int plinth, int offset, params List<ThuddBalanceCoordinates> targets) => new()
-    {
-        Name = $"{plinth} parts, {targets.Count} targets",
-        _numberOfTargets = targets.Count,
-        _ListCoordinates = targets,
-        _numberOfBricks = bricks,
-        _plinthSize = plinth,
-        _plinthOffset = offset,
-    };
+    private static StandardThuddBalanceActivityDifficulty Round(int bricks, int plinth, int offset,
+        params List<ThuddBalanceCoordinates> targets) => new()
+        {
+            Name = $"{plinth} parts, {targets.Count} targets",
+            _numberOfTargets = targets.Count,
+            _ListCoordinates = targets,
+            _numberOfBricks = bricks,
+            _plinthSize = plinth,
+            _plinthOffset = offset,
+        };
 
-    private static ThuddBalanceCoordinates Area(int left, int right, int low, int high) => new() { MinPosition = new Cell(left, low), MaxPosition = new Cell(right, high) };
+    private static ThuddBalanceCoordinates Area(int left, int right, int low, int high) =>
+        new() { MinPosition = new Cell(left, low), MaxPosition = new Cell(right, high) };
 }

@@ -29,7 +29,8 @@ public static class BalanceScene
         paths.Close(new Vector3(-10.6f, 0, -5), new Vector3(10, 2, 10));
         paths.Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
         Transform follow = scene.Point(CameraEnd);
-        BasicFollowTransformCameraTarget view = scene.Create("View").Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
+        BasicFollowTransformCameraTarget view = scene.Create("View")
+            .Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
         PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 25.8f).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(AcademyRooms.Width - 1, 1, 1.6f)));
         set.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
@@ -53,7 +54,8 @@ public static class BalanceScene
 
         // Held and loose bricks are before the plinth, over the belt.
         const float forward = ThuddBalancesActivity.TargetDepth - BalanceSet.BeltDepth;
-        (wall.Byo_Settings.hasZOffsetWhenUnpegged, wall.Byo_Settings.zOffsetWhenUnpegged, wall.Byo_Settings.BlockedBrickForwardDistance) = (true, forward, forward);
+        (wall.Byo_Settings.hasZOffsetWhenUnpegged, wall.Byo_Settings.zOffsetWhenUnpegged, wall.Byo_Settings.BlockedBrickForwardDistance) =
+            (true, forward, forward);
         wall.Byo_Settings.SmoothPegSnapping = true;
 
         // Whoever lets go too high still hits the plinth.
@@ -65,7 +67,9 @@ public static class BalanceScene
 
         // What rests on the plinth begins above the plinth's own row. All that is higher must rest on another brick.
         wall.peggedParent.Position += new Vector3(0, BrickGrid.Layer, 0);
-        SimpleConveyorBelt belt = ConveyorBelt.AddTo(scene, new Vector3(0, 0, BalanceSet.BeltDepth), new RideColors(Bright.Sky, Bright.Sun), BalanceSet.BeltLength, hasButton: false);
+        SimpleConveyorBelt belt =
+            ConveyorBelt.AddTo(scene, new Vector3(0, 0, BalanceSet.BeltDepth), new RideColors(Bright.Sky, Bright.Sun),
+                BalanceSet.BeltLength, hasButton: false);
         belt.MaxSpeed = 0.7f;
         SceneObject thudd = CastFigure.Make(Heroes.Thudd);
         scene.Add(thudd);
@@ -75,13 +79,16 @@ public static class BalanceScene
             game.referencePoint = scene.Point(Pivot);
             game.tiltFactor = 0.16f;
             game.plinthCreator = PlinthParts.AddTo(scene, wall, pivot);
-            game.brickDestruction = scene.Create("Destruction").Add<BrickDestructionWithParticles>(it => it.destructionParticleSystem = PlinthParts.Burst);
+            game.brickDestruction = scene.Create("Destruction")
+                .Add<BrickDestructionWithParticles>(it => it.destructionParticleSystem = PlinthParts.Burst);
             game.brickSpawnerObject = BalanceBricks.AddTo(scene, wall, set);
             game.initialBrickPosition = scene.Point(Pivot + new Vector3(0, 3, 0));
             game.thuddCameraController = scene.Create("Camera controller").Add<ThuddBalanceCameraController>(it =>
             {
                 it.camera = follow;
-                it.cameraTargetMappings = [new() { targetHeight = 4, cameraPosition = CameraEnd }, new() { targetHeight = 6, cameraPosition = CameraEnd + new Vector3(0, 0.9f, -1.4f) }];
+                it.cameraTargetMappings =
+                    [new() { targetHeight = 4, cameraPosition = CameraEnd },
+                        new() { targetHeight = 6, cameraPosition = CameraEnd + new Vector3(0, 0.9f, -1.4f) }];
             });
             (game.mainActor, game.snapPeg) = (thudd.Get<MonoActor>(), set.Podium.Find("Stand")!.Add<MonoSnapPeg>());
             game.snapPeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);

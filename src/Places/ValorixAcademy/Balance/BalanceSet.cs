@@ -46,7 +46,8 @@ internal sealed class BalanceSet
     /// <summary>At the end of the belt. It swallows what nobody took.</summary>
     private static readonly Model BinLook = new("Basket", make =>
     {
-        make.Turned([new(0, 0), new(0.6f, 0), new(0.72f, 0.62f), new(0.62f, 0.62f), new(0.52f, 0.1f), new(0, 0.1f)], default, Bright.Tangerine, round: 0.04f);
+        make.Turned([new(0, 0), new(0.6f, 0), new(0.72f, 0.62f), new(0.62f, 0.62f), new(0.52f, 0.1f), new(0, 0.1f)], default,
+            Bright.Tangerine, round: 0.04f);
         make.Can(0.52f, 0.02f, new Vector3(0, 0.12f, 0), Bright.Ink, round: 0.01f);
     });
 

@@ -29,7 +29,8 @@ public sealed class BrickDestructionWithParticles : Component
         }
     }
 
-    public void DestroyBricks(List<BuildYourOwnBrick> bricks) => DestroyBricks([.. bricks.Where(static brick => brick.Exists()).Select(static brick => brick.SceneObject)]);
+    public void DestroyBricks(List<BuildYourOwnBrick> bricks) =>
+        DestroyBricks([.. bricks.Where(static brick => brick.Exists()).Select(static brick => brick.SceneObject)]);
 
     public void DestroyBrick(SceneObject brick)
     {

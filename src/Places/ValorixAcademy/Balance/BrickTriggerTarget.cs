@@ -98,7 +98,8 @@ public sealed class BrickTriggerTarget : Component
         snapPeg!.PegActor(actor, "base", matchRotation: true);
         DeactivateTarget();
 
-        status.Where(static now => now == State.Active).SelectMany(_ => After.Seconds(waitTimeToComplete).Until(status.Where(static now => now != State.Active)))
+        status.Where(static now => now == State.Active)
+            .SelectMany(_ => After.Seconds(waitTimeToComplete).Until(status.Where(static now => now != State.Active)))
             .Subscribe(_ => status.Value = State.Completed).AddTo(this);
         Observable<State> completion = status.Where(static now => now == State.Completed).Take(1);
         brickTrigger!.OnStay.Until(completion).Subscribe(part => Notice(part.ParentBrick)).AddTo(this);
@@ -170,7 +171,8 @@ public sealed class BrickTriggerTarget : Component
             }
         }
 
-        foreach (BuildYourOwnBrick plate in byoController.basePlates.Where(static plate => plate.Exists()).OrderBy(plate => Vector3.Distance(plate.Transform.Position, actor.Transform.Position)).ToList())
+        foreach (BuildYourOwnBrick plate in byoController.basePlates.Where(static plate => plate.Exists())
+            .OrderBy(plate => Vector3.Distance(plate.Transform.Position, actor.Transform.Position)).ToList())
         {
             if (TryGetJumpTarget(plate, out Vector3 stud))
             {

@@ -50,8 +50,10 @@ internal static class TargetLook
         {
             it.rends = [frame.Get<MeshRenderer>()!];
             (it.incompleteMaterial, it.completeMaterial) = (Wanted, Found);
-            it.brickTrigger = area.Add<ByoParentColliderTrigger>(notices => (notices.layer, notices.DoOnStay, notices.DoOnExit) = (Layers.Everything, true, true));
-            it.actorPrefab = [.. new[] { Animals.Rabbit, Animals.Cat, Animals.Dog }.Select(static animal => CastFigure.Make(animal).Get<MonoActor>()!)];
+            it.brickTrigger = area.Add<ByoParentColliderTrigger>(notices =>
+                (notices.layer, notices.DoOnStay, notices.DoOnExit) = (Layers.Everything, true, true));
+            it.actorPrefab = [.. new[] { Animals.Rabbit, Animals.Cat, Animals.Dog }
+                .Select(static animal => CastFigure.Make(animal).Get<MonoActor>()!)];
             (it.snapPeg, it.hoverboardParent) = (stand.Add<MonoSnapPeg>(), hoverboard.Transform);
         });
         return target;

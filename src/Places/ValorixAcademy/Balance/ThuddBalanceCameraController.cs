@@ -20,7 +20,8 @@ public sealed class ThuddBalanceCameraController : Component
 
         (CameraTargetMapping low, CameraTargetMapping high) = (cameraTargetMappings[0], cameraTargetMappings[^1]);
         float height = targets.Max(static target => target.TargetPosition.Y);
-        float share = low.targetHeight == high.targetHeight ? 0 : Math.Clamp((height - low.targetHeight) / (high.targetHeight - low.targetHeight), 0, 1);
+        float share = low.targetHeight == high.targetHeight
+            ? 0 : Math.Clamp((height - low.targetHeight) / (high.targetHeight - low.targetHeight), 0, 1);
         camera!.MoveTo(Vector3.Lerp(low.cameraPosition, high.cameraPosition, share), Seconds).Ease(Ease.OutSine);
     }
 }

@@ -74,7 +74,8 @@ public sealed class ThuddBalancePlinthCreator : Component
             parts.Add(part.Transform);
         }
 
-        After.RealSeconds(fallDuration - catchPlinthSoundOffset).Subscribe(_ => audioService.PlaySoundGroup(plinthCatchSoundGroup, Vector3.Zero)).AddTo(this);
+        After.RealSeconds(fallDuration - catchPlinthSoundOffset)
+            .Subscribe(_ => audioService.PlaySoundGroup(plinthCatchSoundGroup, Vector3.Zero)).AddTo(this);
         return Cold.Defer(() => Observable.Merge(parts.ConvertAll(part =>
             part.MoveLocalYTo(0, fallDuration).Ease(fallEase).ToObservable(emitOnKill: true).Take(1).AsUnitObservable())))
             .Do(onCompleted: _ => BYO_GridLogic.SetPeggedGridCells(controller, null, BYO_BrickDragState.None));

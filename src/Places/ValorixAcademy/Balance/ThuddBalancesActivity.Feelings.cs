@@ -30,10 +30,12 @@ public sealed partial class ThuddBalancesActivity
     private void WatchThudd()
     {
         const float secondsOfStillness = 0.2f;
-        Observable<bool> isBusy = isCelebrating.CombineLatest(isInitializing, static (celebrates, begins) => celebrates || begins).DistinctUntilChanged();
+        Observable<bool> isBusy =
+            isCelebrating.CombineLatest(isInitializing, static (celebrates, begins) => celebrates || begins).DistinctUntilChanged();
         Observable<bool> isDragged = byoController!.BrickDragPositionStream.Select(static _ => true)
             .Merge(byoController.BrickDragPositionStream.Debounce(secondsOfStillness).Select(static _ => false)).StartWith(false);
-        mainActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isCelebrating.Value && !isInitializing.Value).Subscribe(_ => Tickle()).AddTo(this);
+        mainActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isCelebrating.Value && !isInitializing.Value)
+            .Subscribe(_ => Tickle()).AddTo(this);
         isBusy.CombineLatest(isDragged, static (busy, dragged) => busy || dragged).DistinctUntilChanged()
             .Select(static busy => busy ? Observable.Empty<Unit>() : Every.Seconds(SecondsUntilPrompt)).Switch()
             .Subscribe(_ => Prompt()).AddTo(this);
@@ -107,5 +109,6 @@ public sealed partial class ThuddBalancesActivity
         }
     }
 
-    private void MakeFace(FacialExpressionSequenceVo face) => mainActor!.GetActorComponent<IFacialExpressionsComponent>()?.StartExpressionSequence(face);
+    private void MakeFace(FacialExpressionSequenceVo face) =>
+        mainActor!.GetActorComponent<IFacialExpressionsComponent>()?.StartExpressionSequence(face);
 }

@@ -12,7 +12,9 @@ public sealed partial class ThuddBalancesActivity
 
     private int misses;
 
-    private void WatchMisses() => byoController!.gridChanged.Where(static change => change.State == BYO_BrickDragState.End && change.Brick != null).Subscribe(change =>
+    private void WatchMisses() =>
+        byoController!.gridChanged.Where(static change => change.State == BYO_BrickDragState.End && change.Brick != null)
+            .Subscribe(change =>
     {
         misses = change.Brick!.CurrentlyPegging ? 0 : misses + 1;
         if (misses <= MissesUntilHelp || FindHelpfulCell(change.Brick) is not { } cell)
@@ -50,7 +52,8 @@ public sealed partial class ThuddBalancesActivity
     private void UseHighest()
     {
         bool isEmpty = spawner.SpawnedBricks.TrueForAll(static brick => !brick.Exists() || brick.Get<BuildYourOwnBrick>()!.CurrentlyPegging);
-        if (!isEmpty || isCelebrating.Value || _targets.TrueForAll(static target => target.IsDestroyed || target.Status.Value != BrickTriggerTarget.State.Inactive))
+        if (!isEmpty || isCelebrating.Value
+            || _targets.TrueForAll(static target => target.IsDestroyed || target.Status.Value != BrickTriggerTarget.State.Inactive))
         {
             return;
         }
@@ -62,7 +65,8 @@ public sealed partial class ThuddBalancesActivity
     private Cell? FindHelpfulCell(BuildYourOwnBrick brick)
     {
         float weight = LeverArm(Angle);
-        foreach (BrickTriggerTarget target in _targets.Where(static target => !target.IsDestroyed && target.Status.Value == BrickTriggerTarget.State.Inactive).OrderBy(target => target.TargetPosition.X * weight))
+        foreach (BrickTriggerTarget target in _targets.Where(static target => !target.IsDestroyed
+            && target.Status.Value == BrickTriggerTarget.State.Inactive).OrderBy(target => target.TargetPosition.X * weight))
         {
             Cell wanted = BYO_GridLogic.WorldPositionToGridCoords(target.TargetPosition, byoController!.gridScale);
             for (int row = wanted.Y; row > 0; row--)

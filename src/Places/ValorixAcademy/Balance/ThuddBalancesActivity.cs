@@ -98,7 +98,8 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
     /// <summary>The same, with no brick left over.</summary>
     public void FullReset()
     {
-        foreach (SceneObject brick in spawner.SpawnedBricks.Concat(byoController!.basePlates.Select(static part => part.SceneObject)).Where(static brick => brick.Exists()).ToList())
+        foreach (SceneObject brick in spawner.SpawnedBricks.Concat(byoController!.basePlates.Select(static part => part.SceneObject))
+            .Where(static brick => brick.Exists()).ToList())
         {
             brick.Destroy();
         }
@@ -144,7 +145,8 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
             KeepBalance();
         }
 
-        yield return Wait.Until(() => _targets.TrueForAll(static target => target.IsDestroyed || target.Status.Value == BrickTriggerTarget.State.Completed));
+        yield return Wait.Until(() =>
+            _targets.TrueForAll(static target => target.IsDestroyed || target.Status.Value == BrickTriggerTarget.State.Completed));
         yield return Wait.Seconds(2);
         Reset();
     }
@@ -164,10 +166,12 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
         _targets.Clear();
         foreach (ThuddBalanceCoordinates area in difficulty.CoordinatesList)
         {
-            Vector3 place = new(Rng.Range(area.MinPosition.X, area.MaxPosition.X + 1), Rng.Range(area.MinPosition.Y, area.MaxPosition.Y + 1), TargetDepth);
+            Vector3 place = new(Rng.Range(area.MinPosition.X, area.MaxPosition.X + 1),
+                Rng.Range(area.MinPosition.Y, area.MaxPosition.Y + 1), TargetDepth);
             BrickTriggerTarget target = targetPrefab!.Spawn(targetsParent);
             target.Setup(byoController!, place, this);
-            target.Status.Where(static now => now == BrickTriggerTarget.State.Completed).Take(1).Subscribe(_ => Say(celebrationSoundId, happyFacialExpressionSequence)).AddTo(target);
+            target.Status.Where(static now => now == BrickTriggerTarget.State.Completed).Take(1)
+                .Subscribe(_ => Say(celebrationSoundId, happyFacialExpressionSequence)).AddTo(target);
             _targets.Add(target);
         }
     }

@@ -38,7 +38,8 @@ internal static class HallIntro
         scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
-            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, scene.Point(CameraStart), scene.Point(CameraEnd), SecondsOfDusk);
+            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) =
+                (follow, scene.Point(CameraStart), scene.Point(CameraEnd), SecondsOfDusk);
             intro.timeBeforeLightSound = SecondsOfDusk / 2;
             intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
             {
@@ -47,7 +48,9 @@ internal static class HallIntro
                 StartNonIntroPosition = scene.Point(hero.Transform.Position),
             })];
             (intro.questMappings, intro.activeActorQuest) = (entrances, entrances[0]);
-            intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup).Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)], delayBetweenLightSwitches = 0.09f + i * 0.05f })];
+            intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup)
+                .Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)],
+                    delayBetweenLightSwitches = 0.09f + i * 0.05f })];
             intro.directionalLight = scene.Find("Sun")!.Get<Light>();
             intro.directionalLight!.Enabled = false;
             (intro.mainOverlay, intro.blocker) = (scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0.5f)), blocker);

@@ -20,9 +20,11 @@ public static class HallScene
         PlaySetHandling.AddWalks(services, set.Floor);
 
         AddThingsToTouch(scene, services, set);
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Zuvia, -1.7f, -1.6f), scene.AddFigure(Heroes.Thudd, 0.9f, -1.2f), scene.AddFigure(Heroes.Kippo, 2.7f, -2.4f)];
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Zuvia, -1.7f, -1.6f), scene.AddFigure(Heroes.Thudd, 0.9f, -1.2f),
+            scene.AddFigure(Heroes.Kippo, 2.7f, -2.4f)];
         scene.AddBall(Toys.StarBall, -0.4f, -2.9f);
-        SceneObject[] pipes = [.. set.Organ.Transform.Children.Select(static part => part.SceneObject).Where(static part => part.Name.StartsWith("Pipe", StringComparison.Ordinal))];
+        SceneObject[] pipes = [.. set.Organ.Transform.Children.Select(static part => part.SceneObject)
+            .Where(static part => part.Name.StartsWith("Pipe", StringComparison.Ordinal))];
         services.OpenWith(heroes[2], pipes[2]);
         services.AddFavourites(pipes);
         services.OpenWith(heroes[0], from: new Vector3(0.2f, 0, 5));
@@ -37,14 +39,16 @@ public static class HallScene
 
     private static void AddThingsToTouch(Scene scene, SceneObject services, HallSet set)
     {
-        TreadmillActivity treadmill = Treadmill.AddTo(scene, new Vector3(-5.3f, 0, 1.1f), new RideColors(Bright.Lime, AcademyRooms.Cream, Bright.Pink));
+        TreadmillActivity treadmill =
+            Treadmill.AddTo(scene, new Vector3(-5.3f, 0, 1.1f), new RideColors(Bright.Lime, AcademyRooms.Cream, Bright.Pink));
         scene.AddFigure(People.Momo, -4.4f, -0.4f).SceneObject.Add<KeenRunner>(it => it.treadmill = treadmill);
         SkippingRope.AddTo(scene, new Vector3(-4.55f, 0, 5.1f), 8);
         SandwichOrgan.AddTo(set.Organ);
         set.Organ.Add<PositionByResolution>(it =>
         {
             it.objectTransform = set.Organ.Transform;
-            it.positions = [new() { resolution = new Vector2(16, 9), xPosition = OrganPlace }, new() { resolution = new Vector2(21, 9), xPosition = OrganPlace + 0.4f }];
+            it.positions = [new() { resolution = new Vector2(16, 9), xPosition = OrganPlace },
+                new() { resolution = new Vector2(21, 9), xPosition = OrganPlace + 0.4f }];
         });
         set.Television.MakeTouchable();
         services.Get<TouchSounds>()!.things.Add(set.Television);

@@ -23,7 +23,8 @@ internal sealed class HallSet
         // It is asleep.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Tube([new(side * 0.36f - 0.34f, 0.16f, -0.41f), new(side * 0.36f - 0.2f, 0.07f, -0.41f), new(side * 0.36f - 0.06f, 0.16f, -0.41f)], 0.04f, Bright.Ink);
+            make.Tube([new(side * 0.36f - 0.34f, 0.16f, -0.41f), new(side * 0.36f - 0.2f, 0.07f, -0.41f),
+                new(side * 0.36f - 0.06f, 0.16f, -0.41f)], 0.04f, Bright.Ink);
         }
 
         make.Tube([new(-0.36f, -0.2f, -0.41f), new(-0.2f, -0.3f, -0.41f), new(-0.04f, -0.2f, -0.41f)], 0.04f, Bright.Ink);
@@ -45,7 +46,8 @@ internal sealed class HallSet
         YarnDoor = AcademyDoors.ToYarn.AddTo(scene, new Vector3(2.7f, 0, Back));
         Television = TelevisionLook.AddTo(scene, new Vector3(0, 4.55f, Back - 0.2f));
         Organ = SandwichOrgan.Look.AddTo(scene, new Vector3(6, 0, 4.3f), -10);
-        Posters = [Rooms.Posters[0].AddTo(scene, new Vector3(-5.3f, 4.2f, Back + 0.17f), 0, 1.2f), Rooms.Posters[2].AddTo(scene, new Vector3(-7, 4.5f, Back + 0.17f), 0, 1.2f)];
+        Posters = [Rooms.Posters[0].AddTo(scene, new Vector3(-5.3f, 4.2f, Back + 0.17f), 0, 1.2f),
+            Rooms.Posters[2].AddTo(scene, new Vector3(-7, 4.5f, Back + 0.17f), 0, 1.2f)];
         Lamps = [.. Enumerable.Range(0, 6).Select(i => LampLook.AddTo(scene, new Vector3((i - 2.5f) * 2.6f, 6.5f, 4.6f)))];
     }
 

@@ -58,7 +58,8 @@ public sealed class SandwichOrgan : Activity
         }
 
         organ.AnswerTouch("sfx_knock");
-        organ.Add<SandwichOrgan>(it => (it.sandwich, it.mouth, it.pipes) = (Thing.Make(Food.Sandwich, Traits.Food), organ.Find("Mouth")!.Transform, pipes));
+        organ.Add<SandwichOrgan>(it =>
+            (it.sandwich, it.mouth, it.pipes) = (Thing.Make(Food.Sandwich, Traits.Food), organ.Find("Mouth")!.Transform, pipes));
     }
 
     protected override void OnStart() => pipes.ForEach(pipe => pipe.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Burp()).AddTo(this));

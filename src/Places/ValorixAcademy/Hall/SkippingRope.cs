@@ -13,7 +13,8 @@ public sealed class SkippingRope : Component
     private static readonly Model Look = new("Skipping rope", make =>
     {
         make.Part("Loop", new Vector3(0, HandleHeight, 0), loop =>
-            loop.Tube([new(-0.8f, 0, 0), new(-0.72f, -0.5f, 0), new(-0.4f, -0.86f, 0), new(0, -0.96f, 0), new(0.4f, -0.86f, 0), new(0.72f, -0.5f, 0), new(0.8f, 0, 0)], 0.045f, Bright.Cherry));
+            loop.Tube([new(-0.8f, 0, 0), new(-0.72f, -0.5f, 0), new(-0.4f, -0.86f, 0), new(0, -0.96f, 0), new(0.4f, -0.86f, 0),
+                new(0.72f, -0.5f, 0), new(0.8f, 0, 0)], 0.045f, Bright.Cherry));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Part(side < 0 ? "Left handle" : "Right handle", new Vector3(side * 0.82f, HandleHeight, 0), handle =>

@@ -105,12 +105,14 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
             .SelectMany(_ =>
             {
                 TurnOnLevelLights();
-                return Join.AllEnded(questMappings.Select((entrance, i) => Emerge(entrance, i * timeBetweenActors))).Timeout(LongestEntrance, Unit.Default);
+                return Join.AllEnded(questMappings.Select((entrance, i) => Emerge(entrance, i * timeBetweenActors)))
+                    .Timeout(LongestEntrance, Unit.Default);
             })
             .Subscribe(_ => FreeHeroes()).AddTo(this);
     }
 
-    private Observable<Unit> Emerge(ActorQuestMapping entrance, float delay) => (delay > 0 ? After.Seconds(delay) : Observable.Return(Unit.Default)).SelectMany(_ =>
+    private Observable<Unit> Emerge(ActorQuestMapping entrance, float delay) =>
+        (delay > 0 ? After.Seconds(delay) : Observable.Return(Unit.Default)).SelectMany(_ =>
     {
         entrance.ps!.Play();
         audioService.PlaySoundGroup(heroEntranceSoundGroup, Vector3.Zero);

@@ -26,7 +26,8 @@ internal static class CatLandings
             Vector3 above = cat + new Vector3(FirstProbe + Step * i, 0, 0);
 
             // What the ball touches at its start doesn't count, so it begins above the ground on which the cat may stand.
-            if (physics.Cast(Solid.Sphere(above + new Vector3(0, Radius + 0.02f, 0), Radius), -Vector3.UnitY, out Hit ground, DeepestJump, groundLayers)
+            if (physics.Cast(Solid.Sphere(above + new Vector3(0, Radius + 0.02f, 0), Radius), -Vector3.UnitY,
+                out Hit ground, DeepestJump, groundLayers)
                 && !IsHidden(physics, ground.Point, obstacleLayers)
                 && camera.WorldToScreen(ground.Point).Y <= highestOnScreen + 1)
             {

@@ -15,7 +15,8 @@ internal static class CatPictures
     }));
 
     /// <summary>Over the head of a hero who wonders where the next cat is.</summary>
-    public static readonly EphermeralSpriteEmoteFactory Thought = new() { Name = "Thought of a cat", emotePrefab = ThoughtBubble.Make<EphemeralSpriteEmote>(), emoteSprite = Cat };
+    public static readonly EphermeralSpriteEmoteFactory Thought =
+        new() { Name = "Thought of a cat", emotePrefab = ThoughtBubble.Make<EphemeralSpriteEmote>(), emoteSprite = Cat };
 
     /// <summary>Distances from the edge, less than 0 inside.</summary>
     private static float Head(Vector2 at)

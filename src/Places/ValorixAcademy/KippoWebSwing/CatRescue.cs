@@ -53,7 +53,8 @@ internal static class CatRescue
                 (spawner.completableLevelPrefabs, spawner.root) = (levels, scene.Create("Level").Transform));
             (it.ground, it.persistentActorMappings) = (scene.FindAll<NavSurface>().Single(), entrances);
             (it.rescueCounterController, it.screenBlocker) = (RescueScreen.AddCounter(scene), RescueScreen.AddBlocker(scene));
-            (it.leftDragBoundary, it.rightDragBoundary, it.offscreenSpawnPoint) = (scene.Point(default), scene.Point(default), scene.Point(new Vector3(0, 30, 0)));
+            (it.leftDragBoundary, it.rightDragBoundary, it.offscreenSpawnPoint) =
+                (scene.Point(default), scene.Point(default), scene.Point(new Vector3(0, 30, 0)));
             it.custsceneCatPositionMappings = [.. Enumerable.Range(0, MostCats).Select(i => new KippoCatRescueLevelManager.CutsceneCatPositionMapping
             {
                 spawnPoint = scene.Point(new Vector3(0.2f + i * 1.35f, 0, -2.4f)),
@@ -74,9 +75,17 @@ internal static class CatRescue
 
         // Until curtains and veils are open.
         SceneObject wait = scene.Carrier<DoNothingQuest>(quest => quest.randomTime.value = delay);
-        SceneObject swing = scene.Carrier<SwingToQuest>(quest => (quest.goToTarget, quest.webAttachment) = (scene.Point(place), scene.Point(new Vector3(place.X + 1.5f, GymSet.WireHeight, place.Z))));
+        SceneObject swing = scene.Carrier<SwingToQuest>(quest =>
+            (quest.goToTarget, quest.webAttachment) =
+                (scene.Point(place), scene.Point(new Vector3(place.X + 1.5f, GymSet.WireHeight, place.Z))));
         SceneObject landing = scene.Carrier<DoEphemeralBehaviourQuest>(fall => fall.ephemeralBehaviour = Can.Fall);
-        return new() { actor = hero, startingLocation = scene.Point(start), questObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [wait, swing, landing]) };
+        return new()
+        {
+            actor = hero,
+            startingLocation = scene.Point(start),
+            questObject = scene.Carrier<ChainedQuests>(chain =>
+            chain.quests = [wait, swing, landing])
+        };
     }
 
     private static MonoActor MakeCat()

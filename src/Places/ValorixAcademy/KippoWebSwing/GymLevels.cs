@@ -18,7 +18,8 @@ internal static class GymLevels
 
     public static List<SceneObject> MakeAll(Scene scene) =>
     [
-        Make(scene, "Pads and blowers", cats: [new(-22.6f, 5.3f), new(-20.6f, 4.6f), new(2.4f, 4.8f), new(0.9f, 5.3f), new(21.5f, 4.4f), new(23.4f, 5.3f)], () =>
+        Make(scene, "Pads and blowers",
+            cats: [new(-22.6f, 5.3f), new(-20.6f, 4.6f), new(2.4f, 4.8f), new(0.9f, 5.3f), new(21.5f, 4.4f), new(23.4f, 5.3f)], () =>
         {
             GymParts.Ledge(scene, 1.8f, Low, 5, Bright.Tangerine);
             Blower(scene, new Vector3(6, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -14);
@@ -31,7 +32,8 @@ internal static class GymLevels
         Make(scene, "Pipes", cats: [new(-21, 5.3f), new(-23, 4.6f), new(1.4f, 5.7f), new(0.6f, 5.9f), new(20.6f, 5.3f), new(22.8f, 4.6f)], () =>
         {
             GymParts.Ledge(scene, 1.7f, High, 5, Bright.Tangerine);
-            Pipe.AddTo(scene, new RideColors(Bright.Tangerine, Bright.Lime), new Vector3(-10.4f, 1.8f, 0.6f), new Vector3(-11.2f, 0.8f, 2), new Vector3(-14, 2.6f, 3), new Vector3(-16.4f, 5.2f, 2.2f), new Vector3(-17.6f, 5.6f, 1), new Vector3(-18.6f, 5.9f, 0.2f));
+            Pipe.AddTo(scene, new RideColors(Bright.Tangerine, Bright.Lime), new Vector3(-10.4f, 1.8f, 0.6f), new Vector3(-11.2f, 0.8f, 2),
+                new Vector3(-14, 2.6f, 3), new Vector3(-16.4f, 5.2f, 2.2f), new Vector3(-17.6f, 5.6f, 1), new Vector3(-18.6f, 5.9f, 0.2f));
             GymParts.Ledge(scene, -21.4f, Low, 6, Bright.Pink);
             Blower(scene, new Vector3(6.8f, 0, 0.2f), Bright.Pink, AcademyRooms.Cream, lean: -12);
             GymParts.Ledge(scene, 12.4f, Low, 4.2f, Bright.Tangerine);
@@ -54,7 +56,8 @@ internal static class GymLevels
     private static SceneObject Loop(string kit, string clip, float volume)
     {
         var sound = new SceneObject(clip);
-        sound.Add<AudioSource>(it => (it.clip, it.loop, it.playOnWake, it.placed, it.Volume) = (GameSounds.ClipOf(kit, clip), true, true, true, volume));
+        sound.Add<AudioSource>(it =>
+            (it.clip, it.loop, it.playOnWake, it.placed, it.Volume) = (GameSounds.ClipOf(kit, clip), true, true, true, volume));
         return sound;
     }
 
@@ -73,9 +76,11 @@ internal static class GymLevels
             part.SetParent(level.Transform);
         }
 
-        level.Add<LevelBoundarySettings>(it => (it.minCameraBoundary, it.maxCameraBoundary) = (Spot(new Vector3(-Half, 0, 0)), Spot(new Vector3(Half, 12, 0))));
+        level.Add<LevelBoundarySettings>(it =>
+            (it.minCameraBoundary, it.maxCameraBoundary) = (Spot(new Vector3(-Half, 0, 0)), Spot(new Vector3(Half, 12, 0))));
         level.Add<CatRescueSpawnPosManager>(it => it.spawnPositions = [.. cats.Select(cat => Spot(new Vector3(cat, CatDepth)))]);
-        level.Add<KippoLevelGroupedAudioSourceSpawner>(it => (it.airBlowerPrefabGetter.audioSourcePrefabs, it.teleporterPrefabGetter.audioSourcePrefabs) = (Winds, Hums));
+        level.Add<KippoLevelGroupedAudioSourceSpawner>(it =>
+            (it.airBlowerPrefabGetter.audioSourcePrefabs, it.teleporterPrefabGetter.audioSourcePrefabs) = (Winds, Hums));
         level.SetActive(false);
         return level;
 

@@ -39,7 +39,8 @@ internal sealed class GymSet
         make.Ball(0.5f, new Vector3(-5.4f, 7.4f, 2), Bright.Tangerine);
         make.Rod(new Vector3(5, 7.8f, 2), new Vector3(-3, -2, 0), 0.2f, AcademyRooms.Cream);
         make.Ball(0.5f, new Vector3(5, 7.8f, 2), AcademyRooms.Cream);
-        make.Tube([new(-4, -3.2f, -2.8f), new(-6.4f, -4.4f, -4), new(-8, -4.4f, -5.4f), new(-10.5f, -4.4f, -4.6f), new(-12, -4.4f, -6)], 0.17f, Bright.Lime);
+        make.Tube([new(-4, -3.2f, -2.8f), new(-6.4f, -4.4f, -4), new(-8, -4.4f, -5.4f), new(-10.5f, -4.4f, -4.6f), new(-12, -4.4f, -6)],
+            0.17f, Bright.Lime);
     });
 
     private static readonly Model Wires = new("Wires", make =>
@@ -54,7 +55,8 @@ internal sealed class GymSet
             make.Rod(new Vector3(x, 0, WireDepth), new Vector3(x, WireHeight + 0.5f, WireDepth), 0.13f, AcademyRooms.Cream, 0.1f);
             make.Rod(new Vector3(x - 0.5f, WireHeight + 0.1f, WireDepth), new Vector3(x + 0.5f, WireHeight + 0.1f, WireDepth), 0.09f, Bright.Lime);
             make.Ball(0.2f, new Vector3(x, WireHeight + 0.6f, WireDepth), Bright.Tangerine);
-            make.Tube([new(x, WireHeight + 0.1f, WireDepth), new(x + span / 2, WireHeight - 0.35f, WireDepth), new(x + span, WireHeight + 0.1f, WireDepth)], 0.04f, Bright.Ink);
+            make.Tube([new(x, WireHeight + 0.1f, WireDepth), new(x + span / 2, WireHeight - 0.35f, WireDepth),
+                new(x + span, WireHeight + 0.1f, WireDepth)], 0.04f, Bright.Ink);
         }
     });
 
@@ -119,7 +121,8 @@ internal sealed class GymSet
         Vector3 middle = new(0, make.IsOffGround ? 0 : radius * 0.9f, 0);
         make.Ball(radius, middle, Color.Lerp(yarn, Bright.Ink, 0.18f));
         Color light = Color.Lerp(yarn, Color.White, 0.2f);
-        foreach ((Vector3 turn, Color color, float layer) in (ReadOnlySpan<(Vector3, Color, float)>)[(new(70, 0, 20), yarn, 0.95f), (new(15, 0, -50), light, 1), (new(-35, 30, 60), yarn, 1.05f)])
+        foreach ((Vector3 turn, Color color, float layer) in (ReadOnlySpan<(Vector3, Color, float)>)[(new(70, 0, 20), yarn, 0.95f),
+            (new(15, 0, -50), light, 1), (new(-35, 30, 60), yarn, 1.05f)])
         {
             // Each winding lies on the one before it.
             float reach = radius * layer;

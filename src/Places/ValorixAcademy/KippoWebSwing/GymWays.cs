@@ -81,7 +81,8 @@ public sealed class GymWays : Activity, IInstaller
     private Observable<bool> Travel(IActor hero, Vector3 place)
     {
         Vector3 from = hero.Place();
-        if (MathF.Abs(from.Y - place.Y) < Step && Vector3.Distance(from, place) < LongestWalk && Stage.Get<NavigationWorld>().FindPath(from, place, path))
+        if (MathF.Abs(from.Y - place.Y) < Step && Vector3.Distance(from, place) < LongestWalk
+            && Stage.Get<NavigationWorld>().FindPath(from, place, path))
         {
             return Can.GoTo.Arrive(hero, place, 0);
         }

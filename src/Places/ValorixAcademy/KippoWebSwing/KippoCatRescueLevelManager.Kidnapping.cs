@@ -63,7 +63,8 @@ public sealed partial class KippoCatRescueLevelManager
         audioService.PlaySoundGroup(cutsceneCatDisappearedSoundGroup, anchoring.GetPosition("default"));
         PutBubbleOn(cat.Actor);
         Stay stay = CastingService.BeginStay(cat.Actor, this);
-        Observable<Unit> floating = ((MonoActor)cat.Actor).Transform.MoveTo(cat.EndPoint, SecondsOfFloating).Ease(Ease.InQuad).ToObservable().AsUnitObservable();
+        Observable<Unit> floating = ((MonoActor)cat.Actor).Transform.MoveTo(cat.EndPoint, SecondsOfFloating).Ease(Ease.InQuad)
+            .ToObservable().AsUnitObservable();
         Observable<Unit> reaction = After.Seconds(SecondsUntilCatNotices)
             .SelectMany(_ => Cold.Attempt(() => catReactionQuestObject!.Get<IActorQuest>()!.StartQuest(cat.Actor, this), this).WhenEnded());
         Observable<Unit> isOut = Every.Seconds(SecondsBetweenLooks).Where(_ => !mainCamera.Sees(anchoring.GetPosition("default")));

@@ -89,7 +89,8 @@ public sealed partial class KippoCatRescueLevelManager
     private Observable<Unit> JumpDown(Rescuable cat)
     {
         Vector3 from = cat.GetPosition();
-        return jumpToBehaviourDescriptor.MoveTo(cat.Actor, CatLandings.Find(from, mainCamera, groundLayerMask, obstacleLayerMask) ?? FindSafeGround(from));
+        return jumpToBehaviourDescriptor.MoveTo(cat.Actor,
+            CatLandings.Find(from, mainCamera, groundLayerMask, obstacleLayerMask) ?? FindSafeGround(from));
     }
 
     private void Land(Rescuable cat)

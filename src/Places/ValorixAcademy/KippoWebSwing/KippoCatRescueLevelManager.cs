@@ -103,7 +103,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
     protected override void OnStart()
     {
         rescueCounterController!.Asked.Subscribe(_ => SendToNextCat()).AddTo(this);
-        Every.Seconds(SecondsBetweenCalls).Where(_ => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling)).Subscribe(_ => Remind()).AddTo(this);
+        Every.Seconds(SecondsBetweenCalls).Where(_ => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling))
+            .Subscribe(_ => Remind()).AddTo(this);
         Every.Seconds(SecondsBetweenCalls).Select(_ => levelCats.Find(IsCalling)).Where(static cat => cat != null)
             .SelectMany(cat => CastingService.PointOut(cat!.GetPosition(), mainCamera)).Subscribe().AddTo(this);
         StartRoutine(PlayLevels());
@@ -195,7 +196,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
         Log.Info($"Spawned {levelCats.Count} cats in the level");
         wanted = Math.Min(amount, levelCats.Count);
         rescueCounterController!.NewGroup(wanted);
-        kidnapped = [.. custsceneCatPositionMappings.Take(wanted).Select(mapping => new CutsceneCat(SpawnActor(mapping.SpawnPoint).Actor, mapping.EndPoint))];
+        kidnapped = [.. custsceneCatPositionMappings.Take(wanted)
+            .Select(mapping => new CutsceneCat(SpawnActor(mapping.SpawnPoint).Actor, mapping.EndPoint))];
         return true;
     }
 
@@ -213,7 +215,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
 
     private void SetLevelBoundaries(LevelBoundarySettings level)
     {
-        cameraTargetDirector.SetPositionClamp(level.MinY + CameraMargin.Y, level.MaxY - CameraMargin.Y, level.MinX + CameraMargin.X, level.MaxX - CameraMargin.X);
+        cameraTargetDirector.SetPositionClamp(level.MinY + CameraMargin.Y, level.MaxY - CameraMargin.Y,
+            level.MinX + CameraMargin.X, level.MaxX - CameraMargin.X);
         cameraTargetDirector.SetUsePositionClamp(true);
         leftDragBoundary!.Position = new Vector3(level.MinX, 0, 0);
         rightDragBoundary!.Position = new Vector3(level.MaxX, 0, 0);

@@ -2,7 +2,9 @@ using Bravonauts.Rides;
 
 namespace Bravonauts.Places.ValorixAcademy;
 
-/// <summary>Lets the blowers and teleporters of a level hum: those that stand together share one sound, which is the fuller the more they are.</summary>
+/// <summary>
+/// Lets the blowers and teleporters of a level hum: those that stand together share one sound, which is the fuller the more they are.
+/// </summary>
 public sealed class KippoLevelGroupedAudioSourceSpawner : Component
 {
     private static readonly string[] TeleporterNames = ["TeleporterA", "TeleporterB"];
@@ -14,8 +16,10 @@ public sealed class KippoLevelGroupedAudioSourceSpawner : Component
     protected override void OnWake()
     {
         // Those of the last level are still there in this frame.
-        SpawnAudioSources(SceneObject.GetAllInChildren<AirBlowerActivity>().Select(static blower => blower.Transform.Position), airBlowerPrefabGetter);
-        SpawnAudioSources(SceneObject.GetAllInChildren<Transform>().Where(static thing => TeleporterNames.Contains(thing.SceneObject.Name)).Select(static thing => thing.Position), teleporterPrefabGetter);
+        SpawnAudioSources(SceneObject.GetAllInChildren<AirBlowerActivity>()
+            .Select(static blower => blower.Transform.Position), airBlowerPrefabGetter);
+        SpawnAudioSources(SceneObject.GetAllInChildren<Transform>().Where(static thing => TeleporterNames.Contains(thing.SceneObject.Name))
+            .Select(static thing => thing.Position), teleporterPrefabGetter);
     }
 
     private void SpawnAudioSources(IEnumerable<Vector3> positions, AudioSourcePrefabGetter prefabs)
@@ -34,7 +38,8 @@ public sealed class AudioSourcePrefabGetter
     public List<SceneObject> audioSourcePrefabs = [];
 
     /// <summary>The last one also for larger groups; none if there are no templates.</summary>
-    public SceneObject? GetAudioSourcePrefab(int forGroupQuantity) => audioSourcePrefabs.Count == 0 ? null : audioSourcePrefabs[Math.Min(forGroupQuantity, audioSourcePrefabs.Count) - 1];
+    public SceneObject? GetAudioSourcePrefab(int forGroupQuantity) =>
+        audioSourcePrefabs.Count == 0 ? null : audioSourcePrefabs[Math.Min(forGroupQuantity, audioSourcePrefabs.Count) - 1];
 }
 
 public static class GroupedObjectAudioSourceSpawner
@@ -58,5 +63,6 @@ public static class GroupedObjectAudioSourceSpawner
         return groups.Select(static group => (group.Aggregate(Vector3.Add) / group.Count, group.Count));
     }
 
-    public static bool IsWithinRadiusOfFirstPosition(Vector3 position, Vector3 firstPosition, float radius) => Vector3.Distance(position, firstPosition) <= radius;
+    public static bool IsWithinRadiusOfFirstPosition(Vector3 position, Vector3 firstPosition, float radius) =>
+        Vector3.Distance(position, firstPosition) <= radius;
 }

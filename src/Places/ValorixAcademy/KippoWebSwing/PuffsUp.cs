@@ -28,7 +28,8 @@ public sealed class PuffsUp : Component
 
     private static readonly FacialExpressionSequenceVo Dignity = new()
     {
-        expressions = [new() { expression = Content.Figures.Faces.Expressions.Surprised, duration = 0.4f }, new() { expression = Content.Figures.Faces.Expressions.Proud, duration = ProudSeconds }],
+        expressions = [new() { expression = Content.Figures.Faces.Expressions.Surprised, duration = 0.4f },
+            new() { expression = Content.Figures.Faces.Expressions.Proud, duration = ProudSeconds }],
     };
 
     private SceneObject? fluff;
@@ -53,7 +54,8 @@ public sealed class PuffsUp : Component
         Get<IFacialExpressionsComponent>()?.StartExpressionSequence(Dignity);
         Transform.PlaySound("sfx_dandelion");
         puffed.Transform.ScaleTo(Vector3.One, GrowSeconds).Ease(Ease.OutBack);
-        After.Seconds(GrowSeconds + ProudSeconds).Subscribe(_ => puffed.Transform.ScaleTo(new Vector3(0.1f), ShrinkSeconds).Ease(Ease.InBack)).AddTo(puffed);
+        After.Seconds(GrowSeconds + ProudSeconds)
+            .Subscribe(_ => puffed.Transform.ScaleTo(new Vector3(0.1f), ShrinkSeconds).Ease(Ease.InBack)).AddTo(puffed);
         After.Seconds(GrowSeconds + ProudSeconds + ShrinkSeconds).Subscribe(_ => puffed.Destroy()).AddTo(puffed);
     }
 }
@@ -66,7 +68,8 @@ public sealed class PuffsUpCats : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.SelectMany(static _ => After.Seconds(SecondsOfWind)).Subscribe(_ =>
+    protected override void OnStart() =>
+        Get<ITouchInputComponent>()!.OnPointerDown.SelectMany(static _ => After.Seconds(SecondsOfWind)).Subscribe(_ =>
     {
         foreach (PuffsUp cat in SceneObject.Scene!.FindAll<PuffsUp>())
         {

@@ -38,7 +38,9 @@ internal static class RescueScreen
         Image disc = slot.Add<Image>(image => (image.sprite, image.color) = (Drawn.Disc, AcademyRooms.Cream));
         slot.Add<Button>();
         slot.Add<ButtonSound>(sound => sound.soundGroup = "sfx_cat_asked");
-        disc.AddElement<Image>("Missing", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatPictures.Shape, AcademyRooms.Mulberry.WithAlpha(0.35f), false));
+        disc.AddElement<Image>("Missing", new Vector2(HeadSize),
+            author: image => (image.sprite, image.color, image.takesRays) =
+                (CatPictures.Shape, AcademyRooms.Mulberry.WithAlpha(0.35f), false));
         Image home = AddCat(disc, HeadSize);
         return slot.Add<AnimalRescueIconSlot>(it => it.animalIcon = home.SceneObject.Add<CanvasGroup>(group => group.alpha = 0));
     }

@@ -43,7 +43,8 @@ public sealed class Swallow : Component
 
     protected override void OnStart()
     {
-        (left, right, home, phase) = (SceneObject.Find("Left wing")!.Transform, SceneObject.Find("Right wing")!.Transform, Transform.Position, Rng.Range(0, 20f));
+        (left, right, home, phase) =
+            (SceneObject.Find("Left wing")!.Transform, SceneObject.Find("Right wing")!.Transform, Transform.Position, Rng.Range(0, 20f));
         Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => flownSeconds >= LoopSeconds).Subscribe(_ =>
         {
             flownSeconds = 0;

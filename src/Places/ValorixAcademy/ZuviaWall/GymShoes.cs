@@ -29,7 +29,8 @@ public sealed class GymShoes : Component
         make.Ball(new Vector3(0.1f, 0.08f, 0.07f), new Vector3(0, 0.09f, -0.21f), Bright.White);
         for (int i = 0; i < 3; i++)
         {
-            make.Rod(new Vector3(-0.07f, 0.2f + i * 0.035f, -0.13f + i * 0.06f), new Vector3(0.07f, 0.2f + i * 0.035f, -0.13f + i * 0.06f), 0.016f, Bright.White);
+            make.Rod(new Vector3(-0.07f, 0.2f + i * 0.035f, -0.13f + i * 0.06f),
+                new Vector3(0.07f, 0.2f + i * 0.035f, -0.13f + i * 0.06f), 0.016f, Bright.White);
         }
     });
 

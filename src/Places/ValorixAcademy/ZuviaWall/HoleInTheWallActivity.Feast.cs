@@ -98,7 +98,8 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator FloatAway()
     {
         Vector3 place = PlaceOf(currentAnimalActor, "base") with { Y = height };
-        yield return ((Component)currentAnimalActor).Transform.MoveTo(place, Rng.Range(floatDurationRange.Least, floatDurationRange.Most)).Ease(floatEasing);
+        yield return ((Component)currentAnimalActor).Transform.MoveTo(place, Rng.Range(floatDurationRange.Least, floatDurationRange.Most))
+            .Ease(floatEasing);
     }
 
     private IEnumerator LetGo(Animator? animator)

@@ -70,7 +70,8 @@ public sealed partial class HoleInTheWallActivity
         Vector3 goal = platform.JumpToLocation.Position + new Vector3(0, -0.3f, 0);
 
         // Another speed takes over from where the wall is.
-        yield return Wait.ForFirst(adjustableWallSpeed.Select(speed => theWall!.MoveTo(goal, speed).SpeedBased().Ease(wallAdjustableEase).ToObservable()).Switch());
+        yield return Wait.ForFirst(adjustableWallSpeed.Select(speed =>
+            theWall!.MoveTo(goal, speed).SpeedBased().Ease(wallAdjustableEase).ToObservable()).Switch());
 
         commitButton!.SetActive(false);
         wallMusicLoop.Stop();
@@ -98,7 +99,8 @@ public sealed partial class HoleInTheWallActivity
         Transform body = bendyHero!.Transform;
         for (int i = 0; i < 2; i++)
         {
-            Vector3 offset = new(Rng.Range(-bounceOffset, bounceOffset), Rng.Range(-bounceOffset, bounceOffset), Rng.Range(-bounceOffset, bounceOffset));
+            Vector3 offset = new(Rng.Range(-bounceOffset, bounceOffset), Rng.Range(-bounceOffset, bounceOffset),
+                Rng.Range(-bounceOffset, bounceOffset));
             yield return body.MoveTo(offset, bounceSpeed).Relative().SpeedBased().Ease(Ease.InOutBounce);
         }
 
@@ -130,7 +132,8 @@ public sealed partial class HoleInTheWallActivity
         yield return nextPlatformInSequence > currentMaxPoses ? JumpToFinalPlatform() : Climb(Here);
     }
 
-    private Tween WallMovesOn() => theWall!.MoveTo(new Vector3(0, 0, -WayBehindZuvia), adjustableWallSpeed.Value + 2).Relative().SpeedBased().Ease(Ease.Linear);
+    private Tween WallMovesOn() =>
+        theWall!.MoveTo(new Vector3(0, 0, -WayBehindZuvia), adjustableWallSpeed.Value + 2).Relative().SpeedBased().Ease(Ease.Linear);
 
     private void StopWallSounds()
     {
@@ -141,7 +144,8 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator Climb(Platform platform)
     {
         phase.Value = Phase.Climbing;
-        yield return Together(Appear(platform), Perform(celebrateBehaviourDescriptor, heroActor), Perform(celebrateBehaviourDescriptor, currentAnimalActor));
+        yield return Together(Appear(platform), Perform(celebrateBehaviourDescriptor, heroActor),
+            Perform(celebrateBehaviourDescriptor, currentAnimalActor));
 
         MoveLight(platform);
         yield return JumpTo(heroActor, platform.JumpToLocation.Position);
@@ -158,7 +162,8 @@ public sealed partial class HoleInTheWallActivity
         audioService.PlaySoundGroup(platform.PlatformRaisedSg, platform.JumpToLocation, follow: true);
     }
 
-    private Tween MoveLight(Platform platform) => zuvSpotlight!.Transform.MoveZTo(platform.JumpToLocation.Position.Z, 10).SpeedBased().Ease(Ease.InOutSine);
+    private Tween MoveLight(Platform platform) =>
+        zuvSpotlight!.Transform.MoveZTo(platform.JumpToLocation.Position.Z, 10).SpeedBased().Ease(Ease.InOutSine);
 
     private IEnumerator Fail(Platform platform)
     {

@@ -24,7 +24,8 @@ internal static class HolePicture
             Vector2 fromNavel = at - new Vector2(0, 1.2f);
             float ray = MathF.Atan2(fromNavel.Y, fromNavel.X) / MathF.Tau * 16;
             float isRay = Math.Clamp((MathF.Abs(ray - MathF.Round(ray)) - 0.25f) * 30 * fromNavel.Length() + 0.5f, 0, 1);
-            return Color.Lerp(Bright.Cream, Color.Lerp(color, light, isRay), Math.Clamp((away - Rim) * DotsPerUnit, 0, 1)).WithAlpha(Math.Clamp(away * DotsPerUnit, 0, 1));
+            return Color.Lerp(Bright.Cream, Color.Lerp(color, light, isRay), Math.Clamp((away - Rim) * DotsPerUnit, 0, 1))
+                .WithAlpha(Math.Clamp(away * DotsPerUnit, 0, 1));
         });
 
         // With its dots, which take so long that the wall mustn't wait for them.
@@ -34,7 +35,8 @@ internal static class HolePicture
 
     /// <summary>What was cut out, in white: the edge of a sticker.</summary>
     public static Sprite Sticker(string name, Pose pose) =>
-        Draw($"{name} sticker", DotsPerUnitOfSticker, pose, static (_, away) => Color.White.WithAlpha(Math.Clamp((0.03f - away) * DotsPerUnitOfSticker, 0, 1)));
+        Draw($"{name} sticker", DotsPerUnitOfSticker, pose,
+            static (_, away) => Color.White.WithAlpha(Math.Clamp((0.03f - away) * DotsPerUnitOfSticker, 0, 1)));
 
     /// <param name="colorAt">By the place on the sheet, and how far that is from the edge of the hole.</param>
     private static Sprite Draw(string name, float dotsPerUnit, Pose pose, Func<Vector2, float, Color> colorAt)

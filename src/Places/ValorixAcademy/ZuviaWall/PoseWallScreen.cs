@@ -15,7 +15,8 @@ internal static class PoseWallScreen
         float man = MathF.Min(Vector2.Distance(at, new Vector2(0, 0.42f)) - 0.2f, Limb(at, new(0, 0.2f), new(0, -0.1f)) - 0.15f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            man = MathF.Min(man, MathF.Min(Limb(at, new(0, 0.08f), new(side * 0.5f, 0.36f)) - 0.09f, Limb(at, new(side * 0.06f, -0.1f), new(side * 0.32f, -0.6f)) - 0.1f));
+            man = MathF.Min(man, MathF.Min(Limb(at, new(0, 0.08f), new(side * 0.5f, 0.36f)) - 0.09f,
+                Limb(at, new(side * 0.06f, -0.1f), new(side * 0.32f, -0.6f)) - 0.1f));
         }
 
         Color color = Color.Lerp(Bright.Cream, wall > -0.12f ? Color.White : ZuviaWallSet.Raspberry, Math.Clamp(man * 60, 0, 1));
@@ -24,10 +25,12 @@ internal static class PoseWallScreen
 
     public static HoleInTheWallCounter AddCounter(Scene scene)
     {
-        UIRect row = AddCanvas(scene, "Walls to come").AddIconRow("Row", IconRow.Middle, new Vector2(900, IconSize), spacing: 10, new Vector2(0, -28));
+        UIRect row = AddCanvas(scene, "Walls to come")
+            .AddIconRow("Row", IconRow.Middle, new Vector2(900, IconSize), spacing: 10, new Vector2(0, -28));
         SceneObject template = new("Little wall") { Layer = Layers.UI };
         template.Add<UIRect>().SizeDelta = new Vector2(IconSize);
-        Image picture = template.Get<UIRect>()!.AddElement<Image>("Picture", new Vector2(IconSize), author: image => (image.sprite, image.takesRays) = (Icon, false));
+        Image picture = template.Get<UIRect>()!.AddElement<Image>("Picture", new Vector2(IconSize),
+            author: image => (image.sprite, image.takesRays) = (Icon, false));
         HoleInTheWallIconSlot slot = template.Add<HoleInTheWallIconSlot>(it => it.wallIcon = picture);
         return row.SceneObject.Add<HoleInTheWallCounter>(it => (it.iconsParent, it.iconSlotPrefab) = (row, slot));
     }
@@ -42,10 +45,12 @@ internal static class PoseWallScreen
             image.sprite = Drawn.Disc;
             image.Box.PinTo(new Vector2(1, 0), new Vector2(-34, 34));
         });
-        Image face = rim.AddElement<Image>("Face", new Vector2(size * 0.88f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Bright.Tangerine, false));
+        Image face = rim.AddElement<Image>("Face", new Vector2(size * 0.88f),
+            author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Bright.Tangerine, false));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            face.AddElement<Image>("Arrow", new Vector2(size * 0.44f), new Vector2(side * size * 0.15f, 0), image => (image.sprite, image.takesRays) = (Drawn.Onward, false));
+            face.AddElement<Image>("Arrow", new Vector2(size * 0.44f), new Vector2(side * size * 0.15f, 0),
+                image => (image.sprite, image.takesRays) = (Drawn.Onward, false));
         }
 
         rim.SceneObject.Add<ButtonSound>();

@@ -132,9 +132,11 @@ public static class ZuviaWallScene
             Particles.MakeConfetti(scraps);
             (scraps.loops, scraps.towards, scraps.spread, scraps.area) = (false, -Vector3.UnitZ, (20, 85), new Vector3(2, 2, 0.1f));
         });
-        game.wallMusicLoop = wall.Add<AudioSource>(it => (it.clip, it.loop, it.bus) = (GameSounds.ClipIn("Places/ValorixAcademy", "wall_comes"), true, "Music"));
+        game.wallMusicLoop = wall.Add<AudioSource>(it =>
+            (it.clip, it.loop, it.bus) = (GameSounds.ClipIn("Places/ValorixAcademy", "wall_comes"), true, "Music"));
 
-        SpriteRenderer Sheet(string name, float z, Color color) => new SceneObject(name, look.Transform, new Vector3(0, 0.3f, z)).Add<SpriteRenderer>(it => it.color = color);
+        SpriteRenderer Sheet(string name, float z, Color color) =>
+            new SceneObject(name, look.Transform, new Vector3(0, 0.3f, z)).Add<SpriteRenderer>(it => it.color = color);
     }
 
     private static void AddCast(Scene scene, HoleInTheWallActivity game)
@@ -249,9 +251,11 @@ public static class ZuviaWallScene
     private static void AddLightsAndEffects(Scene scene, HoleInTheWallActivity game)
     {
         SceneObject spot = scene.Create("Zuvia's light");
-        scene.AddSpotlight(new Vector3(-2.7f, 16, -4.4f), default, Color.FromHex("FFE9B0"), width: 3.4f, strength: 0.6f).Transform.SetParent(spot.Transform);
+        scene.AddSpotlight(new Vector3(-2.7f, 16, -4.4f), default, Color.FromHex("FFE9B0"), width: 3.4f,
+            strength: 0.6f).Transform.SetParent(spot.Transform);
         game.zuvSpotlight = spot;
-        game.railLights = [.. Enumerable.Range(FirstPoses + 2, 5).Select(i => new RailLight { leftLight = AddLamp(-2.4f, i), rightLight = AddLamp(2.4f, i) })];
+        game.railLights = [.. Enumerable.Range(FirstPoses + 2, 5)
+            .Select(i => new RailLight { leftLight = AddLamp(-2.4f, i), rightLight = AddLamp(2.4f, i) })];
 
         // Where the last platforms of the first round rise.
         game.railLights[0].Switch(false);
@@ -264,7 +268,8 @@ public static class ZuviaWallScene
         });
         game.fade = scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0));
 
-        SceneObject AddLamp(float x, int platform) => ZuviaWallSet.RailLamp.AddTo(scene, new Vector3(x, -0.5f, platform * HoleInTheWallActivity.BetweenPlatforms));
+        SceneObject AddLamp(float x, int platform) =>
+            ZuviaWallSet.RailLamp.AddTo(scene, new Vector3(x, -0.5f, platform * HoleInTheWallActivity.BetweenPlatforms));
     }
 
     private static SceneObject AddView(Transform parent, string name, Vector3 place)

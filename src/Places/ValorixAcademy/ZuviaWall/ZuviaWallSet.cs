@@ -16,7 +16,8 @@ internal static class ZuviaWallSet
     public static readonly Color[] FoamColors = [AcademyRooms.Honey, Raspberry, Bright.Lime, Bright.Sky, AcademyRooms.Cream];
 
     /// <summary>Its top is at its origin. It stands on a long leg, which is seen when it rises.</summary>
-    public static readonly Model[] Platforms = [.. new[] { Bright.Sky, Bright.Pink, Bright.Tangerine }.Select((color, i) => new Model($"Platform {i}", make =>
+    public static readonly Model[] Platforms =
+        [.. new[] { Bright.Sky, Bright.Pink, Bright.Tangerine }.Select((color, i) => new Model($"Platform {i}", make =>
     {
         make.IsOffGround = true;
         make.Detail = 0.85f;
@@ -98,7 +99,8 @@ internal static class ZuviaWallSet
         for (int i = 0; i < slats; i++)
         {
             float height = HolePicture.Size.Y / slats;
-            make.Block(new Vector3(HolePicture.Size.X, height - 0.02f, 0.16f), new Vector3(0, i * height, 0.08f), i % 2 == 0 ? Bright.Lime : Color.Lerp(Bright.Lime, Color.White, 0.3f), round: 0.05f);
+            make.Block(new Vector3(HolePicture.Size.X, height - 0.02f, 0.16f), new Vector3(0, i * height, 0.08f),
+                i % 2 == 0 ? Bright.Lime : Color.Lerp(Bright.Lime, Color.White, 0.3f), round: 0.05f);
         }
     });
 
@@ -149,11 +151,14 @@ internal static class ZuviaWallSet
         make.CastsShadow = false;
         make.Detail = 0.6f;
         make.Finish = Finish.Dull;
-        make.Block(new Vector3(HallWidth, 0.4f, Stretch), new Vector3(0, -PitDepth - 0.7f, Stretch / 2), Color.Lerp(Raspberry, Bright.Ink, 0.3f), round: 0.01f);
+        make.Block(new Vector3(HallWidth, 0.4f, Stretch), new Vector3(0, -PitDepth - 0.7f, Stretch / 2),
+            Color.Lerp(Raspberry, Bright.Ink, 0.3f), round: 0.01f);
         for (int i = 0; i < columns * rows; i++)
         {
-            var place = new Vector3((i % columns - (columns - 1) / 2f) * 1.95f + dice.Range(-0.4f, 0.4f), -PitDepth - 0.5f + dice.Range(-0.4f, 0), (i / columns + 0.5f) * Stretch / rows + dice.Range(-0.3f, 0.3f));
-            make.Block(new Vector3(dice.Range(1.15f, 1.6f)), place, FoamColors[dice.Range(0, FoamColors.Length)], new Vector3(dice.Range(-25f, 25f), dice.Range(0f, 90f), dice.Range(-25f, 25f)), round: 0.1f);
+            var place = new Vector3((i % columns - (columns - 1) / 2f) * 1.95f + dice.Range(-0.4f, 0.4f),
+                -PitDepth - 0.5f + dice.Range(-0.4f, 0), (i / columns + 0.5f) * Stretch / rows + dice.Range(-0.3f, 0.3f));
+            make.Block(new Vector3(dice.Range(1.15f, 1.6f)), place, FoamColors[dice.Range(0, FoamColors.Length)],
+                new Vector3(dice.Range(-25f, 25f), dice.Range(0f, 90f), dice.Range(-25f, 25f)), round: 0.1f);
         }
     });
 
@@ -169,7 +174,8 @@ internal static class ZuviaWallSet
             make.Block(new Vector3(0.3f, 0.2f, Stretch), new Vector3(x - side * 0.25f, 0.95f, Stretch / 2), AcademyRooms.Cream, round: 0.05f);
 
             // Last, since most of it is hidden by the panels.
-            make.Block(new Vector3(0.3f, HallHeight + 4, Stretch), new Vector3(x, -4, Stretch / 2), Raspberry, round: 0.01f, low: AcademyRooms.Mulberry);
+            make.Block(new Vector3(0.3f, HallHeight + 4, Stretch), new Vector3(x, -4, Stretch / 2), Raspberry,
+                round: 0.01f, low: AcademyRooms.Mulberry);
         }
 
         // Lit from within.
@@ -177,12 +183,15 @@ internal static class ZuviaWallSet
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             float x = side * HallWidth / 2;
-            make.Cutout(Outlines.Circle(1.75f, 28), 0.1f, new Vector3(x - side * 0.16f, 4.1f, Stretch / 2), Bright.Pink, new Vector3(0, side * 90, 0), round: 0.03f);
-            make.Flat(Outlines.Star(1.6f), new Vector3(x - side * 0.25f, 4.1f, Stretch / 2), Color.Lerp(Bright.Sun, Color.White, 0.3f), new Vector3(0, side * 90, 0));
+            make.Cutout(Outlines.Circle(1.75f, 28), 0.1f, new Vector3(x - side * 0.16f, 4.1f, Stretch / 2), Bright.Pink,
+                new Vector3(0, side * 90, 0), round: 0.03f);
+            make.Flat(Outlines.Star(1.6f), new Vector3(x - side * 0.25f, 4.1f, Stretch / 2), Color.Lerp(Bright.Sun, Color.White, 0.3f),
+                new Vector3(0, side * 90, 0));
         }
     });
 
-    private static readonly Model[] Hoops = [.. new[] { Bright.Lime, Bright.Sky, Bright.Sun, Bright.Pink }.Select((color, i) => new Model($"Hoop {i}", make =>
+    private static readonly Model[] Hoops =
+        [.. new[] { Bright.Lime, Bright.Sky, Bright.Sun, Bright.Pink }.Select((color, i) => new Model($"Hoop {i}", make =>
     {
         const int lamps = 12;
         make.IsOffGround = true;

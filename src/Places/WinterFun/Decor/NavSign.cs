@@ -40,7 +40,8 @@ internal sealed class NavSign : Component
 
         StartRoutine(Utils.DoActionForDuration(
             SecondsOfWobble,
-            share => signWobbleTransform!.LocalRotation = baseLocalRotation * Rotations.About(Vector3.UnitZ, MostWobble * wobbleCurve.Evaluate(share)),
+            share => signWobbleTransform!.LocalRotation =
+                baseLocalRotation * Rotations.About(Vector3.UnitZ, MostWobble * wobbleCurve.Evaluate(share)),
             () => signWobbleTransform!.LocalRotation = baseLocalRotation));
     }
 

@@ -40,7 +40,8 @@ internal sealed class ShootingStar : Component
     {
         LastAdmirer last = Stage.Get<LastAdmirer>();
         Vector3 place = Transform.Position;
-        WinterHero[] heroes = [.. new WinterHero?[] { Starbrave.Instance, Thudd.Instance, Voltan.Instance }.OfType<WinterHero>().Where(static hero => hero.IsVisible)];
+        WinterHero[] heroes = [.. new WinterHero?[] { Starbrave.Instance, Thudd.Instance, Voltan.Instance }.OfType<WinterHero>()
+            .Where(static hero => hero.IsVisible)];
         WinterHero? admirer = Utils.RandomElement(heroes.Where(hero => hero.SceneObject.Name != last.Name));
         foreach (WinterHero hero in heroes)
         {

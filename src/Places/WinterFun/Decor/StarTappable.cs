@@ -25,7 +25,8 @@ internal sealed class StarTappable : Component, IPointerDownHandler
     {
         Transform.PlaySound("sfx_Zbv_star_tap");
         Vector3 eye = mainCam.Transform.Position;
-        Vector3 place = Utils.GetPlaneAndRayIntersectionPoint(Planes.Through(new Vector3(0, 0, castingPlaneZValue), -Vector3.UnitZ), new Ray(eye, (Transform.Position - eye).Normalized()));
+        Vector3 place = Utils.GetPlaneAndRayIntersectionPoint(Planes.Through(new Vector3(0, 0, castingPlaneZValue), -Vector3.UnitZ),
+            new Ray(eye, (Transform.Position - eye).Normalized()));
         shootingStarPrefab!.Spawn(place, Quaternion.Identity);
         SetShown(false);
         StartRoutine(Utils.DoAfter(SecondsAway, FadeIn));

@@ -36,7 +36,8 @@ internal static class WinterDecor
             it.bulbColors = [.. Bulbs];
             (it.maxLightBulbs, it.bulbSpacing) = (11 * (fixings.Length - 1), 0.5f);
             it.lineRenderer = new SceneObject("Wire", made.Transform).Add<LineRenderer>(wire =>
-                (wire.SharedMaterial, wire.startWidth, wire.endWidth, wire.startColor, wire.endColor) = (EffectPictures.Beam, 0.07f, 0.07f, WinterFunLook.Shade, WinterFunLook.Shade));
+                (wire.SharedMaterial, wire.startWidth, wire.endWidth, wire.startColor, wire.endColor) =
+                    (EffectPictures.Beam, 0.07f, 0.07f, WinterFunLook.Shade, WinterFunLook.Shade));
             it.bulbsGroup = new SceneObject("Bulbs", made.Transform).Transform;
             it.christmasBulbPrefab = MakeBulb();
         });
@@ -58,7 +59,10 @@ internal static class WinterDecor
         {
             SceneObject star = scene.Create("Star", new Vector3(x * 1.5f + dice.Range(-2f, 2f), dice.Range(9.6f, 13), 34));
             float size = dice.Range(0.9f, 1.5f);
-            SpriteRenderer picture = star.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Star.MainTexture!), new Vector2(size), Color.FromHex("FFF3C4")));
+            SpriteRenderer picture =
+                star.Add<SpriteRenderer>(it =>
+                    (it.sprite, it.size, it.color) =
+                        (new Sprite(EffectPictures.Star.MainTexture!), new Vector2(size), Color.FromHex("FFF3C4")));
             Collider touch = star.Add<SphereCollider>(static ball => ball.Radius = 1.5f);
             star.Add<StarTappable>(it => (it.shootingStarPrefab, it.spriteRenderer, it.touch) = (falling, picture, touch));
         }
@@ -71,7 +75,9 @@ internal static class WinterDecor
         made.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         made.Add<InputHandler>();
         made.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 1.1f, 0), new Vector3(1.4f, 1.5f, 0.4f)));
-        NavSign sign = made.Add<NavSign>(it => (it.heroCharacters, it.targetFloorMark, it.signWobbleTransform) = (world.Heroes, world.Mark("Signpost's place", target), made.Find("Board")!.Transform));
+        NavSign sign = made.Add<NavSign>(it =>
+            (it.heroCharacters, it.targetFloorMark, it.signWobbleTransform) =
+                (world.Heroes, world.Mark("Signpost's place", target), made.Find("Board")!.Transform));
         world.Scene.Add(made);
         return sign;
     }
@@ -105,7 +111,8 @@ internal static class WinterDecor
     {
         var made = new SceneObject("Shooting star");
         var head = new SceneObject("Head", made.Transform);
-        head.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Star.MainTexture!), new Vector2(1.5f), Color.FromHex("FFE9A0")));
+        head.Add<SpriteRenderer>(it =>
+            (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Star.MainTexture!), new Vector2(1.5f), Color.FromHex("FFE9A0")));
         TrailRenderer tail = made.Add<TrailRenderer>(trail =>
         {
             (trail.SharedMaterial, trail.addsLight, trail.lifetime) = (EffectPictures.Beam, true, 0.8f);

@@ -188,7 +188,8 @@ internal sealed partial class Voltan : WinterHero
         for (float elapsed = 0; elapsed < duration && order.IsCurrent; elapsed += Time.Delta)
         {
             float share = elapsed / duration;
-            Transform.SetPositionAndRotation(arc.Evaluate(flighAcelerationAnimationCurve.Evaluate(share)), Quaternion.Slerp(from, to, Easing.Quintic.Out(share)));
+            Transform.SetPositionAndRotation(arc.Evaluate(flighAcelerationAnimationCurve.Evaluate(share)),
+                Quaternion.Slerp(from, to, Easing.Quintic.Out(share)));
             IsInAir = true;
             ShowFlight(true);
             ShowPose(share <= 0.5f ? 1 : 0, share is > 0.6f and < 0.9f ? 1 : 0, smoothTime: 0.2f);

@@ -41,8 +41,10 @@ internal static class PuzzleCorner
         {
             float radius = 2 - i * 0.36f;
             float y = 0.7f + i * 0.95f;
-            make.Turned([new(0, 0), new(radius, 0), new(radius * 0.35f, 1.3f), new(0, 1.35f)], new Vector3(0, y, 0), WinterFunLook.Pine, round: 0.1f, sides: 22);
-            make.Turned([new(0, 0), new(radius * 0.72f, 0.35f), new(radius * 0.36f, 1.3f), new(0, 1.4f)], new Vector3(0, y + 0.06f, 0), Color.White, round: 0.08f, sides: 20, low: WinterFunLook.Snow);
+            make.Turned([new(0, 0), new(radius, 0), new(radius * 0.35f, 1.3f), new(0, 1.35f)], new Vector3(0, y, 0),
+                WinterFunLook.Pine, round: 0.1f, sides: 22);
+            make.Turned([new(0, 0), new(radius * 0.72f, 0.35f), new(radius * 0.36f, 1.3f), new(0, 1.4f)], new Vector3(0, y + 0.06f, 0),
+                Color.White, round: 0.08f, sides: 20, low: WinterFunLook.Snow);
         }
 
         make.Finish = Finish.Glowing;
@@ -75,14 +77,16 @@ internal static class PuzzleCorner
         puzzles.girlCharacter = AddKid(scene, People.Momo, "vo_Zbv_girl_hey");
         AddLights(scene, puzzles);
         AddJigsaw(world, puzzles);
-        WinterThings.Igloo.AddTo(scene, WinterFunPlan.PuzzleTable.At(-6, 5.4f)).AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 1.5f, 0));
+        WinterThings.Igloo.AddTo(scene, WinterFunPlan.PuzzleTable.At(-6, 5.4f))
+            .AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 1.5f, 0));
         WinterThings.Snowman.AddTo(scene, WinterFunPlan.PuzzleTable.At(-3.4f, 4.6f)).AnswerTouch("vo_Zbv_character_laugh", swing: 6);
         return puzzles;
     }
 
     private static Kid AddKid(Scene scene, Figure figure, string greeting)
     {
-        Kid kid = WinterFunPeople.AddKid(scene, figure with { Size = People.Pip.Size, HeadSize = People.Pip.HeadSize }, TablePlace - 2 * Vector3.UnitZ);
+        Kid kid = WinterFunPeople.AddKid(scene, figure with { Size = People.Pip.Size, HeadSize = People.Pip.HeadSize },
+            TablePlace - 2 * Vector3.UnitZ);
         kid.SceneObject.Add<TooBusy>(it => it.soundGroup = greeting);
         return kid;
     }

@@ -87,7 +87,8 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
     public override void HandleCharacterDragEnd(Character character)
     {
-        if (!character.ConnectivityAgent.AttachedPeg.Exists() && !character.IsInAir && Vector3.Distance(character.Transform.Position, guestStool!.Transform.Position) < BesideStool)
+        if (!character.ConnectivityAgent.AttachedPeg.Exists() && !character.IsInAir
+            && Vector3.Distance(character.Transform.Position, guestStool!.Transform.Position) < BesideStool)
         {
             HandleCharacterTap(character);
         }
@@ -186,7 +187,9 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 
     private bool TryGetClosestHero(Vector3 fromPos, [NotNullWhen(true)] out Character? closestHero, bool mustAct = false)
     {
-        closestHero = heroCharacters.Where(hero => IsFree(hero) && !(mustAct && (hero.ConnectivityAgent.AttachedPeg.Exists() || hero.ItemHoldPeg.AttachedObject.Exists()))).MinBy(hero => Vector3.Distance(hero.Transform.Position, fromPos));
+        closestHero = heroCharacters.Where(hero => IsFree(hero)
+            && !(mustAct && (hero.ConnectivityAgent.AttachedPeg.Exists() || hero.ItemHoldPeg.AttachedObject.Exists())))
+            .MinBy(hero => Vector3.Distance(hero.Transform.Position, fromPos));
         return closestHero != null;
     }
 
@@ -207,7 +210,8 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         {
             if (other != guest && IsFree(other))
             {
-                Vector3 place = isFirst ? boyStool!.Transform.Position + new Vector3(-1, 0, -1.2f) : girlStool!.Transform.Position + new Vector3(1, 0, -1.2f);
+                Vector3 place = isFirst ? boyStool!.Transform.Position
+                    + new Vector3(-1, 0, -1.2f) : girlStool!.Transform.Position + new Vector3(1, 0, -1.2f);
                 other.GoToDestination(place, () => other.TurnTo(tableTransform!.Position));
                 isFirst = false;
             }
@@ -298,7 +302,8 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
                 hero.DoAfter(0.75f, () =>
                 {
                     hero.Celebrate();
-                    hero.DoAfter(0.75f, () => hero.GoToDestination(Switch - new Vector3(3, 0, 1.5f), () => hero.TurnTo(christmasTreeTipRef!.Position)));
+                    hero.DoAfter(0.75f, () =>
+                        hero.GoToDestination(Switch - new Vector3(3, 0, 1.5f), () => hero.TurnTo(christmasTreeTipRef!.Position)));
                 });
             });
         }));

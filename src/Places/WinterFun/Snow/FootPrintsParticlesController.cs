@@ -11,7 +11,8 @@ internal sealed class FootPrintsParticlesController : Component
     private const float Reach = 0.2f;
 
     /// <summary>Lies on the snow, a unit long, with the toes ahead.</summary>
-    private static readonly Mesh Print = new MeshBuilder().Add(Shapes.Flat(Outlines.Ellipse(0.32f, 0.5f, 12)), Matrix4x4.CreateRotationX(MathF.PI / 2)).Build("Footprint");
+    private static readonly Mesh Print = new MeshBuilder()
+        .Add(Shapes.Flat(Outlines.Ellipse(0.32f, 0.5f, 12)), Matrix4x4.CreateRotationX(MathF.PI / 2)).Build("Footprint");
 
     public float floorLevel;
 

@@ -34,7 +34,8 @@ internal sealed class Sled : Component
 
     public int GetAttachedCharactersCount() => GetAttachedCharacters().Length;
 
-    public Character[] GetAttachedCharacters() => [.. snapPegs.Select(static seat => seat.AttachedObject.OrNull()?.Get<Character>()).OfType<Character>()];
+    public Character[] GetAttachedCharacters() =>
+        [.. snapPegs.Select(static seat => seat.AttachedObject.OrNull()?.Get<Character>()).OfType<Character>()];
 
     public void JumpOnPeg(SnapPeg targetPeg, float jumpHeightMultiplier)
     {

@@ -70,7 +70,8 @@ internal static class SnowCorner
         Vector3[] way = SnowPlan.TunnelWay;
         int middle = way.Length / 2;
         Vector3 ahead = way[middle + 1] - way[middle - 1];
-        SnowLook.Tunnel.AddTo(scene, way[middle], float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z))).AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 2, 0));
+        SnowLook.Tunnel.AddTo(scene, way[middle], float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)))
+            .AnswerTouch("sfx_Zbv_snowPuff_01", Particles.DustPuff, new Vector3(0, 2, 0));
     }
 
     private static void AddSled(Scene scene, SnowFunActivityController snow)
@@ -85,7 +86,8 @@ internal static class SnowCorner
         Sled sled = made.Add<Sled>(it =>
         {
             it.snowFunActivity = snow;
-            it.snapPegs = [.. model.Children.Where(static part => part.SceneObject.Name == "Seat").Select(static seat => seat.SceneObject.Add<SnapPeg>(peg => peg.SnappingDistance = 0.06f))];
+            it.snapPegs = [.. model.Children.Where(static part => part.SceneObject.Name == "Seat")
+                .Select(static seat => seat.SceneObject.Add<SnapPeg>(peg => peg.SnappingDistance = 0.06f))];
         });
         made.Transform.SetPositionAndRotation(SnowPlan.SledPark, park.Transform.Rotation);
         made.Get<ConnectivityAgent>()!.AttachedPeg = park;

@@ -67,7 +67,8 @@ internal sealed partial class SnowFunActivityController
         }
 
         ThrowSnowballAtCharacter(thrower, target);
-        thrower.DoAfter(SecondsBetweenThrows, () => thrower.GoToDestination(EvaluateNewTacticalPosition(thrower, target), () => thrower.TurnTo(Eye, () =>
+        thrower.DoAfter(SecondsBetweenThrows,
+            () => thrower.GoToDestination(EvaluateNewTacticalPosition(thrower, target), () => thrower.TurnTo(Eye, () =>
         {
             MakeSnowball(thrower);
             if (StandsOn(target, hillSlideTopPeg))
@@ -80,7 +81,8 @@ internal sealed partial class SnowFunActivityController
     /// <summary>The farthest grown-up who is to be seen; each hit that somebody took counts as two steps nearer.</summary>
     private bool PickSnowballThrowTargetHero(Vector3 fromPos, [NotNullWhen(true)] out Character? target, Character exceptionCharacter)
     {
-        target = activityCharacters.Where(character => character != exceptionCharacter && character is not Kid && character.IsVisible && !character.IsInAir && !character.IsDragged)
+        target = activityCharacters.Where(character => character != exceptionCharacter && character is not Kid && character.IsVisible
+            && !character.IsInAir && !character.IsDragged)
             .MaxBy(character => Vector3.Distance(character.Transform.Position, fromPos) - HitIsWorth * HitsOf(character));
         return target != null;
     }
@@ -125,7 +127,10 @@ internal sealed partial class SnowFunActivityController
             if (!thrower.ConnectivityAgent.AttachedPeg.Exists())
             {
                 Vector3 way = (target.Transform.Position - thrower.Transform.Position) with { Y = 0 };
-                thrower.Transform.Rotation = Utils.SmoothDampRotation(thrower.Transform.Rotation, Rotations.Look(way.LengthSquared() < Vectors.EqualSquared ? thrower.Transform.Forward : way), ref turnVelocity, 0.1f);
+                thrower.Transform.Rotation =
+                    Utils.SmoothDampRotation(thrower.Transform.Rotation,
+                        Rotations.Look(way.LengthSquared() < Vectors.EqualSquared ? thrower.Transform.Forward : way),
+                        ref turnVelocity, 0.1f);
             }
 
             from = ball.Position;
@@ -217,7 +222,8 @@ internal sealed partial class SnowFunActivityController
     {
         int crowd = (activityCharacters.Count + 1) / 2;
         Vector3 area = tacticalAreasRefs.Select(static it => it.Position)
-            .Where(place => activityCharacters.Count(other => other != thrower && Vector3.Distance(other.Transform.Position, place) < AreaSize) < crowd)
+            .Where(place => activityCharacters.Count(other => other != thrower
+                && Vector3.Distance(other.Transform.Position, place) < AreaSize) < crowd)
             .DefaultIfEmpty(thrower.Transform.Position)
             .MaxBy(place => Vector3.DistanceSquared(place, target.Transform.Position));
         for (int i = 0; i < MostTries; i++)

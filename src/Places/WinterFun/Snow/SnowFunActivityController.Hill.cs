@@ -207,7 +207,8 @@ internal sealed partial class SnowFunActivityController
         for (int i = 0; i < activityCharacters.Count; i++)
         {
             Character watcher = activityCharacters[i];
-            if (watcher == climber || !IsFree(watcher) || !watcher.IsIdle() || watcher.ItemHoldPeg.AttachedObject.Exists() || HasSnowball(watcher) || !IsNearHill(watcher))
+            if (watcher == climber || !IsFree(watcher) || !watcher.IsIdle() || watcher.ItemHoldPeg.AttachedObject.Exists()
+                || HasSnowball(watcher) || !IsNearHill(watcher))
             {
                 continue;
             }
@@ -252,7 +253,8 @@ internal sealed partial class SnowFunActivityController
             }
             else if (!watcher.ItemHoldPeg.AttachedObject.Exists())
             {
-                watcher.TurnTo(target.Transform.Position - (i * 0.5f + 2) * Vector3.UnitX, () => watcher.DoAfter(i * 0.15f, () => ThrowSnowballAtCharacter(watcher, target), interruptAICoroutine: false));
+                watcher.TurnTo(target.Transform.Position - (i * 0.5f + 2) * Vector3.UnitX,
+                    () => watcher.DoAfter(i * 0.15f, () => ThrowSnowballAtCharacter(watcher, target), interruptAICoroutine: false));
             }
         }
 
@@ -262,7 +264,8 @@ internal sealed partial class SnowFunActivityController
     /// <summary>First whoever has the sled, and another one waits below.</summary>
     private void SendNextUp()
     {
-        if (isCharacterGointUpTheHill || hillSlideTopPeg!.AttachedObject.OrNull()?.Get<Character>() != null || !TryFindNextUp(null, out Character? next))
+        if (isCharacterGointUpTheHill || hillSlideTopPeg!.AttachedObject.OrNull()?.Get<Character>() != null
+            || !TryFindNextUp(null, out Character? next))
         {
             return;
         }
@@ -278,7 +281,8 @@ internal sealed partial class SnowFunActivityController
     private bool TryFindNextUp(Character? exceptionCharacter, [NotNullWhen(true)] out Character? next)
     {
         next = activityCharacters.Where(character => character != exceptionCharacter && IsFree(character) && character.IsIdle())
-            .MinBy(character => (character.ItemHoldPeg.AttachedObject != sled!.SceneObject, Vector3.DistanceSquared(character.Transform.Position, Top)));
+            .MinBy(character => (character.ItemHoldPeg.AttachedObject != sled!.SceneObject,
+                Vector3.DistanceSquared(character.Transform.Position, Top)));
         return next != null;
     }
 }

@@ -103,7 +103,8 @@ internal sealed partial class SnowFunActivityController
         Order order = character.BeginOrder();
         character.Animator.SetTrigger("JumpInstantly");
         yield return Wait.Seconds(SecondsToSetDown);
-        if (!order.IsCurrent || character.IsDragged || character.ItemHoldPeg.AttachedObject != Sled.SceneObject || !StandsOn(character, hillSlideTopPeg))
+        if (!order.IsCurrent || character.IsDragged || character.ItemHoldPeg.AttachedObject != Sled.SceneObject
+            || !StandsOn(character, hillSlideTopPeg))
         {
             yield break;
         }
@@ -135,10 +136,12 @@ internal sealed partial class SnowFunActivityController
 
         Transform.PlaySound("sfx_Zbv_snow_skidding_02");
         float speed = 0;
-        for (float distance = 0; distance < slideAndTunnelSpline.length && !Sled.ConnectivityAgent.AttachedPeg.Exists(); distance += speed * Time.Delta)
+        for (float distance = 0; distance < slideAndTunnelSpline.length
+            && !Sled.ConnectivityAgent.AttachedPeg.Exists(); distance += speed * Time.Delta)
         {
             Ray way = slideAndTunnelSpline.GetRay(distance);
-            speed = way.Direction.Y < -0.02f ? MathF.Min(speed + SlideAcceleration * Time.Delta, SlideTopSpeed) : MathF.Max(speed - 5 * Time.Delta, SlowestSled);
+            speed = way.Direction.Y < -0.02f
+                ? MathF.Min(speed + SlideAcceleration * Time.Delta, SlideTopSpeed) : MathF.Max(speed - 5 * Time.Delta, SlowestSled);
             Sled.Transform.SetPositionAndRotation(AboveSnow(way.Origin), Rotations.Look(way.Direction));
             BounceAside(null, way.Origin + way.Direction * NoseAhead, way.Direction);
             Array.ForEach(riders, static rider => rider.ResetIdleTimeOut());
@@ -163,7 +166,8 @@ internal sealed partial class SnowFunActivityController
     private void TakeSledAlong(Character slider)
     {
         ConnectivityAgent agent = Sled.ConnectivityAgent;
-        bool isLeftLying = !IsSledding && !agent.IsDragged && !agent.AttachedPeg.Exists() && !agent.Link.IsOnItsWay && Sled.GetAttachedCharactersCount() == 0;
+        bool isLeftLying = !IsSledding && !agent.IsDragged && !agent.AttachedPeg.Exists() && !agent.Link.IsOnItsWay
+            && Sled.GetAttachedCharactersCount() == 0;
         if (isLeftLying && Vector3.Distance(Sled.Transform.Position, slider.Transform.Position) < WithinReach)
         {
             slider.HoldItem(Sled.SceneObject);

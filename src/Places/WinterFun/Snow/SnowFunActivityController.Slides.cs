@@ -76,7 +76,8 @@ internal sealed partial class SnowFunActivityController
         for (float distance = SlideFrom; distance < slideAndTunnelSpline.length && order.IsCurrent; distance += speed * Time.Delta)
         {
             Ray way = slideAndTunnelSpline.GetRay(distance);
-            speed = way.Direction.Y < -0.02f ? MathF.Min(speed + SlideAcceleration * Time.Delta, topSpeed) : MathF.Max(speed - 5 * Time.Delta, SlowestSlide);
+            speed = way.Direction.Y < -0.02f
+                ? MathF.Min(speed + SlideAcceleration * Time.Delta, topSpeed) : MathF.Max(speed - 5 * Time.Delta, SlowestSlide);
             Quaternion turn = Rotations.Look(way.Direction) * Rotations.About(Vector3.UnitY, turns * 360 * distance / slideAndTunnelSpline.length);
             Ride(slidingCharacter, way.Origin, turn);
             TakeSledAlong(slidingCharacter);
@@ -225,7 +226,9 @@ internal sealed partial class SnowFunActivityController
         character.InputHandler.Enabled = true;
         if (!order.IsCurrent)
         {
-            character.Transform.Rotation = Rotations.Look((character.Transform.Forward with { Y = 0 }).LengthSquared() > Vectors.EqualSquared ? character.Transform.Forward with { Y = 0 } : -Vector3.UnitZ);
+            character.Transform.Rotation =
+                Rotations.Look((character.Transform.Forward with { Y = 0 }).LengthSquared() > Vectors.EqualSquared
+                    ? character.Transform.Forward with { Y = 0 } : -Vector3.UnitZ);
             character.EndFlight(order);
             yield break;
         }
@@ -257,7 +260,8 @@ internal sealed partial class SnowFunActivityController
         Quaternion upright = Rotations.Look(back.LengthSquared() < Vectors.EqualSquared ? -Vector3.UnitZ : back);
         var arc = new JumpCurve(from, target, 0.05f);
         float duration = arc.CalculateTotalJumpDuration(30);
-        After(0.07f, () => VisualEffects.Instance?.DoSnowHitParticles(snow.Position + new Vector3(-0.4f, 0.4f, 0), Rotations.Look(-Vector3.UnitZ - snow.Up), 15, 2));
+        After(0.07f, () => VisualEffects.Instance?.DoSnowHitParticles(snow.Position + new Vector3(-0.4f, 0.4f, 0),
+            Rotations.Look(-Vector3.UnitZ - snow.Up), 15, 2));
         return KickInAir(character, order, duration, share =>
         {
             character.Transform.SetPositionAndRotation(arc.Evaluate(share), Quaternion.Slerp(turn, upright, Easing.Quadratic.Out(share)));
@@ -277,7 +281,8 @@ internal sealed partial class SnowFunActivityController
             character.IsInAir = true;
             character.Animator.SetBool("isFalling", true);
             character.Animator.SetFloat("fallAnimSpeed", 2);
-            character.Transform.SetPositionAndRotation(arc.Evaluate(share), Quaternion.Slerp(turn, snow.Rotation, share) * Rotations.About(Vector3.UnitX, -720 * share));
+            character.Transform.SetPositionAndRotation(arc.Evaluate(share),
+                Quaternion.Slerp(turn, snow.Rotation, share) * Rotations.About(Vector3.UnitX, -720 * share));
             yield return null;
         }
     }

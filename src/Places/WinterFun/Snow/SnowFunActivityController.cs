@@ -163,7 +163,8 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
 
     protected override void OnUpdate() => LetNobodyStandOnHill();
 
-    private static SnapPeg? PegOf(Character character) => character.ConnectivityAgent.HasClicked ? character.ConnectivityAgent.AttachedPeg.OrNull() : null;
+    private static SnapPeg? PegOf(Character character) =>
+        character.ConnectivityAgent.HasClicked ? character.ConnectivityAgent.AttachedPeg.OrNull() : null;
 
     private static bool StandsOn(Character character, SnapPeg? peg) => peg != null && PegOf(character) == peg;
 
@@ -171,7 +172,8 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
     private static bool IsFree(Character character) => IsOffPegs(character) && character.Transform.Position.Y < LowestOnHill;
 
     private static bool IsOffPegs(Character character) =>
-        !character.IsInAir && !character.IsDragged && !character.ConnectivityAgent.AttachedPeg.Exists() && !character.ConnectivityAgent.Link.IsOnItsWay;
+        !character.IsInAir && !character.IsDragged && !character.ConnectivityAgent.AttachedPeg.Exists()
+            && !character.ConnectivityAgent.Link.IsOnItsWay;
 
     private void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
 
@@ -202,7 +204,8 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
             floormarkPointer = (floormarkPointer + 1) % spacedOutFloormarks.Length;
             place = spacedOutFloormarks[floormarkPointer].Position;
         }
-        while (++tries < spacedOutFloormarks.Length && activityCharacters.Exists(other => Vector3.Distance(other.Transform.Position, place) < StandsInFront));
+        while (++tries < spacedOutFloormarks.Length
+            && activityCharacters.Exists(other => Vector3.Distance(other.Transform.Position, place) < StandsInFront));
 
         return place;
     }
@@ -210,7 +213,8 @@ internal sealed partial class SnowFunActivityController : ActivityController<Sno
     /// <summary>Of those who stand about.</summary>
     private bool TryGetClosestCharacter(Vector3 fromPos, [NotNullWhen(true)] out Character? closest, Character? exceptionCharacter = null)
     {
-        closest = activityCharacters.Where(character => character != exceptionCharacter && IsFree(character)).MinBy(character => Vector3.DistanceSquared(character.Transform.Position, fromPos));
+        closest = activityCharacters.Where(character => character != exceptionCharacter && IsFree(character))
+            .MinBy(character => Vector3.DistanceSquared(character.Transform.Position, fromPos));
         return closest != null;
     }
 }

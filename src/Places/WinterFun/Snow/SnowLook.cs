@@ -12,7 +12,8 @@ internal static class SnowLook
     public static readonly Model Hill = new("Snow hill", make =>
     {
         make.Rod(new Vector3(0.9f, SnowPlan.Height - 0.1f, 0.7f), new Vector3(0.9f, SnowPlan.Height + 2.1f, 0.7f), 0.045f, WinterFunLook.Wood);
-        make.Cutout([new(0, 0), new(0.95f, 0.26f), new(0, 0.52f)], 0.05f, new Vector3(0.94f, SnowPlan.Height + 1.5f, 0.7f), WinterFunLook.Cherry, round: 0.015f);
+        make.Cutout([new(0, 0), new(0.95f, 0.26f), new(0, 0.52f)], 0.05f, new Vector3(0.94f, SnowPlan.Height + 1.5f, 0.7f),
+            WinterFunLook.Cherry, round: 0.015f);
         (make.Finish, make.CastsShadow) = (Finish.Dull, false);
         Vector2 reach = SnowPlan.HillReach * 1.02f;
         make.Sheet(
@@ -33,7 +34,8 @@ internal static class SnowLook
         make.IsOffGround = true;
         foreach (float side in (ReadOnlySpan<float>)[-0.3f, 0.3f])
         {
-            make.Tube([new(side, 0.05f, -1.15f), new(side, 0.05f, 0.95f), new(side, 0.16f, 1.25f), new(side, 0.42f, 1.3f)], 0.045f, WinterFunLook.Cherry);
+            make.Tube([new(side, 0.05f, -1.15f), new(side, 0.05f, 0.95f), new(side, 0.16f, 1.25f), new(side, 0.42f, 1.3f)],
+                0.045f, WinterFunLook.Cherry);
             foreach (float z in (ReadOnlySpan<float>)[-0.85f, 0, 0.8f])
             {
                 make.Rod(new Vector3(side, 0.05f, z), new Vector3(side * 0.9f, 0.28f, z), 0.035f, WinterFunLook.Wood);
@@ -59,7 +61,8 @@ internal static class SnowLook
         for (int ring = 0; ring < 4; ring++)
         {
             bool isEnd = ring is 0 or 3;
-            make.Cutout(Vault(isEnd ? 1.75f : 1.6f, 1.12f), 0.72f, new Vector3(0, 0, (ring - 1.5f) * 0.7f), isEnd ? Color.White : White, round: 0.12f, low: isEnd ? White : Shade);
+            make.Cutout(Vault(isEnd ? 1.75f : 1.6f, 1.12f), 0.72f, new Vector3(0, 0, (ring - 1.5f) * 0.7f), isEnd ? Color.White : White,
+                round: 0.12f, low: isEnd ? White : Shade);
         }
 
         foreach ((float side, float z) in (ReadOnlySpan<(float, float)>)[(-1.75f, -1), (1.75f, -0.9f), (1.8f, 0.7f), (-1.8f, 0.8f)])
@@ -72,16 +75,19 @@ internal static class SnowLook
     public static readonly Model Ramp = new("Snow ramp", make =>
     {
         make.Finish = Finish.Dull;
-        make.Cutout([new(-2, 0), new(0.12f, 0), new(0.12f, 1.06f), new(-0.5f, 0.74f), new(-1.2f, 0.34f)], 1.5f, default, White, new Vector3(0, -90, 0), 0.08f, Shade);
+        make.Cutout([new(-2, 0), new(0.12f, 0), new(0.12f, 1.06f), new(-0.5f, 0.74f), new(-1.2f, 0.34f)], 1.5f, default, White,
+            new Vector3(0, -90, 0), 0.08f, Shade);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             make.Ball(new Vector3(0.34f, 0.26f, 0.5f), new Vector3(side * 0.8f, 0, -0.5f), White, low: Shade);
             make.Ball(0.11f, new Vector3(side * 0.32f, 0.72f, 0.13f), Bright.Ink);
             make.Rod(new Vector3(side * 0.85f, 0, 0), new Vector3(side * 0.85f, 1.9f, 0), 0.035f, WinterFunLook.Wood);
-            make.Cutout([new(0, 0), new(0.42f, 0.14f), new(0, 0.28f)], 0.04f, new Vector3(side * 0.85f, 1.6f, 0), WinterFunLook.Cherry, new Vector3(0, side < 0 ? 180 : 0, 0), 0.012f);
+            make.Cutout([new(0, 0), new(0.42f, 0.14f), new(0, 0.28f)], 0.04f, new Vector3(side * 0.85f, 1.6f, 0), WinterFunLook.Cherry,
+                new Vector3(0, side < 0 ? 180 : 0, 0), 0.012f);
         }
 
-        make.Tube([new(-0.36f, 0.48f, 0.14f), new(-0.2f, 0.34f, 0.15f), new(0.2f, 0.34f, 0.15f), new(0.36f, 0.48f, 0.14f)], 0.045f, WinterFunLook.Cherry);
+        make.Tube([new(-0.36f, 0.48f, 0.14f), new(-0.2f, 0.34f, 0.15f), new(0.2f, 0.34f, 0.15f), new(0.36f, 0.48f, 0.14f)],
+            0.045f, WinterFunLook.Cherry);
     });
 
     /// <summary>A heap that has seen many heads.</summary>

@@ -24,15 +24,22 @@ internal static class SnowPlan
     /// <summary>Whoever flies over the jump ends there, head first.</summary>
     public static readonly Vector3 Crash = WinterFunPlan.SnowFun.At(-3, -1.7f);
 
-    public static readonly Vector3[] SpacedOut = [.. new[] { (-6.8f, -2), (-4.2f, -2.8f), (-0.6f, -2.5f), (2.4f, -2.9f), (5, -2.2f) }.Select(static it => WinterFunPlan.SnowFun.At(it.Item1, it.Item2))];
+    public static readonly Vector3[] SpacedOut =
+        [.. new[] { (-6.8f, -2), (-4.2f, -2.8f), (-0.6f, -2.5f), (2.4f, -2.9f), (5, -2.2f) }
+            .Select(static it => WinterFunPlan.SnowFun.At(it.Item1, it.Item2))];
 
-    public static readonly Vector3[] TacticalAreas = [WinterFunPlan.SnowFun.At(-6, -1.6f), WinterFunPlan.SnowFun.At(-1.6f, -2), WinterFunPlan.SnowFun.At(3.4f, -1.8f), WinterFunPlan.SnowFun.At(-5.6f, 2.2f)];
+    public static readonly Vector3[] TacticalAreas =
+        [WinterFunPlan.SnowFun.At(-6, -1.6f), WinterFunPlan.SnowFun.At(-1.6f, -2), WinterFunPlan.SnowFun.At(3.4f, -1.8f),
+            WinterFunPlan.SnowFun.At(-5.6f, 2.2f)];
 
     /// <summary>In a wide bend through the tunnel, and out to the left.</summary>
-    public static readonly Vector3[] TunnelWay = MakeWay([new(5.6f, 7.4f), new(3.6f, 6.6f), new(1.4f, 5.2f), new(-0.4f, 3.2f), new(-2.6f, 1.5f), new(-5.4f, 0.6f), new(-7, 0.4f)]);
+    public static readonly Vector3[] TunnelWay =
+        MakeWay([new(5.6f, 7.4f), new(3.6f, 6.6f), new(1.4f, 5.2f), new(-0.4f, 3.2f), new(-2.6f, 1.5f), new(-5.4f, 0.6f), new(-7, 0.4f)]);
 
     /// <summary>Straight down and over a jump.</summary>
-    public static readonly Vector3[] JumpWay = [.. MakeWay([new(5.6f, 7.4f), new(5.4f, 5.6f), new(4.6f, 3.6f), new(3.5f, 2.2f)]), WinterFunPlan.SnowFun.At(2.7f, 1.5f, 0.5f), WinterFunPlan.SnowFun.At(1.9f, 0.9f, 1.1f)];
+    public static readonly Vector3[] JumpWay =
+        [.. MakeWay([new(5.6f, 7.4f), new(5.4f, 5.6f), new(4.6f, 3.6f), new(3.5f, 2.2f)]), WinterFunPlan.SnowFun.At(2.7f, 1.5f, 0.5f),
+            WinterFunPlan.SnowFun.At(1.9f, 0.9f, 1.1f)];
 
     public static float HeightAt(float x, float z)
     {
@@ -55,7 +62,8 @@ internal static class SnowPlan
         {
             float place = i * (corners.Length - 1) / (way.Length - 1f);
             int from = Math.Min((int)place, corners.Length - 2);
-            Vector2 point = CatmullRom(corners[Math.Max(from - 1, 0)], corners[from], corners[from + 1], corners[Math.Min(from + 2, corners.Length - 1)], place - from);
+            Vector2 point = CatmullRom(corners[Math.Max(from - 1, 0)], corners[from], corners[from + 1],
+                corners[Math.Min(from + 2, corners.Length - 1)], place - from);
             Vector3 ground = WinterFunPlan.SnowFun.At(point.X, point.Y);
             way[i] = ground with { Y = HeightAt(ground.X, ground.Z) + 0.05f };
         }

@@ -38,7 +38,8 @@ internal sealed class Present : Component
 
     public void JumpOnPeg(SnapPeg targetPeg, float jumpHeightMultiplier = 1) => StartRoutine(JumpOnPegCoroutine(targetPeg, jumpHeightMultiplier));
 
-    public void BounceOffLoadingArea(SleighLoadingArea sleighLoadingArea, Action? callback = null) => StartRoutine(BounceOffLoadingAreaCoroutine(sleighLoadingArea, callback));
+    public void BounceOffLoadingArea(SleighLoadingArea sleighLoadingArea, Action? callback = null) =>
+        StartRoutine(BounceOffLoadingAreaCoroutine(sleighLoadingArea, callback));
 
     public void JumpToFloorPosition(Vector3 targetFloorPositon, Quaternion targetRotation, Action? callback = null, float jumpMultiplier = 1) =>
         StartRoutine(JumpToFloorPositionCoroutine(targetFloorPositon, targetRotation, callback, jumpMultiplier));
@@ -76,7 +77,8 @@ internal sealed class Present : Component
 
     public IEnumerator JumpToFloorPositionCoroutine(Vector3 targetFloorPositon, Quaternion targetRotation, Action? callback, float jumpMultiplier)
     {
-        Vector3 target = Stage.Get<NavigationWorld>().TryFindNearest(targetFloorPositon, GroundReach, out Vector3 ground) ? ground : targetFloorPositon;
+        Vector3 target = Stage.Get<NavigationWorld>().TryFindNearest(targetFloorPositon, GroundReach, out Vector3 ground)
+            ? ground : targetFloorPositon;
         target.Y = 0;
         int jump = TakeOff();
         yield return Fly(jump, target, targetRotation, jumpMultiplier);

@@ -175,7 +175,8 @@ internal sealed partial class Santa : Snowballer
 
         ReleseHeldItem();
         DoVO("vo_santa_drop_01");
-        present.JumpToFloorPosition((Transform.Position + Transform.Forward) with { Y = 0 }, Transform.Rotation, () => Workshop?.HandleSantaDroppedPresent(present), jumpMultiplier: 0);
+        present.JumpToFloorPosition((Transform.Position + Transform.Forward) with { Y = 0 }, Transform.Rotation,
+            () => Workshop?.HandleSantaDroppedPresent(present), jumpMultiplier: 0);
         DoAfter(0.5f, () =>
         {
             NegativeReaction();

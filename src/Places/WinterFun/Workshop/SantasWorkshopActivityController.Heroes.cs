@@ -123,7 +123,10 @@ internal sealed partial class SantasWorkshopActivityController
         });
     }
 
-    /// <summary>Who has nothing to do looks for company. With a present in his hands he waits for the child, and nobody leaves the tea table by himself.</summary>
+    /// <summary>
+    /// Who has nothing to do looks for company. With a present in his hands he waits for the child, and nobody leaves the tea table by
+    /// himself.
+    /// </summary>
     private void FindPastime(WinterHero hero)
     {
         if (!Utils.IsVisibleByCamera(hero.Transform.Position, mainCam))

@@ -28,7 +28,8 @@ internal sealed partial class SantasWorkshopActivityController
     public IReadOnlyList<Present> AllPresents => allPresents;
 
     public Present? FindClosestLoosePresent(Vector3 fromPos) =>
-        allPresents.Where(static present => present.IsLoose()).MinBy(present => Vector3.Distance(present.Transform.Position, fromPos) + present.DistancePenalty);
+        allPresents.Where(static present => present.IsLoose())
+            .MinBy(present => Vector3.Distance(present.Transform.Position, fromPos) + present.DistancePenalty);
 
     public int GetLoosePresentsCount() => allPresents.Count(static present => present.IsLoose());
 
@@ -202,7 +203,8 @@ internal sealed partial class SantasWorkshopActivityController
         }
         else if (IsAboveInScreenSpace(present.Transform, sleighLoadingArea!.Transform) && !isDoingSleighTrip)
         {
-            present.JumpOnPeg(sleighLoadingArea.TryGetClosestAvailablePeg(Vector3.Zero, out SnapPeg? free) ? free : sleighLoadingArea.BackupPeg, 0.2f);
+            present.JumpOnPeg(sleighLoadingArea.TryGetClosestAvailablePeg(Vector3.Zero, out SnapPeg? free)
+                ? free : sleighLoadingArea.BackupPeg, 0.2f);
         }
         else
         {

@@ -252,7 +252,8 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
                 continue;
             }
 
-            float distance = Vector3.Distance(hero.Transform.Position, fromPos) + (penalties ? characterAndDistancePenalties.GetValueOrDefault(hero) : 0);
+            float distance = Vector3.Distance(hero.Transform.Position, fromPos)
+                + (penalties ? characterAndDistancePenalties.GetValueOrDefault(hero) : 0);
             if (distance < least)
             {
                 (closestHero, least) = (hero, distance);

@@ -3,7 +3,10 @@ using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
 
-/// <summary>Santa's sleigh, with the reindeer that run ahead of it on the same way. Who flies it moves it; it sees to its team, its bells and its sparkles.</summary>
+/// <summary>
+/// Santa's sleigh, with the reindeer that run ahead of it on the same way. Who flies it moves it; it sees to its team, its bells and its
+/// sparkles.
+/// </summary>
 internal sealed class Sleigh : Component
 {
     /// <summary>From the sleigh to its team, along the way.</summary>
@@ -104,7 +107,8 @@ internal sealed class Sleigh : Component
     protected override void OnUpdate()
     {
         deerTransform!.Rotation = Utils.SmoothDampRotation(deerTransform.Rotation, targetDeerRotation, ref deerRotVelocity, alignRotationSmoothing);
-        harnessTransform!.Rotation = Utils.SmoothDampRotation(harnessTransform.Rotation, targetHarnessRotation, ref harnessRotVelocity, alignRotationSmoothing);
+        harnessTransform!.Rotation =
+            Utils.SmoothDampRotation(harnessTransform.Rotation, targetHarnessRotation, ref harnessRotVelocity, alignRotationSmoothing);
     }
 
     private IEnumerator FadeLoopCoroutine(float targetVolume)

@@ -25,7 +25,8 @@ internal static class SleighKit
             it.sitPeg = AddSeat(made);
             (it.sleighBodyAnimator, it.deerTransform, it.harnessTransform) = (body, team, harness.Transform);
             it.deerAnimators = [lead, second];
-            it.loopAudioSource = made.Add<AudioSource>(source => (source.clip, source.loop, source.Volume) = (GameSounds.ClipIn("Places/WinterFun", "jingle_loop"), true, 0));
+            it.loopAudioSource = made.Add<AudioSource>(source =>
+                (source.clip, source.loop, source.Volume) = (GameSounds.ClipIn("Places/WinterFun", "jingle_loop"), true, 0));
             it.confettiParticles = AddParticles(made, "Confetti", static flakes =>
             {
                 Particles.MakeConfetti(flakes);
@@ -46,7 +47,8 @@ internal static class SleighKit
         return sleigh;
     }
 
-    private static SnapPeg AddSeat(SceneObject made) => new SceneObject("Seat peg", made.Find("Seat")!.Transform).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
+    private static SnapPeg AddSeat(SceneObject made) =>
+        new SceneObject("Seat peg", made.Find("Seat")!.Transform).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
 
     /// <summary>Two places, and one on top of each. What is let go above the runners belongs on it.</summary>
     private static SleighLoadingArea AddLoad(SceneObject made, Animator body)
@@ -66,11 +68,13 @@ internal static class SleighKit
         {
             (it.snapPegs, it.sleighBodyAnimator, it.physicalLayerMask) = ([.. pegs], body, Layers.Mask("Actors"));
             it.backupPeg = AddPeg(area.Transform, new Vector3(0, 2.4f, 0));
-            it.bounceOffRefs = [.. new[] { -0.35f, 0.35f }.Select(z => new SceneObject("Bounces off", area.Transform, new Vector3(0.35f, 2.2f, z)).Transform)];
+            it.bounceOffRefs = [.. new[] { -0.35f, 0.35f }
+                .Select(z => new SceneObject("Bounces off", area.Transform, new Vector3(0.35f, 2.2f, z)).Transform)];
         });
     }
 
-    private static SnapPeg AddPeg(Transform parent, Vector3 place) => new SceneObject("Load peg", parent, place).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
+    private static SnapPeg AddPeg(Transform parent, Vector3 place) =>
+        new SceneObject("Load peg", parent, place).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
 
     private static Animator AddDeer(Transform team, Vector3 place, out Doll doll)
     {
@@ -93,7 +97,8 @@ internal static class SleighKit
     {
         SceneObject nose = WorkshopLook.RedNose.Make(doll.Bones[Skeleton.Head], new Vector3(0, 0.17f, 0.29f));
         Halo halo = new SceneObject("Halo", nose.Transform).Add<Halo>(it => it.size = 0.9f);
-        return nose.Add<ChristmasBulb>(it => (it.bulbRenderer, it.haloRenderer, it.mainColor) = (nose.GetInChildren<MeshRenderer>(), halo, Color.FromHex("FF5048")));
+        return nose.Add<ChristmasBulb>(it =>
+            (it.bulbRenderer, it.haloRenderer, it.mainColor) = (nose.GetInChildren<MeshRenderer>(), halo, Color.FromHex("FF5048")));
     }
 
     private static ParticleSystem AddParticles(SceneObject made, string name, Action<ParticleSystem> author) =>

@@ -14,7 +14,8 @@ internal sealed class Window : Component
 
     private int openCloseCoroutineID;
 
-    public bool IsOpen => Rotations.Angle(Flap.LocalRotation, Rotations.FromEuler(openEulerAngles)) < Rotations.Angle(Flap.LocalRotation, Rotations.FromEuler(closedEulerAngles));
+    public bool IsOpen => Rotations.Angle(Flap.LocalRotation, Rotations.FromEuler(openEulerAngles)) < Rotations.Angle(Flap.LocalRotation,
+        Rotations.FromEuler(closedEulerAngles));
 
     private Transform Flap => windowFlapTransform!;
 

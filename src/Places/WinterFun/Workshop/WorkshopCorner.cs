@@ -18,7 +18,9 @@ internal static class WorkshopCorner
         AddHouse(scene, workshop);
         SleighKit.AddTo(scene, workshop);
         TeaKit.AddTo(scene, workshop, santa);
-        workshop.presentsPrefabs = [MakePresent(WorkshopLook.Box), MakePresent(WorkshopLook.StripedBox), MakePresent(WorkshopLook.Box), MakePresent(WorkshopLook.HeavyBox, weight: 2), MakePresent(WorkshopLook.TallBox, weight: 1.6f, height: 2)];
+        workshop.presentsPrefabs =
+            [MakePresent(WorkshopLook.Box), MakePresent(WorkshopLook.StripedBox), MakePresent(WorkshopLook.Box),
+                MakePresent(WorkshopLook.HeavyBox, weight: 2), MakePresent(WorkshopLook.TallBox, weight: 1.6f, height: 2)];
         workshop.presentSpawnFloormark = world.Mark("Presents land here", WorkshopPlan.Landing);
         workshop.heroFloormarks = [.. WorkshopPlan.Standing.Select(place => world.Mark("Standing place", place))];
         workshop.arriveFloorMark_Starbrave = world.Mark("Starbrave arrives", WinterFunPlan.Workshop.At(-2.4f, -1.6f));
@@ -35,7 +37,8 @@ internal static class WorkshopCorner
     /// <summary>From the house over two poles behind the sleigh.</summary>
     private static void AddLights(Scene scene)
     {
-        Vector3 roof = WorkshopPlan.House + new Vector3(WorkshopPlan.HouseWidth / 2 + 0.2f, WorkshopPlan.HouseHeight + 0.3f, -WorkshopPlan.HouseDepth / 2 - 0.2f);
+        Vector3 roof = WorkshopPlan.House
+            + new Vector3(WorkshopPlan.HouseWidth / 2 + 0.2f, WorkshopPlan.HouseHeight + 0.3f, -WorkshopPlan.HouseDepth / 2 - 0.2f);
         Vector3 first = WinterFunPlan.Workshop.At(3.2f, 5.2f);
         Vector3 second = WinterFunPlan.Workshop.At(8.6f, 4.8f);
         WinterDecor.AddPole(scene, first);
@@ -52,7 +55,8 @@ internal static class WorkshopCorner
     private static Santa AddSanta(Scene scene)
     {
         Santa santa = WinterFunPeople.Make<Santa>(WorkshopFolk.Santa, out Doll doll);
-        santa.cupHoldPeg = new SceneObject("Hold cup", doll.Bones[Skeleton.Chest], new Vector3(-0.34f, 0.26f, 0.42f)).Add<SnapPeg>(peg => (peg.IsHoldPeg, peg.IsActive) = (true, false));
+        santa.cupHoldPeg = new SceneObject("Hold cup", doll.Bones[Skeleton.Chest], new Vector3(-0.34f, 0.26f, 0.42f))
+            .Add<SnapPeg>(peg => (peg.IsHoldPeg, peg.IsActive) = (true, false));
         santa.Transform.Position = WorkshopPlan.Arrival[0].Place;
         scene.Add(santa.SceneObject);
         return santa;
@@ -82,7 +86,10 @@ internal static class WorkshopCorner
     private static Window AddWindow(SceneObject front, Vector3 sill, SantasWorkshopActivityController workshop)
     {
         SceneObject flap = WorkshopLook.Flap.Make(front.Transform, sill + new Vector3(-WorkshopLook.WindowSize / 2, 0, -0.06f));
-        flap.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(WorkshopLook.WindowSize / 2, WorkshopLook.WindowSize / 2, 0), new Vector3(WorkshopLook.WindowSize, WorkshopLook.WindowSize, 0.12f)));
+        flap.Add<BoxCollider>(box =>
+            (box.Center, box.Size) =
+                (new Vector3(WorkshopLook.WindowSize / 2, WorkshopLook.WindowSize / 2, 0),
+                    new Vector3(WorkshopLook.WindowSize, WorkshopLook.WindowSize, 0.12f)));
         flap.Add<HeardWhenTouched>();
         Window window = flap.Add<Window>(it => (it.windowFlapTransform, it.openEulerAngles) = (flap.Transform, new Vector3(0, 125, 0)));
         flap.Add<InputHandler>(it => it.onPointerDown.Call(window, (it, _) => workshop.HandleWindowFlapPointerDown(it)));
@@ -100,7 +107,8 @@ internal static class WorkshopCorner
     private static Elf AddElf(Scene scene, Figure figure)
     {
         Elf elf = ConnectedFigure.Make<Elf>(figure, out _).Get<Elf>()!;
-        elf.allRenderers = [.. elf.SceneObject.GetAllInChildren<Renderer>(includeInactive: true).Where(static part => part is MeshRenderer or SkinnedMeshRenderer)];
+        elf.allRenderers = [.. elf.SceneObject.GetAllInChildren<Renderer>(includeInactive: true)
+            .Where(static part => part is MeshRenderer or SkinnedMeshRenderer)];
         elf.defaultSolidColor = WorkshopLook.Silhouette;
         elf.Transform.Position = WorkshopPlan.House;
         elf.SceneObject.Add<TooBusy>(it => (it.trigger, it.soundGroup) = ("Laugh", "vo_Zbv_girl_laugh"));

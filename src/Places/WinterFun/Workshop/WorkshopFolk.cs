@@ -64,15 +64,18 @@ internal static class WorkshopFolk
     /// <summary>Its tip hangs down and swings.</summary>
     private static Action<FigureBuilder> Nightcap(Color cloth) => make =>
     {
-        make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.345f, 0.46f), new(0.32f, 0.58f), new(0.2f, 0.72f), new(0.1f, 0.78f), new(0, 0.79f)], default, cloth, round: 0.13f, sides: 20);
+        make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.345f, 0.46f), new(0.32f, 0.58f), new(0.2f, 0.72f), new(0.1f, 0.78f),
+            new(0, 0.79f)], default, cloth, round: 0.13f, sides: 20);
         make.Head.Tube(Rings.Level(0.33f, 0.45f, 16), 0.07f, Fur, steps: 2);
-        make.Topping.Tube([new(0, 0.18f, 0), new(0.12f, 0.34f, -0.02f), new(0.3f, 0.32f, -0.03f), new(0.38f, 0.14f, -0.02f)], 0.13f, cloth, endRadius: 0.06f);
+        make.Topping.Tube([new(0, 0.18f, 0), new(0.12f, 0.34f, -0.02f), new(0.3f, 0.32f, -0.03f), new(0.38f, 0.14f, -0.02f)],
+            0.13f, cloth, endRadius: 0.06f);
         make.Topping.Ball(0.095f, new Vector3(0.39f, 0.06f, -0.02f), Fur);
     };
 
     private static Action<FigureBuilder> PointedCap(Color cloth) => make =>
     {
-        make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.345f, 0.46f), new(0.26f, 0.64f), new(0.12f, 0.82f), new(0, 0.84f)], default, cloth, round: 0.06f, sides: 18);
+        make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.345f, 0.46f), new(0.26f, 0.64f), new(0.12f, 0.82f), new(0, 0.84f)],
+            default, cloth, round: 0.06f, sides: 18);
         make.Head.Tube(Rings.Level(0.335f, 0.45f, 14), 0.05f, WinterFunLook.Cherry, steps: 2);
         make.Topping.Tube([new(0, 0.2f, 0), new(0.03f, 0.4f, -0.02f), new(0.14f, 0.5f, -0.02f)], 0.12f, cloth, endRadius: 0.04f);
         make.Topping.Ball(0.06f, new Vector3(0.17f, 0.5f, -0.02f), WinterFunLook.Gold);
@@ -82,7 +85,8 @@ internal static class WorkshopFolk
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            make.Head.Tube([new(side * 0.29f, 0.24f, 0), new(side * 0.4f, 0.3f, -0.03f), new(side * 0.52f, 0.42f, -0.06f)], 0.08f, make.Figure.Skin, endRadius: 0.015f);
+            make.Head.Tube([new(side * 0.29f, 0.24f, 0), new(side * 0.4f, 0.3f, -0.03f), new(side * 0.52f, 0.42f, -0.06f)], 0.08f,
+                make.Figure.Skin, endRadius: 0.015f);
         }
     }
 }

@@ -22,7 +22,8 @@ internal static class WorkshopLook
     public static readonly Color Silhouette = Color.FromHex("8A4B3C");
 
     /// <summary>The middle of the lower edge of each window, seen from the middle of the house's front.</summary>
-    public static readonly Vector3[] Windows = [new(-Aside, LowerSill, 0), new(Aside, LowerSill, 0), new(-Aside, UpperSill, 0), new(Aside, UpperSill, 0)];
+    public static readonly Vector3[] Windows =
+        [new(-Aside, LowerSill, 0), new(Aside, LowerSill, 0), new(-Aside, UpperSill, 0), new(Aside, UpperSill, 0)];
 
     /// <summary>Its "Front" folds down about its foot, its "Lid" wears the "Bow".</summary>
     public static readonly Model House = new("Gift house", make =>
@@ -61,8 +62,10 @@ internal static class WorkshopLook
         foreach (float share in (ReadOnlySpan<float>)[0, 0.5f, 1])
         {
             float thickness = share == 0.5f ? 0.06f : bar;
-            make.Block(new Vector3(thickness, WindowSize, 0.08f), new Vector3(bar / 2 + share * (WindowSize - bar), 0, 0), WinterFunLook.Cream, round: 0.025f);
-            make.Block(new Vector3(WindowSize, thickness, 0.08f), new Vector3(HalfWindow, share * (WindowSize - thickness), 0), WinterFunLook.Cream, round: 0.025f);
+            make.Block(new Vector3(thickness, WindowSize, 0.08f), new Vector3(bar / 2 + share * (WindowSize - bar), 0, 0),
+                WinterFunLook.Cream, round: 0.025f);
+            make.Block(new Vector3(WindowSize, thickness, 0.08f), new Vector3(HalfWindow, share * (WindowSize - thickness), 0),
+                WinterFunLook.Cream, round: 0.025f);
         }
     });
 
@@ -71,7 +74,8 @@ internal static class WorkshopLook
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            make.Tube([new(side * 0.52f, 0.07f, -2.1f), new(side * 0.52f, 0.07f, 0.9f), new(side * 0.52f, 0.26f, 1.4f), new(side * 0.52f, 0.62f, 1.3f), new(side * 0.52f, 0.62f, 1.05f)], 0.065f, WinterFunLook.Gold);
+            make.Tube([new(side * 0.52f, 0.07f, -2.1f), new(side * 0.52f, 0.07f, 0.9f), new(side * 0.52f, 0.26f, 1.4f),
+                new(side * 0.52f, 0.62f, 1.3f), new(side * 0.52f, 0.62f, 1.05f)], 0.065f, WinterFunLook.Gold);
             foreach (float z in (ReadOnlySpan<float>)[-1.7f, -0.5f, 0.6f])
             {
                 make.Rod(new Vector3(side * 0.52f, 0.07f, z), new Vector3(side * 0.48f, 0.42f, z), 0.045f, WinterFunLook.Gold);
@@ -122,7 +126,8 @@ internal static class WorkshopLook
     public static readonly Model Box = MakePresent("Present", new Vector3(0.64f, PresentHeight, 0.6f), Bright.Sky, WinterFunLook.Cream);
     public static readonly Model HeavyBox = MakePresent("Heavy present", new Vector3(0.68f, PresentHeight, 0.66f), Bright.Grape, WinterFunLook.Gold);
     public static readonly Model TallBox = MakePresent("Tall present", new Vector3(0.5f, 1.16f, 0.5f), Bright.Lime, Bright.Pink);
-    public static readonly Model StripedBox = MakePresent("Striped present", new Vector3(0.62f, PresentHeight, 0.58f), Bright.Tangerine, Bright.White);
+    public static readonly Model StripedBox =
+        MakePresent("Striped present", new Vector3(0.62f, PresentHeight, 0.58f), Bright.Tangerine, Bright.White);
 
     /// <summary>A board on a post that points somewhere, with a picture of what is there.</summary>
     public static Model Sign(bool pointsRight, Action<ModelBuilder> picture) => new("Signpost", make =>
@@ -135,7 +140,8 @@ internal static class WorkshopLook
         {
             board.Finish = Finish.Dull;
             board.IsOffGround = true;
-            Vector2[] arrow = [new(-way * 0.62f, -0.3f), new(way * 0.38f, -0.3f), new(way * 0.76f, 0), new(way * 0.38f, 0.3f), new(-way * 0.62f, 0.3f)];
+            Vector2[] arrow = [new(-way * 0.62f, -0.3f), new(way * 0.38f, -0.3f), new(way * 0.76f, 0),
+                new(way * 0.38f, 0.3f), new(-way * 0.62f, 0.3f)];
             board.Cutout(pointsRight ? arrow : [.. arrow.Reverse()], 0.1f, default, WinterFunLook.Gold, round: 0.04f);
             board.Ball(new Vector3(0.5f, 0.07f, 0.09f), new Vector3(-way * 0.08f, 0.31f, 0), Color.White);
             board.Within(new Vector3(-way * 0.08f, 0, -0.07f), default, () => picture(board));
@@ -146,7 +152,8 @@ internal static class WorkshopLook
     private static void AddBench(ModelBuilder make, Vector3 place, bool isRight)
     {
         make.Block(new Vector3(1.3f, 0.07f, 0.44f), place + new Vector3(0, 0.44f, 0), WinterFunLook.Wood, round: 0.025f);
-        make.Block(new Vector3(0.2f, 0.14f, 0.2f), place + new Vector3(isRight ? 0.3f : -0.3f, 0.5f, 0), isRight ? Bright.Sun : Bright.Teal, round: 0.03f);
+        make.Block(new Vector3(0.2f, 0.14f, 0.2f), place + new Vector3(isRight ? 0.3f : -0.3f, 0.5f, 0),
+            isRight ? Bright.Sun : Bright.Teal, round: 0.03f);
     }
 
     /// <summary>Paper around four openings, and a ribbon across.</summary>
@@ -203,8 +210,10 @@ internal static class WorkshopLook
             bow.IsOffGround = true;
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
-                bow.Tube([new(0, 0.1f, 0), new(side * 0.7f, 0.95f, 0), new(side * 1.35f, 0.85f, 0), new(side * 1.25f, 0.3f, 0), new(side * 0.5f, 0.12f, -0.05f), new(0, 0.1f, 0)], 0.19f, WinterFunLook.Gold);
-                bow.Tube([new(0, 0.06f, -0.1f), new(side * 0.5f, -0.06f, -0.5f), new(side * 0.95f, 0.02f, -0.85f)], 0.15f, WinterFunLook.Gold, endRadius: 0.2f);
+                bow.Tube([new(0, 0.1f, 0), new(side * 0.7f, 0.95f, 0), new(side * 1.35f, 0.85f, 0), new(side * 1.25f, 0.3f, 0),
+                    new(side * 0.5f, 0.12f, -0.05f), new(0, 0.1f, 0)], 0.19f, WinterFunLook.Gold);
+                bow.Tube([new(0, 0.06f, -0.1f), new(side * 0.5f, -0.06f, -0.5f), new(side * 0.95f, 0.02f, -0.85f)], 0.15f,
+                    WinterFunLook.Gold, endRadius: 0.2f);
             }
 
             bow.Ball(new Vector3(0.34f, 0.32f, 0.3f), new Vector3(0, 0.2f, -0.04f), Color.FromHex("FFB83A"));
@@ -218,7 +227,8 @@ internal static class WorkshopLook
         make.Block(new Vector3(size.X + 0.02f, size.Y + 0.01f, 0.13f), default, ribbon, round: 0.02f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Tube([new(0, size.Y, 0), new(side * 0.2f, size.Y + 0.13f, 0), new(side * 0.24f, size.Y + 0.03f, 0), new(0, size.Y, 0)], 0.04f, ribbon);
+            make.Tube([new(0, size.Y, 0), new(side * 0.2f, size.Y + 0.13f, 0), new(side * 0.24f, size.Y + 0.03f, 0), new(0, size.Y, 0)],
+                0.04f, ribbon);
         }
     });
 }

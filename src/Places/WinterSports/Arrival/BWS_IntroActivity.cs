@@ -80,7 +80,8 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
 
     public int Priority => 200;
 
-    public Observable<Vector3> TargetPositionStream => field ??= Every.LateFrame.StartWith(Unit.Default).Select(_ => cameraPosition!.Position).DistinctUntilChanged();
+    public Observable<Vector3> TargetPositionStream =>
+        field ??= Every.LateFrame.StartWith(Unit.Default).Select(_ => cameraPosition!.Position).DistinctUntilChanged();
 
     public Observable<Quaternion> TargetRotationStream { get; } = Observable.Return(Quaternion.Identity);
 

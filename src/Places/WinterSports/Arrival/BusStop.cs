@@ -12,7 +12,8 @@ internal static class BusStop
 
     private static readonly Vector3 Halt = new(-5.6f, 0, 0.5f);
 
-    private static readonly Figure Driver = People.Adult("Bus driver", Hats.Peaked(Bright.Blue, Bright.Ink), Bright.Blue, Bright.Ink, Extras.Stripe(WinterLook.Yellow));
+    private static readonly Figure Driver =
+        People.Adult("Bus driver", Hats.Peaked(Bright.Blue, Bright.Ink), Bright.Blue, Bright.Ink, Extras.Stripe(WinterLook.Yellow));
 
     private static readonly Model Shelter = new("Bus shelter", make =>
     {

@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>A sparrow on the boards. Now and then it throws itself onto the ice and skates across on its belly; a touch sends it off at once.</summary>
+/// <summary>
+/// A sparrow on the boards. Now and then it throws itself onto the ice and skates across on its belly; a touch sends it off at once.
+/// </summary>
 public sealed class BellySparrow : Component
 {
     private const float SecondsAcross = 1.5f;

@@ -70,6 +70,8 @@ public sealed class EnterHockeyActivity : HockeyActivity
     private bool HasRoom(Vector3 place)
     {
         Vector3 eye = mainCamera.Transform.Position;
-        return puckProvider!.GetAllPucks().All(other => !other.Puck.ConstrainedToBounds || !(ClearView.Hides(other.Puck.Position, place, eye) || ClearView.Hides(place, other.Puck.Position, eye)));
+        return puckProvider!.GetAllPucks()
+            .All(other => !other.Puck.ConstrainedToBounds
+                || !(ClearView.Hides(other.Puck.Position, place, eye) || ClearView.Hides(place, other.Puck.Position, eye)));
     }
 }

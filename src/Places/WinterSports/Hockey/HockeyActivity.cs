@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>The ground of what heroes do around the rink. These activities hand them on to one another and to nobody else, so that no game is torn apart.</summary>
+/// <summary>
+/// The ground of what heroes do around the rink. These activities hand them on to one another and to nobody else, so that no game is torn
+/// apart.
+/// </summary>
 public abstract class HockeyActivity : Activity, ITraitQueryable
 {
     private const float ArrivalRadius = 1;
@@ -18,12 +21,14 @@ public abstract class HockeyActivity : Activity, ITraitQueryable
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => Takers is { } takers && CastingService.GetActivityTraits(asker).Has(takers);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        Takers is { } takers && CastingService.GetActivityTraits(asker).Has(takers);
 
     /// <summary>Looks there first. Who doesn't get there is free again.</summary>
     protected void Walk(Stay stay, Vector3 place, Action whenThere) => turnToBehaviour.MoveTo(stay.Actor, place)
         .SelectMany(_ => goToBehaviour.Arrive(stay.Actor, place, ArrivalRadius)).Take(1)
         .Subscribe(hasArrived => (hasArrived ? whenThere : stay.Free)()).AddTo(stay);
 
-    protected void Jump(Stay stay, Vector3 place, Action whenThere) => jumpToBehaviour.MoveTo(stay.Actor, place).Subscribe(_ => whenThere()).AddTo(stay);
+    protected void Jump(Stay stay, Vector3 place, Action whenThere) =>
+        jumpToBehaviour.MoveTo(stay.Actor, place).Subscribe(_ => whenThere()).AddTo(stay);
 }

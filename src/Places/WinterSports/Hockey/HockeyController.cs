@@ -156,5 +156,6 @@ public sealed class HockeyController : Component
     }
 
     /// <summary>Somebody has bumped into it, or a finger takes it.</summary>
-    private static Observable<Unit> Stirred(IcePhysicsBody puck) => puck.Impact.Merge(puck.Dragging.Where(static isDragged => isDragged).AsUnitObservable());
+    private static Observable<Unit> Stirred(IcePhysicsBody puck) =>
+        puck.Impact.Merge(puck.Dragging.Where(static isDragged => isDragged).AsUnitObservable());
 }

@@ -60,7 +60,8 @@ public sealed class HockeyDragController : Component
     private void LeadNearest(PointerData finger)
     {
         Vector3 place = PointOnIce(finger);
-        if (dragBodyMappings.Where(mapping => playerDragBodies.Contains(mapping.PhysicsBody) && mapping.PhysicsBody.ConstrainedToBounds && !mapping.PhysicsBody.Dragging.Value)
+        if (dragBodyMappings.Where(mapping => playerDragBodies.Contains(mapping.PhysicsBody) && mapping.PhysicsBody.ConstrainedToBounds
+            && !mapping.PhysicsBody.Dragging.Value)
             .MinBy(mapping => Vector3.DistanceSquared(mapping.PhysicsBody.Position, place)) is { } nearest)
         {
             Begin(nearest, finger, Vector3.Zero);
@@ -90,7 +91,8 @@ public sealed class HockeyDragController : Component
         Vector3 place = PointOnIce(mapping.Finger!);
         mapping.Track(place);
         Vector3 target = body.ConstrainedPosition(place + mapping.Grip);
-        if (!dragBodyMappings.Exists(other => other != mapping && Vector3.Distance(other.PhysicsBody.Position, target) < other.PhysicsBody.CollisionRadius + body.CollisionRadius))
+        if (!dragBodyMappings.Exists(other => other != mapping
+            && Vector3.Distance(other.PhysicsBody.Position, target) < other.PhysicsBody.CollisionRadius + body.CollisionRadius))
         {
             body.MovePosition(target);
         }

@@ -28,7 +28,8 @@ internal sealed partial class HockeyGame
                 Particles.MakePuffs(puffs);
                 (puffs.playsOnEnable, puffs.loops, puffs.destroysItself) = (false, false, false);
             });
-            it.scales = [.. HockeyModels.GoalWidths.Select(width => new GoalScale { view = HockeyModels.Goal(width).Make(goal.Transform), triggerSize = new Vector3(width - 0.4f, 1, 0.7f) })];
+            it.scales = [.. HockeyModels.GoalWidths.Select(width =>
+                new GoalScale { view = HockeyModels.Goal(width).Make(goal.Transform), triggerSize = new Vector3(width - 0.4f, 1, 0.7f) })];
         });
         goal.AnswerTouch("sfx_knock");
         return (trigger, scaler);
@@ -42,14 +43,17 @@ internal sealed partial class HockeyGame
             Way(new Vector3(-1.9f, 0, Back - 0.9f), new Vector3(1.9f, 0, Back - 0.9f)),
             Way(new Vector3(2.8f, 0, Back - 2.1f), new Vector3(-2.8f, 0, Back - 2.1f)),
         ]);
-        HockeyObstacleManager keepers = rink.Add<HockeyObstacleManager>(it => (it.pathManager, it.obstacles) = (ways, [AddKeeper(room), AddKeeper(room)]));
+        HockeyObstacleManager keepers =
+            rink.Add<HockeyObstacleManager>(it => (it.pathManager, it.obstacles) = (ways, [AddKeeper(room), AddKeeper(room)]));
         SceneObject keeper = scene.Carrier<AddObstacle>(it => it.obstacleManager = keepers);
         SceneObject smaller = scene.Carrier<ScaleGoal>(it => it.scaler = scaler);
-        SceneObject faster = scene.Carrier<ChangeObstacleMovement>(it => (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 1.1f, 0.5f));
+        SceneObject faster = scene.Carrier<ChangeObstacleMovement>(it =>
+            (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 1.1f, 0.5f));
         SceneObject slower = scene.Carrier<ChangeObstacleMovement>(it => (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 2, 1));
         SceneObject otherSize = scene.Carrier<ScaleGoalRandom>(it => it.scaler = scaler);
         SceneObject second = scene.Carrier<SecondPuck>(it =>
-            (it.respawner, it.secondPuck, it.offscreenSpawnPoint, it.onScreenTarget) = (respawner, secondPuck, Spot(new Vector3(1.2f, 12, -1)), Spot(new Vector3(1.2f, OnIce, -1))));
+            (it.respawner, it.secondPuck, it.offscreenSpawnPoint, it.onScreenTarget) =
+                (respawner, secondPuck, Spot(new Vector3(1.2f, 12, -1)), Spot(new Vector3(1.2f, OnIce, -1))));
         rink.Add<HockeyProgressionController>(it =>
         {
             (it.onGoalSceneEvent, it.exitHockeySceneEvent, it.obstacleManager) = (hasScored, isOver, keepers);

@@ -52,7 +52,12 @@ internal sealed partial class HockeyGame
         AddBody(disc, Skaters, room, SkaterRadius, mass: 1.6f, drag: 1.1f);
         Transform feet = disc.Find("Feet")!.Transform;
         feet.LocalEulerAngles = new Vector3(0, 180, 0);
-        return new ActorPuckMapping { actorTrait = hero, playerPeg = feet.SceneObject.Add<MonoSnapPeg>(peg => (peg.allowsProps, peg.peggedTrait) = (false, Traits.Skating)) };
+        return new ActorPuckMapping
+        {
+            actorTrait = hero,
+            playerPeg = feet.SceneObject.Add<MonoSnapPeg>(peg =>
+            (peg.allowsProps, peg.peggedTrait) = (false, Traits.Skating))
+        };
     }
 
     private static IcePhysicsBody AddBody(SceneObject thing, string layer, BoxCollider room, float radius, float mass, float drag)
@@ -60,14 +65,17 @@ internal sealed partial class HockeyGame
         thing.Layer = Layers.Named(layer);
         thing.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_puck_hit", default));
         thing.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, 0.3f, 0), radius));
-        Body body = thing.Add<Body>(it => (it.useGravity, it.isKinematic, it.mass, it.drag, it.bounce, it.freeze) = (false, true, mass, drag, 0.6f, Freeze.Rotation | Freeze.PositionY));
+        Body body = thing.Add<Body>(it =>
+            (it.useGravity, it.isKinematic, it.mass, it.drag, it.bounce, it.freeze) =
+                (false, true, mass, drag, 0.6f, Freeze.Rotation | Freeze.PositionY));
         IcePhysicsBody gliding = thing.Add<IcePhysicsBody>(it =>
         {
             (it.rb, it.bounds, it.constrainedY) = (body, room, OnIce);
             (it.impactSound, it.collisionRadius) = ("sfx_bws_hockey_puck_hit", radius * 0.5f);
         });
         IceMarks.AddTo(gliding, radius * 0.8f);
-        thing.Add<AudioSource>(it => (it.clip, it.loop, it.playOnWake, it.Volume) = (GameSounds.ClipIn("Places/WinterSports", "glide_loop"), true, true, 0));
+        thing.Add<AudioSource>(it =>
+            (it.clip, it.loop, it.playOnWake, it.Volume) = (GameSounds.ClipIn("Places/WinterSports", "glide_loop"), true, true, 0));
         thing.Add<IceBodyDynamicAudio>(it => (it.propertyLerpSpeed, it.maxVolume) = (3, 0.3f));
         return gliding;
     }

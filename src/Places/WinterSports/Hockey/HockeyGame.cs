@@ -10,7 +10,8 @@ internal sealed partial class HockeyGame
     public static readonly Vector3 Waiting = new(0, Parking.Height, 0);
 
     /// <summary>Who can play, and on what.</summary>
-    private static readonly (Trait Hero, Color Color)[] Players = [(Traits.Kippo, Bright.Teal), (Traits.Thudd, Bright.Sun), (Traits.Zuvia, Bright.Lime)];
+    private static readonly (Trait Hero, Color Color)[] Players =
+        [(Traits.Kippo, Bright.Teal), (Traits.Thudd, Bright.Sun), (Traits.Zuvia, Bright.Lime)];
 
     private readonly SceneEvent isOn = new() { Name = "Somebody plays ice hockey" };
     private readonly SceneEvent isOver = new() { Name = "Ice hockey is over" };
@@ -40,23 +41,33 @@ internal sealed partial class HockeyGame
 
         IcePhysicsBody mainPuck = AddPuck("Puck", puckRoom);
         IcePhysicsBody secondPuck = AddPuck("Second puck", puckRoom);
-        HockeyPlayerPuckProvider discs = rink.Add<HockeyPlayerPuckProvider>(it => it.actorPuckMappings = [.. Players.Select(player => AddDisc(player.Hero, player.Color, skaterRoom))]);
+        HockeyPlayerPuckProvider discs =
+            rink.Add<HockeyPlayerPuckProvider>(it =>
+                it.actorPuckMappings = [.. Players.Select(player => AddDisc(player.Hero, player.Color, skaterRoom))]);
         List<IcePhysicsBody> players = [.. discs.GetAllPucks().Select(static pair => pair.Puck)];
 
         SceneObject bareIce = new("Bare ice", rink.Transform);
         bareIce.AddTouchBox(new Vector3(0, 0.02f, 0), new Vector3(HockeyRink.Size.X, 0.06f, HockeyRink.Size.Y));
         bareIce.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_skate", default));
-        rink.Add<HockeyDragController>(it => (it.allDragBodies, it.playerDragBodies, it.playerDragPlane, it.hockeyActive) = ([mainPuck, secondPuck, .. players], players, bareIce, isOn));
+        rink.Add<HockeyDragController>(it =>
+            (it.allDragBodies, it.playerDragBodies, it.playerDragPlane, it.hockeyActive) =
+                ([mainPuck, secondPuck, .. players], players, bareIce, isOn));
 
-        HockeyRespawner respawner = rink.Add<HockeyRespawner>(it => (it.offScreenPos, it.respawnPos) = (Spot(new Vector3(0, 12, -0.4f)), Spot(new Vector3(0, OnIce, -0.4f))));
+        HockeyRespawner respawner =
+            rink.Add<HockeyRespawner>(it =>
+                (it.offScreenPos, it.respawnPos) = (Spot(new Vector3(0, 12, -0.4f)), Spot(new Vector3(0, OnIce, -0.4f))));
         (HockeyGoalTrigger goal, GoalScaler scaler) = AddGoal();
-        rink.Add<HockeyTapController>(it => (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea, it.goal) = ([mainPuck, secondPuck, .. players], players, bareIce, shots, goal));
+        rink.Add<HockeyTapController>(it =>
+            (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea, it.goal) =
+                ([mainPuck, secondPuck, .. players], players, bareIce, shots, goal));
         AddProgression(respawner, secondPuck, scaler, skaterRoom);
 
         SceneObject invitation = AddInvitation();
         SceneObject cocoa = AddCocoa();
         StartHockeyActivity start = AddStart(invitation, discs);
-        EnterHockeyActivity enter = AddActivity<EnterHockeyActivity>("Onto the ice", it => (it.playArea, it.puckProvider) = (landing, discs), HockeyTraits.TakesSpectators);
+        EnterHockeyActivity enter =
+            AddActivity<EnterHockeyActivity>("Onto the ice", it => (it.playArea, it.puckProvider) = (landing, discs),
+                HockeyTraits.TakesSpectators);
         HockeyActorActivity play = AddActivity<HockeyActorActivity>("Players", _ => { }, HockeyTraits.TakesPlayers);
         HockeyHeroSpectators watch = AddActivity<HockeyHeroSpectators>("Heroes who watch", it =>
         {
@@ -74,10 +85,13 @@ internal sealed partial class HockeyGame
             (it.hockeyActiveSceneEvent, it.exitHockeySceneEvent) = (isOn, isOver);
             (it.pucks, it.allPucks, it.mainPuck) = ([mainPuck, secondPuck], [mainPuck, secondPuck], mainPuck);
             (it.goalTrigger, it.respawner, it.playerArea) = (goal, respawner, front);
-            (it.startHockeyActivity, it.enterHockeyActivity, it.actorActivity, it.heroSpectatorActivity, it.exitHockeyActivity) = (start, enter, play, watch, exit);
+            (it.startHockeyActivity, it.enterHockeyActivity, it.actorActivity, it.heroSpectatorActivity, it.exitHockeyActivity) =
+                (start, enter, play, watch, exit);
             (it.enterTrigger, it.exitTriggerCollider) = (invitation, cocoa);
         });
-        rink.Add<HockeyView>(it => (it.hockeyActive, it.view) = (isOn, PlaySetViews.CloseUp(scene, HockeyRink.Middle + new Vector3(0, -0.8f, 0), width: 12.8f, pitch: 24)));
+        rink.Add<HockeyView>(it =>
+            (it.hockeyActive, it.view) =
+                (isOn, PlaySetViews.CloseUp(scene, HockeyRink.Middle + new Vector3(0, -0.8f, 0), width: 12.8f, pitch: 24)));
 
         // A narrow window sees the ice from so far off that it would lie in the haze.
         rink.Add<HazeStepsBack>(static haze => (haze.usualDistance, haze.farthest) = (20, 45));
@@ -107,14 +121,17 @@ internal sealed partial class HockeyGame
         return cocoa;
     }
 
-    private StartHockeyActivity AddStart(SceneObject invitation, HockeyPlayerPuckProvider discs) => AddActivity<StartHockeyActivity>("To the rink", it =>
+    private StartHockeyActivity AddStart(SceneObject invitation, HockeyPlayerPuckProvider discs) =>
+        AddActivity<StartHockeyActivity>("To the rink", it =>
     {
         (it.onHockeyEntered, it.TEMPTrigger, it.puckProvider) = (new SceneEvent { Name = "A player has come" }, invitation, discs);
-        it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged, Traits.Sleeping]));
+        it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged, Traits.Sleeping]));
         it.enterPositionTransform = Spot(new Vector3(-1.8f, 0, -Back - 1.1f));
     });
 
-    private T AddActivity<T>(string name, Action<T> author, params List<Trait> traits) where T : HockeyActivity, new() => scene.Create(name).Add<T>(it =>
+    private T AddActivity<T>(string name, Action<T> author, params List<Trait> traits) where T : HockeyActivity, new() =>
+        scene.Create(name).Add<T>(it =>
     {
         it.activityTraits.traits = traits;
         author(it);

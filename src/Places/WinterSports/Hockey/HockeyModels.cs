@@ -40,7 +40,8 @@ internal static class HockeyModels
     public static readonly Model Cocoa = new("Cocoa", make =>
     {
         make.Can(0.62f, 0.1f, default, WinterLook.Yellow, round: 0.04f);
-        make.Turned([new(0.36f, 0), new(0.44f, 0.08f), new(0.5f, 0.82f), new(0.43f, 0.82f), new(0.42f, 0.7f), new(0, 0.7f)], new Vector3(0, 0.1f, 0), WinterLook.Red, round: 0.04f);
+        make.Turned([new(0.36f, 0), new(0.44f, 0.08f), new(0.5f, 0.82f), new(0.43f, 0.82f), new(0.42f, 0.7f), new(0, 0.7f)],
+            new Vector3(0, 0.1f, 0), WinterLook.Red, round: 0.04f);
         make.Can(0.43f, 0.05f, new Vector3(0, 0.76f, 0), Bright.Chocolate, round: 0.01f);
         make.Tube([new(0.45f, 0.72f, 0), new(0.74f, 0.68f, 0), new(0.74f, 0.36f, 0), new(0.42f, 0.32f, 0)], 0.06f, WinterLook.Red);
         make.Cutout(Outlines.Heart(0.34f), 0.05f, new Vector3(0, 0.5f, -0.49f), WinterLook.Snow, round: 0.02f);
@@ -87,8 +88,10 @@ internal static class HockeyModels
         float half = width / 2 + 0.07f;
         float height = 0.75f + width * 0.16f;
         Color net = Color.FromHex("DCEBFA");
-        make.Tube([new(-half, 0, 0), new(-half, height - 0.05f, 0), new(-half + 0.1f, height, 0), new(half - 0.1f, height, 0), new(half, height - 0.05f, 0), new(half, 0, 0)], 0.075f, WinterLook.Red, steps: 2);
-        make.Tube([new(-half, 0.03f, 0), new(-half + 0.15f, 0.03f, depth), new(half - 0.15f, 0.03f, depth), new(half, 0.03f, 0)], 0.05f, WinterLook.Red, steps: 1);
+        make.Tube([new(-half, 0, 0), new(-half, height - 0.05f, 0), new(-half + 0.1f, height, 0), new(half - 0.1f, height, 0),
+            new(half, height - 0.05f, 0), new(half, 0, 0)], 0.075f, WinterLook.Red, steps: 2);
+        make.Tube([new(-half, 0.03f, 0), new(-half + 0.15f, 0.03f, depth), new(half - 0.15f, 0.03f, depth), new(half, 0.03f, 0)],
+            0.05f, WinterLook.Red, steps: 1);
         make.Finish = Finish.Dull;
         int strings = (int)(width / 0.22f);
         for (int i = 0; i <= strings; i++)

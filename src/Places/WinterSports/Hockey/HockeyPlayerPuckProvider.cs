@@ -11,7 +11,8 @@ public sealed class HockeyPlayerPuckProvider : Component
     public (IcePhysicsBody Puck, ISnapPeg Peg)? GetPuck(IActor actor) =>
         actorPuckMappings.Find(mapping => actor.Has(mapping.actorTrait)) is { } own ? (own.PlayerPuck, own.playerPeg!) : null;
 
-    public IEnumerable<(IcePhysicsBody Puck, ISnapPeg Peg)> GetAllPucks() => actorPuckMappings.Select(static mapping => (mapping.PlayerPuck, (ISnapPeg)mapping.playerPeg!));
+    public IEnumerable<(IcePhysicsBody Puck, ISnapPeg Peg)> GetAllPucks() =>
+        actorPuckMappings.Select(static mapping => (mapping.PlayerPuck, (ISnapPeg)mapping.playerPeg!));
 }
 
 [Authored]

@@ -12,7 +12,8 @@ public sealed class HockeyRespawner : Component
     public Ease respawnEase = Ease.InQuad;
 
     /// <summary>Answers with the puck once it has landed. Whoever leaves before stops it in the air.</summary>
-    public Observable<IcePhysicsBody> RespawnPuck(IcePhysicsBody puck, Transform? optionalOffScreenOverride = null, Transform? optionalRespawnPosOverride = null)
+    public Observable<IcePhysicsBody> RespawnPuck(IcePhysicsBody puck, Transform? optionalOffScreenOverride = null,
+        Transform? optionalRespawnPosOverride = null)
     {
         Vector3 goal = (optionalRespawnPosOverride ?? respawnPos!).Position;
         puck.SetPosition((optionalOffScreenOverride ?? offScreenPos!).Position);

@@ -79,7 +79,8 @@ internal static class HockeyRink
         HockeyGame.AddTo(scene, seats, people);
         BellySparrow.AddTo(scene, OnBoards(-2.6f), OnBoards(-1.7f), OnBoards(-0.8f));
 
-        static (Vector3 Left, Vector3 Right) OnBoards(float z) => (Middle + new Vector3(-Size.X / 2 - 0.15f, 0.78f, z), Middle + new Vector3(Size.X / 2 + 0.15f, 0.78f, z));
+        static (Vector3 Left, Vector3 Right) OnBoards(float z) =>
+            (Middle + new Vector3(-Size.X / 2 - 0.15f, 0.78f, z), Middle + new Vector3(Size.X / 2 + 0.15f, 0.78f, z));
     }
 
     private static MonoSnapPeg AddSeat(Scene scene, Vector3 place, float turn)

@@ -46,7 +46,8 @@ public sealed class CrowdCheersGoals : Component
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    protected override void OnStart() => sceneEventsController.When(onGoalSceneEvent).Subscribe(_ => people!.Cheer(people.Transform.Position)).AddTo(this);
+    protected override void OnStart() =>
+        sceneEventsController.When(onGoalSceneEvent).Subscribe(_ => people!.Cheer(people.Transform.Position)).AddTo(this);
 }
 
 /// <summary>Wobbles now and then as long as nobody plays with it.</summary>

@@ -60,10 +60,12 @@ public sealed class HockeyTapController : Component
         goal!.GoalTriggered.Subscribe(_ => shotsWithoutGoal = 0).AddTo(this);
         foreach (IcePhysicsBody body in tapBodies)
         {
-            body.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => body.ConstrainedToBounds && !body.Dragging.Value).Subscribe(_ => Tap(body)).AddTo(this);
+            body.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => body.ConstrainedToBounds && !body.Dragging.Value)
+                .Subscribe(_ => Tap(body)).AddTo(this);
         }
 
-        playerTapPlane!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(finger => Send(mainCamera.PointOnIce(finger.Position, tapBodies[0].constrainedY))).AddTo(this);
+        playerTapPlane!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(finger =>
+            Send(mainCamera.PointOnIce(finger.Position, tapBodies[0].constrainedY))).AddTo(this);
     }
 
     protected override void OnDestroy() => slides.Values.ToList().ForEach(static slide => slide.Dispose());
@@ -110,13 +112,16 @@ public sealed class HockeyTapController : Component
         player.Get<Collider>()!.Enabled = false;
     }
 
-    /// <summary>Runs up and strikes, without bumping into anything on the way. Wherever the player then stands, the puck flies towards the goal.</summary>
+    /// <summary>
+    /// Runs up and strikes, without bumping into anything on the way. Wherever the player then stands, the puck flies towards the goal.
+    /// </summary>
     private void Aim(IcePhysicsBody player, IcePhysicsBody puck)
     {
         float room = 2 * (player.CollisionRadius + puck.CollisionRadius);
         Slide(player, WayTo(StanceAt(puck, player, room), puck.Position, player.Position, room), playerSlideDuration * 1.5f, () =>
         {
-            if (puck.ConstrainedToBounds && !puck.Dragging.Value && !player.Dragging.Value && Vector3.Distance(player.Position, puck.Position) < room + Reach)
+            if (puck.ConstrainedToBounds && !puck.Dragging.Value && !player.Dragging.Value
+                && Vector3.Distance(player.Position, puck.Position) < room + Reach)
             {
                 puck.SetVelocity(WayToGoal(puck) * ShotSpeed);
                 player.SetVelocity(WayToGoal(puck) * FollowThrough);
@@ -165,7 +170,8 @@ public sealed class HockeyTapController : Component
         player.Get<Collider>()!.Enabled = true;
         player.KinematicToggle(true);
         player.SetVelocity(Vector3.Zero);
-        slides[player] = player.PathSlideTo(way, seconds, playerSlideEase).Until(player.Dragging.Where(static isDragged => isDragged)).WhenEnded().Subscribe(_ =>
+        slides[player] = player.PathSlideTo(way, seconds, playerSlideEase)
+            .Until(player.Dragging.Where(static isDragged => isDragged)).WhenEnded().Subscribe(_ =>
         {
             Release(player);
             whenThere();

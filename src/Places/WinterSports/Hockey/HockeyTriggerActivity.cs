@@ -55,7 +55,9 @@ public sealed class HockeyTriggerActivity : HockeyActivity
         actorPuckMappings.ForEach(static mapping => mapping.PlayerPuck.Park(HockeyGame.Waiting));
         TEMPTrigger!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
         IActorSource idle = idleActorSourceObject!.Get<IActorSource>()!;
-        firstPlayerReady.SelectMany(player => CastingService.AllActors.Where(actor => actor != player && actor.Has(heroTrait)).ToArray().ToObservable().Concat(idle.Actors.Where(actor => actor != player)))
+        firstPlayerReady.SelectMany(player =>
+            CastingService.AllActors.Where(actor => actor != player && actor.Has(heroTrait)).ToArray().ToObservable()
+                .Concat(idle.Actors.Where(actor => actor != player)))
             .Subscribe(actor => Send(actor, seatingAreaApproach!, newSpectator)).AddTo(this);
     }
 

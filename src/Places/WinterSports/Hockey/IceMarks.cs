@@ -16,7 +16,8 @@ public sealed class IceMarks : Component
     public static void AddTo(IcePhysicsBody body, float width)
     {
         new SceneObject("Scratch", body.Transform, new Vector3(0, 0.01f, 0)).Add<TrailRenderer>(it =>
-            (it.lifetime, it.startWidth, it.endWidth, it.startColor, it.isEmitting) = (0.7f, width, width * 0.4f, Color.White.WithAlpha(0.6f), false));
+            (it.lifetime, it.startWidth, it.endWidth, it.startColor, it.isEmitting) =
+                (0.7f, width, width * 0.4f, Color.White.WithAlpha(0.6f), false));
         body.SceneObject.Add<IceMarks>();
     }
 

@@ -33,7 +33,8 @@ public sealed class StartHockeyActivity : HockeyActivity
     {
         IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
         IActor? brought = TEMPTrigger!.Get<MeansWhoIsPutThere>()?.WhoIsPutThere;
-        IActor[] players = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null).OrderBy(actor => actor != brought)];
+        IActor[] players = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null)
+            .OrderBy(actor => actor != brought)];
         if (!players.Any(Has) && BorrowFirst(players) is { } stay)
         {
             Walk(stay, enterPositionTransform!.Position, () =>

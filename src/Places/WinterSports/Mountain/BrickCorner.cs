@@ -35,7 +35,9 @@ internal static class BrickCorner
         scene.Create("Invitation to build").Add<BWS_BYO_InvitationToPlay>(it =>
         {
             (it.minX, it.maxX, it.byoController) = (-20, -8, wall);
-            it.bricks = Build(scene, wall, [(BrickShapes.One, WinterLook.Yellow, new Cell(2, 6)), (BrickShapes.One, WinterLook.Yellow, new Cell(8, 6)), (Two, Bright.Blue, new Cell(5, 2))]);
+            it.bricks = Build(scene, wall,
+                [(BrickShapes.One, WinterLook.Yellow, new Cell(2, 6)), (BrickShapes.One, WinterLook.Yellow, new Cell(8, 6)),
+                    (Two, Bright.Blue, new Cell(5, 2))]);
         });
     }
 

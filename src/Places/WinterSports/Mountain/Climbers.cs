@@ -10,9 +10,12 @@ internal static class Climbers
 
     private static readonly Figure[] Cast =
     [
-        People.Adult("Climber in red", Hats.BobbleCap(WinterLook.Red, Bright.White, Bright.White), WinterLook.Red, Bright.Ink, Extras.Rucksack(WinterLook.Yellow, Bright.Toffee, 1)),
-        People.Adult("Climber in blue", Hats.Woolly(Bright.Blue, WinterLook.Yellow), Bright.Blue, Bright.Toffee, Extras.Rucksack(WinterLook.Red, Bright.Toffee, 1)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman },
-        People.Child("Climber in green", Hats.BobbleCap(Bright.Leaf, WinterLook.Yellow, WinterLook.Red), Bright.Leaf, Bright.Grape, Extras.Rucksack(Bright.Tangerine, Bright.Toffee, 1)),
+        People.Adult("Climber in red", Hats.BobbleCap(WinterLook.Red, Bright.White, Bright.White), WinterLook.Red, Bright.Ink,
+            Extras.Rucksack(WinterLook.Yellow, Bright.Toffee, 1)),
+        People.Adult("Climber in blue", Hats.Woolly(Bright.Blue, WinterLook.Yellow), Bright.Blue, Bright.Toffee,
+            Extras.Rucksack(WinterLook.Red, Bright.Toffee, 1)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman },
+        People.Child("Climber in green", Hats.BobbleCap(Bright.Leaf, WinterLook.Yellow, WinterLook.Red), Bright.Leaf, Bright.Grape,
+            Extras.Rucksack(Bright.Tangerine, Bright.Toffee, 1)),
     ];
 
     /// <summary>Behind the piste.</summary>

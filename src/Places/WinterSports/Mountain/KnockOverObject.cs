@@ -89,7 +89,8 @@ public sealed class KnockOverObject : Component, ITriggerListener
         }
 
         Vector3 tip = new(Rng.Range(rotateRangeX.X, rotateRangeX.Y), Rng.Range(rotateRangeY.X, rotateRangeY.Y), 0);
-        return objectView!.RotateTo(fallDirection == FallDirection.FallRight ? tip : -tip, rotationSpeed).SpeedBased().ToObservable(emitOnKill: true).AsUnitObservable();
+        return objectView!.RotateTo(fallDirection == FallDirection.FallRight ? tip : -tip, rotationSpeed).SpeedBased()
+            .ToObservable(emitOnKill: true).AsUnitObservable();
     }
 
     private Observable<Unit> PathStream() => canJump && landingZone.Count > 0

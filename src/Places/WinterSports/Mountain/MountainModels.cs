@@ -14,7 +14,8 @@ internal static class MountainModels
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Sheet(static at => Piste.At(float.Lerp(-before, Piste.Length + beyond, at.X), float.Lerp(Piste.Front, Piste.Back, at.Y)) - Piste.Top, 180, 28, WinterLook.Snow);
+        make.Sheet(static at => Piste.At(float.Lerp(-before, Piste.Length + beyond, at.X), float.Lerp(Piste.Front, Piste.Back, at.Y))
+            - Piste.Top, 180, 28, WinterLook.Snow);
     });
 
     /// <summary>With its foot in its middle, so that it tumbles well.</summary>
@@ -26,8 +27,10 @@ internal static class MountainModels
         for (int i = 0; i < 3; i++)
         {
             float radius = 0.8f - i * 0.2f;
-            make.Turned([new(0, 0.14f), new(radius * 0.75f, 0.08f), new(radius, 0), new(radius * 0.9f, 0.12f), new(radius * 0.4f, 0.6f), new(0, 0.98f)], new Vector3(0, 0.34f + i * 0.58f, 0), Needles, round: 0.1f, low: Dark);
-            make.Turned([new(0, 0.3f), new(radius * 0.62f, 0.26f), new(radius * 0.42f, 0.62f), new(0, 1.02f)], new Vector3(0, 0.36f + i * 0.58f, 0), Color.White, round: 0.1f, low: WinterLook.Shade);
+            make.Turned([new(0, 0.14f), new(radius * 0.75f, 0.08f), new(radius, 0), new(radius * 0.9f, 0.12f), new(radius * 0.4f, 0.6f),
+                new(0, 0.98f)], new Vector3(0, 0.34f + i * 0.58f, 0), Needles, round: 0.1f, low: Dark);
+            make.Turned([new(0, 0.3f), new(radius * 0.62f, 0.26f), new(radius * 0.42f, 0.62f), new(0, 1.02f)],
+                new Vector3(0, 0.36f + i * 0.58f, 0), Color.White, round: 0.1f, low: WinterLook.Shade);
         }
     });
 
@@ -65,7 +68,8 @@ internal static class MountainModels
         // Somebody has been here before.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Within(new Vector3(side * 0.3f, 0.95f, -0.1f), new Vector3(-8, 0, side * -16), () => make.Block(new Vector3(0.16f, 0.95f, 0.05f), default, WinterLook.Red, round: 0.02f));
+            make.Within(new Vector3(side * 0.3f, 0.95f, -0.1f), new Vector3(-8, 0, side * -16),
+                () => make.Block(new Vector3(0.16f, 0.95f, 0.05f), default, WinterLook.Red, round: 0.02f));
         }
     });
 
@@ -76,10 +80,12 @@ internal static class MountainModels
         make.Finish = Finish.Dull;
         make.Can(1.7f, 0.5f, new Vector3(0, -0.5f, 0), WinterLook.Snow, round: 0.2f);
         make.Finish = Finish.Shiny;
-        make.Tube([new(-1.35f, 0, 0.75f), new(-1.3f, 2.1f, 0.75f), new(-0.7f, 2.75f, 0.75f), new(0.7f, 2.75f, 0.75f), new(1.3f, 2.1f, 0.75f), new(1.35f, 0, 0.75f)], 0.13f, WinterLook.Red, steps: 4);
+        make.Tube([new(-1.35f, 0, 0.75f), new(-1.3f, 2.1f, 0.75f), new(-0.7f, 2.75f, 0.75f), new(0.7f, 2.75f, 0.75f),
+            new(1.3f, 2.1f, 0.75f), new(1.35f, 0, 0.75f)], 0.13f, WinterLook.Red, steps: 4);
         for (int i = -2; i <= 2; i++)
         {
-            make.Cutout([new(-0.2f, 0), new(0.2f, 0), new(0, -0.42f)], 0.04f, new Vector3(i * 0.45f, 2.66f, 0.66f), i % 2 == 0 ? WinterLook.Yellow : WinterLook.Ice, round: 0.015f);
+            make.Cutout([new(-0.2f, 0), new(0.2f, 0), new(0, -0.42f)], 0.04f, new Vector3(i * 0.45f, 2.66f, 0.66f),
+                i % 2 == 0 ? WinterLook.Yellow : WinterLook.Ice, round: 0.015f);
         }
     });
 

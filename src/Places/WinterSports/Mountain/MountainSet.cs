@@ -3,7 +3,9 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>Puts up the slope with all that stands on it.</summary>
 internal static class MountainSet
 {
-    /// <summary>How far down each of them stands, and how far aside: where Thudd swings out. Those in front are smaller, so that one sees him.</summary>
+    /// <summary>
+    /// How far down each of them stands, and how far aside: where Thudd swings out. Those in front are smaller, so that one sees him.
+    /// </summary>
     private static readonly (float Way, float Aside)[] InTheWay =
     [
         (13, 4.3f), (17, 4.9f), (32, -4.2f), (37, -4.6f), (52, 4.4f), (55, 3.8f), (58, 4.8f), (73, -4.3f), (78, -4.4f),
@@ -20,7 +22,8 @@ internal static class MountainSet
     public static SceneObject AddTo(Scene scene)
     {
         SceneObject mountain = MountainModels.Ground.AddTo(scene, Piste.Top);
-        foreach (SceneObject thing in (IEnumerable<SceneObject>)[.. Forest(scene), .. Piste.Ramps.Select(ramp => MountainModels.Ramp.AddTo(scene, Piste.At(ramp, 0), Turn))])
+        foreach (SceneObject thing in (IEnumerable<SceneObject>)[.. Forest(scene),
+            .. Piste.Ramps.Select(ramp => MountainModels.Ramp.AddTo(scene, Piste.At(ramp, 0), Turn))])
         {
             thing.Transform.SetParent(mountain.Transform);
         }
@@ -55,7 +58,9 @@ internal static class MountainSet
 
         for (int i = 0; i < 26; i++)
         {
-            yield return WinterThings.SnowHeaps[i % 2].AddTo(scene, Piste.At(3 + i * 7.1f, i % 2 == 0 ? dice.Range(6f, 7.5f) : dice.Range(-7.2f, -5.6f)), dice.Range(-30f, 30f), dice.Range(0.7f, 1.2f));
+            yield return WinterThings.SnowHeaps[i % 2]
+                .AddTo(scene, Piste.At(3 + i * 7.1f, i % 2 == 0 ? dice.Range(6f, 7.5f) : dice.Range(-7.2f, -5.6f)),
+                    dice.Range(-30f, 30f), dice.Range(0.7f, 1.2f));
         }
 
         yield return MountainModels.Mound.AddTo(scene, Piste.At(Piste.Length + 4, 0), 0, 1.8f);
@@ -63,7 +68,8 @@ internal static class MountainSet
 
     /// <param name="who">Who has it can knock it over.</param>
     /// <param name="leap">How high it flies.</param>
-    private static void AddToppling(SceneObject parent, Model model, float way, float aside, float size, Trait who, float tip, float leap, (float Way, float Aside)[] landings)
+    private static void AddToppling(SceneObject parent, Model model, float way, float aside, float size, Trait who, float tip, float leap,
+        (float Way, float Aside)[] landings)
     {
         SceneObject place = new("Loose", parent.Transform) { Layer = Layers.IgnoreRays };
         place.Transform.Position = Piste.At(way, aside);

@@ -99,7 +99,8 @@ public sealed partial class SkiSlopeController
     {
         List<(IActor Hero, Vector3 Spot)> missing =
         [
-            .. CastingService.AllActors.Where(actor => actor != rider && actor.Has(heroTrait) && !actor.Has(skierTrait)).Zip(otherHeroSpots.Select(static spot => spot.Position)),
+            .. CastingService.AllActors.Where(actor => actor != rider && actor.Has(heroTrait) && !actor.Has(skierTrait))
+                .Zip(otherHeroSpots.Select(static spot => spot.Position)),
         ];
         Every.Seconds(SecondsBetweenCalls, first: 0).TakeWhile(_ => missing.Count > 0).Until(end).Subscribe(_ => missing.RemoveAll(call =>
         {
@@ -134,5 +135,6 @@ public sealed class PutsDown : Activity
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
     [Required] public SceneObject? actorSourceObject;
 
-    protected override void OnStart() => actorSourceObject!.Get<IActorSource>()!.Actors.Subscribe(actor => Borrow(actor, UrgencyLevel.High)?.Free()).AddTo(this);
+    protected override void OnStart() =>
+        actorSourceObject!.Get<IActorSource>()!.Actors.Subscribe(actor => Borrow(actor, UrgencyLevel.High)?.Free()).AddTo(this);
 }

@@ -157,7 +157,8 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
     /// <summary>Only who skis with them.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => IsDescent(asker);
 
-    private bool IsDescent(IActivity? activity) => activity != null && (activity == FallbackNextActivity || nextActivities.Exists(next => next.NextActivity == activity));
+    private bool IsDescent(IActivity? activity) =>
+        activity != null && (activity == FallbackNextActivity || nextActivities.Exists(next => next.NextActivity == activity));
 
     private bool RouteActorsToSkiing(IActor actor)
     {
@@ -225,7 +226,8 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         IActor hero = stay.Actor;
         hero.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(cheerSoundId!);
         Observable<Unit> jump = hero.GetActorComponent<IAnchoringComponent>()!
-            .MoveAnchorOnPath(jumpPath.Path, SecondsOfJump, Ease.Linear, speedBased: false, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false);
+            .MoveAnchorOnPath(jumpPath.Path, SecondsOfJump, Ease.Linear, speedBased: false, AnchoringComponent.OwnAnchor,
+                PathType.Linear, lookAhead: false);
         Join.AllEnded([jump, turnToBehaviourDescriptor.MoveTo(hero, jumpPath.Path[0])]).Subscribe(_ => StartRun(waiting, mapping)).AddTo(stay);
     }
 

@@ -41,11 +41,14 @@ internal sealed class SlopeFoot
         SceneObject slope = scene.Create("Ski slope");
         SceneObject blocker = InFrontOfCamera(scene.AddBlocker(), new Vector3(0, 0, 6));
         SceneObject view = scene.Create("View of the gondola");
-        GondolaStationActivity station = CableCar.AddTo(scene, Station, WinterLook.Colors, new CableCar.Ascent(Brim, SecondsUp, slope, view, OnlyByTheStation()));
+        GondolaStationActivity station =
+            CableCar.AddTo(scene, Station, WinterLook.Colors, new CableCar.Ascent(Brim, SecondsUp, slope, view, OnlyByTheStation()));
         SceneObject car = station.gondolaObject!;
 
         // From the side, or the wire would run through the hero's face.
-        view.Add<BasicFollowTransformCameraTarget>(it => (it.priority, it.target, it.positionOffset, it.rotation) = (10, car.Transform, new Vector3(3.4f, -0.7f, -8), new Vector3(0, -22, 0)));
+        view.Add<BasicFollowTransformCameraTarget>(it =>
+            (it.priority, it.target, it.positionOffset, it.rotation) =
+                (10, car.Transform, new Vector3(3.4f, -0.7f, -8), new Vector3(0, -22, 0)));
         AddSlope(slope, car, blocker);
         scene.Create("Puts down").Add<PutsDown>(it => it.actorSourceObject = slope);
         scene.Create("Cuts").Add<CutsToFarViews>();
@@ -66,19 +69,28 @@ internal sealed class SlopeFoot
             it.splatterCanvas = GooPot.AddBurst(scene, Color.White);
             (it.screenBlocker, it.cloudParticles) = (blocker, AddClouds());
             (it.overlayFadeInObject, it.overlayFadeOutObject) = (hide, show);
-            (it.skiSlopeActiveSceneEvent, it.skiierFinishedOneShotSceneEvent) = (new SceneEvent { Name = "Somebody is on the mountain" }, new SceneEvent { Name = "Somebody has skied" });
+            (it.skiSlopeActiveSceneEvent, it.skiierFinishedOneShotSceneEvent) =
+                (new SceneEvent { Name = "Somebody is on the mountain" }, new SceneEvent { Name = "Somebody has skied" });
             it.finishedSkiingQuestObject = scene.Carrier<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Cheer);
             it.startObject = AddStart();
             (it.topOfSlopePoint, it.midSlopePoint) = (Spot(Piste.At(0, 0), 180), Spot(Piste.At(70, 0)));
             (it.hiddenPoint, it.endPoint) = (Spot(new Vector3(End.X, 80, 230)), Spot(End, 180));
-            it.jumpPath.pathPoints = [.. Enumerable.Range(1, 6).Select(static i => i / 6f).Select(share => Spot(Piste.At(2.6f * share, 0) + new Vector3(0, 4 * share * (1 - share), 0)))];
+            it.jumpPath.pathPoints =
+                [.. Enumerable.Range(1, 6).Select(static i => i / 6f)
+                    .Select(share => Spot(Piste.At(2.6f * share, 0) + new Vector3(0, 4 * share * (1 - share), 0)))];
             it.otherHeroSpots = [Spot(End + new Vector3(-2.2f, 0, -0.8f)), Spot(End + new Vector3(2, 0, -1))];
-            it.topOfSlopeCameraTargetObject = scene.Carrier<SkiView>(top => (top.subject, top.offset, top.pitch) = (it.topOfSlopePoint, new Vector3(1.2f, 2.6f, -9), 5));
+            it.topOfSlopeCameraTargetObject =
+                scene.Carrier<SkiView>(top => (top.subject, top.offset, top.pitch) = (it.topOfSlopePoint, new Vector3(1.2f, 2.6f, -9), 5));
             foreach ((Figure hero, Trait own, Color skis, string call, SkiStyle style) in Doubles)
             {
                 MonoActor skier = Skiers.Add(scene, hero, own, skis);
                 it.skierTraitMappings.Add(new SkierTraitMapping { trait = own, skierActor = skier });
-                it.soundTriggerMappings.Add(new SkierSoundTriggersMapping { skier = skier, soundTriggerObjects = SoundGate.AddAlong(scene, call, Piste.Length / 3, Piste.Length * 2 / 3) });
+                it.soundTriggerMappings.Add(new SkierSoundTriggersMapping
+                {
+                    skier = skier,
+                    soundTriggerObjects = SoundGate.AddAlong(scene,
+                    call, Piste.Length / 3, Piste.Length * 2 / 3)
+                });
                 it.nextActivities.Add(new TraitToNextActivityMapping
                 {
                     trait = own,
@@ -91,7 +103,8 @@ internal sealed class SlopeFoot
             it.fallbackCameraTargetObject = it.topOfSlopeCameraTargetObject;
         });
 
-        SceneObject AddRun(SkiStyle how) => scene.Carrier<SkiRun>(run => (run.style, run.slopeObject, run.whiteObject, run.clearObject) = (how, slope, white, clear));
+        SceneObject AddRun(SkiStyle how) =>
+            scene.Carrier<SkiRun>(run => (run.style, run.slopeObject, run.whiteObject, run.clearObject) = (how, slope, white, clear));
     }
 
     /// <summary>As far as one sees from here, a touch is meant for who waits.</summary>

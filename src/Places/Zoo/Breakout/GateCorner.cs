@@ -9,9 +9,11 @@ internal static class GateCorner
     public static readonly Vector3 Place = new(-8.4f, 0, 4.9f);
 
     /// <summary>Where each kind runs first: in all directions.</summary>
-    private static readonly Vector3[] Antics = [new(-11.4f, 0, 0.6f), new(-8.9f, 0, 0.2f), new(-5.6f, 0, 0.5f), new(-10.2f, 0, 1.8f), new(-7.2f, 0, -0.3f), new(-6.4f, 0, 1.6f)];
+    private static readonly Vector3[] Antics =
+        [new(-11.4f, 0, 0.6f), new(-8.9f, 0, 0.2f), new(-5.6f, 0, 0.5f), new(-10.2f, 0, 1.8f), new(-7.2f, 0, -0.3f), new(-6.4f, 0, 1.6f)];
 
-    private static readonly Vector3[] WayOfDust = [new(-8.4f, 0.2f, 3.9f), new(-10.5f, 0.2f, 1.2f), new(-7, 0.2f, -0.4f), new(-3.6f, 0.2f, 0.8f), new(0.5f, 0.2f, 1)];
+    private static readonly Vector3[] WayOfDust =
+        [new(-8.4f, 0.2f, 3.9f), new(-10.5f, 0.2f, 1.2f), new(-7, 0.2f, -0.4f), new(-3.6f, 0.2f, 0.8f), new(0.5f, 0.2f, 1)];
 
     public static ZooGateActivity AddTo(Scene scene, HiddenAnimalsActivity hidden)
     {
@@ -43,7 +45,8 @@ internal static class GateCorner
         });
     }
 
-    private static ZooEscapeSequenceActivity AddEscape(Scene scene, Transform gate, HiddenAnimalsActivity hidden) => scene.Create("Breakout").Add<ZooEscapeSequenceActivity>(it =>
+    private static ZooEscapeSequenceActivity AddEscape(Scene scene, Transform gate, HiddenAnimalsActivity hidden) =>
+        scene.Create("Breakout").Add<ZooEscapeSequenceActivity>(it =>
     {
         (it.gateTransform, it.hiddenAnimalsActivity) = (gate, hidden);
         it.defaultAnimalQuestMapping = new() { questObject = scene.RunsTo(Antics[0]) };
@@ -54,7 +57,9 @@ internal static class GateCorner
         })];
         it.dustPathPoints = [.. WayOfDust.Select(place => scene.Point(place))];
         it.dustParticles = scene.Create("Cloud of dust").AddParticles("Dust", default, MakeDust);
-        it.nightclawQuestObject = scene.InTurn(scene.TurnsTo(gate), scene.Plays(Can.Do(Emotions.Disbelieve)), scene.TurnsTo(scene.Point(PlaySetViews.Place(ZooScene.FirstView))), scene.Plays(Can.Do(Emotions.Encourage)));
+        it.nightclawQuestObject =
+            scene.InTurn(scene.TurnsTo(gate), scene.Plays(Can.Do(Emotions.Disbelieve)),
+                scene.TurnsTo(scene.Point(PlaySetViews.Place(ZooScene.FirstView))), scene.Plays(Can.Do(Emotions.Encourage)));
     });
 
     /// <summary>So thick that one sees nobody in it.</summary>
@@ -72,10 +77,13 @@ internal static class GateCorner
         SceneObject room = scene.Create("Before the gate");
         room.Layer = Layers.IgnoreRays;
         room.Transform.Position = Place - new Vector3(0, 0, 4.8f);
-        MonoArea area = room.Add<MonoArea>(it => it.areaCollider = room.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 1, 0), new Vector3(5, 4, 9.4f), true)));
+        MonoArea area = room.Add<MonoArea>(it =>
+            it.areaCollider = room.Add<BoxCollider>(box =>
+                (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 1, 0), new Vector3(5, 4, 9.4f), true)));
         AreaBasedActorSource inArea = room.Add<AreaBasedActorSource>(it => it.area = area);
         SceneObject arrivals = scene.Create("Arrivals");
-        arrivals.Add<FilteredActorSourceDecorator>(it => (it.originalActorSource, it.aditionalFilter) = (inArea, scene.Carrier<OrActorFilterAdapter>(who => who.actorFilters =
+        arrivals.Add<FilteredActorSourceDecorator>(it =>
+            (it.originalActorSource, it.aditionalFilter) = (inArea, scene.Carrier<OrActorFilterAdapter>(who => who.actorFilters =
         [
             scene.FilterFor(Traits.Hero),
             scene.FilterFor(Traits.Following),

@@ -13,7 +13,8 @@ internal static class GateModels
         float middle = (DoorWidth + SideWidth) / 2;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Block(new Vector3(SideWidth, Height, Depth), new Vector3(side * middle, 0, Depth / 2), ZooLook.Apricot, round: 0.08f, low: ZooLook.Ochre);
+            make.Block(new Vector3(SideWidth, Height, Depth), new Vector3(side * middle, 0, Depth / 2), ZooLook.Apricot,
+                round: 0.08f, low: ZooLook.Ochre);
             make.Block(new Vector3(SideWidth + 0.12f, 0.35f, 0.3f), new Vector3(side * middle, 0, -0.04f), ZooLook.Jungle, round: 0.06f);
             make.Can(0.2f, Height + 0.15f, new Vector3(side * (DoorWidth / 2 + 0.1f), 0, -0.08f), Bright.Cream, round: 0.04f);
             AddPaw(make, new Vector3(side * (middle + 0.1f), 1.55f, -0.03f));
@@ -25,7 +26,8 @@ internal static class GateModels
         make.Obstacle(new Vector3(DoorWidth, Height, 1.4f), new Vector3(0, 0, 1.3f));
 
         // Its roof has ears: it is a beast of a house.
-        make.Block(new Vector3(DoorWidth + 2 * SideWidth + 0.4f, 0.3f, Depth + 0.4f), new Vector3(0, Height, Depth / 2 - 0.1f), ZooLook.Jungle, round: 0.1f);
+        make.Block(new Vector3(DoorWidth + 2 * SideWidth + 0.4f, 0.3f, Depth + 0.4f),
+            new Vector3(0, Height, Depth / 2 - 0.1f), ZooLook.Jungle, round: 0.1f);
         make.Belly([new(1.7f, -0.1f), new(1.72f, 0.4f), new(1.16f, 1.08f), new(0, 1.36f)], new Vector3(0, Height + 0.25f, 1.1f), ZooLook.Jungle);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -64,7 +66,8 @@ internal static class GateModels
                         tick.Ball(new Vector3(0.15f, 0.15f, 0.03f), default, Bright.White);
                         tick.Ball(new Vector3(0.06f, 0.06f, 0.03f), new Vector3(0, 0, -0.02f), Bright.Ink);
                     });
-                    slot.Part("Home", new Vector3(0.32f, -0.42f, -0.08f), static tick => tick.Cutout(Outlines.Star(0.24f), 0.06f, default, ZooLook.Yellow, round: 0.02f));
+                    slot.Part("Home", new Vector3(0.32f, -0.42f, -0.08f),
+                        static tick => tick.Cutout(Outlines.Star(0.24f), 0.06f, default, ZooLook.Yellow, round: 0.02f));
                 });
             }
         });
@@ -76,7 +79,8 @@ internal static class GateModels
         float width = DoorWidth / 2 - 0.04f;
         for (int i = 0; i < 4; i++)
         {
-            leaf.Block(new Vector3(width / 4 - 0.03f, 2.3f - i * 0.04f, 0.1f), new Vector3(way * width * (i + 0.5f) / 4, 0.06f, 0), i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.03f);
+            leaf.Block(new Vector3(width / 4 - 0.03f, 2.3f - i * 0.04f, 0.1f), new Vector3(way * width * (i + 0.5f) / 4, 0.06f, 0),
+                i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.03f);
         }
 
         foreach (float height in (ReadOnlySpan<float>)[0.45f, 1.7f])

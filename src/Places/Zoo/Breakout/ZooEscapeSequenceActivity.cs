@@ -83,7 +83,8 @@ public sealed class ZooEscapeSequenceActivity : Activity
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker is HiddenAnimalsActivity || actor.Has(heroTrait!);
 
-    private IActorQuest QuestOf(IActor animal) => (animalQuestMappings.Find(mapping => animal.Has(mapping.trait!)) ?? defaultAnimalQuestMapping!).Quest;
+    private IActorQuest QuestOf(IActor animal) =>
+        (animalQuestMappings.Find(mapping => animal.Has(mapping.trait!)) ?? defaultAnimalQuestMapping!).Quest;
 
     private void SendIntoHiding(Stay stay)
     {

@@ -86,7 +86,8 @@ public sealed class ZooGateActivity : Activity
         heroTriggerObject!.Get<ITrigger>()!.Triggered.Subscribe(_ => LetIn(static _ => true)).AddTo(this);
         Every.Seconds(1).Subscribe(_ => LetIn(IsBrought)).AddTo(this);
         Observable.Merge(doors.Select(static door => door.OnPointerClick)).Subscribe(_ => LetIn(animal => animal.IsSeenBy(mainCamera))).AddTo(this);
-        rescueAnimalsSubject.ThrottleFirst(SecondsBetweenReturns).Subscribe(_ => sceneEventsController.OneShot(animalReturnedSceneEvent!)).AddTo(this);
+        rescueAnimalsSubject.ThrottleFirst(SecondsBetweenReturns)
+            .Subscribe(_ => sceneEventsController.OneShot(animalReturnedSceneEvent!)).AddTo(this);
         currentLostAnimalGroup.Where(static group => group != null).Subscribe(group => ObserveLostAnimals(group!)).AddTo(this);
         sceneEventsController.When(introSequenceComplete).Take(1).Subscribe(_ => Begin()).AddTo(this);
     }

@@ -26,7 +26,9 @@ internal static class HidingCorner
             (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, Particles.Sparkle.Get<ParticleSystem>()));
 
         SceneObject inmates = scene.FilterFor(ZooTraits.Inmate);
-        List<MonoActor> surprises = [.. Surprises.Select(static figure => CastFigure.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
+        List<MonoActor> surprises =
+            [.. Surprises.Select(static figure =>
+                CastFigure.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
         foreach ((Model look, Vector3 place) in Places)
         {
             Add(scene, look, place, inmates, surprises);
@@ -57,14 +59,16 @@ internal static class HidingCorner
         made.Add<HidingPlace>(it =>
         {
             (it.actorFilterObject, it.touchObject, it.hidingSpotPeg) = (inmates, made, peg);
-            (it.possibleHiddenActors, it.spawnPosition, it.spawnPointPeg) = (surprises, den.Transform, AddPeg(new SceneObject("Way out", made.Transform, new Vector3(0, 0.2f, 0.4f))));
+            (it.possibleHiddenActors, it.spawnPosition, it.spawnPointPeg) =
+                (surprises, den.Transform, AddPeg(new SceneObject("Way out", made.Transform, new Vector3(0, 0.2f, 0.4f))));
             SceneObject comesOut = scene.InTurn(scene.Carrier<JumpToQuest>(jump => jump.target = front), scene.Plays(Can.Happy));
             (it.hiddenActorQuestObject, it.spawnedActorQuestObject) = (comesOut, comesOut);
             it.signalEvent.Call(life, static it => it.Peep());
             it.specialTapReaction.Call(life, static it => it.PopJack());
         });
 
-        MonoSnapPeg AddPeg(SceneObject spot) => spot.Add<MonoSnapPeg>(it => (it.overrideApproachPos, it.allowsProps, it.normalizedSnapDistance) = (front, false, 0));
+        MonoSnapPeg AddPeg(SceneObject spot) =>
+            spot.Add<MonoSnapPeg>(it => (it.overrideApproachPos, it.allowsProps, it.normalizedSnapDistance) = (front, false, 0));
     }
 
     /// <summary>Whoever is found, or was put down on the way, goes after the hero with whom the child plays.</summary>

@@ -10,9 +10,12 @@ internal static class HidingModels
     {
         make.Finish = Finish.Dull;
         make.Detail = 0.8f;
-        foreach ((float x, float y, float z, float radius) in (ReadOnlySpan<(float, float, float, float)>)[(-0.85f, 0.45f, 0.1f, 0.55f), (0.85f, 0.45f, 0.1f, 0.55f), (-0.42f, 0.82f, 0.12f, 0.58f), (0.42f, 0.84f, 0.12f, 0.58f), (0, 0.5f, 0.1f, 0.68f), (0, 1.02f, 0.14f, 0.42f)])
+        foreach ((float x, float y, float z, float radius) in (ReadOnlySpan<(float, float, float, float)>)[(-0.85f, 0.45f, 0.1f, 0.55f),
+            (0.85f, 0.45f, 0.1f, 0.55f), (-0.42f, 0.82f, 0.12f, 0.58f), (0.42f, 0.84f, 0.12f, 0.58f),
+            (0, 0.5f, 0.1f, 0.68f), (0, 1.02f, 0.14f, 0.42f)])
         {
-            make.Ball(new Vector3(radius, radius * 0.94f, radius * 0.8f), new Vector3(x, y, z), Color.Lerp(ZooLook.Fern, Calm.LightLeaves, y * 0.35f), low: ZooLook.Jungle);
+            make.Ball(new Vector3(radius, radius * 0.94f, radius * 0.8f), new Vector3(x, y, z),
+                Color.Lerp(ZooLook.Fern, Calm.LightLeaves, y * 0.35f), low: ZooLook.Jungle);
         }
 
         make.Ball(new Vector3(0.44f, 0.25f, 0.12f), new Vector3(0, 0.62f, -0.42f), ZooLook.Dark);
@@ -31,7 +34,8 @@ internal static class HidingModels
         {
             if (i != 2)
             {
-                make.Block(new Vector3(1.9f, 0.27f, 0.1f), new Vector3(0, 0.06f + i * 0.31f, -0.5f), i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.03f);
+                make.Block(new Vector3(1.9f, 0.27f, 0.1f), new Vector3(0, 0.06f + i * 0.31f, -0.5f),
+                    i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.03f);
             }
 
             make.Block(new Vector3(0.1f, 0.27f, 1), new Vector3(-0.92f, 0.06f + i * 0.31f, 0), Calm.Plank, round: 0.03f);
@@ -48,7 +52,8 @@ internal static class HidingModels
         make.Finish = Finish.Dull;
         for (int i = 0; i < 9; i++)
         {
-            make.Tube([new(-0.8f + i * 0.2f, 1.2f, -0.3f), new(-0.85f + i * 0.21f, 1.42f, -0.35f), new(-0.95f + i * 0.23f, 1.36f + i % 3 * 0.05f, -0.5f)], 0.045f, ZooLook.Straw, 0.02f);
+            make.Tube([new(-0.8f + i * 0.2f, 1.2f, -0.3f), new(-0.85f + i * 0.21f, 1.42f, -0.35f),
+                new(-0.95f + i * 0.23f, 1.36f + i % 3 * 0.05f, -0.5f)], 0.045f, ZooLook.Straw, 0.02f);
         }
 
         AddLife(make, new Vector3(0, 0.81f, -0.5f), new Vector3(1.1f, 0.5f, 0.1f), top: 1.25f, depth: 1.05f, Banana);
@@ -61,7 +66,8 @@ internal static class HidingModels
         make.Finish = Finish.Dull;
         for (int i = 0; i < 3; i++)
         {
-            make.Turned([new(0, 0), new(1.35f - i * 0.38f, 0), new(1.1f - i * 0.36f, 0.28f), new(0, 0.72f)], new Vector3(0, 0.94f + i * 0.32f, 0), i == 1 ? ZooLook.Straw : Color.FromHex("DDB264"), round: 0.1f, sides: 18);
+            make.Turned([new(0, 0), new(1.35f - i * 0.38f, 0), new(1.1f - i * 0.36f, 0.28f), new(0, 0.72f)],
+                new Vector3(0, 0.94f + i * 0.32f, 0), i == 1 ? ZooLook.Straw : Color.FromHex("DDB264"), round: 0.1f, sides: 18);
         }
 
         make.Finish = Finish.Shiny;
@@ -103,7 +109,8 @@ internal static class HidingModels
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1])
         {
-            jack.Tube([new(side * 0.03f, 0.5f, 0), new(side * 0.15f, 0.3f, -0.05f), new(side * 0.17f, 0.08f, -0.05f), new(side * 0.1f, -0.1f, 0)], 0.075f, ZooLook.Yellow, 0.04f);
+            jack.Tube([new(side * 0.03f, 0.5f, 0), new(side * 0.15f, 0.3f, -0.05f), new(side * 0.17f, 0.08f, -0.05f),
+                new(side * 0.1f, -0.1f, 0)], 0.075f, ZooLook.Yellow, 0.04f);
         }
     }
 }

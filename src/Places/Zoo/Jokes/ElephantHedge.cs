@@ -17,8 +17,10 @@ public sealed class ElephantHedge : Component
     /// <summary>Balls of leaves: the middle of each, and how far it reaches.</summary>
     private static readonly (Vector3 At, Vector3 Size)[] Elephant =
     [
-        (new(0.9f, 3.1f, 0), new(2.3f, 1.75f, 1.3f)), (new(-1.7f, 4.2f, -0.2f), new(1.35f, 1.35f, 1.05f)), (new(-0.55f, 4.4f, -0.55f), new(0.75f, 1.2f, 0.35f)),
-        (new(-3.1f, 3.5f, -0.3f), new(0.62f, 0.62f, 0.5f)), (new(-3.5f, 2.5f, -0.3f), new(0.45f, 0.8f, 0.42f)), (new(-3.9f, 1.6f, -0.3f), new(0.5f, 0.42f, 0.38f)),
+        (new(0.9f, 3.1f, 0), new(2.3f, 1.75f, 1.3f)), (new(-1.7f, 4.2f, -0.2f), new(1.35f, 1.35f, 1.05f)),
+        (new(-0.55f, 4.4f, -0.55f), new(0.75f, 1.2f, 0.35f)),
+        (new(-3.1f, 3.5f, -0.3f), new(0.62f, 0.62f, 0.5f)), (new(-3.5f, 2.5f, -0.3f), new(0.45f, 0.8f, 0.42f)),
+        (new(-3.9f, 1.6f, -0.3f), new(0.5f, 0.42f, 0.38f)),
         (new(-0.5f, 1.1f, 0), new(0.68f, 1.2f, 0.7f)), (new(2.2f, 1.1f, 0), new(0.68f, 1.2f, 0.7f)), (new(3.3f, 3.3f, 0), new(0.3f, 0.7f, 0.25f)),
     ];
 
@@ -111,7 +113,8 @@ public sealed class ElephantHedge : Component
             // They circle over the place where they sat.
             float angle = i * 2.4f;
             Vector3 up = new(MathF.Cos(angle) * 3.4f, 5.9f + i % 7 * 0.28f, MathF.Sin(angle) * 1.2f);
-            birds[i].MoveLocalAlong([birds[i].LocalPosition, up, up with { X = -up.X, Z = -up.Z }], SecondsInAir, PathType.CatmullRom).Ease(Ease.OutSine);
+            birds[i].MoveLocalAlong([birds[i].LocalPosition, up, up with { X = -up.X, Z = -up.Z }], SecondsInAir, PathType.CatmullRom)
+                .Ease(Ease.OutSine);
         }
 
         yield return before.Transform.ScaleTo(new Vector3(0.85f, 0.02f, 0.85f), 0.5f).Ease(Ease.InBack);

@@ -23,8 +23,10 @@ public sealed class Molehill : Component
         make.Part("Heap", default, static heap =>
         {
             heap.Finish = Finish.Dull;
-            heap.Turned([new(0, 0), new(0.5f, 0), new(0.42f, 0.12f), new(0.2f, 0.3f), new(0, 0.34f)], default, Color.FromHex("A36B42"), round: 0.1f, sides: 16);
-            foreach ((float x, float y, float z) in (ReadOnlySpan<(float, float, float)>)[(-0.3f, 0.12f, -0.22f), (0.2f, 0.2f, -0.2f), (0.38f, 0.07f, -0.12f), (-0.12f, 0.28f, -0.08f)])
+            heap.Turned([new(0, 0), new(0.5f, 0), new(0.42f, 0.12f), new(0.2f, 0.3f), new(0, 0.34f)], default,
+                Color.FromHex("A36B42"), round: 0.1f, sides: 16);
+            foreach ((float x, float y, float z) in (ReadOnlySpan<(float, float, float)>)[(-0.3f, 0.12f, -0.22f), (0.2f, 0.2f, -0.2f),
+                (0.38f, 0.07f, -0.12f), (-0.12f, 0.28f, -0.08f)])
             {
                 heap.Ball(0.08f, new Vector3(x, y, z), Color.FromHex("8A5635"));
             }

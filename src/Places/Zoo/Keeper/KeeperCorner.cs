@@ -34,12 +34,14 @@ internal static class KeeperCorner
                 Task(State.SpecialIdle, State.Idle, nap, scene.Plays(Can.Do(Actions.WakeUp))),
                 Task(State.Celebrating_small, State.GoingHome, scene.Plays(Can.Happy)),
                 Task(State.Celebrating_big, State.GoingHome, scene.Plays(Can.Cheer), scene.Plays(Can.Happy), scene.Plays(Can.Cheer)),
-                Task(State.Panicking, State.GoingHome, scene.Plays(Can.FreakOut), scene.RunsTo(Home + new Vector3(-2.4f, 0, -2.4f)), scene.RunsTo(Home + new Vector3(1.6f, 0, -2.9f)), scene.Plays(Can.FreakOut)),
+                Task(State.Panicking, State.GoingHome, scene.Plays(Can.FreakOut), scene.RunsTo(Home + new Vector3(-2.4f, 0, -2.4f)),
+                    scene.RunsTo(Home + new Vector3(1.6f, 0, -2.9f)), scene.Plays(Can.FreakOut)),
                 Task(State.TapReacting_positive, State.Idle, scene.Plays(Can.Do(Emotions.Salute))),
                 Task(State.TapReacting_negative, State.Idle, scene.Plays(Can.NegativeReaction)),
             ];
         });
 
-        StateQuestMapping Task(State state, State next, params List<SceneObject> quests) => new() { state = state, nextState = next, questObject = scene.InTurn(quests) };
+        StateQuestMapping Task(State state, State next, params List<SceneObject> quests) =>
+            new() { state = state, nextState = next, questObject = scene.InTurn(quests) };
     }
 }

@@ -29,7 +29,8 @@ public sealed class FacesShowTheWay : Activity
     {
         foreach (LostAnimalUI.IconSlot slot in faces!.iconSlots)
         {
-            WhenTouched(slot.border!, () => zooGate!.allAnimals.Find(animal => animal.Has(ZooTraits.Hiding) && animal.Has(slot.MappedTrait!))?.Transform);
+            WhenTouched(slot.border!,
+                () => zooGate!.allAnimals.Find(animal => animal.Has(ZooTraits.Hiding) && animal.Has(slot.MappedTrait!))?.Transform);
         }
 
         WhenTouched(faces.gateIcon!, () => zooGate!.animalTargetPosition);

@@ -28,14 +28,16 @@ public sealed class LostAnimalUI : Component
 
     protected override void OnStart()
     {
-        zooGate!.ForEachGroup(group => After.Seconds(signDelay).Select(_ => group)).Subscribe(group => group.Show(iconSlots, iconMappings)).AddTo(this);
+        zooGate!.ForEachGroup(group => After.Seconds(signDelay).Select(_ => group))
+            .Subscribe(group => group.Show(iconSlots, iconMappings)).AddTo(this);
         zooGate!.ForEachGroup(_ => hiddenAnimalsActivity!.FoundAnimal).Subscribe(Collect).AddTo(this);
         zooGate!.ForEachGroup(group => After.Seconds(signDelay).Select(static _ => true).Merge(AllFound(group).Select(static _ => false)))
             .CombineLatest(birdSongPodiumActivity!.HasConductor, static (isSearching, hasConductor) => isSearching && !hasConductor)
             .DistinctUntilChanged()
             .Subscribe(isShown => Show(iconsParent!, isShown))
             .AddTo(this);
-        zooGate!.ForEachGroup(group => AllFound(group).Select(static _ => true).Merge(group.GroupFoundSubject.Select(static _ => false))).Subscribe(ShowGate).AddTo(this);
+        zooGate!.ForEachGroup(group => AllFound(group).Select(static _ => true).Merge(group.GroupFoundSubject.Select(static _ => false)))
+            .Subscribe(ShowGate).AddTo(this);
     }
 
     private Observable<Unit> AllFound(LostAnimalGroup group) =>

@@ -29,7 +29,8 @@ internal static class MissingPosters
         sign.Add<LostAnimalSign>(it =>
         {
             (it.iconsParent, it.zooGate, it.iconMappings) = (icons, gate, faces);
-            it.iconSlots = [.. icons.Transform.Children.Select(static place => place.SceneObject).ToList().Select(static slot => new LostAnimalSign.IconSlot
+            it.iconSlots = [.. icons.Transform.Children.Select(static place => place.SceneObject).ToList()
+                .Select(static slot => new LostAnimalSign.IconSlot
             {
                 borderSpriteRenderer = AddSprite(slot, "Border", 1.06f, -0.01f, Drawn.Disc),
                 spriteRenderer = AddSprite(slot, "Animal", 0.94f, -0.04f, null),
@@ -42,9 +43,11 @@ internal static class MissingPosters
     }
 
     private static SpriteRenderer AddSprite(SceneObject slot, string name, float size, float before, Sprite? sprite) =>
-        new SceneObject(name, slot.Transform, new Vector3(0, 0, before)).Add<SpriteRenderer>(it => (it.sprite, it.size) = (sprite, new Vector2(size)));
+        new SceneObject(name, slot.Transform, new Vector3(0, 0, before))
+            .Add<SpriteRenderer>(it => (it.sprite, it.size) = (sprite, new Vector2(size)));
 
-    private static void AddScreen(Scene scene, ZooGateActivity gate, HiddenAnimalsActivity hidden, BirdSongPodiumActivity podium, List<AnimalIconMapping> faces, Sprite gatePicture)
+    private static void AddScreen(Scene scene, ZooGateActivity gate, HiddenAnimalsActivity hidden, BirdSongPodiumActivity podium,
+        List<AnimalIconMapping> faces, Sprite gatePicture)
     {
         var fromCorner = new Vector2(-22);
         Canvas canvas = scene.Create("Missing animals").AddCanvas(8);
@@ -65,7 +68,8 @@ internal static class MissingPosters
             (it.zooGate, it.hiddenAnimalsActivity, it.birdSongPodiumActivity) = (gate, hidden, podium);
             it.iconSlots = [.. Enumerable.Range(0, gate.lostAnimalCount).Select(_ => AddSlot(row))];
         });
-        scene.Create("Way to the animals").Add<FacesShowTheWay>(it => (it.faces, it.zooGate, it.way) = (screen, gate, scene.RunsTo(default).Get<GoToQuest>()));
+        scene.Create("Way to the animals")
+            .Add<FacesShowTheWay>(it => (it.faces, it.zooGate, it.way) = (screen, gate, scene.RunsTo(default).Get<GoToQuest>()));
 
         static void Hide(CanvasGroup group) => (group.alpha, group.blocksRays) = (0, false);
     }
@@ -75,7 +79,8 @@ internal static class MissingPosters
         Image border = row.AddElement<Image>("Face", new Vector2(SlotSize), author: static image => image.sprite = Drawn.Disc);
         AddButton(border, "sfx_nc_giggle");
         Image face = AddPicture(border, "Animal", FaceSize, null);
-        Image star = border.AddElement<Image>("Star", new Vector2(46), new Vector2(34, -34), static image => (image.sprite, image.color, image.takesRays) = (Star, ZooLook.Yellow, false));
+        Image star = border.AddElement<Image>("Star", new Vector2(46), new Vector2(34, -34),
+            static image => (image.sprite, image.color, image.takesRays) = (Star, ZooLook.Yellow, false));
         return new()
         {
             border = border,

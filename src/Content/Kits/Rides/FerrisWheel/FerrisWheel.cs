@@ -32,7 +32,9 @@ public static class FerrisWheel
         List<FerrisWheelSeat> seats = [.. Enumerable.Range(0, Gondolas).Select(number => AddSeat(wheel, colors, number))];
         SceneEvent cranked = new() { Name = "Ferris wheel is cranked" };
         FerrisWheelSpinner spinner = wheel.Add<FerrisWheelSpinner>(it =>
-            (it.seats, it.spinningFerrisWheelSceneEvent, it.mechanicalLoop) = (seats, cranked, wheel.Add<AudioSource>(source => (source.clip, source.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true))));
+            (it.seats, it.spinningFerrisWheelSceneEvent, it.mechanicalLoop) =
+                (seats, cranked, wheel.Add<AudioSource>(source =>
+                    (source.clip, source.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true))));
         wheel.Add<FerrisWheelLamps>(it => (it.spinner, it.lamps) = (spinner, [rim.Find("Lamps 1")!, rim.Find("Lamps 2")!]));
         wheel.Add<SuggestBehaviourOnSceneEventForFacesLeavingFerrisWheel>(it => (it.activeSceneEvent, it.actorSourceObject) = (cranked, wheel));
         return wheel.Add<FerrisWheelActivity>(ride =>
@@ -41,7 +43,9 @@ public static class FerrisWheel
             ride.actorFilterObject = new SceneObject("Riders", stand.Transform);
             ride.actorFilterObject.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid));
             ride.castOnTapBounds = Bounds.FromCenter(place.Beside(0, 1, -3.8f), new Vector3(8.4f, 3, 6));
-            ride.bottomSeatPosition = Spot(0, FerrisWheelModels.HubHeight - FerrisWheelModels.Radius - FerrisWheelModels.SeatBelowPin, -FerrisWheelModels.GondolasBefore);
+            ride.bottomSeatPosition =
+                Spot(0, FerrisWheelModels.HubHeight - FerrisWheelModels.Radius - FerrisWheelModels.SeatBelowPin,
+                    -FerrisWheelModels.GondolasBefore);
             ride.boardingPoint = Spot(0, 0, -2.4f);
             ride.seatedDismountPoints = [Spot(-3.4f, 0, -2.2f), Spot(-1.7f, 0, -2.8f), Spot(0, 0, -2.4f), Spot(1.7f, 0, -2.8f), Spot(3.4f, 0, -2.2f)];
         });
@@ -65,7 +69,8 @@ public static class FerrisWheel
     {
         float bottomAngle = number * 360f / Gondolas;
         (float sine, float cosine) = MathF.SinCos(float.DegreesToRadians(bottomAngle));
-        SceneObject seat = new("Seat", wheel.Transform, new Vector3(-sine * FerrisWheelModels.Radius, -cosine * FerrisWheelModels.Radius, FerrisWheelModels.GondolasBefore));
+        SceneObject seat = new("Seat", wheel.Transform,
+            new Vector3(-sine * FerrisWheelModels.Radius, -cosine * FerrisWheelModels.Radius, FerrisWheelModels.GondolasBefore));
         SceneObject view = new("View", seat.Transform);
         SceneObject gondola = FerrisWheelModels.Gondola(colors, number).Make(view.Transform, turn: 180);
         Transform spot = gondola.Find("Seat")!.Transform;

@@ -81,7 +81,8 @@ internal static class FerrisWheelModels
         const float floor = -SeatBelowPin - 0.2f;
         Color car = colors.Car(number);
         make.IsOffGround = true;
-        make.Turned([new(0, 0), new(0.42f, 0), new(0.63f, 0.42f), new(0.56f, 0.44f), new(0.38f, 0.1f), new(0, 0.1f)], new Vector3(0, floor, 0), car, round: 0.03f);
+        make.Turned([new(0, 0), new(0.42f, 0), new(0.63f, 0.42f), new(0.56f, 0.44f), new(0.38f, 0.1f), new(0, 0.1f)],
+            new Vector3(0, floor, 0), car, round: 0.03f);
         make.Tube(Ring(0.6f, 0, floor + 0.43f), 0.05f, colors.Frame, steps: 1);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -89,7 +90,8 @@ internal static class FerrisWheelModels
         }
 
         make.Finish = Finish.Dull;
-        make.Turned([new(0.6f, -0.05f), new(0.74f, 0), new(0.5f, 0.17f), new(0.08f, 0.26f), new(0, 0.26f), new(0, 0.2f), new(0.45f, 0.1f)], new Vector3(0, -0.34f, 0), car, round: 0.02f);
+        make.Turned([new(0.6f, -0.05f), new(0.74f, 0), new(0.5f, 0.17f), new(0.08f, 0.26f), new(0, 0.26f), new(0, 0.2f), new(0.45f, 0.1f)],
+            new Vector3(0, -0.34f, 0), car, round: 0.02f);
         for (int i = 0; i < 12; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 12);

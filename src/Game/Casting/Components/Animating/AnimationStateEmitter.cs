@@ -11,7 +11,8 @@ public sealed class AnimationStateEmitter(AnimatorStateId animatorStateId) : Sta
     public override void OnEnter(Animator animator, StateInfo state)
     {
         runs++;
-        animatorComponent ??= animator.Transform.Parent?.Get<IAnimatorComponent>() ?? animator.GetInChildren<IAnimatorComponent>(includeInactive: true);
+        animatorComponent ??= animator.Transform.Parent?.Get<IAnimatorComponent>()
+            ?? animator.GetInChildren<IAnimatorComponent>(includeInactive: true);
         Emit(AnimationPhase.Started, state, isLeaving: false);
     }
 

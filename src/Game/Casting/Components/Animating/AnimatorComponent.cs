@@ -113,7 +113,8 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
     }
 
     private float NewestRequestFor(string parameter) =>
-        holdAnimStack.FindLast(request => request.Pose.Exists(mapping => mapping.paramName == parameter)).Pose?.Find(mapping => mapping.paramName == parameter)?.value ?? 0;
+        holdAnimStack.FindLast(request => request.Pose.Exists(mapping => mapping.paramName == parameter)).Pose?.Find(mapping =>
+            mapping.paramName == parameter)?.value ?? 0;
 
     private void Blend(string parameter, float target)
     {

@@ -38,10 +38,13 @@ public sealed class AnimNormalizedTimeMapping
 public static class AnimatorComponentExtensions
 {
     /// <summary>Plays an animation and answers once when its moment has come, or not at all if it ends before.</summary>
-    public static Observable<Unit> ValidAnimationEmissionStream(this IAnimatorComponent animatorComponent, AnimationTriggerVo trigger, BehaviourEmissionValidator validator) =>
-        animatorComponent.TriggerAnimation(trigger).Where(report => validator.CanExecute(report.AnimationPhase, report.NormalizedTime)).Take(1).AsUnitObservable();
+    public static Observable<Unit> ValidAnimationEmissionStream(this IAnimatorComponent animatorComponent, AnimationTriggerVo trigger,
+        BehaviourEmissionValidator validator) =>
+        animatorComponent.TriggerAnimation(trigger)
+            .Where(report => validator.CanExecute(report.AnimationPhase, report.NormalizedTime)).Take(1).AsUnitObservable();
 
-    public static Observable<Unit> ValidAnimationEmissionStreamFromNormalizedTime(this IAnimatorComponent animatorComponent, AnimNormalizedTimeMapping mapping) =>
+    public static Observable<Unit> ValidAnimationEmissionStreamFromNormalizedTime(this IAnimatorComponent animatorComponent,
+        AnimNormalizedTimeMapping mapping) =>
         animatorComponent.ValidAnimationEmissionStream(
             mapping.animTrigger,
             new BehaviourEmissionValidator(new BehaviourEmissionValidatorData(AnimationPhase.Update, true, mapping.normalizedTime)));

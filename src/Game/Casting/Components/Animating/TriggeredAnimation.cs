@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Casting;
 
-/// <summary>Asks for a state for each subscriber and passes on what it reports about itself, to its end. Who asks for what plays already hears the rest.</summary>
+/// <summary>
+/// Asks for a state for each subscriber and passes on what it reports about itself, to its end. Who asks for what plays already hears the
+/// rest.
+/// </summary>
 internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTriggerVo trigger) : Observable<AnimationDataVo>
 {
     protected override IDisposable SubscribeCore(Observer<AnimationDataVo> observer)
@@ -35,7 +38,8 @@ internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTrigg
             : base(observer)
         {
             (this.animator, this.trigger) = (animator, trigger);
-            patience = GameTime.Scaled.CreateTimer(static play => ((Play)play!).GiveUp(), this, GameTime.Span(SecondsToBegin), Timeout.InfiniteTimeSpan);
+            patience = GameTime.Scaled.CreateTimer(static play => ((Play)play!).GiveUp(), this,
+                GameTime.Span(SecondsToBegin), Timeout.InfiniteTimeSpan);
         }
 
         protected override void OnNextCore(AnimationDataVo report)

@@ -38,5 +38,6 @@ public static class NewInventoryComponentExtensions
             .Select(hand => hand.Select(held => held != null && counts(held) ? held.Clicks() : Observable.Empty<PointerData>()).Switch()) ?? []);
 
     /// <summary>Whenever it takes something or lets it go.</summary>
-    public static Observable<Unit> Changes(this INewInventoryComponent inventory) => inventory.HeldStream.Merge(inventory.ReleasedStream).AsUnitObservable();
+    public static Observable<Unit> Changes(this INewInventoryComponent inventory) =>
+        inventory.HeldStream.Merge(inventory.ReleasedStream).AsUnitObservable();
 }

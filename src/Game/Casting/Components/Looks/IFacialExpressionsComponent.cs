@@ -36,7 +36,8 @@ public sealed class FacialExpressionVo
     public float duration = 1;
 
     public string groupName =>
-        string.Create(CultureInfo.InvariantCulture, $"{expression?.Name.Replace("_facialExpressionPreset", "") ?? "Unassigned"} - {duration} seconds");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{expression?.Name.Replace("_facialExpressionPreset", "") ?? "Unassigned"} - {duration} seconds");
 }
 
 [Authored]

@@ -21,9 +21,11 @@ public interface IMovementComponent : IActorComponent
 
     Observable<bool> RunTo(Vector3 position, float radius = 0, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal);
 
-    Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius = 0, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal);
+    Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius = 0, bool usePathfinding = true,
+        MovementPriority priority = MovementPriority.Normal);
 
-    Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius = 0, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal);
+    Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius = 0, bool usePathfinding = true,
+        MovementPriority priority = MovementPriority.Normal);
 
     Observable<bool> Wander(float radius);
 

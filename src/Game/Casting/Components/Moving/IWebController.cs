@@ -6,7 +6,10 @@ namespace Bravonauts.Casting;
 /// <summary>The lines that a hero slings from its hands, one for each behaviour that asks for one.</summary>
 public interface IWebController : IActorComponent
 {
-    /// <summary>Shows the line at once, lets it fly on subscription, and answers once when it has arrived. Ends without an answer when it is stopped.</summary>
+    /// <summary>
+    /// Shows the line at once, lets it fly on subscription, and answers once when it has arrived. Ends without an answer when it is
+    /// stopped.
+    /// </summary>
     Observable<Unit> FireWeb(object source, Vector3 target, string hand);
 
     /// <summary>Its end goes on with the stream after it has arrived.</summary>

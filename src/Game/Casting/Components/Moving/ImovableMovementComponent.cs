@@ -15,9 +15,11 @@ public interface INeverWalks : IMovementComponent
 
     Observable<bool> IMovementComponent.RunTo(Vector3 position, float radius, bool usePathfinding, MovementPriority priority) => Answer;
 
-    Observable<bool> IMovementComponent.MoveAtSpeed(Vector3 position, float speed, float radius, bool usePathfinding, MovementPriority priority) => Answer;
+    Observable<bool> IMovementComponent.MoveAtSpeed(Vector3 position, float speed, float radius, bool usePathfinding,
+        MovementPriority priority) => Answer;
 
-    Observable<bool> IMovementComponent.MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius, bool usePathfinding, MovementPriority priority) => Answer;
+    Observable<bool> IMovementComponent.MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius,
+        bool usePathfinding, MovementPriority priority) => Answer;
 
     Observable<bool> IMovementComponent.Wander(float radius) => Answer;
 

@@ -34,13 +34,16 @@ public sealed class MovementComponent : Component, IMovementComponent
         return Time.Delta > 0 ? moved / Time.Delta : Vector3.Zero;
     }
 
-    public Observable<bool> WalkTo(Vector3 position, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal) =>
+    public Observable<bool> WalkTo(Vector3 position, float radius = 0, bool usePathfinding = true,
+        IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal) =>
         MoveAtSpeed(position, walkSpeed, radius, usePathfinding, priority);
 
-    public Observable<bool> RunTo(Vector3 position, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal) =>
+    public Observable<bool> RunTo(Vector3 position, float radius = 0, bool usePathfinding = true,
+        IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal) =>
         MoveAtSpeed(position, runSpeed, radius, usePathfinding, priority);
 
-    public Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal)
+    public Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius = 0, bool usePathfinding = true,
+        IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal)
     {
         Stop();
         Vector3 destination = radius > 0 ? RandomPointNear(position, radius) ?? position : position;
@@ -52,7 +55,8 @@ public sealed class MovementComponent : Component, IMovementComponent
         return speed > 0 ? Move(destination, speed, usePathfinding) : Cold.Defer(() => Observable.Return(Warp(destination)));
     }
 
-    public Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal)
+    public Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius = 0,
+        bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal)
     {
         Observable<bool> move = MoveAtSpeed(position, speed.Value, radius, usePathfinding, priority);
         return Cold.Create<bool>(observer =>

@@ -160,7 +160,8 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
         Deferred(() => Transform.RotateLocalTo(eulerDegrees, duration, RotateMode.Beyond360).Relative().Ease(ease));
 
     public Observable<Unit> RotateInfinitely(Vector3 eulerAngles, float duration, Ease ease, bool speedBased) =>
-        Deferred(() => Transform.RotateTo(eulerAngles, duration, RotateMode.Beyond360).Relative().SpeedBased(speedBased).Ease(ease).LoopForever(TweenLoop.Incremental));
+        Deferred(() => Transform.RotateTo(eulerAngles, duration, RotateMode.Beyond360).Relative().SpeedBased(speedBased).Ease(ease)
+            .LoopForever(TweenLoop.Incremental));
 
     public Observable<Unit> RotateToTargetRelativeTo(Vector3 eulerAngles, float duration, Ease ease, RotateMode rotateMode, string anchor) =>
         Deferred(() => Transform.RotateTo(GetLocalRotationOfPart(anchor) * Rotations.FromEuler(eulerAngles), duration).Ease(ease));
@@ -185,23 +186,29 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
         return tween;
     }
 
-    public Observable<Unit> MoveAnchorTo(Vector3 target, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, bool lookAhead) =>
+    public Observable<Unit> MoveAnchorTo(Vector3 target, float duration, Ease ease, bool speedBased, string anchor,
+        PathType pathType, bool lookAhead) =>
         MoveAnchorOnPath([target], duration, ease, speedBased, anchor, pathType, lookAhead);
 
-    public Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, bool lookAhead) =>
+    public Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor,
+        PathType pathType, bool lookAhead) =>
         AsStream(FacingAlong(Path(waypoints, duration, speedBased, anchor, pathType), lookAhead, LookAheadOfPaths).Ease(ease), emitOnKill: false);
 
-    public Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Curve ease, bool speedBased, string anchor, PathType pathType, bool lookAhead) =>
+    public Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Curve ease, bool speedBased, string anchor,
+        PathType pathType, bool lookAhead) =>
         AsStream(FacingAlong(Path(waypoints, duration, speedBased, anchor, pathType), lookAhead, LookAheadOfPaths).Ease(ease), emitOnKill: true);
 
-    public Observable<Unit> MoveAnchorOnPathLocal(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, bool lookAhead, float lookAheadAmount, bool stableZLookAhead)
+    public Observable<Unit> MoveAnchorOnPathLocal(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor,
+        PathType pathType, bool lookAhead, float lookAheadAmount, bool stableZLookAhead)
     {
         PathTween path = Transform.MoveLocalAlong(ForAnchor(waypoints, anchor), duration, pathType).SpeedBased(speedBased);
         return AsStream(FacingAlong(path, lookAhead, lookAheadAmount).Ease(ease), emitOnKill: false);
     }
 
-    public Observable<Unit> MoveAnchorOnPathHeadFirst(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, float lookAheadAmount) =>
-        AsStream(Path(waypoints, duration, speedBased, anchor, pathType).FaceAlong(lookAheadAmount, -Vector3.UnitY, -Transform.Forward).Ease(ease), emitOnKill: true);
+    public Observable<Unit> MoveAnchorOnPathHeadFirst(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor,
+        PathType pathType, float lookAheadAmount) =>
+        AsStream(Path(waypoints, duration, speedBased, anchor, pathType).FaceAlong(lookAheadAmount, -Vector3.UnitY, -Transform.Forward)
+            .Ease(ease), emitOnKill: true);
 
     public void StartGlide(GlideData data)
     {
@@ -269,7 +276,8 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     private Vector3 Direction(string anchor, Vector3 axis) => Vector3.Transform(axis, GetRotation(anchor));
 
     /// <summary>How a part is turned against the object; the object itself is not turned against itself.</summary>
-    private Quaternion GetLocalRotationOfPart(string anchor) => AnchorOf(anchor) is { } part && part != Transform ? part.LocalRotation : Quaternion.Identity;
+    private Quaternion GetLocalRotationOfPart(string anchor) =>
+        AnchorOf(anchor) is { } part && part != Transform ? part.LocalRotation : Quaternion.Identity;
 
     private Transform? AnchorOf(string name) =>
         name != OwnAnchor && positions.TryGetValue(name, out PegProperties? entry) ? entry.pegTransform.OrNull() : Transform;

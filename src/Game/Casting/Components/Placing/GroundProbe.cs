@@ -14,7 +14,8 @@ internal sealed class GroundProbe(AnchoringComponent anchoring, string anchor, T
     private Vector3 lastPlace;
     private int framesAtRest;
 
-    public Observable<(bool IsGrounded, Hit Ground)> Reports => field ??= Cold.Defer(() => Later.StartWith(anchoring.ProbeGround(anchor, rayDistance)));
+    public Observable<(bool IsGrounded, Hit Ground)> Reports =>
+        field ??= Cold.Defer(() => Later.StartWith(anchoring.ProbeGround(anchor, rayDistance)));
 
     private Observable<(bool IsGrounded, Hit Ground)> Later => field ??= Every.LateFrame
         .Where(_ => IsDue())

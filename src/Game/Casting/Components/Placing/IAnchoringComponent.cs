@@ -88,13 +88,17 @@ public interface IAnchoringComponent : IActorComponent, IPropComponent
 
     Observable<Unit> MoveAnchorTo(Vector3 target, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, bool lookAhead);
 
-    Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, bool lookAhead);
+    Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor,
+        PathType pathType, bool lookAhead);
 
-    Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Curve ease, bool speedBased, string anchor, PathType pathType, bool lookAhead);
+    Observable<Unit> MoveAnchorOnPath(Vector3[] waypoints, float duration, Curve ease, bool speedBased, string anchor,
+        PathType pathType, bool lookAhead);
 
-    Observable<Unit> MoveAnchorOnPathLocal(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, bool lookAhead, float lookAheadAmount, bool stableZLookAhead);
+    Observable<Unit> MoveAnchorOnPathLocal(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor,
+        PathType pathType, bool lookAhead, float lookAheadAmount, bool stableZLookAhead);
 
-    Observable<Unit> MoveAnchorOnPathHeadFirst(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, float lookAheadAmount);
+    Observable<Unit> MoveAnchorOnPathHeadFirst(Vector3[] waypoints, float duration, Ease ease, bool speedBased, string anchor,
+        PathType pathType, float lookAheadAmount);
 
     void StartGlide(GlideData data);
 

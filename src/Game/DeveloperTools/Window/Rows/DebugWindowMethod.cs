@@ -15,7 +15,8 @@ public sealed class DebugWindowMethod : Component
     public void BindModel(IMethodInstance methodInstance)
     {
         memberLabel.text = methodInstance.MemberDescriptor.GetUserFacingName();
-        ParameterValueModel[] parameters = [.. methodInstance.MethodDescriptor.GetParameters().Select(static parameter => new ParameterValueModel(parameter))];
+        ParameterValueModel[] parameters =
+            [.. methodInstance.MethodDescriptor.GetParameters().Select(static parameter => new ParameterValueModel(parameter))];
         foreach (ParameterValueModel parameter in parameters.Take(MaxArguments))
         {
             InputFieldContainer input = inputFieldTemplate.Spawn(fieldContainer.Transform);

@@ -74,7 +74,8 @@ public abstract class SceneMemberProviderBase<TAttribute> : IMemberCollectionPro
 
     private MemberGroup Describe(Component component) => new(
         $"{component.SceneObject.Name} [{component.GetType().Name}]",
-        [.. componentInstanceDescriptors![component.GetType()].Select(member => MemberInstanceUtilities.Create(member, component)).OfType<IMemberInstance>()]);
+        [.. componentInstanceDescriptors![component.GetType()]
+            .Select(member => MemberInstanceUtilities.Create(member, component)).OfType<IMemberInstance>()]);
 }
 
 public sealed class AppDetailsMemberProvider : StaticClassMemberProviderBase<AppInfoAttribute>

@@ -1,6 +1,9 @@
 namespace Bravonauts.Library;
 
-/// <summary>A component of which there is one. Unlike others, one that a scene brings along is taken, and nobody gets it any more while the app quits.</summary>
+/// <summary>
+/// A component of which there is one. Unlike others, one that a scene brings along is taken, and nobody gets it any more while the app
+/// quits.
+/// </summary>
 public abstract class CloudServicesSingleton<T> : Component where T : CloudServicesSingleton<T>, new()
 {
     private const string Kind = "CloudServicesSingleton";

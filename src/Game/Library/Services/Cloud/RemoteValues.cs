@@ -48,7 +48,8 @@ public sealed class RemoteValues(string file) : IRemoteConfig
 
     private static Dictionary<string, object> Read(string text)
     {
-        using var document = JsonDocument.Parse(text, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        using var document = JsonDocument.Parse(text,
+            new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
         if (document.RootElement.ValueKind != JsonValueKind.Object)
         {
             throw new JsonException("It holds no object.");

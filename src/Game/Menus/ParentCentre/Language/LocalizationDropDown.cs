@@ -2,7 +2,9 @@ using Bravonauts.App;
 
 namespace Bravonauts.Menus;
 
-/// <summary>Fills the drop-down beside it with languages, for trying it out. The language itself is chosen in <see cref="LanguageChoiceList"/>.</summary>
+/// <summary>
+/// Fills the drop-down beside it with languages, for trying it out. The language itself is chosen in <see cref="LanguageChoiceList"/>.
+/// </summary>
 public sealed class LocalizationDropDown : Component
 {
     private const string Prefix = "Languages/";

@@ -19,7 +19,8 @@ public sealed class LanguageListSo : DataAsset, IValidatable
             messages.Add($"No languages set in {Name}");
         }
 
-        messages.AddRange(languages.Distinct().Where(language => !enabled.Contains(language)).Select(static language => $"Invalid language [{language}]"));
+        messages.AddRange(languages.Distinct().Where(language => !enabled.Contains(language))
+            .Select(static language => $"Invalid language [{language}]"));
         if (languages.Distinct().Count() < languages.Count)
         {
             messages.Add($"Duplicate languages in {Name}");

@@ -9,7 +9,8 @@ public sealed class LocalisedSpriteSo : DataAsset
 {
     public List<LocalisedSpriteVo> localisedSprites = [];
 
-    public Sprite? GetSprite(string language) => localisedSprites.Select(entry => entry.GetSprite(language)).FirstOrDefault(static sprite => sprite != null);
+    public Sprite? GetSprite(string language) =>
+        localisedSprites.Select(entry => entry.GetSprite(language)).FirstOrDefault(static sprite => sprite != null);
 }
 
 [Authored]

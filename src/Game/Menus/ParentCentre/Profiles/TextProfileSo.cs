@@ -5,7 +5,8 @@ public sealed class TextProfileSo : DataAsset
 {
     public List<LanguageListTextPresetVo> presets = [];
 
-    public TextPresetVo? GetPreset(string language) => presets.Select(entry => entry.GetPreset(language)).FirstOrDefault(static preset => preset != null);
+    public TextPresetVo? GetPreset(string language) =>
+        presets.Select(entry => entry.GetPreset(language)).FirstOrDefault(static preset => preset != null);
 
     public TextPresetVo GetFallbackPreset() => presets[^1].GetFallbackPreset();
 }

@@ -24,7 +24,8 @@ internal static class RabbitShow
     {
         Clip clip = Clip.Named("Rabbit show", Seconds).Bone("Rabbit").Show(0).Hide(0.995f)
             .Move(0).Move(0.05f, y: Depth + 1.5f, ease: Ease.OutQuad).Move(0.09f, y: Depth + 0.2f, ease: Ease.InQuad)
-            .Turn(0).Turn(0.1f).Turn(0.16f, y: 55, ease: Ease.InOutSine).Turn(0.22f, y: 55).Turn(0.28f, y: -55, ease: Ease.InOutSine).Turn(0.34f, y: -55).Turn(0.38f, ease: Ease.InOutSine)
+            .Turn(0).Turn(0.1f).Turn(0.16f, y: 55, ease: Ease.InOutSine).Turn(0.22f, y: 55).Turn(0.28f, y: -55, ease: Ease.InOutSine)
+            .Turn(0.34f, y: -55).Turn(0.38f, ease: Ease.InOutSine)
             .Stretch(0.08f, 1).Stretch(0.1f, 0.7f).Stretch(0.13f, 1.08f).Stretch(0.16f, 1);
         const int hops = 3;
         for (int hop = 0; hop < hops; hop++)
@@ -37,8 +38,10 @@ internal static class RabbitShow
                 .Call<RabbitExacavationSurprise>(from, static rabbit => rabbit.PlayBounceSFX());
         }
 
-        clip.Turn(0.42f, y: 60).Turn(0.72f, y: 60).Turn(0.76f, y: 0, ease: Ease.InOutSine).Turn(0.86f).Turn(0.9f, x: 100, ease: Ease.InOutSine).Turn(0.98f, x: 100)
-            .Move(0.86f, x: hops * 1.1f, y: Depth).Move(0.9f, x: hops * 1.1f, y: Depth + 0.9f, ease: Ease.OutQuad).Move(0.96f, x: hops * 1.1f, y: -0.2f, ease: Ease.InQuad)
+        clip.Turn(0.42f, y: 60).Turn(0.72f, y: 60).Turn(0.76f, y: 0, ease: Ease.InOutSine).Turn(0.86f)
+            .Turn(0.9f, x: 100, ease: Ease.InOutSine).Turn(0.98f, x: 100)
+            .Move(0.86f, x: hops * 1.1f, y: Depth).Move(0.9f, x: hops * 1.1f, y: Depth + 0.9f, ease: Ease.OutQuad)
+            .Move(0.96f, x: hops * 1.1f, y: -0.2f, ease: Ease.InQuad)
             .Call<RabbitExacavationSurprise>(0, static rabbit => rabbit.PlayBounceSFX())
             .Call<RabbitExacavationSurprise>(0.18f, static rabbit => rabbit.PlaySniffSFX())
             .Call<RabbitExacavationSurprise>(0.3f, static rabbit => rabbit.PlaySniffSFX())

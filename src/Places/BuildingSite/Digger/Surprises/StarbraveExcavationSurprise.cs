@@ -185,7 +185,8 @@ public sealed class StarbraveExcavationSurprise : Activity
             if (actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits) && actionArea.Contains(place) && Borrow(actor) is { } stay)
             {
                 stay.Activate(simpleBehavioursActivactor);
-                stay.FreeAfter(goToBehaviourDescriptor.Arrive(actor, safeSpots.MinBy(spot => Vector3.DistanceSquared(spot.Position, place))!.Position, 0.5f));
+                stay.FreeAfter(goToBehaviourDescriptor.Arrive(actor,
+                    safeSpots.MinBy(spot => Vector3.DistanceSquared(spot.Position, place))!.Position, 0.5f));
             }
         }
     }

@@ -13,7 +13,10 @@ internal static class SurprisesCorner
     /// <summary>Where they ride and run: between the hole and the child, and beside the hole.</summary>
     private const float Front = -3.9f;
 
-    private static readonly Figure Finder = People.Adult("Digby", Hats.Brimmed(Bright.Honey, Bright.Cherry), Bright.Toffee, Bright.Cream, Extras.Glasses(Bright.Ink)) with { Skin = Skins.Caramel };
+    private static readonly Figure Finder =
+        People.Adult("Digby", Hats.Brimmed(Bright.Honey, Bright.Cherry), Bright.Toffee, Bright.Cream,
+            Extras.Glasses(Bright.Ink)) with
+        { Skin = Skins.Caramel };
 
     public static ExcavationSurprises AddTo(Scene scene, SceneObject hole, Animator truckDriver) => hole.Add<ExcavationSurprises>(it =>
     {
@@ -46,11 +49,13 @@ internal static class SurprisesCorner
         SceneObject machine = Vehicles.Motorbike.Make(frame.Transform, new Vector3(0, -WheelRadius, BackWheel));
         SceneObject seat = machine.Find("Seat")!;
         Doll hero = Doll.Add(Heroes.Starbrave, seat);
-        Transform shield = ShieldStand.Shield(new RideColors(SiteLook.Blue, Bright.White, Bright.Cherry)).AddTo(scene, new Vector3(0, -30, 0)).Transform;
+        Transform shield = ShieldStand.Shield(new RideColors(SiteLook.Blue, Bright.White, Bright.Cherry))
+            .AddTo(scene, new Vector3(0, -30, 0)).Transform;
         Vector3 landing = DiggerCorner.Hole + new Vector3(3.6f, 0.45f, -1.3f);
         scene.Create("Starbrave's surprise").Add<StarbraveExcavationSurprise>(it =>
         {
-            (it.motorbike, it.motorbikeAnimator, it.starbraveAnimator) = (bike.Transform, bike.Add<Animator>(animator => animator.controller = Rearing()), hero.Animator);
+            (it.motorbike, it.motorbikeAnimator, it.starbraveAnimator) =
+                (bike.Transform, bike.Add<Animator>(animator => animator.controller = Rearing()), hero.Animator);
             (it.shield, it.handPeg, it.shieldStartPoint) = (shield, hero.Bones[Skeleton.HandLeft], scene.Point(shield.Position));
             (it.holeSurfacePoint, it.shieldLandingPoint) = (scene.Point(DiggerCorner.Hole + new Vector3(0, 0.4f, 0)), scene.Point(landing));
             it.dustCloud = bike.AddParticles("Dust", new Vector3(0, 0.05f, -BackWheel - 0.2f), static dust =>
@@ -86,7 +91,9 @@ internal static class SurprisesCorner
     private static AnimatorController Rearing()
     {
         AnimatorController controller = new AnimatorController { Name = "Rearing" }.Floats("wheelUpProgress");
-        controller.AddLayer("Frame").AddState("Ride", Blend.Along("wheelUpProgress", (0, Clip.Still("Down", Pose.Rest.Turn("Frame"))), (1, Clip.Still("Up", Pose.Rest.Turn("Frame", -DegreesOfWheelie)))));
+        controller.AddLayer("Frame")
+            .AddState("Ride", Blend.Along("wheelUpProgress", (0, Clip.Still("Down", Pose.Rest.Turn("Frame"))),
+                (1, Clip.Still("Up", Pose.Rest.Turn("Frame", -DegreesOfWheelie)))));
         return controller;
     }
 
@@ -111,9 +118,12 @@ internal static class SurprisesCorner
         Vector3 hole = DiggerCorner.Hole;
         scene.Create("Treasure").Add<TreasuryExacavationSurprise>(it =>
         {
-            (it.pickUpActor, it.treasuryChestPrefab, it.requestEvent) = (scene.AddGuest(Finder, home.X, home.Z), TreasureDig.Chest(Bright.Cherry).Get<MonoActor>(), comes);
-            (it.startPoint, it.moveAwayTarget, it.spawnPoint) = (scene.Point(home), scene.Point(new Vector3(-4.6f, 0, -3.4f)), scene.Point(hole + new Vector3(3.2f, 0, -1.1f)));
-            it.pathToFollow = [scene.Point(hole), scene.Point(hole + new Vector3(1.2f, 2.6f, -0.4f)), scene.Point(hole + new Vector3(2.6f, 1.6f, -0.9f)), it.spawnPoint];
+            (it.pickUpActor, it.treasuryChestPrefab, it.requestEvent) =
+                (scene.AddGuest(Finder, home.X, home.Z), TreasureDig.Chest(Bright.Cherry).Get<MonoActor>(), comes);
+            (it.startPoint, it.moveAwayTarget, it.spawnPoint) =
+                (scene.Point(home), scene.Point(new Vector3(-4.6f, 0, -3.4f)), scene.Point(hole + new Vector3(3.2f, 0, -1.1f)));
+            it.pathToFollow = [scene.Point(hole), scene.Point(hole + new Vector3(1.2f, 2.6f, -0.4f)),
+                scene.Point(hole + new Vector3(2.6f, 1.6f, -0.9f)), it.spawnPoint];
             it.dustParticles = it.spawnPoint!.SceneObject.AddParticles("Dust", default, static dust =>
             {
                 Particles.MakePuffs(dust);

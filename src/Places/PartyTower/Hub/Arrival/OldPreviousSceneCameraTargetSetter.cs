@@ -35,7 +35,8 @@ public sealed class OldPreviousSceneCameraTargetSetter : Component
 
     protected override void OnStart()
     {
-        if (sceneLoadingService.LatestSceneLoadingRequest?.OriginScene is not { } origin || sceneCameraMappings.Find(mapping => mapping.OriginScene == origin) is not { } door)
+        if (sceneLoadingService.LatestSceneLoadingRequest?.OriginScene is not { } origin
+            || sceneCameraMappings.Find(mapping => mapping.OriginScene == origin) is not { } door)
         {
             return;
         }

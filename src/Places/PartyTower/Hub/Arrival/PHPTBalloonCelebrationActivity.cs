@@ -49,7 +49,8 @@ public sealed class PHPTBalloonCelebrationActivity : ArrivalActivity
             return;
         }
 
-        Join.AllEnded(actorToQuestMappings.ConvertAll(Celebrate)).Subscribe(_ => sceneEventsController.OneShot(introEndedOneShotSceneEvent!)).AddTo(this);
+        Join.AllEnded(actorToQuestMappings.ConvertAll(Celebrate))
+            .Subscribe(_ => sceneEventsController.OneShot(introEndedOneShotSceneEvent!)).AddTo(this);
     }
 
     private Observable<IActor> Celebrate(ActorToQuestMapping mapping)

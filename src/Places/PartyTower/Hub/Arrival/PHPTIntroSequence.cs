@@ -147,7 +147,8 @@ public sealed class PHPTIntroSequence : BusyActivity
         .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position));
 
     private Observable<Unit> JumpIn() =>
-        Join.AllEnded([jumpToBehaviourDescriptor.MoveTo(bigPintor!, bigPintorJumpTo!.Position), jumpToBehaviourDescriptor.MoveTo(bigHummera!, bigHummeraJumpTo!.Position)])
+        Join.AllEnded([jumpToBehaviourDescriptor.MoveTo(bigPintor!, bigPintorJumpTo!.Position),
+            jumpToBehaviourDescriptor.MoveTo(bigHummera!, bigHummeraJumpTo!.Position)])
             .SelectMany(_ =>
             {
                 Shake(1);
@@ -159,7 +160,9 @@ public sealed class PHPTIntroSequence : BusyActivity
     private Observable<Unit> ShrinkDown()
     {
         shrinkParticles.ForEach(static cloud => cloud.Play());
-        return AllGiants(giant => giant.Transform.ScaleTo(giant.Transform.LocalScale * ShrunkenShare, shrinkDuration).ToObservable(emitOnKill: true).AsUnitObservable())
+        return AllGiants(giant =>
+            giant.Transform.ScaleTo(giant.Transform.LocalScale * ShrunkenShare, shrinkDuration)
+                .ToObservable(emitOnKill: true).AsUnitObservable())
             .SelectMany(_ => Join.AllEnded([JumpUp(littlePintor!, littlePintorJumpTo!), JumpUp(littleHummera!, littleHummeraJumpTo!)]));
     }
 
@@ -210,5 +213,6 @@ public sealed class PHPTIntroSequence : BusyActivity
 
     private Observable<Unit> AllGiants(Func<MonoActor, Observable<Unit>> act) => Join.AllEnded([act(bigPintor!), act(bigHummera!)]);
 
-    private static Observable<Unit> AllOf(List<Stay> members, Func<IActor, Observable<Unit>> act) => Join.AllEnded([.. members.Select(member => act(member.Actor))]);
+    private static Observable<Unit> AllOf(List<Stay> members, Func<IActor, Observable<Unit>> act) =>
+        Join.AllEnded([.. members.Select(member => act(member.Actor))]);
 }

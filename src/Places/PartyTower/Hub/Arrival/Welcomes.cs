@@ -23,7 +23,8 @@ internal static class Welcomes
         AddCircuitWelcome(scene, crowd, hut, Before(scene, HubDoors.HutPlace, pintor, hummera, aside: 0));
         AddBalloonWelcome(scene, Before(scene, HubDoors.BasketPlace, hummera, pintor));
         scene.Create("Welcome after the record").Add<PHPTDJIntroActivity>(it =>
-            (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_turnTable), Before(scene, HubDoors.RecordPlace, hummera, pintor)));
+            (it.previousScene, it.heroStartMappings) =
+                (UICONST.GetSceneName(SceneName.PintorAndHummera_turnTable), Before(scene, HubDoors.RecordPlace, hummera, pintor)));
     }
 
     /// <param name="aside">So far towards the middle of the roof that they don't hide the door: the child may want to go in again.</param>
@@ -41,7 +42,9 @@ internal static class Welcomes
     {
         // The same views between which the camera goes afterwards.
         List<Transform> views = scene.FindAll<RestingCameraTarget>(includeInactive: true).Single().targets.NearestToScreen().targets;
-        (Vector3, SceneName)[] doors = [(HubDoors.HutPlace, SceneName.PintorAndHummera_circuit), (HubDoors.BasketPlace, SceneName.PintorAndHummera_balloon), (HubDoors.RecordPlace, SceneName.PintorAndHummera_turnTable)];
+        (Vector3, SceneName)[] doors =
+            [(HubDoors.HutPlace, SceneName.PintorAndHummera_circuit), (HubDoors.BasketPlace, SceneName.PintorAndHummera_balloon),
+                (HubDoors.RecordPlace, SceneName.PintorAndHummera_turnTable)];
         scene.Create("Views of doors").Add<OldPreviousSceneCameraTargetSetter>(it =>
         {
             it.cameraParent = scene.FindAll<SmoothCameraDriver>(includeInactive: true).Single().Transform;
@@ -50,7 +53,12 @@ internal static class Welcomes
                 Transform nearest = views.MinBy(view => MathF.Abs(view.Position.X - door.X))!;
                 SceneObject view = scene.Create("View of a door", nearest.Position);
                 view.Add<BasicRotationAndFollowTransformCameraTarget>(look => (look.priority, look.target) = (200, nearest));
-                it.sceneCameraMappings.Add(new() { originScene = UICONST.GetSceneName(behind), cameraTarget = view, freeCameraAfterSeconds = SecondsAtDoor });
+                it.sceneCameraMappings.Add(new()
+                {
+                    originScene = UICONST.GetSceneName(behind),
+                    cameraTarget = view,
+                    freeCameraAfterSeconds = SecondsAtDoor
+                });
             }
         });
     }
@@ -61,7 +69,8 @@ internal static class Welcomes
         scene.Create("Welcome after the wires", HubDoors.LampPlace).Add<CircuitPuzzleCelebrationActivity>(it =>
         {
             (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_circuit), places);
-            it.confettiSpawner = scene.Create("Confetti of the wires").Add<ConfettiOnSceneEventSpawner>(party => party.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>());
+            it.confettiSpawner = scene.Create("Confetti of the wires")
+                .Add<ConfettiOnSceneEventSpawner>(party => party.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>());
             (it.actorFilterObj, it.doorLight) = (crowd, lamp);
             it.sparks = [HubDoors.AddSparks(hut)];
         });
@@ -86,8 +95,10 @@ internal static class Welcomes
         SceneObject guests = scene.Create("Balloons for guests");
         SceneObject when = scene.Carrier<IsSceneEventActiveReactiveConditional>(it => it.activeSceneEvent = TowerEvents.BalloonsCaught);
         Trait hasOne = new() { Name = "Has a balloon from the sky" };
-        SceneObject waiting = scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Civilian, Traits.Idle], [hasOne]));
-        SceneObject source = scene.Carrier<ReactiveConditionalActorSourceDecorator>(it => (it.reactiveConditionalObject, it.actorSourceObject) = (when, waiting));
+        SceneObject waiting = scene.Carrier<TraitBasedActorSource>(who =>
+            (who.mustHaveTraits, who.cantHaveTraits) = ([Traits.Civilian, Traits.Idle], [hasOne]));
+        SceneObject source = scene.Carrier<ReactiveConditionalActorSourceDecorator>(it =>
+            (it.reactiveConditionalObject, it.actorSourceObject) = (when, waiting));
         guests.Add<HoldActorPersistentActivityAction>(it =>
         {
             (it.toCastActorSourceObject, it.castingResponse) = (source, guests.Add<AlwaysTrueActivityCastingResponse>());

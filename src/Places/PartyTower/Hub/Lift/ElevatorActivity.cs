@@ -70,13 +70,15 @@ public sealed class ElevatorActivity : Activity, IOccupied
     /// <summary>Who is in the car.</summary>
     public ReadOnlyObservableValue<IActor?> Occupant => elevatorOccupant;
 
-    private Observable<bool> DoorsOpen => elevatorFlow!.DoorStateRP.Select(static state => state == ElevatorFlow.DoorState.Open).DistinctUntilChanged();
+    private Observable<bool> DoorsOpen =>
+        elevatorFlow!.DoorStateRP.Select(static state => state == ElevatorFlow.DoorState.Open).DistinctUntilChanged();
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
     /// <summary>Whoever rides goes all the way, unless the straw gets it. What it brings may be taken.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        actor.Has(foodTrait!) || actor.Has(drinktrait!) || (asker is SlurpingStraw && elevatorFlow!.ElevatorStateRP.Value == ElevatorFlow.ElevatorState.Up);
+        actor.Has(foodTrait!) || actor.Has(drinktrait!)
+            || (asker is SlurpingStraw && elevatorFlow!.ElevatorStateRP.Value == ElevatorFlow.ElevatorState.Up);
 
     protected override void OnWake() => actorFilter = actorFilterObj!.Get<IActorFilter>()!;
 
@@ -253,7 +255,8 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     /// <summary>The first one who gets in after the car was empty.</summary>
     private void Greet() => elevatorOccupant.SkipWhile(static occupant => occupant != null).OfType<IActor?, IActor>().Take(1)
-        .SelectMany(guest => turnToBehaviourDescriptor.MoveTo(guest, mainCamera.Transform.Position).SelectMany(_ => waveBehaviourDescriptor.Play(guest)).WhileOwned(CastingService, guest, this))
+        .SelectMany(guest => turnToBehaviourDescriptor.MoveTo(guest, mainCamera.Transform.Position)
+            .SelectMany(_ => waveBehaviourDescriptor.Play(guest)).WhileOwned(CastingService, guest, this))
         .Subscribe()
         .AddTo(this);
 

@@ -85,7 +85,8 @@ public sealed class ElevatorFlow : Component
     {
         movement.AddTo(this);
         Observable<Unit> taps = elevatorCallerObj!.Get<IElevatorCaller>()!.DoorTapped;
-        taps.Merge(ComesByItself(taps)).Where(_ => elevatorState.Value == ElevatorState.Down).Subscribe(_ => Travel(ElevatorState.GoingUp, ElevatorState.Up)).AddTo(this);
+        taps.Merge(ComesByItself(taps)).Where(_ => elevatorState.Value == ElevatorState.Down)
+            .Subscribe(_ => Travel(ElevatorState.GoingUp, ElevatorState.Up)).AddTo(this);
 
         // The tap that calls it up is not one on its doors.
         taps.Where(_ => IsUp && !IsBlocked).Subscribe(_ => TurnDoors()).AddTo(this);
@@ -164,8 +165,10 @@ public sealed class ElevatorFlow : Component
 
 public static class ElevatorFlowExtensions
 {
-    public static ReadOnlyObservableValue<bool> IsElevatorUp(this ElevatorFlow flow) => flow.ElevatorStateRP.Select(static state => state == ElevatorFlow.ElevatorState.Up).ToValue(flow);
+    public static ReadOnlyObservableValue<bool> IsElevatorUp(this ElevatorFlow flow) =>
+        flow.ElevatorStateRP.Select(static state => state == ElevatorFlow.ElevatorState.Up).ToValue(flow);
 
     /// <summary>Emits at once if it is, and whenever it comes.</summary>
-    internal static Observable<Unit> WhenUp(this ElevatorFlow flow) => flow.ElevatorStateRP.Where(static state => state == ElevatorFlow.ElevatorState.Up).AsUnitObservable();
+    internal static Observable<Unit> WhenUp(this ElevatorFlow flow) =>
+        flow.ElevatorStateRP.Where(static state => state == ElevatorFlow.ElevatorState.Up).AsUnitObservable();
 }

@@ -15,7 +15,8 @@ internal sealed class ElevatorPath(IReadOnlyList<Transform> points, Transform bl
         IAnchoringComponent anchoring = walker.GetActorComponent<IAnchoringComponent>()!;
         PathState state = PathState.PathingToBlockLimit;
         return Observable.Concat(points.Skip(FirstFor(walker.Place("default"))).Select(point => Cold.Defer(() =>
-            anchoring.MoveAnchorTo(point.Position, WalkSpeed, Ease.Linear, speedBased: true, "default", PathType.Linear, lookAhead: false).Take(1)).Select(_ => state = After(point, state))));
+            anchoring.MoveAnchorTo(point.Position, WalkSpeed, Ease.Linear, speedBased: true, "default", PathType.Linear, lookAhead: false)
+                .Take(1)).Select(_ => state = After(point, state))));
     });
 
     private PathState After(Transform point, PathState before)

@@ -29,10 +29,13 @@ internal static class LemonadeGlass
     public static readonly Model Lemonade = new("Lemonade", make =>
     {
         make.IsOffGround = true;
-        make.Turned([new(0, 0), new(1.66f, 0), new(2.02f, 4.3f), new(0, 4.3f)], default, Color.FromHex("FFD84A"), round: 0.12f, sides: 28, low: Color.FromHex("FF7AA8"));
-        foreach ((float x, float y, float z, float size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.7f, 4.2f, -0.9f, 0.5f), (0.5f, 4.15f, -1.1f, 0.44f), (1.1f, 4.2f, 0.2f, 0.5f)])
+        make.Turned([new(0, 0), new(1.66f, 0), new(2.02f, 4.3f), new(0, 4.3f)], default, Color.FromHex("FFD84A"), round: 0.12f, sides: 28,
+            low: Color.FromHex("FF7AA8"));
+        foreach ((float x, float y, float z, float size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.7f, 4.2f, -0.9f, 0.5f),
+            (0.5f, 4.15f, -1.1f, 0.44f), (1.1f, 4.2f, 0.2f, 0.5f)])
         {
-            make.Block(new Vector3(size * 1.5f), new Vector3(x, y - size * 0.6f, z), Color.FromHex("E8F8FF"), new Vector3(14, 30 * x, 12), round: 0.1f);
+            make.Block(new Vector3(size * 1.5f), new Vector3(x, y - size * 0.6f, z), Color.FromHex("E8F8FF"),
+                new Vector3(14, 30 * x, 12), round: 0.1f);
         }
     });
 
@@ -42,7 +45,8 @@ internal static class LemonadeGlass
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Glass;
-        make.Turned([new(1.78f, 0), new(2.22f, GlassHeight - 0.35f), new(2.12f, GlassHeight - 0.35f), new(1.7f, 0)], new Vector3(0, 0.35f, 0), Color.White, round: 0.04f, sides: 28);
+        make.Turned([new(1.78f, 0), new(2.22f, GlassHeight - 0.35f), new(2.12f, GlassHeight - 0.35f), new(1.7f, 0)],
+            new Vector3(0, 0.35f, 0), Color.White, round: 0.04f, sides: 28);
     });
 
     public static readonly Model Straw = new("Giant straw", make =>
@@ -51,7 +55,8 @@ internal static class LemonadeGlass
         const float stripe = 0.5f;
         for (int i = 0; DoorHeight + 0.35f + i * stripe < StrawHeight; i++)
         {
-            make.Can(StrawRadius, stripe, new Vector3(0, DoorHeight + 0.35f + i * stripe, 0), i % 2 == 0 ? TowerLook.Pink : Bright.White, round: 0.02f);
+            make.Can(StrawRadius, stripe, new Vector3(0, DoorHeight + 0.35f + i * stripe, 0),
+                i % 2 == 0 ? TowerLook.Pink : Bright.White, round: 0.02f);
         }
 
         // The bend, and down into the glass.
@@ -78,7 +83,8 @@ internal static class LemonadeGlass
         }
 
         make.Finish = Finish.Shiny;
-        make.Cutout(Outlines.Gateway(2.5f, DoorHeight + 0.5f, DoorWidth, DoorHeight), 0.2f, new Vector3(0, (DoorHeight + 0.5f) / 2, front), TowerLook.Cyan, round: 0.05f);
+        make.Cutout(Outlines.Gateway(2.5f, DoorHeight + 0.5f, DoorWidth, DoorHeight), 0.2f, new Vector3(0, (DoorHeight + 0.5f) / 2, front),
+            TowerLook.Cyan, round: 0.05f);
         make.Block(new Vector3(1.9f, 0.06f, 0.5f), new Vector3(0, 0, front - 0.3f), TowerLook.Lemon, round: 0.03f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -110,7 +116,9 @@ internal static class LemonadeGlass
         make.Cutout(Outlines.Circle(0.84f, 30), 0.27f, default, Color.FromHex("FFF3B0"), round: 0.03f);
         for (int i = 0; i < 8; i++)
         {
-            make.Within(default, new Vector3(0, 0, i * 45), () => make.Cutout([new(-0.2f, 0.72f), new(0.2f, 0.72f), new(0, 0.16f)], 0.32f, default, Color.FromHex("FFDE5A"), round: 0.04f));
+            make.Within(default, new Vector3(0, 0, i * 45),
+                () => make.Cutout([new(-0.2f, 0.72f), new(0.2f, 0.72f), new(0, 0.16f)], 0.32f, default,
+                    Color.FromHex("FFDE5A"), round: 0.04f));
         }
     });
 }

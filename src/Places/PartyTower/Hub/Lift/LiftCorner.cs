@@ -17,18 +17,21 @@ internal static class LiftCorner
         SceneObject cabin = LemonadeGlass.Cabin.AddTo(scene, Place);
         ElevatorDoors doors = cabin.Add<ElevatorDoors>(it =>
         {
-            (it.doorTransforms, it.doorOpenScale, it.doorSpeed) = ([cabin.Find("Left leaf")!.Transform, cabin.Find("Right leaf")!.Transform], 0.1f, 0.8f);
+            (it.doorTransforms, it.doorOpenScale, it.doorSpeed) =
+                ([cabin.Find("Left leaf")!.Transform, cabin.Find("Right leaf")!.Transform], 0.1f, 0.8f);
             (it.doorStateChangeSound, it.doorMovingSound) = ("sfx_phpt_lift_door", "sfx_Zbv_phpt_elevator_doors_moving_loop");
         });
         cabin.AnswerTouch("sfx_knock");
-        cabin.AddTouchBox(new Vector3(0, LemonadeGlass.DoorHeight / 2, -LemonadeGlass.StrawRadius), new Vector3(2.4f, LemonadeGlass.DoorHeight + 0.4f, 0.4f));
+        cabin.AddTouchBox(new Vector3(0, LemonadeGlass.DoorHeight / 2, -LemonadeGlass.StrawRadius),
+            new Vector3(2.4f, LemonadeGlass.DoorHeight + 0.4f, 0.4f));
         SceneObject caller = scene.Carrier<TouchBasedElevatorCaller>(it => it.touchInputObject = cabin);
 
         SceneObject lift = scene.Create("Lift", Place);
         ElevatorFlow flow = lift.Add<ElevatorFlow>(it =>
         {
             (it.elevatorCallerObj, it.doorsObj, it.isElevatorOccupiedObj) = (caller, cabin, lift);
-            (it.elevatorTapToCallSG, it.elevatorTravellingSG, it.elevatorBellSG) = ("sfx_phpt_lift_call", "sfx_phpt_lift_travels", "sfx_phpt_lift_bell");
+            (it.elevatorTapToCallSG, it.elevatorTravellingSG, it.elevatorBellSG) =
+                ("sfx_phpt_lift_call", "sfx_phpt_lift_travels", "sfx_phpt_lift_bell");
         });
         ElevatorActivity guests = lift.Add<ElevatorActivity>(it =>
         {
@@ -41,7 +44,8 @@ internal static class LiftCorner
             Transform before = scene.Point(Place - new Vector3(0, 0, 2.3f));
             Transform exit = scene.Point(Exits[0]);
             lift.Add<ChangesPlace>(other => (other.flow, other.point, other.places) = (flow, exit, [.. Exits]));
-            (it.elevatorOccupantLocation, it.actorStorageLocation, it.queueLocation) = (inside, scene.Point(Below), scene.Point(Place + new Vector3(-1.6f, 0, -2.6f)));
+            (it.elevatorOccupantLocation, it.actorStorageLocation, it.queueLocation) =
+                (inside, scene.Point(Below), scene.Point(Place + new Vector3(-1.6f, 0, -2.6f)));
             (it.exitElevatorPath, it.exitElevatorBlockLimit) = ([inside, doorway, before, exit], doorway);
             (it.enterElevatorPath, it.enterElevatorBlockLimit) = ([it.queueLocation!, before, doorway, inside], doorway);
         });
@@ -53,13 +57,16 @@ internal static class LiftCorner
     private static void AddArrows(Scene scene, ElevatorFlow flow) => scene.Create("Lift arrows").Add<ElevatorLights>(it =>
     {
         it.elevatorFlow = flow;
-        (it.upLightOff, it.upLightStandBy, it.upLightFinished) = (Show(1, TowerLook.Midnight, "off"), Show(1, TowerLook.Lemon, "waits"), Show(1, Color.FromHex("A4F06A"), "is there"));
-        (it.downLightOff, it.downLightStandBy, it.downLightFinished) = (Show(-1, TowerLook.Midnight, "off"), Show(-1, TowerLook.Lemon, "waits"), Show(-1, Color.FromHex("A4F06A"), "is there"));
+        (it.upLightOff, it.upLightStandBy, it.upLightFinished) =
+            (Show(1, TowerLook.Midnight, "off"), Show(1, TowerLook.Lemon, "waits"), Show(1, Color.FromHex("A4F06A"), "is there"));
+        (it.downLightOff, it.downLightStandBy, it.downLightFinished) =
+            (Show(-1, TowerLook.Midnight, "off"), Show(-1, TowerLook.Lemon, "waits"), Show(-1, Color.FromHex("A4F06A"), "is there"));
         it.upLightStandBy.SetActive(false);
         it.upLightFinished.SetActive(false);
         it.downLightOff.SetActive(false);
 
-        SceneObject Show(int way, Color color, string state) => LemonadeGlass.Arrow($"Arrow {(way > 0 ? "up" : "down")} {state}", way, color, shines: state != "off")
+        SceneObject Show(int way, Color color, string state) => LemonadeGlass.Arrow($"Arrow {(way > 0 ? "up" : "down")} {state}", way,
+            color, shines: state != "off")
             .AddTo(scene, Place + new Vector3(way * 0.42f, LemonadeGlass.DoorHeight + 0.24f, -LemonadeGlass.StrawRadius - 0.2f));
     });
 

@@ -33,7 +33,8 @@ public sealed class SlurpingStraw : BusyActivity
     private void Slurp()
     {
         lemonade!.KillTweens();
-        new TweenSequence().Append(lemonade!.ScaleYTo(Sip, SecondsInStraw).Ease(Ease.InOutSine)).Append(lemonade!.ScaleYTo(1, SecondsInStraw).Ease(Ease.OutElastic)).Target(lemonade!);
+        new TweenSequence().Append(lemonade!.ScaleYTo(Sip, SecondsInStraw).Ease(Ease.InOutSine))
+            .Append(lemonade!.ScaleYTo(1, SecondsInStraw).Ease(Ease.OutElastic)).Target(lemonade!);
         if (elevator!.Occupant.Value is { } guest && Borrow(guest, UrgencyLevel.High) is { } stay)
         {
             stay.FreeAfter(SuckUp(guest));

@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.PartyTower;
 
-/// <summary>Strings of lamps over the roof. They just shine, flash in their own pattern under a finger, and play a show together when there is something to celebrate.</summary>
+/// <summary>
+/// Strings of lamps over the roof. They just shine, flash in their own pattern under a finger, and play a show together when there is
+/// something to celebrate.
+/// </summary>
 internal static class LampStrings
 {
     private const int LampsEach = 9;
@@ -17,7 +20,9 @@ internal static class LampStrings
     }), pixelsPerUnit: 64 / LampSize);
 
     /// <summary>From left to right. The straw and the slice of lemon on the glass hold some of them.</summary>
-    private static readonly Vector3[] Hooks = [new(-16.5f, 5, 7), new(-11.2f, 5.4f, 7), new(-5.8f, 5, 7), new(-1.7f, 6, 5), new(4.9f, 5.6f, 5), new(10, 5.2f, 7), new(15.6f, 5, 7)];
+    private static readonly Vector3[] Hooks =
+        [new(-16.5f, 5, 7), new(-11.2f, 5.4f, 7), new(-5.8f, 5, 7), new(-1.7f, 6, 5), new(4.9f, 5.6f, 5),
+            new(10, 5.2f, 7), new(15.6f, 5, 7)];
 
     private static readonly Model Pole = new("Lamp pole", make =>
     {
@@ -49,7 +54,8 @@ internal static class LampStrings
         show.Add<LightShowSimpleSequence>(it =>
         {
             (it.isActiveWhenStopped, it.loop) = (true, true);
-            it.lightShowGroups = [.. ((SceneObject[][])[[lamps[1], lamps[4]], [lamps[2], lamps[3]], [lamps[0], lamps[5]], [surprise], lamps]).Select(static group => new LightShowSimpleSequence.LightShowGroups { lightShowObjs = [.. group] })];
+            it.lightShowGroups = [.. ((SceneObject[][])[[lamps[1], lamps[4]], [lamps[2], lamps[3]], [lamps[0], lamps[5]], [surprise],
+                lamps]).Select(static group => new LightShowSimpleSequence.LightShowGroups { lightShowObjs = [.. group] })];
         });
         show.Add<LightShowController>(it => (it.flashableSequenceObj, it.flashEvent) = (show, TowerEvents.CircuitCelebration));
     }
@@ -64,7 +70,8 @@ internal static class LampStrings
         {
             for (int i = 0; i < LampsEach; i++)
             {
-                var bulb = new SceneObject("Lamp", cord.Transform, Along(from - middle, to - middle, (i + 0.5f) / LampsEach) - new Vector3(0, 0.17f, 0.05f));
+                var bulb = new SceneObject("Lamp", cord.Transform,
+                    Along(from - middle, to - middle, (i + 0.5f) / LampsEach) - new Vector3(0, 0.17f, 0.05f));
                 SpriteRenderer ball = bulb.Add<SpriteRenderer>(look => look.sprite = Bulb);
                 var glow = new SceneObject("Glow", bulb.Transform);
                 glow.Add<Halo>(halo => (halo.size, halo.color) = (1.25f, color.WithAlpha(0.75f)));
@@ -83,7 +90,8 @@ internal static class LampStrings
         return cord;
     }
 
-    private static Vector3 Along(Vector3 from, Vector3 to, float share) => Vector3.Lerp(from, to, share) - new Vector3(0, 3.2f * share * (1 - share), 0);
+    private static Vector3 Along(Vector3 from, Vector3 to, float share) =>
+        Vector3.Lerp(from, to, share) - new Vector3(0, 3.2f * share * (1 - share), 0);
 
     private static Model Cord(int number, Vector3 from, Vector3 to) => new($"Lamp string {number + 1}", make =>
     {

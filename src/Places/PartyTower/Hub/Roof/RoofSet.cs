@@ -39,7 +39,8 @@ internal static class RoofSet
             {
                 if ((column + row) % 2 == 0)
                 {
-                    make.Lying(Outlines.Rectangle(size, size), new Vector3(-Half + (column + 0.5f) * size, 0.004f, front + (row + 0.5f) * size), Color.FromHex("F08FBF"));
+                    make.Lying(Outlines.Rectangle(size, size),
+                        new Vector3(-Half + (column + 0.5f) * size, 0.004f, front + (row + 0.5f) * size), Color.FromHex("F08FBF"));
                 }
             }
         }
@@ -62,7 +63,8 @@ internal static class RoofSet
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.UnseenSide = Vector3.UnitZ;
-        Color wall = new[] { Color.FromHex("3A3F9E"), Color.FromHex("4A3A96"), Color.FromHex("2F4A9A"), Color.FromHex("5A3C8E"), Color.FromHex("34408C") }[dice.Range(0, 5)];
+        Color wall = new[] { Color.FromHex("3A3F9E"), Color.FromHex("4A3A96"), Color.FromHex("2F4A9A"), Color.FromHex("5A3C8E"),
+            Color.FromHex("34408C") }[dice.Range(0, 5)];
         float width = dice.Range(2.6f, 3.8f);
         int floors = dice.Range(9, 16);
         float height = floors * 0.9f + 0.5f;
@@ -75,7 +77,9 @@ internal static class RoofSet
         {
             if (dice.Value < 0.4f)
             {
-                make.Flat(Outlines.Rectangle(0.36f, 0.48f), new Vector3((i % columns - (columns - 1) / 2f) * 0.72f, 0.7f + i / columns * 0.9f, -1.01f), TowerLook.Lamps[dice.Range(0, 3)]);
+                make.Flat(Outlines.Rectangle(0.36f, 0.48f),
+                    new Vector3((i % columns - (columns - 1) / 2f) * 0.72f, 0.7f + i / columns * 0.9f, -1.01f),
+                    TowerLook.Lamps[dice.Range(0, 3)]);
             }
         }
     });
@@ -95,7 +99,9 @@ internal static class RoofSet
         {
             for (float x = -Half - row * 10; x < Half + row * 10; x += dice.Range(3.6f, 5.4f))
             {
-                Towers[dice.Range(0, Towers.Length)].AddTo(scene, new Vector3(x, -15.5f + row * 1.4f + dice.Range(0, 2.8f), 17 + row * 9 + dice.Range(0, 2f)), 0, 1 + row * 0.25f);
+                Towers[dice.Range(0, Towers.Length)]
+                    .AddTo(scene, new Vector3(x, -15.5f + row * 1.4f + dice.Range(0, 2.8f), 17 + row * 9 + dice.Range(0, 2f)), 0,
+                        1 + row * 0.25f);
             }
         }
 

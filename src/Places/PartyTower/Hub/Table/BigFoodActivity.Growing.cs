@@ -74,7 +74,9 @@ public sealed partial class BigFoodActivity
         wowArea = wowAreaObj!.Get<IArea>()!;
         initialSize = foodGrowNavObstacle!.Transform.LocalScale;
         IActorSource ready = enteredWowAreaActorSourceObject!.Get<IActorSource>()!;
-        TableIsFull.While(() => wowArea.ActorEntrances().SelectMany(guest => ready.Actors.Where(actor => actor == guest).Take(1).Until(wowArea.ActorExits().Where(actor => actor == guest))))
+        TableIsFull.While(() => wowArea.ActorEntrances()
+            .SelectMany(guest => ready.Actors.Where(actor => actor == guest).Take(1)
+                .Until(wowArea.ActorExits().Where(actor => actor == guest))))
             .Subscribe(guest => React([guest], Marvel))
             .AddTo(this);
     }
@@ -122,9 +124,11 @@ public sealed partial class BigFoodActivity
         React(CastingService.AllActors.Where(crowdFilter.IsAllowed), joy);
     }
 
-    private Observable<Unit> LaughAndCheer(IActor guest) => laughBehaviourDescriptor.Play(guest).SelectMany(_ => celebrationBehaviourDescriptor.Play(guest));
+    private Observable<Unit> LaughAndCheer(IActor guest) =>
+        laughBehaviourDescriptor.Play(guest).SelectMany(_ => celebrationBehaviourDescriptor.Play(guest));
 
-    private Observable<Unit> Marvel(IActor guest) => turnToBehaviourDescriptor.MoveTo(guest, tablePosition!.Position).SelectMany(_ => wowBehaviourDescriptor.Play(guest));
+    private Observable<Unit> Marvel(IActor guest) =>
+        turnToBehaviourDescriptor.MoveTo(guest, tablePosition!.Position).SelectMany(_ => wowBehaviourDescriptor.Play(guest));
 
     /// <summary>Each a moment later than the other.</summary>
     private void React(IEnumerable<IActor> guests, Func<IActor, Observable<Unit>> reaction)
@@ -147,6 +151,7 @@ public sealed partial class BigFoodActivity
         foodGrowNavObstacle.Transform.LocalScale = initialSize;
         kind?.Particles.Spawn(place, Quaternion.Identity).Play();
         var splatters = splatterCanvas!.Get<IConfigurableSplatterCanvas>()!;
-        (kind == null ? splatters.ShowSplatter(FewestSplatters, MostSplatters) : splatters.ShowSplatter(FewestSplatters, MostSplatters, kind.SplatterColor)).Subscribe().AddTo(this);
+        (kind == null ? splatters.ShowSplatter(FewestSplatters, MostSplatters) : splatters.ShowSplatter(FewestSplatters, MostSplatters,
+            kind.SplatterColor)).Subscribe().AddTo(this);
     }
 }

@@ -84,7 +84,8 @@ public sealed partial class BigFoodActivity : Activity
         FollowHolders(drinkActorSourceObj!.Get<IActorSource>()!);
         touchInputObject!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => !TableIsFull.Value).Subscribe(_ => CallHolder()).AddTo(this);
         CastingService.ActorsStream().Where(IsForTable)
-            .SelectMany(food => food.PegsMeant([tablePeg!], Snapping.InPassing, draggedTrait, mainCamera, zPlane, positionCheckAnchor).Select(_ => food))
+            .SelectMany(food => food.PegsMeant([tablePeg!], Snapping.InPassing, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
+                .Select(_ => food))
             .Where(food => !Has(food))
             .Subscribe(food => PutOnTable(Borrow(food), anchorName))
             .AddTo(this);
@@ -121,7 +122,8 @@ public sealed partial class BigFoodActivity : Activity
         source.Actors.Where(holder => !actorsHoldingValidActors.Contains(holder)).Subscribe(holder =>
         {
             actorsHoldingValidActors.Add(holder);
-            holder.OnDestroyed.Until(actorsHoldingValidActors.Removed.Where(other => other == holder)).Subscribe(gone => actorsHoldingValidActors.Remove(gone)).AddTo(this);
+            holder.OnDestroyed.Until(actorsHoldingValidActors.Removed.Where(other => other == holder))
+                .Subscribe(gone => actorsHoldingValidActors.Remove(gone)).AddTo(this);
         }).AddTo(this);
 
         // It may have something for the table in its other hand.
@@ -131,7 +133,8 @@ public sealed partial class BigFoodActivity : Activity
     private void CallHolder()
     {
         // Also one who still marvels or cheers.
-        if (actorsHoldingValidActors.ToArray().Select(holder => Engage(holder, Borrow(holder))).FirstOrDefault(static stay => stay != null) is not { } stay)
+        if (actorsHoldingValidActors.ToArray().Select(holder => Engage(holder, Borrow(holder)))
+            .FirstOrDefault(static stay => stay != null) is not { } stay)
         {
             return;
         }

@@ -40,7 +40,9 @@ internal static class TableCorner
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Glowing;
-        make.Tube([.. Enumerable.Range(0, 25).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 24), 0, MathF.Sin(i * MathF.Tau / 24)) * 0.85f)], 0.045f, TowerLook.Lemon, steps: 1);
+        make.Tube([.. Enumerable.Range(0, 25)
+            .Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 24), 0, MathF.Sin(i * MathF.Tau / 24)) * 0.85f)],
+            0.045f, TowerLook.Lemon, steps: 1);
     });
 
     private static readonly Model Lamp = new("Table lamp", make =>
@@ -71,7 +73,8 @@ internal static class TableCorner
         SceneObject around = AddArea(scene);
         BigFoodActivity food = table.Add<BigFoodActivity>(it =>
         {
-            it.confettiSpawner = scene.Create("Food confetti").Add<ConfettiOnSceneEventSpawner>(party => party.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>());
+            it.confettiSpawner = scene.Create("Food confetti")
+                .Add<ConfettiOnSceneEventSpawner>(party => party.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>());
             (it.activeSceneEvent, it.pulseSceneEvent) = (TowerEvents.TableIsLaid, TowerEvents.FoodIsAbout);
             (it.hotdog, it.tablePosition, it.tablePeg, it.touchInputObject) = (hotDog.Get<MonoActor>(), plate, peg, table);
             (it.pulseObj, it.sparkles) = (ring, ring.AddParticles("Sparkles", default, MakeSparkles));
@@ -86,9 +89,12 @@ internal static class TableCorner
             (it.actorFilterObj, it.wowFilterObj, it.wowAreaObj) = (crowd, crowd, around);
             it.enteredWowAreaActorSourceObject = scene.SourceOf(Traits.Idle, Traits.Humanoid);
             it.foodGrowNavObstacle = scene.Create("Room for food", Place);
-            it.foodGrowNavObstacle.Add<NavObstacle>(room => (room.shape, room.size, room.center, room.carves) = (NavObstacleShape.Box, new Vector3(0.72f, 2, 0.72f), Vector3.UnitY, true));
+            it.foodGrowNavObstacle.Add<NavObstacle>(room =>
+                (room.shape, room.size, room.center, room.carves) =
+                    (NavObstacleShape.Box, new Vector3(0.72f, 2, 0.72f), Vector3.UnitY, true));
             it.vector = new Vector3(0, 0, 9);
-            (it.growFoodSG, it.foodExplosionSG, it.celebrationSG, it.cheerSG) = ("sfx_phpt_food_grows", "sfx_phpt_food_bursts", "sfx_phpt_food_fanfare", "sfx_Zbv_crowd_wild_cheers");
+            (it.growFoodSG, it.foodExplosionSG, it.celebrationSG, it.cheerSG) =
+                ("sfx_phpt_food_grows", "sfx_phpt_food_bursts", "sfx_phpt_food_fanfare", "sfx_Zbv_crowd_wild_cheers");
         });
         AddLamps(scene, table);
         return food;
@@ -105,7 +111,9 @@ internal static class TableCorner
     {
         SceneObject around = scene.Create("Around the table", Place);
         around.Layer = Layers.IgnoreRays;
-        around.Add<MonoArea>(it => it.areaCollider = around.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 1, -2), new Vector3(9, 4, 9), true)));
+        around.Add<MonoArea>(it =>
+            it.areaCollider = around.Add<BoxCollider>(box =>
+                (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 1, -2), new Vector3(9, 4, 9), true)));
         return around;
     }
 
@@ -124,7 +132,8 @@ internal static class TableCorner
         {
             // From the left along the side that one sees.
             float angle = MathF.PI * (1 + (i + 0.5f) / LampCount);
-            SceneObject lamp = Lamp.Make(table.Transform, new Vector3(MathF.Cos(angle) * (Radius + 0.07f), Height - 0.03f, MathF.Sin(angle) * (Radius + 0.07f)));
+            SceneObject lamp = Lamp.Make(table.Transform,
+                new Vector3(MathF.Cos(angle) * (Radius + 0.07f), Height - 0.03f, MathF.Sin(angle) * (Radius + 0.07f)));
             Color color = TowerLook.Lamps[i % TowerLook.Lamps.Length];
             lamp.Get<MeshRenderer>()!.Overrides.SetColor("_Color", color);
             lamp.Add<Halo>(halo => (halo.size, halo.color) = (1, color.WithAlpha(0.7f)));

@@ -46,7 +46,8 @@ internal static class HubDoors
         make.Block(new Vector3(1.6f, 2.64f, 0.2f), new Vector3(0, 0, -1.22f), TowerLook.Lemon, round: 0.06f);
 
         // Whoever goes in will work with this.
-        make.Cutout([new(0.12f, 0.62f), new(-0.4f, -0.1f), new(-0.04f, -0.1f), new(-0.14f, -0.62f), new(0.4f, 0.14f), new(0.04f, 0.14f)], 0.08f, new Vector3(0, 1.6f, -1.36f), TowerLook.Violet, round: 0.03f);
+        make.Cutout([new(0.12f, 0.62f), new(-0.4f, -0.1f), new(-0.04f, -0.1f), new(-0.14f, -0.62f), new(0.4f, 0.14f), new(0.04f, 0.14f)],
+            0.08f, new Vector3(0, 1.6f, -1.36f), TowerLook.Violet, round: 0.03f);
         make.Ball(0.09f, new Vector3(0.6f, 1.2f, -1.4f), Bright.White);
 
         // Its wires hang out.
@@ -62,7 +63,8 @@ internal static class HubDoors
 
     private static readonly Model Basket = new("Flying basket", make =>
     {
-        make.Turned([new(0, 0), new(0.72f, 0), new(0.94f, 0.9f), new(0.82f, 0.92f), new(0.66f, 0.12f), new(0, 0.1f)], new Vector3(0, 0.3f, 0), Color.FromHex("E8A35C"), round: 0.05f, sides: 28);
+        make.Turned([new(0, 0), new(0.72f, 0), new(0.94f, 0.9f), new(0.82f, 0.92f), new(0.66f, 0.12f), new(0, 0.1f)],
+            new Vector3(0, 0.3f, 0), Color.FromHex("E8A35C"), round: 0.05f, sides: 28);
         make.Tube(Rings.Level(0.93f, 1.2f, 32), 0.09f, TowerLook.Lemon, steps: 1);
         make.Tube(Rings.Level(0.84f, 0.72f, 32), 0.05f, Bright.White, steps: 1);
         make.Cutout(Outlines.Heart(0.4f), 0.08f, new Vector3(0, 0.76f, -0.86f), TowerLook.Pink, round: 0.03f);
@@ -87,7 +89,8 @@ internal static class HubDoors
             Color color = TowerLook.Lamps[i % TowerLook.Lamps.Length];
             make.Tube([knot, at - new Vector3(0, 0.6f, 0)], 0.014f, Bright.White);
             make.Ball(new Vector3(0.5f, 0.6f, 0.5f), at, color);
-            make.Ball(new Vector3(0.08f, 0.13f, 0.03f), at + new Vector3(-0.22f, 0.2f, -0.4f), Color.Lerp(color, Color.White, 0.75f), new Vector3(-20, -30, 20));
+            make.Ball(new Vector3(0.08f, 0.13f, 0.03f), at + new Vector3(-0.22f, 0.2f, -0.4f),
+                Color.Lerp(color, Color.White, 0.75f), new Vector3(-20, -30, 20));
         }
     });
 
@@ -99,7 +102,8 @@ internal static class HubDoors
         return Open(deck, new Vector3(0, 1, 0), new Vector3(3.8f, 2, 3), "sfx_tap");
     }
 
-    public static SceneObject AddHut(Scene scene) => Open(Hut.AddTo(scene, HutPlace), new Vector3(0, 2.2f, 0), new Vector3(3.6f, 4.4f, 2.6f), "sfx_Zbv_bulka_door_open");
+    public static SceneObject AddHut(Scene scene) =>
+        Open(Hut.AddTo(scene, HutPlace), new Vector3(0, 2.2f, 0), new Vector3(3.6f, 4.4f, 2.6f), "sfx_Zbv_bulka_door_open");
 
     public static SceneObject AddBasket(Scene scene)
     {

@@ -106,7 +106,8 @@ internal sealed class PHPTShrinkTransitionController : WayOut
         _ => pintorView!,
     };
 
-    private bool LastActiveHeroIsNullOrPintor() => actorActivityTracker.LastActiveHero.Value is not { } latest || latest.Actor == pintorActorReference;
+    private bool LastActiveHeroIsNullOrPintor() =>
+        actorActivityTracker.LastActiveHero.Value is not { } latest || latest.Actor == pintorActorReference;
 
     private void Leave(TransitionMapping mapping)
     {
@@ -130,7 +131,8 @@ internal sealed class PHPTShrinkTransitionController : WayOut
             .AddTo(this);
     }
 
-    private Observable<Unit> Shrink(Transform heroView, List<SceneObject> afterImages) => Observable.Concat(Sizes.Select((size, index) => Cold.Defer(() =>
+    private Observable<Unit> Shrink(Transform heroView, List<SceneObject> afterImages) =>
+        Observable.Concat(Sizes.Select((size, index) => Cold.Defer(() =>
     {
         UpdateAfterImages(afterImages, index, StepDuration);
         LowerCamera(StepDuration);

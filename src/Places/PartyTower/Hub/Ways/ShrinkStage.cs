@@ -26,8 +26,10 @@ internal static class ShrinkStage
 
     private static readonly Sprite Paint = new(Dots.Picture("Paint", 1, 1, static _ => Color.White));
 
-    private static readonly Pose Triumph = Pose.Rest.Upright().Chest(bow: -6).RightArm(forward: 20, outward: 150, bend: 10).LeftArm(forward: 10, outward: 60, bend: 110).Head(nod: -8, tilt: 6).LeftLeg(forward: 40, knee: 70, outward: 10);
-    private static readonly Pose Flutter = Pose.Rest.Upright().Chest(bow: -4).Arms(forward: 20, outward: 118, bend: 20).Head(tilt: -8).RightLeg(forward: -20, knee: 80);
+    private static readonly Pose Triumph = Pose.Rest.Upright().Chest(bow: -6).RightArm(forward: 20, outward: 150, bend: 10)
+        .LeftArm(forward: 10, outward: 60, bend: 110).Head(nod: -8, tilt: 6).LeftLeg(forward: 40, knee: 70, outward: 10);
+    private static readonly Pose Flutter = Pose.Rest.Upright().Chest(bow: -4).Arms(forward: 20, outward: 118, bend: 20).Head(tilt: -8)
+        .RightLeg(forward: -20, knee: 80);
 
     public static void AddTo(Scene scene, PHPTShrinkTransitionController ways)
     {
@@ -39,15 +41,20 @@ internal static class ShrinkStage
 
         SceneObject wall = scene.Create("Colour behind", Place + new Vector3(0, 0, 4));
         ways.bgSprites = [wall.Add<SpriteRenderer>(it => (it.sprite, it.size) = (Paint, new Vector2(60)))];
-        new SceneObject("Frame", eye.Transform, Hole).Add<SpriteRenderer>(it => (it.sprite, it.size, it.color, it.maskInteraction, it.sortingOrder) = (Paint, new Vector2(30), Color.Black, MaskInteraction.VisibleOutside, 10));
+        new SceneObject("Frame", eye.Transform, Hole)
+            .Add<SpriteRenderer>(it =>
+                (it.sprite, it.size, it.color, it.maskInteraction, it.sortingOrder) =
+                    (Paint, new Vector2(30), Color.Black, MaskInteraction.VisibleOutside, 10));
         SceneObject hole = new("Hole", eye.Transform, Hole);
         hole.Transform.LocalScale = new Vector3(OpenHole);
         hole.Add<SpriteMask>(it => it.sprite = Drawn.Disc);
         (ways.spriteMask, ways.finalMaskScale) = (hole.Transform, 0.3f);
 
-        Sprite[] pictures = PictureStudio.Take(scene, "Shrinking heroes", [Picture(Heroes.Pintor, Triumph, Expressions.Proud), Picture(Heroes.Hummera, Flutter, Expressions.Laughing)], dots: 400);
+        Sprite[] pictures = PictureStudio.Take(scene, "Shrinking heroes",
+            [Picture(Heroes.Pintor, Triumph, Expressions.Proud), Picture(Heroes.Hummera, Flutter, Expressions.Laughing)], dots: 400);
         (ways.pintorView, ways.pintorAfterImages) = (AddHero(scene, Heroes.Pintor, Triumph, Expressions.Proud), LeaveBehind(scene, pictures[0]));
-        (ways.hummeraView, ways.hummeraAfterImages) = (AddHero(scene, Heroes.Hummera, Flutter, Expressions.Laughing), LeaveBehind(scene, pictures[1]));
+        (ways.hummeraView, ways.hummeraAfterImages) =
+            (AddHero(scene, Heroes.Hummera, Flutter, Expressions.Laughing), LeaveBehind(scene, pictures[1]));
         ways.poseAnimationTrigger = Strike;
     }
 
@@ -78,7 +85,8 @@ internal static class ShrinkStage
         .. ((ReadOnlySpan<float>)[1, 0.8f, 0.6f, 0.4f]).ToArray().Select(size =>
         {
             SceneObject left = scene.Create("Left behind", Place + new Vector3(0, PictureMiddle * size, 0.4f + size));
-            left.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (picture, new Vector2(PictureSize * size), Color.White.WithAlpha(PictureAlpha)));
+            left.Add<SpriteRenderer>(it =>
+                (it.sprite, it.size, it.color) = (picture, new Vector2(PictureSize * size), Color.White.WithAlpha(PictureAlpha)));
             left.SetActive(false);
             return left;
         }),

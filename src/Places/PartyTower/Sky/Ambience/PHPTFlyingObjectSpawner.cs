@@ -12,7 +12,9 @@ public sealed class PHPTFlyingObjectSpawner : Component
 
     [Required] public List<ObjectAndSoundMapping> objects = [];
 
-    /// <summary>From one side to the other. The heights lie between the same two numbers; from right to left all fly at <see cref="initialPos"/>.</summary>
+    /// <summary>
+    /// From one side to the other. The heights lie between the same two numbers; from right to left all fly at <see cref="initialPos"/>.
+    /// </summary>
     public float initialPos;
     public float finalPos;
     public float zPos;
@@ -44,7 +46,8 @@ public sealed class PHPTFlyingObjectSpawner : Component
     protected override void OnStart()
     {
         Transform flyer = Make().Flyer;
-        After.Seconds(SecondsBefore).SelectMany(_ => Leg(flyer, isOut: true).Concat(Cold.Defer(() => Leg(flyer, isOut: false))).Repeat()).Subscribe().AddTo(this);
+        After.Seconds(SecondsBefore)
+            .SelectMany(_ => Leg(flyer, isOut: true).Concat(Cold.Defer(() => Leg(flyer, isOut: false))).Repeat()).Subscribe().AddTo(this);
     }
 
     private (Transform Flyer, string SoundGroup) Make()

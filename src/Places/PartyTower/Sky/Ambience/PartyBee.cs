@@ -64,10 +64,12 @@ internal static class PartyBee
         AnimatorLayer layer = controller.AddLayer("Body");
         AnimatorState hovers = layer.AddState("Hovers", Clip.Named("Hovers", 1.6f).Bone("Body").Bob(y: 0.16f).Looping());
         AnimatorState loops = layer.AddState(Trick, Clip.Named(Trick, 1)
-            .Bone("Body").Turn(0).Turn(0.5f, z: -180, ease: Ease.InQuad).Turn(1, z: -360, ease: Ease.OutQuad).Move(0).Move(0.3f, x: -0.9f, y: 0.5f).Move(0.5f, y: 1.5f).Move(0.7f, x: 0.9f, y: 0.5f).Move(1));
+            .Bone("Body").Turn(0).Turn(0.5f, z: -180, ease: Ease.InQuad).Turn(1, z: -360, ease: Ease.OutQuad).Move(0)
+            .Move(0.3f, x: -0.9f, y: 0.5f).Move(0.5f, y: 1.5f).Move(0.7f, x: 0.9f, y: 0.5f).Move(1));
         hovers.To(loops).When(Trick);
         loops.To(hovers).AtEnd();
-        controller.AddLayer("Wings").AddState("Flap", Clip.Named("Flap", 0.12f).Bone("Front wing").Swing(x: 34).Bone("Back wing").Swing(x: -34).Looping());
+        controller.AddLayer("Wings")
+            .AddState("Flap", Clip.Named("Flap", 0.12f).Bone("Front wing").Swing(x: 34).Bone("Back wing").Swing(x: -34).Looping());
         return controller;
     }
 }

@@ -19,7 +19,8 @@ internal static class HuntBalloons
 
     private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.5f, 0.65f, 0.7f));
 
-    private static readonly Sprite[] Pictures = [.. Colors.Select(static color => new Sprite(Dots.Picture("Balloon icon", 192, 192, place => Paint(place, color))))];
+    private static readonly Sprite[] Pictures =
+        [.. Colors.Select(static color => new Sprite(Dots.Picture("Balloon icon", 192, 192, place => Paint(place, color))))];
 
     /// <summary>Only to look at.</summary>
     public static SceneObject MakePlain() => Looks[0].Make(scale: Size);
@@ -32,7 +33,8 @@ internal static class HuntBalloons
         SceneObject view = look.Make(balloon.Transform, new Vector3(0, -BodyHeight * Size, 0), scale: Size);
         view.Add<BasicObjectLocalBobbing>(it => it.bobAmplitude = 0.22f);
         balloon.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(1.7f, 2, 3), true));
-        MonoActorColliderTrigger trigger = balloon.Add<MonoActorColliderTrigger>(it => (it.layer, it.DoOnEnterSelf) = (1 << Layers.Named("Actors"), true));
+        MonoActorColliderTrigger trigger =
+            balloon.Add<MonoActorColliderTrigger>(it => (it.layer, it.DoOnEnterSelf) = (1 << Layers.Named("Actors"), true));
         balloon.Add<HummeraBalloonCollectable>(it =>
         {
             (it.filterObject, it.balloonCaughtSceneEvent, it.colliders) = (flyers, caught, [trigger]);

@@ -31,7 +31,9 @@ public sealed class PHPTResetActivity : BusyActivity
 
     protected override void OnStart() => uiCollectionSystem!.OnReset.Delay(SecondsBefore).SelectMany(_ => Celebrate()).Subscribe().AddTo(this);
 
-    private Observable<Unit> FaceChild() => hummeraActor!.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.FromEuler(0, 180, 0), SecondsToFaceChild, Ease.OutQuad).Take(1);
+    private Observable<Unit> FaceChild() =>
+        hummeraActor!.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(Rotations.FromEuler(0, 180, 0),
+            SecondsToFaceChild, Ease.OutQuad).Take(1);
 
     private Observable<Unit> Celebrate() => Cold.Defer(() =>
     {
@@ -40,7 +42,8 @@ public sealed class PHPTResetActivity : BusyActivity
         celebrationSoundGroups.ForEach(group => audioService.PlaySoundGroup(group, Transform.Position));
         UIRect row = Row;
         Vector2 middle = row.Size * 1.5f - row.GetInParents<Canvas>()!.Get<UIRect>()!.Size / 2;
-        return Join.AllEnded<Tween>([row.MoveAnchoredTo(middle, SecondsOfZoom).ToObservable(), row.Transform.ScaleTo(ZoomedSize, SecondsOfZoom).ToObservable()])
+        return Join.AllEnded<Tween>([row.MoveAnchoredTo(middle, SecondsOfZoom).ToObservable(),
+            row.Transform.ScaleTo(ZoomedSize, SecondsOfZoom).ToObservable()])
             .SelectMany(_ =>
             {
                 hummeraActor!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(yoohooSoundId!);

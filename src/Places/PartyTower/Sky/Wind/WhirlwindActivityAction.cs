@@ -53,7 +53,8 @@ public sealed class WhirlwindActivityAction : WindActivityAction
     protected override Observable<Unit> Carry(IActor actor) => Cold.Defer(() => PullIn(actor))
         .SelectMany(_ => AnchoringOf(actor).RotateLocalByDegrees(rotationAmount, rotationDuration, rotationEasing).Take(1))
         .SelectMany(_ => Eject(actor))
-        .SelectMany(_ => activityBehaviourHelper.Activate(actor, activity!, dizzyBehaviourDescriptor.Run<IPlayOnceBehaviour>(actor).Behaviour, withStopOnLost: true).WhenEnded());
+        .SelectMany(_ => activityBehaviourHelper.Activate(actor, activity!,
+            dizzyBehaviourDescriptor.Run<IPlayOnceBehaviour>(actor).Behaviour, withStopOnLost: true).WhenEnded());
 
     protected override void OnActorReleased(IActor actor)
     {
@@ -79,7 +80,8 @@ public sealed class WhirlwindActivityAction : WindActivityAction
         audioService.FadeSoundGroupToVolume(whirlwindSoundGroup, 0, 0);
         audioService.FadeSoundGroupToVolume(whirlwindSoundGroup, 1, SecondsToSwell);
         TakeAlong(actor);
-        AnchoringOf(actor).RotateToTarget(Rotations.FromEuler(ToChild), SecondsToFaceChild, pullInEasing).Take(1).Until(this.WhenActorReleased(actor)).Subscribe().AddTo(this);
+        AnchoringOf(actor).RotateToTarget(Rotations.FromEuler(ToChild), SecondsToFaceChild, pullInEasing).Take(1)
+            .Until(this.WhenActorReleased(actor)).Subscribe().AddTo(this);
         return MoveLocally(actor, Vector3.Zero, pullInSpeed, pullInEasing);
     }
 
@@ -95,7 +97,8 @@ public sealed class WhirlwindActivityAction : WindActivityAction
         // One turn more than it needs.
         IAnchoringComponent anchoring = AnchoringOf(actor);
         float roll = Rotations.ToEuler(anchoring.GetRotation("default")).Z;
-        anchoring.RotateLocalByDegrees(new Vector3(0, 0, -360 - roll), SecondsToStraighten, Ease.OutQuad).Take(1).Until(this.WhenActorReleased(actor)).Subscribe().AddTo(this);
+        anchoring.RotateLocalByDegrees(new Vector3(0, 0, -360 - roll), SecondsToStraighten, Ease.OutQuad).Take(1)
+            .Until(this.WhenActorReleased(actor)).Subscribe().AddTo(this);
         Vector2 way = Rng.InDisc().Normalized();
         return MoveLocally(actor, new Vector3(way * ejectionDistance, 0), ejectionSpeed, ejectionEasing);
 
@@ -123,7 +126,8 @@ public sealed class WhirlwindActivityAction : WindActivityAction
         AnchoringOf(actor).SetChild(stars.Transform, "drag");
         stars.Transform.LocalRotation = Quaternion.Identity;
         stars.Transform.LocalScale = Vector3.Zero;
-        new TweenSequence().Append(stars.Transform.ScaleTo(1, 0.5f)).Wait(SecondsOfDizziness - 0.5f).Append(stars.Transform.ScaleTo(0, 0.5f)).Target(stars.Transform);
+        new TweenSequence().Append(stars.Transform.ScaleTo(1, 0.5f)).Wait(SecondsOfDizziness - 0.5f)
+            .Append(stars.Transform.ScaleTo(0, 0.5f)).Target(stars.Transform);
         stars.DestroyAfter(SecondsOfDizziness + 0.6f);
     }
 }

@@ -38,13 +38,15 @@ public abstract class WindActivityAction : SimpleActivityAction
         var goal = new ObservableValue<(Vector3 Point, bool IsHeld)>((destination(), headFirst));
         flight.SetDestinationStream(goal);
         flight.Enable();
-        Every.Frame.Until(this.WhenActorReleased(actor)).Do(onDispose: flight.Disable).Subscribe(_ => goal.Value = (destination(), headFirst)).AddTo(this);
+        Every.Frame.Until(this.WhenActorReleased(actor)).Do(onDispose: flight.Disable)
+            .Subscribe(_ => goal.Value = (destination(), headFirst)).AddTo(this);
     }
 
     protected static IAnchoringComponent AnchoringOf(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!;
 
     protected static Observable<Unit> MoveLocally(IActor actor, Vector3 place, float speed, Ease ease) =>
-        AnchoringOf(actor).MoveAnchorOnPathLocal([place], speed, ease, speedBased: true, "default", PathType.Linear, lookAhead: false, 0, stableZLookAhead: false).Take(1);
+        AnchoringOf(actor).MoveAnchorOnPathLocal([place], speed, ease, speedBased: true, "default", PathType.Linear, lookAhead: false, 0,
+            stableZLookAhead: false).Take(1);
 
     private void Begin(IActor actor) => Cold.Attempt(() => Carry(actor), this)
         .Until(this.WhenActorReleased(actor))

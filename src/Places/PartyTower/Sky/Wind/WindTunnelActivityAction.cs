@@ -73,7 +73,9 @@ public sealed class WindTunnelActivityAction : WindActivityAction
         }
 
         Steer(actor, () => Transform.ToWorldPoint(Ahead(way, actor)), headFirst: true);
-        return AnchoringOf(actor).MoveAnchorOnPathLocal(way, speed, movementEase, speedBased: true, "default", PathType.CatmullRom, lookAhead: false, 0, stableZLookAhead: false).Take(1);
+        return AnchoringOf(actor)
+            .MoveAnchorOnPathLocal(way, speed, movementEase, speedBased: true, "default", PathType.CatmullRom, lookAhead: false, 0,
+                stableZLookAhead: false).Take(1);
     });
 
     protected override void OnActorReleased(IActor actor)
@@ -99,5 +101,6 @@ public sealed class WindTunnelActivityAction : WindActivityAction
 
     private Vector3 PlaceOf(IActor actor) => Transform.ToLocalPoint(actor.Place("default"));
 
-    private Vector3 Ahead(Vector3[] way, IActor actor) => onlyApplyFinalPoint ? way[^1] : way[Math.Min(WindPaths.FindClosestPathIndex(way, PlaceOf(actor)) + 1, way.Length - 1)];
+    private Vector3 Ahead(Vector3[] way, IActor actor) =>
+        onlyApplyFinalPoint ? way[^1] : way[Math.Min(WindPaths.FindClosestPathIndex(way, PlaceOf(actor)) + 1, way.Length - 1)];
 }

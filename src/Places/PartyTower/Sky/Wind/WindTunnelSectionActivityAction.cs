@@ -25,6 +25,7 @@ public sealed class WindTunnelSectionActivityAction : WindActivityAction
         // The way lies in the sky, which may jump meanwhile.
         TakeAlong(actor);
         Transform body = actor.GetActorComponent<Transform>()!;
-        return body.MoveLocalAlong(way, speed, PathType.CatmullRom).SpeedBased().FaceAlong(LookAhead, -Vector3.UnitY, -body.Forward).Ease(Ease.Linear).ToObservable().AsUnitObservable();
+        return body.MoveLocalAlong(way, speed, PathType.CatmullRom).SpeedBased().FaceAlong(LookAhead, -Vector3.UnitY, -body.Forward)
+            .Ease(Ease.Linear).ToObservable().AsUnitObservable();
     });
 }

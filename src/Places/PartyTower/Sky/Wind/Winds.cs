@@ -20,7 +20,8 @@ internal static class Winds
         {
             (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / puffs);
             float size = 0.42f + layer * 0.05f + 0.12f * MathF.Sin(i * 2.1f);
-            make.Ball(new Vector3(size, size * 0.8f, size), new Vector3(cosine * radius, i * 0.8f / puffs, sine * radius), Floss[(i + layer) % Floss.Length]);
+            make.Ball(new Vector3(size, size * 0.8f, size), new Vector3(cosine * radius, i * 0.8f / puffs, sine * radius),
+                Floss[(i + layer) % Floss.Length]);
         }
     }))];
 
@@ -40,7 +41,8 @@ internal static class Winds
         for (int i = 0; i < 12; i++)
         {
             (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / 12);
-            make.Ball(new Vector3(0.4f, 0.34f, 0.4f), new Vector3(0, sine * 1.5f, cosine * 1.5f), i % 2 == 0 ? Bright.White : Color.FromHex("BDEBFF"), low: Color.FromHex("A8D0F0"));
+            make.Ball(new Vector3(0.4f, 0.34f, 0.4f), new Vector3(0, sine * 1.5f, cosine * 1.5f),
+                i % 2 == 0 ? Bright.White : Color.FromHex("BDEBFF"), low: Color.FromHex("A8D0F0"));
         }
     });
 
@@ -119,7 +121,8 @@ internal static class Winds
         const float length = 4.2f;
         var tunnel = new SceneObject("Wind tunnel");
         List<WindTunnelSection> made = [];
-        Vector3[] line = [.. Enumerable.Range(0, sections * 2 + 1).Select(i => new Vector3(i * length / 2 - sections * length / 2, rise * MathF.Sin(i * 0.42f) * 2, 0))];
+        Vector3[] line = [.. Enumerable.Range(0, sections * 2 + 1)
+            .Select(i => new Vector3(i * length / 2 - sections * length / 2, rise * MathF.Sin(i * 0.42f) * 2, 0))];
         for (int i = 0; i < sections; i++)
         {
             Vector3 at = line[i * 2 + 1];
@@ -138,11 +141,13 @@ internal static class Winds
                 (it.SharedMaterial, it.useWorldSpace, it.startWidth, it.endWidth) = (Streaks, false, 2.6f, 2.6f);
                 it.SetPoints(line[i * 2] - at, line[i * 2 + 1] - at, line[i * 2 + 2] - at);
             });
-            made.Add(section.Add<WindTunnelSection>(it => (it.actorSourceObject, it.pathPointParent, it.textureRend) = (section, points.Transform, streaks)));
+            made.Add(section.Add<WindTunnelSection>(it =>
+                (it.actorSourceObject, it.pathPointParent, it.textureRend) = (section, points.Transform, streaks)));
         }
 
         TextureScroller scroller = tunnel.Add<TextureScroller>(it => it.scrollSpeed = new Vector2(-1.3f, 0));
-        OrActorSourceDecorator entrances = tunnel.Add<OrActorSourceDecorator>(it => it.sources = [.. made.Select(static section => section.ActorSourceComponent!)]);
+        OrActorSourceDecorator entrances =
+            tunnel.Add<OrActorSourceDecorator>(it => it.sources = [.. made.Select(static section => section.ActorSourceComponent!)]);
         AddHost(tunnel, entrances, KeepAllButMoves, tunnel.Add<WindTunnelActivityAction>(it =>
         {
             (it.windTunnelSections, it.scroller, it.speed, it.ejectionDistance, it.movementEase) = (made, scroller, 10, 5, Ease.InOutSine);
@@ -164,7 +169,8 @@ internal static class Winds
             (gusts.radius, gusts.speed, gusts.lifetime, gusts.size) = ((0, 1), (7, 10), (0.9f, 1.3f), (0.12f, 0.26f));
             (gusts.streak, gusts.startColors) = (0.09f, new Gradient(Color.White.WithAlpha(0.8f), Color.FromHex("BDEBFF")));
         });
-        AddHost(wind, AddArea(wind, new Vector3(2.4f, 2.6f, 3)), KeepAllButMoves, wind.Add<WindStreamActivityAction>(it => (it.speed, it.distanceFromCenter) = (9, reach)));
+        AddHost(wind, AddArea(wind, new Vector3(2.4f, 2.6f, 3)), KeepAllButMoves,
+            wind.Add<WindStreamActivityAction>(it => (it.speed, it.distanceFromCenter) = (9, reach)));
         return wind;
     }
 
@@ -182,12 +188,14 @@ internal static class Winds
             _ = new SceneObject("Point", points.Transform, at);
             if (i is > 1 and < count - 1)
             {
-                Skies.Star.Make(loop.Transform, at + new Vector3(0, 0, 0.8f)).Add<SimpleRotater>(it => (it.onStart, it.speed, it.localAxis) = (true, 90, Vector3.UnitY));
+                Skies.Star.Make(loop.Transform, at + new Vector3(0, 0, 0.8f))
+                    .Add<SimpleRotater>(it => (it.onStart, it.speed, it.localAxis) = (true, 90, Vector3.UnitY));
             }
         }
 
         _ = new SceneObject("Point", points.Transform, new Vector3(5, 0, 0));
-        AddHost(loop, AddArea(loop, new Vector3(1.6f, 1.8f, 3)), KeepBubble, loop.Add<WindTunnelSectionActivityAction>(it => (it.pathPointParent, it.speed) = (points.Transform, 9)));
+        AddHost(loop, AddArea(loop, new Vector3(1.6f, 1.8f, 3)), KeepBubble,
+            loop.Add<WindTunnelSectionActivityAction>(it => (it.pathPointParent, it.speed) = (points.Transform, 9)));
         return loop;
     }
 
@@ -211,7 +219,8 @@ internal static class Winds
         view.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(3, 1.4f, 1));
         view.Add<WhizzingCloud>();
         cloud.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(3.4f, 1.3f, 2), true));
-        MonoActorColliderTrigger trigger = cloud.Add<MonoActorColliderTrigger>(it => (it.layer, it.DoOnEnterSelf) = (1 << Layers.Named("Actors"), true));
+        MonoActorColliderTrigger trigger =
+            cloud.Add<MonoActorColliderTrigger>(it => (it.layer, it.DoOnEnterSelf) = (1 << Layers.Named("Actors"), true));
         cloud.Add<HummeraFoggyCloud>(it => (it.colliderTrigger, it.burstParticleSystem) = (trigger, Particles.Smoke.Get<ParticleSystem>()));
         return cloud;
     });

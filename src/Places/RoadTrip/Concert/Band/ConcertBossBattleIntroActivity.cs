@@ -71,7 +71,8 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        bandMembers.Exists(member => member.actor == actor && member.NextActivity == asker) || (actor == krakoll && asker is ConcertBossBattleTapActivity);
+        bandMembers.Exists(member => member.actor == actor && member.NextActivity == asker)
+            || (actor == krakoll && asker is ConcertBossBattleTapActivity);
 
     protected override void OnWake() => concertCameraTarget = concertCameraTargetObject!.Get<ICameraTarget>()!;
 
@@ -97,7 +98,8 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
                 Rest();
             }
         }).AddTo(this);
-        Manager.PlayKrakollDefeatSequence.Where(isOn => isOn && Manager.IsConcertActive.Value).Subscribe(_ => TakeInstrumentsFromKrakoll()).AddTo(this);
+        Manager.PlayKrakollDefeatSequence.Where(isOn => isOn && Manager.IsConcertActive.Value)
+            .Subscribe(_ => TakeInstrumentsFromKrakoll()).AddTo(this);
     }
 
     private void TakeIn(List<InstrumentToHold> instruments) => instruments.ForEach(instrument =>
@@ -180,11 +182,13 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
     {
         krakollSnapPeg?.UnpegActor();
         TakeInstrumentsFromKrakoll();
-        krakoll!.GetActorComponent<IAnchoringComponent>()!.SetPosition(BesidePicture(VillainComesFrom, krakollOffScreenPosition!.Position), "default");
+        krakoll!.GetActorComponent<IAnchoringComponent>()!.SetPosition(BesidePicture(VillainComesFrom,
+            krakollOffScreenPosition!.Position), "default");
     }
 
     /// <summary>Also when the end of the concert has him already.</summary>
-    private void TakeInstrumentsFromKrakoll() => krakollInstrumentsToHold.ForEach(instrument => instrument.TakeFrom(krakoll!, CastingService.GetActorOwner(krakoll!)));
+    private void TakeInstrumentsFromKrakoll() =>
+        krakollInstrumentsToHold.ForEach(instrument => instrument.TakeFrom(krakoll!, CastingService.GetActorOwner(krakoll!)));
 
     private Vector3 BesidePicture(float x, Vector3 place) => CameraEdgePositions.RelativePositionWithFixedY(mainCamera, x, place.Z, place.Y);
 
@@ -206,7 +210,8 @@ public sealed class ConcertBossBattleIntroActivity : ConcertActivity
     private void LeaveStartCrowd()
     {
         startCrowd.ForEach(listener => walkBehaviourActivator.ActivateBehaviours(listener, true));
-        krakollPlaysBadlyQuest.Run(this).Until(Manager.Ended).Subscribe(_ => startCrowd.ForEach(static listener => listener.SwitchWalkingOff(isInWay: true))).AddTo(this);
+        krakollPlaysBadlyQuest.Run(this).Until(Manager.Ended)
+            .Subscribe(_ => startCrowd.ForEach(static listener => listener.SwitchWalkingOff(isInWay: true))).AddTo(this);
     }
 
     private Tween MoveCamera(Transform view, float seconds)

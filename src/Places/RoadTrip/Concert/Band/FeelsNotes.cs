@@ -14,7 +14,8 @@ internal sealed class FeelsNotes : Component
     private readonly List<ParticleSystem> shines = [];
     private int missesInRow;
 
-    protected override void OnWake() => shines.AddRange(band.Select(static member => member.snapPeg!.SceneObject.AddParticles("Solo", new Vector3(0, 2.3f, 0), solo =>
+    protected override void OnWake() =>
+        shines.AddRange(band.Select(static member => member.snapPeg!.SceneObject.AddParticles("Solo", new Vector3(0, 2.3f, 0), solo =>
     {
         Particles.MakeNotes(solo);
         (solo.ratePerSecond, solo.speed, solo.size) = (9, (1.6f, 3), (0.25f, 0.5f));

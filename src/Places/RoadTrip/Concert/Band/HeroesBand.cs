@@ -25,12 +25,14 @@ internal static class HeroesBand
         });
         foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
         {
-            drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (band[0].snapPeg, hand, Rotations.FromEuler(140, 0, 0)));
+            drums.Find(stick)!.Add<TakenByMusician>(it =>
+                (it.musician, it.anchor, it.turn) = (band[0].snapPeg, hand, Rotations.FromEuler(140, 0, 0)));
         }
 
         return band;
 
-        SceneObject Put(Model instrument, float x, float z, float turn) => instrument.Make(concert.Transform, new Vector3(x, ConcertSet.Floor, z), turn, 1.15f);
+        SceneObject Put(Model instrument, float x, float z, float turn) =>
+            instrument.Make(concert.Transform, new Vector3(x, ConcertSet.Floor, z), turn, 1.15f);
 
         BandMember Add(Figure hero, SceneObject instrument, Trait playing, float x, float z)
         {

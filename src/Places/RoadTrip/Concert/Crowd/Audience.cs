@@ -8,10 +8,12 @@ internal static class Audience
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Cutout(Outlines.Pie(1.55f, -4, 184), 0.3f, default, Bright.Ink, round: 0.08f);
-        Color[] colors = [Color.FromHex("7C6BD6"), Color.FromHex("3FB4F2"), Color.FromHex("35C4C9"), Color.FromHex("FFE14D"), Color.FromHex("FF8324"), Color.FromHex("EB3B36")];
+        Color[] colors = [Color.FromHex("7C6BD6"), Color.FromHex("3FB4F2"), Color.FromHex("35C4C9"), Color.FromHex("FFE14D"),
+            Color.FromHex("FF8324"), Color.FromHex("EB3B36")];
         for (int i = 0; i < colors.Length; i++)
         {
-            make.Cutout(Outlines.Pie(1.38f, 180 - (i + 1) * 30 + 1.5f, 180 - i * 30 - 1.5f), 0.1f, new Vector3(0, 0.04f, -0.16f), colors[i], round: 0.02f);
+            make.Cutout(Outlines.Pie(1.38f, 180 - (i + 1) * 30 + 1.5f, 180 - i * 30 - 1.5f), 0.1f,
+                new Vector3(0, 0.04f, -0.16f), colors[i], round: 0.02f);
         }
 
         make.Cutout(Outlines.Pie(0.66f, 0, 180), 0.1f, new Vector3(0, 0.04f, -0.2f), Bright.Cream, round: 0.02f);
@@ -31,7 +33,8 @@ internal static class Audience
         Transform dial = meter.Find("Dial")!.Transform;
         dial.LocalEulerAngles = new Vector3(0, 0, 82);
         game.meter = meter;
-        return concert.Add<ConcertBossBattleRockOMeter>(it => (it.concertBossBattleManager, it.concertBossBattleTapActivity, it.dial) = (manager, game, dial));
+        return concert.Add<ConcertBossBattleRockOMeter>(it =>
+            (it.concertBossBattleManager, it.concertBossBattleTapActivity, it.dial) = (manager, game, dial));
     }
 
     public static void AddCrowd(ConcertStage stage, ConcertBossBattleTapActivity game, IReadOnlyList<Figure> people)
@@ -41,7 +44,9 @@ internal static class Audience
         new SceneObject("Crowd", concert.Transform).Add<ConcertBossBattleCrowdController>(crowd =>
         {
             (crowd.concertBossBattleManager, crowd.concertBossBattleTapActivity) = (stage.Manager, game);
-            crowd.actorPool = [.. Enumerable.Range(0, people.Count).Select(i => new ActorStateMapping { actor = ConcertStage.AddActor(concert, people[i], 22 + i % 6 * 1.4f, -1 - i / 6 * 1.4f, turn: 0) })];
+            crowd.actorPool = [.. Enumerable.Range(0, people.Count)
+                .Select(i => new ActorStateMapping { actor = ConcertStage.AddActor(concert, people[i], 22 + i % 6 * 1.4f,
+                    -1 - i / 6 * 1.4f, turn: 0) })];
 
             // Wide, and close to the stage: farther back the strings would hide them.
             (crowd.zoneCorner1, crowd.zoneCorner2) = (Point(-7.6f, 0.7f), Point(7.6f, 2.3f));
@@ -53,7 +58,10 @@ internal static class Audience
         Transform Point(float x, float z) => new SceneObject("Point", concert.Transform, new Vector3(x, 0, z)).Transform;
     }
 
-    /// <summary>They have come hours ago to stand in front. From behind, at both sides: so the child looks between them at the stage, and who comes later is seen.</summary>
+    /// <summary>
+    /// They have come hours ago to stand in front. From behind, at both sides: so the child looks between them at the stage, and who comes
+    /// later is seen.
+    /// </summary>
     private static void AddFans(SceneObject concert, ConcertBossBattleTapActivity game)
     {
         SceneObject fans = new("Fans", concert.Transform, new Vector3(0, 0, -1.7f));

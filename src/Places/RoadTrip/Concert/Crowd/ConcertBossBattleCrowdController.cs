@@ -51,7 +51,8 @@ public sealed class ConcertBossBattleCrowdController : ConcertActivity
 
     protected override void OnStart()
     {
-        (lowCorner, highCorner) = (Vector3.Min(zoneCorner1!.Position, zoneCorner2!.Position), Vector3.Max(zoneCorner1.Position, zoneCorner2.Position));
+        (lowCorner, highCorner) =
+            (Vector3.Min(zoneCorner1!.Position, zoneCorner2!.Position), Vector3.Max(zoneCorner1.Position, zoneCorner2.Position));
         foreach (ActorStateMapping member in actorPool)
         {
             TakeIn(member.actor!);
@@ -60,10 +61,13 @@ public sealed class ConcertBossBattleCrowdController : ConcertActivity
         }
 
         ConcertBossBattleTapActivity game = concertBossBattleTapActivity!;
-        game.StartPosition.Subscribe(_ => spawnPoint = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, 1.1f, offScreenStartPoint!.Position.Z, y: 0)).AddTo(this);
+        game.StartPosition.Subscribe(_ =>
+            spawnPoint = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, 1.1f, offScreenStartPoint!.Position.Z, y: 0))
+            .AddTo(this);
         Manager.IsConcertActive.Where(static isOn => isOn).Subscribe(_ => actorPool.ForEach(SendHome)).AddTo(this);
         game.AudienceScore.Where(now => now.Score != 0 && Manager.IsConcertActive.Value).Subscribe(now => Answer(now.Score, now.Step)).AddTo(this);
-        game.IconMissedRP.Where(static missed => missed != 0).Subscribe(_ => Some(negativeTrait).ForEach(member => React(member, negativeTrait))).AddTo(this);
+        game.IconMissedRP.Where(static missed => missed != 0)
+            .Subscribe(_ => Some(negativeTrait).ForEach(member => React(member, negativeTrait))).AddTo(this);
         Every.Seconds(SecondsBetweenChecks).Subscribe(_ => InCrowd.Where(static member => !member.InPosition).ToList().ForEach(Bring)).AddTo(this);
     }
 

@@ -163,7 +163,8 @@ public sealed partial class ConcertBossBattleTapActivity
     {
         if (RandomiserUtilities.WeightedResult(weightedIcons) is { } drawn)
         {
-            foreach (IconAndPositionContainer lane in RandomiserUtilities.GetRandomizedCollection(iconAndPositionContainers).Take(drawn.Item).ToArray())
+            foreach (IconAndPositionContainer lane in RandomiserUtilities.GetRandomizedCollection(iconAndPositionContainers)
+                .Take(drawn.Item).ToArray())
             {
                 Send(lane, beat);
             }

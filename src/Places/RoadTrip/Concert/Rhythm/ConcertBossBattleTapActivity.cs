@@ -118,9 +118,11 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         Manager.IsIntroFinished.Where(static isOver => isOver)
             .SelectMany(_ => After.Seconds(SecondsBeforeCountIn).Until(Manager.Ended)).Subscribe(_ => CountIn()).AddTo(this);
         Manager.PlayKrakollAttackSequence.Skip(1).Where(isOn => !isOn && Manager.IsConcertActive.Value).Subscribe(_ => GoOnAfterAttack()).AddTo(this);
-        Manager.PlayKrakollDefeatSequence.Skip(1).Where(isOn => !isOn && Manager.IsConcertActive.Value && Manager.IsIntroFinished.Value).Subscribe(_ => GoOnAfterDefeat()).AddTo(this);
+        Manager.PlayKrakollDefeatSequence.Skip(1).Where(isOn => !isOn && Manager.IsConcertActive.Value && Manager.IsIntroFinished.Value)
+            .Subscribe(_ => GoOnAfterDefeat()).AddTo(this);
         Manager.Ended.Subscribe(_ => End()).AddTo(this);
-        isBeatManagerEnabled.Select(isOn => isOn ? beatManager.OnBeat : Observable.Never<Unit>()).Switch().Where(_ => mix.IsRockstar).Subscribe(_ => beatPulse.Value++).AddTo(this);
+        isBeatManagerEnabled.Select(isOn => isOn ? beatManager.OnBeat : Observable.Never<Unit>()).Switch().Where(_ => mix.IsRockstar)
+            .Subscribe(_ => beatPulse.Value++).AddTo(this);
         Stage.Get<Pointers>().Presses.Subscribe(TouchBeside).AddTo(this);
         iconAndPositionContainers.ForEach(lane => lane.touchInputComponent!.OnPointerDown.Subscribe(_ => TapLane(lane)).AddTo(this));
     }
@@ -149,7 +151,8 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
         }).AddTo(this);
     }
 
-    private void StartOtherInstruments() => allInstrumentTraits.Where(trait => trait != initialInstrumentTrait).ToList().ForEach(Manager.StartPlayingInstrument);
+    private void StartOtherInstruments() =>
+        allInstrumentTraits.Where(trait => trait != initialInstrumentTrait).ToList().ForEach(Manager.StartPlayingInstrument);
 
     private void PlayMusic()
     {

@@ -167,7 +167,8 @@ public sealed class ConcertBossBattleTappableIcon : Component
 
     protected override void OnWake() => originalScale = Transform.LocalScale;
 
-    protected override void OnStart() => touchInputComponentObject!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TapIcon(isAimed: true)).AddTo(this);
+    protected override void OnStart() =>
+        touchInputComponentObject!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TapIcon(isAimed: true)).AddTo(this);
 
     private void Burst()
     {

@@ -39,7 +39,8 @@ internal static class NoteStrings
             make.Rod(new Vector3(Rings + i, -0.66f, 0.07f), new Vector3(Rings + i, 0.64f, 0.07f), 0.022f, Bright.Silver);
             if (i % 2 != 0)
             {
-                make.Flat(Outlines.Star(0.1f), new Vector3(Rings + i + 0.5f, i % 4 == 1 ? 0.225f : -0.225f, 0.068f), Color.Lerp(Rosewood, Bright.Cream, 0.55f));
+                make.Flat(Outlines.Star(0.1f), new Vector3(Rings + i + 0.5f, i % 4 == 1 ? 0.225f : -0.225f, 0.068f),
+                    Color.Lerp(Rosewood, Bright.Cream, 0.55f));
             }
         }
     });
@@ -59,7 +60,8 @@ internal static class NoteStrings
         for (int i = 0; i < 40; i++)
         {
             Vector3 middle = new((i - 20) * 0.8f + dice.Range(-0.3f, 0.3f), dice.Range(-0.62f, 0.6f), 0.069f);
-            make.Flat(Outlines.Ellipse(dice.Range(0.5f, 1.3f), dice.Range(0.008f, 0.018f), 8), middle, Color.Lerp(Rosewood, Bright.Ink, dice.Range(0.12f, 0.3f)));
+            make.Flat(Outlines.Ellipse(dice.Range(0.5f, 1.3f), dice.Range(0.008f, 0.018f), 8), middle,
+                Color.Lerp(Rosewood, Bright.Ink, dice.Range(0.12f, 0.3f)));
         }
     }
 
@@ -68,7 +70,8 @@ internal static class NoteStrings
     {
         Scene scene = concert.Scene!;
         Sprite[] pictures = PictureStudio.Take(scene, "Notes", [.. Kinds.SelectMany(static kind => (PictureStudio.Shot[])
-            [Shoot(Button(kind.Name, Outlines.Circle(0.5f), kind.Color, kind.Draw)), Shoot(Button($"golden {kind.Name}", Outlines.Star(0.62f, 8, 0.78f), Bright.Sun, kind.Draw))])]);
+            [Shoot(Button(kind.Name, Outlines.Circle(0.5f), kind.Color, kind.Draw)),
+                Shoot(Button($"golden {kind.Name}", Outlines.Star(0.62f, 8, 0.78f), Bright.Sun, kind.Draw))])]);
         AddPoints(concert, game, camera, view);
         game.fretboard = new SceneObject("Strings", concert.Transform);
         for (int i = 0; i < Kinds.Length; i++)
@@ -97,9 +100,12 @@ internal static class NoteStrings
         float pitch = Rotations.ToEuler(view.Rotation).X;
         float height = Distance * Slope(Below[0]);
         List<Transform> points = [.. Below.Select(degrees =>
-            new SceneObject("Place of a string", concert.Transform) { Transform = { Position = view.Position + new Vector3(0, -height, height / Slope(degrees)) } }.Transform)];
+            new SceneObject("Place of a string",
+                concert.Transform) { Transform = { Position = view.Position + new Vector3(0, -height,
+                    height / Slope(degrees)) } }.Transform)];
         game.noteDepth = points[0].Position.Z;
-        game.concertBossBattleSpawnCalculator = concert.Add<ConcertBossBattleSpawnCalculator>(it => (it.anchor, it.otherPoints, it.mainCamera) = (points[0], points, camera));
+        game.concertBossBattleSpawnCalculator =
+            concert.Add<ConcertBossBattleSpawnCalculator>(it => (it.anchor, it.otherPoints, it.mainCamera) = (points[0], points, camera));
 
         float Slope(float degrees) => MathF.Tan(float.DegreesToRadians(pitch + degrees));
     }
@@ -145,7 +151,8 @@ internal static class NoteStrings
                 burst.startColors = new Gradient(color, Bright.Sun);
             });
             it.electricalParticles = Particles.ElectricBurst.Get<ParticleSystem>();
-            (it.successSG, it.failureSG, it.fartSG, it.soloSoundGroup) = ($"sfx_concert_hit_{name}", "sfx_concert_missed", "sfx_concert_too_early", $"mus_concert_solo_{name}");
+            (it.successSG, it.failureSG, it.fartSG, it.soloSoundGroup) =
+                ($"sfx_concert_hit_{name}", "sfx_concert_missed", "sfx_concert_too_early", $"mus_concert_solo_{name}");
         });
     }
 

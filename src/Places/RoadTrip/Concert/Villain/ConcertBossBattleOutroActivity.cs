@@ -31,7 +31,8 @@ public sealed class ConcertBossBattleOutroActivity : ConcertActivity
     public string landingSoundGroup = "";
     public SimpleBehavioursActivactor walkBehaviourActivator = new();
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker is ConcertBossBattleIntroActivity or ConcertBossBattleInstrumentActivity;
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        asker is ConcertBossBattleIntroActivity or ConcertBossBattleInstrumentActivity;
 
     protected override void OnStart()
     {
@@ -49,7 +50,8 @@ public sealed class ConcertBossBattleOutroActivity : ConcertActivity
             blastDust!.Play();
             After.Seconds(SecondsUntilLanding).Subscribe(_ => Audio.PlaySoundGroup(landingSoundGroup, krakollActor!.Place())).AddTo(this);
             yield return Wait.ForEnd(path.DoAction(krakollActor!).Timeout(LongestFlight, Unit.Default));
-            yield return Wait.ForEnd(fallQuestObject!.Get<IActorQuest>()!.StartSafely(krakollActor!, this).Timeout(LongestFlight, IActorQuest.QuestReturn.Free));
+            yield return Wait.ForEnd(fallQuestObject!.Get<IActorQuest>()!.StartSafely(krakollActor!, this)
+                .Timeout(LongestFlight, IActorQuest.QuestReturn.Free));
             yield return Wait.Seconds(0.5f);
             yield return Wait.ForEnd(krakollThreatensQuest.Run(this));
             StartRoutine(RunAway());

@@ -23,7 +23,8 @@ internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List
     private SceneObject Concert => stage.Concert;
 
     /// <param name="people">Who listens first, and comes back when the heroes play.</param>
-    public static void AddTo(ConcertStage stage, MonoActor krakoll, List<BandMember> band, ConcertBossBattleRockOMeter meter, IReadOnlyList<Figure> people)
+    public static void AddTo(ConcertStage stage, MonoActor krakoll, List<BandMember> band,
+        ConcertBossBattleRockOMeter meter, IReadOnlyList<Figure> people)
     {
         var evening = new KrakollOnStage(stage, krakoll, band);
         evening.AddIntro(meter, people);
@@ -49,8 +50,12 @@ internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List
             (intro.krakollMusicSoundGroup, intro.crowdCheerSoundGroup) = ("mus_concert_krakoll", "sfx_Zbv_crowd_wild_cheers");
             (intro.crowdBooSoundGroup, intro.crowdBigBooSoundGroup) = ("sfx_Zbv_crowd_boo", "sfx_Zbv_crowd_big_boo");
             intro.crowdCelebrationQuest = [.. listeners.Select(listener => Task(listener, Do(Can.Cheer)))];
-            intro.krakollToPodiumQuest = [Task(krakoll, Chain(Go(Point(PodiumPlace.X, 0, 3.6f)), Jump(Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z)), Turn(Point(2, 0, -10)), Do(Can.Taunt)))];
-            intro.krakollPlaysBadlyQuest = [.. listeners.Select(listener => Task(listener, Chain(Do(Can.NegativeReaction), Go(aside)))), Task(krakoll, Pose(Traits.PlayingTrumpet, 8))];
+            intro.krakollToPodiumQuest =
+                [Task(krakoll, Chain(Go(Point(PodiumPlace.X, 0, 3.6f)),
+                    Jump(Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z)), Turn(Point(2, 0, -10)), Do(Can.Taunt)))];
+            intro.krakollPlaysBadlyQuest =
+                [.. listeners.Select(listener => Task(listener, Chain(Do(Can.NegativeReaction), Go(aside)))),
+                    Task(krakoll, Pose(Traits.PlayingTrumpet, 8))];
             intro.kipposReactQuest = [.. heroes.Select(hero => Task(hero, Do(Can.NegativeReaction)))];
         });
     }
@@ -61,7 +66,9 @@ internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List
         attack.krakollBlastVFX = AddShock(podium);
         attack.krakollMusicFX = AddMusic(podium);
         attack.krakollMusicBlastFX = [AddBlast(Concert, PodiumPlace + new Vector3(-1, 2, 0), -Vector3.UnitX)];
-        attack.krakollPlaysQuest = [Task(krakoll, Pose(Traits.PlayingTrumpet, 5)), .. heroes.Select(hero => Task(hero, Chain(Do(Can.FreakOut), Do(Can.NegativeReaction))))];
+        attack.krakollPlaysQuest =
+            [Task(krakoll, Pose(Traits.PlayingTrumpet, 5)),
+                .. heroes.Select(hero => Task(hero, Chain(Do(Can.FreakOut), Do(Can.NegativeReaction))))];
         (attack.krakollMusicSoundGroup, attack.laserSoundGroup) = ("mus_concert_krakoll", "sfx_concert_zaps");
         (attack.krakollBlastSoundGroup, attack.krakollZapsSoundGroup) = ("sfx_concert_krakoll_blast", "sfx_concert_zaps");
     });
@@ -69,7 +76,8 @@ internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List
     private void AddOutro() => Concert.Add<ConcertBossBattleOutroActivity>(outro =>
     {
         (outro.concertBossBattleManager, outro.krakollActor, outro.bandMembers) = (stage.Manager, krakoll, heroes);
-        outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(6.6f, 6.4f, 5.6f), Point(3, 7, 4.6f), Point(-0.9f, ConcertSet.Floor, 4)];
+        outro.path.pathPoints = [Point(PodiumPlace.X, PodiumPlace.Y + PodiumHeight, PodiumPlace.Z), Point(6.6f, 6.4f, 5.6f),
+            Point(3, 7, 4.6f), Point(-0.9f, ConcertSet.Floor, 4)];
         Vector3[] flight = [.. outro.path.pathPoints.Select(static point => point.LocalPosition)];
         (outro.path.speed, outro.path.ease) = (Splines.LengthOf(flight) / ConcertBossBattleOutroActivity.SecondsUntilLanding, Ease.InOutSine);
         outro.blastDust = AddShock(podium);
@@ -145,6 +153,12 @@ internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List
 
         // A touch is one on him: nobody carries it away.
         (made.Get<TouchInputComponent>()!.Enabled, made.Get<BoxCollider>()!.Enabled) = (false, false);
-        return new() { propObject = made.Find("Body"), propActor = made.Get<MonoActor>(), targetHoldId = Traits.RightHand, idlePeg = rest.Add<MonoSnapPeg>() };
+        return new()
+        {
+            propObject = made.Find("Body"),
+            propActor = made.Get<MonoActor>(),
+            targetHoldId = Traits.RightHand,
+            idlePeg = rest.Add<MonoSnapPeg>()
+        };
     }
 }

@@ -17,6 +17,7 @@ public sealed class PoseQuest : Component, IActorQuest
     {
         Stay pose = castingService.BeginStay(actor, hostActivity);
         pose.Mark(posture);
-        return After.Seconds(seconds).AsUnitObservable().Merge(pose.Ended.AsUnitObservable()).Take(1).Select(_ => IActorQuest.QuestReturn.Free).Do(onDispose: pose.Dispose);
+        return After.Seconds(seconds).AsUnitObservable().Merge(pose.Ended.AsUnitObservable()).Take(1)
+            .Select(_ => IActorQuest.QuestReturn.Free).Do(onDispose: pose.Dispose);
     });
 }

@@ -21,9 +21,12 @@ public sealed class ConcertStopTimeoutAndTransitionTrigger : Component
 
     protected override void OnStart()
     {
-        tappable!.OnClickOrPull().Where(_ => !drivingManager.IsDriving.Value).Subscribe(_ => sceneEvents.OneShot(concertTransitionSceneEvent)).AddTo(this);
+        tappable!.OnClickOrPull().Where(_ => !drivingManager.IsDriving.Value)
+            .Subscribe(_ => sceneEvents.OneShot(concertTransitionSceneEvent)).AddTo(this);
         drivingManager.IsDriving.Skip(1)
-            .Select(isDriving => isDriving ? Observable.Never<Unit>() : Every.Seconds(SecondsBetweenCalls, first: 0).Until(sceneEvents.When(concertTransitionSceneEvent)))
+            .Select(isDriving => isDriving
+                ? Observable.Never<Unit>()
+                : Every.Seconds(SecondsBetweenCalls, first: 0).Until(sceneEvents.When(concertTransitionSceneEvent)))
             .Switch().Subscribe(_ => onTimeout.Raise()).AddTo(this);
     }
 }

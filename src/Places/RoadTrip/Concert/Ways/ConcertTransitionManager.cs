@@ -73,7 +73,8 @@ public sealed class ConcertTransitionManager : Component
     {
         homeButtonObject ??= SceneObject.Scene!.Find(WayHome.Name);
         curtainControllerObject!.SetActive(false);
-        sceneEvents.When(transitionToConcertOneShotSceneEvent).Where(_ => !Manager.IsConcertActive.Value && !IsOnTheWay).Subscribe(_ => running = StartRoutine(GoToConcert())).AddTo(this);
+        sceneEvents.When(transitionToConcertOneShotSceneEvent).Where(_ => !Manager.IsConcertActive.Value && !IsOnTheWay)
+            .Subscribe(_ => running = StartRoutine(GoToConcert())).AddTo(this);
         backButton!.Clicked.Where(_ => Manager.IsConcertActive.Value && !IsOnTheWay).Subscribe(_ => running = StartRoutine(GoToRoad())).AddTo(this);
     }
 

@@ -39,7 +39,10 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
     /// <summary>In the order of the ring.</summary>
     public List<ActorTraitMapping> actorTraitMappings = [];
 
-    /// <summary>Each carries an <see cref="ITrigger"/>. The first one calls the hero back, and is hidden while the booth is open; the others only then are there.</summary>
+    /// <summary>
+    /// Each carries an <see cref="ITrigger"/>. The first one calls the hero back, and is hidden while the booth is open; the others only
+    /// then are there.
+    /// </summary>
     [Required] public SceneObject? activateActivityTriggerObject;
     [Required] public SceneObject? cycleLeftTriggerObject;
     [Required] public SceneObject? cycleRightTriggerObject;
@@ -113,7 +116,8 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         sliding.AddTo(this);
         prompting.AddTo(this);
         TraitCache? last = storage.ReadLastHero();
-        index = Math.Max(0, actorTraitMappings.FindIndex(mapping => last?.HasNow(mapping.trait!) == true && actorPrefabs.Contains(mapping.actorPrefab!)));
+        index = Math.Max(0, actorTraitMappings.FindIndex(mapping => last?.HasNow(mapping.trait!) == true
+            && actorPrefabs.Contains(mapping.actorPrefab!)));
         On(cycleLeftTriggerObject, () => Cycle(-1));
         On(cycleRightTriggerObject, () => Cycle(1));
         On(makeSelectionTriggerObject, Select);
@@ -145,7 +149,8 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         IActor hero = selected;
         var way = new NavTargetData(centerPoint!.Position, navigateToPoint!.Position, []);
         Observable<bool> isBack = isCalled
-            ? navigationStrategySelector!.GetNavigationStrategy(hero, way).NavigateToTarget(hero, way).Take(1).DefaultIfEmpty(true).Timeout(LongestWayBack, true)
+            ? navigationStrategySelector!.GetNavigationStrategy(hero, way).NavigateToTarget(hero, way).Take(1).DefaultIfEmpty(true)
+            .Timeout(LongestWayBack, true)
             : Observable.Return(true);
         isBack.SelectMany(static _ => After.Frames()).Take(1).Subscribe(_ => FillRing()).AddTo(this);
     }
@@ -221,7 +226,8 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
     private void Invite()
     {
         IActor hero = actors[index];
-        prompting.Disposable = After.Seconds(SecondsUntilWave).SelectMany(_ => Every.Seconds(SecondsBetweenPrompts, first: 0)).Select(static (_, beat) => beat).Subscribe(beat =>
+        prompting.Disposable = After.Seconds(SecondsUntilWave).SelectMany(_ => Every.Seconds(SecondsBetweenPrompts, first: 0))
+            .Select(static (_, beat) => beat).Subscribe(beat =>
         {
             if (beat % 2 == 0)
             {

@@ -28,14 +28,17 @@ internal static class HeroBooth
         return booth.Add<CycleActorsActivity>(it =>
         {
             it.actorPrefabs = [.. RobotHeroes.All.Select(static hero => CastFigure.Make(hero.Figure).Get<MonoActor>()!)];
-            it.actorTraitMappings = [.. RobotHeroes.All.Zip(it.actorPrefabs, static (hero, prefab) => new ActorTraitMapping { actorPrefab = prefab, trait = hero.Trait })];
+            it.actorTraitMappings = [.. RobotHeroes.All.Zip(it.actorPrefabs,
+                static (hero, prefab) => new ActorTraitMapping { actorPrefab = prefab, trait = hero.Trait })];
             (it.activateActivityTriggerObject, it.makeSelectionTriggerObject) = (again, choice);
             (it.cycleLeftTriggerObject, it.cycleRightTriggerObject, it.promptableObjects) = (left, right, [left, right]);
             (it.centerPoint, it.navigateToPoint, it.hiddenPoint) = (center, center, scene.Point(new Vector3(0, -30, 0)));
 
             // Beside the booth one sees the first who has a wish.
             it.cameraTargetObject = PlaySetViews.CloseUp(scene, new Vector3(4.2f, 0.2f, Place.Z), width: 15.4f).SceneObject;
-            it.navigationStrategySelector = booth.Add<NavigationStrategySelector>(way => way.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>());
+            it.navigationStrategySelector =
+                booth.Add<NavigationStrategySelector>(way =>
+                    way.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>());
             it.onMadeSelectionQuestObject = scene.Carrier<GoToQuest>(quest => quest.target = scene.Point(Place + new Vector3(1.7f, 0, -3.2f)));
             it.pegActivityAction = booth.Add<PegActivityAction>(pegs =>
             {
@@ -44,7 +47,8 @@ internal static class HeroBooth
                 pegs.beforeDraggingActorFilterObject = scene.FilterFor(Traits.Hero);
             });
             it.onCycleCharacterSound = new SoundData("sfx_vtdt_hero_changes");
-            (it.onMadeSelectionSound, it.onCharacterSelectionStartedSound) = (new SoundData("sfx_vtdt_hero_chosen"), new SoundData("sfx_vtdt_hero_changes"));
+            (it.onMadeSelectionSound, it.onCharacterSelectionStartedSound) =
+                (new SoundData("sfx_vtdt_hero_chosen"), new SoundData("sfx_vtdt_hero_changes"));
         });
 
         SceneObject AddArrow(Model look, int side)

@@ -46,7 +46,8 @@ public sealed class ObstacleCourseController : Component
         singleCharacterSelectorObject!.Get<ICharacterSelector<SingleCharacterSelection>>()!.MadeSelections
             .Subscribe(selection => Use(GetLevelSpawner(selection.Actor.Traits.ActiveTraits))).AddTo(this);
         sceneEvents.When(missionCompletedSceneEvent)
-            .Where(_ => SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>().All(static giver => giver.CurrentMissionState.Value == MissionState.Complete))
+            .Where(_ => SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>()
+                .All(static giver => giver.CurrentMissionState.Value == MissionState.Complete))
             .SelectMany(static _ => After.Seconds(SecondsOfParty))
             .Subscribe(_ => SpawnLevel())
             .AddTo(this);

@@ -3,7 +3,10 @@ using R3;
 
 namespace Bravonauts.Places.RobotTraining;
 
-/// <summary>A tap on a wish sends the child's hero there in its own way: on a line of yarn, or with a mighty leap. Who flies needs nobody to send him.</summary>
+/// <summary>
+/// A tap on a wish sends the child's hero there in its own way: on a line of yarn, or with a mighty leap. Who flies needs nobody to send
+/// him.
+/// </summary>
 internal sealed class FetchesWishes : Activity
 {
     /// <summary>From the wish to the hero's feet.</summary>

@@ -12,7 +12,9 @@ public sealed class FlyingActivityObjectiveDetectorAdder : Component
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Subscribe(pair => Watch(pair.Actor, pair.Component!)).AddTo(this);
+    protected override void OnStart() =>
+        castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+            .Subscribe(pair => Watch(pair.Actor, pair.Component!)).AddTo(this);
 
     private void Watch(IActor actor, ITouchInputComponent touch)
     {

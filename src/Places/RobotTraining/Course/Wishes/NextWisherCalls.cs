@@ -63,7 +63,8 @@ internal sealed class NextWisherCalls : Component
     private void ShowWhoIsGlad()
     {
         if (activityTracker.LastActiveHero.Value?.Actor is { } hero
-            && Wishers.Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Complete && wisher.Giver.Exists()).Select(static wisher => (IActor)wisher.Giver).Nearest(hero.Place()) is { } glad)
+            && Wishers.Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Complete && wisher.Giver.Exists())
+            .Select(static wisher => (IActor)wisher.Giver).Nearest(hero.Place()) is { } glad)
         {
             Show((hero.Place().X + glad.Place().X) / 2);
         }
@@ -77,7 +78,8 @@ internal sealed class NextWisherCalls : Component
             return null;
         }
 
-        ObstacleCourseMissionGiverActivity[] waiting = [.. Wishers.Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete)];
+        ObstacleCourseMissionGiverActivity[] waiting =
+            [.. Wishers.Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete)];
         return Array.Exists(waiting, wisher => wisher.IsNoticed() && IsWishSeen(wisher))
             ? null
             : waiting.OrderByDescending(IsWishSeen).ThenBy(wisher => Vector3.Distance(wisher.Giver.Place(), hero.Place())).FirstOrDefault();

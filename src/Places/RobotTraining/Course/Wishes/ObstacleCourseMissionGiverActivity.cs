@@ -114,7 +114,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         isNoticed.While(() => Every.Seconds(SecondsBetweenGestures, first: 0))
             .Merge(giver.Clicks().Where(_ => isNoticed.Value && IsOfferedSomethingElse()).AsUnitObservable())
             .Select(_ => Gesture()).Switch().Subscribe().AddTo(this);
-        giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1).Subscribe(_ => Complete()).AddTo(this);
+        giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1)
+            .Subscribe(_ => Complete()).AddTo(this);
     }
 
     /// <summary>Then he says at once that it isn't for him.</summary>
@@ -143,7 +144,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 
         // Never with his back to the child, wherever the hero is.
         Vector3 place = Hero?.Place() ?? mainCamera.Transform.Position;
-        return turnToBehaviourDescriptor.MoveTo(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) }).SelectMany(_ => gesture.Play(giver));
+        return turnToBehaviourDescriptor.MoveTo(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
+            .SelectMany(_ => gesture.Play(giver));
     }
 
     private void PlaceObjective()

@@ -24,7 +24,8 @@ internal static class Wishes
 
     private static readonly (Figure Who, Model Wish)[] All =
     [
-        (People.Pip, Food.Cupcake), (People.Tilla, Toys.StarBall), (People.Momo, PrizeLooks.Frog), (People.Gardener, Toys.OrangeYarn), (People.Baker, PrizeLooks.Robot),
+        (People.Pip, Food.Cupcake), (People.Tilla, Toys.StarBall), (People.Momo, PrizeLooks.Frog), (People.Gardener, Toys.OrangeYarn),
+        (People.Baker, PrizeLooks.Robot),
     ];
 
     /// <summary>All who may stand on a course, with pictures of what they think of.</summary>
@@ -48,7 +49,8 @@ internal static class Wishes
         field.Get<MeshRenderer>()!.Overrides.SetColor("_Color", Color.White.WithAlpha(0.16f));
 
         // It belongs to what is inside, and so does a touch on it.
-        new SceneObject("Touch box", field.Transform) { Layer = Layers.Named("Touch") }.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (FieldRadius, true));
+        new SceneObject("Touch box", field.Transform) { Layer = Layers.Named("Touch") }
+            .Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (FieldRadius, true));
         return field;
     }
 
@@ -70,8 +72,12 @@ internal static class Wishes
         {
             way.navigationStrategyMappings.Add(new NavigationStrategyToConditionMapping
             {
-                conditionObject = scene.Carrier<PassesActorFilterNavigationCondition>(who => who.actorFilterObject = scene.FilterFor(Traits.LineSlinger)),
-                navigationStrategyObject = scene.Carrier<WebSwingNavigationStrategy>(swings => (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)),
+                conditionObject = scene.Carrier<PassesActorFilterNavigationCondition>(who =>
+                    who.actorFilterObject = scene.FilterFor(Traits.LineSlinger)),
+                navigationStrategyObject =
+                    scene.Carrier<WebSwingNavigationStrategy>(swings =>
+                        (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) =
+                            (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)),
             });
             way.fallbackNavigationStrategyObject = scene.Carrier<SuperLeapNavigationStrategy>(leaps =>
                 (leaps.superLeapBehaviourDescriptor, leaps.endedBehaviourEmission) = (Can.Do("SuperLeap"), Moments.Impact));
@@ -96,8 +102,11 @@ internal static class Wishes
         giving.Add<GiveHoldableActivity>(it =>
         {
             (it.receiverActorSourceObject, it.maxDistanceFromGiver) = (giving, 40);
-            it.giverActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged]));
-            (it.useGiverTaps, it.optionalGiverInitialActorFilterObject, it.optionalReceiverActorFilterObject) = (true, scene.FilterFor(Traits.Hero), scene.FilterFor(RobotTraits.Wisher));
+            it.giverActorFilterObject =
+                scene.Carrier<TraitBasedActorFilter>(who =>
+                    (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged]));
+            (it.useGiverTaps, it.optionalGiverInitialActorFilterObject, it.optionalReceiverActorFilterObject) =
+                (true, scene.FilterFor(Traits.Hero), scene.FilterFor(RobotTraits.Wisher));
         });
     }
 

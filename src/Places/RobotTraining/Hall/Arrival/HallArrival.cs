@@ -18,25 +18,31 @@ internal static class HallArrival
         Party.AddTo(scene, RobotEvents.ComesBack);
         SceneObject arrival = scene.Create("Arrival");
         BasePreviousSceneStrategy music = arrival.Add<PreviousScenePlayMusic>(it => it.customEvent = Music);
-        BasePreviousSceneStrategy welcome = arrival.Add<PreviousSceneOneShotSceneEvent>(it => (it.SceneEvent, it.delay) = (RobotEvents.ComesBack, 0.8f));
+        BasePreviousSceneStrategy welcome =
+            arrival.Add<PreviousSceneOneShotSceneEvent>(it => (it.SceneEvent, it.delay) = (RobotEvents.ComesBack, 0.8f));
         BasePreviousSceneStrategy opening = arrival.Add<PreviousSceneOneShotSceneEvent>(it => it.SceneEvent = RobotEvents.ComesFromMenu);
         arrival.Add<PreviousSceneStrategyExecuter>(it =>
         {
             it.sceneStrategyMappings =
             [
                 From(SceneName.MainMenu, opening),
-                From(SceneName.ValorixTrainingDayTwo_ObstacleCourse, FriendsWaitAt(courseDoor, LeftOfDoors), StandsBefore(courseDoor), LooksAt(courseDoor), music, welcome),
-                From(SceneName.ValorixTrainingDayTwo_Bots, FriendsWaitAt(hangarDoor, RightOfDoors), StandsBefore(hangarDoor), LooksAt(hangarDoor), music, welcome),
+                From(SceneName.ValorixTrainingDayTwo_ObstacleCourse, FriendsWaitAt(courseDoor, LeftOfDoors), StandsBefore(courseDoor),
+                    LooksAt(courseDoor), music, welcome),
+                From(SceneName.ValorixTrainingDayTwo_Bots, FriendsWaitAt(hangarDoor, RightOfDoors), StandsBefore(hangarDoor),
+                    LooksAt(hangarDoor), music, welcome),
             ];
             it.fallBackStrategies = [music];
         });
 
         // The one who comes back steps forward afterwards.
-        BasePreviousSceneStrategy FriendsWaitAt(Vector3 door, float[] beside) => arrival.Add<PreviousSceneSetActorsStartLocation>(it => it.actorLocationMappings =
-            [.. heroes.Zip(beside, (hero, x) => new ActorLocationMapping { actor = hero, startLocation = scene.Point(new Vector3(door.X + x, 0, -1.2f)), radius = 0.2f })]);
+        BasePreviousSceneStrategy FriendsWaitAt(Vector3 door, float[] beside) =>
+            arrival.Add<PreviousSceneSetActorsStartLocation>(it => it.actorLocationMappings =
+            [.. heroes.Zip(beside, (hero, x) =>
+                new ActorLocationMapping { actor = hero, startLocation = scene.Point(new Vector3(door.X + x, 0, -1.2f)), radius = 0.2f })]);
 
         BasePreviousSceneStrategy StandsBefore(Vector3 door) => arrival.Add<PreviousScenePreviousActiveActorStartLocation>(it =>
-            (it.defaultActor, it.startLocation, it.radius, it.mappings) = (heroes[0], scene.Point(door + new Vector3(-1.1f, 0, -2.8f - door.Z)), 0.3f, RobotHeroes.Map(heroes)));
+            (it.defaultActor, it.startLocation, it.radius, it.mappings) =
+                (heroes[0], scene.Point(door + new Vector3(-1.1f, 0, -2.8f - door.Z)), 0.3f, RobotHeroes.Map(heroes)));
 
         BasePreviousSceneStrategy LooksAt(Vector3 door)
         {
@@ -70,7 +76,9 @@ internal static class HallArrival
             ];
             (it.onPreviousSceneMainMenuSceneEvent, it.blocker, it.initialActor) = (RobotEvents.ComesFromMenu, blocker, heroes[0]);
             (it.introMusicCustomEvent, it.introSFXCustomEvent) = ("Play Robot Training Intro", "Play Robot Training Flight");
-            it.introActivityMappers = [.. heroes.Select(hero => new ActorIntroActivityMapper { actor = hero, startPosition = scene.Point(hero.Transform.Position) })];
+            it.introActivityMappers =
+                [.. heroes.Select(hero =>
+                    new ActorIntroActivityMapper { actor = hero, startPosition = scene.Point(hero.Transform.Position) })];
         });
 
         CameraPathDurationMapping Flight(float seconds, Vector3 from, params Vector3[] over) =>

@@ -4,7 +4,9 @@ using R3;
 
 namespace Bravonauts.Places.RobotTraining;
 
-/// <summary>One thing that happens when the child comes from a certain scene. Some take actors to their places, and own them for that moment.</summary>
+/// <summary>
+/// One thing that happens when the child comes from a certain scene. Some take actors to their places, and own them for that moment.
+/// </summary>
 public abstract class BasePreviousSceneStrategy : BusyActivity
 {
     /// <summary>In seconds.</summary>

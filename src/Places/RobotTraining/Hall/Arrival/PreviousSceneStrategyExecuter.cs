@@ -29,7 +29,8 @@ public sealed class PreviousSceneStrategyExecuter : Component
             return;
         }
 
-        Run(sceneLoadingService.LatestSceneLoadingRequest is { } request ? StrategiesFor(request.OriginScene) ?? fallBackStrategies : fallBackStrategies);
+        Run(sceneLoadingService.LatestSceneLoadingRequest is { } request
+            ? StrategiesFor(request.OriginScene) ?? fallBackStrategies : fallBackStrategies);
     }
 
     private List<BasePreviousSceneStrategy?>? StrategiesFor(string? origin)

@@ -107,7 +107,8 @@ public sealed class VTDTIntroActivity : BusyActivity
     {
         introCameraTarget!.Position = flight.InitialPosition;
         cameraDriver.TeleportTo(flight.InitialPosition);
-        return introCameraTarget.MoveAlong(flight.PathPositions, flight.panDuration, PathType.CatmullRom).Ease(Ease.Linear).ToObservable(emitOnKill: true).Take(1);
+        return introCameraTarget.MoveAlong(flight.PathPositions, flight.panDuration, PathType.CatmullRom).Ease(Ease.Linear)
+            .ToObservable(emitOnKill: true).Take(1);
     });
 
     /// <summary>All at once, also who is busy elsewhere. Each is free when it has done its turn; with the child's hero the child can play.</summary>
@@ -115,7 +116,8 @@ public sealed class VTDTIntroActivity : BusyActivity
     {
         foreach (ActorIntroActivityMapper part in introActivityMappers)
         {
-            part.specialBehaviour.Play(part.actor!).Timeout(LongestShow, Unit.Default).Take(1).WhenEnded().Subscribe(_ => EndTurn(part.actor!)).AddTo(this);
+            part.specialBehaviour.Play(part.actor!).Timeout(LongestShow, Unit.Default).Take(1).WhenEnded()
+                .Subscribe(_ => EndTurn(part.actor!)).AddTo(this);
         }
 
         // A hero without a turn doesn't keep the child waiting.

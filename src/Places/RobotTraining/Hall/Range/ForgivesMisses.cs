@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.RobotTraining;
 
-/// <summary>Lies behind all targets as long as somebody shoots. A touch a little beside one of them counts, and so does every second one anywhere.</summary>
+/// <summary>
+/// Lies behind all targets as long as somebody shoots. A touch a little beside one of them counts, and so does every second one anywhere.
+/// </summary>
 internal sealed class ForgivesMisses : Component
 {
     /// <summary>As a share of the picture's height.</summary>

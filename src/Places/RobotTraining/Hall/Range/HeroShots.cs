@@ -26,14 +26,15 @@ internal static class HeroShots
         ];
     }
 
-    private static HeroProjectileMapping Mapping(Trait hero, BaseProjectileUpdaterFactory flight, float speed, string sound, params Model[] looks) => new()
-    {
-        heroTrait = hero,
-        type = flight,
-        speed = speed,
-        projectiles = [.. looks.Select(static look => new WeightedProjectiles { item = Projectile(look) })],
-        projectileFiredSoundData = new SoundData(sound),
-    };
+    private static HeroProjectileMapping Mapping(Trait hero, BaseProjectileUpdaterFactory flight, float speed, string sound,
+        params Model[] looks) => new()
+        {
+            heroTrait = hero,
+            type = flight,
+            speed = speed,
+            projectiles = [.. looks.Select(static look => new WeightedProjectiles { item = Projectile(look) })],
+            projectileFiredSoundData = new SoundData(sound),
+        };
 
     private static ShootingRangeProjectileBase Projectile(Model look)
     {

@@ -22,9 +22,11 @@ internal sealed class LeavesRangeFree : Activity
 
     private void SendAside()
     {
-        foreach (IActor actor in CastingService.AllActors.Where(actor => actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid) && actor.Place().X > left && actor.Place().X < right).ToArray())
+        foreach (IActor actor in CastingService.AllActors.Where(actor => actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid)
+            && actor.Place().X > left && actor.Place().X < right).ToArray())
         {
-            Borrow(actor)?.FreeAfter(Can.GoTo.Arrive(actor, actor.Place() with { X = right + ArrivalRadius + Rng.Range(0, RoomBeside) }, ArrivalRadius));
+            Borrow(actor)?.FreeAfter(Can.GoTo.Arrive(actor,
+                actor.Place() with { X = right + ArrivalRadius + Rng.Range(0, RoomBeside) }, ArrivalRadius));
         }
     }
 }

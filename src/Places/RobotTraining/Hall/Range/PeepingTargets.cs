@@ -16,7 +16,9 @@ internal sealed class PeepingTargets : Component
 
     public static void AddTo(Scene scene, Vector3 range, ShootingRangeStateController state)
     {
-        (Model Look, float X, int Wave)[] all = [(RangeLooks.Robot, -2.4f, 0), (RangeLooks.Board, 1.3f, 0), (RangeLooks.Pumpkin, -0.6f, 1), (RangeLooks.Robot, 2.6f, 1), (RangeLooks.Board, -2, 2), (RangeLooks.Board, 1.1f, 2)];
+        (Model Look, float X, int Wave)[] all =
+            [(RangeLooks.Robot, -2.4f, 0), (RangeLooks.Board, 1.3f, 0), (RangeLooks.Pumpkin, -0.6f, 1), (RangeLooks.Robot, 2.6f, 1),
+                (RangeLooks.Board, -2, 2), (RangeLooks.Board, 1.1f, 2)];
         scene.Create("Peeping targets").Add<PeepingTargets>(it => (it.state, it.targets) = (state, [.. all.Select(entry =>
         {
             (float top, float depth) = RangeLooks.Waves[entry.Wave];

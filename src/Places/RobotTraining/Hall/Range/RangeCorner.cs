@@ -21,7 +21,8 @@ internal static class RangeCorner
 
         // From the hall one looks into it past its front.
         TouchInputComponent touch = stand.AddTouchBox(new Vector3(0, 3, 1.45f), new Vector3(2 * RangeLooks.HalfWidth + 0.8f, 6, 3.8f));
-        stand.Add<AnswersTouch>(it => (it.squash, it.effect, it.effectPlace) = (new Vector3(0.006f, -0.012f, 0), Particles.Sparkle, new Vector3(0, 3, -0.6f)));
+        stand.Add<AnswersTouch>(it =>
+            (it.squash, it.effect, it.effectPlace) = (new Vector3(0.006f, -0.012f, 0), Particles.Sparkle, new Vector3(0, 3, -0.6f)));
         RangeLooks.Spot.AddTo(scene, Spot);
         SceneObject shelf = RangeLooks.PrizeShelf.AddTo(scene, Shelf);
         shelf.AnswerTouch("sfx_bell", Particles.Stars, new Vector3(0, 1.6f, -0.5f));
@@ -32,7 +33,8 @@ internal static class RangeCorner
         SceneObject board = GameScreen.AddScoreboard(scene, out Label points);
         ScoreboardController scores = game.Add<ScoreboardController>(it => (it.scoreText, it.scoreToTriggerEvent) = (points, int.MaxValue));
         game.Add<MonoShootableEntityService>(it => it.scoreboardController = scores);
-        game.Add<ShootingRangeDifficultyService>(it => (it.stateController, it.maxDifficulty, it.difficultyUpdateThreshold) = (state, RangeTargets.Levels, 6));
+        game.Add<ShootingRangeDifficultyService>(it =>
+            (it.stateController, it.maxDifficulty, it.difficultyUpdateThreshold) = (state, RangeTargets.Levels, 6));
         GooPot.AddSplatters(scene, RobotLook.Orange);
         RangeTargets.AddTo(scene, game, state, Place);
         PeepingTargets.AddTo(scene, Place, state);
@@ -51,7 +53,8 @@ internal static class RangeCorner
         }
     }
 
-    private static void AddPractice(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores, SceneObject board, TouchInputComponent touch, List<SceneObject> calls)
+    private static void AddPractice(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores,
+        SceneObject board, TouchInputComponent touch, List<SceneObject> calls)
     {
         ShootingRangeProjectileService shots = game.Add<ShootingRangeProjectileService>(it =>
         {
@@ -63,11 +66,15 @@ internal static class RangeCorner
         ShootingRangeActivity activity = game.Add<ShootingRangeActivity>(it =>
         {
             (it.stateController, it.scoreboardController, it.shootingRangeProjectileService) = (state, scores, shots);
-            it.activeHeroFilterObj = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir]));
+            it.activeHeroFilterObj =
+                scene.Carrier<TraitBasedActorFilter>(who =>
+                    (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir]));
             (it.enterLocation, it.turnToPosition) = (scene.Point(Spot), scene.Point(Spot + new Vector3(4, 0, 1.5f)));
             it.heroProjectileMappings = HeroShots.AddTo(game);
             (it.exitActivitySceneEvent, it.celebrationSceneEvent) = (RobotEvents.LeaveRange, RobotEvents.PracticeIsOver);
-            it.multiAspectRatioCameraTarget = game.Add<MultiAspectRatioCameraTarget>(views => views.aspectRatioCameraTargetMappings.ForEach(shape => shape.cameraTargetObj = view));
+            it.multiAspectRatioCameraTarget =
+                game.Add<MultiAspectRatioCameraTarget>(views =>
+                    views.aspectRatioCameraTargetMappings.ForEach(shape => shape.cameraTargetObj = view));
             (it.touchInputObjs, it.touchToEnterCollider) = (calls, touch.SceneObject.Find("Touch box")!.Get<Collider>());
             (it.UiExitBtn, it.UiHomeBtn, it.UiScoreboard) = (exit, scene.Find(WayHome.Name), board);
         });
@@ -84,7 +91,8 @@ internal static class RangeCorner
         return back;
     }
 
-    private static void AddPrizes(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores) => game.Add<ShootingRangeRewardSpawner>(it =>
+    private static void AddPrizes(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores) =>
+        game.Add<ShootingRangeRewardSpawner>(it =>
     {
         (it.stateController, it.scoreboardController, it.scoreToSpawnReward) = (state, scores, PointsToAPrize);
         (it.rewardParticles, it.rewardSound) = (Particles.Sparkle.Get<ParticleSystem>(), new SoundData("sfx_vtdt_prize"));

@@ -22,7 +22,8 @@ internal static class RangeLooks
         for (int i = 0; i < 17; i++)
         {
             // A night of little stars, so that targets stand out.
-            make.Flat(Outlines.Star(0.1f + i % 3 * 0.04f), new Vector3((i * 0.618f % 1 - 0.5f) * 7.2f, 3.7f + i * 0.755f % 1 * 1.9f, Back - 0.08f), RobotLook.Yellow);
+            make.Flat(Outlines.Star(0.1f + i % 3 * 0.04f),
+                new Vector3((i * 0.618f % 1 - 0.5f) * 7.2f, 3.7f + i * 0.755f % 1 * 1.9f, Back - 0.08f), RobotLook.Yellow);
         }
 
         make.Finish = Finish.Shiny;
@@ -113,7 +114,8 @@ internal static class RangeLooks
             for (int i = 0; i < 8; i++)
             {
                 (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 8);
-                make.Ball(new Vector3(0.27f, 0.46f, 0.27f), new Vector3(cosine * 0.28f, 0, sine * 0.28f), RobotLook.Orange, low: Color.FromHex("E8641E"));
+                make.Ball(new Vector3(0.27f, 0.46f, 0.27f), new Vector3(cosine * 0.28f, 0, sine * 0.28f), RobotLook.Orange,
+                    low: Color.FromHex("E8641E"));
             }
 
             make.Tube([new(0, 0.38f, 0), new(0.03f, 0.56f, 0), new(0.14f, 0.62f, 0)], 0.06f, Bright.Leaf);
@@ -158,10 +160,12 @@ internal static class RangeLooks
     private static void AddWave(ModelBuilder make, float top, float depth, Color color, float shift)
     {
         const float between = 1.3f;
-        make.Block(new Vector3(2 * HalfWidth, top - 0.2f, 0.16f), new Vector3(0, 0, depth), color, round: 0.03f, low: Color.Lerp(color, RobotLook.Dark, 0.35f));
+        make.Block(new Vector3(2 * HalfWidth, top - 0.2f, 0.16f), new Vector3(0, 0, depth), color, round: 0.03f,
+            low: Color.Lerp(color, RobotLook.Dark, 0.35f));
         for (float x = -HalfWidth + between * (0.5f - shift / 2); x < HalfWidth - 0.2f; x += between)
         {
-            make.Can(0.52f, 0.14f, new Vector3(x, top - 0.5f, depth + 0.02f), Color.Lerp(color, Color.White, 0.2f), new Vector3(-90, 0, 0), round: 0.03f);
+            make.Can(0.52f, 0.14f, new Vector3(x, top - 0.5f, depth + 0.02f), Color.Lerp(color, Color.White, 0.2f),
+                new Vector3(-90, 0, 0), round: 0.03f);
             make.Can(0.18f, 0.06f, new Vector3(x, top - 0.5f, depth - 0.11f), RobotLook.Yellow, new Vector3(-90, 0, 0), round: 0.02f);
         }
     }

@@ -57,12 +57,16 @@ internal static class RangeTargets
             (it.transitionSpeed, it.despawnTimers) = (4, [5, 3.6f, 2.6f]);
         }));
 
-        SpawnableLocationData Rail(float from, float to, int wave) => Location(OnRail, Place(from, wave, Hidden), strategy => strategy.Add<MoveTargetAlongPath>(it =>
+        SpawnableLocationData Rail(float from, float to, int wave) =>
+            Location(OnRail, Place(from, wave, Hidden), strategy => strategy.Add<MoveTargetAlongPath>(it =>
         {
             (it.raiseObjectPosition, it.lowerObjectPosition) = (scene.Point(Place(from, wave)), scene.Point(Place(to, wave, Hidden)));
             (it.transitionSpeed, it.speed) = (4, [1.1f, 1.7f, 2.4f]);
-            it.path = [.. Enumerable.Range(1, 4).Select(i => scene.Point(Place(float.Lerp(from, to, i / 4f), wave) + new Vector3(0, i % 2 * 0.15f, 0)))];
-            it.movementAudioSource = strategy.Add<AudioSource>(sound => (sound.clip, sound.loop, sound.Volume) = (GameSounds.ClipIn("Places/RobotTraining", "rail_loop"), true, 0.3f));
+            it.path = [.. Enumerable.Range(1, 4)
+                .Select(i => scene.Point(Place(float.Lerp(from, to, i / 4f), wave) + new Vector3(0, i % 2 * 0.15f, 0)))];
+            it.movementAudioSource =
+                strategy.Add<AudioSource>(sound =>
+                    (sound.clip, sound.loop, sound.Volume) = (GameSounds.ClipIn("Places/RobotTraining", "rail_loop"), true, 0.3f));
         }));
 
         SpawnableLocationData Flight(float x) => Location(Flies, Place(x, 2, Hidden), strategy => strategy.Add<MoveToLocation>(it =>
@@ -75,12 +79,14 @@ internal static class RangeTargets
             return new SpawnableLocationData { spawnableLocation = scene.Point(place), moveStrategy = strategy, movementID = movement };
         }
 
-        Vector3 Place(float x, int wave, float below = 0) => range + new Vector3(x, RangeLooks.Waves[wave].Top - 0.15f - below, RangeLooks.Waves[wave].Depth + Behind);
+        Vector3 Place(float x, int wave, float below = 0) =>
+            range + new Vector3(x, RangeLooks.Waves[wave].Top - 0.15f - below, RangeLooks.Waves[wave].Depth + Behind);
     }
 
     private static DifficultyData Pace(float shortest, float longest) => new() { minSpawnInterval = shortest, maxSpawnInterval = longest };
 
-    private static SceneObject Target<T>(Model look, int health = 1) where T : TargetObject, new() => Make<T>(look, new Vector3(0, 0.85f, 0), it => it.targetHealth = health);
+    private static SceneObject Target<T>(Model look, int health = 1) where T : TargetObject, new() =>
+        Make<T>(look, new Vector3(0, 0.85f, 0), it => it.targetHealth = health);
 
     private static SceneObject Balloon() => Make<TargetBalloonObject>(RangeLooks.Balloon, default, it =>
     {

@@ -184,7 +184,8 @@ public sealed class ShootingRangeActivity : Activity
 
     private void Aim(IShootableEntity entity, IShootableTarget target)
     {
-        if (isLaunching || !isInPosition || activeHeroMapping?.launchProjectileBehaviourDescriptor.Run<IEmittingBehaviour>(stay!.Actor).Behaviour is not { } shot)
+        if (isLaunching || !isInPosition
+            || activeHeroMapping?.launchProjectileBehaviourDescriptor.Run<IEmittingBehaviour>(stay!.Actor).Behaviour is not { } shot)
         {
             return;
         }

@@ -11,7 +11,8 @@ internal sealed record BotProjectiles(Model Look, float Reach, float Push)
         {
             make.IsOffGround = true;
             make.Rod(new Vector3(0, 0, 0.1f), new Vector3(0, 0, 0.6f), 0.06f, RobotLook.Caramel);
-            make.Turned([new(0.32f, 0), new(0.27f, 0.16f), new(0.1f, 0.28f), new(0, 0.28f)], new Vector3(0, 0, -0.16f), Bright.Cherry, new Vector3(90, 0, 0));
+            make.Turned([new(0.32f, 0), new(0.27f, 0.16f), new(0.1f, 0.28f), new(0, 0.28f)], new Vector3(0, 0, -0.16f),
+                Bright.Cherry, new Vector3(90, 0, 0));
         }), Reach: 1.7f, Push: 420),
         new(new Model("Rolled sock", make =>
         {

@@ -34,7 +34,9 @@ internal static class BotLooks
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 make.Ball(new Vector3(0.42f, 0.2f, 0.54f), new Vector3(side * 0.55f, 0.18f, -0.14f), Bright.Sky);
-                make.Tube([.. Enumerable.Range(0, 34).Select(i => new Vector3(side * 0.55f + MathF.Cos(i * 0.9f) * 0.27f, 0.3f + i * 0.023f, MathF.Sin(i * 0.9f) * 0.27f))], 0.055f, RobotLook.Yellow, steps: 2);
+                make.Tube([.. Enumerable.Range(0, 34)
+                    .Select(i => new Vector3(side * 0.55f + MathF.Cos(i * 0.9f) * 0.27f, 0.3f + i * 0.023f, MathF.Sin(i * 0.9f) * 0.27f))],
+                    0.055f, RobotLook.Yellow, steps: 2);
             }
         }),
     ];
@@ -50,7 +52,8 @@ internal static class BotLooks
         {
             for (int i = 0; i < 3; i++)
             {
-                make.Can(0.08f, 0.07f, new Vector3(-0.72f + i * 0.24f, 0.24f, -0.66f), i == 0 ? Bright.Cherry : RobotLook.Yellow, new Vector3(-90, 0, 0));
+                make.Can(0.08f, 0.07f, new Vector3(-0.72f + i * 0.24f, 0.24f, -0.66f),
+                    i == 0 ? Bright.Cherry : RobotLook.Yellow, new Vector3(-90, 0, 0));
             }
         }),
         Belly("Robot clock", RobotLook.DeepMint, RobotLook.Orange, static make =>
@@ -75,7 +78,8 @@ internal static class BotLooks
             make.Ball(0.14f, hand + new Vector3(0.2f, 0.2f, -0.1f), Bright.Cherry);
         }),
         Shoulders("Robot trumpets", Bright.Sky, static (make, hand) =>
-            make.Turned([new(0.1f, 0), new(0.14f, 0.24f), new(0.34f, 0.52f), new(0.24f, 0.5f), new(0.06f, 0.3f)], hand, RobotLook.Yellow, new Vector3(-90, 0, 0), round: 0.02f)),
+            make.Turned([new(0.1f, 0), new(0.14f, 0.24f), new(0.34f, 0.52f), new(0.24f, 0.5f), new(0.06f, 0.3f)], hand, RobotLook.Yellow,
+                new Vector3(-90, 0, 0), round: 0.02f)),
     ];
 
     public static readonly Model[] Heads =
@@ -105,7 +109,8 @@ internal static class BotLooks
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Within(new Vector3(0, 0.09f, 0), new Vector3(90, 0, 0), () => make.Cutout(RobotLook.Cog(1.75f, 20, 0.1f), 0.16f, default, RobotLook.Caramel, round: 0.03f));
+        make.Within(new Vector3(0, 0.09f, 0), new Vector3(90, 0, 0),
+            () => make.Cutout(RobotLook.Cog(1.75f, 20, 0.1f), 0.16f, default, RobotLook.Caramel, round: 0.03f));
         make.Can(1.4f, 0.06f, new Vector3(0, 0.15f, 0), RobotLook.Yellow, round: 0.02f);
         make.Can(1.22f, 0.05f, new Vector3(0, 0.18f, 0), RobotLook.DeepMint, round: 0.02f);
     });
@@ -114,7 +119,8 @@ internal static class BotLooks
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Within(new Vector3(0, 0.07f, 0), new Vector3(90, 0, 0), () => make.Cutout(RobotLook.Cog(0.85f, 10, 0.2f), 0.13f, default, RobotLook.Orange, round: 0.03f));
+        make.Within(new Vector3(0, 0.07f, 0), new Vector3(90, 0, 0),
+            () => make.Cutout(RobotLook.Cog(0.85f, 10, 0.2f), 0.13f, default, RobotLook.Orange, round: 0.03f));
         make.Can(0.3f, 0.1f, new Vector3(0, 0.1f, 0), RobotLook.Yellow, round: 0.03f);
     });
 
@@ -145,7 +151,8 @@ internal static class BotLooks
             make.Block(new Vector3(wall, sill, depth), new Vector3(side * (BellyWidth - wall) / 2, 0, 0), color, round: 0.06f);
             foreach (int end in (ReadOnlySpan<int>)[-1, 1])
             {
-                make.Block(new Vector3(wall, BellyHeight, wall), new Vector3(side * (BellyWidth - wall) / 2, 0, end * (depth - wall) / 2), color, round: 0.06f);
+                make.Block(new Vector3(wall, BellyHeight, wall),
+                    new Vector3(side * (BellyWidth - wall) / 2, 0, end * (depth - wall) / 2), color, round: 0.06f);
             }
 
             make.Ball(0.07f, new Vector3(side * 0.9f, BellyHeight - 0.14f, -depth / 2 - 0.01f), trim);

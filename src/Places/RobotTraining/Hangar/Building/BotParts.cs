@@ -29,11 +29,15 @@ internal static class BotParts
                 it.prefabMappers[1].prefabs[i].SceneObject.Add<VTDTBotBodyProjectileData>(body => body.projectileData = load);
             }
         });
-        robot.SceneObject.Add<BotBuilderAudioController>(it => (it.builder, it.mapper) = (builder, [.. builder.prefabMappers.Select(static slot => new AudioPartMapper { partId = slot.partId, soundData = new SoundData("sfx_vtdt_part") })]));
+        robot.SceneObject.Add<BotBuilderAudioController>(it =>
+            (it.builder, it.mapper) =
+                (builder, [.. builder.prefabMappers.Select(static slot =>
+                    new AudioPartMapper { partId = slot.partId, soundData = new SoundData("sfx_vtdt_part") })]));
         robot.SceneObject.Add<BotBuilderVFXController>(it =>
         {
             (it.builder, it.springs) = (builder, parent.Transform);
-            it.mapper = [.. builder.prefabMappers.Select((slot, i) => new VFXPartMapper { partId = slot.partId, particleSystems = [Sparks(robot.SceneObject, 0.6f + i * 1.3f)] })];
+            it.mapper = [.. builder.prefabMappers.Select((slot, i) =>
+                new VFXPartMapper { partId = slot.partId, particleSystems = [Sparks(robot.SceneObject, 0.6f + i * 1.3f)] })];
         });
         return builder;
     }
@@ -47,7 +51,8 @@ internal static class BotParts
         sparks.startColors = new Gradient(RobotLook.Yellow, RobotLook.Orange);
     });
 
-    private static PrefabTraitMapper Slot(string id, string below, Model[] looks) => new() { partId = id, attachToPartId = below, prefabs = [.. looks.Select(Template)] };
+    private static PrefabTraitMapper Slot(string id, string below, Model[] looks) =>
+        new() { partId = id, attachToPartId = below, prefabs = [.. looks.Select(Template)] };
 
     private static BotBuildingPart Template(Model look)
     {
@@ -59,7 +64,8 @@ internal static class BotParts
         return part.Add<BotBuildingPart>(it =>
         {
             it.inputComponent = touch;
-            it.attachPoints = [.. part.Transform.Children.Where(static spot => spot.SceneObject.Name != "Touch box").Select(static spot => new AttachPointMapper { id = spot.SceneObject.Name, attachPoint = spot })];
+            it.attachPoints = [.. part.Transform.Children.Where(static spot => spot.SceneObject.Name != "Touch box")
+                .Select(static spot => new AttachPointMapper { id = spot.SceneObject.Name, attachPoint = spot })];
         });
     }
 }

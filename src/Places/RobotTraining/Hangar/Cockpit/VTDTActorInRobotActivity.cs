@@ -51,7 +51,10 @@ public sealed class VTDTActorInRobotActivity : BusyActivity
         builder.OnPartChanged.ThrottleFirst(SecondsBetweenFrights).Subscribe(_ => Startle()).AddTo(this);
         botController!.InBuildAndPlay.Where(static isThere => isThere).Subscribe(_ => Act(happyBehaviourDescriptor)).AddTo(this);
         botController.InBuildAndPlay
-            .Select(isThere => isThere ? Observable.Empty<Unit>() : builder.OnPartChanged.AsUnitObservable().StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilSalute)).Switch())
+            .Select(isThere => isThere
+                ? Observable.Empty<Unit>()
+                : builder.OnPartChanged.AsUnitObservable().StartWith(Unit.Default)
+                    .Select(static _ => Every.Seconds(SecondsUntilSalute)).Switch())
             .Switch()
             .Subscribe(_ => Act(salutBehaviourDescriptor))
             .AddTo(this);

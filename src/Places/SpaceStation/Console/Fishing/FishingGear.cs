@@ -27,7 +27,8 @@ internal static class FishingGear
                 Spots(scene, StationPlan.Airlock.Left + 1, StationPlan.Airlock.Right - 2),
                 Spots(scene, StationPlan.Bunk.Left, StationPlan.Bunk.Right),
             ];
-            it.traitLimitMappings = [new() { trait = StationTraits.Alien, limit = MostAliens }, new() { trait = StationTraits.FromSpace, limit = MostThings }];
+            it.traitLimitMappings = [new() { trait = StationTraits.Alien, limit = MostAliens },
+                new() { trait = StationTraits.FromSpace, limit = MostThings }];
         });
         game.Add<GoldenAsteroidCollectableSpawner>(it => it.weightedCollectables =
         [
@@ -41,14 +42,16 @@ internal static class FishingGear
         {
             (it.collectionLocation, it.actorPlacementLocation) = (scene.Point(place + new Vector3(0, 1.4f, 0)), scene.Point(new Vector3(0, -40, 0)));
             (it.tractorBeamPrefab, it.destroyDirtySpaceObj, it.itemCollectedSceneEvent) = (Beam(), arrivals, caught);
-            (it.onTractorBeamStartSoundData, it.onTractorBeamEndSoundData) = (new SoundData("sfx_babs_beam_start"), new SoundData("sfx_babs_beam_end"));
+            (it.onTractorBeamStartSoundData, it.onTractorBeamEndSoundData) =
+                (new SoundData("sfx_babs_beam_start"), new SoundData("sfx_babs_beam_end"));
             it.tractorBeamLoopSoundData = new SoundData("sfx_babs_beam_loop");
         });
     }
 
     private static SpawnPointAreaMapping Spots(Scene scene, float left, float right) => new()
     {
-        spawnPoints = [.. Enumerable.Range(0, 5).Select(i => scene.Point(new Vector3(float.Lerp(left, right, i / 4f), 0, i % 2 == 0 ? -1.6f : -0.4f)))],
+        spawnPoints = [.. Enumerable.Range(0, 5)
+            .Select(i => scene.Point(new Vector3(float.Lerp(left, right, i / 4f), 0, i % 2 == 0 ? -1.6f : -0.4f)))],
     };
 
     /// <summary>One unit long: it is stretched to whatever it holds.</summary>

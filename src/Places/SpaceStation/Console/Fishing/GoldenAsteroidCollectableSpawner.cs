@@ -35,7 +35,8 @@ public sealed class GoldenAsteroidCollectableSpawner : Component
 
     public void SpawnCollectable(Vector3 position)
     {
-        if (weightedCollectables.Count == 0 || RandomiserUtilities.WeightedResult(weightedCollectables) is not SerializedWeightedItem<Collectable> drawn)
+        if (weightedCollectables.Count == 0
+            || RandomiserUtilities.WeightedResult(weightedCollectables) is not SerializedWeightedItem<Collectable> drawn)
         {
             return;
         }

@@ -17,7 +17,8 @@ internal static class Prizes
     ];
 
     /// <summary>Whatever comes from out there squeaks when it has to go back.</summary>
-    private static readonly SoundMapCollectionSo Squeaks = new() { Name = nameof(Squeaks), soundMaps = [new SoundMapSo { soundId = SoundIds.Yelp, soundGroup = "sfx_squeak" }] };
+    private static readonly SoundMapCollectionSo Squeaks =
+        new() { Name = nameof(Squeaks), soundMaps = [new SoundMapSo { soundId = SoundIds.Yelp, soundGroup = "sfx_squeak" }] };
 
     /// <summary>A thing that tumbles about in a bubble. It comes out of a golden asteroid.</summary>
     public static SceneObject Adrift(Model look, params Trait[] traits)

@@ -54,7 +54,8 @@ internal static class ConsoleLook
     public static readonly Model Dish = new("Dish", make =>
     {
         make.Rod(default, new Vector3(0, 0.55f, 0), 0.09f, StationLook.Cream);
-        make.Turned([new(0, 0.5f), new(0.2f, 0.52f), new(0.52f, 0.78f), new(0.48f, 0.8f), new(0.18f, 0.6f), new(0, 0.58f)], default, Bright.Teal, round: 0.02f, sides: 24);
+        make.Turned([new(0, 0.5f), new(0.2f, 0.52f), new(0.52f, 0.78f), new(0.48f, 0.8f), new(0.18f, 0.6f), new(0, 0.58f)], default,
+            Bright.Teal, round: 0.02f, sides: 24);
         make.Rod(new Vector3(0, 0.56f, 0), new Vector3(0, 0.92f, 0), 0.03f, StationLook.Cream);
         make.Ball(0.075f, new Vector3(0, 0.95f, 0), StationLook.Coral);
     });

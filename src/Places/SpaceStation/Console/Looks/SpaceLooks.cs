@@ -3,7 +3,9 @@ namespace Bravonauts.Places.SpaceStation;
 /// <summary>What drifts past the station. Everything is about two units wide.</summary>
 internal static class SpaceLooks
 {
-    public static readonly Model[] Rocks = [Rock("Lilac rock", Color.FromHex("B99BEA"), 3), Rock("Coral rock", Color.FromHex("FF9A7E"), 8), Rock("Teal rock", Color.FromHex("63CFC4"), 14)];
+    public static readonly Model[] Rocks =
+        [Rock("Lilac rock", Color.FromHex("B99BEA"), 3), Rock("Coral rock", Color.FromHex("FF9A7E"), 8),
+            Rock("Teal rock", Color.FromHex("63CFC4"), 14)];
 
     public static readonly Model Gold = Rock("Golden rock", Color.FromHex("FFC42E"), 21);
 
@@ -26,7 +28,8 @@ internal static class SpaceLooks
         Prepare(make);
         make.Detail = 1.5f;
         make.Ball(0.95f, default, Color.FromHex("F6A6C8"));
-        foreach ((float height, Color color) in (ReadOnlySpan<(float, Color)>)[(-0.45f, Color.FromHex("FFE1A8")), (0.05f, Color.FromHex("C86BB0")), (0.5f, Color.FromHex("FFE1A8"))])
+        foreach ((float height, Color color) in (ReadOnlySpan<(float, Color)>)[(-0.45f, Color.FromHex("FFE1A8")),
+            (0.05f, Color.FromHex("C86BB0")), (0.5f, Color.FromHex("FFE1A8"))])
         {
             make.Tube(Rings.Level(MathF.Sqrt(0.9f - height * height) * 0.95f, height, 24), 0.11f, color, steps: 2);
         }

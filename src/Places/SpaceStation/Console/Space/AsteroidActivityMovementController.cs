@@ -32,7 +32,9 @@ public sealed class AsteroidActivityMovementController : Component
     private Vector3 FarSide(IAsteroidEntityMovementComponent mover)
     {
         Vector3 seen = mainCamera.WorldToViewport(mover.Position);
-        (CameraEdge Edge, float Distance)[] edges = [(CameraEdge.Right, seen.X), (CameraEdge.Left, 1 - seen.X), (CameraEdge.Bottom, 1 - seen.Y), (CameraEdge.Top, seen.Y)];
-        return CameraEdgePositions.GetRandomPointOnEdge(mainCamera, mover.Position.Z, edges.MinBy(static candidate => candidate.Distance).Edge, mover.DespawnDistance);
+        (CameraEdge Edge, float Distance)[] edges =
+            [(CameraEdge.Right, seen.X), (CameraEdge.Left, 1 - seen.X), (CameraEdge.Bottom, 1 - seen.Y), (CameraEdge.Top, seen.Y)];
+        return CameraEdgePositions.GetRandomPointOnEdge(mainCamera, mover.Position.Z,
+            edges.MinBy(static candidate => candidate.Distance).Edge, mover.DespawnDistance);
     }
 }

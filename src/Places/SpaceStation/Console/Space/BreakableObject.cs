@@ -85,7 +85,8 @@ public abstract class BreakableObject : SpaceObject
             return;
         }
 
-        SceneObject explosion = ringExplosion.Spawn(place, Rotations.Look(new Vector3(Rng.Range(0f, 360f), Rng.Range(0f, 360f), Rng.Range(0f, 360f))));
+        SceneObject explosion = ringExplosion.Spawn(place,
+            Rotations.Look(new Vector3(Rng.Range(0f, 360f), Rng.Range(0f, 360f), Rng.Range(0f, 360f))));
         Animator animator = explosion.GetInChildren<Animator>()!;
         animator.Transform.LocalScale = ExplosionSize;
         animator.SetTrigger("Explode");

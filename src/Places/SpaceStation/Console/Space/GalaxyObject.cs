@@ -41,7 +41,8 @@ public sealed class GalaxyObject : SpaceObject
             .AddTo(this);
         foreach (SpinMapping layer in spinningTransforms)
         {
-            layer.transform!.RotateLocalTo(new Vector3(0, 0, 360), layer.speed, RotateMode.Beyond360).SpeedBased().Ease(Ease.Linear).LoopForever(TweenLoop.Incremental);
+            layer.transform!.RotateLocalTo(new Vector3(0, 0, 360), layer.speed, RotateMode.Beyond360).SpeedBased().Ease(Ease.Linear)
+                .LoopForever(TweenLoop.Incremental);
         }
 
         Targets.Each.SelectMany(static part => part.TargetHit).Subscribe(_ => Answer()).AddTo(this);

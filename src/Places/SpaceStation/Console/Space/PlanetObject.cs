@@ -31,7 +31,8 @@ public sealed class PlanetObject : SpaceObject
     {
         foreach (TargetDataGroup group in targetDataGroups)
         {
-            targetGroups.Add([.. group.targetDataMappings.Select(mapping => (mapping.Make(Factory), mapping.target!.SceneObject.Get<PlanetSpinner>()!))]);
+            targetGroups.Add([.. group.targetDataMappings.Select(mapping =>
+                (mapping.Make(Factory), mapping.target!.SceneObject.Get<PlanetSpinner>()!))]);
             targetGroups[^1].ForEach(entry => AddPart(entry.Part));
         }
     }

@@ -2,7 +2,9 @@ using R3;
 
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>A tap on the sign of a full-grown plant, and it hops out of its bed: there is room for another seed, also for who can't drag yet.</summary>
+/// <summary>
+/// A tap on the sign of a full-grown plant, and it hops out of its bed: there is room for another seed, also for who can't drag yet.
+/// </summary>
 internal sealed class PlantsHopOut : BusyActivity, ITraitQueryable
 {
     private const float Power = 2;
@@ -19,7 +21,8 @@ internal sealed class PlantsHopOut : BusyActivity, ITraitQueryable
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    protected override void OnStart() => plantActorSourceObject!.Get<IActorSource>()!.Actors.Where(static actor => actor.HasNow(StationTraits.FullyGrown)).Subscribe(plant =>
+    protected override void OnStart() =>
+        plantActorSourceObject!.Get<IActorSource>()!.Actors.Where(static actor => actor.HasNow(StationTraits.FullyGrown)).Subscribe(plant =>
     {
         if (Borrow(plant) is { } stay)
         {

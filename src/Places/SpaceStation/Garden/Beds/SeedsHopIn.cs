@@ -22,7 +22,8 @@ internal sealed class SeedsHopIn : Component
     {
         MonoSnapPeg peg = bed.snapPegs[0];
         IActor? nearest = castingService.AllActors
-            .Where(actor => actor.HasNow(StationTraits.Seed) && !actor.HasNow(Traits.Dragged) && !beds.Exists(other => other.Seeds.snapPegs[0].PeggedActors.Value == actor))
+            .Where(actor => actor.HasNow(StationTraits.Seed) && !actor.HasNow(Traits.Dragged)
+                && !beds.Exists(other => other.Seeds.snapPegs[0].PeggedActors.Value == actor))
             .MinBy(actor => Vector3.DistanceSquared(actor.Place(), peg.Transform.Position));
         if (peg.IsEmpty() && nearest != null)
         {

@@ -49,7 +49,8 @@ public sealed class SunLamp : Component
             .AddTo(this);
         ITouchInputComponent touch = touchInputComponent!.Get<ITouchInputComponent>()!;
         plantMapping!.Plant
-            .Select(plant => plant == null ? Observable.Empty<IGrowablePlant>() : touch.OnPointerClick.ThrottleFirst(sunShineDuration).Select(_ => plant)).Switch()
+            .Select(plant => plant == null
+                ? Observable.Empty<IGrowablePlant>() : touch.OnPointerClick.ThrottleFirst(sunShineDuration).Select(_ => plant)).Switch()
             .Subscribe(Shine)
             .AddTo(this);
     }

@@ -8,7 +8,8 @@ internal static class PlantMappings
 {
     /// <summary>The present state first.</summary>
     public static Observable<bool> AnySinging(this IEnumerable<PlantMapping> beds) =>
-        Observable.CombineLatest(beds.Select(static bed => (Observable<bool>)bed.IsSinging)).Select(static states => states.Contains(true)).DistinctUntilChanged();
+        Observable.CombineLatest(beds.Select(static bed => (Observable<bool>)bed.IsSinging))
+            .Select(static states => states.Contains(true)).DistinctUntilChanged();
 }
 
 /// <summary>Starts all tracks of the choir in step, and lets the station's own tune make way for it while a hero is there to listen.</summary>
@@ -36,7 +37,9 @@ public sealed class PlantChoirInitializer : Component
     }
 }
 
-/// <summary>Asks those of a source to dance as long as any plant sings: once more after each dance, and who was busy will have time by then.</summary>
+/// <summary>
+/// Asks those of a source to dance as long as any plant sings: once more after each dance, and who was busy will have time by then.
+/// </summary>
 public sealed class AnyPlantSingingIdleDanceSuggester : Component
 {
     /// <summary>A dance, and a moment to breathe.</summary>
@@ -65,7 +68,8 @@ public sealed class AnyPlantSingingIdleDanceSuggester : Component
     private Observable<Unit> Dances(IActor dancer) => Every.Seconds(SecondsBetweenRequests, first: 0).Select(_ => Dance(dancer)).Switch();
 
     private Observable<Unit> Dance(IActor dancer) => Cold.Create<Unit>(_ =>
-        simpleBehaviourDescriptor.Run<ISimpleBehaviour>(dancer).Behaviour is { } dance && dancer.SuggestBehaviour(castingService, dance, activate: true)
+        simpleBehaviourDescriptor.Run<ISimpleBehaviour>(dancer).Behaviour is { } dance
+            && dancer.SuggestBehaviour(castingService, dance, activate: true)
             ? Disposable.Create(dance.Stop)
             : Disposable.Empty);
 }

@@ -31,7 +31,8 @@ internal static class PlantKinds
         make.Tube([new(0, -0.04f, 0), new(-0.03f, Piece / 2, 0), new(0, Piece + 0.06f, 0)], 0.085f, Green, steps: 3);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Ball(new Vector3(0.3f, 0.045f, 0.15f), new Vector3(side * 0.32f, 0.3f + side * 0.05f, 0), Color.Lerp(Green, Bright.Lime, 0.4f), new Vector3(0, 0, side * 28));
+            make.Ball(new Vector3(0.3f, 0.045f, 0.15f), new Vector3(side * 0.32f, 0.3f + side * 0.05f, 0),
+                Color.Lerp(Green, Bright.Lime, 0.4f), new Vector3(0, 0, side * 28));
         }
     });
 
@@ -40,13 +41,15 @@ internal static class PlantKinds
         for (int i = 0; i < 13; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 13);
-            head.Ball(new Vector3(0.11f, 0.2f, 0.05f), new Vector3(sine * 0.4f, 0.27f + cosine * 0.4f, -0.04f - i % 2 * 0.04f), i % 2 == 0 ? StationLook.Sunshine : Bright.Tangerine, new Vector3(0, 0, -360f * i / 13));
+            head.Ball(new Vector3(0.11f, 0.2f, 0.05f), new Vector3(sine * 0.4f, 0.27f + cosine * 0.4f, -0.04f - i % 2 * 0.04f),
+                i % 2 == 0 ? StationLook.Sunshine : Bright.Tangerine, new Vector3(0, 0, -360f * i / 13));
         }
     });
 
     public static readonly Figure BellflowerHead = Head("Bellflower", Color.FromHex("D9C4F6"), head =>
     {
-        head.Turned([new(0, 0.46f), new(0.36f, 0.44f), new(0.45f, 0.44f), new(0.35f, 0.62f), new(0.2f, 0.73f), new(0, 0.77f)], default, Bright.Grape, round: 0.04f, sides: 22);
+        head.Turned([new(0, 0.46f), new(0.36f, 0.44f), new(0.45f, 0.44f), new(0.35f, 0.62f), new(0.2f, 0.73f), new(0, 0.77f)], default,
+            Bright.Grape, round: 0.04f, sides: 22);
         for (int i = 0; i < 7; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 7);
@@ -104,7 +107,8 @@ internal static class PlantKinds
         AddPiece(Leafy.Make(growing.Transform), Piece);
 
         AddActor(plant, growing, face, doll);
-        ConfigurableLengthPlantGrowingSegmentSelector selector = plant.Add<ConfigurableLengthPlantGrowingSegmentSelector>(it => it.plantSegments = pieces);
+        ConfigurableLengthPlantGrowingSegmentSelector selector =
+            plant.Add<ConfigurableLengthPlantGrowingSegmentSelector>(it => it.plantSegments = pieces);
         plant.Add<GrowablePlant>(it =>
         {
             (it.plantParent, it.segmentParent, it.segmentSelector) = (plant.Transform, growing.Transform, selector);
@@ -137,7 +141,8 @@ internal static class PlantKinds
             Add("face", face.Transform, new Vector3(0, 0.27f, 0.3f));
 
             void Add(string name, Transform parent, Vector3 place, params List<PegType> fits) =>
-                anchoring.positions[name] = new PegProperties { pegTransform = new SceneObject(name, parent, place).Transform, attachToPegTypes = fits };
+                anchoring.positions[name] =
+                    new PegProperties { pegTransform = new SceneObject(name, parent, place).Transform, attachToPegTypes = fits };
         });
         plant.Add<OwnerHistoryComponent>();
         plant.Add<TouchInputComponent>();
@@ -147,7 +152,8 @@ internal static class PlantKinds
         // As slim as the plant, so that water runs down to its feet; the head is easier to hit.
         SceneObject stalk = new("Stalk", growing.Transform) { Layer = plant.Layer };
         stalk.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(0.4f, 2, 0.4f)));
-        new SceneObject("Face to touch", face.Transform) { Layer = plant.Layer }.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, 0.27f, 0), 0.5f));
+        new SceneObject("Face to touch", face.Transform) { Layer = plant.Layer }
+            .Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, 0.27f, 0), 0.5f));
         plant.Add<PrefabReferences>(references =>
         {
             (references.View, references.Animator, references.FaceRenderer) = (growing.Transform, doll.Animator, doll.Face);

@@ -24,7 +24,8 @@ internal sealed class CallsForWater : Component
 
     private void Call(OfferableQuestDriverActivity watering)
     {
-        IActor? willing = castingService.AllActors.OrderBy(actor => Vector3.DistanceSquared(actor.Place(), watering.Transform.Position)).FirstOrDefault(watering.Offer);
+        IActor? willing = castingService.AllActors.OrderBy(actor => Vector3.DistanceSquared(actor.Place(), watering.Transform.Position))
+            .FirstOrDefault(watering.Offer);
         if (willing == null && can.Exists() && can.Has(Traits.Idle))
         {
             can!.Transform.PlaySound("sfx_boing_small");

@@ -67,9 +67,11 @@ public sealed class WaterStream : Component
     public void UpdateStream(Vector3 startPosition, Quaternion startRotation)
     {
         // The newest drop is the first.
-        if (IsActive && (projectiles.Count == 0 || (projectiles.Count < MostDrops && Vector3.Distance(projectiles[^1].Position, startPosition) > DropGap)))
+        if (IsActive && (projectiles.Count == 0
+            || (projectiles.Count < MostDrops && Vector3.Distance(projectiles[^1].Position, startPosition) > DropGap)))
         {
-            projectiles.Insert(0, new WaterProjectile(startPosition, Vector3.Transform(Vector3.UnitZ, startRotation) * flowSpeed * flowSpeedMultiplier, 0));
+            projectiles.Insert(0, new WaterProjectile(startPosition,
+                Vector3.Transform(Vector3.UnitZ, startRotation) * flowSpeed * flowSpeedMultiplier, 0));
         }
 
         if (State == WaterState.Stopping && projectiles.Count == 0)
@@ -91,7 +93,8 @@ public sealed class WaterStream : Component
         for (int i = 0; i < projectiles.Count; i++)
         {
             WaterProjectile drop = projectiles[i];
-            projectiles[i] = new WaterProjectile(drop.Position + drop.Velocity * Time.Delta, drop.Velocity - new Vector3(0, gravity * Time.Delta, 0), drop.AliveTime + Time.Delta);
+            projectiles[i] = new WaterProjectile(drop.Position + drop.Velocity * Time.Delta,
+                drop.Velocity - new Vector3(0, gravity * Time.Delta, 0), drop.AliveTime + Time.Delta);
         }
 
         if (projectiles.Count == 1 && !IsActive)

@@ -68,7 +68,8 @@ public sealed class WaterWaterableOnTapActivity : Activity
 
     private void Send(IActor hero, IActor can)
     {
-        if (!Has(hero) && ThirstyBricks.MinBy(brick => Vector3.DistanceSquared(brick.Waterable.Position, hero.Place())) is { } nearest && Borrow(hero) is { } stay)
+        if (!Has(hero) && ThirstyBricks.MinBy(brick => Vector3.DistanceSquared(brick.Waterable.Position, hero.Place())) is { } nearest
+            && Borrow(hero) is { } stay)
         {
             Water(stay, can, nearest);
         }
@@ -122,6 +123,7 @@ public sealed class WaterWaterableOnTapActivity : Activity
     private sealed record Thirsty(BuildYourOwnBrick Brick, IActor Actor, IWaterable Waterable)
     {
         public static Thirsty? From(BuildYourOwnBrick brick) =>
-            !brick.IsDestroyed && brick.Get<IActor>() is { } actor && actor.GetActorComponent<IWaterableActorComponent>() is { } waterable ? new Thirsty(brick, actor, waterable) : null;
+            !brick.IsDestroyed && brick.Get<IActor>() is { } actor && actor.GetActorComponent<IWaterableActorComponent>() is { } waterable
+                ? new Thirsty(brick, actor, waterable) : null;
     }
 }

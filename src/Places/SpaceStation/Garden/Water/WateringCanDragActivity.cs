@@ -55,7 +55,8 @@ public sealed class WateringCanDragActivity : Activity
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {
         ITraitQueryable taker = CastingService.GetActivityTraits(asker);
-        return taker.HasAll(nextActivityMustHaveAll) && (nextActivityMustHaveAny.Count == 0 || taker.HasAny(nextActivityMustHaveAny)) && !taker.HasAny(nextActivityCannotHaveAny);
+        return taker.HasAll(nextActivityMustHaveAll) && (nextActivityMustHaveAny.Count == 0 || taker.HasAny(nextActivityMustHaveAny))
+            && !taker.HasAny(nextActivityCannotHaveAny);
     }
 
     protected override void OnStart()
@@ -117,7 +118,9 @@ public sealed class WateringCanDragActivity : Activity
         Every.LateFrame.Subscribe(_ => Follow(stay, anchoring, goal.Value)).AddTo(stay);
         goal.Pairwise().CombineLatest(anchoring.GetPostionStream(WateringCans.Spout), (pair, spout) => Reached(pair.Previous, pair.Current, spout))
             .DistinctUntilChanged()
-            .Select(thirsty => thirsty == null ? Observable.Empty<Unit>() : cans.Pour(can, After.Seconds(SecondsToWater).Do(_ => thirsty.ApplyWater()).Concat(Observable.Never<Unit>())))
+            .Select(thirsty => thirsty == null
+                ? Observable.Empty<Unit>()
+                : cans.Pour(can, After.Seconds(SecondsToWater).Do(_ => thirsty.ApplyWater()).Concat(Observable.Never<Unit>())))
             .Switch().Subscribe().AddTo(stay);
 
         stay.Undo(() => PutDown(anchoring));
@@ -139,7 +142,8 @@ public sealed class WateringCanDragActivity : Activity
             ? (null, globalZPlane)
             : waterables.MinBy(entry => Vector3.DistanceSquared(entry.Waterable.Position, hook));
         Vector3 target = mainCamera.ScreenToWorld(new Vector3(finger.Position, plane - mainCamera.Transform.Position.Z));
-        return target.Y + can.GetPosition("base").Y - hook.Y > Lowest ? new Goal(target, thirsty == null ? Aside : thirsty.Position - target, thirsty) : null;
+        return target.Y + can.GetPosition("base").Y - hook.Y > Lowest
+            ? new Goal(target, thirsty == null ? Aside : thirsty.Position - target, thirsty) : null;
     }
 
     private void Follow(Stay stay, IAnchoringComponent can, Goal? goal)
@@ -157,7 +161,8 @@ public sealed class WateringCanDragActivity : Activity
 
     /// <summary>What the water falls on. None while the can is on its way from one to another.</summary>
     private IWaterable? Reached(Goal? before, Goal? now, Vector3 spout) =>
-        now?.Waterable is { } thirsty && before?.Waterable == thirsty && Vector3.Distance(spout, thirsty.Position) <= distanceToWater ? thirsty : null;
+        now?.Waterable is { } thirsty && before?.Waterable == thirsty
+            && Vector3.Distance(spout, thirsty.Position) <= distanceToWater ? thirsty : null;
 
     [Authored]
     public sealed class PlantToZPlaneMapping

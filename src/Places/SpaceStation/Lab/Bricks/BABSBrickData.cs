@@ -57,7 +57,8 @@ public sealed class BABSBrickData
 
     public void SetColor(Color newColor) => color = newColor;
 
-    public void SetParticleSystem(ParticleSystem? explosion, ParticleSystem? looping) => (explosionParticleSystem, loopingParticleSystem) = (explosion, looping);
+    public void SetParticleSystem(ParticleSystem? explosion, ParticleSystem? looping) =>
+        (explosionParticleSystem, loopingParticleSystem) = (explosion, looping);
 
     public void SetAudio(string? looping, string? main) => (loopingSoundGroup, mainSoundGroup) = (looping, main);
 }

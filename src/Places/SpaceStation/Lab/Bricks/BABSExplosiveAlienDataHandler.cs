@@ -21,6 +21,7 @@ public sealed class BABSExplosiveAlienDataHandler : Component
                 meal.Food.OnDestroyed.Take(1).Until(meal.Eater.OnDestroyed).Subscribe(_ => eater.UpdateData(data)).AddTo(this);
             }
         }).AddTo(this);
-        footstepController?.AddedActorTrailsStream.Subscribe(static added => added.Actor.GetActorComponent<IBABSPropDataUpdaterComponent>()?.AddRenderer(added.Trail)).AddTo(this);
+        footstepController?.AddedActorTrailsStream.Subscribe(static added =>
+            added.Actor.GetActorComponent<IBABSPropDataUpdaterComponent>()?.AddRenderer(added.Trail)).AddTo(this);
     }
 }

@@ -34,7 +34,8 @@ public sealed class GroundHoleSpawnerAnimation : GenericActorSpawnerAnimation
 internal static class Holes
 {
     /// <param name="size">0 for a hole that is shut.</param>
-    public static void WidenHole(this Transform floor, float size, float seconds) => floor.ScaleTo(floor.LocalScale with { X = size }, seconds).Ease(Ease.OutQuad);
+    public static void WidenHole(this Transform floor, float size, float seconds) =>
+        floor.ScaleTo(floor.LocalScale with { X = size }, seconds).Ease(Ease.OutQuad);
 }
 
 /// <summary>One of several actors comes out each time.</summary>

@@ -74,11 +74,13 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
         }
 
         // Also when the child takes it on the way: nobody is left on a hole or before the machine.
-        Observable<Unit> isTaken = castingService.WhenLost(brick, castingService.GetActorOwner(brick)).AsUnitObservable().Take(1).Do(_ => hold.Stop());
+        Observable<Unit> isTaken = castingService.WhenLost(brick, castingService.GetActorOwner(brick)).AsUnitObservable()
+            .Take(1).Do(_ => hold.Stop());
         Observable.Zip(isTaken, StepAside(hero)).Until(this.WhenActorReleased(hero)).Subscribe(_ => Finish(hero)).AddTo(this);
     }
 
-    private Observable<Unit> StepAside(IActor hero) => goToBehaviourDescriptor.Arrive(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1).DefaultIfEmpty()
+    private Observable<Unit> StepAside(IActor hero) => goToBehaviourDescriptor.Arrive(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1)
+        .DefaultIfEmpty()
         .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position)).AsUnitObservable()
         .Until(this.WhenActorReleased(hero));
 

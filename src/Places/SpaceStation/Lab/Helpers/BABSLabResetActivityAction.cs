@@ -45,7 +45,8 @@ internal sealed class LastHeroTakenOutActorFilter : Component, IActorFilter
 {
     [Required] public MonoArea? area;
 
-    public bool IsAllowed(IActor actor) => IsHero(actor) && actor.HasNow(Traits.Dragged) && !area!.ContainedActors.Any(other => other != actor && IsHero(other));
+    public bool IsAllowed(IActor actor) =>
+        IsHero(actor) && actor.HasNow(Traits.Dragged) && !area!.ContainedActors.Any(other => other != actor && IsHero(other));
 
     private static bool IsHero(IActor actor) => actor.Exists() && actor.Has(Traits.Hero);
 }

@@ -40,9 +40,12 @@ public sealed class BABSCastBrickOnActorTap : Component
     /// <summary>Whoever has held it once, from then on a tap is enough.</summary>
     private void ListenTo(IActor brick)
     {
-        brick.Clicks().Until(brick.OnDestroyed).Subscribe(_ => (brickPartControlActionList.Find(static slot => slot.IsFree) ?? NextInTurn()).RequestActorWithCondition(brick)).AddTo(this);
+        brick.Clicks().Until(brick.OnDestroyed)
+            .Subscribe(_ => (brickPartControlActionList.Find(static slot => slot.IsFree) ?? NextInTurn()).RequestActorWithCondition(brick))
+            .AddTo(this);
         brick.OnDestroyed.Take(1).Subscribe(gone => known.Remove(gone)).AddTo(this);
     }
 
-    private BABSComposableBrickPartControlActivityAction NextInTurn() => brickPartControlActionList[currentPartIndex++ % brickPartControlActionList.Count];
+    private BABSComposableBrickPartControlActivityAction NextInTurn() =>
+        brickPartControlActionList[currentPartIndex++ % brickPartControlActionList.Count];
 }

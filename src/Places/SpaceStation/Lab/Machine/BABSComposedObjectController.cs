@@ -129,7 +129,8 @@ public sealed class BABSComposedObjectController : BusyActivity
 
     protected override void OnStart()
     {
-        spawnPoint!.MoveLocalTo(spawnPoint!.LocalPosition + new Vector3(0, hoverAmount, 0), hoverDuration).Ease(hoverEase).LoopForever(TweenLoop.Yoyo);
+        spawnPoint!.MoveLocalTo(spawnPoint!.LocalPosition + new Vector3(0, hoverAmount, 0), hoverDuration)
+            .Ease(hoverEase).LoopForever(TweenLoop.Yoyo);
         parts.ForEach(slot => slot.Data.Subscribe(UpdateData).AddTo(this));
         Clicks(chooseRightButton!).Subscribe(_ => Choose(1)).AddTo(this);
         Clicks(chooseLeftButton!).Subscribe(_ => Choose(-1)).AddTo(this);
@@ -229,7 +230,8 @@ public sealed class BABSComposedObjectController : BusyActivity
         ObjectShake.Shake(machineTransform!, 2, 0.5f, 5, 0.5f);
         cameraShaker.ShakeCamera(2, 1, fadeOut: true, Ease.OutQuad);
         releaseParticleSystem?.Play();
-        releaseHologram!.MoveLocalTo(releaseHologram!.LocalPosition with { Y = upHologramYPosition }, hologramVariationDuration).Ease(hologramVariationEasing).Delay(2);
+        releaseHologram!.MoveLocalTo(releaseHologram!.LocalPosition with { Y = upHologramYPosition }, hologramVariationDuration)
+            .Ease(hologramVariationEasing).Delay(2);
         yield return Wait.Seconds(2.5f);
 
         releaseParticleSystem?.Stop();
@@ -241,7 +243,8 @@ public sealed class BABSComposedObjectController : BusyActivity
         toy.Position = releasePoint!.Position;
         toy.ScaleTo(1, SecondsToShrink).Ease(Ease.OutBack);
         onChangePropParticleSystem?.Burst(toy.Position + new Vector3(0, 0.3f, -0.2f), Quaternion.Identity);
-        releaseHologram!.MoveLocalTo(releaseHologram!.LocalPosition with { Y = downHologramYPosition }, hologramVariationDuration).Ease(hologramVariationEasing).Delay(SecondsToShrink);
+        releaseHologram!.MoveLocalTo(releaseHologram!.LocalPosition with { Y = downHologramYPosition }, hologramVariationDuration)
+            .Ease(hologramVariationEasing).Delay(SecondsToShrink);
         sceneEvents.EndEvent(onMachineWorkingSceneEvent!);
         onPropReleasedSoundData.ForEach(Play);
         shown = null;

@@ -22,7 +22,8 @@ internal static class ChargeDisplay
             battery.Part("Flash", new Vector3(0, Height / 2, -0.14f), flash =>
             {
                 flash.Finish = Finish.Glowing;
-                flash.Cutout([new(0.04f, 0.21f), new(-0.14f, -0.03f), new(-0.02f, -0.03f), new(-0.05f, -0.21f), new(0.14f, 0.05f), new(0.02f, 0.05f)], 0.05f, default, Bright.Spark, round: 0.02f);
+                flash.Cutout([new(0.04f, 0.21f), new(-0.14f, -0.03f), new(-0.02f, -0.03f), new(-0.05f, -0.21f), new(0.14f, 0.05f),
+                    new(0.02f, 0.05f)], 0.05f, default, Bright.Spark, round: 0.02f);
             });
         });
     });
@@ -56,7 +57,10 @@ internal static class ChargeDisplay
 
         AnimatorLayer prompt = controller.AddLayer("Prompt");
         AnimatorState still = prompt.AddState("Still");
-        AnimatorState wobbling = prompt.AddState("Wobbling", Clip.Named("Wobble", 0.8f).Bone("Battery").Stretch(0, 1).Stretch(0.2f, 1.2f).Stretch(0.5f, 0.92f).Stretch(1, 1).Swing(z: 10, cycles: 3));
+        AnimatorState wobbling =
+            prompt.AddState("Wobbling",
+                Clip.Named("Wobble", 0.8f).Bone("Battery").Stretch(0, 1).Stretch(0.2f, 1.2f).Stretch(0.5f, 0.92f)
+                    .Stretch(1, 1).Swing(z: 10, cycles: 3));
         prompt.AnyTo(wobbling).When("Prompt").Over(0.05f);
         wobbling.To(still).AtEnd().Over(0.05f);
         return controller;

@@ -16,7 +16,8 @@ internal sealed class ChargerGun : ServiceTool
 
     /// <summary>Anywhere on a car will do: no child has to know where its port is.</summary>
     protected override SnapPeg? FindPegUnder(PointerData finger) =>
-        CarServiceActivityController.Instance?.CurrentlyParkedCar is { ChargeLevel: < 1 } car && ScreenPlaces.Of(car.SceneObject).Contains(finger.Position) ? car.FillHoleSnapPeg : null;
+        CarServiceActivityController.Instance?.CurrentlyParkedCar is { ChargeLevel: < 1 } car
+            && ScreenPlaces.Of(car.SceneObject).Contains(finger.Position) ? car.FillHoleSnapPeg : null;
 
     protected override void HandleAttached(SnapPeg peg)
     {

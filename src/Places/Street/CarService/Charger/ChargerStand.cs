@@ -14,7 +14,8 @@ internal static class ChargerStand
         make.Can(0.13f, 0.1f, new Vector3(0, ToolStand.BarrelHeight, -0.26f), Bright.Ink, new Vector3(-90, 0, 0), 0.03f);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Rod(new Vector3(side * 0.055f, ToolStand.BarrelHeight, -0.3f), new Vector3(side * 0.055f, ToolStand.BarrelHeight, -Barrel), 0.028f, Bright.Silver);
+            make.Rod(new Vector3(side * 0.055f, ToolStand.BarrelHeight, -0.3f),
+                new Vector3(side * 0.055f, ToolStand.BarrelHeight, -Barrel), 0.028f, Bright.Silver);
         }
     });
 

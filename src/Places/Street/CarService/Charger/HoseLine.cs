@@ -55,7 +55,8 @@ internal sealed class HoseLine : Component
         float span = ((end - start) with { Y = 0 }).Length();
         Vector3 top = middle.Origin + span * 0.15f * Vector3.UnitY;
         bezier1.SetPoints(start, start + out1 * hoseLength * 0.15f, top - middle.Direction * (0.1f * span + 0.25f * hoseLength), top, LinksInHalf);
-        bezier2.SetPoints(top, top + middle.Direction * (0.1f * span + 0.15f * hoseLength), end - in1 * (0.15f * hoseLength + 0.5f), end - in1 * 0.5f, LinksInHalf);
+        bezier2.SetPoints(top, top + middle.Direction * (0.1f * span + 0.15f * hoseLength), end - in1 * (0.15f * hoseLength + 0.5f),
+            end - in1 * 0.5f, LinksInHalf);
         bezier2.Points[^1] = end;
         links!.area = new Bounds(start, start);
         Link(bezier1.Points, 0);

@@ -21,8 +21,10 @@ internal static class BrushInBucket
     {
         make.Part("Pail", default, pail =>
         {
-            pail.Turned([new(0, 0), new(0.38f, 0), new(0.52f, 0.66f), new(0.46f, 0.66f), new(0.35f, 0.1f), new(0, 0.1f)], default, Bright.Sky, round: 0.03f);
-            pail.Tube([new(-0.5f, 0.58f, 0), new(-0.42f, 0.32f, -0.4f), new(0, 0.22f, -0.54f), new(0.42f, 0.32f, -0.4f), new(0.5f, 0.58f, 0)], 0.025f, Bright.Silver);
+            pail.Turned([new(0, 0), new(0.38f, 0), new(0.52f, 0.66f), new(0.46f, 0.66f), new(0.35f, 0.1f), new(0, 0.1f)],
+                default, Bright.Sky, round: 0.03f);
+            pail.Tube([new(-0.5f, 0.58f, 0), new(-0.42f, 0.32f, -0.4f), new(0, 0.22f, -0.54f), new(0.42f, 0.32f, -0.4f),
+                new(0.5f, 0.58f, 0)], 0.025f, Bright.Silver);
             pail.Part("Bubbles", new Vector3(0, 0.55f, 0), bubbles =>
             {
                 var dice = new RandomSource(11);
@@ -30,7 +32,8 @@ internal static class BrushInBucket
                 {
                     float reach = 0.35f * MathF.Sqrt(i / 22f);
                     Vector2 at = Sunflower.Way(i) * reach;
-                    bubbles.Ball(dice.Range(0.1f, 0.17f), new Vector3(at.X, dice.Range(0, 0.07f) + 0.08f - reach * 0.2f, at.Y), Color.White, low: Color.FromHex("CDE9FA"));
+                    bubbles.Ball(dice.Range(0.1f, 0.17f), new Vector3(at.X, dice.Range(0, 0.07f) + 0.08f - reach * 0.2f, at.Y), Color.White,
+                        low: Color.FromHex("CDE9FA"));
                 }
             });
             pail.Spot("Brush", new Vector3(0, 0.42f, 0));
@@ -77,8 +80,10 @@ internal static class BrushInBucket
     private static AnimatorController BuildMoves()
     {
         AnimatorController controller = new AnimatorController { Name = "Bucket" }.Triggers("Punch", "BubbleBob");
-        Add("Punch", Clip.Named("Punch", 0.6f).Bone("Pail").Stretch(0, 1).Stretch(0.15f, 0.82f).Stretch(0.4f, 1.1f).Stretch(0.7f, 0.97f).Stretch(1, 1).Swing(z: 5, cycles: 3));
-        Add("BubbleBob", Clip.Named("Bob", 0.9f).Bone("Bubbles").Stretch(0, 1).Stretch(0.2f, 1.7f).Stretch(0.45f, 0.7f).Stretch(0.7f, 1.15f).Stretch(1, 1));
+        Add("Punch", Clip.Named("Punch", 0.6f).Bone("Pail").Stretch(0, 1).Stretch(0.15f, 0.82f).Stretch(0.4f, 1.1f).Stretch(0.7f, 0.97f)
+            .Stretch(1, 1).Swing(z: 5, cycles: 3));
+        Add("BubbleBob", Clip.Named("Bob", 0.9f).Bone("Bubbles").Stretch(0, 1).Stretch(0.2f, 1.7f).Stretch(0.45f, 0.7f)
+            .Stretch(0.7f, 1.15f).Stretch(1, 1));
         return controller;
 
         void Add(string trigger, Clip clip)

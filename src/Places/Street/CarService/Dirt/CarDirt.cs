@@ -5,14 +5,19 @@ internal static class CarDirt
 {
     private const int Lobes = 5;
 
-    private static readonly Gradient Mud = new((0, Color.FromHex("8E5F38").WithAlpha(0.7f)), (0.5f, Color.FromHex("6E4526")), (1, Color.FromHex("57341D")));
+    private static readonly Gradient Mud =
+        new((0, Color.FromHex("8E5F38").WithAlpha(0.7f)), (0.5f, Color.FromHex("6E4526")), (1, Color.FromHex("57341D")));
     private static readonly Gradient Foam = new((0, Color.White), (0.6f, Color.FromHex("F2FAFF")), (1, Color.FromHex("DDF0FC")));
 
     /// <summary>A blot of mud, one unit wide and round at its edge, with its back on the plane that its z axis points away from.</summary>
-    private static readonly Mesh Splat = MakeDome("Splat", 20, [(0, 0.2f, 0), (0.55f, 0.18f, 0.2f), (0.86f, 0.11f, 0.7f), (1, 0, 1)], static angle => 0.42f + 0.04f * MathF.Sin(Lobes * angle) + 0.05f * MathF.Sin(2 * angle + 1) + 0.03f * MathF.Sin(3 * angle));
+    private static readonly Mesh Splat =
+        MakeDome("Splat", 20, [(0, 0.2f, 0), (0.55f, 0.18f, 0.2f), (0.86f, 0.11f, 0.7f), (1, 0, 1)],
+            static angle => 0.42f + 0.04f * MathF.Sin(Lobes * angle) + 0.05f * MathF.Sin(2 * angle + 1) + 0.03f * MathF.Sin(3 * angle));
 
     /// <summary>A ball without the part that would lie in the car: there are hundreds of them.</summary>
-    private static readonly Mesh Puff = MakeDome("Puff", 12, [(0, 0.5f, 0), (0.5f, 0.43f, 0.44f), (0.87f, 0.25f, 0.76f), (1, 0, 1.2f), (0.92f, -0.2f, 1.5f)], static _ => 0.5f);
+    private static readonly Mesh Puff =
+        MakeDome("Puff", 12, [(0, 0.5f, 0), (0.5f, 0.43f, 0.44f), (0.87f, 0.25f, 0.76f), (1, 0, 1.2f), (0.92f, -0.2f, 1.5f)],
+            static _ => 0.5f);
     private static readonly Mesh Fly = new MeshBuilder()
         .Add(Shapes.Ball(0.32f, 8), Vector3.Zero, Bright.Ink)
         .Add(Shapes.Ball(0.24f, 8), new Vector3(-0.26f, 0.28f, 0))

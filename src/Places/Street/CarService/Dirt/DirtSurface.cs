@@ -30,7 +30,9 @@ internal sealed class DirtSurface : Component
     public Vector2 dirtAreaRadiusRange = Vector2.One;
     public float minDirtAreasSpacing = 1;
 
-    /// <summary>Thin specks outside the patches are nearer to its beginning. Its alphas say how near, from the smallest speck to the largest.</summary>
+    /// <summary>
+    /// Thin specks outside the patches are nearer to its beginning. Its alphas say how near, from the smallest speck to the largest.
+    /// </summary>
     public Gradient colorGradient = new(Color.White, Color.White);
     public float washAwaySpeedMultiplier = 1;
     public int glitterPoolsize = 20;
@@ -60,7 +62,8 @@ internal sealed class DirtSurface : Component
         {
             float share = 0;
             Vector3 place = shell.RandomPoint(Height, out Vector3 normal);
-            bool isStray = i > InPatches * particlePoolSize || (i < InPatches * particlePoolSize && !FindPatch(patches, ref place, ref normal, out share));
+            bool isStray = i > InPatches * particlePoolSize
+                || (i < InPatches * particlePoolSize && !FindPatch(patches, ref place, ref normal, out share));
             Place(i, place, normal, isStray, share);
         }
 

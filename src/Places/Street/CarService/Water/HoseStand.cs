@@ -8,7 +8,8 @@ internal static class HoseStand
     private const float Barrel = 0.5f;
 
     private static readonly Model Stand = ToolStand.Make("Hose stand", Bright.Sky, Bright.White, static top =>
-        top.Turned([new(0, 0), new(0.2f, 0.06f), new(0.25f, 0.24f), new(0.13f, 0.5f), new(0, 0.72f)], new Vector3(0, -0.02f, 0), Color.FromHex("A8E2F8"), round: 0.05f));
+        top.Turned([new(0, 0), new(0.2f, 0.06f), new(0.25f, 0.24f), new(0.13f, 0.5f), new(0, 0.72f)], new Vector3(0, -0.02f, 0),
+            Color.FromHex("A8E2F8"), round: 0.05f));
 
     private static readonly Model Gun = new("Water hose", make =>
     {
@@ -32,7 +33,9 @@ internal static class HoseStand
 
     private static WaterSquirter AddSquirter(SceneObject hose, PuddleSpawner puddles)
     {
-        var nozzle = new SceneObject("Nozzle", hose.Transform, new Vector3(0, ToolStand.BarrelHeight, Barrel)) { Layer = Layers.Named(WaterCanvas.Layer) };
+        var nozzle = new SceneObject("Nozzle", hose.Transform,
+            new Vector3(0, ToolStand.BarrelHeight, Barrel))
+        { Layer = Layers.Named(WaterCanvas.Layer) };
         return nozzle.Add<WaterSquirter>(it =>
         {
             (it.puddleSpawner, it.particleSizeMinMax) = (puddles, new Vector2(0.2f, 0.34f));

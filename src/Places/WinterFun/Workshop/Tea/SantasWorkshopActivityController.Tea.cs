@@ -35,7 +35,8 @@ internal sealed partial class SantasWorkshopActivityController
             }
         }
 
-        Santa.GoToDestination(Santa.Transform.Position + 2 * (Vector3.UnitZ + Vector3.UnitX), () => Santa.TurnTo(snapPeg_TeaCup!.Transform.Position, () =>
+        Santa.GoToDestination(Santa.Transform.Position + 2 * (Vector3.UnitZ + Vector3.UnitX),
+            () => Santa.TurnTo(snapPeg_TeaCup!.Transform.Position, () =>
         {
             Santa.DoVO("vo_santa_happy_01");
             Santa.Animator.SetTrigger("Encourage");
@@ -78,7 +79,8 @@ internal sealed partial class SantasWorkshopActivityController
 
     public void HandleStoolTapped(Stool tappedStool)
     {
-        if (!tappedStool.SnapPeg.AttachedObject.Exists() && TryGetClosestHero(tappedStool.Transform.Position, out Character? hero, unpeggedOnly: true, freeHandsOnly: true))
+        if (!tappedStool.SnapPeg.AttachedObject.Exists()
+            && TryGetClosestHero(tappedStool.Transform.Position, out Character? hero, unpeggedOnly: true, freeHandsOnly: true))
         {
             SitDown(hero, tappedStool);
         }
@@ -92,11 +94,13 @@ internal sealed partial class SantasWorkshopActivityController
         }
     }
 
-    public bool IsCharacterSittingOnStool(Character character) => character.ConnectivityAgent.AttachedPeg.OrNull() is { } peg && Array.Exists(stools, stool => stool.SnapPeg == peg);
+    public bool IsCharacterSittingOnStool(Character character) =>
+        character.ConnectivityAgent.AttachedPeg.OrNull() is { } peg && Array.Exists(stools, stool => stool.SnapPeg == peg);
 
     private bool TryGetClosestStool(Vector3 fromPos, [NotNullWhen(true)] out Stool? closest)
     {
-        closest = stools.Where(static stool => !stool.SnapPeg.AttachedObject.Exists()).MinBy(stool => Vector3.DistanceSquared(stool.Transform.Position, fromPos));
+        closest = stools.Where(static stool => !stool.SnapPeg.AttachedObject.Exists())
+            .MinBy(stool => Vector3.DistanceSquared(stool.Transform.Position, fromPos));
         return closest != null;
     }
 

@@ -13,7 +13,8 @@ internal static class TeaKit
         make.Can(0.09f, 0.66f, default, WinterFunLook.Wood);
         make.Can(0.34f, 0.07f, default, WinterFunLook.Wood);
         make.Finish = Finish.Dull;
-        make.Turned([new(0, 0.52f), new(0.68f, 0.5f), new(0.7f, 0.66f), new(0.66f, 0.72f), new(0, 0.72f)], default, WinterFunLook.Cherry, round: 0.03f, sides: 28);
+        make.Turned([new(0, 0.52f), new(0.68f, 0.5f), new(0.7f, 0.66f), new(0.66f, 0.72f), new(0, 0.72f)], default,
+            WinterFunLook.Cherry, round: 0.03f, sides: 28);
         make.Lying(Outlines.Star(0.5f, points: 8, inner: 0.8f), new Vector3(0, 0.726f, 0), WinterFunLook.Cream);
         make.Spot("Pot", new Vector3(0.3f, 0.73f, 0.02f));
         make.Spot("Cup", new Vector3(-0.24f, 0.73f, -0.14f));
@@ -44,13 +45,15 @@ internal static class TeaKit
     private static readonly Model PotShape = new("Tea pot", make => make.Part("Pot", default, pot =>
     {
         pot.IsOffGround = true;
-        pot.Turned([new(0, 0), new(0.17f, 0), new(0.29f, 0.14f), new(0.27f, 0.28f), new(0.15f, 0.38f), new(0, 0.38f)], default, Porcelain, round: 0.05f, sides: 24);
+        pot.Turned([new(0, 0), new(0.17f, 0), new(0.29f, 0.14f), new(0.27f, 0.28f), new(0.15f, 0.38f), new(0, 0.38f)], default,
+            Porcelain, round: 0.05f, sides: 24);
         pot.Tube([new(0, 0.14f, -0.24f), new(0, 0.18f, -0.38f), new(0, 0.34f, -0.44f), new(0, 0.4f, -0.52f)], 0.055f, Porcelain, endRadius: 0.035f);
         pot.Tube([new(0, 0.32f, 0.22f), new(0, 0.34f, 0.42f), new(0, 0.14f, 0.42f), new(0, 0.12f, 0.25f)], 0.035f, WinterFunLook.Cherry);
         for (int i = 0; i < 8; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 8);
-            pot.Ball(new Vector3(0.04f, 0.04f, 0.015f), new Vector3(sine * 0.286f, 0.17f, cosine * 0.286f), WinterFunLook.Cherry, new Vector3(0, 45 * i, 0));
+            pot.Ball(new Vector3(0.04f, 0.04f, 0.015f), new Vector3(sine * 0.286f, 0.17f, cosine * 0.286f),
+                WinterFunLook.Cherry, new Vector3(0, 45 * i, 0));
         }
 
         pot.Part("Lid", new Vector3(0, 0.37f, 0), lid =>
@@ -66,7 +69,8 @@ internal static class TeaKit
     {
         make.IsOffGround = true;
         make.Can(0.2f, 0.025f, default, WinterFunLook.Gold, round: 0.01f);
-        make.Turned([new(0, 0.02f), new(0.1f, 0.02f), new(0.19f, 0.16f), new(0.2f, 0.32f), new(0.165f, 0.32f), new(0.15f, 0.2f), new(0, 0.18f)], default, Porcelain, round: 0.02f, sides: 24);
+        make.Turned([new(0, 0.02f), new(0.1f, 0.02f), new(0.19f, 0.16f), new(0.2f, 0.32f), new(0.165f, 0.32f), new(0.15f, 0.2f),
+            new(0, 0.18f)], default, Porcelain, round: 0.02f, sides: 24);
         make.Tube([new(0.18f, 0.26f, 0), new(0.31f, 0.26f, 0), new(0.29f, 0.12f, 0), new(0.16f, 0.12f, 0)], 0.028f, WinterFunLook.Cherry);
         make.Part("Cream", new Vector3(0, 0.27f, 0), cream =>
         {
@@ -96,7 +100,8 @@ internal static class TeaKit
         (SnapPeg potPark, SnapPeg cupPark) = (AddPlace(trolley, "Pot"), AddPlace(trolley, "Cup"));
         TeaCup cup = AddCup(scene, cupPlace);
         TeaPot pot = AddPot(scene, potPlace, cup);
-        (workshop.teaPot, workshop.teaCup, workshop.snapPeg_TeaPot, workshop.snapPeg_TeaCup, workshop.snapPeg_TeaPark) = (pot, cup, potPlace, cupPlace, potPark);
+        (workshop.teaPot, workshop.teaCup, workshop.snapPeg_TeaPot, workshop.snapPeg_TeaCup, workshop.snapPeg_TeaPark) =
+            (pot, cup, potPlace, cupPlace, potPark);
         (santa.teaPot, santa.teaCup, santa.snapPeg_TeaPot, santa.snapPeg_TeaCup) = (pot, cup, potPlace, cupPlace);
         (santa.snapPeg_TeaPark, santa.snapPeg_TeaParkCup) = (potPark, cupPark);
         workshop.stools =

@@ -183,7 +183,8 @@ internal sealed class TeaPot : Component
     private bool TestIfDragAboveTeacup(Vector2 finger)
     {
         Vector2 away = FromCup(finger);
-        return Vectors.Angle(Vector3.UnitY, Cup.Transform.Up) <= MostTilt && away.Y is > 0 and < HighestPour && MathF.Abs(away.X) < horizontalcreenPourTreshold;
+        return Vectors.Angle(Vector3.UnitY, Cup.Transform.Up) <= MostTilt && away.Y is > 0 and < HighestPour
+            && MathF.Abs(away.X) < horizontalcreenPourTreshold;
     }
 
     /// <summary>In heights of the screen.</summary>
@@ -203,7 +204,8 @@ internal sealed class TeaPot : Component
         Vector3 tip = tipRef!.Position;
         Vector3 end = Cup.Transform.Position + Cup.Transform.Up * BrimHeight * 0.6f;
         float distance = Vector3.Distance(tip, end);
-        pouringBezier.SetPoints(tip, tip + tipRef.Forward * 0.15f, end + Vector3.UnitY * (distance * 0.5f), end, StreamQuality, optimizeTangents: true);
+        pouringBezier.SetPoints(tip, tip + tipRef.Forward * 0.15f, end + Vector3.UnitY * (distance * 0.5f), end,
+            StreamQuality, optimizeTangents: true);
         pouringLineRenderer!.SetPoints(pouringBezier.Points);
     }
 

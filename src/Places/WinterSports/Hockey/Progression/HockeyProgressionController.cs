@@ -2,7 +2,9 @@ using R3;
 
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>Makes the game a little harder, or just different, with every goal. A new game begins anew, but the goal stays as large as it is.</summary>
+/// <summary>
+/// Makes the game a little harder, or just different, with every goal. A new game begins anew, but the goal stays as large as it is.
+/// </summary>
 public sealed class HockeyProgressionController : Component
 {
     [Required] public SceneEvent? onGoalSceneEvent;

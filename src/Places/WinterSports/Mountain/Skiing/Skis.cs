@@ -106,7 +106,8 @@ public sealed class Skis : Component
     /// <summary>Answers how hard he is pressed aside.</summary>
     private float Steer(Pointer finger, float seconds)
     {
-        float goal = finger.IsHeld && AsideOf(finger) is { } pointed ? Math.Clamp(pointed, -style.Reach, style.Reach) : style.AsideAt(way + speed * 0.22f);
+        float goal = finger.IsHeld && AsideOf(finger) is { } pointed
+            ? Math.Clamp(pointed, -style.Reach, style.Reach) : style.AsideAt(way + speed * 0.22f);
         float push = (goal - aside) * Grip - asideSpeed * Calm;
         if (isInAir)
         {
@@ -123,7 +124,8 @@ public sealed class Skis : Component
     {
         Ray sight = mainCamera.ScreenRay(finger.Position);
         float distance = (Transform.Position.Y - sight.Origin.Y) / sight.Direction.Y;
-        return float.IsFinite(distance) && distance > 0 ? Vector3.Dot(sight.Origin + sight.Direction * distance - Piste.Top, Piste.Aside) : style.Reach;
+        return float.IsFinite(distance) && distance > 0
+            ? Vector3.Dot(sight.Origin + sight.Direction * distance - Piste.Top, Piste.Aside) : style.Reach;
     }
 
     private void Rise(float before, bool hops, float seconds)

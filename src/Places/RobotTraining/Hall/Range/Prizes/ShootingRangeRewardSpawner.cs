@@ -142,7 +142,8 @@ public sealed class ShootingRangeRewardSpawner : BusyActivity
         }
     }
 
-    private static void Put(IActor actor, Vector3 place) => actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(place, AnchoringComponent.OwnAnchor);
+    private static void Put(IActor actor, Vector3 place) =>
+        actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(place, AnchoringComponent.OwnAnchor);
 
     private void Sparkle(Vector3 place) => rewardParticles?.Burst(place, Quaternion.Identity);
 }

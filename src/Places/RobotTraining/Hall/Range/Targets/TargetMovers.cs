@@ -38,7 +38,8 @@ public sealed class MoveTargetAlongPath : Component, IMoveable
     {
         Vector3[] points = [.. path.Select(static point => point.Position)];
         movementAudioSource?.Play();
-        return moved.MoveAlong(points, speed.For(difficulty)).SpeedBased().ToObservable().AsUnitObservable().Do(onDispose: () => movementAudioSource?.Stop());
+        return moved.MoveAlong(points, speed.For(difficulty)).SpeedBased().ToObservable().AsUnitObservable()
+            .Do(onDispose: () => movementAudioSource?.Stop());
     });
 }
 
