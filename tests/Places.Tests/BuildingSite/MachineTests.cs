@@ -81,12 +81,21 @@ public sealed class MachineTests : PlaceTest
             .Get<ClumsyCrewTargetWithExternalCollider>()!;
         Stage.Run(1);
         Assert.True(target.IsActive.Value);
+        Assert.Contains(target.Directions, static axis => Vector3.Distance(axis, -Vector3.UnitY) < 0.01f);
+        List<float> path = [];
+        bool isGone = false;
+        using IDisposable watching = target.GetPositionStream().Subscribe(place => path.Add(place.X), _ => isGone = true);
         target.Transform.Position = new Vector3(12, 0.4f, -2.5f);
         Stage.Run(0.5f);
         Assert.False(target.IsActive.Value);
+        Assert.Equal(2, path[0], 0.2f);
+        Assert.Equal(12, path[^1], 0.2f);
         Assert.Equal([$"{target} is True", $"{target} is False"],
             Messages.Select(static message => message.Text)
                 .Where(static text => text.Contains(" is ", StringComparison.Ordinal)).TakeLast(2));
+        target.SceneObject.Destroy();
+        Stage.Run(0.1f);
+        Assert.True(isGone);
     }
 
     [Fact]

@@ -31,6 +31,9 @@ public class ClumsyCrewTarget : Component, IClumsyCrewTarget
 
     public Vector3 Center => Transform.Position;
 
+    public List<Vector3> Directions =>
+        [Transform.Forward, Transform.Right, Transform.Up, -Transform.Forward, -Transform.Right, -Transform.Up];
+
     public Vector3 GetPosition() => Transform.Position with { Y = myCollider!.Bounds.Min.Y };
 
     public IEnumerable<Vector3> GetBaseCorners()
@@ -38,6 +41,9 @@ public class ClumsyCrewTarget : Component, IClumsyCrewTarget
         Bounds box = myCollider!.Bounds;
         return [box.Min, box.Min with { X = box.Max.X }, box.Min with { Z = box.Max.Z }, box.Max with { Y = box.Min.Y }];
     }
+
+    public Observable<Vector3> GetPositionStream() =>
+        Every.LateFrame.StartWith(Unit.Default).Select(_ => Transform.Position).Until(SceneObject.WhenDestroyed).Share();
 
     public bool IsInsideBounds() => validBounds.Contains(GetPosition());
 

@@ -12,10 +12,16 @@ public interface IClumsyCrewTarget
 
     Vector3 Center { get; }
 
+    /// <summary>Its own axes, both ways, along which one can stand off from it.</summary>
+    List<Vector3> Directions { get; }
+
     /// <summary>On the ground below it.</summary>
     Vector3 GetPosition();
 
     IEnumerable<Vector3> GetBaseCorners();
+
+    /// <summary>Where it is now, and then in each frame, until it is gone.</summary>
+    Observable<Vector3> GetPositionStream();
 
     /// <summary>A jolt upwards from the side of this point.</summary>
     void LiftTarget(Vector3 referencePosition);
