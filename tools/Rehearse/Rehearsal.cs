@@ -130,6 +130,7 @@ public sealed class Rehearsal : IDisposable
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
+        report?.Listen(Stage);
         string sceneName = AllPlaces.SceneFor(options.SceneName);
         if (!Stage.Scenes.IsDefined(sceneName))
         {
