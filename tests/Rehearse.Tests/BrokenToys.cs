@@ -72,7 +72,7 @@ internal static class BrokenToys
         public override void OnPointerDown(PointerData data)
         {
             base.OnPointerDown(data);
-            Transform.LocalScale *= Time.Now - last < 0.1f ? 0.99f : 1;
+            Transform.LocalScale *= Time.Now - last < 0.5f ? 0.97f : 1;
             last = Time.Now;
         }
     }

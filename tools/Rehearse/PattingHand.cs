@@ -40,14 +40,21 @@ internal sealed class PattingHand(Rehearsal rehearsal)
         }
 
         rehearsal.Step(SecondsToRest);
-        Dictionary<Transform, Pose> after = ReadPoses(toy);
         if (!rest.Any(IsCrooked))
         {
             return;
         }
 
         rehearsal.Step(Patience);
-        KeepWhatIsAsBefore(after);
+
+        // What dances now is not crooked.
+        Dictionary<Transform, Pose> after = ReadPoses(toy);
+        for (int frame = 0; frame < Clock.FramesPerSecond; frame++)
+        {
+            rehearsal.Step();
+            KeepWhatIsAsBefore(after);
+        }
+
         if (rest.FirstOrDefault(part => after.ContainsKey(part.Key) && IsCrooked(part)) is { Key: { } crooked, Value: var before })
         {
             throw new Breakage($"Who pats {toy.Path} leaves {crooked.SceneObject.Path} crooked: {before} became {Pose.Of(crooked)}.");
@@ -66,7 +73,7 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
     /// <summary>Whoever moves by himself, or as the physics want it, may look as he likes.</summary>
     private static Dictionary<Transform, Pose> ReadPoses(SceneObject toy) =>
-        toy.IsDestroyed || toy.FindAll<Animator>().Count > 0 ? [] : SignsOfLife.OwnParts(toy).OfType<Transform>()
+        toy.IsDestroyed || toy.GetInChildren<Animator>() != null ? [] : SignsOfLife.OwnParts(toy).OfType<Transform>()
             .Where(static part => part.SceneObject.Get<Body>() is not { isKinematic: false }).ToDictionary(static part => part, Pose.Of);
 
     private readonly record struct Pose(Quaternion Turn, Vector3 Size)
