@@ -42,8 +42,7 @@ public sealed class PuzzleTableTests : WinterFunTest
     {
         foreach (WinterHero hero in Heroes)
         {
-            Finger.Drag(hero, GuestSeat, 1);
-            Assert.Same(hero.SceneObject, GuestSeat.AttachedObject);
+            PutOn(GuestSeat, hero);
             Assert.True(Happens(() => !Puzzles.dynamicCamera!.Enabled, 3), $"the jigsaw opens for {hero}");
             Puzzles.jigsawController!.CloseGame();
             Assert.True(Happens(() => Puzzles.dynamicCamera!.Enabled && Heroes.All(IsFree), 20), $"{hero} gets up");

@@ -102,19 +102,13 @@ public sealed class SnowFunTests : WinterFunTest
     }
 
     [Fact]
-    public void Whoever_a_finger_puts_on_the_top_with_the_sled_sits_down_on_it_and_a_full_one_goes_down()
+    public void Whoever_a_finger_puts_on_the_top_with_the_sled_sits_down_on_it_and_others_come_along()
     {
         Starbrave.HoldItem(Snow.Sled.SceneObject);
         Assert.True(Happens(() => Starbrave.ItemHoldPeg.AttachedObject == Snow.Sled.SceneObject, 2));
-        Finger.Drag(Starbrave, Top, 1);
-        Assert.True(Happens(() => Snow.Sled.Peg == Top && Snow.Sled.GetAttachedCharactersCount() == 1, 2));
-        foreach (Kid kid in Snow.kidCharacters)
-        {
-            Assert.True(Snow.Sled.TryGetClosestAvailablePeg(default, out SnapPeg? seat));
-            Finger.Drag(kid, seat, 1);
-        }
-
-        Assert.True(Happens(() => Snow.IsSledding, 2));
+        PutOn(Top, Starbrave);
+        Assert.True(Happens(() => Snow.Sled.Peg == Top && Snow.Sled.IsSledPeg(Starbrave.ConnectivityAgent.AttachedPeg), 2));
+        Assert.True(Happens(() => Snow.IsSledding && Snow.Sled.GetAttachedCharactersCount() > 1, 30));
     }
 
     [Fact]

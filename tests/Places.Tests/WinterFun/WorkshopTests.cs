@@ -42,8 +42,7 @@ public sealed class WorkshopTests : WinterFunTest
     public void Santa_whom_a_finger_puts_on_the_sleigh_goes_back_to_work_at_once_while_there_is_any()
     {
         SnapPeg seat = Workshop.sleigh!.SitPeg;
-        Finger.Drag(Santa, seat, 1);
-        Assert.Same(Santa.SceneObject, seat.AttachedObject);
+        PutOn(seat, Santa);
         Assert.True(Happens(() => !seat.AttachedObject.Exists(), 1));
     }
 
