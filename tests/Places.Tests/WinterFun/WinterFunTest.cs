@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using Bravonauts.Places.WinterFun;
 using quillory.prototyping_V2;
 
@@ -33,7 +34,15 @@ public abstract class WinterFunTest : PlaceTest
     /// <summary>The picture goes along with whom a finger leads, so it has to find the peg once more.</summary>
     protected void PutOn(SnapPeg peg, Character character)
     {
-        Finger.Down(character).MoveTo(peg, 0.8f).MoveTo(peg, 0.8f);
+        Transform seen = character.Get<SoftBody>()!.body!;
+        Vector3 last = seen.Position;
+        float fastest = 0;
+        using (Stage.On(FramePhase.EndOfFrame, () => (fastest, last) = (MathF.Max(fastest, Vector3.Distance(last, seen.Position)), seen.Position)))
+        {
+            Finger.Down(character).MoveTo(peg, 0.8f).MoveTo(peg, 0.8f);
+        }
+
+        Assert.InRange(fastest, 0, 0.8f);
         Assert.True(peg.AttachedObject == character.SceneObject, $"{character} is on {peg}, not at {character.Transform.Position}");
         Finger.Up();
     }

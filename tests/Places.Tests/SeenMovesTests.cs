@@ -3,8 +3,8 @@ using Bravonauts.Behaviours;
 
 namespace Bravonauts.Places.Tests;
 
-/// <summary>Who loops, dives or tilts passes the vertical, where a compass heading jumps to its opposite.</summary>
-public sealed class LoopingTests : PlaceTest
+/// <summary>What is seen of somebody follows softly, but never shows what he doesn't do.</summary>
+public sealed class SeenMovesTests : PlaceTest
 {
     private readonly ConditionalWeakTable<SoftBody, StrongBox<(Quaternion Body, Quaternion Owner)>> last = [];
 
@@ -27,6 +27,32 @@ public sealed class LoopingTests : PlaceTest
         }
 
         Assert.Equal([], leaps);
+    }
+
+    [Fact]
+    public void Who_vanishes_in_his_smoke_is_not_seen_on_the_way()
+    {
+        GoTo("KAH_outdoor", from: null);
+        SoftBody villain = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Villain)).Get<SoftBody>()!;
+        Vector3 last = villain.Transform.Position;
+        int leaps = 0;
+        float farthest = 0;
+        using (Stage.On(FramePhase.EndOfFrame, () =>
+        {
+            Vector3 place = villain.Transform.Position;
+            if (Vector3.Distance(place, last) > 1)
+            {
+                leaps++;
+                farthest = MathF.Max(farthest, Vector3.Distance(villain.body!.Position, place));
+            }
+
+            last = place;
+        }))
+        {
+            Assert.True(Happens(() => leaps >= 2, 60));
+        }
+
+        Assert.InRange(farthest, 0, 0.3f);
     }
 
     private void Look(List<string> leaps)
