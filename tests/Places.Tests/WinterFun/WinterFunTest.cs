@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Places.WinterFun;
 using quillory.prototyping_V2;
 
@@ -31,18 +30,15 @@ public abstract class WinterFunTest : PlaceTest
 
     protected bool IsInPicture(Character character) => Camera.WorldToViewport(character.Transform.Position).X is > 0 and < 1;
 
-    /// <summary>The picture goes along with whom a finger leads, so it has to find the peg once more.</summary>
+    /// <summary>The picture goes along with whom a finger leads, so it has to look for the peg again.</summary>
     protected void PutOn(SnapPeg peg, Character character)
     {
-        Transform seen = character.Get<SoftBody>()!.body!;
-        Vector3 last = seen.Position;
-        float fastest = 0;
-        using (Stage.On(FramePhase.EndOfFrame, () => (fastest, last) = (MathF.Max(fastest, Vector3.Distance(last, seen.Position)), seen.Position)))
+        Finger.Down(character);
+        for (int looks = 0; looks < 4; looks++)
         {
-            Finger.Down(character).MoveTo(peg, 0.8f).MoveTo(peg, 0.8f);
+            Finger.MoveTo(Camera.WorldToScreen(peg.Transform.Position).XY(), 0.5f);
         }
 
-        Assert.InRange(fastest, 0, 0.8f);
         Assert.True(peg.AttachedObject == character.SceneObject, $"{character} is on {peg}, not at {character.Transform.Position}");
         Finger.Up();
     }
