@@ -8,6 +8,9 @@ namespace Engine.Desktop;
 /// <summary>The window: shows a stage and tells it what the child and the system do.</summary>
 public sealed unsafe class GameWindow : IDisposable
 {
+    /// <summary>Processors would draw a large screen's own dots only twice a second, so the picture is stretched.</summary>
+    private const int MostRowsInSoftware = 1080;
+
     private readonly Stage stage;
     private readonly GraphicsContext context;
     private readonly SceneRenderer renderer;
@@ -65,6 +68,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The processor draws, and all that a graphics card would hold lies in our own memory.</summary>
     public bool DrawsInSoftware => context.DrawsInSoftware;
 
+    private int MostRows => context.DrawsInSoftware ? MostRowsInSoftware : int.MaxValue;
+
     /// <summary>Hands on what has happened since the last call.</summary>
     public void Listen()
     {
@@ -84,7 +89,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Draws the stage as it is now, and waits for the screen if that is quicker than we are.</summary>
     public void Show()
     {
-        renderer.Draw(stage, surface, frame.Width, frame.Height);
+        (int width, int height) = frame.SizeWithin(MostRows);
+        renderer.Draw(stage, surface, width, height);
         GL gl = context.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         if (hasBars)
@@ -92,7 +98,7 @@ public sealed unsafe class GameWindow : IDisposable
             Fill(PictureFrame.BarsOf(stage));
         }
 
-        surface.CopyToWindow(frame.Left, frame.Bottom);
+        surface.CopyToWindow(frame);
         SDL_GL_SwapWindow(context.Window);
     }
 
@@ -132,7 +138,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
         PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().Shapes);
         hasBars = now.Width < width || now.Height < height;
-        surface.FillsWindow = !hasBars && context.DrawsInSoftware;
+        surface.FillsWindow = !hasBars && context.DrawsInSoftware && now.Height <= MostRows;
         if (now == frame || now.Width <= 0 || now.Height <= 0)
         {
             return;
