@@ -35,8 +35,10 @@ public abstract class PlaceTest : GameTest
         (SceneObject Toy, Func<bool> IsAsBefore)[] noted = [.. toys.Select(static toy => (toy, ToyRound.Note(toy)))];
         return () =>
         {
-            Happens(() => !Differences().Any(), within: 12);
-            Assert.Equal([], Differences());
+            // Meanwhile something else may begin.
+            string[] stays = [.. Differences()];
+            Happens(() => (stays = [.. stays.Intersect(Differences())]).Length == 0, within: 12);
+            Assert.Equal([], stays);
         };
 
         IEnumerable<string> Differences() => on.Where(static it => it.Exists() && !it.Enabled).Select(static it => $"{it} is off")
