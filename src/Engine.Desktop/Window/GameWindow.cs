@@ -18,6 +18,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly WindowInput input;
     private readonly NetworkWatch network;
     private readonly EndSignals endSignals = new();
+    private readonly int mostRows;
     private PictureSurface? screenshot;
     private PictureFrame frame;
     private bool hasBars;
@@ -48,6 +49,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetSwapInterval(1);
         renderer = new SceneRenderer(context.Gl);
         surface = new PictureSurface(context.Gl) { Smoother = context.DrawsInSoftware ? new EdgeSmoother(context.Gl) : null };
+        mostRows = context.DrawsInSoftware ? MostRowsInSoftware : int.MaxValue;
         input = new WindowInput(stage, context.Window);
         Measure();
         Device device = stage.Get<Device>();
@@ -68,8 +70,6 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The processor draws, and all that a graphics card would hold lies in our own memory.</summary>
     public bool DrawsInSoftware => context.DrawsInSoftware;
 
-    private int MostRows => context.DrawsInSoftware ? MostRowsInSoftware : int.MaxValue;
-
     /// <summary>Hands on what has happened since the last call.</summary>
     public void Listen()
     {
@@ -89,7 +89,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Draws the stage as it is now, and waits for the screen if that is quicker than we are.</summary>
     public void Show()
     {
-        (int width, int height) = frame.SizeWithin(MostRows);
+        (int width, int height) = frame.SizeWithin(mostRows);
         renderer.Draw(stage, surface, width, height);
         GL gl = context.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -138,7 +138,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
         PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().Shapes);
         hasBars = now.Width < width || now.Height < height;
-        surface.FillsWindow = !hasBars && context.DrawsInSoftware && now.Height <= MostRows;
+        surface.FillsWindow = !hasBars && context.DrawsInSoftware && now.Height <= mostRows;
         if (now == frame || now.Width <= 0 || now.Height <= 0)
         {
             return;
