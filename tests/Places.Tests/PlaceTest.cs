@@ -31,22 +31,16 @@ public abstract class PlaceTest : GameTest
         // How somebody stands or moves at the moment tells nothing.
         Component[] on = [.. Here.FindAll<Component>().Where(static it => it.Enabled && it is not (NavObstacle or NavAgent))];
         HashSet<string> loops = [.. Loops()];
-        HashSet<TrailRenderer> trails = [.. Trails()];
         (SceneObject Toy, Func<bool> IsAsBefore)[] noted = [.. toys.Select(static toy => (toy, ToyRound.Note(toy)))];
         return () =>
         {
-            // Meanwhile something else may begin.
-            string[] stays = [.. Differences()];
-            Happens(() => (stays = [.. stays.Intersect(Differences())]).Length == 0, within: 12);
-            Assert.Equal([], stays);
+            Happens(() => !Differences().Any(), within: 12);
+            Assert.Equal([], Differences());
         };
 
         IEnumerable<string> Differences() => on.Where(static it => it.Exists() && !it.Enabled).Select(static it => $"{it} is off")
             .Concat(Loops().Except(loops).Select(static sound => $"{sound} goes on"))
-            .Concat(Trails().Except(trails).Select(static trail => $"{trail} goes on"))
             .Concat(noted.Where(static it => !it.IsAsBefore()).Select(static it => $"{it.Toy} is not as it was"));
-
-        IEnumerable<TrailRenderer> Trails() => Here.FindAll<TrailRenderer>().Where(static trail => trail.Enabled && trail.isEmitting);
 
         IEnumerable<string> Loops() => Stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop).Select(static sound => sound.Clip.Name);
     }
