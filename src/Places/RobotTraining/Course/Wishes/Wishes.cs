@@ -51,6 +51,7 @@ internal static class Wishes
         // It belongs to what is inside, and so does a touch on it.
         new SceneObject("Touch box", field.Transform) { Layer = Layers.Named("Touch") }
             .Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (FieldRadius, true));
+        field.Add<ElasticField>();
         return field;
     }
 

@@ -87,6 +87,7 @@ internal static class RangeCorner
         SceneObject back = scene.Create("Back of the range", Place + new Vector3(0, 4, RangeLooks.Back));
         back.Layer = RangeTargets.Layer;
         BoxCollider wall = back.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2 * RangeLooks.HalfWidth, 8, 0.1f), true));
+        back.Add<TouchInputComponent>(it => it.ForwardClicks = true);
         back.Add<StaticObject>(it => it.targetDataMappings = [new() { target = back.Transform, collider = wall }]);
         return back;
     }
