@@ -10,7 +10,7 @@ namespace Bravonauts.Content.Kits;
 /// For the sky behind all that can be touched. It answers for whatever is seen there: a far tower hops, and what hears a finger only lower
 /// down hears this one, too.
 /// </summary>
-internal sealed class AnswersForWhatIsSeen : Component
+public sealed class AnswersForWhatIsSeen : Component
 {
     private const float Seconds = 0.6f;
 
