@@ -17,7 +17,8 @@ public sealed class LetsTapsThrough : Component, IPointerClickHandler
         }
 
         hits.Clear();
-        eye!.Get<SceneCaster>()!.Cast(data.Position, hits);
+        SceneCaster sight = eye!.Get<SceneCaster>() ?? eye.SceneObject.Add<SceneCaster>();
+        sight.Cast(data.Position, hits);
         if (hits.Count > 0)
         {
             hits[0].Object!.Poke(data, hits[0]);
