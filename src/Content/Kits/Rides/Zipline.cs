@@ -28,8 +28,8 @@ public static class Zipline
         wire.Add<TouchInputComponent>();
         wire.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_boing_small", Vector3.Zero));
         PunchTransform shake = zipline.Add<PunchTransform>(it => (it.type, it.punchValue, it.randomise) = (PunchType.Position, new Vector3(0.12f, 0, 0), false));
-        PlayAudio sound = zipline.Add<PlayAudio>();
-        zipline.Add<OnTapEvent>(tap => tap.tapEvent.Call(shake, it => it.Punch()).Call(sound, it => it.Play("sfx_knock")));
+        zipline.Add<OnTapEvent>(tap => tap.tapEvent.Call(shake, it => it.Punch()));
+        zipline.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         return zipline.Add<ZiplineActivity>(it =>
         {
             (it.wireLeft, it.wireRight) = (AddEnd(zipline, left, ground), AddEnd(zipline, right, ground));

@@ -90,6 +90,7 @@ internal static class RangeCorner
         back.Layer = RangeTargets.Layer;
         BoxCollider wall = back.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2 * RangeLooks.HalfWidth, 8, 0.1f), true));
         back.Add<TouchInputComponent>(it => it.ForwardClicks = true);
+        back.Add<HeardWhenTouched>();
         back.Add<StaticObject>(it => it.targetDataMappings = [new() { target = back.Transform, collider = wall }]);
         return back;
     }
