@@ -59,6 +59,16 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void Somebody_fetches_a_piece_that_is_tapped_and_puts_it_onto_a_house()
+    {
+        Stage.Run(5);
+        BuildingModule piece = Loose.First(static module => ScreenPlaces.TryFindTouchable(module.SceneObject, out _));
+        Finger.Tap(piece.SceneObject);
+        Assert.True(Happens(() => piece.IsInHand, within: 12));
+        Assert.True(Happens(() => !piece.IsInHand && !Site.AllRootBuildingModules.Contains(piece), within: 12));
+    }
+
+    [Fact]
     public void What_lies_on_its_side_gets_up_by_itself()
     {
         BuildingModule piece = Loose[0];

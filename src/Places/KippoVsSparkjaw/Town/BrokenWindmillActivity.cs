@@ -132,7 +132,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
             return Observable.Empty<Unit>();
         }
 
-        audioService.PlayPrompt(Transform);
+        audioService.PlayPrompt(Rotor);
         attachParticles!.Spawn(Rotor.Place("hold"), Quaternion.Identity);
         if (isOff)
         {

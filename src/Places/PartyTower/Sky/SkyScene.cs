@@ -102,15 +102,10 @@ public static class SkyScene
     {
         SceneObject wall = scene.Create("Sky to touch", new Vector3(0, 0, 2));
         wall.Layer = TouchedSky;
-        BoxCollider surface = wall.Add<BoxCollider>(box => box.Size = new Vector3(120, 90, 0.1f));
+        wall.Add<BoxCollider>(box => box.Size = new Vector3(120, 90, 0.1f));
         TouchInputComponent touch = wall.Add<TouchInputComponent>();
         wall.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
-
-        wall.Add<OnTouchEffectsTriggerer>(twinkle =>
-        {
-            (twinkle.touchComponents, twinkle.colliders) = ([touch], [surface]);
-            (twinkle.particles, twinkle.soundGroups) = ([Particles.Sparkle.Get<ParticleSystem>()!], ["sfx_star"]);
-        });
+        wall.Add<AnswersForWhatIsSeen>();
 
         SceneObject flight = scene.Create("Free flight");
         flight.Add<InfinityFlyingActivityAction>(it =>
