@@ -12,6 +12,13 @@ public sealed class SoundSystem : StageSystem
     private const float SceneEndFade = 0.4f;
     private const float WidestPan = 0.4f;
 
+    /// <summary>Of what is placed beside the picture. It is reached so far beyond the edge, in parts of the picture.</summary>
+    private const float RemainsOutside = 1 / 3f;
+    private const float Edge = 0.2f;
+
+    /// <summary>How loud all that begins in one frame may be together. More of it would be a click.</summary>
+    private const float LoudestBeginning = 1.1f;
+
     /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
     private const int PatienceFrames = 15;
 
@@ -81,6 +88,9 @@ public sealed class SoundSystem : StageSystem
 
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
     internal bool IsAnswering => Stage.Get<Pointers>().IsAnyHeld || Now - lastTouch < LongestReaction;
+
+    /// <summary>What remains of the loudness of sounds that begin in this frame.</summary>
+    internal float RoomForBeginnings { get; private set; } = 1;
 
     /// <summary>What is recorded in C has this pitch in the key of the music.</summary>
     internal float KeyPitch { get; private set; } = 1;
@@ -236,16 +246,25 @@ public sealed class SoundSystem : StageSystem
         return sound;
     }
 
-    /// <summary>From −1, left, to 1, right; only a little of either.</summary>
-    internal float PanOf(Vector3 point)
+    /// <summary>
+    /// From which side it comes, from −1, left, to 1, right, but only a little of either; and how much of it is heard, which is less beyond the
+    /// picture's edge.
+    /// </summary>
+    internal (float Pan, float Nearness) Hear(Vector3 point)
     {
         if (Ear is not { } camera)
         {
-            return 0;
+            return (0, 1);
         }
 
         Vector3 seen = camera.WorldToViewport(point);
-        return seen.Z > 0 ? Math.Clamp(seen.X * 2 - 1, -1, 1) * WidestPan : 0;
+        if (seen.Z <= 0)
+        {
+            return (0, RemainsOutside);
+        }
+
+        float beyond = MathF.Max(MathF.Abs(seen.X - 0.5f), MathF.Abs(seen.Y - 0.5f)) - 0.5f;
+        return (Math.Clamp(seen.X * 2 - 1, -1, 1) * WidestPan, float.Lerp(1, RemainsOutside, Math.Clamp(beyond / Edge, 0, 1)));
     }
 
     internal bool IsInView(Vector3 point) => Ear?.WorldToViewport(point) is null or { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
@@ -305,12 +324,24 @@ public sealed class SoundSystem : StageSystem
             Beginnings.Read(Running, IsAnswering);
         }
 
+        RoomForBeginnings = LoudestBeginning / MathF.Max(LoudestBeginning, LoudnessOfBeginnings());
         foreach (PlayingSound sound in Running)
         {
             sound.Update();
         }
 
         Mixer.Commit();
+    }
+
+    private float LoudnessOfBeginnings()
+    {
+        float loudness = 0;
+        foreach (PlayingSound sound in Running)
+        {
+            loudness += sound.IsDue && !sound.IsLoop ? sound.Channel.Levels.Gain * sound.Volume : 0;
+        }
+
+        return loudness;
     }
 
     /// <summary>Loops and music end with their scene, and the next one finds everything as it was authored.</summary>

@@ -102,8 +102,9 @@ internal sealed class ConcertStage
         Scene scene = stage.Concert.Scene!;
         AudioSource beat = new SceneObject("Beat", stage.Concert.Transform).Add<AudioSource>(it =>
         {
-            SoundGroup drums = scene.Stage.Get<SoundSystem>().FindGroup("mus_concert_beat")!;
-            (it.clip, it.loop, it.bus) = (drums.Variations[0].Clip, true, "Music");
+            it.group = "mus_concert_beat";
+            it.clip = scene.Stage.Get<SoundSystem>().FindGroup(it.group)!.Variations[0].Clip;
+            it.loop = true;
         });
         return new SceneObject("Game", stage.Concert.Transform).Add<ConcertBossBattleTapActivity>(game =>
         {
