@@ -25,7 +25,7 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>How far off a line of sight meets the front of anything on the mesh, if it does. Asks every triangle: not for every frame.</summary>
+    /// <summary>How far off a line of sight meets the front of anything on the mesh, if it does. Asks many triangles: not for every frame.</summary>
     public float? DistanceAlong(Ray sight, float length)
     {
         if (mesh == null || !Matrix4x4.Invert(Transform.WorldMatrix, out Matrix4x4 toMesh))
@@ -45,12 +45,17 @@ public sealed class MeshRenderer : Renderer
         bool isMet = false;
         CornerNumbers corners = mesh.Triangles;
         ReadOnlySpan<Vector3> positions = mesh.Positions;
-        for (int i = 0; i < corners.Length; i += 3)
+        TriangleBoxes boxes = mesh.Boxes;
+        int end = 0;
+        while (boxes.TryFindNext(from, way, out int start, ref end))
         {
-            var triangle = new Triangle(positions[corners[i]], positions[corners[i + 1]], positions[corners[i + 2]]);
-            if (triangle.Meets(from, way, out float share) && share <= nearest)
+            for (int i = start; i < end; i += 3)
             {
-                (nearest, isMet) = (share, true);
+                var triangle = new Triangle(positions[corners[i]], positions[corners[i + 1]], positions[corners[i + 2]]);
+                if (triangle.Meets(from, way, out float share) && share <= nearest)
+                {
+                    (nearest, isMet) = (share, true);
+                }
             }
         }
 

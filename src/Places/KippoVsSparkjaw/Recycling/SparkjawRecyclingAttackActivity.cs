@@ -1,3 +1,4 @@
+using Bravonauts.InView;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
 using R3;
@@ -5,7 +6,7 @@ using R3;
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
-/// Whenever the truck has come, Sparkjaw appears beside it and throws at it. Whoever is near is frightened or threatens him.
+/// Whenever the truck has come and the child sees it, Sparkjaw appears beside it and throws at it. Whoever is near is frightened or threatens him.
 /// Once he has hit, he taunts the child and is gone.
 /// </summary>
 public sealed class SparkjawRecyclingAttackActivity : BusyActivity
@@ -17,6 +18,9 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     [Required] public MonoActor? sparkjaw;
     [Required] public MonoSnapPeg? onScreenPeg;
     [Required] public MonoSnapPeg? offScreenPeg;
+
+    /// <summary>He waits until the child sees all of them.</summary>
+    public List<Transform> mustBeOnScreenTargets = [];
 
     /// <summary>The template of the flash in which he comes and goes.</summary>
     [Required] public SceneObject? teleportEffect;
@@ -73,7 +77,9 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     {
         TakeIn(sparkjaw!);
         offScreenPeg!.PegActor(sparkjaw!, "base", true);
-        sceneEventsController.When(truckArriveSceneEvent).SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
+        sceneEventsController.When(truckArriveSceneEvent)
+            .SelectMany(_ => mainCamera.WhenSeesAll(mustBeOnScreenTargets))
+            .SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
         sceneEventsController.When(truckShockedArriveSceneEvent)
             .SelectMany(_ => turnToBehaviour.MoveTo(sparkjaw!, Child))
             .SelectMany(_ => tauntBehaviour.Play(sparkjaw!))
