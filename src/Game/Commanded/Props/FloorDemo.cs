@@ -13,6 +13,9 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
     private const float Beside = 2;
     private const float NewGoal = 0.1f;
 
+    /// <summary>From where a finger points to where the ground ends before it.</summary>
+    private const int StepsBack = 10;
+
     /// <summary>Until the picture stands still again.</summary>
     private const float SecondsToLook = 1;
 
@@ -106,7 +109,15 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
 
         float depth = mainCam.WorldToViewport(place).Z;
         Vector3 aside = (sight.Origin + sight.Direction * (depth / Vector3.Dot(sight.Direction, mainCam.Transform.Forward))) with { Y = place.Y };
-        bool canGo = ground.TryFindNearest(aside, Beside, out _) || ground.IsStraight(place, aside, out aside);
-        return canGo ? inSight.Near(ActiveBrickling!, place, aside) : aside;
+        for (int i = 0; i < StepsBack; i++)
+        {
+            Vector3 goal = Vector3.Lerp(aside, place, i / (float)StepsBack);
+            if (ground.TryFindNearest(goal, Beside, out _))
+            {
+                return inSight.Near(ActiveBrickling!, place, goal);
+            }
+        }
+
+        return place;
     }
 }
