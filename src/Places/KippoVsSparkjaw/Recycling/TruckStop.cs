@@ -1,4 +1,3 @@
-using Bravonauts.InView;
 using Bravonauts.Triggers;
 using R3;
 
@@ -21,11 +20,8 @@ public sealed class TruckStop : Component, ITrigger
 
     [Required] public RecyclingTruckActivity? truck;
 
-    /// <summary>The child is here when the camera is, and shows the whole stage.</summary>
+    /// <summary>The child is here when the camera is.</summary>
     [Required] public Collider? corner;
-
-    /// <summary>What happens when the truck has come plays there.</summary>
-    public List<Transform> mustBeOnScreenTargets = [];
 
     /// <summary>Fills the truck with new bags and calls it.</summary>
     [Required] public SceneEvent? introSceneEvent;

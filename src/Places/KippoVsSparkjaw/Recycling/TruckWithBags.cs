@@ -56,7 +56,7 @@ internal static class TruckWithBags
         });
         stop.Add<TruckStop>(it =>
         {
-            (it.truck, it.corner, it.mustBeOnScreenTargets) = (drive, corner.Whole, corner.Stage);
+            (it.truck, it.corner) = (drive, corner.Whole);
             (it.introSceneEvent, it.truckArriveSceneEvent, it.binsCompleteSceneEvent) =
                 (corner.TruckIsCalled, corner.TruckHasCome, corner.AllIsSorted);
         });
