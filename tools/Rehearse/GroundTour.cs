@@ -25,7 +25,8 @@ internal sealed class GroundTour(Rehearsal rehearsal, RandomSource chance)
     {
         var finger = new Finger(Stage) { PlaysStage = false };
         Scene scene = Stage.Scenes.Active;
-        Vector2[] points = [.. Rows.SelectMany(static row => Enumerable.Range(0, Columns).Select(column => new Vector2((column + 0.5f) / Columns, row)))];
+        Vector2[] points = [.. Rows.SelectMany(static row =>
+            Enumerable.Range(0, Columns).Select(column => new Vector2((column + 0.5f) / Columns, row)))];
         chance.Shuffle(points);
         foreach (Vector2 point in points)
         {

@@ -61,9 +61,9 @@ public sealed class Visibility : StageSystem
             }
 
             if (renderer is MeshRenderer { IsSeen: true } candidate && candidate.Bounds.Intersects(between)
-                && IsSolid(candidate) && Layers.Contains(camera.layerMask, candidate.SceneObject.Layer))
+                && IsSolid(candidate) && Layers.Contains(camera.layerMask, candidate.SceneObject.Layer) && counts(candidate))
             {
-                seen -= Hide(points, isHidden, eye, candidate, counts);
+                seen -= candidate.Hide(eye, points, isHidden);
             }
         }
 
@@ -72,25 +72,6 @@ public sealed class Visibility : StageSystem
 
     private static bool IsSolid(MeshRenderer candidate) =>
         candidate.SharedMaterial is { Shader: not (Shaders.UnlitTransparent or Shaders.Darkness), Color.A: > Solid };
-
-    /// <summary>How many more of the points are hidden behind this mesh.</summary>
-    private static int Hide(ReadOnlySpan<Vector3> points, Span<bool> isHidden, Vector3 eye, MeshRenderer candidate, Predicate<MeshRenderer> counts)
-    {
-        int hidden = 0;
-        bool? isCounted = null;
-        for (int i = 0; i < points.Length; i++)
-        {
-            Vector3 way = points[i] - eye;
-            if (!isHidden[i] && candidate.Bounds.IsMetBy(eye, way) && (isCounted ??= counts(candidate))
-                && candidate.DistanceAlong(new Ray(eye, way), way.Length()) != null)
-            {
-                isHidden[i] = true;
-                hidden++;
-            }
-        }
-
-        return hidden;
-    }
 
     internal void Add(Renderer renderer)
     {

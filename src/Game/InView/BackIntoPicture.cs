@@ -45,7 +45,8 @@ public sealed class BackIntoPicture : Component
     private WayIntoView way = null!;
     private StandingStill standing = null!;
 
-    protected override void OnWake() => (way, standing) = (new WayIntoView(mainCamera), new StandingStill(castingService, mainCamera, director, LooksAtCloseUp));
+    protected override void OnWake() =>
+        (way, standing) = (new WayIntoView(mainCamera), new StandingStill(castingService, mainCamera, director, LooksAtCloseUp));
 
     protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
     {

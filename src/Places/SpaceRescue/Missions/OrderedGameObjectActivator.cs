@@ -4,7 +4,8 @@ namespace Bravonauts.Places.SpaceRescue;
 
 /// <summary>
 /// Lets things to do appear ahead of the hero while he flies fast: a mission, an encounter, a mission … It takes them away again
-/// as soon as he has left them behind and nothing of them is in the picture any more. Whoever doesn't fly far, and has nobody to play with, is found by the next mission.
+/// as soon as he has left them behind and nothing of them is in the picture any more. Whoever doesn't fly far, and has nobody to play
+/// with, is found by the next mission.
 /// </summary>
 internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 {
