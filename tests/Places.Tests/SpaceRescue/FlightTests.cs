@@ -21,6 +21,17 @@ public sealed class FlightTests : SpaceTest
         Assert.True(Hero.Transform.Forward.Z < -0.8f, $"{Hero.Transform.Forward}");
     }
 
+    /// <summary>Or the picture would stay with it, without him.</summary>
+    [Fact]
+    public void Who_is_on_his_way_elsewhere_leaves_a_gem_that_comes()
+    {
+        FlyingWishgemActivityController gem = Begin<FlyingWishgemActivityController>();
+        Assert.Same(gem, Hero.CurrentActivity);
+        Vector3 hero = Hero.Transform.Position;
+        Hero.FlyToDestination(hero + (hero - gem.Transform.Position).Normalized() * 20);
+        Assert.True(Happens(() => Hero.CurrentActivity != gem, within: 8));
+    }
+
     [Fact]
     public void Who_drags_his_body_leads_him_too()
     {

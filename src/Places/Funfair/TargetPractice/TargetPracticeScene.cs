@@ -21,8 +21,8 @@ public static class TargetPracticeScene
 
         // Who doesn't shoot leaves the ducks in sight.
         scene.AddFigure(People.Pip, -6.5f, 0.4f);
-        scene.AddFigure(People.Baker, 7, 1.9f);
-        scene.AddFigure(People.Tilla, 6.2f, 0.3f);
+        scene.AddFigure(People.Baker, 5.3f, 1.9f);
+        scene.AddFigure(People.Tilla, 6.8f, 0.3f);
 
         List<MonoActor> heroes =
             [scene.AddGuest(Heroes.Kippo, -3.5f, -0.9f), scene.AddGuest(Heroes.Driftwing, 0, -0.5f),

@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.InView;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
 using Bravonauts.Weather;
@@ -32,6 +33,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     [Required] public MonoActor? sparkjawActor;
     [Required] public MonoSnapPeg? sparkjawTeleportPoint;
     [Required] public MonoSnapPeg? sparkjawOffscreenPoint;
+
+    /// <summary>He waits until the child sees all of them.</summary>
+    public List<Transform> mustBeOnScreenTargets = [];
     [Required] public SceneObject? teleportParticles;
     [Required] public SceneObject? attachParticles;
     public ParticleSystem? repairSparkles;
@@ -158,6 +162,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     {
         Vector3 place = sparkjawTeleportPoint!.ApproachPosition();
         yield return Wait.Seconds(secondsUntilVisit);
+        yield return Wait.ForFirst(mainCamera.WhenSeesAll(mustBeOnScreenTargets));
         audioService.PlaySoundGroup("mus_Zbv_kvs_sparkjaw_appears_sting", place);
         yield return Wait.Seconds(SecondsUntilFlash);
         teleportParticles!.Spawn(place, Quaternion.Identity);

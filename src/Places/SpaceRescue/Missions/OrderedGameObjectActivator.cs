@@ -4,7 +4,8 @@ namespace Bravonauts.Places.SpaceRescue;
 
 /// <summary>
 /// Lets things to do appear ahead of the hero while he flies fast: a mission, an encounter, a mission … It takes them away again
-/// as soon as he has left them behind. Whoever doesn't fly far, and has nobody to play with, is found by the next mission.
+/// as soon as he has left them behind and nothing of them is in the picture any more. Whoever doesn't fly far, and has nobody to play
+/// with, is found by the next mission.
 /// </summary>
 internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 {
@@ -45,11 +46,16 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     private bool isSettingOff;
     private float dynamicExtraDeactivationDistance;
     private Vector3 travelStart;
+    private List<Renderer> lastActiveLooks = [];
 
     /// <summary>The one that is there, or was there last.</summary>
     public SceneObject? LastActiveGameObject { get; private set; }
 
     private bool IsSomethingThere => LastActiveGameObject is { ActiveInHierarchy: true };
+
+    /// <summary>Whoever still has the hero keeps the picture, too, and would be seen for ever.</summary>
+    private bool IsLeftInView => voltan!.CurrentActivity is FreeFlightActivityController
+        && lastActiveLooks.Exists(static look => look.Exists() && look.IsSeen);
 
     /// <summary>Somebody has the hero, or something to do is in the picture.</summary>
     private bool HasCompany => voltan!.CurrentActivity is not FreeFlightActivityController
@@ -141,6 +147,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     {
         Randomize();
         LastActiveGameObject = first;
+        lastActiveLooks = first?.GetAllInChildren<Renderer>(includeInactive: true) ?? [];
         ResetDistanceAndTimeTravelled();
     }
 
@@ -168,7 +175,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
         if (IsSomethingThere)
         {
-            if (Vector3.Distance(LastActiveGameObject!.Transform.Position, hero) > deactivationDistance + dynamicExtraDeactivationDistance)
+            if (Vector3.Distance(LastActiveGameObject!.Transform.Position, hero) > deactivationDistance + dynamicExtraDeactivationDistance
+                && !IsLeftInView)
             {
                 LastActiveGameObject.SetActive(false);
                 BeginToTravel();
@@ -249,6 +257,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
         next.Transform.Position = place;
         LastActiveGameObject = next;
+        lastActiveLooks = next.GetAllInChildren<Renderer>(includeInactive: true);
         next.SetActive(true);
 
         // What flies has gone ahead already.
