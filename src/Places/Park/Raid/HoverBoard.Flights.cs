@@ -18,8 +18,12 @@ public sealed partial class HoverBoard
     /// <summary>Higher up his head would be out of the picture.</summary>
     private const float MostHeight = 3.7f;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>In degrees, from upright and from the way to the child.</summary>
     private const float MostTilt = 30;
+    private const float MostAside = 60;
+
+    /// <summary>Degrees a second.</summary>
+    private const float SpeedOfReturn = 500;
     private const float GravityOfCrash = 10;
     private const float SpinOfCrash = 360;
     private const float RadiusOfCrash = 2;
@@ -146,8 +150,8 @@ public sealed partial class HoverBoard
         + ((pivotPosition - heroPosition) with { Y = 0 }).Normalized() * targetDistanceFromKippolad
         + new Vector3(0, flightHeight, zPosModifier);
 
-    /// <summary>A hit makes it reel, but not so far that the rider's hat hides his face.</summary>
-    private void KeepUpright()
+    /// <summary>A hit makes it reel, but not so far that the rider's hat hides his face, or that he shows his back for long.</summary>
+    private void KeepFaceInView()
     {
         Vector3 up = Transform.Up;
         float tilt = float.RadiansToDegrees(MathF.Acos(Math.Clamp(up.Y, -1, 1)));
@@ -155,6 +159,11 @@ public sealed partial class HoverBoard
         {
             Transform.Rotation = Rotations.About(Vector3.Cross(up, Vector3.UnitY).Normalized(), tilt - MostTilt) * Transform.Rotation;
         }
+
+        Vector3 ahead = Transform.Forward;
+        float aside = float.RadiansToDegrees(MathF.Atan2(ahead.X, -ahead.Z));
+        float back = Math.Clamp(MathF.Abs(aside) - MostAside, 0, SpeedOfReturn * Time.Delta);
+        Transform.Rotation = Rotations.About(Vector3.UnitY, MathF.CopySign(back, aside)) * Transform.Rotation;
     }
 
     /// <summary>Wherever it flies, the child sees its rider's face.</summary>
@@ -167,7 +176,7 @@ public sealed partial class HoverBoard
             Transform.Rotation = Utils.SmoothDampRotationUnclamped(Transform.Rotation,
                 Rotations.Look(TowardChild.Turn(targetFwdDir, Transform.Rotation)),
                 ref rotationVelocity, dynamicRotationSmoothing);
-            KeepUpright();
+            KeepFaceInView();
         }
 
         if (Position.Y > MostHeight)
