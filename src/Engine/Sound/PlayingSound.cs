@@ -69,6 +69,9 @@ public sealed class PlayingSound
 
     internal TimeSpan AskedAt { get; private set; }
 
+    /// <summary>A single sound that was asked for since the last frame. It may still have to be read.</summary>
+    internal bool IsNew { get; set; }
+
     /// <summary>It was asked for in this frame, to be heard at its end.</summary>
     internal bool IsStarting => life == Life.Waiting && start.Delay <= 0;
 
@@ -151,11 +154,6 @@ public sealed class PlayingSound
         }
 
         ReadAhead();
-        if (life == Life.Waiting && !IsLoop)
-        {
-            Volume *= system.RoomForBeginnings;
-        }
-
         VoiceSettings settings = Settle();
         if (life == Life.Waiting)
         {
@@ -205,6 +203,7 @@ public sealed class PlayingSound
         Pitch = first.Pitch;
         point = first.Place.Point;
         AskedAt = system.Now;
+        IsNew = !first.Loops && first.Delay <= 0;
         scene = Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
         startsAt = first.Delay > 0 ? system.Stage.Clock.Now + TimeSpan.FromSeconds(first.Delay) : default;
         ending = Fade.Steady(1);

@@ -89,9 +89,6 @@ public sealed class SoundSystem : StageSystem
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
     internal bool IsAnswering => Stage.Get<Pointers>().IsAnyHeld || Now - lastTouch < LongestReaction;
 
-    /// <summary>What remains of the loudness of sounds that begin in this frame.</summary>
-    internal float RoomForBeginnings { get; private set; } = 1;
-
     /// <summary>What is recorded in C has this pitch in the key of the music.</summary>
     internal float KeyPitch { get; private set; } = 1;
 
@@ -319,12 +316,12 @@ public sealed class SoundSystem : StageSystem
     {
         lastTouch = Stage.Get<Pointers>().IsAnyHeld ? Now : lastTouch;
         foreground.Update(Running);
+        ShareBeginning();
         if (IsHeard)
         {
             Beginnings.Read(Running, IsAnswering);
         }
 
-        RoomForBeginnings = LoudestBeginning / MathF.Max(LoudestBeginning, LoudnessOfBeginnings());
         foreach (PlayingSound sound in Running)
         {
             sound.Update();
@@ -333,15 +330,21 @@ public sealed class SoundSystem : StageSystem
         Mixer.Commit();
     }
 
-    private float LoudnessOfBeginnings()
+    /// <summary>Ten things that begin in one frame are hardly louder than one.</summary>
+    private void ShareBeginning()
     {
         float loudness = 0;
         foreach (PlayingSound sound in Running)
         {
-            loudness += sound.IsDue && !sound.IsLoop ? sound.Channel.Levels.Gain * sound.Volume : 0;
+            loudness += sound.IsNew ? sound.Channel.Levels.Gain * sound.Volume : 0;
         }
 
-        return loudness;
+        float remains = LoudestBeginning / MathF.Max(LoudestBeginning, loudness);
+        foreach (PlayingSound sound in Running)
+        {
+            sound.Volume *= sound.IsNew ? remains : 1;
+            sound.IsNew = false;
+        }
     }
 
     /// <summary>Loops and music end with their scene, and the next one finds everything as it was authored.</summary>
