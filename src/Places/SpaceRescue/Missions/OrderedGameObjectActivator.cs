@@ -14,6 +14,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     /// <summary>Nobody looks at an empty sky for longer.</summary>
     private const float SecondsAlone = 7;
 
+    /// <summary>Whoever needs help first comes as soon as the hero has said hello.</summary>
+    private const float SecondsUntilFirst = 1.5f;
+
     /// <summary>What comes begins so far beyond the edge of the picture.</summary>
     private const float BeyondEdge = 1;
 
@@ -28,8 +31,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public List<SceneObject> orderedMissionsGameObjects = [];
     public List<SceneObject> orderedEncountersGameObjects = [];
 
-    /// <summary>Is there from the start.</summary>
-    public SceneObject? first;
+    /// <summary>They are there from the start, and go once the first mission has led him away from them.</summary>
+    public List<SceneObject> greeters = [];
 
     /// <summary>Shows what is to come. Grown-ups only.</summary>
     public QAAndDebugPanel? debugPanel;
@@ -140,7 +143,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     protected override void OnStart()
     {
         Randomize();
-        LastActiveGameObject = first;
         ResetDistanceAndTimeTravelled();
     }
 
@@ -150,7 +152,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             lastTimeOfCompany = Time.Now;
         }
-        else if (Time.Now - lastTimeOfCompany > SecondsAlone)
+        else if (Time.Now - lastTimeOfCompany > (missionPointer < 0 && !voltan!.IsDragged ? SecondsUntilFirst : SecondsAlone))
         {
             lastTimeOfCompany = Time.Now;
             isSettingOff = false;
@@ -160,6 +162,11 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         Vector3 hero = voltan!.Transform.Position;
+        if (missionPointer >= 0)
+        {
+            Dismiss(greeters, hero);
+        }
+
         isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
         if (isSettingOff)
         {
@@ -195,6 +202,18 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
     }
 
+    private void Dismiss(List<SceneObject> things, Vector3 hero)
+    {
+        for (int i = things.Count - 1; i >= 0; i--)
+        {
+            if (Vector3.Distance(things[i].Transform.Position, hero) > deactivationDistance)
+            {
+                things[i].SetActive(false);
+                things.RemoveAt(i);
+            }
+        }
+    }
+
     private void SendMission()
     {
         ActivateNextMission();
@@ -223,7 +242,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         return list.Count > 0 && Next(list, pointer) == thing;
     }
 
-    /// <summary>Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side, or from below him.</summary>
+    /// <summary>
+    /// Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side where nobody is yet, or from below him.
+    /// </summary>
     private SceneObject? ActivateNext(List<SceneObject> list, ref int pointer)
     {
         if (list.Count == 0)
@@ -232,8 +253,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         SceneObject next = Next(list, pointer++);
-        Vector2 way = IsFast ? Boots.Velocity.XY().Normalized() : Vector2.UnitX * (Rng.Range(0, 2) == 0 ? -1 : 1);
         Vector3 hero = voltan!.Transform.Position with { Z = 0 };
+        bool comesFromLeft = greeters.Count > 0 ? greeters[0].Transform.Position.X > hero.X : Rng.Range(0, 2) == 0;
+        Vector2 way = IsFast ? Boots.Velocity.XY().Normalized() : Vector2.UnitX * (comesFromLeft ? -1 : 1);
         EndlessSpaceGenerator space = EndlessSpaceGenerator.Instance!;
         Vector3 place = space.GetScreenEdgePosition(hero, way) + new Vector3(way, 0) * BeyondEdge;
         if (next.GetInChildren<Planet>(includeInactive: true) is { } planet)
