@@ -57,7 +57,8 @@ internal static class HuntBalloons
     {
         scene.Create("Caught balloons").Add<HummeraBalloonCollectionSystem>();
         Canvas canvas = scene.Create("Balloon row").AddCanvas(8);
-        UIRect row = canvas.AddIconRow("Balloons", IconRow.RightCorner, new Vector2(IconSize * 3 + 28, IconSize * RoomBelow), spacing: 8);
+        UIRect row = canvas.AddIconRow("Balloons", IconRow.RightCorner, new Vector2(IconSize * 3 + 28, IconSize * RoomBelow), spacing: 8,
+            new Vector2(-18));
         return canvas.SceneObject.Add<UICollectionSystemHummeraBalloon>(it =>
         {
             (it.instantiatingParent, it.ballonSprites) = (row.Transform, [.. Pictures]);
