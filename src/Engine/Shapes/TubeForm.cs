@@ -36,13 +36,11 @@ internal static class TubeForm
             return points.ToArray();
         }
 
-        // Three points make a round arc: smiles and handles would have straight sides otherwise.
-        Vector3 bend = points.Length == 3 ? points[0] - 2 * points[1] + points[2] : default;
         List<Vector3> line = [];
         for (int i = 0; i < points.Length - 1; i++)
         {
-            Vector3 before = i > 0 ? points[i - 1] : isClosed ? points[^2] : 2 * points[0] - points[1] + bend;
-            Vector3 after = i < points.Length - 2 ? points[i + 2] : isClosed ? points[1] : 2 * points[^1] - points[^2] + bend;
+            Vector3 before = i > 0 ? points[i - 1] : isClosed ? points[^2] : 2 * points[0] - points[1];
+            Vector3 after = i < points.Length - 2 ? points[i + 2] : isClosed ? points[1] : 2 * points[^1] - points[^2];
             for (int step = 0; step < steps; step++)
             {
                 line.Add(Splines.CatmullRom(before, points[i], points[i + 1], after, (float)step / steps));

@@ -141,7 +141,7 @@ internal static class ToyPlanetKit
             make.Ball(new Vector3(0.2f, 0.13f, 0.06f), Behind(side * 0.86f, -0.2f), cheeks);
         }
 
-        make.Tube([On(-0.38f, -0.26f), On(0, -0.54f), On(0.38f, -0.26f)], 0.06f, Bright.Ink, steps: 8);
+        make.Tube([.. Enumerable.Range(-4, 9).Select(static i => On(i * 0.095f, -0.54f + 0.0175f * i * i))], 0.06f, Bright.Ink, steps: 2);
         make.Ball(new Vector3(0.12f, 0.15f, 0.06f), Behind(0, -0.36f), Bright.Ink);
 
         static Vector3 On(float x, float y) => new(x, y, -MathF.Sqrt(Radius * Radius - x * x - y * y));
