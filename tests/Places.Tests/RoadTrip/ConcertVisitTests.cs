@@ -31,6 +31,9 @@ public sealed class ConcertVisitTests : PlaceTest
             Finger.Tap(Here.Find("Exit")!);
             Assert.True(Happens(() => home.ActiveInHierarchy, within: 8));
             Assert.False(concert.IsConcertActive.Value);
+
+            // Who has strolled to the picture's edge meanwhile steps in.
+            Stage.Run(2);
             Assert.All(Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)), hero =>
                 Assert.True(hero.IsSeenBy(camera), $"{hero} is at {hero.Transform.Position}, the camera at {camera.Transform.Position}."));
         }
