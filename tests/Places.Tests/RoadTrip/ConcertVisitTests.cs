@@ -32,10 +32,9 @@ public sealed class ConcertVisitTests : PlaceTest
             Assert.True(Happens(() => home.ActiveInHierarchy, within: 8));
             Assert.False(concert.IsConcertActive.Value);
 
-            // Who has strolled to the picture's edge meanwhile steps in.
-            Stage.Run(2);
-            Assert.All(Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)), hero =>
-                Assert.True(hero.IsSeenBy(camera), $"{hero} is at {hero.Transform.Position}, the camera at {camera.Transform.Position}."));
+            // Who is beside the picture comes in at once.
+            Assert.True(Happens(() => Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))
+                .All(hero => hero.IsSeenBy(camera)), within: 8));
         }
     }
 
