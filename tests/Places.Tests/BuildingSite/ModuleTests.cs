@@ -240,15 +240,17 @@ public sealed class ModuleTests : PlaceTest
     {
         // No lorry comes while the villain is about.
         scene.FindAll<DunegritFightController>().Single().Destroy();
+        int before = CountPieces();
         foreach (BuildingModule piece in Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof)).ToArray())
         {
             PutOn(piece, Foundation);
         }
 
-        int built = BuildingModule.GetAllChildren(Foundation).Count;
         Assert.True(Happens(() => Site.AllRootBuildingModules.Count(static module => !module.IsFixed && module.IsDraggable) == 2, within: 25));
         Stage.Run(15);
-        Assert.Equal(2 + built + 2, Site.GetAllBuildingModules().Count(static module => module.Transform.Position.X < SitePlaces.Building.X));
+        Assert.Equal(before + 2, CountPieces());
+
+        int CountPieces() => Site.GetAllBuildingModules().Count(static module => module.Transform.Position.X < SitePlaces.Building.X);
     }
 
     [Fact]

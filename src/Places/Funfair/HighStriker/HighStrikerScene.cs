@@ -9,10 +9,10 @@ public static class HighStrikerScene
     private const float Width = 16;
     private const int Seed = 11;
 
-    /// <summary>Behind the stalls meadows go down to the sunset, so that the machine isn't one more thing in plum.</summary>
+    /// <summary>The hills warm up towards the sunset, so that the machine isn't one more thing in plum.</summary>
     private static readonly Landscape Evening = FunfairLook.Ground with
     {
-        Hills = [Color.FromHex("6E7C6A"), Color.FromHex("9A6C88"), Color.FromHex("D08A84")],
+        Hills = [Color.FromHex("8A5E92"), Color.FromHex("B06C8E"), Color.FromHex("D98A84")],
     };
 
     private static readonly Vector3 Machine = new(0, 0, 2.2f);

@@ -6,8 +6,10 @@ namespace Bravonauts.Places.Funfair;
 /// <summary>A washing line of bricks, and three heroes with water guns.</summary>
 public static class TargetPracticeScene
 {
-    /// <summary>From the child's eye to where heroes look while they wait.</summary>
-    private const float Child = -14;
+    /// <summary>
+    /// From a hero to where he looks while he waits: at the child, and a little towards the middle.
+    /// </summary>
+    private static readonly Vector3 Across = new(1, 0, -2.6f);
 
     /// <summary>Behind the heroes and before the bricks, so that nobody is hidden by a jet; and before everybody, for who gets wet.</summary>
     private static readonly Vector3 WaterBehind = new(0, 2, 0.6f);
@@ -64,12 +66,14 @@ public static class TargetPracticeScene
     private static ShootingStation AddStation(Scene scene, MonoActor hero)
     {
         MonoActor gun = WaterGun.AddTo(scene, hero);
+        Vector3 ahead = hero.Transform.Position.X > 1 ? Across with { X = -Across.X } : Across;
+        hero.Transform.Rotation = Rotations.Look(ahead);
         return new ShootingStation
         {
             actor = hero,
             watergun = gun,
             spawnPoint = gun.SceneObject.Find("Muzzle")!.Transform,
-            idlePoint = scene.Point(hero.Transform.Position with { Z = Child }),
+            idlePoint = scene.Point(hero.Transform.Position + ahead),
         };
     }
 
