@@ -44,6 +44,34 @@ public sealed class GardenSceneTests : PlaceTest
     }
 
     [Fact]
+    public void Driftwing_sails_down_and_touches_down_in_style()
+    {
+        Enter();
+        MonoActor driftwing = Heroes.Single(static hero => hero.Has(Traits.Driftwing));
+        Finger.Drag(driftwing, Spot.Viewport(0.6f, 0.9f), 0.8f);
+        Assert.True(Happens(() => Plays(driftwing, "Touch down"), 4));
+        Assert.True(Happens(() => driftwing.Has(Traits.Idle) && driftwing.Place().Y < 0.01f && Plays(driftwing, "Touch down"), 0.8f));
+        Assert.True(Happens(() => Plays(driftwing, "Idle"), 1));
+    }
+
+    [Fact]
+    public void Friends_dance_as_long_as_the_boom_box_plays()
+    {
+        Enter();
+        BoomBox box = Garden.FindAll<BoomBox>().Single();
+        Finger.Tap(box.SceneObject);
+        if (!box.IsActive.Value)
+        {
+            LookAt(box.Transform.Position.X);
+            Finger.Tap(box.SceneObject);
+        }
+
+        Assert.True(Happens(() => Heroes.Count(static hero => hero.Has(Traits.Dancing)) > 1, 3));
+        Finger.Tap(box.SceneObject);
+        Assert.True(Happens(() => Heroes.All(static hero => !hero.Has(Traits.Dancing)), 2));
+    }
+
+    [Fact]
     public void Quick_taps_that_never_end_drive_the_villain_away_for_a_while()
     {
         Enter();

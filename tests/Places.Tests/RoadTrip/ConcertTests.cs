@@ -103,6 +103,29 @@ public sealed class ConcertTests : PlaceTest
     }
 
     [Fact]
+    public void Who_is_always_half_a_second_late_gets_to_hit()
+    {
+        int hits = 0;
+        ComeToGame();
+        using IDisposable listening = game.Hits.Subscribe(_ => hits++);
+        HashSet<ConcertBossBattleTappableIcon> passed = [];
+        Assert.True(Happens(() =>
+        {
+            foreach (IconAndPositionContainer lane in game.iconAndPositionContainers)
+            {
+                float late = (lane.hitZone!.Transform.Position.X
+                    - lane.Travelling.Pool.FirstOrDefault()?.Transform.Position.X ?? float.MinValue) / game.iconSpeed;
+                if (late > 0.5f)
+                {
+                    Finger.Tap(lane.hitZone!);
+                }
+            }
+
+            return hits >= 5;
+        }, within: 60), $"{hits} hits");
+    }
+
+    [Fact]
     public void Who_taps_everything_but_the_strings_wins_too()
     {
         ComeToGame();
