@@ -4,8 +4,7 @@ namespace Bravonauts;
 internal sealed class CommandLine
 {
     public const string Usage = """
-        ./play               opens the game
-        ./play SCENE         opens one scene, by its name or its folder's; the gallery's too
+        ./play [SCENE]       opens the game, or one scene, by its name or its folder's
 
           --full-screen      without a window's frame; F11 switches
           --first-picture    ends after its first picture, to measure the start
@@ -14,6 +13,11 @@ internal sealed class CommandLine
 
         An address that begins with bravonauts:// is followed as if it had been tapped on this machine.
         """;
+
+    /// <summary>Only builders have ./play, which lets .NET run the game. Everybody else starts the program itself.</summary>
+    public static string UsageHere { get; } = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
+        ? Usage
+        : Usage.Replace("./play [SCENE]    ", "Bravonauts [SCENE]");
 
     /// <summary>Empty: the game begins where it always does.</summary>
     public string SceneName { get; private set; } = "";

@@ -18,7 +18,7 @@ public static class GameProgram
             var asked = CommandLine.Parse(args);
             if (asked.AsksForHelp)
             {
-                Console.WriteLine(CommandLine.Usage);
+                Console.WriteLine(CommandLine.UsageHere);
                 return 0;
             }
 
@@ -27,7 +27,7 @@ public static class GameProgram
         }
         catch (FormatException exception)
         {
-            Console.Error.WriteLine($"{exception.Message}\n\n{CommandLine.Usage}");
+            Console.Error.WriteLine($"{exception.Message}\n\n{CommandLine.UsageHere}");
             return 2;
         }
         catch (GraphicsException exception)
@@ -74,7 +74,7 @@ public static class GameProgram
         string first = asked.SceneName.Length > 0 ? AllPlaces.SceneFor(asked.SceneName) : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
         {
-            throw new FormatException($"There is no scene '{first}'. There are: {string.Join(", ", stage.Scenes.Names.Order())}.");
+            throw new FormatException($"There is no scene '{first}'. There are: {AllPlaces.NamesFor(stage)}.");
         }
 
         stage.Scenes.Open(first);

@@ -1,10 +1,11 @@
+using SoundKit;
+
 namespace Bravonauts.Places.Tests;
 
-/// <summary>Measures how loud something is to the ear, with the weights of the recommendation BS.1770, pauses included.</summary>
+/// <summary>Measures how loud something is to the ear, pauses included.</summary>
 internal sealed class LoudnessMeter
 {
-    private readonly Weight[] shelves = [Shelf(), Shelf()];
-    private readonly Weight[] lows = [Lows(), Lows()];
+    private readonly Ear[] ears = [new(), new()];
     private readonly List<double> moments = [];
 
     /// <summary>On average, in decibels below full scale.</summary>
@@ -20,30 +21,12 @@ internal sealed class LoudnessMeter
         double power = 0;
         for (int i = 0; i < samples.Length; i++)
         {
-            double weighed = lows[i % 2].Pass(shelves[i % 2].Pass(samples[i]));
+            double weighed = ears[i % 2].Hear(samples[i]);
             power += weighed * weighed;
         }
 
         moments.Add(power * 2 / samples.Length);
     }
 
-    private static double Decibels(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, 1e-9));
-
-    private static Weight Shelf() => new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
-
-    private static Weight Lows() => new(1, -2, 1, -1.99004745483398, 0.99007225036621);
-
-    private sealed class Weight(double b0, double b1, double b2, double a1, double a2)
-    {
-        private double first;
-        private double second;
-
-        public double Pass(double sample)
-        {
-            double passed = b0 * sample + first;
-            first = b1 * sample - a1 * passed + second;
-            second = b2 * sample - a2 * passed;
-            return passed;
-        }
-    }
+    private static double Decibels(double power) => Ear.Decibels(Math.Max(power, 1e-9));
 }

@@ -14,5 +14,13 @@ public sealed class SceneNamesTests
     public void A_scene_goes_by_its_own_name_its_packs_and_its_corners(string word, string scene) => Assert.Equal(scene, AllPlaces.SceneFor(word));
 
     [Fact]
+    public void Every_name_that_is_listed_opens_another_scene()
+    {
+        using var stage = new Stage();
+        AllPlaces.Register(stage);
+        Assert.Equal(stage.Scenes.Names.Order(), AllPlaces.NamesFor(stage).Split(", ").Select(AllPlaces.SceneFor).Order());
+    }
+
+    [Fact]
     public void Every_scene_stands_in_the_list_once() => Assert.Distinct(AllPlaces.All.Select(static place => place.Scene));
 }

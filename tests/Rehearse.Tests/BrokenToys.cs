@@ -64,6 +64,19 @@ internal static class BrokenToys
         public void OnPointerClick(PointerData data) => owner = owner == data ? null : owner;
     }
 
+    /// <summary>Sinks in a little whenever it is touched again too soon.</summary>
+    public sealed class Sinker : Hopper
+    {
+        private float last;
+
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            Transform.LocalScale *= Time.Now - last < 0.5f ? 0.97f : 1;
+            last = Time.Now;
+        }
+    }
+
     public sealed class Litterer : Hopper
     {
         public override void OnPointerDown(PointerData data)

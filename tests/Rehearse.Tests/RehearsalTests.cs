@@ -14,6 +14,7 @@ public sealed class RehearsalTests : IDisposable
     {
         { BrokenToys.Scene<BrokenToys.Thrower>("Thrower"), "InvalidOperationException: Ouch. in Broken" },
         { BrokenToys.Scene<BrokenToys.Sulker>("Sulker"), "Broken answered to a touch" },
+        { BrokenToys.Scene<BrokenToys.Sinker>("Sinker"), "Who pats Broken leaves Broken crooked" },
         { BrokenToys.Scene<BrokenToys.Litterer>("Litterer"), "'Litter'" },
         { BrokenToys.Scene<BrokenToys.Mumbler>("Mumbler"), "Nobody made these sounds: sfx_mumble" },
         { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },

@@ -130,11 +130,12 @@ public sealed class Rehearsal : IDisposable
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
+        report?.Listen(Stage);
         string sceneName = AllPlaces.SceneFor(options.SceneName);
         if (!Stage.Scenes.IsDefined(sceneName))
         {
             string problem = options.SceneName.Length == 0 ? "Which scene?" : $"There is no scene '{options.SceneName}'.";
-            throw new FormatException($"{problem} There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
+            throw new FormatException($"{problem} There are: {AllPlaces.NamesFor(Stage)}.");
         }
 
         if (options.Restless > 0)

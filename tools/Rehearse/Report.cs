@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Bravonauts.Casting;
+using R3;
 
 namespace Rehearsals;
 
@@ -11,20 +12,29 @@ internal sealed class Report(string path) : IDisposable
     private static readonly JsonSerializerOptions Style = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly StreamWriter file = new(path);
+    private readonly List<string> begun = [];
 
-    public void Write(Stage stage, IReadOnlyCollection<string> errors, Counts counts) => file.WriteLine(JsonSerializer.Serialize(
-        new
-        {
-            t = Round((float)stage.Clock.RealNow.TotalSeconds),
-            scene = stage.Scenes.Active.Name,
-            actors = Actors(stage),
-            sounds = stage.Get<SoundSystem>().Playing.Select(sound => sound.Channel.Name),
-            errors,
-            objects = counts.Objects,
-            subscriptions = counts.Subscriptions,
-            memoryMb = counts.Megabytes,
-        },
-        Style));
+    /// <summary>From now on also what is too short to sound still when a line is written.</summary>
+    public void Listen(Stage stage) => stage.Get<SoundSystem>().Started.Subscribe(sound => begun.Add(sound.Channel.Name));
+
+    public void Write(Stage stage, IReadOnlyCollection<string> errors, Counts counts)
+    {
+        file.WriteLine(JsonSerializer.Serialize(
+            new
+            {
+                t = Round((float)stage.Clock.RealNow.TotalSeconds),
+                scene = stage.Scenes.Active.Name,
+                actors = Actors(stage),
+                sounds = stage.Get<SoundSystem>().Playing.Select(sound => sound.Channel.Name),
+                begun,
+                errors,
+                objects = counts.Objects,
+                subscriptions = counts.Subscriptions,
+                memoryMb = counts.Megabytes,
+            },
+            Style));
+        begun.Clear();
+    }
 
     public void Dispose() => file.Dispose();
 

@@ -19,6 +19,7 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
         try
         {
             rollCall.GetToKnow();
+            rollCall.PatAll();
             int bouts = Math.Max(1, (int)MathF.Round(options.Restless * 60 / BoutSeconds));
             for (int bout = 1; bout <= bouts; bout++)
             {

@@ -33,6 +33,19 @@ internal sealed class RollCall(Rehearsal rehearsal)
         rehearsal.Say($"{answered.Count} things answer to a touch{(silent.Count > 0 ? $"; these show nothing themselves: {string.Join(", ", silent)}" : "")}.");
     }
 
+    /// <exception cref="Breakage">A toy stays crooked.</exception>
+    public void PatAll()
+    {
+        var hand = new PattingHand(rehearsal);
+        foreach (SceneObject toy in answered.Keys.ToArray())
+        {
+            if (CanBeAsked(toy))
+            {
+                hand.Pat(toy);
+            }
+        }
+    }
+
     /// <exception cref="Breakage">A toy that answered before does so no more.</exception>
     public void Check()
     {

@@ -54,6 +54,12 @@ internal sealed class SignsOfLife : IDisposable
         return !wasCalm.AsSpan(0, OwnSigns).Contains(true);
     }
 
+    /// <summary>Without those who sit on it or lie there: they answer for themselves.</summary>
+    public static IEnumerable<Component> OwnParts(SceneObject thing) =>
+        thing.GetAll<Component>()
+            .Concat(thing.Transform.Children.Where(child => !SceneCast.IsTouchable(child.SceneObject))
+                .SelectMany(child => OwnParts(child.SceneObject)));
+
     public void Dispose() => listening.Dispose();
 
     private void Hear(PlayingSound sound)
@@ -98,12 +104,6 @@ internal sealed class SignsOfLife : IDisposable
         int shown = SceneCast.All(stage).Count(candidate => candidate.ActiveInHierarchy);
         return [ownSounds, places.ToHashCode(), heights.ToHashCode(), turns.ToHashCode(), sizes.ToHashCode(), looks.ToHashCode(), sounds, shown];
     }
-
-    /// <summary>Without those who sit on it or lie there: they answer for themselves.</summary>
-    private static IEnumerable<Component> OwnParts(SceneObject thing) =>
-        thing.GetAll<Component>()
-            .Concat(thing.Transform.Children.Where(child => !SceneCast.IsTouchable(child.SceneObject))
-                .SelectMany(child => OwnParts(child.SceneObject)));
 
     private static int HashOfStates(Animator animator)
     {

@@ -55,10 +55,7 @@ public static class Levels
         return channels.Min(channel => Math.Max(0, Array.FindIndex(channel, sample => Math.Abs(sample) > audible))) / (double)Wave.Rate;
     }
 
-    /// <summary>
-    /// The loudest moment of a short sound, the mean of a long one without its pauses. The ear's own weights come from
-    /// the recommendation BS.1770.
-    /// </summary>
+    /// <summary>The loudest moment of a short sound, the mean of a long one without its pauses.</summary>
     public static double Loudness(float[][] channels)
     {
         int window = (int)(WindowSeconds * Wave.Rate);
@@ -67,11 +64,10 @@ public static class Levels
         {
             // One channel is heard from both speakers.
             double share = channels.Length == 1 ? 2 : 1;
-            var shelf = new Weight(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
-            var bass = new Weight(1, -2, 1, -1.99004745483398, 0.99007225036621);
+            var ear = new Ear();
             for (int i = 0; i < channel.Length; i++)
             {
-                double heard = bass.Pass(shelf.Pass(channel[i]));
+                double heard = ear.Hear(channel[i]);
                 power[i] += heard * heard * share;
             }
         }
@@ -85,7 +81,7 @@ public static class Levels
         double loudest = windows.Max();
         bool isShort = channels[0].Length < 4 * Wave.Rate;
         double mean = isShort ? loudest : windows.Where(value => value > loudest / 100).Average();
-        return -0.691 + 10 * Math.Log10(mean);
+        return Ear.Decibels(mean);
     }
 
     private static double Round(double sample)
@@ -94,19 +90,5 @@ public static class Levels
         double size = Math.Abs(sample);
         return size < straight ? sample : Math.Sign(sample)
             * (straight + (HighestPeak - straight) * Math.Tanh((size - straight) / (HighestPeak - straight)));
-    }
-
-    private sealed class Weight(double b0, double b1, double b2, double a1, double a2)
-    {
-        private double first;
-        private double second;
-
-        public double Pass(double sample)
-        {
-            double passed = b0 * sample + first;
-            first = b1 * sample - a1 * passed + second;
-            second = b2 * sample - a2 * passed;
-            return passed;
-        }
     }
 }

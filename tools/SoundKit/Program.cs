@@ -11,17 +11,25 @@ if (args.Length == 0)
 string[] words = args[1..];
 Recipe[] recipes = Recipe.FindAll();
 var report = new ConcurrentBag<string>();
-Parallel.ForEach(recipes.Where(recipe => words.Length == 0
-    || words.Any(word => (word.Contains('/') ? $"{recipe.Folder}/{recipe.Name}" : recipe.Name).Contains(word))), recipe =>
+try
 {
-    foreach ((string file, Func<Rendered> make) in recipe.Files())
+    Parallel.ForEach(recipes.Where(recipe => words.Length == 0
+        || words.Any(word => (word.Contains('/') ? $"{recipe.Folder}/{recipe.Name}" : recipe.Name).Contains(word))), recipe =>
     {
-        Rendered made = make();
-        SoundFile.Write(Path.Combine(args[0], file + ".ogg"), made);
-        float[][] sound = made.Channels;
-        report.Add($"{file,-36} {(double)sound[0].Length / Wave.Rate,6:F2} s {Levels.Loudness(sound),6:F1} dB, peak {Levels.Peak(sound):F2}, begins at {Levels.Onset(sound):F2} s, {Levels.Sharpness(sound),4:P0} sharp");
-    }
-});
+        foreach ((string file, Func<Rendered> make) in recipe.Files())
+        {
+            Rendered made = make();
+            SoundFile.Write(Path.Combine(args[0], file + ".ogg"), made);
+            float[][] sound = made.Channels;
+            report.Add($"{file,-36} {(double)sound[0].Length / Wave.Rate,6:F2} s {Levels.Loudness(sound),6:F1} dB, peak {Levels.Peak(sound):F2}, begins at {Levels.Onset(sound):F2} s, {Levels.Sharpness(sound),4:P0} sharp");
+        }
+    });
+}
+catch (AggregateException trouble) when (trouble.Flatten().InnerExceptions.OfType<MissingInstrumentsException>().FirstOrDefault() is { } missing)
+{
+    Console.Error.WriteLine(missing.Message);
+    return 1;
+}
 
 // What no recipe makes any more goes.
 HashSet<string> known = [.. recipes.SelectMany(recipe => recipe.Files()).Select(made => Path.GetFullPath(Path.Combine(args[0], made.File + ".ogg")))];

@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A punch or a shake: leaves a value, swings about it, and ends exactly on it.</summary>
+/// <summary>
+/// A punch or a shake: leaves a value, swings about it, and ends exactly on it, also when it is killed. Only one at a time swings a
+/// value: the next one completes it first.
+/// </summary>
 public abstract class SwingTween : Tween
 {
     private readonly Wave wave;
+    private bool isAway;
 
     private protected SwingTween(object? subject, Wave wave, float seconds) : base(subject, seconds) => this.wave = wave;
 
@@ -13,7 +17,10 @@ public abstract class SwingTween : Tween
 
     private protected bool IsBlended { get; private set; }
 
-    /// <summary>Adds its swing to the value in place of writing it, so that another tween can change the value meanwhile.</summary>
+    /// <summary>Nobody else has changed the value since the last swing.</summary>
+    private protected abstract bool IsAsShown { get; }
+
+    /// <summary>Adds its swing to the value in place of writing it, so that other tweens can change the value meanwhile.</summary>
     public SwingTween Blended()
     {
         IsBlended = true;
@@ -23,17 +30,58 @@ public abstract class SwingTween : Tween
     /// <summary>Once more from the value at rest: for what hops or nods all day, so that it needs no new tween each time.</summary>
     public void Again() => Restart();
 
-    private protected sealed override void Write(float share, long waysDone)
+    internal sealed override void GiveWayTo(Tween next)
     {
-        if (share is <= 0 or >= 1)
+        if (!isAway || next == this || !IsOfSameValue(next) || (IsBlended && next is SwingTween { IsBlended: true }))
+        {
+            return;
+        }
+
+        if (!IsInSequence)
+        {
+            Complete();
+        }
+
+        // Within a sequence, or without an end, it will swing on.
+        if (isAway)
         {
             Rest();
         }
-        else
+    }
+
+    private protected sealed override float ReadStart()
+    {
+        CalmOthers();
+        ReadRest();
+        return 0;
+    }
+
+    private protected sealed override void Write(float share, long waysDone)
+    {
+        isAway = share is > 0 and < 1;
+        if (isAway)
         {
             Swing(wave.At(share));
         }
+        else
+        {
+            Rest();
+        }
     }
+
+    private protected sealed override void OnEnd()
+    {
+        if (isAway && !HasLostSubject && (IsBlended || IsAsShown))
+        {
+            Rest();
+        }
+
+        isAway = false;
+    }
+
+    private protected abstract bool IsOfSameValue(Tween other);
+
+    private protected abstract void ReadRest();
 
     private protected abstract void Rest();
 
@@ -43,14 +91,18 @@ public abstract class SwingTween : Tween
 internal sealed class VectorSwing<TSubject>(TSubject subject, Func<TSubject, Vector3> get, Action<TSubject, Vector3> set, Wave wave, float seconds)
     : SwingTween(subject, wave, seconds)
 {
+    private readonly TSubject subject = subject;
+    private readonly Func<TSubject, Vector3> get = get;
     private Vector3 rest;
+    private Vector3 shown;
     private Vector3 written;
 
-    private protected override float ReadStart()
-    {
-        rest = get(subject);
-        return 0;
-    }
+    private protected override bool IsAsShown => get(subject) == shown;
+
+    private protected override bool IsOfSameValue(Tween other) =>
+        other is VectorSwing<TSubject> swing && ReferenceEquals(swing.subject, subject) && swing.get == get;
+
+    private protected override void ReadRest() => rest = get(subject);
 
     private protected override void Rest()
     {
@@ -61,20 +113,23 @@ internal sealed class VectorSwing<TSubject>(TSubject subject, Func<TSubject, Vec
     private protected override void Swing(Vector3 offset)
     {
         set(subject, IsBlended ? get(subject) + offset - written : rest + offset);
-        written = offset;
+        (written, shown) = (offset, get(subject));
     }
 }
 
-internal sealed class TurnSwing(Transform transform, Wave wave, float seconds) : SwingTween(transform, wave, seconds)
+internal sealed class TurnSwing(Transform transform, Wave wave, float seconds) : SwingTween(transform, wave, seconds), IAddsTurn
 {
     private Transform.Turn rest;
+    private Quaternion shown;
     private Quaternion written = Quaternion.Identity;
 
-    private protected override float ReadStart()
-    {
-        rest = transform.LocalTurn;
-        return 0;
-    }
+    public Transform Body => transform;
+
+    private protected override bool IsAsShown => transform.LocalRotation == shown;
+
+    private protected override bool IsOfSameValue(Tween other) => other is IAddsTurn turn && turn.Body == transform;
+
+    private protected override void ReadRest() => rest = transform.LocalTurn;
 
     private protected override void Rest()
     {
@@ -92,6 +147,6 @@ internal sealed class TurnSwing(Transform transform, Wave wave, float seconds) :
     {
         Quaternion swing = Rotations.FromEuler(offset);
         transform.LocalRotation = IsBlended ? transform.LocalRotation * Quaternion.Inverse(written) * swing : rest.Rotation * swing;
-        written = swing;
+        (written, shown) = (swing, transform.LocalRotation);
     }
 }

@@ -71,27 +71,26 @@ public static class TransformTweens
 
         /// <inheritdoc cref="Tweens.Punch"/>
         public SwingTween PunchPosition(Vector3 punch, float seconds, int vibrato = 10, float elasticity = 1) =>
-            transform.Punch(static t => t.LocalPosition, static (t, value) => t.LocalPosition = value, punch, seconds, vibrato, elasticity);
+            transform.SwingPosition(new PunchWave(punch, seconds, vibrato, elasticity), seconds);
 
         /// <summary>As <see cref="PunchPosition"/>, in degrees about the object's own axes.</summary>
         public SwingTween PunchRotation(Vector3 punch, float seconds, int vibrato = 10, float elasticity = 1) =>
             new TurnSwing(transform, new PunchWave(punch, seconds, vibrato, elasticity), seconds);
 
         public SwingTween PunchScale(Vector3 punch, float seconds, int vibrato = 10, float elasticity = 1) =>
-            transform.Punch(static t => t.LocalScale, static (t, value) => t.LocalScale = value, punch, seconds, vibrato, elasticity);
+            transform.SwingScale(new PunchWave(punch, seconds, vibrato, elasticity), seconds);
 
         /// <inheritdoc cref="Tweens.Shake"/>
         public SwingTween ShakePosition(Vector3 strength, float seconds, int vibrato = 10, float randomness = 90,
             bool fadeOut = true, bool snapping = false) =>
-            transform.Shake(static t => t.LocalPosition, static (t, value) => t.LocalPosition = value, strength, seconds, vibrato,
-                randomness, fadeOut, snapping);
+            transform.SwingPosition(new ShakeWave(strength, seconds, vibrato, randomness, fadeOut, snapping), seconds);
 
         /// <summary>As <see cref="ShakePosition"/>, in degrees about the object's own axes.</summary>
         public SwingTween ShakeRotation(Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
             new TurnSwing(transform, new ShakeWave(strength, seconds, vibrato, randomness, fadeOut, snapping: false), seconds);
 
         public SwingTween ShakeScale(Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-            transform.Shake(static t => t.LocalScale, static (t, value) => t.LocalScale = value, strength, seconds, vibrato, randomness, fadeOut);
+            transform.SwingScale(new ShakeWave(strength, seconds, vibrato, randomness, fadeOut, snapping: false), seconds);
 
         /// <inheritdoc cref="Tweens.Kill"/>
         public void KillTweens() => Tweens.Kill(transform);
@@ -102,5 +101,11 @@ public static class TransformTweens
         public void PauseTweens() => Tweens.Pause(transform);
 
         public void ResumeTweens() => Tweens.Resume(transform);
+
+        private SwingTween SwingPosition(Wave wave, float seconds) =>
+            new VectorSwing<Transform>(transform, static t => t.LocalPosition, static (t, value) => t.LocalPosition = value, wave, seconds);
+
+        private SwingTween SwingScale(Wave wave, float seconds) =>
+            new VectorSwing<Transform>(transform, static t => t.LocalScale, static (t, value) => t.LocalScale = value, wave, seconds);
     }
 }

@@ -132,16 +132,34 @@ internal sealed class AngleTurn(Transform transform, bool isLocal, Vector3 end, 
     private protected override void Write(float share, long waysDone) => Angles = start + Part(change, waysDone + (double)share);
 }
 
-/// <summary>Adds a turn to the rotation that it finds.</summary>
+/// <summary>Adds to the rotation that it finds, so nobody else may be doing so.</summary>
+internal interface IAddsTurn
+{
+    Transform Body { get; }
+}
+
+/// <summary>Adds a turn to the rotation that it finds, after it has completed the one that still runs.</summary>
 internal sealed class AddedTurn(Transform transform, bool isLocal, Vector3 angles, bool aboutOwnAxes, float seconds)
-    : TurnTween(transform, isLocal, seconds)
+    : TurnTween(transform, isLocal, seconds), IAddsTurn
 {
     private Quaternion start;
     private Quaternion wholeTurn;
     private long loop;
+    private bool isUnderWay;
+
+    public Transform Body { get; } = transform;
+
+    internal override void GiveWayTo(Tween next)
+    {
+        if (isUnderWay && next != this && next is IAddsTurn turn && turn.Body == Body)
+        {
+            Complete();
+        }
+    }
 
     private protected override float ReadStart()
     {
+        CalmOthers();
         start = Rotation;
         wholeTurn = Rotations.FromEuler(angles);
         return angles.Length();
@@ -156,5 +174,6 @@ internal sealed class AddedTurn(Transform transform, bool isLocal, Vector3 angle
 
         Quaternion part = Rotations.FromEuler(Part(angles, share));
         Rotation = aboutOwnAxes ? start * part : part * start;
+        isUnderWay = share is > 0 and < 1;
     }
 }

@@ -18,7 +18,6 @@ public abstract class Tween : IWait
     private bool isPaused;
     private bool isCompleting;
     private bool isAbandoned;
-    private bool isInSequence;
 
     private protected Tween(object? subject, float seconds)
     {
@@ -103,9 +102,13 @@ public abstract class Tween : IWait
     /// <summary>Delay and all loops.</summary>
     internal double Length => Duration <= 0 ? Delay : Times == Endless ? double.PositiveInfinity : Delay + Duration * Times;
 
-    internal virtual bool IsAbandoned => subject is IDestroyable { IsDestroyed: true } || Target is IDestroyable { IsDestroyed: true };
+    internal virtual bool IsAbandoned => HasLostSubject || Target is IDestroyable { IsDestroyed: true };
 
     private protected virtual Ease DefaultEase => Ease.OutQuad;
+
+    private protected bool IsInSequence { get; private set; }
+
+    private protected bool HasLostSubject => subject is IDestroyable { IsDestroyed: true };
 
     /// <summary>Whether the running step calls callbacks.</summary>
     private protected bool Tells { get; private set; }
@@ -118,7 +121,7 @@ public abstract class Tween : IWait
     public void Play()
     {
         isPaused = false;
-        if (IsAlive && !isInSequence)
+        if (IsAlive && !IsInSequence)
         {
             tweener.Add(this);
         }
@@ -220,7 +223,7 @@ public abstract class Tween : IWait
             throw new InvalidOperationException("A sequence needs to know how long its tweens last: none may be speed-based or loop for ever.");
         }
 
-        isInSequence = true;
+        IsInSequence = true;
         tweener.Remove(this);
     }
 
@@ -235,6 +238,9 @@ public abstract class Tween : IWait
 
     internal virtual bool BelongsTo(object target) => Target == target;
 
+    /// <summary>Comes to its end at once if the other one, which is about to begin, would take what this one shows now for the value at rest.</summary>
+    internal virtual void GiveWayTo(Tween next) { }
+
     internal void Tell(Action? callbacks)
     {
         if (callbacks == null || !Tells)
@@ -247,6 +253,9 @@ public abstract class Tween : IWait
             Guard.Run(callback, Target ?? this);
         }
     }
+
+    /// <summary>So that the start value is one at rest.</summary>
+    private protected void CalmOthers() => tweener.MakeWayFor(this);
 
     /// <summary>Takes the start value and answers how long the way is, for tweens given by their speed.</summary>
     private protected abstract float ReadStart();

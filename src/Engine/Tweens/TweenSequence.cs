@@ -58,6 +58,14 @@ public sealed class TweenSequence : Tween
     internal override bool BelongsTo(object target) =>
         Target == null ? HasTweens && items.TrueForAll(item => item.Tween?.BelongsTo(target) ?? true) : base.BelongsTo(target);
 
+    internal override void GiveWayTo(Tween next)
+    {
+        foreach (Item item in items)
+        {
+            item.Tween?.GiveWayTo(next);
+        }
+    }
+
     private protected override float ReadStart() => 0;
 
     private protected override void Write(float share, long waysDone)

@@ -49,6 +49,14 @@ public sealed class Tweener : StageSystem
         }
     }
 
+    internal void MakeWayFor(Tween next)
+    {
+        for (int i = 0, count = tweens.Count; i < count; i++)
+        {
+            tweens[i]?.GiveWayTo(next);
+        }
+    }
+
     private void StepFrame()
     {
         for (int i = 0, count = tweens.Count; i < count; i++)

@@ -25,6 +25,9 @@ public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity
     private const float FastestCranked = 900;
     private const float SlowestHeard = 0.1f;
 
+    /// <summary>Degrees a second: no more than three of its four sails pass a point, or the picture would flash.</summary>
+    private const float FastestSeen = 270;
+
     public AudioSource? mechanicalLoop;
     public Curve mechanicalLoopVolumeCurve = Curve.Linear(0.2f, 0.2f, 1, 1);
 
@@ -149,7 +152,7 @@ public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity
         targetSpeed += (baseSpeed * strength * strength - targetSpeed) * RampOfTarget * Time.Delta;
         float goal = IsBroken ? 0 : targetSpeed;
         currentSpeed.Value = float.Lerp(currentSpeed.Value, goal, Math.Clamp(RampOfSpeed * Time.Delta, 0, 1));
-        windmillTransform!.LocalRotation *= Rotations.FromEuler(0, 0, currentSpeed.Value * Time.Delta);
+        windmillTransform!.LocalRotation *= Rotations.FromEuler(0, 0, Math.Clamp(currentSpeed.Value, -FastestSeen, FastestSeen) * Time.Delta);
         if (mechanicalLoop != null)
         {
             float speed = MathF.Abs(currentSpeed.Value);

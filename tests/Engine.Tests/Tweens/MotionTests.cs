@@ -154,6 +154,55 @@ public sealed class MotionTests : StageTest
         Assert.Equal(new Vector3(0.7f), toy.LocalScale);
     }
 
+    public static TheoryData<string, Func<Transform, Tween>> Answers => new()
+    {
+        { "size", static toy => toy.PunchScale(new Vector3(0.1f, -0.2f, 0.1f), 0.5f) },
+        { "place", static toy => toy.PunchPosition(Vector3.UnitY, 0.5f) },
+        { "turn", static toy => toy.PunchRotation(new Vector3(0, 0, 20), 0.5f) },
+        { "full turn", static toy => toy.RotateLocalTo(new Vector3(0, 360, 0), 0.5f, RotateMode.AddLocalAxes) },
+        { "one in a sequence", static toy => new TweenSequence().Append(toy.PunchScale(new Vector3(0.2f), 0.5f)) },
+        { "blended", static toy => toy.PunchScale(new Vector3(0.2f), 0.5f).Blended() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Answers), DisableDiscoveryEnumeration = true)]
+    public void Whatever_is_patted_fast_ends_as_it_was_also_when_somebody_ends_its_tweens(string what, Func<Transform, Tween> answer)
+    {
+        (toy.LocalPosition, toy.LocalScale, toy.LocalEulerAngles) = (new Vector3(1, 2, 3), new Vector3(0.7f), new Vector3(0, 30, 0));
+        int completed = 0;
+        for (int pat = 0; pat < 30; pat++)
+        {
+            answer(toy).OnComplete(() => completed++);
+
+            // Another one of its answers.
+            toy.ShakeScale(new Vector3(0.1f), 0.3f);
+            toy.ShakeRotation(new Vector3(9), 0.3f);
+            Stage.Run(4 / 60f);
+        }
+
+        Assert.True(completed > 10, what);
+        Stage.Run(0.1f);
+        if (what != "full turn")
+        {
+            toy.KillTweens();
+        }
+
+        Stage.Run(1);
+        Assert.True(Vector3.Distance(new Vector3(1, 2, 3), toy.LocalPosition) < 1e-4f, what);
+        Assert.True(Vector3.Distance(new Vector3(0.7f), toy.LocalScale) < 1e-4f, what);
+        Assert.Equal(0, Rotations.Angle(Rotations.FromEuler(0, 30, 0), toy.LocalRotation), 0.2f);
+    }
+
+    [Fact]
+    public void A_punch_that_is_killed_leaves_alone_what_somebody_else_has_set()
+    {
+        toy.PunchPosition(Vector3.UnitY, 1);
+        Stage.Run(0.05f);
+        toy.LocalPosition = Vector3.UnitX;
+        toy.KillTweens();
+        Assert.Equal(Vector3.UnitX, toy.LocalPosition);
+    }
+
     [Fact]
     public void A_blended_punch_leaves_room_for_another_tween()
     {

@@ -38,6 +38,19 @@ public sealed class PuzzleTableTests : WinterFunTest
     }
 
     [Fact]
+    public void Whoever_a_finger_puts_on_the_stool_does_the_jigsaw_too()
+    {
+        foreach (WinterHero hero in Heroes)
+        {
+            PutOn(GuestSeat, hero);
+            Assert.True(Happens(() => !Puzzles.dynamicCamera!.Enabled, 3), $"the jigsaw opens for {hero}");
+            Puzzles.jigsawController!.CloseGame();
+            Assert.True(Happens(() => Puzzles.dynamicCamera!.Enabled && Heroes.All(IsFree), 20), $"{hero} gets up");
+            Assert.True(Happens(() => Heroes.All(IsInPicture), 5));
+        }
+    }
+
+    [Fact]
     public void Whoever_is_pulled_off_the_stool_opens_nothing()
     {
         Puzzles.HandlePuzzleAreaPointerDown();

@@ -102,6 +102,16 @@ public sealed class SnowFunTests : WinterFunTest
     }
 
     [Fact]
+    public void Whoever_a_finger_puts_on_the_top_with_the_sled_sits_down_on_it_and_others_come_along()
+    {
+        Starbrave.HoldItem(Snow.Sled.SceneObject);
+        Assert.True(Happens(() => Starbrave.ItemHoldPeg.AttachedObject == Snow.Sled.SceneObject, 2));
+        PutOn(Top, Starbrave);
+        Assert.True(Happens(() => Snow.Sled.Peg == Top && Snow.Sled.IsSledPeg(Starbrave.ConnectivityAgent.AttachedPeg), 2));
+        Assert.True(Happens(() => Snow.IsSledding && Snow.Sled.GetAttachedCharactersCount() > 1, 30));
+    }
+
+    [Fact]
     public void A_sled_left_lying_comes_along_with_whoever_slides_next()
     {
         Character kid = Snow.kidCharacters[0];

@@ -30,5 +30,13 @@ public abstract class WinterFunTest : PlaceTest
 
     protected bool IsInPicture(Character character) => Camera.WorldToViewport(character.Transform.Position).X is > 0 and < 1;
 
+    /// <summary>The picture goes along with whom a finger leads, so it has to find the peg once more.</summary>
+    protected void PutOn(SnapPeg peg, Character character)
+    {
+        Finger.Down(character).MoveTo(peg, 0.8f).MoveTo(peg, 0.8f);
+        Assert.True(peg.AttachedObject == character.SceneObject, $"{character} is on {peg}, not at {character.Transform.Position}");
+        Finger.Up();
+    }
+
     protected static bool IsFree(Character character) => !character.IsInAir && !character.IsDragged && character.IsIdle();
 }

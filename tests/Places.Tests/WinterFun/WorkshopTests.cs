@@ -38,6 +38,14 @@ public sealed class WorkshopTests : WinterFunTest
         Assert.InRange(secondsOfPouring, 3 * 1.4f, 9);
     }
 
+    [Fact]
+    public void Santa_whom_a_finger_puts_on_the_sleigh_goes_back_to_work_at_once_while_there_is_any()
+    {
+        SnapPeg seat = Workshop.sleigh!.SitPeg;
+        PutOn(seat, Santa);
+        Assert.True(Happens(() => !seat.AttachedObject.Exists(), 1));
+    }
+
     [Theory]
     [InlineData("Santa")]
     [InlineData("present")]

@@ -32,6 +32,11 @@ public static class SandFightEffects
             (TouchEffects.Knock(dice, dice.About(120)) + MotionEffects.Thump(dice, 72, 0.9))
                 .With(TouchEffects.Many(dice, 14, 0.5,
                     () => TouchEffects.Knock(dice, dice.About(420, 0.4)) * 0.3 + Grit(dice, 0.05) * 0.5), 0.03)),
+
+        // Peace.
+        Effect("victory",
+            static _ => Orchestra.Phrase(Instrument.Brass, "Eb5 Eb5 Eb5 G5 - F5 G5 Bb5 - - Eb5+G5+Bb5+Eb6 - - -", 130, 0.9)
+                .With(Orchestra.Phrase(Instrument.Tuba, "Eb3 - Eb3 Bb2 - Bb2 Bb2 Bb2 - - Eb3 - - -", 130, 0.9), 0)),
     ]).Select(static recipe => recipe.Of("BuildingSite/Sand"));
 
     /// <summary>Small speakers have to play it, too, so most of it lies above the ground tone.</summary>

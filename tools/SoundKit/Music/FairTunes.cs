@@ -1,6 +1,3 @@
-using static SoundKit.Curves;
-using static SoundKit.Recipe;
-
 namespace SoundKit;
 
 /// <summary>The funfair at dusk: a barrel organ's waltz, and what it becomes when pumpkins fall from the sky.</summary>
@@ -13,17 +10,6 @@ public static class FairTunes
         new("heroes_come", 1, _ => HeroesCome().Once(1)),
         new("danger_comes", 1, _ => DangerComes().Once(0.6)),
         new("fight_won", 1, _ => Won().Once(1)),
-        Effect("bomb_falls", 2, dice => TouchEffects.Slide(dice.About(1500, 0.05), 330, 1.1) * 0.7 + MotionEffects.Whoosh(dice, 900, 300, 1) * 0.3),
-        Effect("bomb_grows", 2, dice =>
-            Wave.Tone(0.6, Glide(dice.About(130), 420, 0.55).Swaying(19, 0.1), (1, 1), (2, 0.5), (3, 0.35)).Low(1500)
-                .Swelling(0.5) + TouchEffects.Bubble(dice.About(300), 0.1) * 0.4),
-        Effect("wheel_breaks", 2,
-            dice => (Wave.Tone(1, Arc(dice.About(190), 120, 82, 0.9).Swaying(13, 0.12), (1, 1), (2.3, 0.5), (3.7, 0.3))
-                .Low(1300).Swelling(0.2) * 0.7)
-            .With(TouchEffects.Many(dice, 9, 0.9, () => TouchEffects.Clack(dice, dice.About(0.8, 0.3)) * 0.6), 0.1)
-            .With(MotionEffects.Spring(dice, 190, 0.6) * 0.6, 0.7)),
-        .. Effects("firefly", ["E6", "G6", "A6", "C7"],
-            (melody, dice) => Orchestra.Phrase(Instrument.Celesta, melody, 240, 0.5) * 0.8 + TouchEffects.Twinkle(dice, 3, 0.2) * 0.2),
     ]).Select(static recipe => recipe.Of("Funfair/Fair"));
 
     /// <summary>Round, dreaming, and round the other way: a place where one stays needs a long loop.</summary>

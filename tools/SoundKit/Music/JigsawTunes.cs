@@ -1,15 +1,11 @@
 namespace SoundKit;
 
-/// <summary>The jigsaw: a tune to hum while one looks for a piece, and wood that clicks into wood.</summary>
+/// <summary>The jigsaw: a tune to hum while one looks for a piece.</summary>
 public static class JigsawTunes
 {
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         Recipe.Music("jigsaw", Pondering),
-        .. ((double[])[261.6, 293.7, 329.6, 392])
-            .Select((hertz, i) => Recipe.Effect($"joins_{i + 1}",
-                dice => TouchEffects.Knock(dice, hertz) + TouchEffects.Knock(dice, hertz * 1.5).Fading(0.05) * 0.7)),
-        Recipe.Effect("tumbles", 2, dice => TouchEffects.Many(dice, 12, 0.55, () => TouchEffects.Knock(dice, dice.About(380, 0.3)) * 0.7)),
     ]).Select(static recipe => recipe.OfKit("Jigsaw"));
 
     /// <summary>Never in a hurry, and a little surprised now and then.</summary>

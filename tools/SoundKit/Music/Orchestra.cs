@@ -14,7 +14,14 @@ public static class Orchestra
     /// <summary>No speaker that a child has plays tones below this. They would only make it rattle.</summary>
     private const double LowestTone = 55;
 
-    private static readonly Lazy<SoundFont> Font = new(() => new SoundFont(Environment.GetEnvironmentVariable("SOUND_FONT") ?? UsualFont));
+    private static readonly Lazy<SoundFont> Font = new(Open);
+
+    /// <summary>Only who asks for notes needs the instruments: they are large.</summary>
+    private static SoundFont Open()
+    {
+        string file = Environment.GetEnvironmentVariable("SOUND_FONT") ?? UsualFont;
+        return File.Exists(file) ? new SoundFont(file) : throw new MissingInstrumentsException(file);
+    }
 
     /// <summary>The left and the right channel, this many samples long.</summary>
     public static float[][] Play(IEnumerable<Tune.Part> parts, int length)

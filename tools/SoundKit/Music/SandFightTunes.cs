@@ -21,9 +21,6 @@ public static class SandFightTunes
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         Recipe.Music("sandstorm", Sandstorm),
-        Recipe.Effect("victory",
-            static _ => Orchestra.Phrase(Instrument.Brass, "Eb5 Eb5 Eb5 G5 - F5 G5 Bb5 - - Eb5+G5+Bb5+Eb6 - - -", 130, 0.9)
-                .With(Orchestra.Phrase(Instrument.Tuba, "Eb3 - Eb3 Bb2 - Bb2 Bb2 Bb2 - - Eb3 - - -", 130, 0.9), 0)),
     ]).Select(static recipe => recipe.Of("BuildingSite/Sand"));
 
     private static Tune Sandstorm() => Tune.Endless(132, 32)

@@ -6,14 +6,7 @@ public static class StreetTunes
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         Recipe.Music("at_work", Work),
-        Recipe.Effect("washing", 4,
-            dice => Flap(dice, 1).With(Flap(dice, 0.8), dice.About(0.14, 0.1)).With(Flap(dice, 0.6), dice.About(0.27, 0.1))
-                .With(TouchEffects.Slide(dice.About(620), dice.About(900), 0.16) * 0.25, 0.05)),
     ]).Select(static recipe => recipe.Of("Street"));
-
-    /// <summary>Wet cloth in the wind.</summary>
-    private static Wave Flap(Random dice, double strength) =>
-        (Wave.Noise(0.12, dice).Band(dice.About(700, 0.2), 0.7).Swelling(0.3) + MotionEffects.Thump(dice, 150, 0.25) * 0.4) * strength;
 
     /// <summary>A song to sweep, scrub and carry to. In its middle the guitar takes over, and the whistler gets his breath back.</summary>
     private static Tune Work()

@@ -13,7 +13,7 @@ internal struct CatchingUp
     private const float AlmostThere = 0.1f;
 
     private Vector3 place;
-    private float heading;
+    private Quaternion facing;
     private Vector3 speed;
     private float turnSpeed;
 
@@ -25,7 +25,7 @@ internal struct CatchingUp
 
     public readonly bool IsOver => Way.Length() < 0.002f && MathF.Abs(Turn) < 0.3f;
 
-    public static CatchingUp From(Transform leader) => new() { place = leader.Position, heading = HeadingOf(leader, 0) };
+    public static CatchingUp From(Transform leader) => new() { place = leader.Position, facing = leader.Rotation };
 
     /// <summary>Answers the step that the leader has really gone; a leap doesn't count.</summary>
     /// <param name="velocity">With which it came so far.</param>
@@ -40,8 +40,8 @@ internal struct CatchingUp
             step = velocity * seconds;
         }
 
-        float turn = Rotations.DeltaAngle(heading, HeadingOf(leader, heading));
-        heading += turn;
+        float turn = AboutUpright(leader.Rotation * Quaternion.Inverse(facing));
+        facing = leader.Rotation;
         if (MathF.Abs(turn) > SmallestLeapOfTurn)
         {
             Turn = Rotations.DeltaAngle(0, Turn - turn);
@@ -58,10 +58,10 @@ internal struct CatchingUp
 
     public void End() => (Way, Turn, speed, turnSpeed) = (Vector3.Zero, 0, Vector3.Zero, 0);
 
-    /// <summary>What looks up or down has none: it keeps the last one.</summary>
-    private static float HeadingOf(Transform leader, float last)
-    {
-        Vector3 ahead = leader.Forward;
-        return MathF.Abs(ahead.Y) > 0.8f ? last : MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
-    }
+    /// <summary>
+    /// The share of a turn that goes round to the side. Who loops or dives has none, though his compass heading is the opposite one as
+    /// soon as he has passed the vertical.
+    /// </summary>
+    private static float AboutUpright(Quaternion turn) =>
+        turn.Y * turn.Y + turn.W * turn.W < 0.1f ? 0 : Rotations.DeltaAngle(0, 2 * MathF.Atan2(turn.Y, turn.W) * 180 / MathF.PI);
 }

@@ -93,6 +93,12 @@ public sealed class PegLink(IPeggable item)
             Click(peg);
         }
 
+        // From here on it counts as let go: whoever listens at the peg passes over a figure that a finger still holds.
+        if (item.SceneObject.Get<Puppet>() is { } figure)
+        {
+            figure.IsDragged = false;
+        }
+
         peg.HandleAttachedItemDragEnd(item.SceneObject);
     }
 

@@ -59,6 +59,7 @@ internal sealed class Sled : Component
         foreach (SnapPeg seat in snapPegs)
         {
             seat.OnItemAttach.Listen(HandleItemAttachToSled);
+            seat.OnAttachedItemDragEnd.Listen(HandleItemAttachToSled);
             seat.OnItemRemove.Listen(static (item, _) => item?.Get<Character>()?.Animator.SetBool("isSitting", false));
         }
     }
