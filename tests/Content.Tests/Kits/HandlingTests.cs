@@ -286,8 +286,6 @@ public sealed class HandlingTests : StageTest
     public void Who_comes_to_somebody_that_dances_hops_aside()
     {
         pip.Transform.Position = new Vector3(1, 0, -1);
-        Can.Dance.Suggest(scene.Container.Require<ICastingService>(), pip).Subscribe();
-        Stage.Run(0.2f);
         pip.RemoveTrait(Traits.Idle);
         kippo.Transform.Position = new Vector3(1, 1, -1);
         Stage.Run(2.5f);

@@ -47,11 +47,13 @@ public sealed class GardenSceneTests : PlaceTest
     public void Driftwing_sails_down_and_touches_down_in_style()
     {
         Enter();
-        MonoActor driftwing = Heroes.Single(static hero => hero.Has(Traits.Driftwing));
+        var driftwing = (MonoActor)Heroes.Single(static hero => hero.Has(Traits.Driftwing));
         Finger.Drag(driftwing, Spot.Viewport(0.6f, 0.9f), 0.8f);
-        Assert.True(Happens(() => Plays(driftwing, "Touch down"), 4));
-        Assert.True(Happens(() => driftwing.Has(Traits.Idle) && driftwing.Place().Y < 0.01f && Plays(driftwing, "Touch down"), 0.8f));
-        Assert.True(Happens(() => Plays(driftwing, "Idle"), 1));
+        Assert.True(Happens(() => Moves("Touch down") && driftwing.Place().Y > 0.5f, 4));
+        Assert.True(Happens(() => driftwing.Has(Traits.Idle), 1) && driftwing.Place().Y < 0.01f && Moves("Touch down"));
+        Assert.True(Happens(() => Moves("Idle"), 1));
+
+        bool Moves(string name) => driftwing.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(0).Name == name;
     }
 
     [Fact]

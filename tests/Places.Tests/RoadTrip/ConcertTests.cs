@@ -82,9 +82,9 @@ public sealed class ConcertTests : PlaceTest
         ComeToGame();
         const string solo = "mus_concert_solo_guitar";
         game.GoldenIconTapped(solo, Traits.PlayingGuitar);
-        Stage.Run(8);
+        Happens(() => HitsRipeNotes() && false, within: 8);
         game.GoldenIconTapped(solo, Traits.PlayingGuitar);
-        Stage.Run(4);
+        Happens(() => HitsRipeNotes() && false, within: 4);
         SoundSystem sounds = Stage.Get<SoundSystem>();
         Assert.Contains(sounds.Playing, sound => sounds.FindGroup(solo)!.Variations.Any(take => take.Clip == sound.Clip));
     }

@@ -87,7 +87,8 @@ public sealed class BalanceTests : PlaceTest
         BrickTriggerTarget[] first = [.. Targets];
         Assert.True(Happens(() =>
         {
-            if (NextLoose() is { } brick)
+            // Only from the belt.
+            if (NextLoose() is { Transform.Position.Y: < 1.5f } brick)
             {
                 brick.Drop();
                 wall.Build(brick, new Cell(12 - brick.PegCells.Count / 2, TopAt(12 - brick.PegCells.Count / 2, brick.PegCells.Count)));

@@ -71,7 +71,9 @@ public sealed partial class ThuddBalancesActivity
             return;
         }
 
-        misses = Math.Clamp(vainBuilds, misses, MissesUntilHelp);
+        // When it was last in a hand, others may have stood on it.
+        highest.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(highest.Transform.Position, byoController!.gridScale));
+        misses = Math.Max(misses, Math.Min(vainBuilds, MissesUntilHelp));
         vainBuilds++;
         Drop(highest);
     }
