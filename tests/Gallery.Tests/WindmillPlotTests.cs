@@ -26,6 +26,24 @@ public sealed class WindmillPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void Patted_it_counts_as_fast_but_its_sails_never_flash()
+    {
+        Transform hub = mill.windmillTransform!;
+        Quaternion last = hub.LocalRotation;
+        float fastest = 0;
+        using (Stage.On(FramePhase.EndOfFrame, () => (fastest, last) = (MathF.Max(fastest, Rotations.Angle(last, hub.LocalRotation)), hub.LocalRotation)))
+        {
+            for (int i = 0; i < 15; i++)
+            {
+                Finger.Tap(mill.RotorActor).Wait(0.1f);
+            }
+        }
+
+        Assert.True(mill.Value.Value > 500);
+        Assert.InRange(fastest * Clock.FramesPerSecond, 260, 275);
+    }
+
+    [Fact]
     public void A_hit_knocks_the_sails_off_until_they_are_put_back_and_the_mill_is_mended()
     {
         Finger.Tap(Plot.Find("Pumpkin bomb")!);

@@ -23,8 +23,6 @@ public sealed class AnswersTouch : Component
     /// <summary>In degrees. What hangs or stands on a post swings.</summary>
     public Vector3 swing;
 
-    private readonly List<Tween> motions = [];
-
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Answer()).AddTo(this);
 
     /// <summary>Also for others who make it move.</summary>
@@ -32,12 +30,10 @@ public sealed class AnswersTouch : Component
     {
         Transform.PlaySound(soundGroup);
         effect?.Spawn(Vector3.Transform(effectPlace, Transform.WorldMatrix), Quaternion.Identity);
-        motions.ForEach(motion => motion.Complete());
-        motions.Clear();
-        motions.Add(Transform.PunchScale(squash * Transform.LocalScale, Seconds, vibrato: 6));
+        Transform.PunchScale(squash * Transform.LocalScale, Seconds, vibrato: 6);
         if (swing != Vector3.Zero)
         {
-            motions.Add(Transform.PunchRotation(swing, Seconds * 1.6f, vibrato: 5));
+            Transform.PunchRotation(swing, Seconds * 1.6f, vibrato: 5);
         }
     }
 }

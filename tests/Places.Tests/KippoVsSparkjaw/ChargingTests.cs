@@ -278,14 +278,18 @@ public sealed class ChargingTests : TownTest
         float atFirst = bar.DrawnSize.X;
         Stage.Run(2);
         Assert.True(bar.DrawnSize.X > atFirst, "Nobody sees that the car charges.");
+        Assert.True(Hums());
         Finger.Drag(Hose, Spot.Viewport(0.3f, 0.25f), 0.5f);
         float charge = charging.CurrentCharge.Value;
         Stage.Run(1);
         Assert.True(charge > 0.1f);
         Assert.True(Port.IsEmpty());
+        Assert.False(Hums());
         Assert.Equal(charge, charging.CurrentCharge.Value);
         Finger.Drag(Hose, charging.CurrentCar!.ChargingPort.SceneObject, 0.8f);
         Assert.True(Happens(() => charging.Charging.Value, within: 5));
+
+        bool Hums() => Stage.Get<SoundSystem>().FindGroup("sfx_Zbv_kvs_car_charging_electric_loop")!.IsPlaying;
     }
 
     private void SpinUntilFull()

@@ -10,9 +10,12 @@ public sealed class FlightTests : SpaceTest
     {
         Missions.Enabled = false;
         Vector3 start = Hero.Transform.Position;
-        Finger.Hold(Spot.Viewport(0.9f, 0.5f), 3);
+        Finger.Down(Spot.Viewport(0.9f, 0.5f)).Wait(3);
+        Assert.All(Boots.trails, static trail => Assert.True(trail.isEmitting));
+        Finger.Up();
         Assert.True(Hero.Transform.Position.X - start.X > 12);
         Assert.True(Happens(() => Boots.CurrentSpeed == 0, within: 4));
+        Assert.All(Boots.trails, static trail => Assert.False(trail.isEmitting));
         Stage.Run(1.5f);
         Assert.True(Hero.Transform.Up.Y > 0.95f, $"{Hero.Transform.Up}");
         Assert.True(Hero.Transform.Forward.Z < -0.8f, $"{Hero.Transform.Forward}");

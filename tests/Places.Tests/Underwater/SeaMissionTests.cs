@@ -77,6 +77,17 @@ public sealed class SeaMissionTests : PlaceTest
         allIsAsBefore();
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void The_bubble_that_calls_for_help_floats_where_help_is_needed(int side)
+    {
+        CallForHelp call = submarine.call!;
+        call.Float(camera.Transform.Position + new Vector3(side * 40, 0, 20));
+        Stage.Run(3);
+        Assert.InRange((camera.WorldToViewport(call.Transform.Position).X - 0.5f) * side, 0.2f, 0.5f);
+    }
+
     [Fact]
     public void Whoever_needs_help_calls_again_and_again_but_only_the_child_can_help()
     {

@@ -30,10 +30,15 @@ public abstract class WinterFunTest : PlaceTest
 
     protected bool IsInPicture(Character character) => Camera.WorldToViewport(character.Transform.Position).X is > 0 and < 1;
 
-    /// <summary>The picture goes along with whom a finger leads, so it has to find the peg once more.</summary>
+    /// <summary>The picture goes along with whom a finger leads, so it has to look for the peg again.</summary>
     protected void PutOn(SnapPeg peg, Character character)
     {
-        Finger.Down(character).MoveTo(peg, 0.8f).MoveTo(peg, 0.8f);
+        Finger.Down(character);
+        for (int looks = 0; looks < 4; looks++)
+        {
+            Finger.MoveTo(Camera.WorldToScreen(peg.Transform.Position).XY(), 0.5f);
+        }
+
         Assert.True(peg.AttachedObject == character.SceneObject, $"{character} is on {peg}, not at {character.Transform.Position}");
         Finger.Up();
     }

@@ -11,13 +11,14 @@ internal sealed class HangsFromFinger : Component
 
     private SoftBody body = null!;
     private DragAgent finger = null!;
+    private IPeggable seated = null!;
 
-    protected override void OnStart() => (body, finger) = (Get<SoftBody>()!, Get<DragAgent>()!);
+    protected override void OnStart() => (body, finger, seated) = (Get<SoftBody>()!, Get<DragAgent>()!, Get<IPeggable>()!);
 
     protected override void OnLateUpdate()
     {
-        // Who is only led by a finger doesn't hang from it.
-        bool isHeld = figure!.IsDragged && finger.IsDragged;
+        // Who is only led by a finger doesn't hang from it, and a seat that has him holds him instead.
+        bool isHeld = figure!.IsDragged && finger.IsDragged && !seated.AttachedPeg.Exists();
         body.Hold(isHeld, hangs: isHeld && figure.IsInAir);
     }
 }

@@ -25,6 +25,7 @@ public static class CoconutShy
         SceneObject shy = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         shy.Add<MonoTargetService>();
         shy.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
+        shy.Add<TouchedAsSeen>();
         foreach (string name in (string[])["Left nut", "Right nut"])
         {
             SceneObject nut = shy.Find(name)!;

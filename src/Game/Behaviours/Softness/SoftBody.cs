@@ -54,6 +54,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
     private int version;
     private bool isStill;
     private bool isHeld;
+    private bool isNew;
 
     public ReadOnlyObservableValue<bool> IsHanging => isHanging;
 
@@ -88,11 +89,14 @@ public sealed class SoftBody : Component, IRemembersPlaces
 
     protected override void OnEnable() => BeginAnew();
 
-    /// <summary>Forgets where it was before, for those who vanish in one place and appear in another.</summary>
+    /// <summary>
+    /// Forgets where it was before, for those who vanish in one place and appear in another. Where it is at the end of the frame counts:
+    /// it may still be put in its place.
+    /// </summary>
     public void BeginAnew()
     {
-        (behind, velocity, hop, fallingSpeed, held, isStill) = (CatchingUp.From(Transform), Vector3.Zero, default, 0, 0, false);
-        CalmDown();
+        isNew = true;
+        isStill = false;
     }
 
     protected override void OnLateUpdate()
@@ -103,6 +107,14 @@ public sealed class SoftBody : Component, IRemembersPlaces
         }
 
         version = Transform.Version;
+        if (isNew)
+        {
+            isNew = false;
+            behind = CatchingUp.From(Transform);
+            (velocity, hop, fallingSpeed, held) = (Vector3.Zero, default, 0, 0);
+            CalmDown();
+        }
+
         float seconds = Time.Delta;
         if (seconds > 0)
         {

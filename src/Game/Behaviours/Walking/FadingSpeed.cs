@@ -8,19 +8,20 @@ namespace Bravonauts.Behaviours;
 /// </summary>
 internal struct FadingSpeed
 {
-    private const float Highest = 3;
+    public const float OfWalk = 3;
     private const float FadePerSecond = 20;
 
     public float Value { get; private set; }
 
-    public void Add(Vector3 way)
+    /// <param name="highest">The fastest that the legs can show.</param>
+    public void Add(Vector3 way, float highest = OfWalk)
     {
         if (Time.Delta <= 0)
         {
             return;
         }
 
-        float speed = MathF.Min(Highest, new Vector2(way.X, way.Z).Length() / Time.Delta);
+        float speed = MathF.Min(highest, new Vector2(way.X, way.Z).Length() / Time.Delta);
         Value = speed > 0 ? speed : MathF.Max(0, Value - FadePerSecond * Time.Delta);
     }
 

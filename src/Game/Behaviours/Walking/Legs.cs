@@ -14,6 +14,7 @@ public sealed class Legs : Component
     /// <summary>Units a second: below it a character may be pushed aside without turning.</summary>
     private const float SlowestTurn = 0.4f;
     private const float DegreesPerSecond = 720;
+    private const float FastestRun = 6;
 
     /// <summary>In one frame: who comes farther was put there.</summary>
     private const float LongestStep = 0.3f;
@@ -37,9 +38,11 @@ public sealed class Legs : Component
 
     protected override void OnStart()
     {
-        walk = new WalkAnimationHandler(Get<IActor>()!, Get<IAnimatorComponent>()!, walkingTrait,
-            "walkSpeed")
-        { Size = Get<PrefabReferences>()!.View!.LocalScale.Y };
+        walk = new WalkAnimationHandler(Get<IActor>()!, Get<IAnimatorComponent>()!, walkingTrait, "walkSpeed")
+        {
+            Size = Get<PrefabReferences>()!.View!.LocalScale.Y,
+            Fastest = FastestRun,
+        };
         anchoring = Get<IAnchoringComponent>()!;
         var ground = new GroundedDeltaStreamGetter(Get<IActor>()!);
         ground.GroundedDeltaStream.Subscribe(Step).AddTo(this);

@@ -13,6 +13,9 @@ public sealed class WalkAnimationHandler(IActor actor, IAnimatorComponent animat
     /// <summary>Short legs take more steps.</summary>
     public float Size { get; init; } = 1;
 
+    /// <summary>Units a second: whoever is faster slides a little.</summary>
+    public float Fastest { get; init; } = FadingSpeed.OfWalk;
+
     /// <summary>Until the work ends; then the legs stand still.</summary>
     public void Follow(GroundedDeltaStreamGetter ground, CompositeDisposable work)
     {
@@ -28,7 +31,7 @@ public sealed class WalkAnimationHandler(IActor actor, IAnimatorComponent animat
     /// <summary>To be told in each frame how far the feet have come.</summary>
     public void Step(Vector3 way)
     {
-        speed.Add(way);
+        speed.Add(way, Fastest);
         Show();
     }
 

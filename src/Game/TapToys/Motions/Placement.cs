@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 
 namespace Bravonauts.TapToys;
 
@@ -35,7 +36,11 @@ public sealed class TeleportToWaypoint : Component
 
     public void TeleportTo(Transform waypoint)
     {
-        (optionalTransformOverride ?? Transform).Position = waypoint.Position;
+        Transform jumping = optionalTransformOverride ?? Transform;
+        jumping.Position = waypoint.Position;
+
+        // Nobody is to be seen on the way.
+        jumping.SceneObject.GetAllInChildren<SoftBody>().ForEach(static body => body.BeginAnew());
         currentWaypoint = waypoint;
         optionalArrivalEffect?.Spawn(waypoint.Position, waypoint.Rotation);
     }

@@ -233,8 +233,6 @@ public sealed partial class BuildingModule
     /// <summary>One sees that it is heavy.</summary>
     internal void Land()
     {
-        Transform look = Look;
-        look.CompleteTweens();
-        look.PunchScale(new Vector3(0.07f, -0.13f, 0.07f), 0.35f, vibrato: 5);
+        Look.PunchScale(new Vector3(0.07f, -0.13f, 0.07f), 0.35f, vibrato: 5);
     }
 }

@@ -61,7 +61,6 @@ public sealed class SleepyPuck : Component
 
     private void Press(float depth)
     {
-        plate!.CompleteTweens();
         plate!.PunchPosition(new Vector3(0, -depth, 0), 0.4f, vibrato: 5);
     }
 

@@ -49,7 +49,6 @@ internal sealed class WinkingTile : Component
 
     private void Wink()
     {
-        eye.CompleteTweens();
         eye.PunchScale(new Vector3(0.3f, 0, -0.95f), SecondsOfWink, vibrato: 1, elasticity: 0);
     }
 }

@@ -19,8 +19,7 @@ internal static class BrickCorner
         }
 
         SceneObject igloo = WinterThings.Igloo.AddTo(scene, new Vector3(WinterSet.Bricks.Middle + 2.3f, 0, 4.6f));
-        igloo.AnswerTouch("sfx_crunch");
-        igloo.AddSeat(Traits.Sitting);
+        igloo.AddSeat(Traits.Sitting, sound: "sfx_crunch");
         BuildYourOwnController wall = BrickWall.AddTo<BuildYourOwnController>(scene, valley.Services, Middle, plates: 2, WinterLook.Ice);
 
         // Only who has come all the way here sees the row of bricks.

@@ -48,7 +48,6 @@ public sealed class BotBuilderVFXController : Component
     protected override void OnStart() => After.Frames().SelectMany(_ => builder!.OnPartChanged).Subscribe(change =>
     {
         mapper.Find(slot => slot.partId == change.PartId)?.particleSystems.ForEach(static effect => effect.Play());
-        springs?.CompleteTweens();
         springs?.PunchScale(new Vector3(0.05f, -0.07f, 0.05f), 0.45f, vibrato: 6);
     }).AddTo(this);
 }
