@@ -254,6 +254,22 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void What_a_hero_holds_keeps_no_lorry_away()
+    {
+        scene.FindAll<DunegritFightController>().Single().Destroy();
+        BuildingModule[] all = [.. Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof))];
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        foreach (BuildingModule piece in all.Except([Loose[0]]).ToArray())
+        {
+            PutOn(piece, Foundation);
+        }
+
+        GiveTo(kippo, Loose[0]);
+        Assert.True(kippo.Has(Traits.HoldingPlinth));
+        Assert.True(Happens(() => scene.FindAll<ModuleDeliveryTrucks>().Single().IsBusy, within: 6));
+    }
+
+    [Fact]
     public void What_lies_where_a_lorry_unloads_hops_aside_in_time()
     {
         scene.FindAll<DunegritFightController>().Single().Destroy();

@@ -48,10 +48,6 @@ internal static class HuntBalloons
         return balloon;
     });
 
-    /// <summary>Shakes the one that is easiest to catch.</summary>
-    public static void ShowNearest(MonoActor flyer) => flyer.SceneObject.Scene!.FindAll<HummeraBalloonCollectable>()
-        .MinBy(balloon => Vector3.Distance(balloon.Transform.Position, flyer.Transform.Position))?.Transform.Wobble();
-
     /// <summary>In the upper right corner.</summary>
     public static UICollectionSystemHummeraBalloon AddRow(Scene scene)
     {
