@@ -9,6 +9,8 @@ namespace Bravonauts.BrickBuilding;
 /// </summary>
 public sealed class PegBasedAcivity : Activity, IComposableActivity
 {
+    private const float SecondsBetweenGreetings = 1;
+
     /// <summary>Switched on for those who are here.</summary>
     public SimpleBehavioursActivactor simpleBehaviours = new();
 
@@ -48,6 +50,12 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
         .Subscribe(Take)
         .AddTo(this);
 
+    private static Observable<Unit> Greet(IActor actor)
+    {
+        actor.GetActorComponent<ISoundComponent>()?.PlaySound(SoundIds.Hey, null);
+        return Can.Wave.Play(actor).AsUnitObservable();
+    }
+
     private bool MayHoldThings(ISnapPeg peg) => peg.GetPegType is not { } type || !blockPegs.Contains(type);
 
     private void Take(IPeggingEvent pegging)
@@ -62,6 +70,7 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
         stay.Undo(() => snapPegCollection.snapPegs.Find(peg => peg.PeggedActors.Value == actor)?.UnpegActor());
         stay.Activate(simpleBehaviours);
         gainedOwnership.OnNext(actor);
+        actor.Clicks().ThrottleFirst(SecondsBetweenGreetings).SelectMany(_ => Greet(actor)).Subscribe().AddTo(stay);
 
         // Pulled off or sent away; or the brick under his feet has gone.
         stay.FreeAfter(pegging.Accept().Where(unpegging => unpegging.Actor == actor).Take(1).Do(static unpegging => unpegging.Accept()));
