@@ -84,6 +84,9 @@ build() {
     if ! is_built "$1"; then
         [ -e "$home/src/Engine/bin/Release" ] || name+=". The first time this takes half a minute"
 
+        # What the build makes in a folder for the first time would make the folder look changed.
+        find "$home"/{src,tools,tests} -name '*.csproj' -execdir mkdir -p bin obj \;
+
         # Whatever changes while it compiles belongs to the next time.
         begun=$(date +%FT%T.%N)
         compile "$1" "$name" "${how[@]}"

@@ -9,6 +9,9 @@ namespace Bravonauts;
 /// <summary>The game in its window, from the command to the end.</summary>
 public static class GameProgram
 {
+    /// <summary>For a speaker, as long as there is none.</summary>
+    private const float SecondsBetweenSearches = 5;
+
     /// <param name="addScenes">Defines scenes that don't belong to the game, to try things out.</param>
     /// <returns>What the system is told: 0 if all went well.</returns>
     public static int Run(string[] args, Action<Stage>? addScenes = null)
@@ -57,6 +60,7 @@ public static class GameProgram
         using var window = new GameWindow(stage, "Bravonauts", asked.IsFullScreen,
             Path.Combine(AppContext.BaseDirectory, "icon.png"), ShellScenes.FirstColor);
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
+        using IDisposable search = Every.RealSeconds(SecondsBetweenSearches).TakeWhile(_ => !speaker.Open()).Subscribe();
         stage.Get<Device>().LaunchLink = asked.Link;
         stage.Get<WarmUp>().Work = dryRun;
         using IDisposable waiting = stage.Scenes.Built.Where(static name => name == ShellScenes.Home).Take(1).Subscribe(_ =>

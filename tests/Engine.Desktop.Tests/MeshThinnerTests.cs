@@ -44,6 +44,19 @@ public sealed class MeshThinnerTests
         static bool IsFront(Vector3 place) => place.Z < -0.045f;
     }
 
+    /// <summary>Light falls on it as its corners say, and those of the narrow edge look up and down.</summary>
+    [Fact]
+    public void A_round_side_stays_even_up_to_its_narrow_edge()
+    {
+        Mesh stripe = Engine.Shapes.Cylinder(0.85f, 0.57f, roundness: 0.01f);
+
+        DetailLevel[] fine = [.. new MeshThinner().Thin(stripe).Where(static level => level.Error < 0.05f)];
+
+        Assert.NotEmpty(fine);
+        Assert.All(fine.SelectMany(static level => level.Triangles.Chunk(3)).Where(corners => MathF.Abs(Across(stripe, corners).Normalized().Y) < 0.05f),
+            corners => Assert.All(corners, corner => Assert.InRange(((Vector3)stripe.Normals[corner]).Y, -0.35f, 0.35f)));
+    }
+
     [Fact]
     public void A_thin_star_keeps_its_dents()
     {

@@ -374,6 +374,9 @@ public sealed class PictureTests : StageTest
             window.Show();
         }
 
+        // What is made aside for later pictures arrives now.
+        ThinningLine.WaitForAll();
+        window.Show();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 30; i++)
         {

@@ -1,3 +1,5 @@
+using Bravonauts.Places.Tests;
+
 namespace Gallery.Tests;
 
 public sealed class DunkTankPlotTests() : PlaygroundTest("Dunk tank")
@@ -8,6 +10,7 @@ public sealed class DunkTankPlotTests() : PlaygroundTest("Dunk tank")
     public void Whoever_sits_above_the_tub_falls_in_when_the_target_is_hit_and_climbs_out_again()
     {
         MonoActor kippo = Actor("Kippo");
+        Func<bool> isAsBefore = ToyRound.Note(Plot.Find("Dunk tank")!);
         for (int round = 0; round < 2; round++)
         {
             SitDown(kippo);
@@ -16,6 +19,7 @@ public sealed class DunkTankPlotTests() : PlaygroundTest("Dunk tank")
             Assert.False(kippo.Has(Traits.Sitting));
             Assert.True(Happens(() => IsBackOnGround(kippo), 8));
             Stage.Run(2);
+            Assert.True(isAsBefore());
         }
     }
 

@@ -49,6 +49,24 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
     }
 
     [Fact]
+    public void It_serves_for_minutes()
+    {
+        int served = 0;
+        for (int taps = 0; taps < 30; taps++)
+        {
+            Finger.Tap(Plot.Find(stall)!);
+            Stage.Run(5);
+            foreach (MonoActor ware in Everybody.Where(IsServed).SelectMany(static friend => friend.Held()).Cast<MonoActor>().ToArray())
+            {
+                ware.DestroyIt();
+                served++;
+            }
+        }
+
+        Assert.InRange(served, 15, 30);
+    }
+
+    [Fact]
     public void Who_is_put_down_before_it_is_served_too()
     {
         MonoActor pip = Actor("Pip");

@@ -37,6 +37,22 @@ public sealed class TidyUpPlotTests() : PlaygroundTest("Tidy up")
     }
 
     [Fact]
+    public void What_was_tapped_while_no_hero_had_time_is_packed_later()
+    {
+        MonoActor toy = Next();
+        MonoActor[] heroes = [.. Everybody.Where(static friend => friend.Has(Traits.LineSlinger))];
+        Finger[] fingers = [.. heroes.Select((hero, i) =>
+            new Finger(Stage, i + 1).Down(hero).MoveTo(Spot.Viewport(0.2f + i * 0.15f, 0.9f), 0.4f))];
+        Finger.Tap(toy.SceneObject);
+        Stage.Run(3);
+        Assert.Equal(5, Game.CurrentJunk.Count);
+        Array.ForEach(fingers, static finger => finger.Up());
+        Assert.True(Happens(() => heroes.All(IsBackOnGround), 5));
+        Finger.Tap(toy.SceneObject);
+        Assert.True(Happens(() => !toy.Exists(), 6));
+    }
+
+    [Fact]
     public void The_child_can_put_a_toy_in_by_hand()
     {
         MonoActor toy = Next();

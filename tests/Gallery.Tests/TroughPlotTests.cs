@@ -1,3 +1,5 @@
+using Bravonauts.Meals;
+
 namespace Gallery.Tests;
 
 public sealed class TroughPlotTests() : PlaygroundTest("Trough")
@@ -24,6 +26,16 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
         Assert.Equal(1, pizza.Transform.WorldScale.X, 0.01f);
         Assert.True(rabbit.Has(Traits.Idle));
         Assert.Empty(rabbit.Held());
+    }
+
+    [Fact]
+    public void Of_two_who_are_offered_the_same_one_eats_and_both_are_free_again()
+    {
+        (MonoActor dog, MonoActor lion, MonoActor pizza) = (Actor("Dog"), Actor("Lion"), Actor("Pizza"));
+        InstantEatActivity meal = Plot.FindAll<InstantEatActivity>().Single();
+        Assert.True(meal.OfferEaterAndFood(dog, pizza).CastedFood);
+        Assert.False(meal.OfferEaterAndFood(lion, pizza).CastedFood);
+        Assert.True(Happens(() => dog.Has(Traits.Idle) && lion.Has(Traits.Idle), 8));
     }
 
     [Theory]

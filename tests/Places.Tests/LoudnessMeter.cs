@@ -5,8 +5,11 @@ namespace Bravonauts.Places.Tests;
 /// <summary>Measures how loud something is to the ear, pauses included.</summary>
 internal sealed class LoudnessMeter
 {
+    private const int FramesOfMoment = 24;
+
     private readonly Ear[] ears = [new(), new()];
     private readonly List<double> moments = [];
+    private readonly float[] heard = new float[VoiceMixer.Rate / Clock.FramesPerSecond * VoiceMixer.Channels * FramesOfMoment];
 
     /// <summary>On average, in decibels below full scale.</summary>
     public double Mean => Decibels(moments.Average());
@@ -14,9 +17,27 @@ internal sealed class LoudnessMeter
     /// <summary>What is there also in the quietest quarter of all moments.</summary>
     public double Constant => Decibels(moments.Order().ElementAt(moments.Count / 4));
 
-    /// <summary>One moment, some tenths of a second.</summary>
+    /// <summary>Plays on for some tenths of a second.</summary>
+    public void Listen(Stage stage)
+    {
+        SoundSystem sounds = stage.Get<SoundSystem>();
+        int samples = heard.Length / FramesOfMoment;
+        for (int frame = 0; frame < FramesOfMoment; frame++)
+        {
+            stage.Step();
+            foreach (PlayingSound sound in sounds.Playing)
+            {
+                sound.ReadNow();
+            }
+
+            sounds.Mixer.Render(heard.AsSpan(frame * samples, samples));
+        }
+
+        Add(heard);
+    }
+
     /// <param name="samples">Left and right in turn, at 48 kHz.</param>
-    public void Add(ReadOnlySpan<float> samples)
+    private void Add(ReadOnlySpan<float> samples)
     {
         double power = 0;
         for (int i = 0; i < samples.Length; i++)

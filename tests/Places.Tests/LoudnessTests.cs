@@ -9,14 +9,11 @@ public sealed class LoudnessTests : PlaceTest
 
     /// <summary>Whoever arrives is greeted, and a machine may be heard for some seconds.</summary>
     private const int FirstMoments = 40;
-    private const int FramesOfMoment = 24;
 
     /// <summary>In decibels. So far below it, noise doesn't cover a tune, not even on the speaker of a telephone.</summary>
     private const double Behind = 6;
 
     private static readonly string[] MusicBuses = ["Background", "Music", "Instruments"];
-
-    private readonly float[] heard = new float[VoiceMixer.Rate / Clock.FramesPerSecond * VoiceMixer.Channels * FramesOfMoment];
 
     public static TheoryData<string> Places => [.. AllPlaces.All.Select(place => place.Name)];
 
@@ -31,6 +28,9 @@ public sealed class LoudnessTests : PlaceTest
         Assert.InRange(rest.Mean, -100, music.Mean + Behind);
     }
 
+    [Fact]
+    public void The_giant_record_is_as_loud_as_any_tune() => Assert.InRange(Listen("PHPT_turntable", toMusic: true).Mean, -21.5, -20);
+
     private LoudnessMeter Listen(string place, bool toMusic)
     {
         SoundSystem sounds = Stage.Get<SoundSystem>();
@@ -39,32 +39,18 @@ public sealed class LoudnessTests : PlaceTest
         var meter = new LoudnessMeter();
         for (int moment = 0; moment < Moments; moment++)
         {
+            if (moment == FirstMoments)
+            {
+                meter = new LoudnessMeter();
+            }
+
             // Some fade their music in and out themselves.
             Array.ForEach(MusicBuses, bus => sounds.Bus(bus).IsMuted = !toMusic);
-            PlayMoment(sounds);
-            if (moment >= FirstMoments)
-            {
-                meter.Add(heard);
-            }
+            meter.Listen(Stage);
         }
 
         return meter;
 
         bool IsMusic(PlayingSound sound) => Array.Exists(MusicBuses, bus => sound.Channel.LeadsTo(sounds.Bus(bus)));
-    }
-
-    private void PlayMoment(SoundSystem sounds)
-    {
-        int samples = heard.Length / FramesOfMoment;
-        for (int frame = 0; frame < FramesOfMoment; frame++)
-        {
-            Stage.Step();
-            foreach (PlayingSound sound in sounds.Playing)
-            {
-                sound.ReadNow();
-            }
-
-            sounds.Mixer.Render(heard.AsSpan(frame * samples, samples));
-        }
     }
 }

@@ -23,13 +23,15 @@ public abstract class PlaceTest : GameTest
     }
 
     /// <summary>
-    /// Notes what is switched on and what sounds without end. The answer is to be asked when a game is over: then all is as before.
+    /// Notes what is switched on and what goes on without end. The answer is to be asked when a game is over: then all is as before.
     /// </summary>
-    protected Action NoteHowItIs()
+    /// <param name="toys">What belongs to the game. Its parts have to be there again, and to stand as they did.</param>
+    protected Action NoteHowItIs(params SceneObject[] toys)
     {
         // How somebody stands or moves at the moment tells nothing.
         Component[] on = [.. Here.FindAll<Component>().Where(static it => it.Enabled && it is not (NavObstacle or NavAgent))];
         HashSet<string> loops = [.. Loops()];
+        (SceneObject Toy, Func<bool> IsAsBefore)[] noted = [.. toys.Select(static toy => (toy, ToyRound.Note(toy)))];
         return () =>
         {
             Happens(() => !Differences().Any(), within: 12);
@@ -37,7 +39,8 @@ public abstract class PlaceTest : GameTest
         };
 
         IEnumerable<string> Differences() => on.Where(static it => it.Exists() && !it.Enabled).Select(static it => $"{it} is off")
-            .Concat(Loops().Except(loops).Select(static sound => $"{sound} goes on"));
+            .Concat(Loops().Except(loops).Select(static sound => $"{sound} goes on"))
+            .Concat(noted.Where(static it => !it.IsAsBefore()).Select(static it => $"{it.Toy} is not as it was"));
 
         IEnumerable<string> Loops() => Stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop).Select(static sound => sound.Clip.Name);
     }

@@ -17,13 +17,13 @@ internal sealed class MeshThinner : IDisposable
 
     private static readonly Step[] Steps =
     [
-        new(FinestStep, Agreement: 0.98f, ColorGap: 0.1f),
-        new(0.0016f, 0.97f, 0.12f),
-        new(0.0035f, 0.95f, 0.16f),
-        new(0.008f, 0.92f, 0.2f),
-        new(0.018f, 0.85f, 0.25f),
-        new(0.04f, 0.6f, 0.3f),
-        new(0.09f, 0.2f, 0.3f),
+        new(FinestStep, Agreement: 0.98f, Bend: 0.15f, ColorGap: 0.1f),
+        new(0.0016f, 0.97f, 0.15f, 0.12f),
+        new(0.0035f, 0.95f, 0.2f, 0.16f),
+        new(0.008f, 0.92f, 0.25f, 0.2f),
+        new(0.018f, 0.85f, 0.3f, 0.25f),
+        new(0.04f, 0.6f, 0.6f, 0.3f),
+        new(0.09f, 0.2f, 1.2f, 0.3f),
     ];
 
     /// <summary>A form must save at least this much of the one before it.</summary>
@@ -187,18 +187,20 @@ internal sealed class MeshThinner : IDisposable
                 continue;
             }
 
+            // Small triangles count for more than their size, or the mouth of a pipe would go for the sake of its long sides.
+            float share = MathF.Sqrt(area);
             Vector3 normal = across / area;
             for (int i = 0; i < 3; i++)
             {
                 (int a, int b) = (PointAt(first + i), PointAt(first + (i + 1) % 3));
-                quadrics[a].AddPlane(normal, places[a], area);
+                quadrics[a].AddPlane(normal, places[a], share);
                 if (IsBorder(a, b))
                 {
                     // An open border holds its line.
                     Vector3 along = places[b] - places[a];
                     Vector3 wall = Vector3.Cross(normal, along).Normalized();
-                    quadrics[a].AddPlane(wall, places[a], outline * along.LengthSquared());
-                    quadrics[b].AddPlane(wall, places[a], outline * along.LengthSquared());
+                    quadrics[a].AddPlane(wall, places[a], outline * along.Length());
+                    quadrics[b].AddPlane(wall, places[a], outline * along.Length());
                 }
             }
         }
@@ -278,7 +280,7 @@ internal sealed class MeshThinner : IDisposable
             Vector3 before = Across(first, -1, default);
             Vector3 after = Across(first, from, places[to]);
             if (Vector3.Dot(before, after) < SmallestAgreement * before.Length() * after.Length()
-                || FindCorner(slots[slot], to, before, after) < 0)
+                || FindCorner(slot, to, before, after) < 0)
             {
                 return false;
             }
@@ -306,7 +308,7 @@ internal sealed class MeshThinner : IDisposable
             }
             else
             {
-                slots[slot] = FindCorner(slots[slot], to, Across(first, -1, default), Across(first, from, places[to]));
+                slots[slot] = FindCorner(slot, to, Across(first, -1, default), Across(first, from, places[to]));
             }
         }
 
@@ -362,9 +364,12 @@ internal sealed class MeshThinner : IDisposable
         }
     }
 
-    /// <summary>The corner at a point that looks most like this one; none if all have another colour or don't suit the triangle.</summary>
-    private int FindCorner(int like, int point, Vector3 before, Vector3 after)
+    /// <summary>
+    /// The corner at a point that looks most like the one in this slot; none if all have another colour or don't suit the triangle.
+    /// </summary>
+    private int FindCorner(int slotOfLike, int point, Vector3 before, Vector3 after)
     {
+        int like = slots[slotOfLike];
         float least = mesh.Normals.Length == 0 ? float.MinValue
             : (Vector3.Dot(mesh.Normals[like], before) > Flat * before.Length() ? step.Agreement : CurvedAgreement) * after.Length();
         int best = -1;
@@ -381,7 +386,7 @@ internal sealed class MeshThinner : IDisposable
             float score = 0;
             if (mesh.Normals.Length > 0)
             {
-                if (Vector3.Dot(mesh.Normals[corner], after) < least)
+                if (Vector3.Dot(mesh.Normals[corner], after) < least || BendWith(corner, slotOfLike) > step.Bend)
                 {
                     continue;
                 }
@@ -398,6 +403,19 @@ internal sealed class MeshThinner : IDisposable
 
         return best;
     }
+
+    /// <summary>
+    /// How far a triangle would seem to bend out of its surface with this corner in one of its slots. Along each side of a round surface
+    /// the normals of both ends lean away from the middle alike.
+    /// </summary>
+    private float BendWith(int corner, int slot)
+    {
+        int first = slot - slot % 3;
+        return MathF.Max(Bend(corner, slots[first + (slot + 1) % 3]), Bend(corner, slots[first + (slot + 2) % 3]));
+    }
+
+    private float Bend(int corner, int other) => MathF.Abs(Vector3.Dot((Vector3)mesh.Normals[corner] + mesh.Normals[other],
+        (places[pointOfCorner[corner]] - places[pointOfCorner[other]]).Normalized()));
 
     private DetailLevel Keep(float error)
     {
@@ -442,6 +460,7 @@ internal sealed class MeshThinner : IDisposable
     /// How well the normals of a flat triangle must go on agreeing with it, or flat sides would look like cushions.
     /// The coarsest forms are seen so small that it hardly matters.
     /// </param>
+    /// <param name="Bend">How unevenly the normals may lean along a side of a triangle, or light would fall on round surfaces in rags.</param>
     /// <param name="ColorGap">How different the colours of neighbours may be that are merged. Gradients may, patterns may not.</param>
-    private sealed record Step(float Error, float Agreement, float ColorGap);
+    private sealed record Step(float Error, float Agreement, float Bend, float ColorGap);
 }

@@ -8,6 +8,7 @@ internal static class ThinningLine
 
     private static readonly Queue<(Mesh Mesh, TaskCompletionSource<List<DetailLevel>> Result)> Waiting = [];
     private static int workers;
+    private static int thinned;
 
     public static Task<List<DetailLevel>> Join(Mesh mesh)
     {
@@ -23,6 +24,21 @@ internal static class ThinningLine
         }
 
         return result.Task;
+    }
+
+    /// <summary>For whoever takes only one picture, and wants to see what stays to be seen.</summary>
+    /// <returns>How many meshes were ever thinned.</returns>
+    public static int WaitForAll()
+    {
+        lock (Waiting)
+        {
+            while (workers > 0)
+            {
+                Monitor.Wait(Waiting);
+            }
+
+            return thinned;
+        }
     }
 
     private static void Work()
@@ -46,9 +62,15 @@ internal static class ThinningLine
     {
         lock (Waiting)
         {
-            bool isMore = Waiting.TryDequeue(out next);
-            workers -= isMore ? 0 : 1;
-            return isMore;
+            if (Waiting.TryDequeue(out next))
+            {
+                thinned++;
+                return true;
+            }
+
+            workers--;
+            Monitor.PulseAll(Waiting);
+            return false;
         }
     }
 }

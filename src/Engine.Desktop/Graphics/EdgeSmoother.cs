@@ -12,11 +12,11 @@ internal sealed class EdgeSmoother(GL gl)
     private readonly ShaderProgram program = new ShaderProgram(gl, "Smooth.glsl").Sampler("picture", TextureSlot.Main);
     private readonly uint nothing = gl.GenVertexArray();
 
-    /// <summary>Draws a picture into a part of the window that is as large.</summary>
-    public void Show(uint texture, int left, int bottom, int width, int height)
+    /// <summary>Draws a picture into a part of the window, stretched if need be.</summary>
+    public void Show(uint texture, in PictureFrame frame)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.Viewport(left, bottom, (uint)width, (uint)height);
+        gl.Viewport(frame.Left, frame.Bottom, (uint)frame.Width, (uint)frame.Height);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         gl.Disable(EnableCap.Blend);
@@ -24,7 +24,7 @@ internal sealed class EdgeSmoother(GL gl)
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.BindVertexArray(nothing);
         program.Use();
-        program.Set("corner", new Vector4(left, bottom, 0, 0));
+        program.Set("frame", new Vector4(frame.Left, frame.Bottom, frame.Width, frame.Height));
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 }

@@ -120,8 +120,8 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         }
     }
 
-    /// <summary>Shows the finished picture in a part of the window.</summary>
-    public void CopyToWindow(int left, int bottom)
+    /// <summary>Shows the finished picture in a part of the window, stretched if need be.</summary>
+    public void CopyToWindow(in PictureFrame frame)
     {
         if (isWindow)
         {
@@ -130,13 +130,13 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
         if (isSmoothedLater)
         {
-            Smoother!.Show(Texture, left, bottom, Width, Height);
+            Smoother!.Show(Texture, frame);
             return;
         }
 
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smooth);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + Width, bottom + Height, ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, Width, Height, frame.Left, frame.Bottom, frame.Left + frame.Width, frame.Bottom + frame.Height,
+            ClearBufferMask.ColorBufferBit, frame.Height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 }

@@ -95,11 +95,17 @@ internal sealed class SceneRenderer
         shaders.MakeNext();
     }
 
-    /// <summary>Draws everything and reads it back.</summary>
+    /// <summary>Draws everything and reads it back, with the meshes as they look once all their coarser forms are made.</summary>
     /// <inheritdoc cref="Draw(Stage, PictureSurface, int, int, int)" path="/param"/>
     public Picture TakePicture(Stage stage, PictureSurface screen, int width, int height, int samples = 0)
     {
+        int thinned = ThinningLine.WaitForAll();
         Draw(stage, screen, width, height, samples);
+        if (ThinningLine.WaitForAll() != thinned)
+        {
+            Draw(stage, screen, width, height, samples);
+        }
+
         byte[] pixels = new byte[width * height * 4];
         screen.Read(pixels);
         for (int row = 0; row < height / 2; row++)

@@ -18,6 +18,7 @@ public sealed unsafe class SoundDevice : IDisposable
     private readonly float[] buffer = new float[BufferFrames * VoiceMixer.Channels];
     private GCHandle self;
     private SDL_AudioStream* stream;
+    private bool isReady;
 
     public SoundDevice(VoiceMixer mixer)
     {
@@ -25,23 +26,29 @@ public sealed unsafe class SoundDevice : IDisposable
         self = GCHandle.Alloc(this);
         AlsaSilencer.Silence();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, BufferFrames.ToString(CultureInfo.InvariantCulture));
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = VoiceMixer.Channels, freq = VoiceMixer.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
-        }
-
-        if (stream == null)
+        if (!Open())
         {
             Log.Info($"There is no sound: {SDL_GetError()}");
-            return;
         }
-
-        SDL_ResumeAudioStreamDevice(stream);
     }
 
     /// <summary>Whether there is a speaker.</summary>
     public bool IsOpen => stream != null;
+
+    /// <summary>To be tried again now and then: somebody may plug in a headset.</summary>
+    /// <returns>Whether there is a speaker now.</returns>
+    public bool Open()
+    {
+        isReady = isReady || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isReady && !IsOpen)
+        {
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = VoiceMixer.Channels, freq = VoiceMixer.Rate };
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+            SDL_ResumeAudioStreamDevice(stream);
+        }
+
+        return IsOpen;
+    }
 
     public void Dispose()
     {
@@ -55,6 +62,11 @@ public sealed unsafe class SoundDevice : IDisposable
         if (self.IsAllocated)
         {
             self.Free();
+        }
+
+        if (isReady)
+        {
+            isReady = false;
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
     }

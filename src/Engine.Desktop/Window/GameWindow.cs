@@ -8,6 +8,9 @@ namespace Engine.Desktop;
 /// <summary>The window: shows a stage and tells it what the child and the system do.</summary>
 public sealed unsafe class GameWindow : IDisposable
 {
+    /// <summary>Processors would draw a large screen's own dots only twice a second, so the picture is stretched.</summary>
+    private const int MostRowsInSoftware = 1080;
+
     private readonly Stage stage;
     private readonly GraphicsContext context;
     private readonly SceneRenderer renderer;
@@ -15,6 +18,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly WindowInput input;
     private readonly NetworkWatch network;
     private readonly EndSignals endSignals = new();
+    private readonly int mostRows;
     private PictureSurface? screenshot;
     private PictureFrame frame;
     private bool hasBars;
@@ -45,6 +49,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetSwapInterval(1);
         renderer = new SceneRenderer(context.Gl);
         surface = new PictureSurface(context.Gl) { Smoother = context.DrawsInSoftware ? new EdgeSmoother(context.Gl) : null };
+        mostRows = context.DrawsInSoftware ? MostRowsInSoftware : int.MaxValue;
         input = new WindowInput(stage, context.Window);
         Measure();
         Device device = stage.Get<Device>();
@@ -84,7 +89,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Draws the stage as it is now, and waits for the screen if that is quicker than we are.</summary>
     public void Show()
     {
-        renderer.Draw(stage, surface, frame.Width, frame.Height);
+        (int width, int height) = frame.SizeWithin(mostRows);
+        renderer.Draw(stage, surface, width, height);
         GL gl = context.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         if (hasBars)
@@ -92,7 +98,7 @@ public sealed unsafe class GameWindow : IDisposable
             Fill(PictureFrame.BarsOf(stage));
         }
 
-        surface.CopyToWindow(frame.Left, frame.Bottom);
+        surface.CopyToWindow(frame);
         SDL_GL_SwapWindow(context.Window);
     }
 
@@ -132,7 +138,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
         PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().Shapes);
         hasBars = now.Width < width || now.Height < height;
-        surface.FillsWindow = !hasBars && context.DrawsInSoftware;
+        surface.FillsWindow = !hasBars && context.DrawsInSoftware && now.Height <= mostRows;
         if (now == frame || now.Width <= 0 || now.Height <= 0)
         {
             return;

@@ -25,6 +25,10 @@ public readonly record struct PictureFrame(int Left, int Bottom, int Width, int 
     /// <summary>How many times as large a picture of it may be: as often as is wished, if it can be drawn.</summary>
     public int TimesWithin(int wished) => Math.Clamp(wished, 1, Math.Max(1, LongestSide / Math.Max(1, Math.Max(Width, Height))));
 
+    /// <summary>How large to draw the picture, if the window shows no more rows than these in their own size.</summary>
+    public (int Width, int Height) SizeWithin(int mostRows) =>
+        Height <= mostRows ? (Width, Height) : ((int)MathF.Round((float)Width * mostRows / Height), mostRows);
+
     /// <summary>From the window's dots, counted from the top left, to the game's screen.</summary>
     public Vector2 ToScreen(Vector2 windowDot, Vector2 screenSize) =>
         new Vector2(windowDot.X - Left, WindowHeight - windowDot.Y - Bottom) / new Vector2(Math.Max(1, Width), Math.Max(1, Height)) * screenSize;

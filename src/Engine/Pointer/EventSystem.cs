@@ -6,8 +6,11 @@ namespace Engine;
 /// </summary>
 public sealed class EventSystem : Component
 {
+    /// <summary>In screen pixels. The finger of a three-year-old slips nearly as far on most taps, whatever the screen's size.</summary>
+    public const int UsualDragThreshold = Screen.Height / 30;
+
     /// <summary>How far a finger moves, in screen pixels, before its press becomes a drag.</summary>
-    public int dragThreshold = 10;
+    public int dragThreshold = UsualDragThreshold;
 
     protected internal override void OnWake() => Stage.Get<Pointers>().Add(this);
 

@@ -2,12 +2,31 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One press from finger down to finger up: who hears of it, and in which order.</summary>
+/// <summary>
+/// One press from finger down to finger up: who hears of it, and in which order. Small fingers slip as they tap, so a finger counts as
+/// resting where it went down until it is well away from there.
+/// </summary>
 internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 {
-    private bool mayClick = true;
+    /// <summary>
+    /// Screen pixels a frame. What is dragged sets out late, and must not leap after the finger: it catches up so fast while that rests,
+    /// and twice as fast as that while it moves.
+    /// </summary>
+    private const float CatchUp = 4;
 
-    public PointerData Data { get; } = new(id) { Position = pressPosition, PressPosition = pressPosition };
+    private bool mayClick = true;
+    private bool isResting = true;
+
+    /// <summary>From what everybody is told to where the finger really is.</summary>
+    private Vector2 lag;
+
+    public PointerData Data { get; } = new(id)
+    {
+        Position = pressPosition,
+        PressPosition = pressPosition,
+        FingerPosition = pressPosition,
+        Pointers = pointers,
+    };
 
     public void Press()
     {
@@ -28,11 +47,26 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
         Data.DragTarget?.Send(PointerEvent.PotentialDrag, Data);
     }
 
-    public void Track(Vector2 position)
+    /// <param name="position">Where the finger is.</param>
+    /// <param name="isLast">It lifts here: no time is left to catch up.</param>
+    public void Track(Vector2 position, bool isLast)
     {
-        Data.Delta = position - Data.Position;
-        Data.Position = position;
-        Data.Hit = pointers.Pick(position);
+        float moved = Vector2.Distance(Data.FingerPosition, position);
+        Data.FingerPosition = position;
+        Vector2 way = position - Data.PressPosition;
+        if (isResting && way.Length() >= pointers.DragThreshold)
+        {
+            isResting = false;
+            lag = Vector2.Normalize(way) * pointers.DragThreshold;
+        }
+
+        if (!isResting)
+        {
+            float step = MathF.Max(CatchUp, moved);
+            lag = isLast || lag.Length() <= step ? Vector2.Zero : lag - Vector2.Normalize(lag) * step;
+        }
+
+        Data.MoveTo(isResting ? Data.Position : position - lag);
     }
 
     public void Move()
@@ -44,11 +78,6 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 
         if (!Data.IsDragging)
         {
-            if (Vector2.Distance(Data.Position, Data.PressPosition) < pointers.DragThreshold)
-            {
-                return;
-            }
-
             Data.IsDragging = true;
             Data.DragTarget.Send(PointerEvent.BeginDrag, Data);
         }
@@ -65,6 +94,9 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 
     public void Release(bool isLost)
     {
+        Data.IsLifted = true;
+        _ = Data.Hit;
+
         // Looked up first: whoever hears the release may put something else in this place.
         SceneObject? clicked = isLost || !mayClick ? null : FindClicked();
         LiftPressed();
@@ -81,13 +113,10 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
     }
 
     /// <summary>A finger that rested has clicked what it touched, even if that has walked on since.</summary>
-    private SceneObject? FindClicked()
-    {
-        bool hasRested = Vector2.Distance(Data.Position, Data.PressPosition) < pointers.DragThreshold;
-        return hasRested && Data.ClickTarget is { IsDestroyed: false, ActiveInHierarchy: true } ? Data.ClickTarget
+    private SceneObject? FindClicked() =>
+        isResting && Data.ClickTarget is { IsDestroyed: false, ActiveInHierarchy: true } ? Data.ClickTarget
             : Data.Hit.Exists ? Data.Hit.Object!.FindHandler(PointerEvent.Click)
             : null;
-    }
 
     private void LiftPressed()
     {

@@ -10,11 +10,16 @@ public sealed class PointerData(int id = PointerData.Mouse)
 {
     public const int Mouse = -1;
 
+    private PointerHit? hit;
+
     /// <summary><see cref="Mouse"/>, or the finger's number from 0.</summary>
     public int Id => id;
 
-    /// <summary>In screen pixels.</summary>
+    /// <summary>In screen pixels. It stays where the finger went down until a drag begins, and then catches up.</summary>
     public Vector2 Position { get; set; }
+
+    /// <summary>Where the finger really is: for whoever measures how fast it goes.</summary>
+    public Vector2 FingerPosition { get; internal set; }
 
     public Vector2 PressPosition { get; set; }
 
@@ -27,11 +32,18 @@ public sealed class PointerData(int id = PointerData.Mouse)
     /// <summary>Still set in the events that end a drag.</summary>
     public bool IsDragging { get; set; }
 
+    /// <summary>It has left the screen: the press is over, or its last events are just going out.</summary>
+    public bool IsLifted { get; internal set; }
+
     /// <summary>What lay under the finger when it went down.</summary>
     public PointerHit PressHit { get; set; }
 
     /// <summary>What lies under the finger now.</summary>
-    public PointerHit Hit { get; set; }
+    public PointerHit Hit
+    {
+        get => hit ??= Pointers?.Pick(Position) ?? default;
+        set => hit = value;
+    }
 
     /// <summary>The camera that saw the press; none on a canvas that lies over everything.</summary>
     public Camera? PressCamera => PressHit.Caster?.Camera;
@@ -47,4 +59,14 @@ public sealed class PointerData(int id = PointerData.Mouse)
     /// <see cref="PointerEvent.BeginDrag"/>: it gets all that follows.
     /// </summary>
     public SceneObject? DragTarget { get; set; }
+
+    /// <summary>Asked for what lies under the finger when somebody wants to know. That takes too long for every frame.</summary>
+    internal Pointers? Pointers { get; init; }
+
+    internal void MoveTo(Vector2 position)
+    {
+        Delta = position - Position;
+        Position = position;
+        hit = null;
+    }
 }

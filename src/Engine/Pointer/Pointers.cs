@@ -14,6 +14,7 @@ public sealed class Pointers : StageSystem
     private readonly List<EventSystem> eventSystems = [];
     private readonly List<IPointerCaster> casters = [];
     private readonly List<PointerHit> found = [];
+    private readonly List<TouchedAsSeen> touchedAsSeen = [];
     private readonly Subject<Pointer> presses = new();
     private Vector2 waitingWheel;
 
@@ -37,7 +38,7 @@ public sealed class Pointers : StageSystem
     /// <summary>How far the mouse's wheel was turned in this frame, in notches: up and right are positive.</summary>
     public Vector2 Wheel { get; private set; }
 
-    internal int DragThreshold => Math.Max(1, EventSystem?.dragThreshold ?? 10);
+    internal int DragThreshold => Math.Max(1, EventSystem?.dragThreshold ?? EventSystem.UsualDragThreshold);
 
     private bool IsListening => eventSystems.Count == 0 || EventSystem != null;
 
@@ -94,6 +95,19 @@ public sealed class Pointers : StageSystem
         return isOver;
     }
 
+    internal void Add(TouchedAsSeen thing) => touchedAsSeen.Add(thing);
+
+    internal void Remove(TouchedAsSeen thing) => touchedAsSeen.Remove(thing);
+
+    /// <summary>For casters: what colliders miss.</summary>
+    internal void CastSeen(SceneCaster caster, Ray sight, float farthest, int layerMask, List<PointerHit> hits)
+    {
+        foreach (TouchedAsSeen thing in touchedAsSeen)
+        {
+            thing.Cast(caster, sight, farthest, layerMask, hits);
+        }
+    }
+
     internal void Add(EventSystem system) => eventSystems.Add(system);
 
     internal void Remove(EventSystem system) => eventSystems.Remove(system);
@@ -125,7 +139,7 @@ public sealed class Pointers : StageSystem
         bool isListening = IsListening;
         for (int i = 0; i < all.Count; i++)
         {
-            all[i].Gesture?.Track(all[i].Position);
+            all[i].Gesture?.Track(all[i].Position, isLast: all[i].WentUp);
         }
 
         for (int i = 0; i < all.Count; i++)
@@ -171,7 +185,7 @@ public sealed class Pointers : StageSystem
             return;
         }
 
-        if (pointer.HasMoved && !pointer.WasLost && isListening)
+        if (!pointer.WasLost && isListening)
         {
             gesture.Move();
         }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Finds the colliders under a point of a camera's view, triggers too, nearest first. Every camera gets one by itself;
+/// Finds the colliders under a point of a camera's view, triggers too, and what is <see cref="TouchedAsSeen"/>, nearest first. Every camera gets one by itself;
 /// author one to choose the layers that take touches.
 /// </summary>
 public class SceneCaster : Component, IPointerCaster
@@ -27,7 +27,8 @@ public class SceneCaster : Component, IPointerCaster
         }
 
         Ray ray = view.ScreenRay(screenPoint);
-        int count = Stage.Get<PhysicsWorld>().RaycastAll(ray, found, view.far, layerMask & view.layerMask);
+        int mask = layerMask & view.layerMask;
+        int count = Stage.Get<PhysicsWorld>().RaycastAll(ray, found, view.far, mask);
         foreach (Hit hit in found.AsSpan(0, count))
         {
             // A view from inside a collider looks out of it.
@@ -36,6 +37,8 @@ public class SceneCaster : Component, IPointerCaster
                 hits.Add(new PointerHit(hit.SceneObject, hit.Point, hit.Distance, this));
             }
         }
+
+        Stage.Get<Pointers>().CastSeen(this, ray, view.far, mask, hits);
     }
 
     internal static void Ensure(Camera camera)

@@ -12,6 +12,12 @@ public sealed class HomeButton : Component
     private const float AwakeSize = 1.55f;
     private const float SecondsAwake = 4;
 
+    /// <summary>Who has just left a game by its own way out may still be tapping there.</summary>
+    private const float SecondsDeaf = 1.5f;
+
+    /// <summary>Small children pat. Before these seconds are over nobody has seen the button awake.</summary>
+    private const float SecondsBetweenPresses = 0.28f;
+
     [Required] public Button? button;
 
     /// <summary>Grows while the button is awake.</summary>
@@ -24,8 +30,14 @@ public sealed class HomeButton : Component
     private readonly ISceneLoadingService sceneLoadingService = null!;
 
     private float awakeUntil;
+    private float deafUntil;
+    private bool wasAway;
 
     private bool IsExpecting => awakeUntil > 0;
+
+    protected override void OnEnable() => deafUntil = wasAway ? Time.RealNow + SecondsDeaf : 0;
+
+    protected override void OnDisable() => wasAway = true;
 
     protected override void OnStart() => button!.Clicked.Subscribe(_ => Answer()).AddTo(this);
 
@@ -40,10 +52,21 @@ public sealed class HomeButton : Component
 
     private void Answer()
     {
+        if (Time.RealNow < deafUntil)
+        {
+            return;
+        }
+
+        deafUntil = Time.RealNow + SecondsBetweenPresses;
         if (!IsExpecting)
         {
             awakeUntil = Time.RealNow + SecondsAwake;
             Grow(AwakeSize, Ease.OutElastic);
+            return;
+        }
+
+        if (!Stage.Get<Departure>().TryBegin())
+        {
             return;
         }
 

@@ -30,4 +30,23 @@ public class SoundDeviceTests : StageTest
         Assert.False(source.IsPlaying);
         Assert.Equal(isOpen, sounds.IsHeard);
     }
+
+    [Fact]
+    public void Whoever_plugs_in_a_headset_later_hears_with_it()
+    {
+        SDL_SetHint("SDL_AUDIO_DRIVER", "no such card");
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        using var device = new SoundDevice(sounds.Mixer);
+        Assert.False(device.Open());
+
+        SDL_SetHint("SDL_AUDIO_DRIVER", "dummy");
+        Assert.True(device.Open());
+        for (int i = 0; i < 600 && !sounds.IsHeard; i++)
+        {
+            Stage.Step();
+            Thread.Sleep(5);
+        }
+
+        Assert.True(sounds.IsHeard);
+    }
 }

@@ -23,10 +23,29 @@ public sealed class GestureTests : StageTest
 
         heard.Clear();
         Vector2 place = ScreenPlaces.Of(duck).Center;
-        finger.Down(duck).MoveTo(place + new Vector2(9, 0));
+        finger.Down(duck).MoveTo(place + new Vector2(30, 0));
         Assert.Equal(["Duck Down", "Duck PotentialDrag"], heard);
-        finger.MoveTo(place + new Vector2(12, 0)).Wait(0.1f).Up();
-        Assert.Equal(["Duck Down", "Duck PotentialDrag", "Duck BeginDrag", "Duck Drag", "Duck Up", "Duck Click", "Duck EndDrag"], heard);
+        finger.MoveTo(place + new Vector2(40, 0)).Up();
+        Assert.Equal(["Duck Down", "Duck PotentialDrag", "Duck BeginDrag", "Duck Drag", "Duck Up", "Duck Click", "Duck EndDrag"], heard.Distinct());
+    }
+
+    [Fact]
+    public void A_finger_that_slips_taps_and_a_drag_sets_out_late_without_a_leap()
+    {
+        SceneObject duck = AddToy("Duck", Vector3.Zero);
+        Vector2 place = ScreenPlaces.Of(duck).Center;
+        Vector2? clicked = null;
+        List<Vector2> seen = [place];
+        duck.Get<ClickListener>()!.answer = (_, data) => clicked = data.Position;
+        duck.Get<DragListener>()!.answer = (_, data) => seen.Add(data.Position);
+        finger.Drag(place, place + new Vector2(30, 0), 0.2f);
+        Assert.Equal(place, clicked);
+        Assert.DoesNotContain("Duck BeginDrag", heard);
+
+        finger.Down(place).MoveTo(place + new Vector2(0, 120), 1).Wait(0.2f);
+        Assert.Equal(place + new Vector2(0, 120), seen[^1]);
+        Assert.True(seen.Zip(seen.Skip(1), Vector2.Distance).Max() < 7);
+        finger.Up();
     }
 
     [Fact]
@@ -71,8 +90,8 @@ public sealed class GestureTests : StageTest
         heard.Clear();
         SceneObject button = AddToy("Button", new Vector3(0, 0, -2), wall, "press click");
         Vector2 place = ScreenPlaces.Of(button).Center;
-        finger.Down(button).MoveTo(place + new Vector2(20, 0)).MoveTo(place).Up();
-        Assert.Equal(["Button Down", "Wall PotentialDrag", "Wall BeginDrag", "Button Up", "Wall Drag", "Wall Drag", "Wall EndDrag"], heard);
+        finger.Down(button).MoveTo(place + new Vector2(50, 0)).MoveTo(place).Up();
+        Assert.Equal(["Button Down", "Wall PotentialDrag", "Wall BeginDrag", "Button Up", "Wall Drag", "Wall EndDrag"], heard.Distinct());
     }
 
     [Fact]
@@ -92,7 +111,7 @@ public sealed class GestureTests : StageTest
         };
 
         finger.Down(menu).MoveTo(new Vector2(960, 700)).MoveTo(new Vector2(960, 720)).Up();
-        Assert.Equal(["Menu Down", "Menu PotentialDrag", "Menu BeginDrag", "Menu Drag", "Brick BeginDrag", "Brick Drag", "Brick EndDrag"], heard);
+        Assert.Equal(["Menu Down", "Menu PotentialDrag", "Menu BeginDrag", "Menu Drag", "Brick BeginDrag", "Brick Drag", "Brick EndDrag"], heard.Distinct());
     }
 
     [Theory]
@@ -103,7 +122,7 @@ public sealed class GestureTests : StageTest
     {
         SceneObject duck = AddToy("Duck", Vector3.Zero);
         EventSystem events = Scene.Create("Events").Add<EventSystem>();
-        finger.Down(duck).MoveTo(new Vector2(980, 540));
+        finger.Down(duck).MoveTo(new Vector2(1010, 540));
         heard.Clear();
         switch (loss)
         {

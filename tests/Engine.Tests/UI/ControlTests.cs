@@ -47,7 +47,7 @@ public sealed class ControlTests : CanvasTest
         Assert.True(view.content.AnchoredPosition.X > 20);
         view.When(PointerEvent.Drag).Take(1).Subscribe(data => data.DragTarget = Canvas.SceneObject);
         Finger.MoveTo(place + new Vector2(510, 0)).Wait(0.8f);
-        Assert.Equal(0, view.content.AnchoredPosition.X);
+        Assert.Equal(0, view.content.AnchoredPosition.X, 3);
         Finger.Up();
 
         // Switched off in mid-drag the content stays, though the finger goes on.

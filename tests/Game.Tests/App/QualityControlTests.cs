@@ -25,6 +25,11 @@ public sealed class QualityControlTests : StageTest
     {
         Stage.Get<Preferences>().SetInt("QualityLevel", 1);
         QualityControl.Create();
+        Stage.Scenes.Open(new SceneDefinition("MainMenu", 2, _ => { }));
+        Show(2000, 1 / 60f);
+        Assert.Equal(0, Stage.Get<Preferences>().GetInt("LockQuality"));
+        Stage.Get<Quality>().Level = 1;
+        Stage.Scenes.Open(new SceneDefinition("Place", 4, _ => { }));
         Show(59 + 600, 1 / 60f);
         Assert.Equal((QualityLevels.High, 0), (QualityLevel, Stage.Get<Preferences>().GetInt("LockQuality")));
         Show(1, 1 / 60f);

@@ -103,7 +103,7 @@ public sealed class PropTests : CastingTest
         Props.RegisterNewProp(camera, null);
         Props.RegisterNewProp(camera, null);
         Assert.Single(Props.AllProps);
-        Finger.Down(camera.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.6f), 0.3f);
+        Finger.Down(camera.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.3f);
         Assert.True(camera.Has(dragged));
     }
 
@@ -137,7 +137,7 @@ public sealed class PropTests : CastingTest
         MonoProp balloon = AddProp<FloatingPropBehavioursActivator>(Vector3.Zero, it => it.Add<PropFloatBehaviour>());
         Stage.Run(0.5f);
         Finger.Down(balloon.SceneObject);
-        Finger.MoveTo(Spot.Viewport(0.5f, 0.4f), 0.2f);
+        Finger.MoveTo(Spot.Viewport(0.5f, 0.4f), 0.2f).Wait(0.2f);
         float height = balloon.Transform.Position.Y;
         Finger.Wait(1);
         Assert.Equal(height, balloon.Transform.Position.Y, 3);

@@ -9,8 +9,8 @@ public sealed class TouchTests : CastingTest
     private readonly List<string> heard = [];
 
     [Theory]
-    [InlineData(5, true)]
-    [InlineData(16, false)]
+    [InlineData(30, true)]
+    [InlineData(40, false)]
     public void A_press_is_a_click_as_long_as_it_hardly_moves(float pixels, bool isClick)
     {
         ITouchInputComponent touch = Listen(AddActor("Kippo", Vector3.Zero));

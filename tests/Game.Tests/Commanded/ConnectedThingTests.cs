@@ -44,6 +44,20 @@ public sealed class ConnectedThingTests : StageTest
     }
 
     [Fact]
+    public void When_two_fingers_pull_the_first_has_it_and_then_the_other()
+    {
+        var other = new Finger(Stage, 1);
+        finger.Down(input).MoveTo(At(1, 4), 0.2f);
+        other.Down(input).MoveTo(At(3, 3), 0.2f);
+        finger.Up();
+        other.MoveTo(At(3, 4), 0.2f).Wait(0.2f);
+        Assert.True(Vector2.Distance(camera.WorldToScreen(cup.Transform.Position).XY(), other.Position) < 1);
+        other.Up();
+        Assert.False(input.IsDragged);
+        Assert.Equal(2, told.Count(static step => step == "end"));
+    }
+
+    [Fact]
     public void It_tells_each_step_of_a_tap_and_of_a_drag_in_order()
     {
         finger.Tap(input);

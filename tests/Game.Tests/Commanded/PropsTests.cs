@@ -123,10 +123,12 @@ public sealed class PropsTests : StageTest
 
         var finger = new PointerData(0);
         thing.Send(PointerEvent.Down, finger);
-        thing.Send(PointerEvent.Down, new PointerData(1));
+        var second = new PointerData(1);
+        thing.Send(PointerEvent.Down, second);
         thing.Send(PointerEvent.Up, finger);
-        Assert.Equal(["down", "up", "click"], heard);
+        Assert.Equal(["down", "up", "click", "down"], heard);
 
+        thing.Send(PointerEvent.Up, second);
         heard.Clear();
         thing.Send(PointerEvent.Down, finger);
         finger.IsDragging = true;

@@ -159,7 +159,9 @@ public sealed class FlightTests : BehaviourTest
         trap.Activate(bubble);
         trap.Activate(bubble);
         Assert.Equal((2.5f, true), (flight.MaxSpeed, flyer.Has(trapped)));
-        Finger.Tap(Spot.Viewport(0.05f, 0.05f));
+
+        // A palm rests in the corner meanwhile.
+        new Finger(Stage, 5).Down(Spot.Viewport(0.05f, 0.05f));
         for (int tap = 0; tap < 4; tap++)
         {
             Assert.True(flyer.Has(trapped));

@@ -38,7 +38,7 @@ public sealed class DragTests : HandlingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         Stage.Step();
 
-        Finger.Down(kippo).MoveTo(OnScreen(new Vector3(0.3f, 0.7f, 0)));
+        Finger.Down(kippo).MoveTo(OnScreen(new Vector3(0.6f, 0.7f, 0)));
         Assert.Equal(0.1f, kippo.Place().Y, 0.01f);
         Finger.MoveTo(OnScreen(new Vector3(2, 0.7f, 0)), 0.2f);
         Assert.Equal(2, kippo.Place().X, 0.05f);

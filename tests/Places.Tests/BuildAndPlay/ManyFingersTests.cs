@@ -98,9 +98,15 @@ public sealed class ManyFingersTests : GameTest
             fingers[i].Drag(Spot.Viewport(0.1f + i * 0.08f, 0.3f), Above(fingers.Length - 1 - i), 1.2f + i * 0.05f);
         }
 
-        Play();
-        Stage.Run(3);
-        Assert.Equal(count, wall.spawnedBricks.Count);
+        // Whatever rolls out of the picture is gone.
+        const float edge = 18;
+        HashSet<BuildYourOwnBrick> outside = [];
+        Happens(() =>
+        {
+            outside.UnionWith(wall.spawnedBricks.Where(static brick => MathF.Abs(brick.Transform.Position.X) > edge));
+            return false;
+        }, within: 5);
+        Assert.Equal(count, wall.spawnedBricks.Count + outside.Count(static brick => !brick.Exists()));
         AssertSound();
     }
 

@@ -34,6 +34,13 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     private SceneObject[] All => [.. scene.FindAll<Transform>().Select(static it => it.SceneObject)
         .Where(static it => IsTouchable(it) && it.Get<MonoActor>() == null && it.Get<Puppet>() == null)];
 
+    /// <summary>Notes which parts of a toy are there, and how they stand. The answer tells whether it is so again.</summary>
+    public static Func<bool> Note(SceneObject toy)
+    {
+        Matrix4x4[] before = Pose(toy);
+        return () => Pose(toy) is var now && now.Length == before.Length && Distance(before, now) < Twitch;
+    }
+
     /// <summary>Touches each toy that a finger gets at.</summary>
     public Dictionary<SceneObject, Answer> Play(IEnumerable<SceneObject>? only = null)
     {
@@ -155,7 +162,7 @@ internal sealed class ToyRound(Scene scene, Finger finger)
                 return 4 * Twitch;
             }
 
-            most = before.Zip(now, static (one, other) => Distance(one, other)).Append(most).Max();
+            most = MathF.Max(most, Distance(before, now));
         }
 
         return most;
@@ -178,6 +185,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     {
         public bool IsSeen => Movement > 3 * Usual + Twitch;
     }
+
+    private static float Distance(Matrix4x4[] before, Matrix4x4[] now) => before.Zip(now, Distance).Max();
 
     private static float Distance(Matrix4x4 one, Matrix4x4 other)
     {

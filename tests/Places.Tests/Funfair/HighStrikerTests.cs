@@ -73,6 +73,7 @@ public sealed class HighStrikerTests : PlaceTest
     [Fact]
     public void The_mallet_is_too_heavy_for_all_others_and_the_puck_yawns_after_a_child()
     {
+        Action allIsAsBefore = NoteHowItIs(Game.malletActor!.SceneObject);
         foreach (MonoActor civilian in Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Civilian)).ToArray())
         {
             blows.Clear();
@@ -85,6 +86,7 @@ public sealed class HighStrikerTests : PlaceTest
         }
 
         Assert.Equal(0, rings);
+        allIsAsBefore();
     }
 
     [Fact]

@@ -186,6 +186,20 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
+    public void Who_taps_nothing_but_heroes_sees_them_mend_the_mill()
+    {
+        CallSparkjaw();
+        Assert.True(Happens(() => mill.IsBroken && !Sparkjaw.IsSeenBy(Camera), within: 20));
+        MonoActor hero = Town.FindAll<MonoActor>().First(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(Camera));
+        for (int taps = 0; taps < 16 && mill.IsBroken; taps++)
+        {
+            Finger.Tap(hero).Wait(5);
+        }
+
+        Assert.False(mill.IsBroken);
+    }
+
+    [Fact]
     public void Sparkjaw_comes_once_at_a_time_and_who_still_mends_the_whole_mill_is_celebrated_too()
     {
         BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();
@@ -264,14 +278,18 @@ public sealed class ChargingTests : TownTest
         float atFirst = bar.DrawnSize.X;
         Stage.Run(2);
         Assert.True(bar.DrawnSize.X > atFirst, "Nobody sees that the car charges.");
+        Assert.True(Hums());
         Finger.Drag(Hose, Spot.Viewport(0.3f, 0.25f), 0.5f);
         float charge = charging.CurrentCharge.Value;
         Stage.Run(1);
         Assert.True(charge > 0.1f);
         Assert.True(Port.IsEmpty());
+        Assert.False(Hums());
         Assert.Equal(charge, charging.CurrentCharge.Value);
         Finger.Drag(Hose, charging.CurrentCar!.ChargingPort.SceneObject, 0.8f);
         Assert.True(Happens(() => charging.Charging.Value, within: 5));
+
+        bool Hums() => Stage.Get<SoundSystem>().FindGroup("sfx_Zbv_kvs_car_charging_electric_loop")!.IsPlaying;
     }
 
     private void SpinUntilFull()

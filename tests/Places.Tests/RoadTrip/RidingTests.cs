@@ -20,6 +20,18 @@ public sealed class RidingTests : RoadTest
     }
 
     [Fact]
+    public void Whom_the_child_puts_onto_his_own_motorbike_rides_it()
+    {
+        WaitForStop();
+        Finger.Drag(First.driver!.SceneObject, First.peg!.SceneObject, seconds: 0.8f);
+        Assert.True(Happens(() => Sits(First), within: 3), "He doesn't sit down.");
+        Finger.Tap(First.vehicle!.SceneObject);
+        Assert.True(Happens(() => Driving.IsDriving.Value, within: 3), "He doesn't set off.");
+        Stage.Run(2);
+        Assert.True(Sits(First), "It drives off without him.");
+    }
+
+    [Fact]
     public void Whoever_is_pulled_off_at_a_stop_stays_there_until_he_is_called_again()
     {
         WaitForStop();

@@ -1,4 +1,5 @@
 using Bravonauts.Menus;
+using R3;
 
 namespace Bravonauts.Places.Tests.Shell;
 
@@ -73,6 +74,27 @@ public sealed class MainMenuTests : PlaceTest
         }
 
         Assert.Equal(packs, seen.Count);
+    }
+
+    [Fact]
+    public void The_menu_has_its_music_each_time_one_comes_home()
+    {
+        const int moments = 10;
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        using IDisposable listening = sounds.Started.Subscribe(sound => sound.Volume = sound.Channel.LeadsTo(sounds.Bus("Music")) ? sound.Volume : 0);
+        for (int visit = 0; visit < 3; visit++)
+        {
+            GoTo(ShellScenes.Home, from: null);
+            var meter = new LoudnessMeter();
+            for (int moment = 0; moment < moments; moment++)
+            {
+                meter.Listen(Stage);
+            }
+
+            Assert.InRange(meter.Mean, -35, -15);
+            GoTo(AllPlaces.All[visit].Name, from: ShellScenes.Home);
+            Stage.Run(2);
+        }
     }
 
     [Fact]

@@ -110,14 +110,19 @@ public sealed class CarServiceTests : PlaceTest
         DragAndConnectAgent charger = Service.ChargerGun.Get<DragAndConnectAgent>()!;
         charger.AttachToPeg(car.FillHoleSnapPeg);
         Stage.Run(0.4f);
+        Assert.True(Hums());
         charger.RemoveFromPeg();
         Assert.False(car.IsCharging);
+        Assert.True(Happens(() => !Hums(), within: 1.5f));
         charger.AttachToPeg(car.FillHoleSnapPeg);
         float before = car.ChargeLevel;
         Stage.Run(2);
         Assert.Equal(0.3f, car.ChargeLevel - before, 0.02f);
         Assert.True(Happens(() => !car.IsCharging, within: 6));
         Assert.Equal(1, car.ChargeLevel);
+        Assert.True(Happens(() => !Hums(), within: 1.5f));
+
+        bool Hums() => Stage.Get<SoundSystem>().FindGroup("sfx_Zbv_car_charging")!.IsPlaying;
     }
 
     [Fact]

@@ -77,6 +77,17 @@ public sealed class SeaMissionTests : PlaceTest
         allIsAsBefore();
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void The_bubble_that_calls_for_help_floats_where_help_is_needed(int side)
+    {
+        CallForHelp call = submarine.call!;
+        call.Float(camera.Transform.Position + new Vector3(side * 40, 0, 20));
+        Stage.Run(3);
+        Assert.InRange((camera.WorldToViewport(call.Transform.Position).X - 0.5f) * side, 0.2f, 0.5f);
+    }
+
     [Fact]
     public void Whoever_needs_help_calls_again_and_again_but_only_the_child_can_help()
     {
@@ -89,6 +100,22 @@ public sealed class SeaMissionTests : PlaceTest
         Stage.Run(120);
         Assert.Equal(BrokenSubmarinePhase.RetrievePropeller, submarine.MissionPhase.Value);
         Assert.InRange(calls, 10, 20);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_meets_somebody_else_first()
+    {
+        string? last = null;
+        for (int visit = 0; visit < 5; visit++)
+        {
+            GoTo(Here.Name, from: null);
+            IMission? first = null;
+            Here.Container.Require<IMissionService>().MissionStartedStream.Take(1).Subscribe(mission => first = mission);
+            Assert.True(Happens(() => first != null, within: 40));
+            string name = ((Component)first!).SceneObject.Name;
+            Assert.NotEqual(last, name);
+            last = name;
+        }
     }
 
     /// <summary>Nothing lies there but water. The corner leads into a cave.</summary>

@@ -358,7 +358,8 @@ public sealed class HockeyTests : PlaceTest
     /// <summary>Answers which way on the ice that was.</summary>
     private Vector3 Sweep(IcePhysicsBody body, Vector3 start, float degrees, float pixelsPerFrame, float rest = 0)
     {
-        const int frames = 4;
+        // What is dragged sets out late.
+        int frames = 4 + (int)(40 / pixelsPerFrame);
         Camera camera = scene.FindAll<Camera>()[0];
         Vector2 from = camera.WorldToScreen(start).XY();
         (float up, float right) = MathF.SinCos(float.DegreesToRadians(degrees));

@@ -191,6 +191,10 @@ public sealed class MountainTests : PlaceTest
         Skis skis = Doubles[1].Get<Skis>()!;
         Stage.Run(3);
         Assert.True(Happens(() => !skis.IsInAir, within: 2));
+
+        // A palm that rests at the edge takes nothing from the other fingers.
+        new Finger(Stage, 5).Down(Spot.Viewport(0.02f, 0.05f));
+        Assert.True(Happens(() => !skis.IsInAir, within: 2));
         Finger.Down(Spot.Viewport(0.5f, 0.85f));
         Assert.True(skis.IsInAir);
         Stage.Run(2.5f);

@@ -23,6 +23,7 @@ public static class DunkTank
     {
         SceneObject tank = Look(colors).AddTo(scene, place);
         tank.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(2.6f, 1.2f, 2.6f));
+        tank.Add<TouchedAsSeen>();
         tank.Add<AnswersTouch>(it =>
             (it.soundGroup, it.effect, it.effectPlace) = ("sfx_Zbv_splash", Particles.Splash, new Vector3(0, WaterHeight, 0)));
         SceneObject target = tank.Find("Target")!;

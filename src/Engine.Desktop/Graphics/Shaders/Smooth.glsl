@@ -14,7 +14,9 @@ const float farthest = 4.0;
 const float levelEdge = 0.06;
 
 uniform sampler2D picture;
-uniform vec4 corner;
+
+// Where it is shown: its corner and its size.
+uniform vec4 frame;
 
 out vec4 result;
 
@@ -24,7 +26,7 @@ float brightness(vec3 color) {
 
 void main() {
     vec2 dots = 1.0 / vec2(textureSize(picture, 0));
-    vec2 place = (gl_FragCoord.xy - corner.xy) * dots;
+    vec2 place = (gl_FragCoord.xy - frame.xy) / frame.zw;
     vec3 here = texture(picture, place).rgb;
 
     // Between the dots, where each reading is the mean of four.

@@ -14,7 +14,12 @@ public static class SavedBugReport
         try
         {
             log.DisposeFileStream();
-            File.Copy(log.FilePath, path, overwrite: true);
+            if (new FileInfo(log.FilePath).Length == 0)
+            {
+                throw new IOException("On a full disk, the log has stayed empty.");
+            }
+
+            SafeFile.Copy(log.FilePath, path);
             return path;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

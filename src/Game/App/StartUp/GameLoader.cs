@@ -136,7 +136,9 @@ public sealed class GameLoader : Singleton<GameLoader>
     private void FollowScene(Scene? previous, Scene next)
     {
         Log.Info($"GAME LOADER - Active Scene Changed from {previous?.Name} to {next.Name} ");
-        EventSystem events = next.FindAll<EventSystem>().FirstOrDefault() ?? next.Create("EventSystem").Add<EventSystem>();
-        events.dragThreshold = Math.Max(1, (int)(Screen.Dpi / 160 * 20));
+        if (!next.FindAll<EventSystem>().Any())
+        {
+            next.Create("EventSystem").Add<EventSystem>();
+        }
     }
 }

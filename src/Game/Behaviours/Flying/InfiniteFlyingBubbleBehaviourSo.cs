@@ -52,8 +52,7 @@ public sealed class InfiniteFlyingBubbleBehaviour(IActor actor, InfiniteFlyingBu
         flight.SetMaxSpeed(flight.MaxSpeed / 2);
         work.Add(Disposable.Create(() => flight.SetMaxSpeed(flight.MaxSpeed * 2)));
         Actor.Mark(Settings.traitToAdd, work);
-        Pointers pointers = mainCamera.Stage.Get<Pointers>();
-        Every.Frame.Where(_ => pointers.Main.WentDown && IsHit(pointers.Position)).Subscribe(_ => Tap()).AddTo(work);
+        mainCamera.Stage.Get<Pointers>().Presses.Where(finger => IsHit(finger.Position)).Subscribe(_ => Tap()).AddTo(work);
     }
 
     private bool IsHit(Vector2 finger)

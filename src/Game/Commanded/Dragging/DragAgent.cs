@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Commanded;
 
 /// <summary>
-/// Lets a finger drag its object over a plane, and tells of it. The object belongs to the finger that pressed it first.
+/// Lets a finger drag its object over a plane, and tells of it. The object belongs to the finger that pressed it first, and then to the next.
 /// It follows before cameras do, so that the picture never lags behind it.
 /// </summary>
 [RunOrder(LateUpdate = LateOrder.Camera - 10)]
@@ -33,6 +33,7 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
     private readonly Camera mainCamera = null!;
 
     private readonly OwnSize size;
+    private readonly WaitingFingers waiting = new();
     private Vector3 dynamicDragOffset;
     private Vector3 prevPosition;
     private float dragVelocityCheckTime;
@@ -72,7 +73,11 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
 
     public virtual void OnPointerDown(PointerData data)
     {
-        if (CanDrag && TouchEventData == null)
+        if (TouchEventData != null)
+        {
+            waiting.Add(data);
+        }
+        else if (CanDrag)
         {
             TouchEventData = data;
         }
@@ -91,6 +96,8 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
         {
             HandlePointerClick(data);
         }
+
+        waiting.HandOver(this);
     }
 
     public virtual void OnBeginDrag(PointerData data)
@@ -116,6 +123,7 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
             TouchEventData = null;
             IsDragged = false;
             HandleDragEnd(data);
+            waiting.HandOver(this);
         }
     }
 
@@ -134,6 +142,7 @@ public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPoin
 
     protected override void OnDisable()
     {
+        waiting.Clear();
         TouchEventData = null;
         IsDragged = false;
     }

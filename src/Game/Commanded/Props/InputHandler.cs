@@ -3,7 +3,7 @@ using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 
-/// <summary>Tells what one finger does to its object, and moves nothing.</summary>
+/// <summary>Tells what one finger does to its object, and moves nothing. When that lets go, the next one is heard.</summary>
 public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     public PrivateEvents.PointerEventDataEvent onPointerDown = new();
@@ -14,6 +14,8 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
     public PrivateEvents.PointerEventDataEvent onDragUpdate = new();
     public PrivateEvents.PointerEventDataEvent onDragEnd = new();
     public PrivateEvents.PointerEventDataEvent onPointerClick = new();
+
+    private readonly WaitingFingers waiting = new();
 
     public bool IsDragged { get; set; }
 
@@ -26,6 +28,10 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
         {
             TouchEventData = data;
             onPointerDown.Raise(data);
+        }
+        else
+        {
+            waiting.Add(data);
         }
     }
 
@@ -41,6 +47,7 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
         {
             TouchEventData = null;
             onPointerClick.Raise(data);
+            waiting.HandOver(this);
         }
     }
 
@@ -62,10 +69,15 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
         {
             (TouchEventData, IsDragged) = (null, false);
             onDragEnd.Raise(data);
+            waiting.HandOver(this);
         }
     }
 
-    protected override void OnDisable() => (TouchEventData, IsDragged) = (null, false);
+    protected override void OnDisable()
+    {
+        waiting.Clear();
+        (TouchEventData, IsDragged) = (null, false);
+    }
 
     private IEnumerator DragRoutine(PointerData finger)
     {

@@ -48,11 +48,6 @@ public class InputHandler : DragAgent
 
     public override void OnPointerDown(PointerData data)
     {
-        if (TouchEventData != null)
-        {
-            return;
-        }
-
         base.OnPointerDown(data);
         if (TouchEventData == data)
         {

@@ -26,6 +26,9 @@ public sealed class QualityControl : Component
     /// <summary>Bootstrap and splash screens say nothing about play.</summary>
     private const int FirstSceneThatCounts = 2;
 
+    /// <summary>Menu and loading scene are the lightest pictures of all: what holds there may be too much for a concert.</summary>
+    private const int FirstSceneToLockIn = 4;
+
     private readonly int[] retreatsFrom = new int[Enum.GetValues<QualityLevels>().Length];
     private float deltaTime;
     private int frameScore;
@@ -133,7 +136,11 @@ public sealed class QualityControl : Component
         Score(1 / deltaTime);
         if (frameScore == 0)
         {
-            LockWhenStable();
+            if (Stage.Scenes.Active.Index >= FirstSceneToLockIn)
+            {
+                LockWhenStable();
+            }
+
             return;
         }
 

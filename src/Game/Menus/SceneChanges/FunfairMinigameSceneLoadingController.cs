@@ -22,8 +22,7 @@ public sealed class FunfairMinigameSceneLoadingController : WayOut
     {
         Observable<Unit> visitors = actorSourceComponent is IActorSource source ? source.Actors.AsUnitObservable() : Observable.Empty<Unit>();
         Observable<Unit> back = backButtom?.Clicked.AsUnitObservable() ?? Observable.Empty<Unit>();
-        Observable.Merge(ClicksToLeave(touchTriggers).AsUnitObservable(), visitors, back)
-            .Take(1)
+        FirstToLeave(Observable.Merge(ClicksToLeave(touchTriggers).AsUnitObservable(), visitors, back))
             .Do(_ => sceneLoader!.Expect(targetScene))
             .SelectMany(_ => curtains!.Close(false))
             .Subscribe(_ => sceneLoader!.LoadScene(targetScene, false))

@@ -25,11 +25,9 @@ public sealed class SubSceneCurtainLoadingController : WayOut
 
     public void Loadcene() => sceneLoader!.LoadScene(targetScene, false);
 
-    protected override void OnStart()
-    {
-        Observable<Unit> firstTap = ClicksToLeave(touchInputComponents).Take(1).AsUnitObservable();
-        firstTap.Merge(triggers.AnyTriggered()).Take(1).SelectMany(_ => Close()).Subscribe(_ => Loadcene()).AddTo(this);
-    }
+    protected override void OnStart() =>
+        FirstToLeave(ClicksToLeave(touchInputComponents).AsUnitObservable().Merge(triggers.AnyTriggered()))
+            .SelectMany(_ => Close()).Subscribe(_ => Loadcene()).AddTo(this);
 
     private Observable<Unit> Close()
     {

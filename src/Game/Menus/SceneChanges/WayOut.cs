@@ -37,6 +37,9 @@ public abstract class WayOut : Component
     protected Observable<PointerData> ClicksToLeave(IEnumerable<ITouchInputComponent> doors) =>
         Observable.Merge(doors.Select(ClicksAtRest)).Where(_ => !Stage.Get<Festivity>().IsOn);
 
+    /// <summary>The first of these wishes, unless the child is on its way out by another door.</summary>
+    protected Observable<T> FirstToLeave<T>(Observable<T> wishes) => wishes.Where(_ => Stage.Get<Departure>().TryBegin()).Take(1);
+
     private Observable<PointerData> ClicksAtRest(ITouchInputComponent door)
     {
         if (door is not Component { Transform: { } place })

@@ -5,10 +5,16 @@ namespace Bravonauts.TapToys;
 
 public static class Touchable
 {
-    /// <summary>Gives an object what it lacks to answer a finger; the collider is a box around all that is seen of it.</summary>
+    /// <summary>
+    /// Gives an object what it lacks to answer a finger wherever it is seen. Small things without a collider get a box that is easier to hit.
+    /// </summary>
     public static ITouchInputComponent MakeTouchable(this SceneObject toy)
     {
-        if (toy.GetInChildren<Collider>(includeInactive: true) == null && BoundsOf(toy) is { } box)
+        if (toy.GetInChildren<Collider>(includeInactive: true) != null)
+        {
+            _ = toy.Get<TouchedAsSeen>() ?? toy.Add<TouchedAsSeen>();
+        }
+        else if (BoundsOf(toy) is { } box)
         {
             toy.Add<BoxCollider>(collider => (collider.Center, collider.Size) = (box.Center, box.Size));
         }

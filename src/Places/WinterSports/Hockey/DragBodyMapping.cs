@@ -30,7 +30,7 @@ public sealed class DragBodyMapping(IcePhysicsBody physicsBody)
     public void Track(Vector3 onIce)
     {
         trail.RemoveAll(static step => Time.Now - step.Time > SecondsOfFlick);
-        trail.Add((Time.Now, Finger!.Position, onIce));
+        trail.Add((Time.Now, Finger!.FingerPosition, onIce));
     }
 
     /// <summary>Which way the finger was going when it let go, and how fast, in pixels a sixtieth of a second.</summary>

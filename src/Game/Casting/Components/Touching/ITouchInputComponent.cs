@@ -27,6 +27,6 @@ public interface ITouchInputComponent : IActorComponent, IPropComponent
 
 public static class ITouchInputComponentExtensions
 {
-    /// <summary>For what nobody can carry off: small fingers slip as they tap, or pull at it. Rarely one press counts twice.</summary>
+    /// <summary>For what nobody can carry off: small children swipe over it, or pull at it. Rarely one press counts twice.</summary>
     public static Observable<PointerData> OnClickOrPull(this ITouchInputComponent touch) => touch.OnPointerClick.Merge(touch.OnDragBegin);
 }

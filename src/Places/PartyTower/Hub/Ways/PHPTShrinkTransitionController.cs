@@ -94,10 +94,9 @@ internal sealed class PHPTShrinkTransitionController : WayOut
 
     protected override void OnStart() => MappingTappedStream().Subscribe(Leave).AddTo(this);
 
-    private Observable<TransitionMapping> MappingTappedStream() => transitionMappings
+    private Observable<TransitionMapping> MappingTappedStream() => FirstToLeave(transitionMappings
         .Select(mapping => ClicksToLeave(mapping.TapTriggers).Select(_ => mapping))
-        .Merge()
-        .Take(1);
+        .Merge());
 
     private SceneObject GetHeroViewFromMapping(TransitionMapping mapping) => mapping.HeroStrategy switch
     {

@@ -13,7 +13,7 @@ internal sealed class LeavesForRoad : WayOut
 
     public override IEnumerable<SceneName> Targets => [SceneName.PimsyOnAMotorbike_main];
 
-    protected override void OnStart() => leave!.Clicked.Take(1).Subscribe(_ =>
+    protected override void OnStart() => FirstToLeave(leave!.Clicked).Subscribe(_ =>
         sceneLoadingService.LoadScene(new SceneLoadingRequest(UICONST.GetSceneName(SceneName.PimsyOnAMotorbike_main), false,
             TransitionViewType.KippoCurtains, SceneObject.Scene!.Name))).AddTo(this);
 }

@@ -5,7 +5,7 @@ namespace Bravonauts.Places.WinterSports;
 
 /// <summary>
 /// Carry who stands on them down the piste: in curves, into which he leans, and over ramps. Snow sprays where the edges bite.
-/// A finger on the screen draws him aside, and each touch is a hop.
+/// The finger that came last draws him aside, and each touch is a hop.
 /// </summary>
 public sealed class Skis : Component
 {
@@ -54,6 +54,8 @@ public sealed class Skis : Component
     private float secondsInAir;
     private float secondsOfJump;
     private bool isInAir;
+    private Pointer? latestFinger;
+    private bool isPrompted;
 
     /// <summary>Along the slope, and a part of the curves: for who goes along.</summary>
     public Vector3 Drive => finished == null ? default : (Piste.At(way + 1, 0) - Piste.At(way, 0)) * speed + Piste.Aside * asideSpeed * 0.65f;
@@ -82,20 +84,25 @@ public sealed class Skis : Component
         });
     });
 
+    protected override void OnStart() =>
+        Stage.Get<Pointers>().Presses.Subscribe(finger => (latestFinger, isPrompted) = (finger, true)).AddTo(this);
+
     protected override void OnUpdate()
     {
         float seconds = Time.Delta;
+        bool hops = isPrompted;
+        isPrompted = false;
         if (finished == null || seconds <= 0)
         {
             return;
         }
 
-        Pointer finger = Stage.Get<Pointers>().Main;
+        Pointer finger = latestFinger is { IsHeld: true } ? latestFinger : Stage.Get<Pointers>().Main;
         speed = MathF.Min(speed + Push * seconds, style.Speed);
         float before = way;
         way += speed * seconds;
         float push = Steer(finger, seconds);
-        Rise(before, finger.WentDown, seconds);
+        Rise(before, hops, seconds);
         Pose(push, seconds);
         if (before < Piste.Length && way >= Piste.Length)
         {
