@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;
@@ -12,6 +13,7 @@ public static class GameContent
         GameSounds.Register(stage);
         AppContent.Register(stage);
         ShellScenes.Register(stage, tiles);
+        stage.Get<SpeakingMouths>();
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);
     }

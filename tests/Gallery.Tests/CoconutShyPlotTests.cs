@@ -25,6 +25,8 @@ public sealed class CoconutShyPlotTests() : PlaygroundTest("Coconut shy")
         Assert.True(Happens(() => Plays(cacklor, "Hit"), 4));
         Assert.True(Happens(() => Plays(cacklor, "Laugh"), 4));
         Assert.True(Vector3.Distance(place, cacklor.Place()) < 0.05f);
+        Assert.DoesNotContain(Plot.FindAll<MonoActor>(),
+            ball => ball.Has(Traits.Throwable) && Vector3.Distance(ball.Place(), place + Vector3.UnitY) < 1);
     }
 
     private IEnumerable<MonoActor> Holders() => Plot.FindAll<MonoActor>().Where(actor => actor.Held().Any(held => held.Has(Traits.Throwable)));

@@ -7,24 +7,17 @@ namespace Gallery.Tests;
 /// <summary>Whoever rests is seen, and a finger reaches him.</summary>
 public sealed class InViewTests : GameTest
 {
+    private SceneryBefore scenery = null!;
+
+    private Camera MainCamera => Stage.Scenes.Active.Container.Require<Camera>("main");
+
     /// <summary>Neither a finger nor a walker notices a hedge that is only to be seen.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(-3.4f)]
     public void Who_stands_behind_a_hedge_comes_out_and_stays_there(float x)
     {
-        AllPlaces.Register(Stage);
-        MonoActor pip = null!;
-        Scene scene = Stage.Scenes.Open(new SceneDefinition("Hedge", 3, scene =>
-        {
-            PlaySet.AddTo(scene, Landscape.Meadow.AddTo(scene, width: 16, seed: 1));
-            pip = scene.AddFigure(People.Pip, x, 2);
-            scene.Create("Hedge", new Vector3(x, 1, 1))
-                .Add<MeshRenderer>(it =>
-                    (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(3, 2, 0.4f)), new Material("Leaves", Shaders.Plastic)));
-        }));
-        scene.FindAll<FreeTime>().ForEach(static it => it.Destroy());
-        var scenery = new SceneryBefore(scene.Container.Require<Camera>("main"));
+        MonoActor pip = OpenHedge(x, x, 2);
         Stage.Run(0.5f);
         Assert.True(scenery.Hides(pip, pip.Place()));
         Assert.True(Happens(() => pip.Has(Traits.Idle) && !scenery.Hides(pip, pip.Place()), within: 10));
@@ -32,5 +25,35 @@ public sealed class InViewTests : GameTest
         Vector3 outside = pip.Place();
         Stage.Run(10);
         Assert.True(Vector3.Distance(pip.Place(), outside) < 0.1f);
+    }
+
+    [Fact]
+    public void Whom_a_finger_sends_behind_a_hedge_stays_where_he_is_seen()
+    {
+        MonoActor pip = OpenHedge(0, -4, -1);
+        Stage.Run(0.5f);
+        Finger.Tap(MainCamera.WorldToScreen(new Vector3(0, 0, 2)).XY());
+        Assert.True(Happens(() => !pip.Has(Traits.Idle), within: 2));
+        Assert.True(Happens(() => pip.Has(Traits.Idle), within: 10));
+        Assert.True(pip.Place().X > -3, $"{pip.Place()}");
+        Assert.False(scenery.Hides(pip, pip.Place()));
+    }
+
+    /// <summary>A hedge, and somebody who stands there.</summary>
+    private MonoActor OpenHedge(float hedge, float x, float z)
+    {
+        AllPlaces.Register(Stage);
+        MonoActor pip = null!;
+        Scene scene = Stage.Scenes.Open(new SceneDefinition("Hedge", 3, scene =>
+        {
+            PlaySet.AddTo(scene, Landscape.Meadow.AddTo(scene, width: 16, seed: 1));
+            pip = scene.AddFigure(People.Pip, x, z);
+            scene.Create("Hedge", new Vector3(hedge, 1, 1))
+                .Add<MeshRenderer>(it =>
+                    (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(3, 2, 0.4f)), new Material("Leaves", Shaders.Plastic)));
+        }));
+        scene.FindAll<FreeTime>().ForEach(static it => it.Destroy());
+        scenery = new SceneryBefore(MainCamera);
+        return pip;
     }
 }

@@ -28,6 +28,9 @@ public sealed class LoudnessTests : PlaceTest
         Assert.InRange(rest.Mean, -100, music.Mean + Behind);
     }
 
+    [Fact]
+    public void The_giant_record_is_as_loud_as_any_tune() => Assert.InRange(Listen("PHPT_turntable", toMusic: true).Mean, -21.5, -20);
+
     private LoudnessMeter Listen(string place, bool toMusic)
     {
         SoundSystem sounds = Stage.Get<SoundSystem>();

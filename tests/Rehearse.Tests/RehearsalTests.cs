@@ -19,6 +19,9 @@ public sealed class RehearsalTests : IDisposable
         { BrokenToys.Scene<BrokenToys.Mumbler>("Mumbler"), "Nobody made these sounds: sfx_mumble" },
         { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },
         { BrokenToys.Scene<BrokenToys.Exhibit>("Exhibit"), "Pane keeps touches from Broken" },
+
+        // By its name a place of the game, where everything has to answer.
+        { BrokenToys.Scene<BrokenToys.Hopper>("OnboardingVideo"), "Open sky doesn't answer a tap" },
     };
 
     [Theory]

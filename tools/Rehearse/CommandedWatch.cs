@@ -1,10 +1,12 @@
 using System.Numerics;
 using Bravonauts.Commanded;
+using Bravonauts.InView;
+using quillory.prototyping;
 using R3;
 
 namespace Rehearsals;
 
-/// <summary>Complains when a commanded figure hangs in the air.</summary>
+/// <summary>Complains when a commanded figure hangs in the air, or stands where it is hardly to be seen.</summary>
 internal sealed class CommandedWatch : Component
 {
     private const float SecondsBetweenLooks = 0.25f;
@@ -22,6 +24,7 @@ internal sealed class CommandedWatch : Component
 
     private readonly Dictionary<Puppet, float> hanging = [];
     private readonly Dictionary<Puppet, Vector3> places = [];
+    private readonly Dictionary<Puppet, float> hidden = [];
 
     public static void Watch(Scene scene) => scene.Create("Commanded watch").Add<CommandedWatch>();
 
@@ -29,6 +32,18 @@ internal sealed class CommandedWatch : Component
 
     /// <summary>Without any ground below there is nothing to fall to.</summary>
     private static bool FloatsByNature(Puppet figure) => figure.walkableLayerMask == 0 && figure.floorLevel < Abyss;
+
+    /// <summary>Passers-by may go where they like, and whoever is out of the picture is looked after elsewhere.</summary>
+    private void LookWhetherSeen(Puppet figure, bool stands)
+    {
+        bool isHidden = stands && figure == SceneObject.Scene!.FindAll<FloorDemo>().FirstOrDefault()?.ActiveBrickling
+            && new SceneryBefore(SceneObject.Scene.Container.Require<Camera>("main")).ShareSeen(figure, Vector3.Zero) == 0;
+        hidden[figure] = isHidden ? hidden.GetValueOrDefault(figure) + SecondsBetweenLooks : 0;
+        if (hidden[figure] > StuckWatch.LongestHidden)
+        {
+            Log.Error($"{figure.SceneObject.Name} stands where it is hardly to be seen, at {figure.Transform.Position}.");
+        }
+    }
 
     private void Look()
     {
@@ -41,6 +56,7 @@ internal sealed class CommandedWatch : Component
             bool hangs = !isHeld && !FloatsByNature(figure) && (!isOnGround || place.Y < figure.floorLevel + Deepest);
             bool isUnderWay = Vector3.Distance(places.GetValueOrDefault(figure), place) > NoticeableStep;
             places[figure] = place;
+            LookWhetherSeen(figure, !isHeld && isOnGround && !isUnderWay);
             float passed = isUnderWay || figure.Animator.GetBool("isFlying") ? FlightShare * SecondsBetweenLooks : SecondsBetweenLooks;
             hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + passed : 0;
             if (hanging[figure] > LongestHang)

@@ -1,10 +1,13 @@
 using System.Numerics;
+using Bravonauts.App;
+using Bravonauts.Menus;
 
 namespace Rehearsals;
 
 /// <summary>
-/// Compares all over the picture what is seen with what a finger touches there, and finds what keeps touches from the toy behind it
-/// although it hears none itself: a curtain that was left hanging, a pane that nobody sees.
+/// Compares all over the picture what is seen with what a finger touches there. It finds what keeps touches from the toy behind it
+/// although it hears none itself: a curtain that was left hanging, a pane that nobody sees. Where a child plays it also finds whatever
+/// doesn't answer a tap: a table that nobody can sit at, a gap in the menu, open sky.
 /// </summary>
 internal sealed class DeadSpots(Stage stage)
 {
@@ -18,33 +21,45 @@ internal sealed class DeadSpots(Stage stage)
 
     private readonly List<PointerHit> hits = [];
 
-    /// <summary>A sentence for each toy of which too much can't be touched.</summary>
+    /// <summary>A sentence for each toy of which too much can't be touched, and for each thing that doesn't answer.</summary>
     public string[] Find()
     {
-        List<string> found = [];
-        var seen = new SeenThings(stage);
-        Vector2 step = stage.Get<Screen>().Size / new Vector2(Columns, Rows);
-        List<(SceneObject Toy, SceneObject? Thief)> spots = [];
-        for (int i = 0; i < Columns * Rows; i++)
-        {
-            Vector2 point = new Vector2(i % Columns + 0.5f, i / Columns + 0.5f) * step;
-            PointerHit touch = stage.Get<Pointers>().Pick(point);
-            if (SeenAt(point, touch, seen) is var (thing, distance) && Hearer(thing) is { } toy)
-            {
-                spots.Add((toy, touch is { Object: { } touched } && touch.Distance < distance && IsDead(touched) ? touched : null));
-            }
-        }
+        Spot[] spots = [.. LookAllOver()];
+        return [.. FindThieves(spots), .. UICONST.GetSceneNameEnum() == SceneName.None ? [] : FindMutes(spots)];
+    }
 
-        foreach (IGrouping<SceneObject, (SceneObject, SceneObject? Thief)> toy in spots.GroupBy(spot => spot.Toy))
+    private static IEnumerable<string> FindThieves(Spot[] spots)
+    {
+        foreach (IGrouping<SceneObject?, Spot> toy in spots.Where(static spot => Hearer(spot.Seen) != null).GroupBy(static spot => Hearer(spot.Seen)))
         {
-            SceneObject[] thieves = [.. toy.Select(spot => spot.Thief).OfType<SceneObject>()];
+            SceneObject[] thieves = [.. toy.Where(static spot => spot.IsCovered && Hearer(spot.Touched) == null).Select(static spot => spot.Touched!)];
             if (thieves.Length >= FewestSpots && thieves.Length > MostOfToy * toy.Count())
             {
-                found.Add($"{string.Join(" and ", thieves.Select(thief => thief.Path).Distinct())} keeps touches from {toy.Key.Path}, which is seen there ({thieves.Length} of {toy.Count()} spots).");
+                yield return $"{string.Join(" and ", thieves.Select(thief => thief.Path).Distinct())} keeps touches from {toy.Key!.Path}, which is seen there ({thieves.Length} of {toy.Count()} spots).";
             }
         }
+    }
 
-        return [.. found];
+    private static IEnumerable<string> FindMutes(Spot[] spots) =>
+        from spot in spots
+        where !AnswersTaps(spot.Touched)
+        group spot by spot.Touched into mute
+        where mute.Count() >= FewestSpots
+        let place = mute.ElementAt(mute.Count() / 2)
+        select FormattableString.Invariant(
+            $"{mute.Key?.Path ?? "Open sky"} doesn't answer a tap ({mute.Count()} of {spots.Length} spots, such as {place.Place.X:0.00} {place.Place.Y:0.00}).");
+
+    private IEnumerable<Spot> LookAllOver()
+    {
+        var seen = new SeenThings(stage);
+        Vector2 size = stage.Get<Screen>().Size;
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            var place = new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows);
+            PointerHit touch = stage.Get<Pointers>().Pick(place * size);
+            (SceneObject Thing, float Distance)? foremost = SeenAt(place * size, touch, seen);
+            yield return new Spot(place, foremost?.Thing, touch.Object, touch.Object != null && touch.Distance < foremost?.Distance);
+        }
     }
 
     private (SceneObject Thing, float Distance)? SeenAt(Vector2 point, PointerHit touch, SeenThings seen)
@@ -59,9 +74,6 @@ internal sealed class DeadSpots(Stage stage)
         return hits.Find(hit => IsShown(hit.Object!)) is { Object: { } picture } ? (picture, float.MaxValue) : seen.At(point);
     }
 
-    /// <summary>Hears nothing. Who is not to be seen but hears may be meant: a tap anywhere that begins a game.</summary>
-    private static bool IsDead(SceneObject touched) => Hearer(touched) == null;
-
     private static bool IsShown(SceneObject picture)
     {
         float alpha = picture.Get<Graphic>()?.color.A ?? 0;
@@ -73,6 +85,7 @@ internal sealed class DeadSpots(Stage stage)
         return alpha > 0.05f;
     }
 
+    /// <summary>Who is not to be seen but hears may be meant: a tap anywhere that begins a game.</summary>
     private static SceneObject? Hearer(SceneObject? thing)
     {
         for (Transform? at = thing?.Transform; at != null; at = at.Parent)
@@ -85,4 +98,12 @@ internal sealed class DeadSpots(Stage stage)
 
         return null;
     }
+
+    /// <summary>What can only be pulled does not.</summary>
+    private static bool AnswersTaps(SceneObject? touched) =>
+        touched != null && (touched.FindHandler(PointerEvent.Down) ?? touched.FindHandler(PointerEvent.Click)) != null;
+
+    /// <param name="Place">From 0 0 at the lower left to 1 1.</param>
+    /// <param name="IsCovered">What is touched lies before what is seen.</param>
+    private readonly record struct Spot(Vector2 Place, SceneObject? Seen, SceneObject? Touched, bool IsCovered);
 }

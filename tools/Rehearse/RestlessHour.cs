@@ -7,6 +7,7 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
     private const float RestSeconds = 2.5f;
     private const int BoutsBetweenRollCalls = 12;
     private const int BoutsBetweenShapes = 5;
+    private const int TapsOnGround = 8;
 
     /// <summary>Somebody pulls at the window's edge.</summary>
     private static readonly (int Width, int Height)[] Shapes = [(960, 720), (1680, 720), (1280, 720), (600, 720)];
@@ -20,6 +21,7 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
         {
             rollCall.GetToKnow();
             rollCall.PatAll();
+            new GroundTour(rehearsal, new RandomSource(options.Seed)).Walk(TapsOnGround);
             int bouts = Math.Max(1, (int)MathF.Round(options.Restless * 60 / BoutSeconds));
             for (int bout = 1; bout <= bouts; bout++)
             {

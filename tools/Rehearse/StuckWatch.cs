@@ -32,6 +32,9 @@ internal sealed class StuckWatch : Component
 
     /// <summary>Somebody needs a moment to see that he stands in the way, and another to find a place.</summary>
     private const float LongestBadPlace = 20;
+
+    /// <summary>Less than half of somebody is to be seen.</summary>
+    public const float LongestHidden = 8;
     private const float LongestEmptyView = 20;
     private const float LongestNoise = 6;
     private const float LongestUnsettled = 5;
@@ -70,6 +73,7 @@ internal sealed class StuckWatch : Component
 
     private Vector3 eye;
     private Vector3 firstEye;
+    private bool isStill;
     private float calm;
     private float empty;
     private ToysBehind toys = null!;
@@ -110,7 +114,8 @@ internal sealed class StuckWatch : Component
     {
         // In the view of a game nobody steps into the picture or aside.
         bool isGameOn = director?.ActiveCameraTarget.Value is { Priority: > 0 };
-        calm = !isGameOn && Vector3.Distance(eye, mainCamera.Transform.Position) < 0.1f ? calm + SecondsBetweenLooks : 0;
+        isStill = Vector3.Distance(eye, mainCamera.Transform.Position) < 0.1f;
+        calm = !isGameOn && isStill ? calm + SecondsBetweenLooks : 0;
         eye = mainCamera.Transform.Position;
 
         // Over a jigsaw there is nothing but sky.
@@ -128,8 +133,9 @@ internal sealed class StuckWatch : Component
 
     private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
-    private void LookAtPlace(IActor actor, Findings found, bool rests)
+    private void LookAtPlace(IActor actor, Findings found, bool stays)
     {
+        bool rests = stays && calm > 0;
         Vector3 place = actor.Place();
         float fromEdge = MathF.Abs(MathF.Abs(mainCamera.WorldToViewport(place).X - 0.5f) - 0.5f) * mainCamera.Aspect;
         if (Lasts(ref found.CutOff, rests && fromEdge < CutOff) > LongestBadPlace)
@@ -137,9 +143,9 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} rests half outside the picture, at {place}.");
         }
 
-        if (Lasts(ref found.Hidden, rests && scenery.Hides(actor, place)) > LongestBadPlace)
+        if (Lasts(ref found.Hidden, stays && isStill && scenery.Hides(actor, place)) > LongestHidden)
         {
-            Log.Error($"{actor.Name} rests where nobody sees him, at {place}.");
+            Log.Error($"{actor.Name} rests where he is hardly to be seen, at {place}.");
         }
 
         // This takes long to find out.
@@ -187,7 +193,7 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} never comes to rest: somebody takes him and lets him go again all the time, at {place}.");
         }
 
-        LookAtPlace(actor, found, rests: isIdle && !isHeld && stands && calm > 0 && IsSomebody(actor));
+        LookAtPlace(actor, found, stays: isIdle && !isHeld && stands && IsSomebody(actor));
 
         Vector3 size = ((Component)actor).Transform.LocalScale;
         if (Lasts(ref found.Squeezed, isIdle && !isHeld && MathF.Abs(size.Y / size.X - 1) > 0.005f) > LongestSqueeze)

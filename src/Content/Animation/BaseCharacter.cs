@@ -30,6 +30,9 @@ public static class BaseCharacter
     /// <summary>When a sleeper breathes out.</summary>
     public const float Puff = 0.5f;
 
+    /// <summary>Postures of those whom nothing holds. Who touches down has finished with them.</summary>
+    private static readonly string[] InTheAir = ["isFlying", "isInStunt", "isFalling"];
+
     private const float SecondsToNodOff = 1.1f;
 
     /// <summary>How much of the first round of a lasting posture counts as its beginning.</summary>
@@ -124,9 +127,11 @@ public static class BaseCharacter
         walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(repertoire.SecondsToSettle);
         run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
         AnimatorState afterFall = isWhole ? AddFidgets(layer, repertoire, stand, walk) : stand;
+        AnimatorState? touchDown = null;
         foreach (Move leap in Leaps.All)
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, In(repertoire.Source(leap)));
+            touchDown = leap == Leaps.TouchDown ? state : touchDown;
             Report(state, leap.Id);
             ShowFaceOf(leap, state);
             AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
@@ -146,6 +151,7 @@ public static class BaseCharacter
             // Who hangs on a line turns over with legs and all.
             AnimatorState state = layer.AddState(name, !isWhole && motion == LineTricks.Riding ? null : In(motion));
             AnimatorTransition way = layer.AnyTo(state).When(condition).Over(motion == Postures.Sleeping ? SecondsToNodOff : 0.15f);
+            way.Spare(InTheAir.Contains(condition) ? touchDown : null);
             stronger.ForEach(other => way.WhenNot(other));
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);

@@ -93,5 +93,18 @@ public static class Leaps
         "Land", "StopLand")
     { Face = Expressions.Landing, Next = Fidgets.ShakeOff };
 
-    public static readonly IReadOnlyList<Move> All = [Jump, JumpInstantly, Land];
+    /// <summary>The last bit of a soft fall: a leap out of the air and onto both feet. While it lasts nobody flails or flies.</summary>
+    public static readonly Move TouchDown = new(
+        Clip.Named("Touch down", 0.95f)
+            .Pose(0, Rising)
+            .Pose(0.2f, Tucked)
+            .Pose(0.38f, Reaching)
+            .Pose(0.5f, Squashed, Ease.OutQuad)
+            .Pose(0.72f, Sprung)
+            .Pose(0.86f, Squashed.Times(0.12f))
+            .Pose(1, Relaxed),
+        "TouchDown", "StopLand")
+    { Face = Expressions.Happy };
+
+    public static readonly IReadOnlyList<Move> All = [Jump, JumpInstantly, Land, TouchDown];
 }

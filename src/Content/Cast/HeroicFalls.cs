@@ -38,7 +38,7 @@ public static class HeroicFalls
         {
             Tags = OwnWay,
             flyingTrait = Traits.InStunt,
-            jumpAnimTrigger = Leaps.Land.Trigger,
+            jumpAnimTrigger = Leaps.TouchDown.Trigger,
             glideSoundId = SoundIds.Whee,
         }),
 
@@ -94,7 +94,7 @@ public static class HeroicFalls
         fallSpeed = speed,
         landSpeed = 2,
         traitsToAdd = [Traits.InAir, Traits.InStunt, Traits.Flying],
-        landAnimTrigger = Leaps.Land.Trigger,
+        landAnimTrigger = Leaps.TouchDown.Trigger,
         landCloudParticle = Particles.DustPuff.Get<ParticleSystem>(),
         maxSpeed = 5,
         vfxToSpawn = effects,

@@ -25,7 +25,7 @@ public static class Voices
     public static readonly SoundMapCollectionSo Boy = Person("boy");
     public static readonly SoundMapCollectionSo Girl = Person("girl");
 
-    public static readonly SoundMapCollectionSo Cat = Animal("cat", "meow");
+    public static readonly SoundMapCollectionSo Cat = Animal("cat", Line("cat", "meow"), Line("cat", "happy"), Line("cat", "cross"), Line("cat", "purr_loop"));
     public static readonly SoundMapCollectionSo Dog = Animal("dog");
 
     /// <summary>Of elephants, bears and lions.</summary>
@@ -35,14 +35,14 @@ public static class Voices
     public static readonly SoundMapCollectionSo Nibbler = Animal("nibbler");
 
     /// <summary>Has one thing to say.</summary>
-    public static readonly SoundMapCollectionSo Duckling = Animal("duckling", "sfx_quack", "sfx_quack", "sfx_quack");
+    public static readonly SoundMapCollectionSo Duckling = Animal("duckling", "sfx_quack", "sfx_quack", "sfx_quack", Line("nibbler", "snore_loop"));
 
-    private static SoundMapCollectionSo Animal(string name, string call = "call") =>
-        Animal(name, Line(name, call), Line(name, "happy"), Line(name, "cross"));
+    private static SoundMapCollectionSo Animal(string name) =>
+        Animal(name, Line(name, "call"), Line(name, "happy"), Line(name, "cross"), Line(name, "snore_loop"));
 
-    private static SoundMapCollectionSo Animal(string name, string call, string happy, string cross) => Make(
+    private static SoundMapCollectionSo Animal(string name, string call, string happy, string cross, string asleep) => Make(
         name,
-        (SoundIds.Snore, Line("cat", "purr_loop")), (SoundIds.Jump, call), (SoundIds.Land, call), (SoundIds.Oof, cross),
+        (SoundIds.Snore, asleep), (SoundIds.Jump, call), (SoundIds.Land, call), (SoundIds.Oof, cross),
         (SoundIds.Yay, happy), (SoundIds.Happy, happy), (SoundIds.Laugh, happy), (SoundIds.Hey, call),
         (SoundIds.Hmm, call), (SoundIds.Sad, cross), (SoundIds.Surprised, cross), (SoundIds.Woah, call),
         (SoundIds.Yelp, cross), (SoundIds.UhOh, cross), (SoundIds.Angry, cross),

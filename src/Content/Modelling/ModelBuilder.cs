@@ -71,6 +71,10 @@ public sealed class ModelBuilder
         Add(Shapes.Ball(1, SidesFor(widest, FewSidesFor(widest), most: 40)), center, color, turn, low, scale: radii, roundness: 0.9f, isTrue: true);
     }
 
+    /// <summary>A ball so taut that light gleams on it, up on its left.</summary>
+    public void Balloon(Vector3 radii, Vector3 center, Color color) =>
+        Add(BalloonForm.Build(color), center, Color.White, default, null, scale: radii, roundness: 0.9f, isTrue: true);
+
     /// <summary>A straight round bar.</summary>
     public void Rod(Vector3 from, Vector3 to, float radius, Color color, float? endRadius = null) => Tube([from, to], radius, color, endRadius);
 

@@ -11,6 +11,11 @@ public static class GameSounds
     /// <summary>Seconds until the same figure laughs again by itself: otherwise one hears it pant.</summary>
     private const float PauseBetweenLaughs = 10;
 
+    /// <summary>The same for what frightens or hurts somebody again and again while nobody plays.</summary>
+    private const float PauseBetweenCries = 25;
+
+    private static readonly string[] Cries = ["_yelp", "_oof", "_woah"];
+
     /// <summary>What people say to themselves and each other. Cries, bites and all that belongs to a movement are always heard.</summary>
     private static readonly string[] Chatter = ["_hey", "_hmm", "_happy", "_yay", "_laugh", "_giggle", "_taunt", "_threaten", "_angry", "_surprised"];
 
@@ -78,10 +83,12 @@ public static class GameSounds
                 clips = [.. takes.Select(name => $"voices/{name}")],
                 bus = "Voices",
                 pitchSpread = VoiceSpread,
+                placed = true,
                 interrupts = true,
                 loop = isSleeper,
                 volume = isSleeper ? LoudnessOfSleepers : 1,
                 chatter = Array.Exists(Chatter, line => takes.Key.EndsWith(line, StringComparison.Ordinal)),
+                pauseAtRest = Array.Exists(Cries, line => takes.Key.EndsWith(line, StringComparison.Ordinal)) ? PauseBetweenCries : 0,
                 pause = takes.Key.EndsWith("_laugh", StringComparison.Ordinal) ? PauseBetweenLaughs : 0,
             });
         }

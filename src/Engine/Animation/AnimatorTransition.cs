@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class AnimatorTransition
 {
     private readonly List<Condition> conditions = [];
+    private AnimatorState? spared;
 
     internal AnimatorTransition(AnimatorState to) => Target = to;
 
@@ -69,6 +70,15 @@ public sealed class AnimatorTransition
         Restarts = true;
         return this;
     }
+
+    /// <summary>Lets a way from any state leave one alone until it has ended.</summary>
+    public AnimatorTransition Spare(AnimatorState? state)
+    {
+        spared = state;
+        return this;
+    }
+
+    internal bool Spares(AnimatorState from) => from == spared;
 
     internal void Resolve(ControllerPlan plan)
     {

@@ -211,7 +211,7 @@ internal sealed class LayerPlayer
     }
 
     private bool IsOpen(AnimatorTransition way, PlayingState from) =>
-        way.IsOpen(parameters) && (way.ExitTime is not { } time || from.HasReached(time));
+        !way.Spares(from.State) && way.IsOpen(parameters) && (way.ExitTime is not { } time || from.HasReached(time));
 
     private void Take(AnimatorTransition way)
     {

@@ -33,7 +33,7 @@ public static class Log
 
     public static void Warning(string text) => Write(new LogMessage(LogLevel.Warning, text, ""));
 
-    public static void Error(string text) => Write(new LogMessage(LogLevel.Error, text, ""));
+    public static void Error(string text) => Write(new LogMessage(LogLevel.Error, text, Environment.StackTrace));
 
     public static void Assert(bool condition, string text)
     {

@@ -7,6 +7,8 @@ public sealed class Mesh(string name)
 {
     private Bounds bounds;
     private int boundsVersion = -1;
+    private TriangleBoxes? boxes;
+    private int boxesVersion = -1;
 
     public string Name => name;
 
@@ -47,6 +49,21 @@ public sealed class Mesh(string name)
             }
 
             return bounds;
+        }
+    }
+
+    /// <summary>Made for the first who asks.</summary>
+    internal TriangleBoxes Boxes
+    {
+        get
+        {
+            if (boxes == null || boxesVersion != Version)
+            {
+                boxesVersion = Version;
+                boxes = new TriangleBoxes(Triangles, Positions);
+            }
+
+            return boxes;
         }
     }
 

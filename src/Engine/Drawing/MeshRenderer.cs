@@ -25,7 +25,7 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>How far off a line of sight meets the front of anything on the mesh, if it does. Asks every triangle: not for every frame.</summary>
+    /// <summary>How far off a line of sight meets the front of anything on the mesh, if it does. Asks many triangles: not for every frame.</summary>
     public float? DistanceAlong(Ray sight, float length)
     {
         if (mesh == null || !Matrix4x4.Invert(Transform.WorldMatrix, out Matrix4x4 toMesh))
@@ -36,25 +36,68 @@ public sealed class MeshRenderer : Renderer
         // The way keeps its scale, so that distances are shares of it.
         Vector3 from = Vector3.Transform(sight.Origin, toMesh);
         Vector3 way = Vector3.TransformNormal(sight.Direction * length, toMesh);
-        if (!mesh.Bounds.IsMetBy(from, way))
+        Bounds view = new Bounds(from, from).Including(from + way);
+        float nearest = float.PositiveInfinity;
+        int end = 0;
+        while (mesh.Boxes.TryFindNext(view, out int start, ref end, out Bounds around))
         {
-            return null;
+            nearest = around.IsMetBy(from, way) ? MathF.Min(nearest, FirstMet(mesh, start, end, from, way)) : nearest;
         }
 
-        float nearest = 1;
-        bool isMet = false;
-        CornerNumbers corners = mesh.Triangles;
-        ReadOnlySpan<Vector3> positions = mesh.Positions;
-        for (int i = 0; i < corners.Length; i += 3)
+        return nearest <= 1 ? nearest * length : null;
+    }
+
+    /// <summary>Marks the points that its front hides from an eye, and says how many were not marked before.</summary>
+    internal int Hide(Vector3 eye, ReadOnlySpan<Vector3> points, Span<bool> isHidden)
+    {
+        if (mesh == null || !Matrix4x4.Invert(Transform.WorldMatrix, out Matrix4x4 toMesh))
         {
-            var triangle = new Triangle(positions[corners[i]], positions[corners[i + 1]], positions[corners[i + 2]]);
-            if (triangle.Meets(from, way, out float share) && share <= nearest)
+            return 0;
+        }
+
+        Vector3 from = Vector3.Transform(eye, toMesh);
+        var view = new Bounds(from, from);
+        Span<Vector3> ways = stackalloc Vector3[points.Length];
+        for (int i = 0; i < points.Length; i++)
+        {
+            Vector3 point = Vector3.Transform(points[i], toMesh);
+            ways[i] = point - from;
+            view = view.Including(point);
+        }
+
+        int count = 0;
+        int end = 0;
+        while (mesh.Boxes.TryFindNext(view, out int start, ref end, out Bounds around))
+        {
+            for (int i = 0; i < ways.Length; i++)
             {
-                (nearest, isMet) = (share, true);
+                if (!isHidden[i] && around.IsMetBy(from, ways[i]) && FirstMet(mesh, start, end, from, ways[i]) <= 1)
+                {
+                    isHidden[i] = true;
+                    count++;
+                }
             }
         }
 
-        return isMet ? nearest * length : null;
+        return count;
+    }
+
+    /// <summary>As a share of the way; more than 1 if there is none.</summary>
+    private static float FirstMet(Mesh mesh, int start, int end, Vector3 from, Vector3 way)
+    {
+        float nearest = float.PositiveInfinity;
+        CornerNumbers corners = mesh.Triangles;
+        ReadOnlySpan<Vector3> positions = mesh.Positions;
+        for (int i = start; i < end; i += 3)
+        {
+            var triangle = new Triangle(positions[corners[i]], positions[corners[i + 1]], positions[corners[i + 2]]);
+            if (triangle.Meets(from, way, out float share))
+            {
+                nearest = MathF.Min(nearest, share);
+            }
+        }
+
+        return nearest;
     }
 
     /// <summary>Its middle in view is enough, and quicker to find than the box.</summary>

@@ -38,32 +38,40 @@ public sealed class Visibility : StageSystem
         }
     }
 
-    /// <summary>A mesh through which nobody sees this point from the camera. Asks every triangle on the way: not for every frame.</summary>
+    /// <summary>
+    /// How many of these points a camera sees past all meshes; none if they are too few. Asks the triangles on the way: not for every frame.
+    /// </summary>
     /// <param name="counts">Who moves, say, hides nothing for long.</param>
-    public MeshRenderer? Between(Camera camera, Vector3 point, Predicate<MeshRenderer> counts)
+    public int CountSeen(Camera camera, ReadOnlySpan<Vector3> points, int fewest, Predicate<MeshRenderer> counts)
     {
         Vector3 eye = camera.Transform.Position;
-        Vector3 way = point - eye;
-        var sight = new Ray(eye, way);
-        float length = way.Length();
+        var between = new Bounds(eye, eye);
+        foreach (Vector3 point in points)
+        {
+            between = between.Including(point);
+        }
+
+        Span<bool> isHidden = stackalloc bool[points.Length];
+        int seen = points.Length;
         foreach (Renderer renderer in RendererSpan)
         {
-            if (renderer is MeshRenderer
-                {
-                    IsSeen: true,
-                    SharedMaterial: { Shader: not (Shaders.UnlitTransparent or Shaders.Darkness), Color.A: > Solid }
-                } candidate
-                && Layers.Contains(camera.layerMask, renderer.SceneObject.Layer)
-                && candidate.Bounds.IsMetBy(eye, way)
-                && counts(candidate)
-                && candidate.DistanceAlong(sight, length) != null)
+            if (seen < fewest)
             {
-                return candidate;
+                return 0;
+            }
+
+            if (renderer is MeshRenderer { IsSeen: true } candidate && candidate.Bounds.Intersects(between)
+                && IsSolid(candidate) && Layers.Contains(camera.layerMask, candidate.SceneObject.Layer) && counts(candidate))
+            {
+                seen -= candidate.Hide(eye, points, isHidden);
             }
         }
 
-        return null;
+        return seen < fewest ? 0 : seen;
     }
+
+    private static bool IsSolid(MeshRenderer candidate) =>
+        candidate.SharedMaterial is { Shader: not (Shaders.UnlitTransparent or Shaders.Darkness), Color.A: > Solid };
 
     internal void Add(Renderer renderer)
     {

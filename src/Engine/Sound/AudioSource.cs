@@ -10,6 +10,9 @@ public sealed class AudioSource : Component, IAudioSource
     public bool playOnWake;
     public string bus = "";
 
+    /// <summary>The sound group that the clip belongs to. If there is one, its loudness and its bus count.</summary>
+    public string group = "";
+
     /// <summary>Heard a little from the side on which the object stands.</summary>
     public bool placed;
 
@@ -130,9 +133,10 @@ public sealed class AudioSource : Component, IAudioSource
             return null;
         }
 
-        channel ??= new SoundChannel(Stage.Get<SoundSystem>(), SceneObject.Name, Stage.Get<SoundSystem>().Bus(bus));
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        channel ??= new SoundChannel(sounds, SceneObject.Name, sounds.FindGroup(group) ?? sounds.Bus(bus));
         Refresh();
-        return Stage.Get<SoundSystem>().Start(new SoundStart(sound, channel)
+        return sounds.Start(new SoundStart(sound, channel)
         {
             Place = new SoundPlace(Transform, Transform.Position, true, placed),
             Loops = loops,

@@ -67,6 +67,11 @@ public sealed class PlayingSound
     /// <summary>Emits once in the frame after the end, whatever ended it.</summary>
     public Observable<Unit> Ended => isOver ? Observable.Return(Unit.Default) : ended ??= new Subject<Unit>();
 
+    internal TimeSpan AskedAt { get; private set; }
+
+    /// <summary>A single sound that was asked for since the last frame. It may still have to be read.</summary>
+    internal bool IsNew { get; set; }
+
     /// <summary>It was asked for in this frame, to be heard at its end.</summary>
     internal bool IsStarting => life == Life.Waiting && start.Delay <= 0;
 
@@ -197,6 +202,8 @@ public sealed class PlayingSound
         Volume = first.Volume;
         Pitch = first.Pitch;
         point = first.Place.Point;
+        AskedAt = system.Now;
+        IsNew = !first.Loops && first.Delay <= 0;
         scene = Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
         startsAt = first.Delay > 0 ? system.Stage.Clock.Now + TimeSpan.FromSeconds(first.Delay) : default;
         ending = Fade.Steady(1);
@@ -226,9 +233,9 @@ public sealed class PlayingSound
     private VoiceSettings Settle()
     {
         ChannelLevels levels = lastLevels ?? Channel.Levels;
-        float gain = levels.Gain * Volume;
+        (float pan, float nearness) = start.Place.IsHeardFromThere ? system.Hear(point) : (0, 1);
+        float gain = levels.Gain * Volume * nearness;
         gain = (IsLoop ? habit.Hear(gain, Channel.RemainsOfSteady) : gain) * ending.At(system.Now);
-        float pan = start.Place.IsHeardFromThere ? system.PanOf(point) : 0;
         float speed = Math.Clamp(levels.Pitch * Pitch, -FastestPitch, FastestPitch);
         if (!float.IsFinite(gain + speed + pan + levels.HighPass + levels.LowPass))
         {

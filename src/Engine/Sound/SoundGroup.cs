@@ -10,6 +10,9 @@ public sealed class SoundGroup : SoundChannel
 
     private static readonly TimeSpan PauseOfChatter = TimeSpan.FromSeconds(10);
 
+    /// <summary>The same twice at one object within so short a time is no second sound but a stutter.</summary>
+    private static readonly TimeSpan Stutter = TimeSpan.FromSeconds(0.05);
+
     private readonly SoundGroupData data;
     private readonly List<SoundVariation> variations = [];
     private readonly Turns turns = new();
@@ -61,7 +64,7 @@ public sealed class SoundGroup : SoundChannel
 
     private PlayingSound? Play(in SoundPlace place, string? variation, float delay)
     {
-        if (variations.Count == 0 || !MayBeHeard(place))
+        if (variations.Count == 0 || (delay <= 0 && !data.loop && HasJustBegun(place)) || !MayBeHeard(place))
         {
             return null;
         }
@@ -89,19 +92,36 @@ public sealed class SoundGroup : SoundChannel
         });
     }
 
-    /// <summary>What answers a finger has no pause.</summary>
+    /// <summary>What answers a finger is as new each time. A crowd that walks never does.</summary>
+    private bool IsAnswer => Sounds.IsAnswering && data.crowd == int.MaxValue;
+
+    private float Pause => Sounds.IsAnswering ? 0 : Sounds.IsAtRest ? MathF.Max(data.pause, data.pauseAtRest) : data.pause;
+
     private bool MayBeHeard(in SoundPlace place) =>
         place.Origin == null
         || ((!data.onlyInView || Sounds.IsInView(place.Point))
             && (!data.chatter || !Sounds.IsAtRest || MayChat(place))
-            && ((data.pause == 0 && data.crowd == int.MaxValue)
-                || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Sounds.IsAnswering ? 0 : data.pause), data.crowd)));
+            && ((data.pause == 0 && data.pauseAtRest == 0 && data.crowd == int.MaxValue)
+                || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Pause), data.crowd)));
+
+    private bool HasJustBegun(in SoundPlace place)
+    {
+        foreach (PlayingSound sound in Sounds.Running)
+        {
+            if (place.Origin != null && sound.IsPlaying && sound.Channel.LeadsTo(this) && sound.IsAt(place) && Sounds.Now - sound.AskedAt < Stutter)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     private bool MayChat(in SoundPlace place) =>
         Sounds.IsInView(place.Point) && Sounds.Chatter.Take(place.Origin!, Sounds.Now, PauseOfChatter, int.MaxValue);
 
     private float Newness() =>
-        repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);
+        repetition.Hear(Sounds.Now, IsAnswer ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);
 
     /// <summary>A loop takes the place of the one at the same origin; of all others only so many sound at once.</summary>
     private void MakeRoom(in SoundPlace place)

@@ -12,6 +12,13 @@ public sealed class SoundSystem : StageSystem
     private const float SceneEndFade = 0.4f;
     private const float WidestPan = 0.4f;
 
+    /// <summary>Of what is placed beside the picture. It is reached so far beyond the edge, in parts of the picture.</summary>
+    private const float RemainsOutside = 1 / 3f;
+    private const float Edge = 0.2f;
+
+    /// <summary>How loud all that begins in one frame may be together. More of it would be a click.</summary>
+    private const float LoudestBeginning = 1.1f;
+
     /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
     private const int PatienceFrames = 15;
 
@@ -236,16 +243,25 @@ public sealed class SoundSystem : StageSystem
         return sound;
     }
 
-    /// <summary>From −1, left, to 1, right; only a little of either.</summary>
-    internal float PanOf(Vector3 point)
+    /// <summary>
+    /// From which side it comes, from −1, left, to 1, right, but only a little of either; and how much of it is heard, which is less beyond the
+    /// picture's edge.
+    /// </summary>
+    internal (float Pan, float Nearness) Hear(Vector3 point)
     {
         if (Ear is not { } camera)
         {
-            return 0;
+            return (0, 1);
         }
 
         Vector3 seen = camera.WorldToViewport(point);
-        return seen.Z > 0 ? Math.Clamp(seen.X * 2 - 1, -1, 1) * WidestPan : 0;
+        if (seen.Z <= 0)
+        {
+            return (0, RemainsOutside);
+        }
+
+        float beyond = MathF.Max(MathF.Abs(seen.X - 0.5f), MathF.Abs(seen.Y - 0.5f)) - 0.5f;
+        return (Math.Clamp(seen.X * 2 - 1, -1, 1) * WidestPan, float.Lerp(1, RemainsOutside, Math.Clamp(beyond / Edge, 0, 1)));
     }
 
     internal bool IsInView(Vector3 point) => Ear?.WorldToViewport(point) is null or { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
@@ -300,6 +316,7 @@ public sealed class SoundSystem : StageSystem
     {
         lastTouch = Stage.Get<Pointers>().IsAnyHeld ? Now : lastTouch;
         foreground.Update(Running);
+        ShareBeginning();
         if (IsHeard)
         {
             Beginnings.Read(Running, IsAnswering);
@@ -311,6 +328,23 @@ public sealed class SoundSystem : StageSystem
         }
 
         Mixer.Commit();
+    }
+
+    /// <summary>Ten things that begin in one frame are hardly louder than one.</summary>
+    private void ShareBeginning()
+    {
+        float loudness = 0;
+        foreach (PlayingSound sound in Running)
+        {
+            loudness += sound.IsNew ? sound.Channel.Levels.Gain * sound.Volume : 0;
+        }
+
+        float remains = LoudestBeginning / MathF.Max(LoudestBeginning, loudness);
+        foreach (PlayingSound sound in Running)
+        {
+            sound.Volume *= sound.IsNew ? remains : 1;
+            sound.IsNew = false;
+        }
     }
 
     /// <summary>Loops and music end with their scene, and the next one finds everything as it was authored.</summary>

@@ -9,7 +9,7 @@ public interface IArea
 {
     IEnumerable<ITrait> AreaTraits { get; }
 
-    /// <summary>An actor that was destroyed inside stays in it.</summary>
+    /// <summary>An actor that is destroyed inside leaves it in the next frame.</summary>
     ReadOnlyObservableList<IActor> ContainedActors { get; }
 
     bool IsInsideArea(Vector3 position);

@@ -68,7 +68,6 @@ public sealed class BYO_InvitationToPlay : Component
         }
 
         invitationToPlayStream.OnNext(true);
-        controller.PlayPromptSound();
         Cell goal = BYO_GridLogic.WorldPositionToGridCoords(stud.Position, controller.gridScale);
         Vector3 target = BYO_GridLogic.GridCoordsToWorldPosition(goal, controller.gridScale) with { Z = controller.peggedParent.Position.Z };
         BuildYourOwnBrick brick = controller.SpawnBrick(template, ScreenPlaces.Of(origin.SceneObject).Center);
@@ -77,6 +76,7 @@ public sealed class BYO_InvitationToPlay : Component
             BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, controller.gridScale), brick.Transform.Position);
         brick.SetKinematic(true);
         brick.SetPosition(AboveGround(brick.Transform.Position));
+        controller.PlayPromptSound(brick.Transform);
 
         Observable<Arrival> blocked = controller.gridChanged.StartWith((brick, BYO_BrickDragState.End))
             .Where(_ => IsBlockedHorizontal(goal, controller, 1))

@@ -112,7 +112,8 @@ public partial class BuildYourOwnController
     /// <summary>A stack counts as one.</summary>
     public int BrickCount() => unpeggedParent.Children.Count + peggedParent.Children.Count;
 
-    public void PlayPromptSound() => audioService.PlayPrompt(Transform);
+    /// <param name="toy">What calls, if it isn't the whole wall.</param>
+    public void PlayPromptSound(Transform? toy = null) => audioService.PlayPrompt(toy ?? Transform);
 
     /// <summary>Sweeps the bricks away, out of all hands too. Until it is over, fingers get only what comes new out of a menu.</summary>
     public void ButtonClicked_Hoover(float duration)

@@ -88,6 +88,9 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
         CameraTarget.CameraSettings view = ViewOf(cameraTargets[index]);
         Transform.Position = view.position;
         mainCamera.Transform.EulerAngles = view.rotation;
+
+        // It goes on from there: where it was a frame ago doesn't count.
+        last = null;
     }
 
     protected override void OnWake()

@@ -27,13 +27,16 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     /// <summary>
     /// The nearest room beside where somebody stands in which he is seen and hides no toy, or else farther to the front or back, and only then
-    /// at the picture's side. Never round a corner: behind a house no finger finds it again. Only whoever is there comes out by any way.
+    /// at the picture's side. Never round a corner: behind a house no finger finds it again. Only whoever is there comes out by any way,
+    /// and rather stands before a toy than stays.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false)
     {
         Vector3 place = actor.Place();
         Vector3? atSide = null;
+        Vector3? halfSeen = null;
+        Vector3? beforeToy = null;
         bool isHidden = scenery.Hides(actor, place);
         foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3, -4.5f, -6])
         {
@@ -41,23 +44,35 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is { } free
-                        && (IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
-                        && (isHidden || IsNear(place, free))
-                        && IsGood(free, actor))
+                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is not { } free
+                        || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
+                        || !(isHidden || IsNear(place, free))
+                        || scenery.ShareSeen((Component)actor, free - place) is not (> 0 and var seen))
                     {
-                        if (IsWellInside(free))
-                        {
-                            return free;
-                        }
+                        continue;
+                    }
 
+                    if (toys.HiddenBy(actor, free) != null)
+                    {
+                        beforeToy ??= isHidden ? free : null;
+                    }
+                    else if (seen < SceneryBefore.Well)
+                    {
+                        halfSeen ??= free;
+                    }
+                    else if (IsWellInside(free))
+                    {
+                        return free;
+                    }
+                    else
+                    {
                         atSide = free;
                     }
                 }
             }
         }
 
-        return atSide;
+        return atSide ?? halfSeen ?? beforeToy;
     }
 
     /// <summary>Room on one side of a place, or else on the other, where the child sees it.</summary>

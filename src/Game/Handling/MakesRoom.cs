@@ -30,6 +30,8 @@ public sealed class MakesRoom : Activity
     /// <summary>Who sits up there is in nobody's way.</summary>
     private const float HighSeat = 1.5f;
 
+    private static readonly List<Trait> PassingBy = [Traits.Walking, Traits.InAir, Traits.Dragged];
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -97,9 +99,10 @@ public sealed class MakesRoom : Activity
             {
                 HopAside(other, other.Place(), false);
             }
-            else if (newcomer.Has(Traits.Idle) && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : IsPegged(other) && isInside))
+            else if (newcomer.Has(Traits.Idle)
+                && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : isInside && !other.HasAny(PassingBy)))
             {
-                // Who sits or plays there stays.
+                // Who sits, dances or plays there stays.
                 HopAside(newcomer, other.Place(), isInside);
             }
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.InView;
 using Bravonauts.Navigation;
 using R3;
 
@@ -31,6 +32,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
 
     /// <summary>Where each walker is sent next.</summary>
     private readonly Dictionary<IActor, ObservableValue<Vector3>> goals = [];
+    private GroundInSight inSight = null!;
 
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
@@ -49,6 +51,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
 
     protected override void OnStart()
     {
+        inSight = new GroundInSight(mainCamera, Stage.Get<NavigationWorld>());
         ITouchInputComponent floor = touchInput!.Get<ITouchInputComponent>()!;
         floor.OnPointerDown.Merge(floor.OnDragUpdate).Subscribe(Send).AddTo(this);
         foreach (ITouchInputComponent ground in optionalAdditionalWalkColliders.Select(collider => collider.Get<ITouchInputComponent>()!).Distinct())
@@ -71,6 +74,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
             return;
         }
 
+        place = inSight.Near((Component)actor, actor.Place(), place);
         if (goals.TryGetValue(actor, out ObservableValue<Vector3>? goal))
         {
             goal.Value = place;

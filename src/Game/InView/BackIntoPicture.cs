@@ -24,6 +24,9 @@ public sealed class BackIntoPicture : Component
     /// <summary>As a share of the picture's width: far back, where it is wide, somebody has soon gone so many steps too far.</summary>
     private const float FarthestShare = 0.15f;
 
+    /// <summary>Some games are played in a near view from beginning to end.</summary>
+    private const int LooksAtCloseUp = 15;
+
     /// <summary>What is farther off belongs to another view. Where there is none, nobody is too far.</summary>
     public float farthest = 2;
 
@@ -42,7 +45,8 @@ public sealed class BackIntoPicture : Component
     private WayIntoView way = null!;
     private StandingStill standing = null!;
 
-    protected override void OnWake() => (way, standing) = (new WayIntoView(mainCamera), new StandingStill(castingService, mainCamera, director));
+    protected override void OnWake() =>
+        (way, standing) = (new WayIntoView(mainCamera), new StandingStill(castingService, mainCamera, director, LooksAtCloseUp));
 
     protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
     {

@@ -12,7 +12,7 @@ namespace Bravonauts.InView;
 public sealed class LeavesToysInView : Component
 {
     private const int LooksBeforeLeaving = 2;
-    private const int LooksAtCloseUp = 5;
+    private const int LooksAtCloseUp = 3;
 
     /// <summary>So near, two are in each other.</summary>
     private const float Inside = 0.5f;

@@ -4,13 +4,23 @@ using R3;
 
 namespace Bravonauts.Leisure;
 
-/// <summary>Does with a toy what the child would do: gets in or on, or goes there and taps it.</summary>
+/// <summary>Does with a toy what the child would do: gets in or on, or goes there and taps it. Then something else has its turn first.</summary>
 internal sealed class UsesFavourite(FreeTime freeTime, SceneObject toy) : IPastime
 {
+    private const float SecondsOfRest = 100;
+
     private readonly IOfferableActivity? activity = toy.Get<IOfferableActivity>();
     private readonly TouchInputComponent? touch = toy.Get<TouchInputComponent>();
 
-    public bool TryBegin(IActor actor) => toy.Exists() && freeTime.IsInPicture(toy.Transform.Position) && (activity?.Offer(actor) ?? TryTap(actor));
+    private double restsUntil;
+
+    public bool TryBegin(IActor actor)
+    {
+        bool isBegun = toy.Exists() && Time.Now >= restsUntil && freeTime.IsInPicture(toy.Transform.Position)
+            && (activity?.Offer(actor) ?? TryTap(actor));
+        restsUntil = isBegun ? Time.Now + SecondsOfRest : restsUntil;
+        return isBegun;
+    }
 
     private bool TryTap(IActor actor)
     {

@@ -119,7 +119,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
     {
         if (MainCamera.Sees(snapPeg!.ApproachPosition()) && !CastingService.AllActors.Any(actor => actor.Has(playingTrait)))
         {
-            audioService.PlayPrompt(Transform);
+            audioService.PlayPrompt((instrumentsToHold.FirstOrDefault()?.propObject ?? touchInputObject!).Transform);
             instrumentsToHold.ForEach(static instrument => instrument.Shake());
         }
     }

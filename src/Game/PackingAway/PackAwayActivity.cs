@@ -189,8 +189,9 @@ public sealed class PackAwayActivity : BusyActivity
         .Where(_ => currentJunk.Exists(junk => mainCamera.Sees(junk.JunkTransform.Position)))
         .Subscribe(_ =>
         {
-            audioService.PlayPrompt(Transform);
-            Wiggle(Rng.Pick(currentJunk).JunkTransform);
+            Transform junk = Rng.Pick(currentJunk).JunkTransform;
+            audioService.PlayPrompt(junk);
+            Wiggle(junk);
             Timeout();
         });
 

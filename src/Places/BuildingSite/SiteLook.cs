@@ -21,7 +21,7 @@ internal static class SiteLook
         make.Detail = 0.5f;
         int floors = dice.Range(3, 6);
         float width = dice.Range(2.6f, 3.6f);
-        Color wall = new[] { Color.FromHex("E4DCC8"), Color.FromHex("DEE0DC"), Color.FromHex("E8D6BC") }[dice.Range(0, 3)];
+        Color wall = new[] { Color.FromHex("FFE9C4"), Color.FromHex("F6F0E2"), Color.FromHex("FFDDB0") }[dice.Range(0, 3)];
         for (int floor = 0; floor <= floors; floor++)
         {
             make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Foot, 0.25f), round: 0.03f);
@@ -48,18 +48,18 @@ internal static class SiteLook
     public static readonly Landscape Surroundings = Landscape.Sand with
     {
         Ground = Sand,
-        Hills = [Color.FromHex("E3C98C"), Color.FromHex("C8D3B4"), PaleBlue],
+        Hills = [Color.FromHex("7FB8A8"), Color.FromHex("6FA9D8"), Color.FromHex("8CC0EC")],
         Skyline = [.. HalfBuilt, Houses.FarTowers[1]],
         Small = [.. Plants.Stones, .. SiteThings.Heaps],
         Edge = FrontEdge.Plates,
         OnPegs = [PegFolk.Mole],
         Light = Lights.Day with
         {
-            SkyTop = Color.FromHex("5FA8EA"),
-            SkyMiddle = PaleBlue,
-            SkyBottom = Color.FromHex("FFF3D4"),
-            Haze = Color.FromHex("F6EFE0"),
-            HazeRange = new Vector2(19, 62),
+            SkyTop = Color.FromHex("2F7FDC"),
+            SkyMiddle = Color.FromHex("6FB6F2"),
+            SkyBottom = Color.FromHex("CFEBFB"),
+            Haze = Color.FromHex("D6ECFB"),
+            HazeRange = new Vector2(26, 80),
             Sun = Color.FromHex("FFF0CC"),
             Below = Color.FromHex("C9A468"),
             CloudCount = 5,

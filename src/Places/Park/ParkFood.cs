@@ -25,9 +25,7 @@ internal static class ParkFood
             (0.34f, 1.2f, ParkLook.Cherry), (0, 1.6f, Bright.Sky)])
         {
             make.Tube([new(0, 0, 0), new(x * 0.3f, y * 0.5f, 0), new(x, y - 0.36f, 0)], 0.018f, Bright.White);
-            make.Ball(new Vector3(0.33f, 0.39f, 0.33f), new Vector3(x, y, 0), color);
-            make.Ball(new Vector3(0.06f, 0.1f, 0.03f), new Vector3(x - 0.14f, y + 0.14f, -0.27f),
-                Color.Lerp(color, Color.White, 0.75f), new Vector3(-20, -30, 20));
+            make.Balloon(new Vector3(0.33f, 0.39f, 0.33f), new Vector3(x, y, 0), color);
         }
     });
 }

@@ -10,8 +10,7 @@ internal static class RobotCover
     private static readonly Model Balloon = new("Strong balloon", make =>
     {
         make.IsOffGround = true;
-        make.Ball(new Vector3(0.42f, 0.5f, 0.42f), default, Bright.Cherry);
-        make.Ball(new Vector3(0.07f, 0.12f, 0.04f), new Vector3(-0.2f, 0.2f, -0.34f), Color.FromHex("FFC9C4"), new Vector3(-20, -30, 20));
+        make.Balloon(new Vector3(0.42f, 0.5f, 0.42f), default, Bright.Cherry);
         make.Turned([new(0, 0), new(0.09f, 0.01f), new(0.03f, 0.1f)], new Vector3(0, -0.57f, 0), Bright.Cherry, round: 0.01f, sides: 12);
     });
 

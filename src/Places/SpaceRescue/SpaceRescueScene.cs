@@ -40,9 +40,13 @@ public static class SpaceRescueScene
         missions.orderedEncountersGameObjects =
             [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2],
                 PlanetKit.Add(plan, PlanetKind.Flowers)];
-        missions.first = toyPlanets[0];
+        missions.greeters = [toyPlanets[0], toyPlanets[3]];
         toyPlanets[0].Transform.Position = new Vector3(3.9f, 1, 0);
         toyPlanets[0].SetActive(true);
+
+        // The first picture: he shoots up past it.
+        toyPlanets[3].Transform.Position = new Vector3(4.4f, -25.5f, 0);
+        toyPlanets[3].SetActive(true);
         QAAndDebugPanel.AddTo(scene, missions);
         AddIntro(plan, space, missions);
         AddAsteroids(scene, voltan, missions, freeFlight);

@@ -8,6 +8,9 @@ internal static class StationLook
     public static readonly Color Leaf = Color.FromHex("3DB54D");
     public static readonly Color Coral = Color.FromHex("FF7F6E");
 
+    /// <summary>Of what has to wait: no eye takes it for green, also none that can't tell green from coral.</summary>
+    public static readonly Color NotYet = Color.FromHex("A79DB4");
+
     /// <summary>Of walls: they stay behind whoever plays before them.</summary>
     public static readonly Color Wall = Color.FromHex("FFDF8E");
 

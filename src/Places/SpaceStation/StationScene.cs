@@ -20,7 +20,11 @@ public static class StationScene
         ShootingStars.AddTo(scene);
         Sweeper.AddTo(scene);
 
-        PlaySetPaths.AddTo(scene).KeepBetween(StationPlan.Left, StationPlan.Right);
+        SceneObject paths = PlaySetPaths.AddTo(scene);
+        paths.KeepBetween(StationPlan.Left, StationPlan.Right);
+
+        // Nobody is to be seen behind the brick machine.
+        paths.Close(new Vector3(StationPlan.Lab.Middle, 0, StationPlan.Back), new Vector3(StationPlan.Lab.Width, 2, 5));
         PlaySetViews.AddTo(scene, left: StationPlan.Garden.Middle, FirstView, right: StationPlan.Airlock.Middle);
         PlaySetHandling.AddTo(services, front: (new Vector3(-3, -0.5f, -3.4f), new Vector3(44, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");

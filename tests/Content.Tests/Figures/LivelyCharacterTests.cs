@@ -40,6 +40,27 @@ public sealed class LivelyCharacterTests : MeadowTest
     }
 
     [Fact]
+    public void It_does_not_speak_through_a_shut_mouth_but_hums_with_one()
+    {
+        Stage.Get<SpeakingMouths>();
+        Face.SetFaceIndefinitely(Expressions.Worried);
+        hero.Transform.PlaySound("vo_Zbv_kippo_woah");
+        Stage.Run(0.1f);
+        Assert.Equal(Expressions.Surprised, Shown(hero));
+
+        // Whoever orders another face meanwhile gets it, now and afterwards.
+        Face.SetFaceIndefinitely(Expressions.Heroic);
+        Stage.Step();
+        Assert.Equal(Expressions.Shouting, Shown(hero));
+        Stage.Run(2);
+        Assert.Equal(Expressions.Heroic, Shown(hero));
+
+        hero.Transform.PlaySound("vo_Zbv_kippo_hmm");
+        Stage.Run(0.1f);
+        Assert.Equal(Expressions.Heroic, Shown(hero));
+    }
+
+    [Fact]
     public void It_looks_at_what_will_burst_and_opens_its_mouth_before_it_does()
     {
         hero.Transform.Rotation = template.Transform.Rotation;

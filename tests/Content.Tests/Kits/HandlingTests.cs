@@ -283,6 +283,16 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Who_comes_to_somebody_that_dances_hops_aside()
+    {
+        pip.Transform.Position = new Vector3(1, 0, -1);
+        pip.RemoveTrait(Traits.Idle);
+        kippo.Transform.Position = new Vector3(1, 1, -1);
+        Stage.Run(2.5f);
+        Assert.True(Vector3.Distance(kippo.Transform.Position, pip.Transform.Position) > 0.8f);
+    }
+
+    [Fact]
     public void Whatever_is_dropped_at_one_place_lies_side_by_side()
     {
         foreach (MonoActor dropped in (MonoActor[])[apple, juice, kippo])

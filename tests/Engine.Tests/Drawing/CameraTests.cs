@@ -35,16 +35,18 @@ public sealed class CameraTests : StageTest
     public void A_mesh_hides_what_is_behind_it_and_nothing_beside_or_before_it()
     {
         Camera camera = NewCamera();
-        MeshRenderer post = Scene.Create("Post")
+        Scene.Create("Post")
             .Add<MeshRenderer>(it =>
                 (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(1, 4, 1)), new Material("Wood", Shaders.Plastic)));
         Stage.Step();
         Visibility sight = Stage.Get<Visibility>();
 
-        Assert.Equal(post, sight.Between(camera, new Vector3(0, 1, 5), static _ => true));
-        Assert.Null(sight.Between(camera, new Vector3(2, 1, 5), static _ => true));
-        Assert.Null(sight.Between(camera, new Vector3(0, 1, -3), static _ => true));
-        Assert.Null(sight.Between(camera, new Vector3(0, 1, 5), static _ => false));
+        Vector3 behind = new(0, 1, 5);
+        Vector3 beside = new(2, 1, 5);
+        Vector3 before = new(0, 1, -3);
+        Assert.Equal(2, sight.CountSeen(camera, [behind, beside, before], fewest: 2, static _ => true));
+        Assert.Equal(0, sight.CountSeen(camera, [behind, beside, before], fewest: 3, static _ => true));
+        Assert.Equal(3, sight.CountSeen(camera, [behind, beside, before], fewest: 3, static _ => false));
     }
 
     [Fact]

@@ -142,7 +142,7 @@ public class MixingTests : SoundTest
         }
 
         Stage.Step();
-        Assert.InRange(Hear(10)[9], 0.2f, 0.25f);
+        Assert.Equal(0.11f, Hear(10)[9], 0.001f);
     }
 
     [Fact]

@@ -226,6 +226,60 @@ public class SoundGroupTests : SoundTest
         Assert.InRange(Hear(10)[9], 0.25f, 0.45f);
     }
 
+    [Fact]
+    public void Beyond_the_edge_of_the_picture_a_third_of_a_placed_sound_is_heard()
+    {
+        AddSteady("engine", 0.6f, 3);
+        Scene.Create("Camera").Add<Camera>();
+        Transform car = Scene.Create("Car").Transform;
+        car.Position = new Vector3(0, 0, 5);
+        Group("engine", new SoundGroupData { clips = ["engine"], placed = true }).Play(car);
+        Assert.Equal(0.6f, Loudest(), 0.01f);
+        car.Position = new Vector3(60, 0, 5);
+        Assert.Equal(0.2f, Loudest(), 0.01f);
+        car.Position = new Vector3(0, 0, -5);
+        Assert.Equal(0.2f, Loudest(), 0.01f);
+
+        float Loudest()
+        {
+            Stage.Run(0.1f);
+            float[] output = new float[4000];
+            Sounds.Mixer.Render(output);
+            return output[^100..].Max();
+        }
+    }
+
+    [Fact]
+    public void What_stutters_is_heard_once_and_much_at_once_makes_no_bang()
+    {
+        AddSteady("clack", 0.9f, 0.5f);
+        SoundGroup clack = Group("clack", new SoundGroupData { clips = ["clack"] });
+        Transform cup = Scene.Create("Cup").Transform;
+        Assert.Equal([true, false, false], Enumerable.Range(0, 3).Select(_ => clack.Play(cup) != null));
+        Stage.Run(0.1f);
+        Assert.NotNull(clack.Play(cup));
+        clack.Stop();
+        Stage.Step();
+
+        string[] others = ["one", "two", "three"];
+        Assert.All(others, name => Group(name, new SoundGroupData { clips = ["clack"] }).Play(cup));
+        Stage.Step();
+        Assert.Equal(1.1f, Sounds.Playing.Where(static sound => sound.IsPlaying).Sum(static sound => sound.Volume), 0.01f);
+    }
+
+    [Fact]
+    public void Who_is_frightened_again_and_again_is_heard_less_often_while_nobody_plays()
+    {
+        AddSteady("yelp", 0.1f, 0.1f);
+        SoundGroup yelp = Group("yelp", new SoundGroupData { clips = ["yelp"], pauseAtRest = 20 });
+        Transform friend = Scene.Create("Friend").Transform;
+        foreach (bool isHeard in (bool[])[true, true, false, false, true, false, false, true])
+        {
+            Assert.Equal(isHeard, yelp.Play(friend) != null);
+            Stage.Run(8);
+        }
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("")]

@@ -76,6 +76,18 @@ public sealed class ActionsTests
         Assert.Equal(0, service.Count(agent));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_begins_the_next_one_when_one_ends_is_told_of_each_once(bool canCancel)
+    {
+        IAction first = Make("first", canCancel: canCancel);
+        first.Finished.AddListener(() => service.SetAction(agent, Make("second")));
+        service.Enqueue(agent, first);
+        Tick(6);
+        Assert.Equal(["first", "finished", "second", "finished"], told);
+    }
+
     private IAction Make(string name, ActionState end = ActionState.Success, bool canCancel = true, int ticks = 1) =>
         new Quillory.ActionManagement.Action(() => told.Add(name), () => --ticks > 0 ? ActionState.InProgress : end, canCancel);
 

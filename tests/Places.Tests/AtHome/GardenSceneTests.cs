@@ -44,6 +44,36 @@ public sealed class GardenSceneTests : PlaceTest
     }
 
     [Fact]
+    public void Driftwing_sails_down_and_touches_down_in_style()
+    {
+        Enter();
+        var driftwing = (MonoActor)Heroes.Single(static hero => hero.Has(Traits.Driftwing));
+        Finger.Drag(driftwing, Spot.Viewport(0.6f, 0.9f), 0.8f);
+        Assert.True(Happens(() => Moves("Touch down") && driftwing.Place().Y > 0.5f, 4));
+        Assert.True(Happens(() => driftwing.Has(Traits.Idle), 1) && driftwing.Place().Y < 0.01f && Moves("Touch down"));
+        Assert.True(Happens(() => Moves("Idle"), 1));
+
+        bool Moves(string name) => driftwing.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(0).Name == name;
+    }
+
+    [Fact]
+    public void Friends_dance_as_long_as_the_boom_box_plays()
+    {
+        Enter();
+        BoomBox box = Garden.FindAll<BoomBox>().Single();
+        Finger.Tap(box.SceneObject);
+        if (!box.IsActive.Value)
+        {
+            LookAt(box.Transform.Position.X);
+            Finger.Tap(box.SceneObject);
+        }
+
+        Assert.True(Happens(() => Heroes.Count(static hero => hero.Has(Traits.Dancing)) > 1, 3));
+        Finger.Tap(box.SceneObject);
+        Assert.True(Happens(() => Heroes.All(static hero => !hero.Has(Traits.Dancing)), 2));
+    }
+
+    [Fact]
     public void Quick_taps_that_never_end_drive_the_villain_away_for_a_while()
     {
         Enter();

@@ -59,6 +59,16 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void Somebody_fetches_a_piece_that_is_tapped_and_puts_it_onto_a_house()
+    {
+        Stage.Run(5);
+        BuildingModule piece = Loose.First(static module => ScreenPlaces.TryFindTouchable(module.SceneObject, out _));
+        Finger.Tap(piece.SceneObject);
+        Assert.True(Happens(() => piece.IsInHand, within: 12));
+        Assert.True(Happens(() => !piece.IsInHand && !Site.AllRootBuildingModules.Contains(piece), within: 12));
+    }
+
+    [Fact]
     public void What_lies_on_its_side_gets_up_by_itself()
     {
         BuildingModule piece = Loose[0];
@@ -230,15 +240,33 @@ public sealed class ModuleTests : PlaceTest
     {
         // No lorry comes while the villain is about.
         scene.FindAll<DunegritFightController>().Single().Destroy();
+        int before = CountPieces();
         foreach (BuildingModule piece in Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof)).ToArray())
         {
             PutOn(piece, Foundation);
         }
 
-        int built = BuildingModule.GetAllChildren(Foundation).Count;
         Assert.True(Happens(() => Site.AllRootBuildingModules.Count(static module => !module.IsFixed && module.IsDraggable) == 2, within: 25));
         Stage.Run(15);
-        Assert.Equal(2 + built + 2, Site.GetAllBuildingModules().Count(static module => module.Transform.Position.X < SitePlaces.Building.X));
+        Assert.Equal(before + 2, CountPieces());
+
+        int CountPieces() => Site.GetAllBuildingModules().Count(static module => module.Transform.Position.X < SitePlaces.Building.X);
+    }
+
+    [Fact]
+    public void What_a_hero_holds_keeps_no_lorry_away()
+    {
+        scene.FindAll<DunegritFightController>().Single().Destroy();
+        BuildingModule[] all = [.. Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof))];
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        foreach (BuildingModule piece in all.Except([Loose[0]]).ToArray())
+        {
+            PutOn(piece, Foundation);
+        }
+
+        GiveTo(kippo, Loose[0]);
+        Assert.True(kippo.Has(Traits.HoldingPlinth));
+        Assert.True(Happens(() => scene.FindAll<ModuleDeliveryTrucks>().Single().IsBusy, within: 6));
     }
 
     [Fact]

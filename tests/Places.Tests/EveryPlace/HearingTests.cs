@@ -36,9 +36,13 @@ public sealed class HearingTests : GameTest
     {
         Scene scene = Stage.Scenes.Open(sceneName);
         Stage.Run(2);
-        Assert.Equal([], scene.FindAll<TouchInputComponent>().Where(touch => touch.IsOn)
-            .Where(touch => !IsHeard(() => touch.SceneObject.Send(PointerEvent.Down, new PointerData())))
-            .Select(touch => touch.SceneObject.Path));
+        TouchInputComponent[] silent = [.. scene.FindAll<TouchInputComponent>().Where(touch => touch.IsOn && !IsAnswered(touch))];
+
+        // Two that sound from one place at the same time are one sound.
+        Stage.Run(0.1f);
+        Assert.Equal([], silent.Where(touch => !IsAnswered(touch)).Select(touch => touch.SceneObject.Path));
+
+        bool IsAnswered(TouchInputComponent touch) => IsHeard(() => touch.SceneObject.Send(PointerEvent.Down, new PointerData()));
     }
 
     [Theory]

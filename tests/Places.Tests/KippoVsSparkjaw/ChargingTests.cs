@@ -186,6 +186,20 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
+    public void Who_taps_nothing_but_heroes_sees_them_mend_the_mill()
+    {
+        CallSparkjaw();
+        Assert.True(Happens(() => mill.IsBroken && !Sparkjaw.IsSeenBy(Camera), within: 20));
+        MonoActor hero = Town.FindAll<MonoActor>().First(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(Camera));
+        for (int taps = 0; taps < 16 && mill.IsBroken; taps++)
+        {
+            Finger.Tap(hero).Wait(5);
+        }
+
+        Assert.False(mill.IsBroken);
+    }
+
+    [Fact]
     public void Sparkjaw_comes_once_at_a_time_and_who_still_mends_the_whole_mill_is_celebrated_too()
     {
         BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();

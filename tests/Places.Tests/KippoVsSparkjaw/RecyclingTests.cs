@@ -48,6 +48,17 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
+    public void Sparkjaw_waits_until_the_child_sees_his_whole_stage()
+    {
+        Assert.True(Happens(() => !Truck.IsAway, within: 12));
+        LookAt(17);
+        Stage.Run(12);
+        Assert.True(Raid.onScreenPeg!.IsEmpty());
+        LookAt(8);
+        Assert.True(Happens(() => !Raid.onScreenPeg!.IsEmpty(), within: 5));
+    }
+
+    [Fact]
     public void What_is_wrong_flies_out_again_and_what_lies_anywhere_is_still_found()
     {
         ScatterRubbish();

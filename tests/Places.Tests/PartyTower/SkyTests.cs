@@ -32,6 +32,20 @@ public sealed class SkyTests : PlaceTest
         Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru).Read(TowerMemory.Balloons, out int caught) ? caught : -1;
 
     [Fact]
+    public void When_nobody_touches_anything_something_in_the_picture_calls_every_now_and_then()
+    {
+        int calls = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.StartsWith("prompt", StringComparison.Ordinal))
+            .Subscribe(sound =>
+            {
+                calls++;
+                Assert.True(camera.Sees(sound.Origin!.Position));
+            });
+        Stage.Run(70);
+        Assert.InRange(calls, 3, 4);
+    }
+
+    [Fact]
     public void Three_caught_balloons_are_celebrated_and_the_next_batch_begins()
     {
         UICollectionSystemHummeraBalloon row = sky.FindAll<UICollectionSystemHummeraBalloon>().Single();

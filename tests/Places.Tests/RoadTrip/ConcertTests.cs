@@ -82,9 +82,9 @@ public sealed class ConcertTests : PlaceTest
         ComeToGame();
         const string solo = "mus_concert_solo_guitar";
         game.GoldenIconTapped(solo, Traits.PlayingGuitar);
-        Stage.Run(8);
+        Happens(() => HitsRipeNotes() && false, within: 8);
         game.GoldenIconTapped(solo, Traits.PlayingGuitar);
-        Stage.Run(4);
+        Happens(() => HitsRipeNotes() && false, within: 4);
         SoundSystem sounds = Stage.Get<SoundSystem>();
         Assert.Contains(sounds.Playing, sound => sounds.FindGroup(solo)!.Variations.Any(take => take.Clip == sound.Clip));
     }
@@ -100,6 +100,29 @@ public sealed class ConcertTests : PlaceTest
             return concert.PlayKrakollDefeatSequence.Value;
         }, within: LongestGame));
         AssertPlaysOn();
+    }
+
+    [Fact]
+    public void Who_is_always_half_a_second_late_gets_to_hit()
+    {
+        int hits = 0;
+        ComeToGame();
+        using IDisposable listening = game.Hits.Subscribe(_ => hits++);
+        HashSet<ConcertBossBattleTappableIcon> passed = [];
+        Assert.True(Happens(() =>
+        {
+            foreach (IconAndPositionContainer lane in game.iconAndPositionContainers)
+            {
+                float late = (lane.hitZone!.Transform.Position.X
+                    - lane.Travelling.Pool.FirstOrDefault()?.Transform.Position.X ?? float.MinValue) / game.iconSpeed;
+                if (late > 0.5f)
+                {
+                    Finger.Tap(lane.hitZone!);
+                }
+            }
+
+            return hits >= 5;
+        }, within: 60), $"{hits} hits");
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Bravonauts.Places.RoadTrip;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -19,6 +20,19 @@ public sealed class TrafficTests : RoadTest
         Stage.Run(0.5f);
         Assert.NotNull(car.GetInChildren<MonoSnapPeg>()!.PeggedActors.Value);
         Assert.True(Happens(() => !car.Exists(), within: 40));
+    }
+
+    [Fact]
+    public void A_touch_on_the_driver_sounds_the_horn_too()
+    {
+        Camera camera = Road.FindAll<Camera>()[0];
+        Assert.True(Happens(() => Cars.Any(car => car.IsSeenBy(camera)), within: 30));
+        int honks = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started
+            .Subscribe(sound => honks += sound.Clip.Name.Contains("horn", StringComparison.Ordinal) ? 1 : 0);
+        MonoActor driver = (MonoActor)Cars.Single().GetInChildren<MonoSnapPeg>()!.PeggedActors.Value!;
+        Finger.Tap(driver);
+        Assert.Equal(1, honks);
     }
 
     [Fact]

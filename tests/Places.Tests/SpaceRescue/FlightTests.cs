@@ -21,6 +21,17 @@ public sealed class FlightTests : SpaceTest
         Assert.True(Hero.Transform.Forward.Z < -0.8f, $"{Hero.Transform.Forward}");
     }
 
+    /// <summary>Or the picture would stay with it, without him.</summary>
+    [Fact]
+    public void Who_is_on_his_way_elsewhere_leaves_a_gem_that_comes()
+    {
+        FlyingWishgemActivityController gem = Begin<FlyingWishgemActivityController>();
+        Assert.Same(gem, Hero.CurrentActivity);
+        Vector3 hero = Hero.Transform.Position;
+        Hero.FlyToDestination(hero + (hero - gem.Transform.Position).Normalized() * 20);
+        Assert.True(Happens(() => Hero.CurrentActivity != gem, within: 8));
+    }
+
     [Fact]
     public void Who_drags_his_body_leads_him_too()
     {
@@ -95,6 +106,7 @@ public sealed class FlightTests : SpaceTest
     [InlineData(-0.5f, -2, 3)]
     public void He_shoots_at_what_lies_behind_him_with_his_face_to_the_child(float x, float y, float z)
     {
+        Missions.Enabled = false;
         SceneObject rock = Here.Create("Rock", Boots.Transform.Position + new Vector3(x, y, z));
         Hero.ShootHomingProjectile(rock.Transform);
         Assert.False(Happens(static () => Hero.jetBootsHelperGimbal!.Forward.Z > 0.3f, within: 2));
@@ -137,11 +149,17 @@ public sealed class FlightTests : SpaceTest
     [Fact]
     public void He_shows_how_he_is_led()
     {
+        Missions.Enabled = false;
         Vector3 start = Hero.Transform.Position;
         Assert.True(Happens(() => Vector3.Distance(start, Hero.Transform.Position) > 3, within: 8));
         Finger.Hold(Spot.Viewport(0.5f, 0.95f), 2);
         Assert.True(Hero.Transform.Position.Y > start.Y + 5);
     }
+
+    /// <summary>An empty sky tells no child what to do.</summary>
+    [Fact]
+    public void As_soon_as_he_has_said_hello_somebody_needs_him() =>
+        Assert.True(Happens(static () => Hero.CurrentActivity is not FreeFlightActivityController, within: 4));
 
     [Fact]
     public void Left_alone_he_goes_and_finds_something_to_do() =>

@@ -26,6 +26,22 @@ public sealed class SatelliteTests : SpaceTest
     }
 
     [Fact]
+    public void Who_draws_lines_and_taps_here_and_there_gets_it_mended_too()
+    {
+        Assert.True(Happens(() => IsRepairing, within: 8));
+        var dice = new Random(3);
+        for (float end = Time.Now + 150; Time.Now < end && Hero.CurrentActivity == mission;)
+        {
+            Finger.Drag(Somewhere(), Somewhere(), 1).Wait(1);
+            Finger.Tap(Somewhere()).Wait(1.2f);
+        }
+
+        Assert.NotSame(mission, Hero.CurrentActivity);
+
+        Spot Somewhere() => Spot.Viewport(0.2f + 0.6f * dice.NextSingle(), 0.2f + 0.6f * dice.NextSingle());
+    }
+
+    [Fact]
     public void Pieces_are_stacked_by_hand_in_any_order()
     {
         Assert.True(Happens(() => IsRepairing, within: 8));

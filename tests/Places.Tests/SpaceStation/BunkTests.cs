@@ -31,6 +31,19 @@ public sealed class BunkTests : PlaceTest
     }
 
     [Fact]
+    public void A_tap_on_the_console_waits_until_Barkus_has_time_and_lets_Bristle_sleep()
+    {
+        GoTo(UICONST.GetSceneName(SceneName.BristleandBarkusSpace_main), from: UICONST.GetSceneName(SceneName.MainMenu));
+        MonoActor[] heroes = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).OrderBy(static actor => actor.Name)];
+        SceneObject blocker = Here.FindAll<Component>(includeInactive: true).First(static it => it.SceneObject.Name == "Blocker").SceneObject;
+        Assert.True(Happens(() => !blocker.ActiveInHierarchy, within: 14));
+        Finger.Tap(Here.Find("Console")!);
+        Stage.Run(2);
+        Assert.True(heroes[1].Has(Traits.Sleeping));
+        Assert.True(Happens(() => heroes.All(static hero => hero.Has(Traits.TapsOnConsole)), within: 12));
+    }
+
+    [Fact]
     public void Without_his_blanket_he_snores_at_the_ceiling_until_a_touch_brings_him_down()
     {
         Assert.True(Bristle.Has(Traits.Sleeping));

@@ -102,6 +102,22 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.InRange(calls, 10, 20);
     }
 
+    [Fact]
+    public void Whoever_comes_back_meets_somebody_else_first()
+    {
+        string? last = null;
+        for (int visit = 0; visit < 5; visit++)
+        {
+            GoTo(Here.Name, from: null);
+            IMission? first = null;
+            Here.Container.Require<IMissionService>().MissionStartedStream.Take(1).Subscribe(mission => first = mission);
+            Assert.True(Happens(() => first != null, within: 40));
+            string name = ((Component)first!).SceneObject.Name;
+            Assert.NotEqual(last, name);
+            last = name;
+        }
+    }
+
     /// <summary>Nothing lies there but water. The corner leads into a cave.</summary>
     [Theory]
     [InlineData(0.7f, 0.4f)]

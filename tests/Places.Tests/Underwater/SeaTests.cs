@@ -78,6 +78,22 @@ public sealed class SeaTests : PlaceTest
     }
 
     [Fact]
+    public void The_submarine_keeps_away_from_whales_on_its_lap()
+    {
+        MonoActor mother = sea.FindAll<LostBabyWhaleMission>().Single().motherWhaleActor!;
+        mother.SceneObject.SetActive(true);
+        mother.Transform.Position = Patrol.pathPoints[3].Position - new Vector3(0, 1, 0);
+        Vector3 middle = mother.Place("center");
+        float nearest = float.PositiveInfinity;
+        Assert.True(Happens(() =>
+        {
+            nearest = MathF.Min(nearest, Vector2.Distance(Patrol.submarine!.Position.XY(), middle.XY()));
+            return Patrol.ActiveWaypointIndex.Value == 6;
+        }, within: 30));
+        Assert.InRange(nearest, 3.5f, 7);
+    }
+
+    [Fact]
     public void The_shoal_comes_to_every_finger()
     {
         MonoActor[] fish = [.. sea.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Fish))];

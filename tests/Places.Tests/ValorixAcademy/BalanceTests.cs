@@ -78,6 +78,26 @@ public sealed class BalanceTests : PlaceTest
         Assert.Equal(game.difficultyProgression!.DifficultyProgression[2].PlinthSize, wall.basePlates.Count);
     }
 
+    /// <summary>The third difficulty has two animals, both beside the middle.</summary>
+    [Fact]
+    public void Who_piles_up_every_brick_where_no_animal_waits_gets_on()
+    {
+        game.difficultyProgression = new() { DifficultyProgression = [game.difficultyProgression!.DifficultyProgression[2]] };
+        Begin();
+        BrickTriggerTarget[] first = [.. Targets];
+        Assert.True(Happens(() =>
+        {
+            // Only from the belt.
+            if (NextLoose() is { Transform.Position.Y: < 1.5f } brick)
+            {
+                brick.Drop();
+                wall.Build(brick, new Cell(12 - brick.PegCells.Count / 2, TopAt(12 - brick.PegCells.Count / 2, brick.PegCells.Count)));
+            }
+
+            return first.All(static target => target.IsDestroyed || target.Status.Value == BrickTriggerTarget.State.Completed);
+        }, within: 120));
+    }
+
     [Theory]
     [InlineData(6)]
     [InlineData(14)]

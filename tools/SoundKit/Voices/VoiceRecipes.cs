@@ -74,7 +74,7 @@ public static class VoiceRecipes
         return (way.Noise == null ? said : Levels.Even(way.Noise(dice)).With(Levels.Even(said), NoiseAlone)).Room(0.1, 0.2);
     }
 
-    /// <summary>What it says when it calls, is glad and is cross.</summary>
+    /// <summary>What it says when it calls, is glad, is cross and sleeps.</summary>
     private static IEnumerable<Recipe> Animal(string name, double pitch, double size, string call, string melody)
     {
         var animal = new Figure(name, pitch, size, Breath: 0.15, Rasp: 0.2);
@@ -84,6 +84,7 @@ public static class VoiceRecipes
             Voice($"{name}_happy", 3, dice => Say(animal with { Pitch = dice.About(pitch * 1.2) }, new Way($"{call} h30 {call}", "0 5 3 9 6"), dice)),
             Voice($"{name}_cross", 2,
                 dice => Say(animal with { Pitch = dice.About(pitch * 0.8), Rasp = 0.35 }, new Way("r110 o220", "3 5 -3"), dice)),
+            Voice($"{name}_snore_loop", 1, dice => Snore(animal, dice)),
         ];
     }
 

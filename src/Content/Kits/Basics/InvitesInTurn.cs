@@ -25,15 +25,15 @@ public sealed class InvitesInTurn : Component
     private readonly Camera mainCamera = null!;
 
     /// <summary>Every now and then one of them calls.</summary>
-    public static void AddTo(Scene scene, params List<SceneObject> toys)
+    public static InvitesInTurn AddTo(Scene scene, params List<SceneObject> toys)
     {
         var invitation = new SceneEvent { Name = "Invitation to play" };
         SceneObject host = scene.Create("Invitation");
         host.Add<BandroomInvitationToPlay>(it => it.invitationToPlaySceneEvent = invitation);
-        host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, toys, Particles.Sparkle));
+        return host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, toys, Particles.Sparkle));
     }
 
-    protected override void OnStart() => sceneEvents.When(invitation).Subscribe(_ => ShowNext()).AddTo(this);
+    protected override void OnStart() => sceneEvents.When(invitation).Where(_ => IsOn).Subscribe(_ => ShowNext()).AddTo(this);
 
     private void ShowNext()
     {

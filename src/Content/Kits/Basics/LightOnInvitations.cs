@@ -18,6 +18,9 @@ public sealed class LightOnInvitations : Component
     /// <summary>As wide as the thing, and so much more.</summary>
     private const float Spread = 2.6f;
 
+    /// <summary>From the camera.</summary>
+    private const float BeforeAll = 4;
+
     private Halo halo = null!;
     private float passed = Seconds;
 
@@ -44,6 +47,12 @@ public sealed class LightOnInvitations : Component
 
     private void Shine(Transform toy)
     {
+        if (toy.SceneObject.Get<UIRect>() != null)
+        {
+            ShineBehind(ScreenPlaces.Of(toy.SceneObject));
+            return;
+        }
+
         List<MeshRenderer> parts = toy.SceneObject.GetAllInChildren<MeshRenderer>();
         if (parts.Count == 0)
         {
@@ -54,6 +63,21 @@ public sealed class LightOnInvitations : Component
         parts.ForEach(part => bounds = bounds.Including(part.Bounds));
         halo.Transform.Position = bounds.Center;
         halo.size = Math.Clamp(MathF.Max(bounds.Size.X, bounds.Size.Y) * Spread, Smallest, Largest);
+        passed = 0;
+    }
+
+    /// <summary>A button of the screen lies over all that the camera sees: the light comes out round it.</summary>
+    private void ShineBehind(Rect button)
+    {
+        if (Stage.Get<Visibility>().Cameras.LastOrDefault(static camera => camera.target == null) is not { } eye)
+        {
+            return;
+        }
+
+        Vector3 center = eye.ScreenToWorld(new Vector3(button.Center, BeforeAll));
+        Vector3 edge = eye.ScreenToWorld(new Vector3(button.Center + new Vector2(MathF.Max(button.Width, button.Height) / 2, 0), BeforeAll));
+        halo.Transform.Position = center;
+        halo.size = Vector3.Distance(center, edge) * 2 * Spread;
         passed = 0;
     }
 }

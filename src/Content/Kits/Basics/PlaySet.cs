@@ -71,19 +71,18 @@ public static class PlaySet
     /// <summary>The anchors of <see cref="AddPartsTo"/>, in the order of its parts.</summary>
     public static List<CameraTarget> PartsOf(Scene scene) => scene.FindAll<InGameCameraController>(includeInactive: true).Single().cameraTargets;
 
-    /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
+    /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star, and the hill hops.</summary>
     /// <param name="distance">Has to lie behind whatever answers to touches.</param>
-    public static void AddSky(this SceneObject services, float distance = 44)
+    public static void AddSky(this SceneObject services, float distance = 44) =>
+        services.Get<TouchSounds>()!.things.Add(services.Scene!.AddSkyToTouch(distance));
+
+    /// <summary>The same where nobody is cast.</summary>
+    public static SceneObject AddSkyToTouch(this Scene scene, float distance)
     {
-        SceneObject sky = services.Scene!.Create("Sky to touch");
-        sky.Transform.Position = new Vector3(0, 0, distance);
-        TouchInputComponent touch = sky.AddTouchBox(default, new Vector3(120 + 2 * distance, 60 + distance, 0.2f));
-        services.Get<TouchSounds>()!.things.Add(sky);
-        sky.Add<OnTouchEffectsTriggerer>(stars =>
-        {
-            (stars.touchComponents, stars.colliders) = ([touch], [sky.GetInChildren<Collider>()!]);
-            (stars.particles, stars.soundGroups) = ([Particles.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
-        });
+        SceneObject sky = scene.Create("Sky to touch", new Vector3(0, 0, distance));
+        sky.AddTouchBox(default, new Vector3(120 + 2 * distance, 60 + distance, 0.2f));
+        sky.Add<AnswersForWhatIsSeen>();
+        return sky;
     }
 
     /// <summary>

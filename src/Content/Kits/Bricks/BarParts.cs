@@ -34,6 +34,7 @@ public static class BarParts
         window.OffsetMax = new Vector2(-Gap, 0);
         window.SceneObject.Add<RectMask>();
         window.SceneObject.Add<Image>(it => it.color = Color.Clear);
+        window.SceneObject.Add<HeardWhenTouched>();
         UIRect row = window.AddElement<UIRect>("Row", default);
         row.Stretch(default, Vector2.UnitY);
         row.Pivot = new Vector2(0, 0.5f);

@@ -48,6 +48,7 @@ internal sealed class DrawerBar
         UIRect ground = room.AddPart("Ground", Plate, Cobalt, default, default).Box;
         ground.Stretch();
         ground.OffsetMin = new Vector2(-TabSize);
+        ground.SceneObject.Add<HeardWhenTouched>();
         bar = room.SceneObject.Add<BapDrawerController>(it => (it.proportions, it.itemSize, it.backdrop) = ([.. TabWidths], ItemSize + Gap, ground));
         Controller = canvas.SceneObject.Add<BapUIController>(it => it.hooverButton = AddBroom(canvas.AddSafeArea(), broom));
     }
@@ -115,6 +116,7 @@ internal sealed class DrawerBar
         Image tile = front.AddPart("Tile", Tile, Butter, default, default);
         tile.Box.Stretch();
         (tile.Box.OffsetMin, tile.Box.OffsetMax) = (new Vector2(Gap, Gap / 2), new Vector2(-Gap, -Gap / 2));
+        tile.rayPadding = new Edges(-2 * Gap);
         tile.AddPicture(icon, new Vector2(TabSize * 0.92f));
         return tile.SceneObject.Add<Button>();
     }

@@ -40,6 +40,7 @@ public static class FreeBuilding
         UIRect ground = panel.AddPart("Ground", Plate, Cobalt, default, default).Box;
         ground.Stretch();
         ground.OffsetMax = new Vector2(0, Height / 2);
+        ground.SceneObject.Add<HeardWhenTouched>();
         Sprite broom = PictureStudio.Take(scene, "Broom", [DrawerPictures.Thing(DrawerThings.Broom)])[0];
         BuildYourOwnUIController menu = canvas.SceneObject.Add<BuildYourOwnUIController>(it =>
         {

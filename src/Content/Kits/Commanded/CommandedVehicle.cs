@@ -36,7 +36,8 @@ public static class CommandedVehicle
         });
         vehicle.Add<EngineSoundController>(it =>
         {
-            (it.loopAudioSource, it.sfxAudioSource) = (vehicle.Add<AudioSource>(), vehicle.Add<AudioSource>());
+            it.loopAudioSource = vehicle.Add<AudioSource>(static source => source.placed = true);
+            it.sfxAudioSource = vehicle.Add<AudioSource>(static source => source.placed = true);
             it.engineLoopClip = new AudioClip(Path.Combine(GameSounds.Folder, "effects", "engine_loop.ogg"));
             (it.volumeMap, it.pitchMap, it.maxPitch) =
                 (new Map(new Vector2(0, 7), new Vector2(0.18f, 0.5f)), new Map(new Vector2(0, 7), new Vector2(0.75f, 1.3f)), 1.4f);

@@ -55,7 +55,8 @@ public static class BalloonBunch
             skin.Ball(new Vector3(Radius, Radius * 1.15f, Radius), default, Color.White);
             skin.Turned([new(0.08f, 0), new(0.02f, 0.08f)], new Vector3(0, -Radius * 1.15f - 0.05f, 0), Color.White, round: 0.01f, sides: 10);
         });
-        make.Ball(new Vector3(0.07f, 0.12f, 0.03f), new Vector3(-0.17f, 0.18f, -0.34f), Color.White, new Vector3(-20, -30, 20));
+        make.Part("Gleam", new Vector3(-0.17f, 0.2f, -0.32f), static gleam =>
+            gleam.Ball(new Vector3(0.08f, 0.11f, 0.04f), default, Color.White, new Vector3(22, 27, 16)));
     });
 
     private static Model Shape(Color weight, Color ribbon) => new("Balloon bunch", make =>

@@ -42,7 +42,7 @@ public static class CoconutShy
         SceneObject basket = Basket(colors.Frame, colors.Trim).AddTo(scene, place.Beside(-1.7f, 0, -2.1f));
         basket.Serve([.. Yarn.Select(yarn => Thing.Make(yarn, Traits.Throwable, Traits.Bouncy))]);
         basket.AnswerTouch("sfx_boing_small");
-        shy.Add<ThrowPropActivity>();
+        shy.Add<ThrowPropActivity>(it => (it.explosionParticles, it.hitSoundGroup) = (Particles.DustPuff.Get<ParticleSystem>(), "sfx_vanish"));
         SceneObject hits = new("Hits", shy.Transform);
         hits.Add<TraitBasedActorSource>(it => it.mustHaveTraits.Add(Traits.Humanoid));
         hits.Add<ReactToHitByPropActivity>(it => it.propMustHaveTraits.Add(Traits.Throwable));

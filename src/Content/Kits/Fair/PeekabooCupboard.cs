@@ -23,6 +23,7 @@ public static class PeekabooCupboard
     public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, Figure hider)
     {
         SceneObject cupboard = Shape(colors).AddTo(scene, place);
+        cupboard.AnswerTouch("sfx_knock", swing: 2);
         MonoActor friend = scene.AddGuest(hider, place.At.X, place.At.Z);
         cupboard.Add<StaysPut>(it => (it.actor, it.place) = (friend, cupboard.Find("Stage")!.Transform));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

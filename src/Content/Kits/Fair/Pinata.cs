@@ -25,6 +25,7 @@ public static class Pinata
         IntegerAttribute strength = new() { Name = "Strength", attributeMaxValue = Strength };
         star.AddTouchBox(new Vector3(0, -1.05f, 0), new Vector3(1.7f, 1.7f, 0.8f));
         star.Add<HeardWhenTouched>();
+        frame.AnswerTouch("sfx_knock", swing: 3);
         frame.Add<Bursts>(it => (it.star, it.strength) = (star, strength));
         frame.Add<AttributeSFX>(it => (it.attribute, it.attributeLoweredCustomEvent) = (strength, "BalloonTap"));
         AddHearts(frame, strength);

@@ -51,6 +51,8 @@ public static class MazeGame
         table.SceneObject.Add<ShrinksToFit>(it => it.margin = margin);
         Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * (Edge + SweetBox.Shadow)),
             isTall ? new Vector2(0, 350) : new Vector2(-TinSize * tinScale / 2 - 10, 0), image => image.sprite = SweetBox.Open);
+        box.AddElement<Image>("Lamplight", BoardSize, default, static image =>
+            (image.sprite, image.color, image.takesRays) = (SweetBox.Lamplight, SweetBox.Wood.WithAlpha(0.75f), false));
         MazeBoard board = AddBoard(game, box, boxes);
         game.Add<SleepingSweets>(it => it.board = board);
         MotorbikeMazeButtonPanel arrows =
@@ -102,9 +104,9 @@ public static class MazeGame
         {
             it.mazeSettings = game.Add<BulkaMazeSettings>(settings =>
                 (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
-            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(2);
+            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(2, SweetBox.SoftShadow, new Vector2(2.1f, 0.7f), new Vector2(0.08f, -0.46f));
             it.draggablePiecePrefab.animator = it.draggablePiecePrefab.SceneObject.Add<Animator>(animator => animator.controller = Engine);
-            it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.3f);
+            it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.3f, SweetBox.SoftShadow, new Vector2(1.5f), new Vector2(0.1f, -0.14f));
             it.targetPiecePrefab.tapParticles = MazeParticles.AddSparks(it.targetPiecePrefab.Get<UIRect>()!);
             it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
             it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.76f, SweetBox.DarkCup);
@@ -113,15 +115,17 @@ public static class MazeGame
         });
     }
 
-    /// <param name="under">What the picture lies in; it doesn't move with it.</param>
-    private static T Piece<T>(float size, Sprite? under = null) where T : BulkaMazePiece, new()
+    /// <param name="under">What the picture lies in, or its shadow; it doesn't turn with it.</param>
+    /// <param name="underSize">In cells.</param>
+    private static T Piece<T>(float size, Sprite? under = null, Vector2? underSize = null, Vector2 underPlace = default)
+        where T : BulkaMazePiece, new()
     {
         SceneObject template = new(typeof(T).Name) { Layer = Layers.UI };
         UIRect place = template.Add<UIRect>();
         (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) = (Vector2.Zero, Vector2.Zero, Vector2.Zero, new Vector2(Cell));
         if (under != null)
         {
-            place.AddElement<Image>("Cup", new Vector2(Cell), default, image => (image.sprite, image.takesRays) = (under, false));
+            place.AddElement<Image>("Under it", Cell * (underSize ?? new Vector2(SweetBox.CupAndShadow)), Cell * underPlace, image => (image.sprite, image.takesRays) = (under, false));
         }
 
         Image picture = place.AddElement<Image>("Picture", new Vector2(Cell * size));
@@ -147,7 +151,7 @@ public static class MazeGame
 
         (SceneObject Button, MazeDirection Way) Arrow(MazeDirection way, Vector2 side)
         {
-            panel.AddElement<Image>("Cup", new Vector2(170), side * apart, image => (image.sprite, image.takesRays) = (SweetBox.DarkCup, false));
+            panel.AddElement<Image>("Cup", new Vector2(170 * SweetBox.CupAndShadow), side * apart, image => (image.sprite, image.takesRays) = (SweetBox.DarkCup, false));
             return (panel.AddElement<Image>(way.ToString(), new Vector2(132), side * apart,
                 image => image.sprite = sweets[(int)way - 1]).SceneObject, way);
         }

@@ -13,7 +13,9 @@ namespace Bravonauts.Content.Kits;
 /// <summary>Photographs of sweets from above, and of vehicles with somebody in them from the side.</summary>
 internal static class MazePictures
 {
-    private static readonly Vector3 FromAbove = new(-62, 0, 0);
+
+    /// <summary>One still sees a side of each sweet, and how high it is.</summary>
+    private static readonly Vector3 FromAbove = new(-50, 0, 0);
     private static readonly Vector3 FromTheSide = new(0, 114, 0);
 
     /// <summary>How much of the world each picture shows.</summary>

@@ -48,12 +48,19 @@ internal static class SweetTable
     private static Image AddThing(UIRect parent, int side, Vector2 fromSide, float size, float turn, Sprite picture)
     {
         Vector2 place = fromSide with { X = -side * fromSide.X };
-        Image thing = parent.AddElement<Image>(picture.Name, new Vector2(size), place, image =>
+        Image shadow = Lay("Shadow", place + new Vector2(0.07f, -0.1f) * MathF.Min(size, 220));
+        (shadow.color, shadow.takesRays) = (Color.Black.WithAlpha(0.4f), false);
+        return Lay(picture.Name, place);
+
+        Image Lay(string name, Vector2 at)
         {
-            image.sprite = picture;
-            image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(side < 0 ? 0 : 1, 0.5f);
-        });
-        thing.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
-        return thing;
+            Image thing = parent.AddElement<Image>(name, new Vector2(size), at, image =>
+            {
+                image.sprite = picture;
+                image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(side < 0 ? 0 : 1, 0.5f);
+            });
+            thing.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
+            return thing;
+        }
     }
 }

@@ -28,7 +28,7 @@ public static class CableCar
     public static GondolaStationActivity AddTo(Scene scene, Standing place, RideColors colors, Ascent? ascent = null)
     {
         Vector3 top = ascent == null ? High : place.ToLocal(ascent.Top);
-        SceneObject site = Site(colors, ascent == null ? null : top).AddTo(scene, place);
+        SceneObject site = Site(colors, ascent == null ? null : (top, place.ToLocal(ascent.Mast))).AddTo(scene, place);
         SceneObject car = Car(colors).Make(site.Transform, Low);
         Transform floor = car.Find("Floor")!.Transform;
         floor.LocalEulerAngles = new Vector3(0, 180, 0);
@@ -107,12 +107,12 @@ public static class CableCar
         return new Vector3(Platform.X - 3.4f * share * share, float.Lerp(Platform.Y, 0.2f, fall), float.Lerp(Platform.Z - 0.4f, -3.5f, share));
     }
 
-    /// <param name="top">Where the wire leads, if not to the platform.</param>
-    private static Model Site(RideColors colors, Vector3? top) => new("Cable car", make =>
+    /// <param name="above">Where the car arrives and the wire ends, if not at the platform.</param>
+    private static Model Site(RideColors colors, (Vector3 Top, Vector3 Mast)? above) => new("Cable car", make =>
     {
-        if (top is { } far)
+        if (above is { } far)
         {
-            AddWireTo(make, far, colors);
+            AddWireTo(make, far.Top, far.Mast, colors);
         }
         else
         {
@@ -160,17 +160,23 @@ public static class CableCar
         make.Rod(Platform with { Y = 0 }, Platform - new Vector3(0, 0.1f, 0), 0.14f, colors.Frame);
     }
 
-    /// <summary>It begins over a mast beside the car, and ends at another one.</summary>
-    private static void AddWireTo(ModelBuilder make, Vector3 far, RideColors colors)
+    /// <summary>It begins beside a mast at the station, passes where the car stops, and ends beside another one.</summary>
+    /// <param name="foot">Of the upper mast.</param>
+    private static void AddWireTo(ModelBuilder make, Vector3 top, Vector3 foot, RideColors colors)
     {
-        const float beside = 0.9f;
-        Vector3 end = far + (far - Low) * 0.05f;
+        Vector2 way = Ground(top - Low);
+        Vector3 end = Low + (top - Low) * (Vector2.Dot(Ground(foot - Low), way) / way.LengthSquared());
         make.Rod(Low, end, 0.03f, Bright.Ink);
-        foreach ((Vector3 wire, float foot) in (ReadOnlySpan<(Vector3, float)>)[(Low, 0), (end, end.Y - 3)])
+        AddMast(Low, new Vector3(Low.X + 0.9f, 0, Low.Z));
+        AddMast(end, foot);
+
+        void AddMast(Vector3 wire, Vector3 stands)
         {
-            make.Rod(wire with { X = wire.X + beside, Y = foot }, wire + new Vector3(beside, 0.25f, 0), 0.11f, colors.Frame);
-            make.Rod(wire + new Vector3(beside, 0.12f, 0), wire + new Vector3(-0.15f, 0.12f, 0), 0.08f, colors.Frame);
+            make.Rod(stands, stands with { Y = wire.Y + 0.25f }, 0.11f, colors.Frame);
+            make.Rod(stands with { Y = wire.Y + 0.12f }, wire + new Vector3(-0.15f, 0.12f, 0), 0.08f, colors.Frame);
         }
+
+        static Vector2 Ground(Vector3 place) => new(place.X, place.Z);
     }
 
     /// <summary>Hangs from its origin.</summary>
@@ -196,8 +202,10 @@ public static class CableCar
 
     /// <summary>A way up to another place.</summary>
     /// <param name="Top">Where the car arrives.</param>
+    /// <param name="Mast">Where the mast behind it stands, which holds the wire.</param>
     /// <param name="WaitsAbove">Carries the <see cref="IOfferableActivity"/> that takes whoever arrives.</param>
     /// <param name="View">Carries the <see cref="Cameras.ICameraTarget"/> that goes along with heroes.</param>
     /// <param name="ByTheirOwnTap">Carries the <see cref="IActorFilter"/> of those who set out when they are tapped themselves.</param>
-    public sealed record Ascent(Vector3 Top, float Seconds, SceneObject WaitsAbove, SceneObject View, SceneObject ByTheirOwnTap);
+    public sealed record Ascent(
+        Vector3 Top, Vector3 Mast, float Seconds, SceneObject WaitsAbove, SceneObject View, SceneObject ByTheirOwnTap);
 }

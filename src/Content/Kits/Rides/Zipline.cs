@@ -7,6 +7,7 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.Rides;
 using Bravonauts.SceneServices;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;
 
@@ -26,6 +27,9 @@ public static class Zipline
         BoxCollider feeler = wire.Add<BoxCollider>(it => (it.Size, it.IsTrigger) = (new Vector3(1, 1.1f, 1), true));
         wire.Add<TouchInputComponent>();
         wire.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_boing_small", Vector3.Zero));
+        PunchTransform shake = zipline.Add<PunchTransform>(it => (it.type, it.punchValue, it.randomise) = (PunchType.Position, new Vector3(0.12f, 0, 0), false));
+        zipline.Add<OnTapEvent>(tap => tap.tapEvent.Call(shake, it => it.Punch()));
+        zipline.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         return zipline.Add<ZiplineActivity>(it =>
         {
             (it.wireLeft, it.wireRight) = (AddEnd(zipline, left, ground), AddEnd(zipline, right, ground));

@@ -7,6 +7,7 @@ using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Sets;
 using Bravonauts.SceneServices;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -37,6 +38,8 @@ public static class Aquarium
     public static SchoolActivity AddTo(Scene scene, Standing place, RideColors colors, int fish = 8)
     {
         SceneObject tank = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
+        tank.MakeTouchable();
+        tank.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         SceneObject basin = new("Basin", tank.Transform, new Vector3(0, Foot, 0));
         SeaThings.Weeds[0].Make(basin.Transform, new Vector3(-1.9f, 0, 0.3f), scale: 0.65f);
         SeaThings.Weeds[1].Make(basin.Transform, new Vector3(1.7f, 0, 0.35f), scale: 0.55f);
@@ -53,7 +56,7 @@ public static class Aquarium
         [
             new() { filter = scene.FilterFor(Traits.Humanoid).Get<TraitBasedActorFilter>(), avoidanceStrength = 0.03f },
         ]);
-        school.Add<LeadsSchool>(it => (it.glass, it.room) = (water.touch, new Vector3(Water.X / 2 - 1.1f, Water.Y / 2 - 0.85f, 0)));
+        school.Add<LeadsSchool>(it => (it.glass, it.frame, it.room) = (water.touch, tank, new Vector3(Water.X / 2 - 1.1f, Water.Y / 2 - 0.85f, 0)));
         return school.Add<SchoolActivity>(it => (it.maxY, it.speed) = (place.Beside(0, Foot + Water.Y - 0.7f, 0).Y, 3));
     }
 
@@ -108,6 +111,9 @@ internal sealed class LeadsSchool : Component
 
     [Required] public SceneObject? glass;
 
+    /// <summary>Who knocks there calls them, too.</summary>
+    [Required] public SceneObject? frame;
+
     /// <summary>How far it may go from the middle.</summary>
     public Vector3 room;
 
@@ -120,9 +126,12 @@ internal sealed class LeadsSchool : Component
     protected override void OnStart()
     {
         middle = Transform.LocalPosition;
-        ITouchInputComponent touch = glass!.Get<ITouchInputComponent>()!;
-        touch.OnPointerDown.Merge(touch.OnDragUpdate).Subscribe(Call).AddTo(this);
-        touch.OnPointerDown.Subscribe(_ => Particles.Bubbles.Spawn(Transform.Position, Quaternion.Identity)).AddTo(this);
+        foreach (SceneObject side in (ReadOnlySpan<SceneObject>)[glass!, frame!])
+        {
+            ITouchInputComponent touch = side.Get<ITouchInputComponent>()!;
+            touch.OnPointerDown.Merge(touch.OnDragUpdate).Subscribe(Call).AddTo(this);
+            touch.OnPointerDown.Subscribe(_ => Particles.Bubbles.Spawn(Transform.Position, Quaternion.Identity)).AddTo(this);
+        }
     }
 
     protected override void OnUpdate()

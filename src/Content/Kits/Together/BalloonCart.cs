@@ -69,9 +69,7 @@ public static class BalloonCart
         make.IsOffGround = true;
         make.Tube([new(0, 0, 0), new(0.04f, 0.5f, 0), new(-0.03f, 1, 0), new(0, Thread, 0)], 0.018f, Bright.White);
         make.Turned([new(0, 0), new(0.06f, 0.02f), new(0.03f, 0.07f)], new Vector3(0, Thread - 0.04f, 0), color, round: 0.01f, sides: 12);
-        make.Ball(new Vector3(0.36f, 0.43f, 0.36f), new Vector3(0, Thread + 0.44f, 0), color);
-        make.Ball(new Vector3(0.07f, 0.11f, 0.03f), new Vector3(-0.16f, Thread + 0.6f, -0.29f),
-            Color.Lerp(color, Color.White, 0.75f), new Vector3(-20, -30, 20));
+        make.Balloon(new Vector3(0.36f, 0.43f, 0.36f), new Vector3(0, Thread + 0.44f, 0), color);
     });
 
     private static Model Shape(Color cart, Color wheels, int places) => new("Balloon cart", make =>

@@ -40,7 +40,8 @@ public static class BedsheetMill
                 (smoke.ratePerSecond, smoke.speed, smoke.size, smoke.gravity) = (12, (0.8f, 1.6f), (0.4f, 0.8f), -0.1f);
                 smoke.startColors = new Gradient(Color.FromHex("6E6A78").WithAlpha(0.8f), Color.FromHex("A8A4B0").WithAlpha(0.7f));
             });
-            it.mechanicalLoop = hub.Add<AudioSource>(source => (source.clip, source.loop) = (GameSounds.ClipOf("Weather", "windmill_loop"), true));
+            it.mechanicalLoop = hub.Add<AudioSource>(source =>
+                (source.clip, source.loop, source.placed) = (GameSounds.ClipOf("Weather", "windmill_loop"), true, true));
         });
         tower.AddTouchBox(new Vector3(0, 1.9f, 0.2f), new Vector3(1.8f, 3.8f, 1.6f));
         tower.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_knock", new Vector3(0.03f, -0.04f, 0.03f)));

@@ -62,6 +62,7 @@ public static class FrozenPond
         SceneObject edge = new("Edge", heap.Transform) { Layer = Layers.IgnoreRays };
         edge.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 0.3f, -1.1f), new Vector3(1.5f, 0.6f, 0.5f), true));
         edge.Add<IcePhysicsBodyTrigger>();
+        heap.AnswerTouch("sfx_Zbv_snowPuff_01");
         heap.Add<BreakableSnowBuildup>(it =>
         {
             (it.snowParent, it.triggerObjects, it.targetProviderObject, it.snowBurstParticles) = (snowman, [edge], below, flakes);

@@ -3,6 +3,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.Kits;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Sets;
 using Bravonauts.Menus;
@@ -20,6 +21,7 @@ public static class MenuSky
     private const float BelowPictures = -4.75f;
 
     private const float CameraDistance = 25;
+    private const float BehindAll = 14;
     private const int Rays = 12;
     private static readonly Curve Swelling = Curve.Through((0, 0), (0.12f, 0.16f), (0.28f, 0.04f), (0.45f, 0.12f), (0.7f, 0.03f), (1, 0));
     private static readonly Curve Waving =
@@ -68,6 +70,7 @@ public static class MenuSky
                 Skies.Clouds[i % Skies.Clouds.Length]);
         }
 
+        scene.AddSkyToTouch(BehindAll);
         AddSun(scene, eye.Transform);
         AddSeagull(scene);
         AddPlane(scene);

@@ -26,6 +26,7 @@ public static class PlayPackRow
         row.SceneObject.Add<ShrinksToFit>(it => it.margin = default);
         Image ground = row.AddElement<Image>("Ground", new Vector2(10000, TileSize), new Vector2(0, Height),
             author: image => image.color = Color.Clear);
+        ground.SceneObject.Add<LetsTapsThrough>(it => it.eye = menu.Scene.FindAll<Camera>(includeInactive: true).Single());
         ScrollView scroll = row.AddElement<ScrollView>("Scroll", row.Size,
             author: view => (view.vertical, view.glides, view.followsWheel) = (false, false, false));
         scroll.content = scroll.AddElement<UIRect>("Content", default);

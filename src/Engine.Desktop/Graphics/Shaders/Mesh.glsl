@@ -195,7 +195,7 @@ void main() {
     light = mix(light, fogColor.rgb, fogAt(place));
 #endif
     result = vec4(toEye(light) * base.a, base.a);
-#ifdef Glass
+#if defined(Glass) && !defined(Dull)
     result += smoothstep(0.955, 0.985, dot(normalize(facing), glint.xyz)) * 0.8 * (1.0 - result.a);
 #endif
 }

@@ -36,6 +36,9 @@ public sealed class SoundGroupData
     /// <summary>So many seconds pass before it is heard at the same object again, unless it answers a finger.</summary>
     public float pause;
 
+    /// <summary>The same where nobody has touched anything for a while, if it is longer: one soon knows what frightens people there.</summary>
+    public float pauseAtRest;
+
     /// <summary>
     /// Small talk. Where nobody has touched anything for a while, nobody beside the picture is heard with it, and at the same object only one
     /// such group in ten seconds.

@@ -27,6 +27,9 @@ public sealed class TargetedEphemeralWebSwingBehaviourSo : BehaviourSo<TargetedE
     public SceneObject? webDecal;
     public SoundId? webShootSound = SoundIds.LineShot;
     public SoundId? webSwingSound = SoundIds.Whee;
+
+    /// <summary>When its feet come down on firm ground.</summary>
+    public SoundId? landSound = SoundIds.Thump;
     public ParticleSystem? webImpactParticle;
     public ParticleSystem? handParticle;
 
@@ -43,6 +46,7 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
 {
     private const string Middle = "default";
     private const float UnitsPerSecond = 30;
+    private const float OnGround = 0.3f;
     private const int MostDecals = 12;
 
     private readonly Queue<SceneObject> decals = new();
@@ -203,7 +207,15 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
                     }),
                 ]);
             }),
-        ]);
+        ]).Do(_ => Land());
+    }
+
+    private void Land()
+    {
+        if (anchoring.ProbeGround("base", OnGround).IsGrounded)
+        {
+            sounds.PlayOwn(Settings.landSound);
+        }
     }
 
     private IDisposable HangOn(string hand) => Settings.swingPoseAnimTriggers.Find(pose => pose.handAnchor == hand) is { } pose

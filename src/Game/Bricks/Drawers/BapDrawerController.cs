@@ -60,7 +60,7 @@ public sealed class BapDrawerController : Component
     /// <summary>Look what I have!</summary>
     public void TimeoutSignal()
     {
-        audioService.PlayPrompt(Transform);
+        audioService.PlayPrompt(drawers[0].button!.Transform);
         drawers[0].Transform.PunchScale(new Vector3(punch, 0), duration, vibrato, elasticity).Ease(easing);
     }
 

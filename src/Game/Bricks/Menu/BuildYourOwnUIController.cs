@@ -94,7 +94,7 @@ public sealed class BuildYourOwnUIController : Component
         if (idleTimeElapsed >= SecondsBetweenPrompts)
         {
             idleTimeElapsed = 0;
-            byoController.PlayPromptSound();
+            byoController.PlayPromptSound(spawnedUiBricks.FirstOrDefault()?.Transform);
             spawnedUiBricks.ForEach(static button => button.DoWigglePrompt());
         }
     }

@@ -40,7 +40,9 @@ public sealed class ActionManagementService : IActionManagementService, IUpdatab
 
     public void SetAction(IActionAgent agent, IAction action)
     {
-        if (enqueuedActions.Remove(agent, out Queue<IAction>? queue) && queue.TryPeek(out IAction? head))
+        // One that is just telling how it ended is neither cancelled nor kept.
+        if (enqueuedActions.Remove(agent, out Queue<IAction>? queue) && queue.TryPeek(out IAction? head)
+            && head.State is ActionState.Idle or ActionState.InProgress)
         {
             if (head.CanCancel)
             {

@@ -147,7 +147,7 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
 
     private void Invite()
     {
-        audioService.PlaySoundGroup(podiumWobblePrompt, podiumPosition!.Position);
+        audioService.PlaySoundGroup(podiumWobblePrompt, Transform, follow: false);
         podiumWobble.Raise();
     }
 }

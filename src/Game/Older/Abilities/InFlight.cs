@@ -24,15 +24,12 @@ public sealed class InFlight : IActivity
     /// <summary>From now on whatever it goes through notices that.</summary>
     public void CanHit() => SetTrigger(true);
 
-    /// <summary>It has come down, and belongs to nobody.</summary>
-    public void Land()
+    /// <summary>It is out of sight.</summary>
+    public void PutAway(IActorCache? cache)
     {
         SetTrigger(false);
-        castingService.Free(thing, this);
+        cache.PutAway(thing);
     }
-
-    /// <summary>It is out of sight.</summary>
-    public void PutAway(IActorCache? cache) => cache.PutAway(thing);
 
     private void SetTrigger(bool isTrigger)
     {

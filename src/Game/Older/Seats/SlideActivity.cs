@@ -79,8 +79,6 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
 
     protected override bool LetsPropsChangeHands => true;
 
-    protected override PersistentBehavioursHelper? Keeps => null;
-
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency == UrgencyLevel.High || PegOf(actor) == null;

@@ -1,5 +1,8 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Effects;
+using Bravonauts.Hands;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Older;
@@ -15,6 +18,10 @@ public sealed class ThrowPropActivity : Activity
     private const float UnitsPerSecond = 11;
     private const float HeightOfThrow = 0.5f;
     private const float SecondsToLeaveHand = 0.1f;
+    private const float SecondsToBurst = 0.1f;
+
+    /// <summary>From what has burst toward the child.</summary>
+    private const float BeforeIt = 0.55f;
 
     /// <summary>Marks what can be thrown.</summary>
     public Trait? throwableTrait = Traits.Throwable;
@@ -29,8 +36,21 @@ public sealed class ThrowPropActivity : Activity
     public MonoActor? propPrefab;
     public Transform? initialSpawn;
 
+    /// <summary>Where something has hit.</summary>
+    public ParticleSystem? explosionParticles;
+    public string hitSoundGroup = "";
+
     [Inject]
     private readonly ITargetService targetService = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    [Inject(Optional = true)]
+    private readonly IActorCache? actorCache;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
 
     protected override bool LetsPropsChangeHands => true;
 
@@ -102,7 +122,7 @@ public sealed class ThrowPropActivity : Activity
             .Where(static stage => stage == AnimationEmission.AnimationEnded));
     }
 
-    /// <summary>What has hit, or missed, drops there.</summary>
+    /// <summary>What has hit, or missed, bursts there.</summary>
     private void Fly(IActor thing, Vector3 goal)
     {
         if (InFlight.Take(CastingService, thing) is { } flight)
@@ -112,7 +132,15 @@ public sealed class ThrowPropActivity : Activity
             float seconds = Vector3.Distance(thing.Place(AnchoringComponent.OwnAnchor), goal) / UnitsPerSecond;
             thing.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal, HeightOfThrow, seconds, Ease.Linear)
                 .Until(thing.OnDestroyed)
-                .Subscribe(_ => flight.Land());
+                .Subscribe(_ => Burst(thing, flight));
         }
+    }
+
+    private void Burst(IActor thing, InFlight flight)
+    {
+        Vector3 place = thing.Place(AnchoringComponent.OwnAnchor);
+        explosionParticles?.Burst(place + (mainCamera.Transform.Position - place).Normalized() * BeforeIt, Quaternion.Identity);
+        audioService.PlaySoundGroup(hitSoundGroup, place);
+        After.Seconds(SecondsToBurst).Subscribe(_ => flight.PutAway(actorCache)).AddTo(this);
     }
 }

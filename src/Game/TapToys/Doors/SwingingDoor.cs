@@ -98,7 +98,7 @@ public abstract class SwingingDoor : Component, IPromptable
         Begin(leaf => leaf.Door.PunchRotation(leaf.PunchTargetRotation, punchDuration, vibrato: 5).Ease(punchEase));
     }
 
-    protected void PlaySound(string soundGroup) => audioService.PlaySoundGroup(soundGroup, Transform.Position);
+    protected void PlaySound(string soundGroup) => audioService.PlaySoundGroup(soundGroup, Transform, follow: false);
 
     private void Begin(Func<DoorRotationMapping, Tween> move, Color? panel = null, Action? whenDone = null)
     {

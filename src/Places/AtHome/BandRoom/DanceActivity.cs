@@ -235,7 +235,7 @@ public sealed class DanceActivity : Activity
 
         // It may be in mid-air for another reason, and is to land where it stood.
         box.CompleteTweens();
-        audioService.PlayPrompt(Transform);
+        audioService.PlayPrompt(box);
         box.PunchPosition(box.Up * 0.33f, 1, 5, 0.01f);
         box.ShakeRotation(new Vector3(10), 0.75f, 30);
     }

@@ -39,7 +39,7 @@ public static class GardenScene
         GardenCat.AddTo(home);
         BathingLawn.AddTo(home);
         GardenThingsToTouch.AddTo(home);
-        MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f).Turned(-8));
+        MusicBox.InviteDancers(MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f).Turned(-8)));
         GardenSurprise.AddTo(home);
         GardenIntro.AddTo(home);
         scene.AddDoors(CurtainCloth.Kippo, TransitionViewType.KippoCurtains, (garden.BandRoom.Find("Door")!, SceneName.KippoladAtHome_indoor));

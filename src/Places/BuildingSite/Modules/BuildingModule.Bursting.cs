@@ -223,10 +223,11 @@ public sealed partial class BuildingModule
         hand.Disposable = peg.PeggedProps.Where(held => held != Prop).Take(1).Subscribe(_ => SetInHand(root, false));
     }
 
-    private static void SetInHand(BuildingModule root, bool isInHand)
+    private void SetInHand(BuildingModule root, bool isInHand)
     {
         root.SetPegged(isInHand);
         GetAllChildren(root).ForEach(module => module.SetPegged(isInHand));
+        controller.CheckIfMoreBlocksAreNeeded();
     }
 
     private void SetPegged(bool isInHand)

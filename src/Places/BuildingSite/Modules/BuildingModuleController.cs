@@ -82,7 +82,7 @@ public sealed class BuildingModuleController : Component, IInstaller
         RequestIfNeeded();
     }
 
-    /// <summary>A while after the child has let go of one.</summary>
+    /// <summary>A while after the child has let go of one, or somebody has taken it.</summary>
     public void CheckIfMoreBlocksAreNeeded() => After.Seconds(SecondsAfterDrag).Subscribe(_ => RequestIfNeeded()).AddTo(this);
 
     protected override void OnStart()
@@ -109,11 +109,12 @@ public sealed class BuildingModuleController : Component, IInstaller
         }
     }
 
+    /// <summary>What a hero has over his head is no use to the child.</summary>
     private bool NoVisibleFreeModules()
     {
         foreach (BuildingModule module in AllRootBuildingModules)
         {
-            if (!module.IsFixed && module.IsPartiallyVisible())
+            if (!module.IsFixed && !module.IsInHand && module.IsPartiallyVisible())
             {
                 return false;
             }

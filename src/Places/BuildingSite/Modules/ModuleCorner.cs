@@ -29,13 +29,15 @@ internal static class ModuleCorner
 
         Vector3 middle = SitePlaces.Foundations;
         BuildingModule begun = ModuleKit.AddFoundation(scene, middle + new Vector3(-5.1f, 0, 0.6f));
-        ModuleKit.AddFoundation(scene, middle + new Vector3(5.1f, 0, 0.6f));
+        BuildingModule bare = ModuleKit.AddFoundation(scene, middle + new Vector3(5.1f, 0, 0.6f));
         ModuleKit.AddStorey(scene, 4, middle + new Vector3(-5.1f, 2, 0.6f)).standsOn = begun;
         ModuleKit.AddStorey(scene, 1, middle + new Vector3(-5.1f, 3, 0.6f)).standsOn = begun;
         ModuleKit.AddStorey(scene, 0, middle + new Vector3(-2.4f, 0, -0.4f));
-        BuildingModule lower = ModuleKit.AddStorey(scene, 2, middle + new Vector3(-0.7f, 0, -0.1f));
-        ModuleKit.AddStorey(scene, 3, middle + new Vector3(-0.7f, 1, -0.1f)).standsOn = lower;
-        ModuleKit.AddRoof(scene, 0, middle + new Vector3(0.95f, 0, -0.4f));
+        ModuleKit.AddStorey(scene, 3, middle + new Vector3(5.1f, 1, 0.6f)).standsOn = bare;
+
+        // Low and apart: whoever is busy behind them is seen.
+        ModuleKit.AddStorey(scene, 2, middle + new Vector3(-0.7f, 0, 0.2f));
+        ModuleKit.AddRoof(scene, 0, middle + new Vector3(1.3f, 0, 0.2f));
 
         // Where the crane's ball comes past.
         ModuleKit.AddHouse(scene, SitePlaces.Building + new Vector3(8, 0, -1.2f));

@@ -9,10 +9,10 @@ public static class HighStrikerScene
     private const float Width = 16;
     private const int Seed = 11;
 
-    /// <summary>Behind the stalls meadows go down to the sunset, so that the machine isn't one more thing in plum.</summary>
+    /// <summary>The hills warm up towards the sunset, so that the machine isn't one more thing in plum.</summary>
     private static readonly Landscape Evening = FunfairLook.Ground with
     {
-        Hills = [Color.FromHex("6E7C6A"), Color.FromHex("9A6C88"), Color.FromHex("D08A84")],
+        Hills = [Color.FromHex("8A5E92"), Color.FromHex("B06C8E"), Color.FromHex("D98A84")],
     };
 
     private static readonly Vector3 Machine = new(0, 0, 2.2f);
@@ -20,9 +20,9 @@ public static class HighStrikerScene
 
     /// <summary>In a half circle around the plate: nobody stands between the child and the machine's foot.</summary>
     private static readonly (Figure Who, float X, float Z)[] Champions =
-        [(Heroes.Thudd, -3.6f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
+        [(Heroes.Thudd, -4.5f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
     private static readonly (Figure Who, float X, float Z)[] Visitors =
-        [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -5.2f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
+        [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -4, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
 
     public static void Build(Scene scene)
     {

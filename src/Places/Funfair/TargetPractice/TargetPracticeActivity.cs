@@ -176,8 +176,9 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
     {
         if (currentTargets.Count > 0)
         {
-            Rng.Pick(currentTargets).WigglePosition();
-            audioService.PlayPrompt(Transform);
+            TargetPracticeTarget target = Rng.Pick(currentTargets);
+            target.WigglePosition();
+            audioService.PlayPrompt(target.Transform);
         }
     }
 }

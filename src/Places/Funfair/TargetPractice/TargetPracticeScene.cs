@@ -6,8 +6,10 @@ namespace Bravonauts.Places.Funfair;
 /// <summary>A washing line of bricks, and three heroes with water guns.</summary>
 public static class TargetPracticeScene
 {
-    /// <summary>From the child's eye to where heroes look while they wait.</summary>
-    private const float Child = -14;
+    /// <summary>
+    /// From a hero to where he looks while he waits: at the child, and a little towards the middle.
+    /// </summary>
+    private static readonly Vector3 Across = new(1, 0, -2.6f);
 
     /// <summary>Behind the heroes and before the bricks, so that nobody is hidden by a jet; and before everybody, for who gets wet.</summary>
     private static readonly Vector3 WaterBehind = new(0, 2, 0.6f);
@@ -21,8 +23,8 @@ public static class TargetPracticeScene
 
         // Who doesn't shoot leaves the ducks in sight.
         scene.AddFigure(People.Pip, -6.5f, 0.4f);
-        scene.AddFigure(People.Baker, 7, 1.9f);
-        scene.AddFigure(People.Tilla, 6.2f, 0.3f);
+        scene.AddFigure(People.Baker, 5.3f, 1.9f);
+        scene.AddFigure(People.Tilla, 6.8f, 0.3f);
 
         List<MonoActor> heroes =
             [scene.AddGuest(Heroes.Kippo, -3.5f, -0.9f), scene.AddGuest(Heroes.Driftwing, 0, -0.5f),
@@ -64,12 +66,14 @@ public static class TargetPracticeScene
     private static ShootingStation AddStation(Scene scene, MonoActor hero)
     {
         MonoActor gun = WaterGun.AddTo(scene, hero);
+        Vector3 ahead = hero.Transform.Position.X > 1 ? Across with { X = -Across.X } : Across;
+        hero.Transform.Rotation = Rotations.Look(ahead);
         return new ShootingStation
         {
             actor = hero,
             watergun = gun,
             spawnPoint = gun.SceneObject.Find("Muzzle")!.Transform,
-            idlePoint = scene.Point(hero.Transform.Position with { Z = Child }),
+            idlePoint = scene.Point(hero.Transform.Position + ahead),
         };
     }
 

@@ -82,17 +82,23 @@ internal static class TargetPracticeSet
         make.IsOffGround = true;
         make.CastsShadow = false;
 
-        // The tent behind it mirrors in it, and its lamps.
-        Color deep = Color.Lerp(SquirtLook.Water, SquirtLook.Plum, 0.55f);
-        Color mirrored = Color.Lerp(SquirtLook.Water, SquirtLook.Cream, 0.55f);
+        // The striped counter behind it mirrors in its far half, and a lamp in the near one.
+        const float half = 0.52f;
+        Color deep = Color.Lerp(SquirtLook.Water, SquirtLook.Night, 0.45f);
+        Color mirrored = Color.Lerp(SquirtLook.Water, SquirtLook.Cream, 0.4f);
         StillWater.Add(make, Outlines.Around(48,
-            static angle => new Vector2(3.4f * MathF.Cos(angle), 0.8f * MathF.Sin(angle))
+            static angle => new Vector2(1.5f * MathF.Cos(angle), half * MathF.Sin(angle))
                 * (1 + 0.12f * MathF.Sin(3 * angle + 0.6f) + 0.04f * MathF.Sin(5 * angle))), default, deep, mirrored);
-        foreach ((float x, float z, float length) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 0.3f, 1),
-            (0.7f, 0.38f, 0.4f), (1.3f, -0.2f, 0.7f)])
+        for (int i = 0; i < 7; i++)
         {
-            StillWater.AddGleam(make, new Vector2(length, 0.1f), new Vector3(x, 0, z), z / 0.8f, Bright.White, deep, mirrored);
+            float x = (i - 3) * 0.33f;
+            float far = half * 0.8f * MathF.Sqrt(1 - x * x / 2.25f);
+            Color stripe = i % 2 == 0 ? Bright.Cherry : SquirtLook.Cream;
+            make.Lying([new(x - 0.16f, -0.02f), new(x + 0.16f, 0.02f), new(x + 0.16f, far), new(x - 0.16f, far)], new Vector3(0, 0.033f, 0),
+                Color.Lerp(stripe, mirrored, 0.45f));
         }
+
+        StillWater.AddGleam(make, new Vector2(0.4f, 0.05f), new Vector3(0.35f, 0, -0.24f), -0.24f / half, Bright.White, deep, mirrored);
     });
 
     /// <returns>The floor on which everybody stands.</returns>
@@ -111,8 +117,8 @@ internal static class TargetPracticeSet
 
         Toys.Bloomers.AddTo(scene, Low + new Vector3(-6.35f, 0.2f, 0)).AnswerTouch("sfx_Zbv_swish_small", Particles.Hearts, swing: 24);
         Toys.Bloomers.AddTo(scene, High + new Vector3(6.45f, 0.2f, 0)).AnswerTouch("sfx_Zbv_swish_small", Particles.Hearts, swing: 24);
-        Puddle.AddTo(scene, new Vector3(-0.6f, 0.012f, -2.9f));
-        Puddle.AddTo(scene, new Vector3(4.9f, 0.012f, -3.6f), 0, 0.4f);
+        Puddle.AddTo(scene, new Vector3(-1.7f, 0.012f, -2.5f));
+        Puddle.AddTo(scene, new Vector3(2.2f, 0.012f, -3.1f), 0, 0.45f);
         AddTrough(scene, new Vector3(0, TroughFoot, 3.5f));
         Rooms.StringLights(new Vector3(-12, 7.4f, Depth - 0.6f), new Vector3(0, 7.2f, Depth - 0.6f), 0.7f, 14).AddTo(scene, default);
         Rooms.StringLights(new Vector3(0, 7.2f, Depth - 0.6f), new Vector3(12, 7.4f, Depth - 0.6f), 0.7f, 14).AddTo(scene, default);

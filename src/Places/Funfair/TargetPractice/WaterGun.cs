@@ -36,6 +36,7 @@ internal static class WaterGun
         SceneObject muzzle = new("Muzzle", gun.Transform, new Vector3(0, 0.62f, 0.45f));
         gun.Get<AnchoringComponent>()!.positions[Muzzle] = new PegProperties { pegTransform = muzzle.Transform };
         gun.Transform.Position = hero.Transform.Position + new Vector3(0.5f, 0, 0);
+        gun.Add<PointsAtLine>(it => (it.hero, it.look) = (hero, gun.Find("Body")!.Transform.Children.First()));
         scene.Add(gun);
         return gun.Get<MonoActor>()!;
     }
@@ -106,4 +107,47 @@ internal static class WaterGun
 
         make.Tube([new(-0.11f, -0.15f, -0.29f), new(0, -0.21f, -0.3f), new(0.11f, -0.15f, -0.29f)], 0.025f, Bright.Ink);
     });
+}
+
+/// <summary>While its hero waits with his face to the child, his gun already points up to the bricks behind him.</summary>
+internal sealed class PointsAtLine : Component
+{
+    /// <summary>In degrees, above where it points in a hand that aims.</summary>
+    private const float Raised = 48;
+    private const float DegreesPerSecond = 240;
+
+    [Required] public MonoActor? hero;
+
+    /// <summary>What one sees of the gun. It turns about its middle.</summary>
+    [Required] public Transform? look;
+
+    private Vector3 place;
+    private Quaternion turn;
+    private Vector3 grip;
+    private float raised = Raised;
+
+    protected override void OnStart()
+    {
+        (place, turn) = (look!.LocalPosition, look.LocalRotation);
+        grip = new Vector3(0, Get<AnchoringComponent>()!.positions["hold"].pegTransform!.LocalPosition.Y, 0);
+        Turn();
+    }
+
+    protected override void OnUpdate()
+    {
+        float wanted = hero!.Has(Traits.AimingRight) ? 0 : Raised;
+        if (raised != wanted)
+        {
+            float step = DegreesPerSecond * Time.Delta;
+            raised += Math.Clamp(wanted - raised, -step, step);
+            Turn();
+        }
+    }
+
+    private void Turn()
+    {
+        Quaternion up = Rotations.FromEuler(-raised, 0, 0);
+        look!.LocalPosition = grip + Vector3.Transform(place - grip, up);
+        look.LocalRotation = up * turn;
+    }
 }

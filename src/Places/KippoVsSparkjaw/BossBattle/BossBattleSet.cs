@@ -199,12 +199,15 @@ internal sealed class BossBattleSet
         }
     }
 
-    /// <summary>As if somebody had poured a pot of them against the wall. Most show the child a hole.</summary>
+    /// <summary>
+    /// As if somebody had poured a pot of them against the wall. Most show the child a hole. They lie in its violet shade: what one has to
+    /// find and turn are the copper pipes before them.
+    /// </summary>
     private static void AddNoodles(ModelBuilder make, float width)
     {
         const float step = 0.72f;
         const float radius = 0.195f;
-        Color[] colors = [Color.FromHex("FFD98A"), Color.FromHex("FFCB6B"), Color.FromHex("FFBE62"), Color.FromHex("F9D9A0")];
+        Color[] colors = [Color.FromHex("8C6EBE"), Color.FromHex("8264B6"), Color.FromHex("7B5DB0"), Color.FromHex("9679C4")];
         var dice = new RandomSource(4);
         int row = 0;
         for (float y = 0.05f; y < GalleryHeight - 0.3f; y += step * 0.8f, row++)

@@ -42,7 +42,7 @@ internal static class Macaroni
         make.AtEnd(way[^1], way[^2], radius, () =>
         {
             make.Turned([new(0.92f, -1.1f), new(1.08f, 0)], default, color, round: 0, sides: 10);
-            make.Disc(0.6f, 1.08f, 0, Cream);
+            make.Disc(0.6f, 1.08f, 0, Color.Lerp(color, Cream, 0.3f));
             make.Disc(0.02f, 0.62f, -0.01f, Hole);
         });
     }

@@ -145,8 +145,9 @@ public sealed class BinsActivity : BusyActivity
         }
         else if (CastingService.AllActors.Where(bin.JunkCorrect).ToList() is { Count: > 0 } pieces)
         {
-            audioService.PlayPrompt(Transform);
-            Shake(Rng.Pick(pieces)).Subscribe().AddTo(this);
+            IActor piece = Rng.Pick(pieces);
+            audioService.PlayPrompt(piece);
+            Shake(piece).Subscribe().AddTo(this);
         }
     }
 

@@ -1,3 +1,5 @@
+using Bravonauts.Cameras;
+using Bravonauts.InView;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
 using R3;
@@ -5,18 +7,22 @@ using R3;
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
-/// Whenever the truck has come, Sparkjaw appears beside it and throws at it. Whoever is near is frightened or threatens him.
-/// Once he has hit, he taunts the child and is gone.
+/// Whenever the truck has come and the child sees all of the stage, Sparkjaw appears and throws at it. Whoever is near is frightened
+/// or threatens him. Once he has hit, he taunts the child and is gone.
 /// </summary>
 public sealed class SparkjawRecyclingAttackActivity : BusyActivity
 {
     private const float SecondsBeforeFlash = 1;
     private const float SecondsOfFlash = 0.15f;
     private const float LatestReaction = 2;
+    private const int ViewPriority = 1;
 
     [Required] public MonoActor? sparkjaw;
     [Required] public MonoSnapPeg? onScreenPeg;
     [Required] public MonoSnapPeg? offScreenPeg;
+
+    /// <summary>He waits until the child sees all of them.</summary>
+    public List<Transform> mustBeOnScreenTargets = [];
 
     /// <summary>The template of the flash in which he comes and goes.</summary>
     [Required] public SceneObject? teleportEffect;
@@ -53,6 +59,10 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    [Inject]
+    private readonly ICameraTargetDirector cameraTargetDirector = null!;
+
+    private ICameraTarget? view;
     private IProjectileTarget truckTarget = null!;
     private IActorFilter reactingActorFilter = null!;
 
@@ -73,13 +83,28 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     {
         TakeIn(sparkjaw!);
         offScreenPeg!.PegActor(sparkjaw!, "base", true);
-        sceneEventsController.When(truckArriveSceneEvent).SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
+        sceneEventsController.When(truckArriveSceneEvent)
+            .SelectMany(_ => mainCamera.WhenSeesPart(mustBeOnScreenTargets))
+            .Do(_ => ShowStage())
+            .SelectMany(_ => mainCamera.WhenSeesAll(mustBeOnScreenTargets))
+            .SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
         sceneEventsController.When(truckShockedArriveSceneEvent)
             .SelectMany(_ => turnToBehaviour.MoveTo(sparkjaw!, Child))
             .SelectMany(_ => tauntBehaviour.Play(sparkjaw!))
             .Subscribe(_ => Vanish())
             .AddTo(this);
         sparkjawArriveSubject.Subscribe(_ => StartleEverybody()).AddTo(this);
+    }
+
+    /// <summary>Who sees a part of it is shown the rest, until Sparkjaw has gone.</summary>
+    private void ShowStage()
+    {
+        if (!mainCamera.SeesAll(mustBeOnScreenTargets))
+        {
+            Vector3 place = mainCamera.Transform.Position with { X = mustBeOnScreenTargets.Average(static end => end.Position.X) };
+            view = new StaticCameraTarget(mainCamera.Transform.Rotation, place, ViewPriority);
+            cameraTargetDirector.AddNewCameraTarget(view);
+        }
     }
 
     private Observable<Unit> Appear()
@@ -101,6 +126,11 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         Flash();
         Move(onScreenPeg!, offScreenPeg!);
         audioService.PlaySoundGroup(disappearSoundGroup, Stand);
+        if (view != null)
+        {
+            cameraTargetDirector.RemoveCameraTarget(view);
+            view = null;
+        }
     }
 
     private void Flash() => teleportEffect!.Spawn(Stand, Quaternion.Identity);

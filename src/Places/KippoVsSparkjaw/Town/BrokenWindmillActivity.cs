@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.InView;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
 using Bravonauts.Weather;
@@ -24,6 +25,12 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
 
     /// <summary>Who taps heroes instead is shown the sails so often.</summary>
     private const float SecondsBetweenAnswers = 3;
+
+    /// <summary>Who goes on tapping heroes sees them mend it by themselves.</summary>
+    private const int AnswersUntilHelp = 2;
+
+    /// <summary>Whoever was tapped says hello first.</summary>
+    private const float SecondsToAnswer = 1.5f;
     private const float SecondsOfJump = 0.33f;
     private const float HeightOfJump = 0.5f;
 
@@ -32,6 +39,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     [Required] public MonoActor? sparkjawActor;
     [Required] public MonoSnapPeg? sparkjawTeleportPoint;
     [Required] public MonoSnapPeg? sparkjawOffscreenPoint;
+
+    /// <summary>He waits until the child sees all of them.</summary>
+    public List<Transform> mustBeOnScreenTargets = [];
     [Required] public SceneObject? teleportParticles;
     [Required] public SceneObject? attachParticles;
     public ParticleSystem? repairSparkles;
@@ -53,6 +63,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
 
     private readonly ObservableValue<bool> windmillWorking = new(true);
     private int carsChargedSinceLastSparkjawAttack;
+    private int answers;
     private Routine? visit;
 
     /// <summary>From the car that was too much for him. Each game has its own.</summary>
@@ -96,10 +107,12 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         sceneEventsController.When(onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
+        Observable<Unit> tapsOnHeroes = TapsOnHeroes().Share();
+        tapsOnHeroes.Delay(SecondsToAnswer).Subscribe(_ => CountAnswer()).AddTo(this);
         windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
             .Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call))
             .Switch()
-            .Merge(TapsOnHeroes().Select(static _ => 0))
+            .Merge(tapsOnHeroes.Select(static _ => 0))
             .Where(_ => windmill.IsBroken && TargetOnScreen(Rotor.Place()))
             .SelectMany(call => call < PointingOut.CallsInVain ? Prompt() : Prompt().Merge(CastingService.PointOut(Rotor.Place(), mainCamera)))
             .Subscribe()
@@ -123,6 +136,24 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         .Where(_ => windmill!.IsBroken)
         .ThrottleFirst(SecondsBetweenAnswers).AsUnitObservable();
 
+    private void CountAnswer()
+    {
+        answers++;
+        if (answers <= AnswersUntilHelp)
+        {
+            return;
+        }
+
+        if (rotorSnapPeg!.IsEmpty())
+        {
+            CallRotorBack();
+        }
+        else
+        {
+            Repair();
+        }
+    }
+
     /// <summary>The sails hop as long as they lie there, and shake as long as they are loose. Whoever takes them ends the hop.</summary>
     private Observable<Unit> Prompt()
     {
@@ -132,7 +163,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
             return Observable.Empty<Unit>();
         }
 
-        audioService.PlayPrompt(Transform);
+        audioService.PlayPrompt(Rotor);
         attachParticles!.Spawn(Rotor.Place("hold"), Quaternion.Identity);
         if (isOff)
         {
@@ -158,6 +189,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     {
         Vector3 place = sparkjawTeleportPoint!.ApproachPosition();
         yield return Wait.Seconds(secondsUntilVisit);
+        yield return Wait.ForFirst(mainCamera.WhenSeesAll(mustBeOnScreenTargets));
         audioService.PlaySoundGroup("mus_Zbv_kvs_sparkjaw_appears_sting", place);
         yield return Wait.Seconds(SecondsUntilFlash);
         teleportParticles!.Spawn(place, Quaternion.Identity);
@@ -165,6 +197,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         yield return Wait.Seconds(SecondsUntilThere);
 
         carsChargedSinceLastSparkjawAttack = 0;
+        answers = 0;
         PutSparkjaw(sparkjawTeleportPoint);
         sceneEventsController.OneShot(onSparkjawAppear!);
         audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_zaps", Position);

@@ -203,7 +203,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         missing.Thing.PunchRotation(missing.Wiggle, 0.75f, vibrato: 15, elasticity: 1.5f).Ease(Ease.OutExpo);
         if (CanMakeSound)
         {
-            audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+            audioService.PlayPrompt(missing.Thing);
         }
 
         if (call >= PointingOut.CallsInVain)

@@ -93,7 +93,12 @@ internal static class ChargingCorner
         FireOneshotSceneEvent tell = car.Add<FireOneshotSceneEvent>(it => it.sceneEvent = isTapped);
         car.Add<OnTapEvent>(tap => tap.tapEvent.Call(tell, it => it.FireEvent()));
         car.Add<AudioSource>(hum =>
-            (hum.clip, hum.loop, hum.Volume) = (GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "electric_car_loop"), true, 0.5f));
+        {
+            hum.clip = GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "electric_car_loop");
+            hum.placed = true;
+            hum.loop = true;
+            hum.Volume = 0.5f;
+        });
 
         MonoSnapPeg seat = PlaySetHandling.AddSeats(body, Traits.Sitting).snapPegs.Single();
 

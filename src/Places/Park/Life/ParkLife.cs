@@ -38,10 +38,16 @@ internal static class ParkLife
             Pigeon.AddTo(scene, new Vector3(x - 2.9f, 0, -3.4f));
         }
 
+
+        // Near is who stands before it: all of it is far behind the way.
         scene.Create("Errands").Add<TapOfferHeroesToNearbyActivitiesDirector>(it =>
             it.activities = [.. ((Component[])[stalls.PizzaStall, stalls.BalloonStall, .. benches, .. cameras])
-                .Select(static one => new TapOfferHeroesToNearbyActivitiesDirector.ActivityReference { offerableActivity =
-                    one.SceneObject, mustBeVisible = true })]);
+                .Select(one => new TapOfferHeroesToNearbyActivitiesDirector.ActivityReference
+                {
+                    offerableActivity = one.SceneObject,
+                    referencePoint = scene.Point(one.Transform.Position with { Z = 0 }),
+                    mustBeVisible = true,
+                })]);
         services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject,
             stalls.BalloonStall.SceneObject]);
         scene.Create("Director").Add<KippoHQDirector>(it =>

@@ -40,6 +40,7 @@ internal static class SkyDome
             (it.SharedMaterial, it.castsShadow) = (new Material("Sky", Shaders.Sky), false);
         });
         SceneObject sun = Sun.Make(dome.Transform, new Vector3(-17, 6, -3));
+        sun.AnswerTouch("sfx_Zbv_sun", swing: 25);
         new SceneObject("Halo", sun.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(static it =>
             (it.sprite, it.size, it.color) =
                 (new Sprite(EffectPictures.Glow.MainTexture!, pixelsPerUnit: 64), new Vector2(26),

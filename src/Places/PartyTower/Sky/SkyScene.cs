@@ -48,8 +48,7 @@ public static class SkyScene
             (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]);
             it.persistentBehavioursHelper = Winds.KeepBubble;
         });
-        scene.Create("Calls").Add<CallsWhenQuiet>(it =>
-            it.calls = [new() { toy = hummera.Transform, show = new DesignerEvent().Call(hummera, HuntBalloons.ShowNearest) }]);
+        scene.Create("Calls").Add<CallsInSky>(it => it.sky = objects);
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
         HummeraBalloonFlyingSettingsUI.AddTo(scene, hummera.Get<HummeraFlyComponent>()!.flySettings!);
@@ -102,15 +101,10 @@ public static class SkyScene
     {
         SceneObject wall = scene.Create("Sky to touch", new Vector3(0, 0, 2));
         wall.Layer = TouchedSky;
-        BoxCollider surface = wall.Add<BoxCollider>(box => box.Size = new Vector3(120, 90, 0.1f));
+        wall.Add<BoxCollider>(box => box.Size = new Vector3(120, 90, 0.1f));
         TouchInputComponent touch = wall.Add<TouchInputComponent>();
         wall.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
-
-        wall.Add<OnTouchEffectsTriggerer>(twinkle =>
-        {
-            (twinkle.touchComponents, twinkle.colliders) = ([touch], [surface]);
-            (twinkle.particles, twinkle.soundGroups) = ([Particles.Sparkle.Get<ParticleSystem>()!], ["sfx_star"]);
-        });
+        wall.Add<AnswersForWhatIsSeen>();
 
         SceneObject flight = scene.Create("Free flight");
         flight.Add<InfinityFlyingActivityAction>(it =>

@@ -21,7 +21,7 @@ internal static class TowerOnBalloons
             (0.5f, 2.6f, TowerLook.Lemon), (0, 2.95f, TowerLook.Cyan)])
         {
             make.Tube([new(MathF.Sign(x) * 0.45f, 1.3f, 0), new(x, y - 0.4f, 0)], 0.018f, Bright.White);
-            make.Ball(new Vector3(0.34f, 0.41f, 0.34f), new Vector3(x, y, 0), color);
+            make.Balloon(new Vector3(0.34f, 0.41f, 0.34f), new Vector3(x, y, 0), color);
         }
 
         make.Finish = Finish.Glowing;

@@ -105,7 +105,7 @@ internal sealed class RecordPlayer
     {
         // Only a source of its own can run backwards for as long as a finger likes.
         song.clip = scene.Stage.Get<SoundSystem>().FindGroup(name)!.Variations[0].Clip;
-        (song.bus, song.loop, song.playOnWake) = ("Music", true, true);
+        (song.group, song.loop, song.playOnWake) = (name, true, true);
     });
 
     private static SceneObject AddSlider(Scene scene, Camera camera, float x, float startsAt)

@@ -9,7 +9,7 @@ public static class ConcertScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<TouchSounds>();
-        PlaySetCamera.AddTo(scene, ConcertStage.Middle + new Vector3(-2.4f, 4.4f, -11), 7.5f);
+        PlaySetCamera.AddTo(scene, ConcertStage.Middle + ConcertStage.BandEye, ConcertStage.BandPitch);
         ConcertStage stage = ConcertStage.AddTo(scene, services);
         stage.Concert.Add<SaysHello>(it => it.heroes = [.. stage.Actors.Take(3)]);
 

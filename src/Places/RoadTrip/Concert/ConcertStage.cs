@@ -9,6 +9,10 @@ internal sealed class ConcertStage
     /// <summary>Far from the road, and from where nobody may walk beside it.</summary>
     public static readonly Vector3 Middle = new(-300, 0, 0);
 
+    /// <summary>From where one sees the band alone, from the stage's middle.</summary>
+    public static readonly Vector3 BandEye = new(-3, 4.2f, -9.2f);
+    public const float BandPitch = 8;
+
     /// <summary>With them there is somebody left to come for nearly every point.</summary>
     private const int Strangers = 24;
 
@@ -44,9 +48,9 @@ internal sealed class ConcertStage
         SceneObject concert = scene.Create("Concert", Middle);
         var stage = new ConcertStage(concert)
         {
-            BandView = View(concert, new Vector3(-2.4f, 4.4f, -11), 7.5f),
-            StageView = View(concert, new Vector3(1, 5.2f, -13.5f), 8),
-            GameView = View(concert, new Vector3(0, 5.4f, -14.2f), 10.2f),
+            BandView = View(concert, BandEye, BandPitch),
+            StageView = View(concert, new Vector3(-0.4f, 4.5f, -10.2f), 7.5f),
+            GameView = View(concert, new Vector3(-0.5f, 5, -9.2f), 9.2f),
         };
         ConcertSet.AddTo(concert);
         concert.Add<NavSurface>(static ground => (ground.reach, ground.settings.cellSize) = (30, 0.2f));
@@ -102,8 +106,9 @@ internal sealed class ConcertStage
         Scene scene = stage.Concert.Scene!;
         AudioSource beat = new SceneObject("Beat", stage.Concert.Transform).Add<AudioSource>(it =>
         {
-            SoundGroup drums = scene.Stage.Get<SoundSystem>().FindGroup("mus_concert_beat")!;
-            (it.clip, it.loop, it.bus) = (drums.Variations[0].Clip, true, "Music");
+            it.group = "mus_concert_beat";
+            it.clip = scene.Stage.Get<SoundSystem>().FindGroup(it.group)!.Variations[0].Clip;
+            it.loop = true;
         });
         return new SceneObject("Game", stage.Concert.Transform).Add<ConcertBossBattleTapActivity>(game =>
         {

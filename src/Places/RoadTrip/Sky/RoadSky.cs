@@ -56,6 +56,7 @@ internal static class RoadSky
             (it.SharedMaterial, it.castsShadow) = (new Material("Road sky", Shaders.Sky), false);
         });
         SceneObject sun = Sun.Make(dome.Transform, new Vector3(-19, 9, -3));
+        sun.AnswerTouch("sfx_Zbv_sun", swing: 25);
         SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(15, 10, -3), scale: 3);
         List<SpriteRenderer> stars = [.. AddStars(dome)];
         SceneLightingController controller = dome.Add<SceneLightingController>(it =>

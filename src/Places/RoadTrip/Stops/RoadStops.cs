@@ -45,7 +45,9 @@ internal sealed class RoadStops
 
         piece.Add<OverarchingPoabTentsActivity>(it => it.tentActivities.AddRange(tents));
         Put(piece, Campfire.AddTo(scene, new Vector3(2.7f, 0, 10.7f)), new Vector3(1.6f, 1, 1.4f));
-        Put(piece, MusicBox.AddTo(scene, new Vector3(6.3f, 0, 11.4f).Turned(-14)), new Vector3(1.4f, 1, 0.8f));
+        SceneObject music = MusicBox.AddTo(scene, new Vector3(6.3f, 0, 11.4f).Turned(-14));
+        MusicBox.InviteDancers(music);
+        Put(piece, music, new Vector3(1.4f, 1, 0.8f));
         piece.Add<PoabBoomboxController>(it => it.boomBox = piece.GetInChildren<BoomBox>(includeInactive: true));
         foreach (float x in (ReadOnlySpan<float>)[0.9f, 4.5f])
         {

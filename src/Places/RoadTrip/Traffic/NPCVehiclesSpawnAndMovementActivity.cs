@@ -83,7 +83,9 @@ public sealed class NPCVehiclesSpawnAndMovementActivity : Activity, ITraitQuerya
             new DriverVehicleMap { driver = driver, vehicle = vehicle, peg = vehicle.GetInChildren<MonoSnapPeg>() },
             carPegBehaviourDescriptor);
         PersistentBehaviours.SetUnderWay(this, vehicle, driving, drivingAnimationBehaviourDescriptor);
-        vehicle.GetActorComponent<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
+
+        // Who touches the driver means the car, too.
+        vehicle.GetActorComponent<ITouchInputComponent>()!.OnPointerDown.Merge(driver.GetActorComponent<ITouchInputComponent>()!.OnPointerDown).Subscribe(_ =>
         {
             vehicle.GetActorComponent<ISoundComponent>()!.PlaySound(hornSoundId!, null);
             Wave(driver).Subscribe().AddTo(vehicle);

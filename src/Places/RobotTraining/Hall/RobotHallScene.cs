@@ -33,8 +33,7 @@ public static class RobotHallScene
         SceneObject course = RobotDoors.ToCourse.AddTo(scene, new Vector3(4.4f, 0, Depth - 0.35f));
         SceneObject hangar = RobotDoors.ToHangar.AddTo(scene, new Vector3(8.3f, 0, Depth - 0.35f));
         RobotDoors.AddTo(scene, (course, SceneName.ValorixTrainingDayTwo_ObstacleCourse), (hangar, SceneName.ValorixTrainingDayTwo_Bots));
-        SceneObject[] signs = RangeCorner.AddTo(scene);
-        InvitesInTurn.AddTo(scene, [.. signs, key, course, hangar]);
+        RangeCorner.AddTo(scene, key, course, hangar);
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.4f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.3f, -0.9f),
             scene.AddFigure(Heroes.Voltan, 3.1f, -2.3f)];

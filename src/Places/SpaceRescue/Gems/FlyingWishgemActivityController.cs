@@ -7,6 +7,9 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 {
     private const float NearEnough = 5;
     private const float TooFar = 6.5f;
+
+    /// <summary>It comes from afar, and he may have set out for somewhere else: so much farther away he has left it.</summary>
+    private const float Detour = 2;
     private const float SpinPerSecond = 20;
     private const float SecondsBetweenWonders = 3;
 
@@ -18,6 +21,8 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     private bool isCollected;
 
     private Wishgem Gem => wishgem!;
+
+    private float WayToHero => Vector3.Distance(Hero.Transform.Position, Transform.Position);
 
     public override bool IsInviting => !isCollected;
 
@@ -128,8 +133,8 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
         Hero.ChangeCurrentActivity(this);
         SpaceExploreMasterController.Instance!.HandleWishgemEncounterEnter(this);
         areaTrigger!.SetOtherTransform(Hero.Transform);
-        areaTrigger.SetRadius(NearEnough);
-        areaTrigger.OverrideTriggerEnteredState(false);
+        areaTrigger.SetRadius(MathF.Max(TooFar, WayToHero + Detour));
+        areaTrigger.OverrideTriggerEnteredState(true);
     }
 
     protected override void OnDisable()
@@ -148,6 +153,11 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
         if (Gem.Transform.Parent == Transform)
         {
             Gem.Transform.Rotate(new Vector3(0, SpinPerSecond * Time.Delta, 0));
+        }
+
+        if (areaTrigger!.radius > TooFar)
+        {
+            areaTrigger.SetRadius(Math.Clamp(WayToHero + Detour, TooFar, areaTrigger.radius));
         }
     }
 

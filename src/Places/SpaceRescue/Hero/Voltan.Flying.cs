@@ -193,7 +193,8 @@ internal sealed partial class Voltan
             guidingStar!.LeadTo(goal);
             LookAhead(goal);
 
-            if (Time.Now - begin > SecondsOfShortTouch)
+            // What is broken stays where it is, however far the finger leads him.
+            if (Time.Now - begin > SecondsOfShortTouch && CurrentActivity is not RepairMission)
             {
                 EmptyTouches.Forget();
             }

@@ -4,7 +4,8 @@ namespace Bravonauts.Places.SpaceRescue;
 
 /// <summary>
 /// Lets things to do appear ahead of the hero while he flies fast: a mission, an encounter, a mission … It takes them away again
-/// as soon as he has left them behind. Whoever doesn't fly far, and has nobody to play with, is found by the next mission.
+/// as soon as he has left them behind and nothing of them is in the picture any more. Whoever doesn't fly far, and has nobody to play
+/// with, is found by the next mission.
 /// </summary>
 internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 {
@@ -13,6 +14,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     /// <summary>Nobody looks at an empty sky for longer.</summary>
     private const float SecondsAlone = 7;
+
+    /// <summary>Whoever needs help first comes as soon as the hero has said hello.</summary>
+    private const float SecondsUntilFirst = 1.5f;
 
     /// <summary>What comes begins so far beyond the edge of the picture.</summary>
     private const float BeyondEdge = 1;
@@ -28,8 +32,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public List<SceneObject> orderedMissionsGameObjects = [];
     public List<SceneObject> orderedEncountersGameObjects = [];
 
-    /// <summary>Is there from the start.</summary>
-    public SceneObject? first;
+    /// <summary>They are there from the start, and go once the first mission has led him away from them.</summary>
+    public List<SceneObject> greeters = [];
 
     /// <summary>Shows what is to come. Grown-ups only.</summary>
     public QAAndDebugPanel? debugPanel;
@@ -45,11 +49,17 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     private bool isSettingOff;
     private float dynamicExtraDeactivationDistance;
     private Vector3 travelStart;
+    private readonly List<Look> greeting = [];
+    private Look? lastActive;
 
     /// <summary>The one that is there, or was there last.</summary>
     public SceneObject? LastActiveGameObject { get; private set; }
 
     private bool IsSomethingThere => LastActiveGameObject is { ActiveInHierarchy: true };
+
+    /// <summary>Whoever still has the hero keeps the picture, too, and would be seen for ever.</summary>
+    private bool IsLeftInView => voltan!.CurrentActivity is FreeFlightActivityController
+        && lastActive is { IsSeen: true };
 
     /// <summary>Somebody has the hero, or something to do is in the picture.</summary>
     private bool HasCompany => voltan!.CurrentActivity is not FreeFlightActivityController
@@ -140,7 +150,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     protected override void OnStart()
     {
         Randomize();
-        LastActiveGameObject = first;
+        greeting.AddRange(greeters.Select(static thing => new Look(thing)));
         ResetDistanceAndTimeTravelled();
     }
 
@@ -150,7 +160,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             lastTimeOfCompany = Time.Now;
         }
-        else if (Time.Now - lastTimeOfCompany > SecondsAlone)
+        else if (Time.Now - lastTimeOfCompany > (missionPointer < 0 && !voltan!.IsDragged ? SecondsUntilFirst : SecondsAlone))
         {
             lastTimeOfCompany = Time.Now;
             isSettingOff = false;
@@ -160,6 +170,11 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         Vector3 hero = voltan!.Transform.Position;
+        if (missionPointer >= 0)
+        {
+            DismissGreeters(hero);
+        }
+
         isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
         if (isSettingOff)
         {
@@ -168,7 +183,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
         if (IsSomethingThere)
         {
-            if (Vector3.Distance(LastActiveGameObject!.Transform.Position, hero) > deactivationDistance + dynamicExtraDeactivationDistance)
+            if (Vector3.Distance(LastActiveGameObject!.Transform.Position, hero) > deactivationDistance + dynamicExtraDeactivationDistance
+                && !IsLeftInView)
             {
                 LastActiveGameObject.SetActive(false);
                 BeginToTravel();
@@ -192,6 +208,19 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
             || Vector3.Distance(travelStart, hero) > maxActivationDistance || IsNextMissionWishgem())
         {
             SendMission();
+        }
+    }
+
+    private void DismissGreeters(Vector3 hero)
+    {
+        for (int i = greeting.Count - 1; i >= 0; i--)
+        {
+            SceneObject greeter = greeting[i].Thing;
+            if (Vector3.Distance(greeter.Transform.Position, hero) > deactivationDistance && !greeting[i].IsSeen)
+            {
+                greeter.SetActive(false);
+                greeting.RemoveAt(i);
+            }
         }
     }
 
@@ -223,7 +252,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         return list.Count > 0 && Next(list, pointer) == thing;
     }
 
-    /// <summary>Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side, or from below him.</summary>
+    /// <summary>
+    /// Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side where nobody is yet, or from below him.
+    /// </summary>
     private SceneObject? ActivateNext(List<SceneObject> list, ref int pointer)
     {
         if (list.Count == 0)
@@ -232,8 +263,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         SceneObject next = Next(list, pointer++);
-        Vector2 way = IsFast ? Boots.Velocity.XY().Normalized() : Vector2.UnitX * (Rng.Range(0, 2) == 0 ? -1 : 1);
         Vector3 hero = voltan!.Transform.Position with { Z = 0 };
+        bool comesFromLeft = greeting.Count > 0 ? greeting[0].Thing.Transform.Position.X > hero.X : Rng.Range(0, 2) == 0;
+        Vector2 way = IsFast ? Boots.Velocity.XY().Normalized() : Vector2.UnitX * (comesFromLeft ? -1 : 1);
         EndlessSpaceGenerator space = EndlessSpaceGenerator.Instance!;
         Vector3 place = space.GetScreenEdgePosition(hero, way) + new Vector3(way, 0) * BeyondEdge;
         if (next.GetInChildren<Planet>(includeInactive: true) is { } planet)
@@ -249,6 +281,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
         next.Transform.Position = place;
         LastActiveGameObject = next;
+        lastActive = new Look(next);
         next.SetActive(true);
 
         // What flies has gone ahead already.
@@ -265,5 +298,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         return next;
+    }
+
+    /// <summary>Tells whether anything of a thing is in the picture.</summary>
+    private sealed class Look(SceneObject thing)
+    {
+        private readonly List<Renderer> parts = thing.GetAllInChildren<Renderer>(includeInactive: true);
+
+        public SceneObject Thing => thing;
+
+        public bool IsSeen => parts.Exists(static part => part.Exists() && part.IsSeen);
     }
 }

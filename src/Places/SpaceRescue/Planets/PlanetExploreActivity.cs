@@ -195,7 +195,9 @@ internal partial class PlanetExploreActivity : SpaceActivity
 
     private IEnumerator WaitAndVanish()
     {
-        while (visibilityTestRefs.Exists(place => Utils.IsPosVisible(place.Position, Vector2.One, mainCam)))
+        List<Renderer> looks = planetSurfaceGO!.GetAllInChildren<Renderer>();
+        while (visibilityTestRefs.Exists(place => Utils.IsPosVisible(place.Position, Vector2.One, mainCam))
+            || looks.Exists(static look => look.Exists() && look.IsSeen))
         {
             yield return null;
         }

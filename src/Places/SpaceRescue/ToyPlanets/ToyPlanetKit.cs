@@ -41,7 +41,7 @@ internal static class ToyPlanetKit
 
     public static SceneObject[] AddTo(Scene scene) =>
         [Add(scene, Apricot, SpaceLook.Turquoise, moons: 1), Add(scene, Mint, SpaceLook.Lemon, moons: 2),
-            Add(scene, Rose, SpaceLook.Cream, moons: 1)];
+            Add(scene, Rose, SpaceLook.Cream, moons: 1), Add(scene, Mint, SpaceLook.Lemon, moons: 1)];
 
     private static SceneObject Add(Scene scene, Model look, Color brim, int moons)
     {
@@ -141,7 +141,7 @@ internal static class ToyPlanetKit
             make.Ball(new Vector3(0.2f, 0.13f, 0.06f), Behind(side * 0.86f, -0.2f), cheeks);
         }
 
-        make.Tube([On(-0.3f, -0.3f), On(0, -0.46f), On(0.3f, -0.3f)], 0.05f, Bright.Ink, steps: 5);
+        make.Tube([.. Enumerable.Range(-4, 9).Select(static i => On(i * 0.095f, -0.54f + 0.0175f * i * i))], 0.06f, Bright.Ink, steps: 2);
         make.Ball(new Vector3(0.12f, 0.15f, 0.06f), Behind(0, -0.36f), Bright.Ink);
 
         static Vector3 On(float x, float y) => new(x, y, -MathF.Sqrt(Radius * Radius - x * x - y * y));

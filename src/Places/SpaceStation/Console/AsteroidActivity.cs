@@ -74,7 +74,6 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     public SimpleBehavioursActivactor walkSimpleBehaviour = new();
 
     private readonly Subject<(IActor Actor, ActorRole Role)> casted = new();
-    private readonly Subject<IReadOnlyList<TraitPositionMapping>> refused = new();
     private readonly List<(Stay Stay, TraitPositionMapping Place)> players = [];
     private readonly Subject<Unit> onExitActivity = new();
     private ICameraTarget view = null!;
@@ -99,37 +98,21 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     /// <summary>Each hero that has taken its place.</summary>
     public Observable<(IActor Actor, ActorRole Role)> Casted => casted;
 
-    /// <summary>The places for which nobody had time, when the child wanted to play.</summary>
-    public Observable<IReadOnlyList<TraitPositionMapping>> Refused => refused;
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => new ObservableValue<bool>(trait == activityTrait);
 
-    /// <summary>The child wants to play.</summary>
+    /// <summary>The child wants to play. Who can't be called away right now is waited for; until then, the other is left in peace.</summary>
     public void EnterActivity()
     {
+        const float secondsBetweenLooks = 0.2f;
+        const float mostSeconds = 8;
         if (isTaken)
         {
             return;
         }
 
         isTaken = true;
-        foreach (TraitPositionMapping place in traitPositionMappings)
-        {
-            if (BorrowFirst(CastingService.AllActors.Where(actor => actor.HasNow(place.trait!))) is { } stay)
-            {
-                players.Add((stay, place));
-            }
-        }
-
-        if (players.Count < traitPositionMappings.Count)
-        {
-            TraitPositionMapping[] empty = [.. traitPositionMappings.Except(players.Select(static player => player.Place))];
-            Release();
-            refused.OnNext(empty);
-            return;
-        }
-
-        Join.AllEnded(players.Select(player => Climb(player.Stay.Actor, player.Place))).Subscribe(_ => Begin()).AddTo(this);
+        Every.Seconds(secondsBetweenLooks, first: 0).Until(After.Seconds(mostSeconds)).Where(_ => HaveTime()).Take(1)
+            .Subscribe(_ => CallHeroes(), _ => isTaken = players.Count > 0).AddTo(this);
     }
 
     public void ExitActivity()
@@ -159,6 +142,30 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
         touchInputObj!.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => EnterActivity()).AddTo(this);
         asteroidStateController!.IsPuzzleActive.Subscribe(TellWhetherFree).AddTo(this);
         sceneEvents.When(maxScoreReachedEvent).Where(_ => isPlaying).Subscribe(_ => LaunchFireworks()).AddTo(this);
+    }
+
+    private IEnumerable<IActor> HeroesFor(TraitPositionMapping place) => CastingService.AllActors.Where(actor => actor.HasNow(place.trait!));
+
+    private bool HaveTime() => traitPositionMappings.TrueForAll(place =>
+        HeroesFor(place).Any(actor => CastingService.GetActorOwnerStream(actor).Value is not BusyActivity));
+
+    private void CallHeroes()
+    {
+        foreach (TraitPositionMapping place in traitPositionMappings)
+        {
+            if (BorrowFirst(HeroesFor(place)) is { } stay)
+            {
+                players.Add((stay, place));
+            }
+        }
+
+        if (players.Count < traitPositionMappings.Count)
+        {
+            Release();
+            return;
+        }
+
+        Join.AllEnded(players.Select(player => Climb(player.Stay.Actor, player.Place))).Subscribe(_ => Begin()).AddTo(this);
     }
 
     private Observable<Unit> Climb(IActor actor, TraitPositionMapping place) => Walk(actor, place.exitPosition!.Position)

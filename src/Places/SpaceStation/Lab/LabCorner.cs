@@ -119,7 +119,7 @@ internal sealed class LabCorner(StationPlan plan)
             (it.chooseLeftButton, it.chooseRightButton, it.finalButton) = (AddArrow(-1), AddArrow(1), button);
             (it.machineTransform, it.parts) = (machine.Transform, slots);
             (it.releaseHologram, it.downHologramYPosition, it.upHologramYPosition) = (hologram, -1.2f, 0.08f);
-            (it.activeButtonColor, it.inactiveButtonColor) = (StationLook.Leaf, StationLook.Coral);
+            (it.activeButtonColor, it.inactiveButtonColor) = (StationLook.Leaf, StationLook.NotYet);
             it.onMachineWorkingSceneEvent = StationEvents.MachineWorks;
             it.onChangePropParticleSystem = machine.AddParticles("Puff", default, static puff =>
             {
@@ -155,6 +155,7 @@ internal sealed class LabCorner(StationPlan plan)
     private static MonoActor MakeToy(Model look)
     {
         SceneObject toy = Thing.Make(look, StationTraits.LabToy);
+        toy.Find("Body")!.Transform.Children[0].SceneObject.Add<GivesWay>(it => it.soundGroup = "sfx_squeak");
         toy.Add<BABSPropDataUpdater>(it => it.renderers.AddRange(BrickKinds.Painted(toy)));
         toy.Add<ScaleToBehaviour>(static it => it.behaviourTags = Abilities.Tags("ScaleTo"));
         return toy.Get<MonoActor>()!;

@@ -7,9 +7,9 @@ namespace Bravonauts.Places.Street;
 /// <summary>What the cat is made of.</summary>
 internal static class StrayCat
 {
-    private static readonly Color Fur = Color.FromHex("7F92C4");
+    private static readonly Color Fur = Color.FromHex("3E78E6");
 
-    /// <summary>Blue, to be seen before houses of terracotta.</summary>
+    /// <summary>As blue as nothing else in the street: it is what one is to see first.</summary>
     public static readonly Figure Figure = new(
         nameof(Cat),
         Heads.Block,
@@ -20,7 +20,7 @@ internal static class StrayCat
         Beasts.Tail(Fur, Bright.White))
     {
         Body = AnimalBodies.Pawed,
-        Size = 0.68f,
+        Size = 0.82f,
         HeadSize = 1.42f,
         Skin = Fur,
         Face = FaceStyle.Cat with { Name = "Stray cat", Iris = Color.FromHex("E8A21C") },

@@ -51,8 +51,14 @@ internal static class StreetHouses
     {
         const float alley = 1.6f;
         int number = 0;
+        LittlePark.AddTo(scene, new Vector3(StreetPlan.CatRescue.Middle, 0, StreetPlan.HouseFronts + 0.5f));
         for (float x = street.Left - 6; x < street.Right + 6; x += Width + 0.1f, number++)
         {
+            if (MathF.Abs(x - StreetPlan.CatRescue.Middle) < (LittlePark.Width + Width) / 2)
+            {
+                continue;
+            }
+
             // Between every third and fourth one can see the hills, under a line full of washing.
             if (number % 3 == 2)
             {

@@ -32,7 +32,8 @@ internal static class MotorbikeBuilder
             it.wheelRadius = WheelRadius;
         });
         bike.Add<Animator>(it => it.controller = Rearing);
-        bike.Add<AudioSource>(it => (it.clip, it.loop) = (GameSounds.ClipIn("Places/Street/Motorbike", "bike_loop"), true));
+        bike.Add<AudioSource>(it =>
+            (it.clip, it.loop, it.placed) = (GameSounds.ClipIn("Places/Street/Motorbike", "bike_loop"), true, true));
         bike.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_horn");
         AddTouch(bike);
 

@@ -9,7 +9,7 @@ public static class FoyerScene
     private static readonly Vector3 Outside = new(-9.2f, 0, -3);
 
     /// <summary>The child stands left of it, between two heroes, also in a narrow window.</summary>
-    private static readonly float[] BesideHeroes = [-1.3f, 2.3f, 2.3f];
+    private static readonly float[] BesideHeroes = [-0.9f, 2.3f, 2.3f];
 
     public static void Build(Scene scene)
     {
@@ -22,8 +22,9 @@ public static class FoyerScene
         foyer.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
         scene.PlayMusic("play_TOT_foyer_music");
 
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Driftwing, -4.2f, 0.6f), scene.AddFigure(Heroes.Voltan, -0.6f, 0.2f),
-            scene.AddFigure(Heroes.Starbrave, 3, 0.6f)];
+        // Between the doors, as the child sees them.
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Driftwing, -3.05f, 0.6f), scene.AddFigure(Heroes.Voltan, 0, 0.2f),
+            scene.AddFigure(Heroes.Starbrave, 3.2f, 0.6f)];
         services.OpenWith(heroes[2], from: new Vector3(5.6f, 0, 3.4f));
         services.Get<FreeTime>()!.entrance = SceneName.BravonautsTrickOrTreat_main;
         AddHandOver(scene, heroes);

@@ -9,6 +9,11 @@ internal sealed class FoyerSet
     private const float Depth = 6.5f;
     private const float Back = Depth - 0.25f;
 
+    /// <summary>As large as the wall allows: what is on a door tells what is behind it.</summary>
+    private const float DoorScale = 1.35f;
+    private const float DoorStep = 4.3f;
+    private const float GumHeight = 9.2f;
+
     private static readonly Color Wall = Color.FromHex("4F9A94");
 
     private static readonly Vector2[] Bonbon =
@@ -34,21 +39,41 @@ internal sealed class FoyerSet
         }
     });
 
+    /// <summary>Upper teeth all along the wall. Only tall windows show so much of it.</summary>
+    private static readonly Model Gums = new("Gums", make =>
+    {
+        const int teeth = 14;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.UnseenSide = Vector3.UnitZ;
+        make.Block(new Vector3(Width, 1.1f, 0.5f), new Vector3(0, 0, 0), Color.FromHex("D9708C"), round: 0.2f, low: Color.FromHex("F08CA0"));
+        for (int i = 0; i < teeth; i++)
+        {
+            float x = (i - (teeth - 1) / 2f) * Width / teeth;
+            float height = i % 3 == 1 ? 0.95f : 0.75f;
+            make.Block(new Vector3(Width / teeth - 0.14f, height, 0.34f), new Vector3(x, 0.15f - height, -0.06f), Bright.White, round: 0.16f,
+                low: Bright.Cream);
+        }
+    });
+
     private FoyerSet(Scene scene)
     {
         Floor = TreatLook.AddRoom(scene, Wall, TreatLook.Bottle, Width, height: 17, depth: Depth);
         TreatLook.AddWallpaper(scene, Wall, Depth, Bonbon, Outlines.Circle(0.08f, 12));
         TongueCarpet.Look.AddTo(scene, default);
-        Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)),
-            FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
-        WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.6f, 0, Back));
+        Doors = [FoyerDoors.ToCups.AddTo(scene, DoorPlace(0), 0, DoorScale), FoyerDoors.ToLaser.AddTo(scene, DoorPlace(1), 0, DoorScale),
+            FoyerDoors.ToMaze.AddTo(scene, DoorPlace(2), 0, DoorScale)];
+        WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.9f, 0, Back), 0, 1.2f);
         Sweets.Drop(scene, [new(-8.3f, 0, 4.6f), new(-7.5f, 0, 3.8f), new(-8.4f, 0, 3), new(9.2f, 0, 4.4f), new(8.6f, 0, 3), new(7.8f, 0, 2.1f)]);
-        Rooms.StringLights(new Vector3(-9.6f, 6.6f, Back - 0.2f), new Vector3(0, 6.9f, Back - 0.2f), 0.8f, 12).AddTo(scene, default);
-        Rooms.StringLights(new Vector3(0, 6.9f, Back - 0.2f), new Vector3(9.6f, 6.6f, Back - 0.2f), 0.8f, 12).AddTo(scene, default);
+        Gums.AddTo(scene, new Vector3(0, GumHeight, Back));
+        Rooms.StringLights(new Vector3(-9.6f, 7.1f, Back - 0.2f), new Vector3(0, 7.4f, Back - 0.2f), 0.6f, 12).AddTo(scene, default);
+        Rooms.StringLights(new Vector3(0, 7.4f, Back - 0.2f), new Vector3(9.6f, 7.1f, Back - 0.2f), 0.6f, 12).AddTo(scene, default);
         Chandelier = Drop.AddTo(scene, new Vector3(0, 4.9f, 1.4f));
         Chandelier.Shine(new Vector3(0, 0.3f, -0.4f), reach: 7, halo: 3);
-        Portraits = [.. Portrait.Looks.Select((look, i) => look.AddTo(scene, new Vector3(-5.4f + i * 3.6f, 4.3f, Back - 0.05f)))];
+        Portraits = [.. Portrait.Looks.Select((look, i) => look.AddTo(scene, new Vector3(DoorPlace(i).X, 5.35f, Back - 0.05f), 0, 1.15f))];
     }
+
+    private static Vector3 DoorPlace(int number) => new(-6.4f + number * DoorStep, 0, Back);
 
     public SceneObject Floor { get; }
 

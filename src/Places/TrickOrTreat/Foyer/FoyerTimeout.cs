@@ -26,6 +26,7 @@ public sealed class FoyerTimeout : BusyActivity
         if (Borrow(turn.Actor) is { } stay)
         {
             turn.Door.Prompt();
+            turn.Actor.Clicks().Subscribe(_ => turn.Actor.GetActorComponent<ISoundComponent>()?.PlaySound(SoundIds.Hey, null)).AddTo(stay);
             stay.FreeAfter(behaviourDescriptor.Play(turn.Actor));
         }
     }

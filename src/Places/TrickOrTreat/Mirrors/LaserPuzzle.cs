@@ -88,7 +88,7 @@ public sealed class LaserPuzzle : Component
     {
         if (piece != null)
         {
-            audioService.PlayPrompt(Transform);
+            audioService.PlayPrompt(((Component)piece).Transform);
             piece.Prompt();
         }
     }

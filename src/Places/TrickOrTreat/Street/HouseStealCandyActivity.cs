@@ -1,5 +1,6 @@
 using System.Collections;
 using Bravonauts.Cameras;
+using Bravonauts.InView;
 using Bravonauts.Sounds;
 using R3;
 
@@ -119,7 +120,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
     private List<Stay> TriggerActorsToSteal()
     {
         if (isSpinning || sceneEventsController.IsOn(waitsFor)
-            || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => mainCamera.Sees(target.Position))))
+            || !(isTempted || mainCamera.SeesAll(mustBeOnScreenTargets)))
         {
             return [];
         }

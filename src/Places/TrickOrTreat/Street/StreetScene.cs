@@ -15,6 +15,7 @@ public static class StreetScene
         SceneObject services = PlaySet.AddPartsTo(scene, street.Ground, Middles, first: 1, "sfx_step", (-13.5f, 9.6f));
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
 
+        street.Table.AnswerTouch("sfx_knock");
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
         MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2),
             scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];

@@ -78,6 +78,7 @@ internal static class SubmarineKit
         });
         submarine.Add<PatrolsNearChild>(it => it.patrol = submarine.Get<SubmarinePatrolController>());
         submarine.Add<TakesRoom>();
+        submarine.Add<GivesWay>(it => it.patrol = submarine.Get<SubmarinePatrolController>());
         submarine.Add<CoughsWhenPoked>(it => it.engine = engine);
     }
 

@@ -7,10 +7,12 @@ internal sealed class TakesRoom : Component
     public Vector3 middle;
     public float radius = 3;
 
+    public Vector3 Middle => Transform.ToWorldPoint(middle);
+
     /// <summary>How far somebody there has to move away. Depth doesn't count: nobody wants to hide a face either.</summary>
     public Vector3 PushAway(Vector3 place)
     {
-        Vector3 way = (place - Transform.ToWorldPoint(middle)) with { Z = 0 };
+        Vector3 way = (place - Middle) with { Z = 0 };
         float distance = way.Length();
         return distance >= radius || distance == 0 ? default : way * ((radius - distance) / distance);
     }

@@ -247,6 +247,15 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         Every.Seconds(SecondsBetweenLooks).Where(_ => Hero.Has(Traits.Idle) && Distance(Hero.Place(), Mother.Place()) < heroInRangeOfMotherDistance)
             .ThrottleFirst(SecondsBetweenPrompts).Subscribe(_ => Beckon()).AddTo(work);
         WhenAsked(() => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work, Hero, Baby, Mother);
+
+        // A finger that has led them to each other has asked, too.
+        bool wasLed = false;
+        WhenSeen(() =>
+        {
+            bool isLed = Hero.Has(Traits.Dragged);
+            wasLed |= isLed;
+            return wasLed && !isLed && Distance(Baby.Place(), Mother.Place()) < NearMother;
+        }, () => GoOnWith(LostBabyWhalePhase.SuccessfulEnd), work);
     }
 
     private void Beckon() =>

@@ -38,11 +38,17 @@ internal static class PlinthParts
         sparks.size = (0.05f, 0.1f);
     });
 
-    /// <summary>It is twice as thick as it counts: its lower half is only seen.</summary>
+    /// <summary>
+    /// It is twice as thick as it counts: its lower half is only seen. Only its front row has pegs: one looks along its top, where those
+    /// behind each other would be thin stripes.
+    /// </summary>
     private static readonly BrickKind Part = new("Plinth part", [new string('o', Studs), new string('#', Studs)], static make =>
     {
         make.IsOffGround = true;
-        make.Brick(Studs, Studs, 2, new Vector3(0, -BrickGrid.Layer, 0), Color.White);
+        const float width = Studs * BrickGrid.Stud;
+        make.Block(new Vector3(width - 0.01f, 2 * BrickGrid.Layer - 0.01f, width - 0.01f), new Vector3(0, -BrickGrid.Layer, 0), Color.White,
+            round: 0.025f);
+        make.Pegs(Studs, 1, new Vector3(0, BrickGrid.Layer - 0.01f, (BrickGrid.Stud - width) / 2), Color.White);
     });
 
     public static ThuddBalancePlinthCreator AddTo(Scene scene, BuildYourOwnController wall, Transform pivot)

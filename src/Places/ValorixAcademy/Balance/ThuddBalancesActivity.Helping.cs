@@ -12,6 +12,9 @@ public sealed partial class ThuddBalancesActivity
 
     private int misses;
 
+    /// <summary>How often in this round all bricks were built up, and an animal still waited.</summary>
+    private int vainBuilds;
+
     private void WatchMisses() =>
         byoController!.gridChanged.Where(static change => change.State == BYO_BrickDragState.End && change.Brick != null)
             .Subscribe(change =>
@@ -26,12 +29,15 @@ public sealed partial class ThuddBalancesActivity
         After.Frames().Subscribe(_ => SlideTo(cell, change.Brick)).AddTo(change.Brick);
     }).AddTo(this);
 
+    private void WatchSupply() => peggedObjects.ObservedCount.Select(static _ => Every.Seconds(SecondsWithoutBricks)).Switch()
+        .Subscribe(_ => UseHighest()).AddTo(this);
+
     private void SlideTo(Cell cell, BuildYourOwnBrick brick)
     {
         const float seconds = 0.5f;
         brick.SetKinematic(true);
         brick.SetPosition(BYO_GridLogic.GridCoordsToWorldPosition(cell, byoController!.gridScale), seconds);
-        After.Seconds(seconds).Where(_ => !brick.CurrentlyHeld).Subscribe(_ =>
+        After.Seconds(seconds).Where(_ => brick is { CurrentlyHeld: false, CurrentlyPegging: false }).Subscribe(_ =>
         {
             if (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController) == VolumeState.CanPeg)
             {
@@ -39,7 +45,6 @@ public sealed partial class ThuddBalancesActivity
 
                 // It was not the child who found the place.
                 misses = MissesUntilHelp;
-                After.Seconds(SecondsWithoutBricks).Subscribe(_ => UseHighest()).AddTo(brick);
             }
             else
             {
@@ -48,17 +53,29 @@ public sealed partial class ThuddBalancesActivity
         }).AddTo(brick);
     }
 
-    /// <summary>When all bricks are used up and an animal still waits, the highest one comes along as well.</summary>
+    /// <summary>
+    /// When all bricks are used up and an animal still waits, the highest one comes down, to be used again. The third time that counts as one
+    /// miss too many, and it slides to where it is wanted.
+    /// </summary>
     private void UseHighest()
     {
-        bool isEmpty = spawner.SpawnedBricks.TrueForAll(static brick => !brick.Exists() || brick.Get<BuildYourOwnBrick>()!.CurrentlyPegging);
-        if (!isEmpty || isCelebrating.Value
-            || _targets.TrueForAll(static target => target.IsDestroyed || target.Status.Value != BrickTriggerTarget.State.Inactive))
+        List<BrickTriggerTarget> left = _targets.FindAll(static target => !target.IsDestroyed);
+        bool isUsedUp = spawner.SpawnedBricks
+            .TrueForAll(brick => !brick.Exists() || peggedObjects.Contains(brick.Get<BuildYourOwnBrick>()!));
+
+        // Whoever has been fetched still hops down over them.
+        if (isCelebrating.Value || !isUsedUp || left.Count == 0
+            || !left.TrueForAll(static target => target.Status.Value == BrickTriggerTarget.State.Inactive)
+            || peggedObjects.MaxBy(static brick => brick.Transform.Position.Y) is not { } highest)
         {
             return;
         }
 
-        Drop(peggedObjects.MaxBy(static brick => brick.Transform.Position.Y)!);
+        // When it was last in a hand, others may have stood on it.
+        highest.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(highest.Transform.Position, byoController!.gridScale));
+        misses = Math.Max(misses, Math.Min(vainBuilds, MissesUntilHelp));
+        vainBuilds++;
+        Drop(highest);
     }
 
     /// <summary>On the lighter side first: where the brick fetches an animal, or else as a step up to one.</summary>

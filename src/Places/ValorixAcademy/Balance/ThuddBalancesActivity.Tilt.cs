@@ -64,7 +64,11 @@ public sealed partial class ThuddBalancesActivity
             brick.SceneObject.WhenDestroyed.Subscribe(_ => peggedObjects.Remove(brick)).AddTo(this);
         }).AddTo(this);
         byoController.gridChanged.Where(static change => change is { State: BYO_BrickDragState.End, Brick.CurrentlyPegging: false })
-            .Subscribe(static change => BringForward(change.Brick!)).AddTo(this);
+            .Subscribe(change =>
+            {
+                TakeApart(change.Brick!);
+                BringForward(change.Brick!);
+            }).AddTo(this);
         bricksFalling.Subscribe(_ => criticalRotationBricksFalling.Value = true).AddTo(this);
         bricksFalling.Debounce(SecondsOfFalling).Subscribe(_ => criticalRotationBricksFalling.Value = false).AddTo(this);
     }
@@ -162,6 +166,16 @@ public sealed partial class ThuddBalancesActivity
         brick.UnPeg(doSound: true);
         BYO_GridLogic.PegBrickIfValid(brick, byoController, (VolumeState.CannotPeg, default));
         brick.SetCollidersLayer(byoController.Byo_Settings.UnpeggedLayerName);
+    }
+
+    /// <summary>What was pulled off together would lie about as one crooked lump, of which nobody gets a single brick.</summary>
+    private void TakeApart(BuildYourOwnBrick brick)
+    {
+        foreach (BuildYourOwnBrick above in brick.ChildrenBricks.ToArray())
+        {
+            TakeApart(above);
+            Drop(above);
+        }
     }
 
     /// <summary>

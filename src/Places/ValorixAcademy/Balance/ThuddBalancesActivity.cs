@@ -73,6 +73,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
     /// <summary>Begins a round.</summary>
     public void InitializeRound()
     {
+        vainBuilds = 0;
         round?.Stop();
         round = StartRoutine(Play());
     }
@@ -116,6 +117,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
         spawner = brickSpawnerObject!.Get<IBrickSpawner>()!;
         WatchBricks();
         WatchMisses();
+        WatchSupply();
         WatchThudd();
     }
 

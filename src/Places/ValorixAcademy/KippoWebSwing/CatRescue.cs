@@ -12,6 +12,13 @@ internal static class CatRescue
     private const int MostCats = 5;
     private const float BubbleRadius = 0.95f;
 
+    /// <summary>
+    /// Along the ground, and to where they float. The foremost leaves first, and each takes a steeper way than the one before: so no bubble
+    /// hides another, or the cat that stays in the picture.
+    /// </summary>
+    private static readonly (float From, Vector2 To)[] Taken =
+        [(4.4f, new(27, 5)), (2.4f, new(21, 10)), (0.4f, new(13, 14)), (6.4f, new(30, 3)), (8.4f, new(33, 2))];
+
     private static readonly Model BubbleLook = new("Bubble", make =>
     {
         make.IsOffGround = true;
@@ -57,8 +64,8 @@ internal static class CatRescue
                 (scene.Point(default), scene.Point(default), scene.Point(new Vector3(0, 30, 0)));
             it.custsceneCatPositionMappings = [.. Enumerable.Range(0, MostCats).Select(i => new KippoCatRescueLevelManager.CutsceneCatPositionMapping
             {
-                spawnPoint = scene.Point(new Vector3(0.2f + i * 1.35f, 0, -2.4f)),
-                endPoint = scene.Point(new Vector3(1 + i * 3, 13, -1)),
+                spawnPoint = scene.Point(new Vector3(Taken[i].From, 0, -2.4f)),
+                endPoint = scene.Point(new Vector3(Taken[i].To, -1)),
             })];
             (it.minToRescue, it.maxToRescue) = (MostCats, MostCats);
             (it.forceFieldPrefab, it.areaPrefab, it.hoverboardPrefab, it.actorPrefab) = (MakeBubble(), MakeArea(), MakeBoard(), MakeCat());
@@ -90,7 +97,7 @@ internal static class CatRescue
 
     private static MonoActor MakeCat()
     {
-        SceneObject cat = CastFigure.Make(Animals.Cat with { Size = 0.8f });
+        SceneObject cat = CastFigure.Make(Animals.Cat with { Size = 0.86f });
         PuffsUp.AddTo(cat);
         return cat.Get<MonoActor>()!;
     }
@@ -98,11 +105,20 @@ internal static class CatRescue
     private static SceneObject MakeBubble()
     {
         SceneObject bubble = BubbleLook.Make();
-        bubble.Get<MeshRenderer>()!.Overrides.SetColor("_Color", Color.White.WithAlpha(0.13f));
+        bubble.Get<MeshRenderer>()!.SharedMaterials = [Finishes.Of(Finish.Glowing), MakeSoap()];
         bubble.AddTouchBox(default, new Vector3(2 * BubbleRadius));
         bubble.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_balloon_rub", new Vector3(0.14f, -0.14f, 0.14f)));
         bubble.Add<CallsForHelp>();
         return bubble;
+    }
+
+    /// <summary>As glass, but dull: the sun's glint would lie on the cat's face.</summary>
+    private static Material MakeSoap()
+    {
+        var soap = new Material("Soap", Shaders.Plastic) { Color = Color.White.WithAlpha(0.2f) };
+        soap.Values.SetFloat("_Glass", 1);
+        soap.Values.SetFloat("_Smoothness", 0);
+        return soap;
     }
 
     /// <summary>Deep enough for whoever hangs from a finger, or swings by before the ledges.</summary>

@@ -26,7 +26,12 @@ internal static class SleighKit
             (it.sleighBodyAnimator, it.deerTransform, it.harnessTransform) = (body, team, harness.Transform);
             it.deerAnimators = [lead, second];
             it.loopAudioSource = made.Add<AudioSource>(source =>
-                (source.clip, source.loop, source.Volume) = (GameSounds.ClipIn("Places/WinterFun", "jingle_loop"), true, 0));
+            {
+                source.clip = GameSounds.ClipIn("Places/WinterFun", "jingle_loop");
+                source.placed = true;
+                source.loop = true;
+                source.Volume = 0;
+            });
             it.confettiParticles = AddParticles(made, "Confetti", static flakes =>
             {
                 Particles.MakeConfetti(flakes);

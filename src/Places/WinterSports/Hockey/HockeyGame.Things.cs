@@ -75,7 +75,13 @@ internal sealed partial class HockeyGame
         });
         IceMarks.AddTo(gliding, radius * 0.8f);
         thing.Add<AudioSource>(it =>
-            (it.clip, it.loop, it.playOnWake, it.Volume) = (GameSounds.ClipIn("Places/WinterSports", "glide_loop"), true, true, 0));
+        {
+            it.clip = GameSounds.ClipIn("Places/WinterSports", "glide_loop");
+            it.placed = true;
+            it.loop = true;
+            it.playOnWake = true;
+            it.Volume = 0;
+        });
         thing.Add<IceBodyDynamicAudio>(it => (it.propertyLerpSpeed, it.maxVolume) = (3, 0.3f));
         return gliding;
     }

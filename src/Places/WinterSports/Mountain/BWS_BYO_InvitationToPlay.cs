@@ -58,6 +58,6 @@ public sealed class BWS_BYO_InvitationToPlay : Component
         brick.SetConstraints(usual & ~Freeze.PositionZ);
         After.Seconds(SecondsOfHop).Where(_ => brick.Exists() && !brick.CurrentlyHeld).Subscribe(_ => brick.SetConstraints(usual)).AddTo(this);
         brick.AddForce(Hop, ForceMode.Impulse);
-        audioService.PlaySoundGroup(promptSoundGroup, brick.Transform.Position);
+        audioService.PlaySoundGroup(promptSoundGroup, brick.Transform, follow: false);
     }
 }

@@ -14,6 +14,9 @@ internal sealed class SlopeFoot
 
     /// <summary>On the brim of the mountain's cap.</summary>
     private static readonly Vector3 Brim = new(12.6f, 9.4f, 25);
+
+    /// <summary>In the snow of the brim.</summary>
+    private static readonly Vector3 UpperMast = WinterSet.Mountain + new Vector3(2, 7.8f, -2.6f);
     private static readonly Vector3 End = new(16.4f, 0, -1.4f);
 
     /// <summary>Past a third and two thirds of the way down something calls to whoever comes, to each with another sound.</summary>
@@ -42,7 +45,7 @@ internal sealed class SlopeFoot
         SceneObject blocker = InFrontOfCamera(scene.AddBlocker(), new Vector3(0, 0, 6));
         SceneObject view = scene.Create("View of the gondola");
         GondolaStationActivity station =
-            CableCar.AddTo(scene, Station, WinterLook.Colors, new CableCar.Ascent(Brim, SecondsUp, slope, view, OnlyByTheStation()));
+            CableCar.AddTo(scene, Station, WinterLook.Colors, new CableCar.Ascent(Brim, UpperMast, SecondsUp, slope, view, OnlyByTheStation()));
         SceneObject car = station.gondolaObject!;
 
         // From the side, or the wire would run through the hero's face.

@@ -25,6 +25,7 @@ public static class FerrisWheel
     public static FerrisWheelActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject stand = FerrisWheelModels.Stand(colors).AddTo(scene, place);
+        stand.AnswerTouch("sfx_creak");
         SceneObject wheel = new("Wheel", stand.Transform, new Vector3(0, FerrisWheelModels.HubHeight, 0));
         wheel.Transform.LocalEulerAngles = TowardsChild;
         SceneObject rim = FerrisWheelModels.Wheel(colors).Make(wheel.Transform, turn: 180);

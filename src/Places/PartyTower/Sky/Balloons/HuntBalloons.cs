@@ -13,7 +13,7 @@ internal static class HuntBalloons
     /// <summary>Of the row, in icons: when it is celebrated in the middle of the screen, the balloons are above Hummera and not before her.</summary>
     private const float RoomBelow = 3.2f;
 
-    private static readonly Color[] Colors = [Color.FromHex("FF5A7A"), TowerLook.Lemon, Color.FromHex("4FD1E8"), Color.FromHex("A56BEA")];
+    private static readonly Color[] Colors = [Color.FromHex("FF5A7A"), TowerLook.Lemon, Color.FromHex("4FD1E8"), Color.FromHex("FF9A4D")];
 
     private static readonly Model[] Looks = [.. Colors.Select(BalloonCart.Balloon)];
 
@@ -21,6 +21,10 @@ internal static class HuntBalloons
 
     private static readonly Sprite[] Pictures =
         [.. Colors.Select(static color => new Sprite(Dots.Picture("Balloon icon", 192, 192, place => Paint(place, color))))];
+
+    /// <summary>Each balloon of the row lies on one: before the evening sky a pale balloon alone can't be made out.</summary>
+    private static readonly Sprite Place = new(Dots.Picture("Place of a balloon", 96, 96, static place =>
+        Bright.Cream.WithAlpha(Math.Clamp((0.97f - (place * 2 - Vector2.One).Length()) * 40, 0, 1))));
 
     /// <summary>Only to look at.</summary>
     public static SceneObject MakePlain() => Looks[0].Make(scale: Size);
@@ -44,16 +48,13 @@ internal static class HuntBalloons
         return balloon;
     });
 
-    /// <summary>Shakes the one that is easiest to catch.</summary>
-    public static void ShowNearest(MonoActor flyer) => flyer.SceneObject.Scene!.FindAll<HummeraBalloonCollectable>()
-        .MinBy(balloon => Vector3.Distance(balloon.Transform.Position, flyer.Transform.Position))?.Transform.Wobble();
-
     /// <summary>In the upper right corner.</summary>
     public static UICollectionSystemHummeraBalloon AddRow(Scene scene)
     {
         scene.Create("Caught balloons").Add<HummeraBalloonCollectionSystem>();
         Canvas canvas = scene.Create("Balloon row").AddCanvas(8);
-        UIRect row = canvas.AddIconRow("Balloons", IconRow.RightCorner, new Vector2(IconSize * 3 + 28, IconSize * RoomBelow), spacing: 8);
+        UIRect row = canvas.AddIconRow("Balloons", IconRow.RightCorner, new Vector2(IconSize * 3 + 28, IconSize * RoomBelow), spacing: 8,
+            new Vector2(-18));
         return canvas.SceneObject.Add<UICollectionSystemHummeraBalloon>(it =>
         {
             (it.instantiatingParent, it.ballonSprites) = (row.Transform, [.. Pictures]);
@@ -81,8 +82,9 @@ internal static class HuntBalloons
     private static UICollectableHummeraBalloon MakeIcon()
     {
         var icon = new SceneObject("Balloon icon") { Layer = Layers.UI };
-        Image image = icon.Add<Image>(it => it.takesRays = false);
-        image.Box.SizeDelta = new Vector2(IconSize);
+        Image place = icon.Add<Image>(static it => (it.sprite, it.takesRays) = (Place, false));
+        place.Box.SizeDelta = new Vector2(IconSize);
+        Image image = place.AddElement<Image>("Balloon", new Vector2(IconSize * 0.82f), author: static it => it.takesRays = false);
         return icon.Add<UICollectableHummeraBalloon>(it => it.image = image);
     }
 }

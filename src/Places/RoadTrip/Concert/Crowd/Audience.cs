@@ -27,7 +27,7 @@ internal static class Audience
 
     public static ConcertBossBattleRockOMeter AddMeter(SceneObject concert, ConcertBossBattleManager manager, ConcertBossBattleTapActivity game)
     {
-        SceneObject meter = Meter.Make(concert.Transform, new Vector3(6.2f, 5.5f, 11.3f), scale: 1.2f);
+        SceneObject meter = Meter.Make(concert.Transform, new Vector3(6.2f, 5.2f, 11.3f), scale: 1.2f);
         meter.AnswerTouch("sfx_concert_dial", swing: 4);
         meter.SetActive(false);
         Transform dial = meter.Find("Dial")!.Transform;
@@ -59,24 +59,16 @@ internal static class Audience
     }
 
     /// <summary>
-    /// They have come hours ago to stand in front. From behind, at both sides: so the child looks between them at the stage, and who comes
-    /// later is seen.
+    /// They have come hours ago to stand in front. One sees the heads of a single row from behind: so the child looks over them at the
+    /// stage, and who comes later is seen.
     /// </summary>
     private static void AddFans(SceneObject concert, ConcertBossBattleTapActivity game)
     {
-        SceneObject fans = new("Fans", concert.Transform, new Vector3(0, 0, -1.7f));
+        SceneObject fans = new("Fans", concert.Transform, new Vector3(0, 0, -2.7f));
         fans.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         concert.Add<DuckBehindStrings>(it => (it.fans, it.strings) = (fans, game.fretboard));
         fans.Add<Spectators>(static it => it.places =
-        [
-            .. from side in (int[])[-1, 1]
-               from place in (Vector2[])[new(4.6f, 0.2f), new(5.3f, 0.9f), new(6.2f, 0.1f), new(7, 1), new(7.9f, 0.3f), new(8.8f, 0.9f)]
-               select new Vector3(side * place.X, 0, place.Y),
-
-            // Of these one sees hardly more than hats.
-            .. from x in (float[])[-3.7f, -2.4f, -0.9f, 0.4f, 1.9f, 3.2f]
-               select new Vector3(x, 0, 2.1f + 0.25f * MathF.Cos(3 * x)),
-        ]);
+            [.. Enumerable.Range(0, 12).Select(static i => new Vector3((5.5f - i) * 1.73f - 0.27f, 0, 0.15f * MathF.Cos(3 * i)))]);
     }
 }
 

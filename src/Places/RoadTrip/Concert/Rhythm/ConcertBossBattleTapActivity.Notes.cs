@@ -19,7 +19,7 @@ public sealed partial class ConcertBossBattleTapActivity
     /// <summary>How far a ring reaches to both sides, in seconds.</summary>
     private const float Reach = 0.4f;
 
-    /// <summary>For each note that was missed or tapped too soon, the rings come to meet the child.</summary>
+    /// <summary>For each note that was missed or tapped too soon, the rings reach farther, to both sides.</summary>
     private const float Help = 0.12f;
     private const float MostHelp = 0.6f;
     private const int AimsBeforeHelp = 3;
@@ -137,7 +137,7 @@ public sealed partial class ConcertBossBattleTapActivity
             {
                 ConcertBossBattleTappableIcon icon = lane.Travelling.Pool[i];
                 Place(lane, icon);
-                icon.Approach(song.Seconds, Reach + help, Reach);
+                icon.Approach(song.Seconds, Reach + help);
             }
         }
 
@@ -145,7 +145,7 @@ public sealed partial class ConcertBossBattleTapActivity
         {
             (IconAndPositionContainer lane, ConcertBossBattleTappableIcon icon) = passed[i];
             Place(lane, icon);
-            if (song.Seconds > icon.Due + icon.failureFadeOutDuration + Reach)
+            if (song.Seconds > icon.Due + icon.failureFadeOutDuration + Reach + MostHelp)
             {
                 passed.RemoveAt(i);
                 lane.Free.AddToPool(icon);

@@ -92,16 +92,16 @@ public sealed class ConcertBossBattleTappableIcon : Component
     public void ConvertToGolden() => (iconType, iconRenderer!.sprite) = (IconType.InstrumentSolo, instrumentSoloIconSprite);
 
     /// <summary>The song has gone on.</summary>
-    /// <param name="early">How many seconds before its moment the ring has it, and how many it keeps it.</param>
-    public void Approach(double song, float early, float late)
+    /// <param name="reach">How many seconds before and after its moment the ring has it.</param>
+    public void Approach(double song, float reach)
     {
-        if (state == State.Approaching && song > Due - early)
+        if (state == State.Approaching && song > Due - reach)
         {
             state = State.Tappable;
             game.CallFor(this);
         }
 
-        if (state == State.Tappable && song > Due + late)
+        if (state == State.Tappable && song > Due + reach)
         {
             FadeOut();
         }

@@ -51,6 +51,9 @@ internal static class Wishes
         // It belongs to what is inside, and so does a touch on it.
         new SceneObject("Touch box", field.Transform) { Layer = Layers.Named("Touch") }
             .Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (FieldRadius, true));
+
+        // Or it would look as if it popped at the first touch.
+        field.Add<GivesWay>();
         return field;
     }
 

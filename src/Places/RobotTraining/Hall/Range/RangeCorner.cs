@@ -14,8 +14,9 @@ internal static class RangeCorner
     private static readonly Vector3 Spot = Place + new Vector3(-5, 0, -1.6f);
     private static readonly Vector3 Shelf = Place + new Vector3(5.5f, 0, -0.5f);
 
-    /// <returns>The signs over the range and, to be seen from the middle of the hall, over its prizes.</returns>
-    public static SceneObject[] AddTo(Scene scene)
+    /// <param name="toys">What else in the hall calls the child. There are signs over the range and, to be seen from the hall's middle, over
+    /// its prizes, which call in turn with them.</param>
+    public static void AddTo(Scene scene, params ReadOnlySpan<SceneObject> toys)
     {
         SceneObject stand = RangeLooks.Stand.AddTo(scene, Place);
 
@@ -43,7 +44,8 @@ internal static class RangeCorner
         game.Add<LeavesRangeFree>(it => (it.state, it.left, it.right) = (state, Place.X - 9, Place.X + 7.5f));
         ForgivesMisses.AddTo(scene, state, Place + new Vector3(0, 3.4f, 3.2f), new Vector3(14, 7, 0.1f));
         Party.AddTo(scene, RobotEvents.PracticeIsOver);
-        return signs;
+        InvitesInTurn invites = InvitesInTurn.AddTo(scene, [.. signs, .. toys]);
+        game.Add<TargetsCall>(it => (it.state, it.others) = (state, invites));
 
         SceneObject AddSign(Vector3 place)
         {
@@ -87,6 +89,8 @@ internal static class RangeCorner
         SceneObject back = scene.Create("Back of the range", Place + new Vector3(0, 4, RangeLooks.Back));
         back.Layer = RangeTargets.Layer;
         BoxCollider wall = back.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2 * RangeLooks.HalfWidth, 8, 0.1f), true));
+        back.Add<TouchInputComponent>(it => it.ForwardClicks = true);
+        back.Add<HeardWhenTouched>();
         back.Add<StaticObject>(it => it.targetDataMappings = [new() { target = back.Transform, collider = wall }]);
         return back;
     }

@@ -96,6 +96,8 @@ internal static class TeaKit
     {
         SceneObject table = Table.AddTo(scene, WorkshopPlan.TeaTable);
         SceneObject trolley = Trolley.AddTo(scene, WorkshopPlan.TeaTrolley);
+        table.AnswerTouch("sfx_knock");
+        trolley.AnswerTouch("sfx_creak", swing: 4);
         (SnapPeg potPlace, SnapPeg cupPlace) = (AddPlace(table, "Pot"), AddPlace(table, "Cup"));
         (SnapPeg potPark, SnapPeg cupPark) = (AddPlace(trolley, "Pot"), AddPlace(trolley, "Cup"));
         TeaCup cup = AddCup(scene, cupPlace);

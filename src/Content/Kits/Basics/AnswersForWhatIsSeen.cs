@@ -1,0 +1,81 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
+using Bravonauts.TapToys;
+using R3;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>
+/// For the sky behind all that can be touched. It answers for whatever is seen there: a far tower hops, and what hears a finger only lower
+/// down hears this one, too.
+/// </summary>
+public sealed class AnswersForWhatIsSeen : Component
+{
+    private const float Seconds = 0.6f;
+
+    /// <summary>By so much a thing is squeezed and stretched; a small one by no more than this share of its size.</summary>
+    private const float Squash = 0.5f;
+    private const float LargestShare = 0.12f;
+
+    /// <summary>The star comes out a little before the thing.</summary>
+    private const float Before = 0.5f;
+    private const float Solid = 0.5f;
+
+    private Tween? hop;
+
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(Answer).AddTo(this);
+
+    private void Answer(PointerData finger)
+    {
+        Vector3 place = finger.Hit.Point;
+        if (finger.PressCamera is { } eye && FindSeen(eye, eye.ScreenRay(finger.Position), out float distance) is { } thing)
+        {
+            Ray sight = eye.ScreenRay(finger.Position);
+            place = sight.Origin + sight.Direction * distance;
+            Tell(thing, finger, new PointerHit(thing, place, distance, finger.Hit.Caster));
+            place -= sight.Direction * Before;
+        }
+
+        Particles.Stars.Spawn(place, Quaternion.Identity);
+        Transform.PlaySound("sfx_star");
+    }
+
+    /// <summary>What fills the picture is a wall, a meadow or the sky itself.</summary>
+    private SceneObject? FindSeen(Camera eye, Ray sight, out float nearest)
+    {
+        SceneObject? foremost = null;
+        nearest = eye.far;
+        foreach (MeshRenderer renderer in SceneObject.Scene!.FindAll<MeshRenderer>())
+        {
+            if (renderer is { IsSeen: true, SharedMaterial.Color.A: > Solid } && renderer.DistanceAlong(sight, nearest) is { } distance)
+            {
+                (foremost, nearest) = (renderer.SceneObject, distance);
+            }
+        }
+
+        return foremost != null && ScreenPlaces.Of(foremost).Width < Stage.Get<Screen>().Width ? foremost : null;
+    }
+
+    private void Tell(SceneObject thing, PointerData finger, PointerHit hit)
+    {
+        SceneObject? hearer = thing.FindHandler(PointerEvent.Down) ?? thing.FindHandler(PointerEvent.Click);
+        if (hearer == null)
+        {
+            Hop(thing);
+        }
+        else if (hearer.GetInChildren<Collider>() != null)
+        {
+            // Who can't be touched anywhere at the moment is left in peace.
+            hearer.Poke(finger, hit);
+        }
+    }
+
+    private void Hop(SceneObject thing)
+    {
+        hop?.Complete();
+        Vector3 size = thing.Get<MeshRenderer>()!.Bounds.Size;
+        float share = MathF.Min(LargestShare, Squash / MathF.Max(size.X, size.Y));
+        hop = thing.Transform.PunchScale(new Vector3(share / 2, -share, share / 2) * thing.Transform.LocalScale, Seconds, vibrato: 6);
+    }
+}

@@ -1,0 +1,54 @@
+using Bravonauts.Casting;
+using Bravonauts.Content.Kits;
+using Bravonauts.Content.Sets;
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Whatever is seen answers, and whatever calls is to be seen.</summary>
+public sealed class AnswersTests : PlaceTest
+{
+    [Theory]
+    [InlineData("MainMenu", 0.15f, 0.93f, "star")]
+    [InlineData("MainMenu", 0.32f, 0.3f, "boing_small")]
+    [InlineData("TOT_main", 0.35f, 0.34f, "knock")]
+    public void A_tap_beside_all_toys_is_heard(string place, float x, float y, string answer)
+    {
+        Stage.Scenes.Open(place);
+        Stage.Run(place == "MainMenu" ? 1 : 25);
+        List<string> heard = [];
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name));
+        Finger.Tap(Spot.Viewport(x, y));
+        Stage.Run(0.1f);
+        Assert.Contains(heard, clip => clip.Contains(answer, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_far_thing_hops_when_it_is_tapped()
+    {
+        Stage.Scenes.Open("PHPT_main");
+        Stage.Run(4);
+        Transform moon = Here.Find("Moon")!.Transform;
+        Vector3 size = moon.LocalScale;
+        Finger.Tap(Spot.Viewport(0.38f, 0.88f));
+        Assert.True(Happens(() => moon.LocalScale != size, within: 0.3f));
+        Stage.Run(1.5f);
+        Assert.Equal(size.Y, moon.LocalScale.Y, 0.001f);
+    }
+
+    /// <summary>The light shows which of them: the sound alone would come from nowhere.</summary>
+    [Theory]
+    [InlineData("KAH_indoor", "Boom box")]
+    [InlineData("BuildAndPlay", "Tile")]
+    [InlineData("jollop_targetPractice", "Brick on the line(Clone)")]
+    public void What_calls_the_child_stands_in_the_light(string place, string toy)
+    {
+        Stage.Scenes.Open(place);
+        Transform? caller = null;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started
+            .Where(static sound => sound.Clip.Name.Contains("prompt_", StringComparison.Ordinal)).Subscribe(sound => caller = sound.Origin);
+        Assert.True(Happens(() => caller?.SceneObject.Name == toy, within: 40), $"{caller?.SceneObject.Path}");
+        Stage.Run(0.2f);
+        Assert.True(Here.FindAll<LightOnInvitations>().Single().GetInChildren<Halo>()!.Enabled);
+    }
+}
