@@ -43,11 +43,12 @@ public sealed class ThrowingShieldActivity : BusyActivity
 
     protected override void OnStart() => actorSourceComponent!.Get<IActorSource>()!.WhileGiven(this, hero =>
         throwShieldBehaviour.Run<IStepsBehaviour>(hero).Behaviour is { } throws
-            ? hero.Clicks().Where(_ => !Has(hero) && !IsSeated(hero)).ThrottleFirst(SecondsBetweenTaps).Where(_ => IsLucky()).Subscribe(_ => Begin(hero, throws))
+            ? hero.Clicks().Where(_ => !Has(hero) && Stands(hero)).ThrottleFirst(SecondsBetweenTaps).Where(_ => IsLucky())
+                .Subscribe(_ => Begin(hero, throws))
             : Disposable.Empty);
 
-    /// <summary>Up in a wheel the tap asks him down.</summary>
-    private static bool IsSeated(IActor hero) => hero.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true;
+    /// <summary>Up in a wheel the tap asks him down, and on the way he would stand in the air.</summary>
+    private static bool Stands(IActor hero) => hero.GetActorComponent<IAnchoringComponent>() is { } place && !place.IsPegged() && place.IsGroundedNow();
 
     private bool IsLucky()
     {

@@ -38,7 +38,6 @@ internal static class ParkLife
             Pigeon.AddTo(scene, new Vector3(x - 2.9f, 0, -3.4f));
         }
 
-
         // Near is who stands before it: all of it is far behind the way.
         scene.Create("Errands").Add<TapOfferHeroesToNearbyActivitiesDirector>(it =>
             it.activities = [.. ((Component[])[stalls.PizzaStall, stalls.BalloonStall, .. benches, .. cameras])

@@ -85,7 +85,7 @@ public sealed class NPCVehiclesSpawnAndMovementActivity : Activity, ITraitQuerya
         PersistentBehaviours.SetUnderWay(this, vehicle, driving, drivingAnimationBehaviourDescriptor);
 
         // Who touches the driver means the car, too.
-        vehicle.GetActorComponent<ITouchInputComponent>()!.OnPointerDown.Merge(driver.GetActorComponent<ITouchInputComponent>()!.OnPointerDown).Subscribe(_ =>
+        Observable.Merge(Touches(vehicle), Touches(driver)).Subscribe(_ =>
         {
             vehicle.GetActorComponent<ISoundComponent>()!.PlaySound(hornSoundId!, null);
             Wave(driver).Subscribe().AddTo(vehicle);
@@ -94,6 +94,8 @@ public sealed class NPCVehiclesSpawnAndMovementActivity : Activity, ITraitQuerya
         driving.IsDriving.Where(static isDriving => !isDriving).Subscribe(_ => vehicle.SwitchWalkingOff()).AddTo(vehicle);
         Move(vehicle, driver, direction);
     }
+
+    private static Observable<PointerData> Touches(IActor actor) => actor.GetActorComponent<ITouchInputComponent>()!.OnPointerDown;
 
     /// <summary>Also when it has been bumped: whichever way it leaves the picture first.</summary>
     private void Move(MonoActor vehicle, MonoActor driver, int direction)

@@ -21,11 +21,10 @@ internal static class StationWalls
             {
                 (float sine, float cosine) = MathF.SinCos(-at.X * MathF.Tau);
                 float reach = 1 / MathF.Max(MathF.Abs(cosine), MathF.Abs(sine));
-                Vector3 place =
-                    center + new Vector3(float.Lerp(radius, 5.2f * reach, at.Y) * cosine, float.Lerp(radius, 7.4f * reach, at.Y) * sine, 0);
 
-                // What hung below the floor would show when the wall rolls up.
-                return place with { Y = MathF.Max(0, place.Y) };
+                // It ends on the floor: what hung below would show when the wall rolls up.
+                float height = sine < 0 ? center.Y : 7.4f;
+                return center + new Vector3(float.Lerp(radius, 5.2f * reach, at.Y) * cosine, float.Lerp(radius, height * reach, at.Y) * sine, 0);
             },
             64,
             1,

@@ -89,10 +89,16 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     /// </summary>
     public override bool AreMissionStartConditionsMet()
     {
+        // Others ask all the time. The cave of a rescue that goes on stays as it is.
+        if (MissionPhase.Value != CaveRescuePhase.Inactive)
+        {
+            return false;
+        }
+
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
         cave = caves.Where(one => !IsSeen(one.flipperPosition!.Position))
             .MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place)) ?? caves[0];
-        return !IsSeen(cave.flipperPosition!.Position) && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasVisitor;
+        return !IsSeen(cave.flipperPosition!.Position) && !places!.HasVisitor;
     }
 
     public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
@@ -324,15 +330,11 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         .SelectMany(_ => encourageBehaviourDescriptor.Play(Hero).WhenEnded())
         .SelectMany(_ => Face(Hero, DiverPlace, 1.5f));
 
+    /// <summary>At an exit, or past it already: a finger leads them fast.</summary>
     private bool HasFoundOut()
     {
-        if (caves.Find(one => Distance(one.exit!.Position, DiverPlace) < exitDistanceThreshold) is not { } found)
-        {
-            return false;
-        }
-
-        exitCave = found;
-        return true;
+        exitCave = caves.MinBy(one => Distance(one.exit!.Position, DiverPlace))!;
+        return Distance(exitCave.exit!.Position, DiverPlace) < exitDistanceThreshold || !places!.IsInside(DiverPlace);
     }
 
     /// <summary>To where there is more to do.</summary>
