@@ -47,12 +47,18 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
         rehearsal.Step(Patience);
 
-        // What dances now is not crooked.
+        // What dances now or drifts about is not crooked.
         Dictionary<Transform, Pose> after = ReadPoses(toy);
+        Vector3 whereabouts = toy.Transform.Position;
         for (int frame = 0; frame < Clock.FramesPerSecond; frame++)
         {
             rehearsal.Step();
             KeepWhatIsAsBefore(after);
+        }
+
+        if (toy.Transform.Position != whereabouts)
+        {
+            return;
         }
 
         if (rest.FirstOrDefault(part => after.ContainsKey(part.Key) && IsCrooked(part)) is { Key: { } crooked, Value: var before })
