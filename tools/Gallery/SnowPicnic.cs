@@ -1,3 +1,5 @@
+using Bravonauts.InView;
+
 namespace Gallery;
 
 /// <summary>
@@ -16,6 +18,9 @@ public static class SnowPicnic
         foreach (SceneObject plant in winter.Plant(scene, width: 16, seed: 4))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
+
+            // There are always others beside it.
+            plant.Add<MayBeHidden>();
         }
 
         MonoActor kippo = scene.AddFigure(Heroes.Kippo, -1, -0.8f);

@@ -8,6 +8,9 @@ internal sealed class RollCall(Rehearsal rehearsal)
     /// <summary>A toy may be busy or asleep: it is asked again after these seconds.</summary>
     private static readonly float[] Patience = [4, 10, 20];
 
+    /// <summary>In pixels: as far as small fingers do on nearly every tap.</summary>
+    private static readonly Vector2 Slip = new(30, 0);
+
     private const int MostWaitsForCalm = 5;
 
     private const float SecondsToLeave = 3;
@@ -130,7 +133,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
             && ScreenPlaces.TryFindTouchable(toy, out place);
     }
 
-    /// <summary>Taps the toy, and pulls it if that did nothing.</summary>
+    /// <summary>Taps the toy with a finger that slips, and pulls it if that did nothing.</summary>
     private bool Answers(SceneObject toy)
     {
         using var signs = new SignsOfLife(Stage, toy);
@@ -143,7 +146,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
         // Who has gone meanwhile, or goes because of the tap, can't be blamed.
         var finger = new Finger(Stage) { PlaysStage = false };
-        if (!TryReach(toy, out Vector2 place) || Watch(signs, finger.Tap(place)) || !TryReach(toy, out place))
+        if (!TryReach(toy, out Vector2 place) || Watch(signs, finger.Drag(place, place + Slip, 0.1f)) || !TryReach(toy, out place))
         {
             return true;
         }

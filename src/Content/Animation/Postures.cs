@@ -34,7 +34,7 @@ public static class Postures
         (2, new Gait("Walk", 2, 0.5f, 0.42f, 0.09f, 0.024f, 5, 34, 25).ToClip()),
         (3, new Gait("Run", 3, 0.42f, 0.3f, 0.15f, 0.04f, 12, 45, 75).ToClip()),
         (4, new Gait("Sprint", 4, 0.4f, 0.27f, 0.2f, 0.045f, 16, 52, 90).ToClip()),
-        (4.6f, new Gait("Dash", 4.6f, 0.38f, 0.25f, 0.21f, 0.046f, 17, 54, 92).ToClip()));
+        (5, new Gait("Dash", 5, 0.35f, 0.25f, 0.21f, 0.046f, 17, 54, 92).ToClip()));
 
     /// <summary>
     /// Dangles from the top of the head, where a finger holds it, and paddles with its legs. By its mood it kicks and pumps

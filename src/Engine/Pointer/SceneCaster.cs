@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Finds the colliders under a point of a camera's view, triggers too, and what is <see cref="TouchedAsSeen"/>, nearest first. Every camera gets one by itself;
-/// author one to choose the layers that take touches.
+/// Finds the colliders under a point of a camera's view, triggers too, and what is <see cref="TouchedAsSeen"/>, nearest first.
+/// Every camera gets one by itself; author one to choose the layers that take touches.
 /// </summary>
 public class SceneCaster : Component, IPointerCaster
 {

@@ -86,6 +86,9 @@ public sealed class MakesRoom : Activity
         }
     }
 
+    /// <summary>It is only passing by, or is just making room itself.</summary>
+    private bool IsOnItsWay(IActor actor) => actor.HasAny(PassingBy) || Has(actor);
+
     private void SendOthersAside(IActor newcomer, Vector3 place)
     {
         foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor) && !IsCarried(actor)))
@@ -100,7 +103,7 @@ public sealed class MakesRoom : Activity
                 HopAside(other, other.Place(), false);
             }
             else if (newcomer.Has(Traits.Idle)
-                && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : isInside && !other.HasAny(PassingBy)))
+                && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : isInside && !IsOnItsWay(other)))
             {
                 // Who sits, dances or plays there stays.
                 HopAside(newcomer, other.Place(), isInside);

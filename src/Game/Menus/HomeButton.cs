@@ -15,7 +15,7 @@ public sealed class HomeButton : Component
     /// <summary>Who has just left a game by its own way out may still be tapping there.</summary>
     private const float SecondsDeaf = 1.5f;
 
-    /// <summary>Small children pat. Before these seconds are over nobody has seen the button awake.</summary>
+    /// <summary>Small children pat. What comes sooner after the last press belongs to it.</summary>
     private const float SecondsBetweenPresses = 0.28f;
 
     [Required] public Button? button;
@@ -52,12 +52,13 @@ public sealed class HomeButton : Component
 
     private void Answer()
     {
-        if (Time.RealNow < deafUntil)
+        bool isDeaf = Time.RealNow < deafUntil;
+        deafUntil = MathF.Max(deafUntil, Time.RealNow + SecondsBetweenPresses);
+        if (isDeaf)
         {
             return;
         }
 
-        deafUntil = Time.RealNow + SecondsBetweenPresses;
         if (!IsExpecting)
         {
             awakeUntil = Time.RealNow + SecondsAwake;

@@ -31,10 +31,7 @@ public sealed class ConcertVisitTests : PlaceTest
             Finger.Tap(Here.Find("Exit")!);
             Assert.True(Happens(() => home.ActiveInHierarchy, within: 8));
             Assert.False(concert.IsConcertActive.Value);
-
-            // Who is beside the picture comes in at once.
-            Assert.True(Happens(() => Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))
-                .All(hero => hero.IsSeenBy(camera)), within: 8));
+            Assert.All(Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)), hero => Assert.True(hero.IsSeenBy(camera)));
         }
     }
 

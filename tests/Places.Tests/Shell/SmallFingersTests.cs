@@ -46,9 +46,9 @@ public sealed class SmallFingersTests : PlaceTest
         Assert.True(Happens(() => station.FindAll<AsteroidStateController>().Single().IsPuzzleActive.Value, within: 12));
         Stage.Run(2);
         Vector2 exit = ScreenPlaces.Of(House).Center;
-        for (int pat = 0; pat < 4; pat++)
+        for (int pat = 0; pat < 20; pat++)
         {
-            Finger.Tap(exit).Wait(0.25f);
+            Finger.Tap(exit).Wait(0.1f);
         }
 
         Stage.Run(2);

@@ -267,6 +267,22 @@ public sealed class MountainTests : PlaceTest
         Assert.Equal(before + 1, row.byoController.spawnedBricks.Count);
     }
 
+    [Fact]
+    public void Only_people_come_when_the_igloo_calls()
+    {
+        Arrive();
+        LookAt(-10);
+        SceneObject igloo = scene.Find("Igloo")!;
+        BuildYourOwnBrick[] bricks = [.. scene.FindAll<BuildYourOwnBrick>()];
+        for (int taps = 0; taps < 4; taps++)
+        {
+            Finger.Tap(igloo);
+            Stage.Run(1);
+        }
+
+        Assert.DoesNotContain(bricks, brick => brick.Transform.IsBelow(igloo.Transform));
+    }
+
     private static bool HasFallen(KnockOverObject thing) => Vector3.Distance(thing.objectView!.Position, thing.Transform.Position) > 0.5f;
 
     private void Arrive()

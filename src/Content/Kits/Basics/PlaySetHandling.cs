@@ -102,7 +102,9 @@ public static class PlaySetHandling
 
             // One eats at the table, not beside it.
             seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
-            seats.cannotHaveTraits.AddRange(isForThings ? [Traits.Humanoid, Traits.Animal] : [Traits.Thing]);
+
+            // A brick is at home on its wall.
+            seats.cannotHaveTraits.AddRange(isForThings ? [Traits.Brick, Traits.Humanoid, Traits.Animal] : [Traits.Brick, Traits.Thing]);
 
             // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
             seats.acceptSuggestions = whileThere != Traits.Sleeping;

@@ -97,7 +97,10 @@ public static class CommandedEffects
     private static Animator AddRing(SceneObject place)
     {
         var ring = new SceneObject("Ring explosion", place.Transform);
-        AddPicture(ring, "Ring", EffectPictures.Ring, Color.FromHex("FFF2D8")).Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        Transform picture = AddPicture(ring, "Ring", EffectPictures.Ring, Color.FromHex("FFF2D8")).Transform;
+
+        // Most blasts fly across the picture, and a ring that stood right across their way would show its edge only, as a splinter.
+        picture.LocalRotation = Rotations.About(Vector3.UnitZ, 40) * Rotations.About(Vector3.UnitX, 90);
         return ring.Add<Animator>(it => it.controller = Ring);
     }
 

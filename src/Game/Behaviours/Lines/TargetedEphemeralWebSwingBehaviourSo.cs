@@ -17,6 +17,9 @@ public sealed class TargetedEphemeralWebSwingBehaviourSo : BehaviourSo<TargetedE
     public List<ShootWebAnimData> swingPoseAnimTriggers = [];
     public AnimationTriggerVo backflipTrigger = new();
 
+    /// <summary>The share of the backflip after which the feet are down.</summary>
+    public float backflipLands = 1;
+
     /// <summary>The answer when it is there.</summary>
     public BehaviourEmission endedEmission = new();
 
@@ -199,7 +202,9 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
                 pose.Disposable = Disposable.Empty;
                 return Join.AllEnded(
                 [
-                    target.FacesChild ? Observable.Empty<Unit>() : animator.TriggerAnimation(Settings.backflipTrigger).WhenOver(),
+                    target.FacesChild
+                        ? Observable.Empty<Unit>()
+                        : animator.TriggerAnimation(Settings.backflipTrigger).DoAt(Settings.backflipLands, Land).WhenOver(),
                     anchoring.RotateToTarget(towardChild, 0.6f * seconds, Ease.Linear).Do(_ =>
                     {
                         web.Stop();
@@ -207,7 +212,13 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
                     }),
                 ]);
             }),
-        ]).Do(_ => Land());
+        ]).Do(_ =>
+        {
+            if (target.FacesChild)
+            {
+                Land();
+            }
+        });
     }
 
     private void Land()

@@ -20,9 +20,9 @@ public static class HighStrikerScene
 
     /// <summary>In a half circle around the plate: nobody stands between the child and the machine's foot.</summary>
     private static readonly (Figure Who, float X, float Z)[] Champions =
-        [(Heroes.Thudd, -4.5f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
+        [(Heroes.Thudd, -4.3f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
     private static readonly (Figure Who, float X, float Z)[] Visitors =
-        [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -4, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
+        [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -3.5f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
 
     public static void Build(Scene scene)
     {

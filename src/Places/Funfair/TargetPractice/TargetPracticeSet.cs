@@ -83,20 +83,24 @@ internal static class TargetPracticeSet
         make.CastsShadow = false;
 
         // The striped counter behind it mirrors in its far half, and a lamp in the near one.
-        const float half = 0.52f;
+        const float half = 0.85f;
+        const float width = 1.15f;
         Color deep = Color.Lerp(SquirtLook.Water, SquirtLook.Night, 0.45f);
         Color mirrored = Color.Lerp(SquirtLook.Water, SquirtLook.Cream, 0.4f);
         StillWater.Add(make, Outlines.Around(48,
-            static angle => new Vector2(1.5f * MathF.Cos(angle), half * MathF.Sin(angle))
-                * (1 + 0.12f * MathF.Sin(3 * angle + 0.6f) + 0.04f * MathF.Sin(5 * angle))), default, deep, mirrored);
-        for (int i = 0; i < 7; i++)
+            static angle => new Vector2(width * MathF.Cos(angle), MathF.CopySign(Far(width * MathF.Cos(angle)), MathF.Sin(angle)))
+                * (1 + 0.06f * MathF.Sin(3 * angle + 0.6f) + 0.03f * MathF.Sin(5 * angle))), default, deep, mirrored);
+        const float stripe = 0.122f;
+        for (int i = -3; i <= 3; i++)
         {
-            float x = (i - 3) * 0.33f;
-            float far = half * 0.8f * MathF.Sqrt(1 - x * x / 2.25f);
-            Color stripe = i % 2 == 0 ? Bright.Cherry : SquirtLook.Cream;
-            make.Lying([new(x - 0.16f, -0.02f), new(x + 0.16f, 0.02f), new(x + 0.16f, far), new(x - 0.16f, far)], new Vector3(0, 0.033f, 0),
-                Color.Lerp(stripe, mirrored, 0.45f));
+            float middle = i * 0.25f;
+            float reach = Far(middle) * 0.42f;
+            make.Lying([new(-stripe, -reach), new(stripe, -reach), new(stripe, reach), new(-stripe, reach)],
+                new Vector3(middle, 0.033f, reach), Color.Lerp(i % 2 == 0 ? SquirtLook.Cream : Bright.Cherry, mirrored, 0.45f));
         }
+
+        // Blunt at its ends: seen so flat, an ellipse would look like a blade.
+        static float Far(float x) => half * MathF.Pow(MathF.Max(0, 1 - x * x / (width * width)), 0.35f);
 
         StillWater.AddGleam(make, new Vector2(0.4f, 0.05f), new Vector3(0.35f, 0, -0.24f), -0.24f / half, Bright.White, deep, mirrored);
     });

@@ -134,7 +134,7 @@ public sealed class MonoSticker : Component
         Vector2? average = null;
         Vector2 sum = default;
         int frames = 0;
-        IDisposable moves = touchInputComponent!.OnDragUpdate.Subscribe(finger => latest = finger.Position / screen);
+        IDisposable moves = touchInputComponent!.OnDragUpdate.Subscribe(finger => latest = finger.FingerPosition / screen);
         IDisposable measuring = Every.Frame.Subscribe(_ =>
         {
             if (before is { } from && latest is { } to)

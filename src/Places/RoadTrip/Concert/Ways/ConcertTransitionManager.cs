@@ -53,6 +53,9 @@ public sealed class ConcertTransitionManager : Component
     private readonly ICameraTargetDirector cameraTargetDirector = null!;
 
     [Inject]
+    private readonly ICameraDriver cameraDriver = null!;
+
+    [Inject]
     private readonly IAudioService audioService = null!;
 
     private ICurtainController curtain = null!;
@@ -91,6 +94,7 @@ public sealed class ConcertTransitionManager : Component
         yield return Wait.ForEnd(After.Frames(FramesToWake));
         Manager.ActivateConcert();
         cameraTargetDirector.AddNewCameraTarget(stageView);
+        CutToView();
         audioService.TriggerCustomEvent(fadeOutRoadCustomEvent, Transform);
         audioService.TriggerCustomEvent(fadeInConcertCustomEvent, Transform);
         yield return Open();
@@ -104,6 +108,7 @@ public sealed class ConcertTransitionManager : Component
 
         Manager.DeactivateConcert();
         cameraTargetDirector.RemoveCameraTarget(stageView);
+        CutToView();
         audioService.TriggerCustomEvent(fadeInRoadCustomEvent, Transform);
         audioService.TriggerCustomEvent(fadeOutConcertCustomEvent, Transform);
         audioService.TriggerCustomEvent(startMainMusicCustomEvent, Transform);
@@ -115,6 +120,10 @@ public sealed class ConcertTransitionManager : Component
         backButtonObject!.SetActive(false);
         homeButtonObject?.SetActive(true);
     }
+
+    /// <summary>If the camera flew all the way, whoever stands on the road would take it for theirs as it comes near, and run to meet it.</summary>
+    private void CutToView() =>
+        cameraTargetDirector.ActiveCameraTarget.Value?.TargetPositionStream.Take(1).Subscribe(cameraDriver.TeleportTo).AddTo(this);
 
     private object Close()
     {
