@@ -266,6 +266,21 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
+    public void Who_has_strayed_to_the_other_cave_is_still_shown_where_the_diver_waits()
+    {
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
+        MonoActor diver = cave.lostDiverOptions.Find(static one => one.SceneObject.ActiveSelf)!;
+        PutVoltan(cave.caves.MaxBy(one => Vector3.Distance(one.exit!.Position, diver.Place()))!.entranceOuter!.Position);
+
+        // Whoever wants to begin a mission asks at any time.
+        Assert.False(cave.AreMissionStartConditionsMet());
+        PutVoltan(cave.flippers!.Place());
+        Assert.True(Happens(() => cave.MissionPhase.Value == CaveRescuePhase.SearchForDiver, within: 20));
+        Stage.Run(4);
+        Assert.InRange(MathF.Abs(camera.Transform.Position.X - diver.Place().X), 0, 16);
+    }
+
+    [Fact]
     public void Who_cheers_the_diver_up_can_be_led_away_and_the_diver_finds_out_of_any_cave()
     {
         Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
@@ -306,6 +321,13 @@ public sealed class SeaMissionTests : PlaceTest
         Finger.Tap(whale.babyWhaleActor!).Wait(1);
         Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(camera));
         Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
+    }
+
+    private void PutVoltan(Vector3 place)
+    {
+        Voltan.Transform.Position = place;
+        Voltan.GetActorComponent<IFlyComponent>()!.ResetStartingPosition();
+        Stage.Run(1);
     }
 
     private void MeetSubmarine()

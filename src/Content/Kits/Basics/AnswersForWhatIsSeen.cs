@@ -20,6 +20,9 @@ public sealed class AnswersForWhatIsSeen : Component
 
     /// <summary>The star comes out a little before the thing.</summary>
     private const float Before = 0.5f;
+
+    /// <summary>From the eye. Farther off the star would be tiny, and take on the colour of the haze.</summary>
+    private const float Farthest = 24;
     private const float Solid = 0.5f;
 
     private Tween? hop;
@@ -29,12 +32,17 @@ public sealed class AnswersForWhatIsSeen : Component
     private void Answer(PointerData finger)
     {
         Vector3 place = finger.Hit.Point;
-        if (finger.PressCamera is { } eye && FindSeen(eye, eye.ScreenRay(finger.Position), out float distance) is { } thing)
+        if (finger.PressCamera is { } eye)
         {
             Ray sight = eye.ScreenRay(finger.Position);
-            place = sight.Origin + sight.Direction * distance;
-            Tell(thing, finger, new PointerHit(thing, place, distance, finger.Hit.Caster));
-            place -= sight.Direction * Before;
+            float way = finger.Hit.Distance;
+            if (FindSeen(eye, sight, out float distance) is { } thing)
+            {
+                Tell(thing, finger, new PointerHit(thing, sight.Origin + sight.Direction * distance, distance, finger.Hit.Caster));
+                way = distance - Before;
+            }
+
+            place = sight.Origin + sight.Direction * MathF.Min(way, Farthest);
         }
 
         Particles.Stars.Spawn(place, Quaternion.Identity);
