@@ -188,7 +188,10 @@ public sealed class PictureTests : StageTest
         Scene.Create("Glow").Add<ParticleSystem>(glow =>
         {
             glow.SharedMaterial = new Material("Glow", Shaders.Sprite) { MainTexture = Dot(1).Texture, Color = Color.Blue };
-            (glow.bursts, glow.speed, glow.size, glow.addsLight) = ([new ParticleBurst((1, 1))], (0, 0), (2, 2), true);
+            glow.bursts = [new ParticleBurst((1, 1))];
+            glow.speed = (0, 0);
+            glow.size = (2, 2);
+            glow.addsLight = true;
         });
         Stage.Step();
         Assert.Equal(new Color(1, 0, 1), Take()[160, 90]);
@@ -247,7 +250,10 @@ public sealed class PictureTests : StageTest
         Scene.Create("Chips").Add<ParticleSystem>(chips =>
         {
             (chips.solid, chips.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Chip", Shaders.Unlit));
-            (chips.bursts, chips.speed, chips.size, chips.startColors) = ([new ParticleBurst(1)], 0, 2, new Gradient((0, Color.Red)));
+            chips.bursts = [new ParticleBurst(1)];
+            chips.speed = 0;
+            chips.size = 2;
+            chips.startColors = new Gradient((0, Color.Red));
         });
         Stage.Step();
         Assert.Equal(Color.Red, Take()[160, 90]);
@@ -261,7 +267,10 @@ public sealed class PictureTests : StageTest
         {
             (chips.solid, chips.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Chip", Shaders.Unlit));
             (chips.bursts, chips.size, chips.startColors) = ([new ParticleBurst(1)], 2, new Gradient((0, Color.Red)));
-            (chips.towards, chips.spread, chips.speed, chips.lifetime) = (Vector3.UnitX, 0, 24, 2);
+            chips.towards = Vector3.UnitX;
+            chips.spread = 0;
+            chips.speed = 24;
+            chips.lifetime = 2;
         });
         Assert.Contains(Enumerable.Range(0, 60), _ => Take()[160, 90] == Color.Red);
     }

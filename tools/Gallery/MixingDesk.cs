@@ -88,19 +88,31 @@ internal static class MixingDesk
         turntable.Add<CanvasTurntableView>(it => it.turntableGraphic = record);
         turntable.Add<TurntableMixerPropertyEffector>(it =>
         {
-            (it.propertyId, it.modifierChannelId, it.mixerControllerObject, it.turntableViewObject) = (Speed, Hand, mixer, turntable);
+            it.propertyId = Speed;
+            it.modifierChannelId = Hand;
+            it.mixerControllerObject = mixer;
+            it.turntableViewObject = turntable;
             (it.minValue, it.valueScalar) = (-1.5f, 1);
         });
         turntable.Add<TurntableMixerPropertyBasedRotator>(it =>
-            (it.recordTransform, it.propertyId, it.turnTableViewObject, it.mixerControllerObject) =
-                (record.Transform, Speed, turntable, mixer));
+        {
+            it.recordTransform = record.Transform;
+            it.propertyId = Speed;
+            it.turnTableViewObject = turntable;
+            it.mixerControllerObject = mixer;
+        });
 
         Image groove = canvas.AddElement<Image>("Groove", new Vector2(RecordSize, 60), new Vector2(480, -330), static it => it.color = Bright.Ink);
         Image knob = groove.AddElement<Image>("Knob", new Vector2(70, 110), author: static it => it.color = Bright.Sun);
         Slider slider = groove.SceneObject.Add<Slider>(it => it.handle = knob.Get<UIRect>());
         groove.SceneObject.Add<CanvasSliderView>(it => it.slider = slider);
         groove.SceneObject.Add<SliderMixerPropertyEffector>(it =>
-            (it.propertyId, it.minValue, it.maxValue, it.sliderViewObject, it.mixerControllerObject) =
-                (LowestTone, 0, 2000, groove.SceneObject, mixer));
+        {
+            it.propertyId = LowestTone;
+            it.minValue = 0;
+            it.maxValue = 2000;
+            it.sliderViewObject = groove.SceneObject;
+            it.mixerControllerObject = mixer;
+        });
     }
 }

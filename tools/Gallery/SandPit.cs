@@ -12,7 +12,10 @@ public static class SandPit
     {
         SiteScene.Build(scene);
         DunegritFightController villain = scene.FindAll<DunegritFightController>(includeInactive: true).Single();
-        (villain.minBricksPlaced, villain.maxBricksPlaced, villain.minDefeatedCooldown, villain.maxDefeatedCooldown) = (1, 1, 3, 4);
+        villain.minBricksPlaced = 1;
+        villain.maxBricksPlaced = 1;
+        villain.minDefeatedCooldown = 3;
+        villain.maxDefeatedCooldown = 4;
         scene.Create("Caller").Add<CallsHim>(it => it.blockPlaced = villain.blockPlacedSceneEvent);
     }
 

@@ -132,7 +132,10 @@ internal static class TapToysScene
         BoxCollider surface = pond.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.05f, 0), new Vector3(2.4f, 0.1f, 1.6f)));
         pond.Add<OnTouchEffectsTriggerer>(made =>
         {
-            (made.touchComponents, made.colliders, made.soundGroups, made.throttleSeconds) = ([touch], [surface], ["sfx_Zbv_splash"], 0.15f);
+            made.touchComponents = [touch];
+            made.colliders = [surface];
+            made.soundGroups = ["sfx_Zbv_splash"];
+            made.throttleSeconds = 0.15f;
             made.particles = [Particles.Splash.Get<ParticleSystem>()!];
         });
     }

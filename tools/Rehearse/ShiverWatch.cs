@@ -47,7 +47,10 @@ internal sealed class ShiverWatch : Component
         bool isPushedBack = Vector3.Dot(push, last.Push) < -SmallestPush * SmallestPush;
         bool isTurnedBack = turn * last.Turn < -SmallestTurn * SmallestTurn;
         last.Changes += isPushedBack || isTurnedBack ? 1 : 0;
-        (last.Place, last.Angle, last.Push, last.Turn) = (body.Position, body.EulerAngles.Y, push, turn);
+        last.Place = body.Position;
+        last.Angle = body.EulerAngles.Y;
+        last.Push = push;
+        last.Turn = turn;
         if (++last.Frames < Clock.FramesPerSecond)
         {
             return;

@@ -45,8 +45,10 @@ internal sealed record FaceSheet(FaceStyle Style, Color Skin) : ISheet
         {
             int from = ((bottom + size - 1 - i / size) * atlas.Width + left + i % size) * 4;
             float alpha = atlas.Pixels[from + 3] / 255f;
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) =
-                (Mix(from, Skin.R), Mix(from + 1, Skin.G), Mix(from + 2, Skin.B), 255);
+            pixels[i * 4] = Mix(from, Skin.R);
+            pixels[i * 4 + 1] = Mix(from + 1, Skin.G);
+            pixels[i * 4 + 2] = Mix(from + 2, Skin.B);
+            pixels[i * 4 + 3] = 255;
 
             byte Mix(int at, float skin) => (byte)float.Lerp(skin * 255, atlas.Pixels[at], alpha);
         }

@@ -116,8 +116,10 @@ internal sealed record SoundSheet(string Name, IReadOnlyList<string> Files) : IS
     private static void Dot(Picture sheet, int x, int y, Color color)
     {
         int at = (y * sheet.Width + x) * 4;
-        (sheet.Pixels[at], sheet.Pixels[at + 1], sheet.Pixels[at + 2], sheet.Pixels[at + 3]) =
-            ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+        sheet.Pixels[at] = (byte)(color.R * 255);
+        sheet.Pixels[at + 1] = (byte)(color.G * 255);
+        sheet.Pixels[at + 2] = (byte)(color.B * 255);
+        sheet.Pixels[at + 3] = 255;
     }
 
     private static Picture Write(Picture sheet, string[] titles, int columns)

@@ -53,7 +53,10 @@ public sealed class Dangling : Component
     {
         animator!.SetBool(IsHanging, isHanging);
         Wear(null);
-        (seconds, amusedUntil, quietUntil, boredFrom) = (0, 0, 0, SecondsOfPatience);
+        seconds = 0;
+        amusedUntil = 0;
+        quietUntil = 0;
+        boredFrom = SecondsOfPatience;
         if (isHanging)
         {
             mood = 0;

@@ -46,8 +46,10 @@ public static class Dots
                 {
                     Vector4 color = Vector4.Clamp(colorAt(new Vector2((i % Width + 0.5f) / Width, (i / Width + 0.5f) / Height)),
                         Vector4.Zero, Vector4.One) * 255;
-                    (drawn[i * 4], drawn[i * 4 + 1], drawn[i * 4 + 2], drawn[i * 4 + 3]) =
-                        ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+                    drawn[i * 4] = (byte)color.X;
+                    drawn[i * 4 + 1] = (byte)color.Y;
+                    drawn[i * 4 + 2] = (byte)color.Z;
+                    drawn[i * 4 + 3] = (byte)color.W;
                 }
 
                 return drawn;

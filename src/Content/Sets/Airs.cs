@@ -35,7 +35,10 @@ public static class Airs
         Add(scene, "Snowfall", new Vector3(0, 7.5f, 2), new Vector3(width + 12, 1, 14), snow =>
     {
         snow.SharedMaterial = EffectPictures.Dot;
-        (snow.maximum, snow.ratePerSecond, snow.lifetime, snow.size) = (600, width * 2.2f, (7, 9), (0.05f, 0.12f));
+        snow.maximum = 600;
+        snow.ratePerSecond = width * 2.2f;
+        snow.lifetime = (7, 9);
+        snow.size = (0.05f, 0.12f);
         (snow.towards, snow.spread, snow.speed) = (Vector3.Normalize(new Vector3(0.22f, -1, 0)), (0, 12), (0.8f, 1.2f));
         snow.startColors = new Gradient(Color.White.WithAlpha(0.8f), Color.White);
         snow.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.08f, Color.White), (0.9f, Color.White), (1, Color.White.WithAlpha(0)));
@@ -58,7 +61,11 @@ public static class Airs
         Add(scene, "Stars", new Vector3(0, (lowest + highest) / 2, 58), new Vector3(width + 70, highest - lowest, 1), stars =>
         {
             (stars.SharedMaterial, stars.addsLight) = (EffectPictures.Twinkle, true);
-            (stars.maximum, stars.ratePerSecond, stars.lifetime, stars.size, stars.speed) = (400, width * 0.5f + 20, (4, 9), (0.18f, 0.62f), 0);
+            stars.maximum = 400;
+            stars.ratePerSecond = width * 0.5f + 20;
+            stars.lifetime = (4, 9);
+            stars.size = (0.18f, 0.62f);
+            stars.speed = 0;
             stars.startColors = new Gradient(Color.White, Color.FromHex("FFE7B0"));
             stars.colorOverLife = ComeAndGo;
         });

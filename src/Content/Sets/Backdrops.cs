@@ -154,7 +154,10 @@ public static class Backdrops
 
     private static void Begin(ModelBuilder make)
     {
-        (make.Finish, make.CastsShadow, make.UnseenSide, make.Detail) = (Finish.Far, false, Vector3.UnitZ, 0.6f);
+        make.Finish = Finish.Far;
+        make.CastsShadow = false;
+        make.UnseenSide = Vector3.UnitZ;
+        make.Detail = 0.6f;
     }
 
     /// <summary>A round wall.</summary>

@@ -15,7 +15,13 @@ public sealed record LightPattern(Texture Picture, float Size, Vector2 Drift, Fl
     public static readonly LightPattern Ripples =
         new(Dots.Picture("Ripples", DotsAcross, DotsAcross, DrawNet, repeats: true), 3.6f, new Vector2(0.035f, 0.024f), (0.62f, 2.6f));
 
-    public void PutBefore(Light light) => (light.pattern, light.patternSize, light.patternDrift, light.patternLight) = (Picture, Size, Drift, Light);
+    public void PutBefore(Light light)
+    {
+        light.pattern = Picture;
+        light.patternSize = Size;
+        light.patternDrift = Drift;
+        light.patternLight = Light;
+    }
 
     /// <summary>Bright where two cells of a soft mosaic meet.</summary>
     private static Color DrawNet(Vector2 place)

@@ -92,8 +92,13 @@ public static class Pavements
         Vector3 On(Vector2 at, float y) => new(middle.X + at.X, y, middle.Y + at.Y);
     });
 
-    private static void Begin(ModelBuilder make) =>
-        (make.Finish, make.IsOffGround, make.CastsShadow, make.TakesShade) = (Finish.Dull, true, false, false);
+    private static void Begin(ModelBuilder make)
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.TakesShade = false;
+    }
 
     /// <summary>Where a smooth line through the points is after this share of it, and where it goes from there.</summary>
     private static (Vector2 Place, Vector2 Along) On(Vector2[] way, float share)

@@ -40,7 +40,13 @@ public static class Shining
             float x = ((i + 0.5f) / count - 0.5f) * width;
             SceneObject spot = scene.Create("Front light", new Vector3(x, 13, -14));
             spot.Transform.LookAt(new Vector3(x, 0.6f, 0.8f));
-            spot.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (color, 0.62f, 39, 59));
+            spot.Add<Lamp>(lamp =>
+            {
+                lamp.color = color;
+                lamp.intensity = 0.62f;
+                lamp.reach = 39;
+                lamp.angle = 59;
+            });
         }
     }
 

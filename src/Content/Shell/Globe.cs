@@ -65,7 +65,12 @@ public static class Globe
         AddClouds(globe);
         var tail = new SceneObject("Tail", plane.Transform, new Vector3(0.3f, 0, 0));
         tail.Add<TrailRenderer>(trail =>
-            (trail.lifetime, trail.startWidth, trail.endWidth, trail.startColor) = (0.9f, 0.07f, 0.02f, new Color(1, 1, 1, 0.75f)));
+        {
+            trail.lifetime = 0.9f;
+            trail.startWidth = 0.07f;
+            trail.endWidth = 0.02f;
+            trail.startColor = new Color(1, 1, 1, 0.75f);
+        });
         return globe;
     }
 

@@ -37,7 +37,13 @@ public static class ShellScenes
         Canvas canvas = new SceneObject("Cover", app.Transform).AddCanvas(50);
         Image cover = canvas.AddElement<Image>("Colour", default, author: image => image.takesRays = false);
         cover.Box.Stretch();
-        app.Add<SceneCover>(it => (it.cover, it.face, it.group, it.blue, it.loadingScene) =
-            (cover, FriendlyFace.AddTo(cover.Box, LoadingScene.FaceSize), canvas.SceneObject.Add<CanvasGroup>(), LoadingScene.Blue, Loading));
+        app.Add<SceneCover>(it =>
+        {
+            it.cover = cover;
+            it.face = FriendlyFace.AddTo(cover.Box, LoadingScene.FaceSize);
+            it.group = canvas.SceneObject.Add<CanvasGroup>();
+            it.blue = LoadingScene.Blue;
+            it.loadingScene = Loading;
+        });
     }
 }

@@ -49,7 +49,10 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
             return;
         }
 
-        (Width, Height, samples, isWindow) = (width, height, samplesPerDot, becomesWindow);
+        Width = width;
+        Height = height;
+        samples = samplesPerDot;
+        isWindow = becomesWindow;
         (int ownWidth, int ownHeight) = isWindow ? (1, 1) : (width, height);
         gl.BindTexture(TextureTarget.Texture2D, Texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)ownWidth, (uint)ownHeight, 0, PixelFormat.Rgba,

@@ -51,7 +51,10 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         bool mirrors = world.GetDeterminant() < 0;
         if (looksOld || mirrors != isMirrored)
         {
-            (mesh, meshVersion, looks, materials) = (newMesh, newMesh?.Version ?? 0, newLooks, renderer.MaterialArray);
+            mesh = newMesh;
+            meshVersion = newMesh?.Version ?? 0;
+            looks = newLooks;
+            materials = renderer.MaterialArray;
             (isMirrored, castsShadow) = (mirrors, renderer.castsShadow);
             Resolve(renderer.Overrides);
         }

@@ -78,7 +78,10 @@ internal sealed class PoseMixer
         foreach (int part in Touched)
         {
             ref Mixed at = ref mixed[part];
-            (at.LeavingSum, at.LeavingWeight, at.Sum, at.Weight) = (at.Sum, at.Weight, default, 0);
+            at.LeavingSum = at.Sum;
+            at.LeavingWeight = at.Weight;
+            at.Sum = default;
+            at.Weight = 0;
         }
     }
 

@@ -24,8 +24,10 @@ public sealed class ParticleImage : Graphic
             Vector2 across = new Vector2(cos, sin) * half;
             Vector2 along = new Vector2(-sin, cos) * half;
             Vector2 place = particle.Position.XY();
-            (corners[0], corners[1], corners[2], corners[3]) =
-                (place - across - along, place - across + along, place + across + along, place + across - along);
+            corners[0] = place - across - along;
+            corners[1] = place - across + along;
+            corners[2] = place + across + along;
+            corners[3] = place + across - along;
             brush.AddQuad(corners, picture, tint);
         }
     }

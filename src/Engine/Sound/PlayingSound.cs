@@ -210,7 +210,10 @@ public sealed class PlayingSound
         habit = default;
         lastLevels = null;
         (life, sent) = (Life.Waiting, default);
-        (reading, isRead, isOver, isForgotten) = (null, false, false, false);
+        reading = null;
+        isRead = false;
+        isOver = false;
+        isForgotten = false;
     }
 
     private void ReadAhead()

@@ -167,7 +167,12 @@ public abstract class Tween : IWait
     private protected void Restart()
     {
         Complete(callbacks: false);
-        (state, time, hasBegun, isPaused, isCompleting, isAbandoned) = (State.Alive, 0, false, false, false, false);
+        state = State.Alive;
+        time = 0;
+        hasBegun = false;
+        isPaused = false;
+        isCompleting = false;
+        isAbandoned = false;
         tweener.Add(this);
     }
 

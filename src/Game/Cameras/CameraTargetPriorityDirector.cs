@@ -42,8 +42,13 @@ public sealed class CameraTargetPriorityDirector : Component, ICameraTargetDirec
 
     public void SetUsePositionClamp(bool usePositionClamp) => useOptionalPosClamp = usePositionClamp;
 
-    public void SetPositionClamp(float minY, float maxY, float minX, float maxX) =>
-        (optionalMinYPos, optionalMaxYPos, optionalMinXPos, optionalMaxXPos) = (minY, maxY, minX, maxX);
+    public void SetPositionClamp(float minY, float maxY, float minX, float maxX)
+    {
+        optionalMinYPos = minY;
+        optionalMaxYPos = maxY;
+        optionalMinXPos = minX;
+        optionalMaxXPos = maxX;
+    }
 
     protected override void OnStart()
     {

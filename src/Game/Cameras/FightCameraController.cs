@@ -90,7 +90,11 @@ public sealed class FightCameraController : Component, IFightCameraController, I
             return;
         }
 
-        (isOn, isRecenterDue, opening, recentering, star) = (true, false, 0, 1, null);
+        isOn = true;
+        isRecenterDue = false;
+        opening = 0;
+        recentering = 1;
+        star = null;
         (openingPlace, openingRotation) = (mainCamera.Transform.Position, mainCamera.Transform.Rotation);
         x = Inside(Middle());
         Fence();

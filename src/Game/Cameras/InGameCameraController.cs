@@ -134,7 +134,10 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
             float distance = MathF.Abs(anchor.ReferencePoint.X - place.X);
             if (distance < least)
             {
-                (second, secondClosest, least, closest) = (least, closest, distance, anchor);
+                second = least;
+                secondClosest = closest;
+                least = distance;
+                closest = anchor;
             }
             else if (distance < second)
             {

@@ -20,7 +20,11 @@ internal sealed class StallKitchen
     public StallKitchen(Component stall, MonoSnapPeg counter, Func<Observable<Unit>> getReady, Func<Stay> take,
         Func<IActor, Observable<Unit>> bringOut)
     {
-        (this.stall, this.counter, this.getReady, this.take, this.bringOut) = (stall, counter, getReady, take, bringOut);
+        this.stall = stall;
+        this.counter = counter;
+        this.getReady = getReady;
+        this.take = take;
+        this.bringOut = bringOut;
 
         // The child may have taken what was meant for somebody.
         counter.PeggedActors.Where(lying => lying == null).Subscribe(_ => LookAgain()).AddTo(stall);

@@ -75,7 +75,10 @@ internal static class Sweets
     public static void MakeShower(ParticleSystem sweets)
     {
         Particles.MakeConfetti(sweets);
-        (sweets.solid, sweets.size, sweets.bursts, sweets.speed) = (Shapes.Ball(0.5f), (0.16f, 0.28f), [new ParticleBurst((36, 44))], (4, 8));
+        sweets.solid = Shapes.Ball(0.5f);
+        sweets.size = (0.16f, 0.28f);
+        sweets.bursts = [new ParticleBurst((36, 44))];
+        sweets.speed = (4, 8);
     }
 
     public static SceneObject Make(Model sweet) => Thing.Make(sweet, Traits.Food, Traits.Candy);

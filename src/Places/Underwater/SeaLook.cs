@@ -44,6 +44,10 @@ internal static class SeaLook
 
     /// <summary>Each time that this happens, as high as the child is.</summary>
     public static void AddConfetti(Scene scene, SceneEvent achieved) => scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it =>
-        (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos, it.useCameraYPos) =
-            (Particles.ConfettiSpray.Get<ParticleSystem>(), achieved, 0, true));
+    {
+        it.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>();
+        it.celebrationTriggerSceneEvent = achieved;
+        it.zPos = 0;
+        it.useCameraYPos = true;
+    });
 }

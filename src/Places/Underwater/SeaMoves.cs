@@ -69,8 +69,14 @@ internal static class SeaMoves
     {
         ParticleSystem bubble = Particles.Bubbles.Get<ParticleSystem>()!;
         (breath.SharedMaterial, breath.facesViewer) = (bubble.SharedMaterial, bubble.facesViewer);
-        (breath.loops, breath.playsOnEnable, breath.ratePerSecond, breath.towards) = (true, false, 0.8f, Vector3.UnitY);
-        (breath.lifetime, breath.speed, breath.size, breath.spread) = ((1.6f, 2.4f), (0.5f, 0.9f), (0.08f, 0.2f), (0, 14));
+        breath.loops = true;
+        breath.playsOnEnable = false;
+        breath.ratePerSecond = 0.8f;
+        breath.towards = Vector3.UnitY;
+        breath.lifetime = (1.6f, 2.4f);
+        breath.speed = (0.5f, 0.9f);
+        breath.size = (0.08f, 0.2f);
+        breath.spread = (0, 14);
     });
 
     public static void Equip(MonoActor swimmer) => swimmer.Get<FlyComponent>()!.flySettings = Strokes;

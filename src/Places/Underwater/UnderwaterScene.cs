@@ -73,7 +73,12 @@ public static class UnderwaterScene
     private static FollowFlyingActorCameraTarget AddCamera(Scene scene, MonoActor voltan)
     {
         FollowFlyingActorCameraTarget view = scene.Create("View").Add<FollowFlyingActorCameraTarget>(it =>
-            (it.actor, it.camZPos, it.zoomWeight, it.lookAheadWeight) = (voltan, -Distance, 0, 0));
+        {
+            it.actor = voltan;
+            it.camZPos = -Distance;
+            it.zoomWeight = 0;
+            it.lookAheadWeight = 0;
+        });
         SceneObject rig = PlaySetCamera.AddTo(scene, new Vector3(Start.X, LowestEye, -Distance), pitch: 0, view);
         CameraTargetPriorityDirector director = rig.Get<CameraTargetPriorityDirector>()!;
         director.useOptionalPosClamp = true;

@@ -65,7 +65,10 @@ internal static class WinterFunPeople
         {
             voltan.jetParticleSystems.Add(new SceneObject("Jet", doll.Bones[foot]).Add<ParticleSystem>(jet =>
             {
-                (jet.SharedMaterial, jet.addsLight, jet.loops, jet.emits) = (EffectPictures.Soft, true, true, false);
+                jet.SharedMaterial = EffectPictures.Soft;
+                jet.addsLight = true;
+                jet.loops = true;
+                jet.emits = false;
                 (jet.towards, jet.spread, jet.speed) = (-Vector3.UnitY, (0, 9), (2.2f, 3.4f));
                 (jet.ratePerSecond, jet.lifetime, jet.size) = (38, (0.14f, 0.3f), (0.16f, 0.32f));
                 jet.startColors = new Gradient(Color.White, Jet);

@@ -76,7 +76,10 @@ public static class ZooScene
         Transform eye = scene.Point(end);
         FollowTransformCameraTarget view = scene.Create("Intro view").Add<FollowTransformCameraTarget>(it =>
         {
-            (it.followTarget, it.camZPos, it.cameraRotation, it.priority) = (eye, end.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
+            it.followTarget = eye;
+            it.camZPos = end.Z;
+            it.cameraRotation = new Vector3(PlaySetViews.Pitch, 0, 0);
+            it.priority = 10;
             (it.lookAheadWeight, it.zoomWeight) = (0, 0);
         });
         scene.Create("Intro").Add<ZooIntroSequenceActivity>(it =>

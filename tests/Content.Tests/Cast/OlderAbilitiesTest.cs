@@ -26,7 +26,10 @@ public abstract class OlderAbilitiesTest : GameTest
             ];
         }));
         MonoActor[] cast = Stage.Scenes.Active.FindAll<MonoCastingService>()[0].startingCast;
-        (Kippo, Thudd, Cacklor, Apple) = (cast[0], cast[1], cast[2], cast[3]);
+        Kippo = cast[0];
+        Thudd = cast[1];
+        Cacklor = cast[2];
+        Apple = cast[3];
         Stage.Run(0.3f);
         foreach (MonoActor actor in cast)
         {

@@ -41,7 +41,10 @@ public sealed class HandlingTests : StageTest
             ];
         }));
         MonoActor[] cast = Stage.Scenes.Active.FindAll<MonoCastingService>()[0].startingCast;
-        (kippo, pip, apple, juice) = (cast[0], cast[1], cast[2], cast[3]);
+        kippo = cast[0];
+        pip = cast[1];
+        apple = cast[2];
+        juice = cast[3];
         chair = Stage.Scenes.Active.FindAll<MonoSnapPeg>().Single(peg => peg.peggedTrait == Traits.Sitting).SceneObject;
         Stage.Get<SoundSystem>().Started.Subscribe(sound => sounds.Add(sound.Clip.Name));
         finger = new Finger(Stage);

@@ -46,7 +46,11 @@ public sealed class ParticleTests : StageTest
         AddFloor(new Vector3(1, 1, 1), top: 2);
         ParticleSystem chips = Scene.Create("Chips").Add<ParticleSystem>(it =>
         {
-            (it.bursts, it.duration, it.lifetime, it.speed, it.size) = ([new ParticleBurst(10)], 0.1f, 9, (0, 1), 0.2f);
+            it.bursts = [new ParticleBurst(10)];
+            it.duration = 0.1f;
+            it.lifetime = 9;
+            it.speed = (0, 1);
+            it.size = 0.2f;
             (it.gravity, it.bounce) = (1, 0.5f);
         });
         chips.Transform.Position = new Vector3(0, 4, 0);

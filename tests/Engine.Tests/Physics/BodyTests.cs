@@ -168,7 +168,10 @@ public sealed class BodyTests : StageTest
     {
         Scene.Create("Wall").Add<BoxCollider>(wall => (wall.Center, wall.Size) = (new Vector3(3, 0, 0), new Vector3(1, 4, 4)));
         Body ball = Crate(Vector3.Zero);
-        (ball.useGravity, ball.freeze, ball.bounce, ball.Velocity) = (false, Freeze.Rotation, bounce, new Vector3(8, 0, 0));
+        ball.useGravity = false;
+        ball.freeze = Freeze.Rotation;
+        ball.bounce = bounce;
+        ball.Velocity = new Vector3(8, 0, 0);
         Stage.Run(0.6f);
         Assert.InRange(ball.Velocity.X, speed - 0.6f, speed + 0.6f);
     }

@@ -173,8 +173,13 @@ public sealed class HeroicFallTests : BehaviourTest
         int blows = 0;
         events.OneShotEvents.Subscribe(_ => blows++);
         MonoActor thudd = AddPerformer("Thudd", new Vector3(0, height, 0), it => it.Add<SmashFallBehaviour>(fall =>
-            (fall.heightToSwitch, fall.blackListTraits, fall.landedSceneEvent, fall.inAirTrait, fall.fallingTrait) =
-                (4, [tired], landed, InAir, Falling)), isTired ? [tired] : []);
+        {
+            fall.heightToSwitch = 4;
+            fall.blackListTraits = [tired];
+            fall.landedSceneEvent = landed;
+            fall.inAirTrait = InAir;
+            fall.fallingTrait = Falling;
+        }), isTired ? [tired] : []);
         Stage.Step();
         SmashFallBehaviour fall = thudd.Get<SmashFallBehaviour>()!;
         fall.Activate();

@@ -143,7 +143,12 @@ public sealed class ActorSourceTests : CastingTest
         PlaySet.Create("Without a place").Add<MonoActor>(actor => Casting.RegisterActor(actor));
         SceneObject everybody = PlaySet.Carrier<TraitBasedActorFilter>();
         Listen(New<BoredActorsOutOfRangeOfPositionSource>(it =>
-            (it.actorFilter, it.boredTrait, it.target, it.minDistanceFromTarget) = (everybody, Bored, PlaySet.Create("Fire").Transform, 2)));
+        {
+            it.actorFilter = everybody;
+            it.boredTrait = Bored;
+            it.target = PlaySet.Create("Fire").Transform;
+            it.minDistanceFromTarget = 2;
+        }));
         Stage.Step();
         Expect("-A");
         a.AddTrait(Bored);
@@ -419,7 +424,12 @@ public sealed class ActorSourceTests : CastingTest
     public void Who_carries_the_right_number_of_things_in_the_older_way()
     {
         Listen(New<ActorHoldingPropsSource>(it =>
-            (it.maxNumberOfProps, it.propTypeTrait, it.traitsToWatch, it.filterActorTraits) = (2, wanted, [hero], [civilian])));
+        {
+            it.maxNumberOfProps = 2;
+            it.propTypeTrait = wanted;
+            it.traitsToWatch = [hero];
+            it.filterActorTraits = [civilian];
+        }));
         Stage.Step();
         MonoActor a = AddActor("A", Vector3.Zero, it => it.Add<Pockets>());
         AddActor("B", Vector3.Zero, it => it.Add<Pockets>(), civilian);

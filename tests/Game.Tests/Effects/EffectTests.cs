@@ -97,7 +97,13 @@ public sealed class EffectTests : StageTest
     {
         SceneObject mask = Scene.Create("Mask");
         AnimateMask animation = mask.Add<AnimateMask>(made =>
-            (made.mask, made.initialValues, made.duration, made.maxSize, made.resetTime) = (mask.Transform, new Vector3(1, 0.2f, 1), 0.3f, 2, 1));
+        {
+            made.mask = mask.Transform;
+            made.initialValues = new Vector3(1, 0.2f, 1);
+            made.duration = 0.3f;
+            made.maxSize = 2;
+            made.resetTime = 1;
+        });
         Stage.Step();
         animation.AnimateHeight(0.5f);
         Stage.Run(0.5f);

@@ -113,7 +113,12 @@ public sealed class ErrandTests : HandlingTest
         BoxCollider garden = PlaySet.Create("Garden").Add<BoxCollider>(box => box.Size = Vector3.One);
         PlaySet.Create("Caller")
             .Add<ReturnActorToBounds>(back =>
-                (back.returnTo, back.zone, back.peg, back.offerableActivity) = (way, garden, seat.Add<MonoSnapPeg>(), seat));
+            {
+                back.returnTo = way;
+                back.zone = garden;
+                back.peg = seat.Add<MonoSnapPeg>();
+                back.offerableActivity = seat;
+            });
         Finger.Wait(0.1f);
         Assert.Equal(2, stray.Place().X);
 

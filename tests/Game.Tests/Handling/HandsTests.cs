@@ -120,7 +120,12 @@ public sealed class HandsTests : HandlingTest
         (MonoActor apple, MonoActor pear) = (AddActor("Apple", new Vector3(2, 0, 0), food), AddActor("Pear", new Vector3(4, 0, 0), food));
         PlaySet.Create("Errands")
             .Add<OnTapPickUpPropActivity>(it =>
-                (it.trackPropTypes, it.trackPropHasTraits, it.heroTrait, it.anchor) = ([food], [Idle], hero, "base"));
+            {
+                it.trackPropTypes = [food];
+                it.trackPropHasTraits = [Idle];
+                it.heroTrait = hero;
+                it.anchor = "base";
+            });
         PlaySet.Container.Require<IActorActivityTracker>().SignalAsActive(kippo);
         Stage.Step();
 

@@ -27,7 +27,10 @@ public sealed class OccasionTests : HandlingTest
         Casting.TryCast(busy, new Ride(), UrgencyLevel.High, true);
         CelebrationActivity celebration = PlaySet.Create("Party").Add<CelebrationActivity>(party =>
         {
-            (party.celebrationTriggerSceneEvent, party.heroTrait, party.civilianTrait, party.civiliansLimit) = (won, hero, civilian, 1);
+            party.celebrationTriggerSceneEvent = won;
+            party.heroTrait = hero;
+            party.civilianTrait = civilian;
+            party.civiliansLimit = 1;
             party.celebrateBehaviourDescriptor = new() { mustHaves = [Cheering] };
         });
         Stage.Step();
@@ -72,7 +75,12 @@ public sealed class OccasionTests : HandlingTest
         step.questMappings.Add(new ActorQuestMapping { actor = kippo, questObject = quest });
         step.questMappings.Add(new ActorQuestMapping { actor = busy, questObject = quest });
         PlaySet.Create("Intro").Add<ComposableIntroSequenceActivity>(intro =>
-            (intro.cameraTransform, intro.steps, intro.introStartedSceneEvent, intro.introFinishedSceneEvent) = (rig.Transform, [step], over, over));
+        {
+            intro.cameraTransform = rig.Transform;
+            intro.steps = [step];
+            intro.introStartedSceneEvent = over;
+            intro.introFinishedSceneEvent = over;
+        });
 
         Finger.Wait(0.1f);
         Assert.Equal([kippo], task.Actors);

@@ -85,7 +85,12 @@ public sealed class SceneChangeTests : StageTest
         SceneObject button = root.Scene.Create("Bell");
         bell = button.Add<Bell>();
         root.Add<SubSceneLoadingController>(it =>
-            (it.sceneLoader, it.targetScene, it.triggers, it.transitions) = (loader, SceneName.KippoladAtHome_indoor, [button], [curtain]));
+        {
+            it.sceneLoader = loader;
+            it.targetScene = SceneName.KippoladAtHome_indoor;
+            it.triggers = [button];
+            it.transitions = [curtain];
+        });
         Stage.Run(0.1f);
 
         bell.Ring();
@@ -130,8 +135,12 @@ public sealed class SceneChangeTests : StageTest
             SceneLoader loader = root.Add<SceneLoader>(it => it.allScenes = [new(SceneName.FunfairCapefolkHighStriker, "jollop_highStriker")]);
             back = root.Add<Button>();
             root.Add<FunfairMinigameSceneLoadingController>(it =>
-                (it.sceneLoader, it.targetScene, it.backButtom, it.curtains) =
-                    (loader, SceneName.FunfairCapefolkHighStriker, back, curtains));
+            {
+                it.sceneLoader = loader;
+                it.targetScene = SceneName.FunfairCapefolkHighStriker;
+                it.backButtom = back;
+                it.curtains = curtains;
+            });
         });
         Stage.Run(0.1f);
 

@@ -29,7 +29,10 @@ public sealed class EqualizerTests : MixerTest
         Room.Create("Spectrum").Add<AudioSpectrum>();
         AudioSyncScale drum = AddBox("Drum").Add<AudioSyncScale>(it =>
         {
-            (it.bias, it.timeStep, it.timeToBeat, it.restSmoothTime) = (1, 0.3f, 0.1f, 8);
+            it.bias = 1;
+            it.timeStep = 0.3f;
+            it.timeToBeat = 0.1f;
+            it.restSmoothTime = 8;
             (it.beatScale, it.restScale) = (new Vector3(2), Vector3.One);
         });
         AudioSource bass = AddTrack("bass");

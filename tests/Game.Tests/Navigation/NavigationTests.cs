@@ -232,7 +232,12 @@ public sealed class NavigationTests : NavigationTest
             template.Add<Swing>();
         });
         var strategy = New<WebSwingNavigationStrategy>(it =>
-            (it.floorTrait, it.pegSpotTrait, it.inAirTrait, it.rightHandBlockedTraits) = (isFloor, seat, inAir, [broken]));
+        {
+            it.floorTrait = isFloor;
+            it.pegSpotTrait = seat;
+            it.inAirTrait = inAir;
+            it.rightHandBlockedTraits = [broken];
+        });
         Swing swing = kippo.Get<Swing>()!;
 
         strategy.NavigateToTarget(kippo, new NavTargetData(Vector3.One, new Vector3(3, 4, 0), [isFloor])).Subscribe();

@@ -101,7 +101,12 @@ public sealed class TargetSourceTests : NavigationTest
         SceneObject wall = AddTouchable("Wall", new Vector3(0, 2, 5), new Vector3(10, 4, 1));
         MonoSnapPeg peg = New<MonoSnapPeg>();
         List<NavTargetData> targets = Listen<PeggedToggleWallNavigationTargetSource>(it =>
-            (it.snapPeg, it.toggleableParent, it.touchSensor, it.colliders) = (peg, wall, wall.Get<TouchInputComponent>(), [wall.Get<Collider>()!]));
+        {
+            it.snapPeg = peg;
+            it.toggleableParent = wall;
+            it.touchSensor = wall.Get<TouchInputComponent>();
+            it.colliders = [wall.Get<Collider>()!];
+        });
         Stage.Step();
         Assert.False(wall.ActiveInHierarchy);
 

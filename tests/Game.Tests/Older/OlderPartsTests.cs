@@ -66,7 +66,13 @@ public sealed class OlderPartsTests : BehaviourTest
         List<PlayingSound> heard = Listen("byo_ui_brick_prompt");
         SceneObject toy = AddToy(0);
         MeshRenderer look = toy.Add<MeshRenderer>(it => it.mesh = Shapes.Ball(0.5f));
-        toy.Add<ScaleTimeout>(it => (it.renderer, it.interval, it.punch, it.duration) = (look, 2, new Vector3(0.3f), 0.5f));
+        toy.Add<ScaleTimeout>(it =>
+        {
+            it.renderer = look;
+            it.interval = 2;
+            it.punch = new Vector3(0.3f);
+            it.duration = 0.5f;
+        });
         Stage.Run(4.2f);
         Assert.Equal(2, heard.Count);
         Assert.NotEqual(Vector3.One, toy.Transform.LocalScale);

@@ -101,7 +101,13 @@ public sealed class SharedTypesTests : BehaviourTest
         New<AttributeSlider>(it => (it.attribute, it.slider) = (health, bar));
         New<AttributeSFX>(it => (it.attribute, it.attributeLoweredCustomEvent) = (health, "ouch"));
         New<AttributeSpriteBasedIndication>(it =>
-            (it.attribute, it.activeSprite, it.inactiveSprite, it.attributeUnitPrefab, it.layoutParent) = (health, lit, dark, heart, row));
+        {
+            it.attribute = health;
+            it.activeSprite = lit;
+            it.inactiveSprite = dark;
+            it.attributeUnitPrefab = heart;
+            it.layoutParent = row;
+        });
         Stage.Step();
         Assert.Equal((1, 4), (bar.Value, LitHearts()));
 

@@ -11,7 +11,12 @@ public sealed class SceneryRulesTests : StageTest
     public void A_grid_offers_the_cells_that_all_accept()
     {
         DetectionGrid grid = Scene.Create("Grid").Add<DetectionGrid>(it =>
-            (it.gridOrigin, it.cellSize, it.gridWidth, it.gridHeight) = (new Vector3(0, 0, 5), Vector3.One, 2, 2));
+        {
+            it.gridOrigin = new Vector3(0, 0, 5);
+            it.cellSize = Vector3.One;
+            it.gridWidth = 2;
+            it.gridHeight = 2;
+        });
         Assert.Equal([new(1.5f, 0.5f, 5), new(2.5f, 0.5f, 5), new(1.5f, 1.5f, 5), new(2.5f, 1.5f, 5)], grid.GetValidPointsFromGrid([]));
         CellYPosBelowValueGridValidator low = Scene.Create("Low").Add<CellYPosBelowValueGridValidator>(it => it.yPos = 1.5f);
         Assert.Equal([new(1.5f, 0.5f, 5), new(2.5f, 0.5f, 5)], grid.GetValidPointsFromGrid([low]));

@@ -12,7 +12,13 @@ public sealed class MotionTests : ToyTest
         PunchTransform punch = duck.Add<PunchTransform>(made =>
             (made.type, made.punchRange, made.onPunchComplete) = (PunchType.All, new Vector3(0.5f), Say("punched")));
         ShakeTransform shake = AddBox("Bell").Add<ShakeTransform>(made =>
-            (made.shakeType, made.duration, made.strength, made.vibrato, made.onShakeComplete) = (ShakeType.All, 0.5f, 0.4f, 10, Say("shaken")));
+        {
+            made.shakeType = ShakeType.All;
+            made.duration = 0.5f;
+            made.strength = 0.4f;
+            made.vibrato = 10;
+            made.onShakeComplete = Say("shaken");
+        });
         Stage.Step();
         for (int i = 0; i < 5; i++)
         {

@@ -98,7 +98,10 @@ public sealed class ToyTests : ToyTest
             .Add<ParticleSystem>(made => (made.bursts, made.lifetime, made.speed) = ([new ParticleBurst(5)], 0.5f, 0));
         Room.Create("Effects").Add<OnTouchEffectsTriggerer>(made =>
         {
-            (made.touchComponents, made.colliders, made.particles, made.soundGroups) = ([touch], [surface], [drops], ["splash"]);
+            made.touchComponents = [touch];
+            made.colliders = [surface];
+            made.particles = [drops];
+            made.soundGroups = ["splash"];
             (made.touchPositionOffset, made.throttleSeconds) = (new Vector3(0, 1, 0), 1);
         });
         Stage.Step();

@@ -181,7 +181,10 @@ public sealed class AtHomeTests : CastingTest
         ways.LatestSceneLoadingRequest = new SceneLoadingRequest("KAH_outdoor", false, TransitionViewType.AllBlack, origin);
         PlaySet.Create("Intro").Add<KahIntroActivity>(it =>
         {
-            (it.mainMenuScene, it.inAir, it.camTarget, it.camFollowTarget) = ("MainMenu", inAir, view, view.Transform);
+            it.mainMenuScene = "MainMenu";
+            it.inAir = inAir;
+            it.camTarget = view;
+            it.camFollowTarget = view.Transform;
             (it.startCameraPos, it.endCameraPos) = (Point(0, 5), Point(0, 2));
             it.navStrategy.targetObject = PlaySet.Create("Way").Add<T>();
             it.actorWaypoints = [new ActorWaypointsVo { actor = new CachedComponent<IActor> { targetObject = kippo }, activeActor = true,

@@ -62,7 +62,12 @@ public sealed class BuildingTests : PlaceTest
             [.. Enumerable.Range(0, 5).Select(_ => Two.MakeTemplate().Spawn(wall.unpeggedParent).Get<BuildYourOwnBrick>()!)];
         scene.Create("First structure")
             .Add<BapFirstStructure>(it =>
-                (it.unpeggedParent, it.gridScale, it.byoController, it.bricks) = (wall.unpeggedParent, wall.gridScale, wall, bricks));
+            {
+                it.unpeggedParent = wall.unpeggedParent;
+                it.gridScale = wall.gridScale;
+                it.byoController = wall;
+                it.bricks = bricks;
+            });
         Stage.Run(1);
         Assert.Equal([1, 2, 3, 9, 5], bricks.Select(brick => BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, wall.gridScale).Y));
         Assert.All(bricks.Skip(1).Zip(bricks), static pair => Assert.Same(pair.Second, pair.First.ParentBrick));

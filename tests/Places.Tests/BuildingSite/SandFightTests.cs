@@ -171,7 +171,10 @@ public sealed class SandFightTests : PlaceTest
     private void Open()
     {
         Stage.Scenes.Open(SceneName.ThuddSmash);
-        (Cycle.minBricksPlaced, Cycle.maxBricksPlaced, Cycle.minDefeatedCooldown, Cycle.maxDefeatedCooldown) = (2, 2, 4, 5);
+        Cycle.minBricksPlaced = 2;
+        Cycle.maxBricksPlaced = 2;
+        Cycle.minDefeatedCooldown = 4;
+        Cycle.maxDefeatedCooldown = 5;
         Stage.Run(0.5f);
     }
 

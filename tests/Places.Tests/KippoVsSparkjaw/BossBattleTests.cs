@@ -45,7 +45,10 @@ public sealed class BossBattleTests : PlaceTest
             Assert.True(Happens(() => isUnderWay, within: 20), $"In round {round} the boat did not leave.");
             isBack = false;
             Assert.True(Happens(() => isBack, within: 20), $"In round {round} nobody came back.");
-            (isCharged, hasLeft, isUnderWay, isBack) = (false, false, false, false);
+            isCharged = false;
+            hasLeft = false;
+            isUnderWay = false;
+            isBack = false;
             Assert.All(Heroes, hero => Assert.True(hero.Place().Z < 0 && MathF.Abs(hero.Place().X) < 7));
         }
 
@@ -227,7 +230,10 @@ public sealed class BossBattleTests : PlaceTest
     private void Open()
     {
         Stage.Scenes.Open(SceneName.KippoVsSparkjaw_bossBattle);
-        (isCharged, hasLeft, isUnderWay, isBack) = (false, false, false, false);
+        isCharged = false;
+        hasLeft = false;
+        isUnderWay = false;
+        isBack = false;
         Stage.Run(0.1f);
         ISceneEventsController events = Plant.Container.Require<ISceneEventsController>();
         events.OneShotEvents.Where(told => told == Battle.celebrateSceneEvent).Subscribe(_ => celebrations++);

@@ -11,7 +11,10 @@ public abstract class ParkTest : PlaceTest
         Stage.Run(5);
         Casting = Here.Container.Require<ICastingService>();
         CacklorActivityCooldownSettings waits = Raid.cooldownSettings;
-        (waits.minSceneResetCooldown, waits.maxSceneResetCooldown, waits.minDefeatedCooldown, waits.maxDefeatedCooldown) = (3, 6, 3, 6);
+        waits.minSceneResetCooldown = 3;
+        waits.maxSceneResetCooldown = 6;
+        waits.minDefeatedCooldown = 3;
+        waits.maxDefeatedCooldown = 6;
     }
 
     private protected static string[] Heroes { get; } = ["Kippo", "Twirlo", "Driftwing"];

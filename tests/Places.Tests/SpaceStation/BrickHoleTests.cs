@@ -12,8 +12,12 @@ public sealed class BrickHoleTests : CastingTest
         MonoActor template = Thing.Make(new Model("Brick", static make => make.Ball(0.2f, default, Color.White))).Get<MonoActor>()!;
         Transform hole = PlaySet.Create("Hole").Transform;
         SceneObject spawner = PlaySet.Carrier<BABSPropertyBrickSpawnActivityAction>(it =>
-            (it.brickPrefab, it.spawnPoint, it.endPoint, it.holeFloor) =
-                (template, PlaySet.Point(new Vector3(0, -1, 0)), PlaySet.Point(Vector3.Zero), hole));
+        {
+            it.brickPrefab = template;
+            it.spawnPoint = PlaySet.Point(new Vector3(0, -1, 0));
+            it.endPoint = PlaySet.Point(Vector3.Zero);
+            it.holeFloor = hole;
+        });
         ComposableActivity host = New<ComposableActivity>(it => it.activityActionObject = spawner);
         Stage.Run(0.4f);
         Assert.True(hole.LocalScale.X > 0.9f);

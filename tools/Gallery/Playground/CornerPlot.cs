@@ -18,7 +18,14 @@ internal static class CornerPlot
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.AddRange(stools);
         tilla.Get<DragAndConnectAgent>()!.potentionalSnapPegs.AddRange(stools);
         plot.Scene.Create("Picnic corner")
-            .Add<PicnicCorner>(it => (it.hero, it.neighbour, it.cake, it.tray, it.stools) = (hero, tilla, cake, tray, [.. stools]));
+            .Add<PicnicCorner>(it =>
+            {
+                it.hero = hero;
+                it.neighbour = tilla;
+                it.cake = cake;
+                it.tray = tray;
+                it.stools = [.. stools];
+            });
     }
 
     /// <summary>Taps on the hero: he hops from stool to stool, and brings the neighbour her cake.</summary>

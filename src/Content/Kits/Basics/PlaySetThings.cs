@@ -92,7 +92,13 @@ public static class PlaySetThings
     public static void AnswerTouch(this SceneObject thing, string sound, SceneObject? effect = null, Vector3 effectPlace = default, float swing = 0)
     {
         thing.MakeTouchable();
-        thing.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = (sound, effect, effectPlace, new Vector3(0, 0, swing)));
+        thing.Add<AnswersTouch>(it =>
+        {
+            it.soundGroup = sound;
+            it.effect = effect;
+            it.effectPlace = effectPlace;
+            it.swing = new Vector3(0, 0, swing);
+        });
     }
 
     /// <summary>Keeps fingers from a place while there is a show. Those that can't wait strike sparks. Take it away when the show is over.</summary>

@@ -48,7 +48,13 @@ public sealed class TuningPanel
         Image track = board.AddElement<Image>(caption, new Vector2(Width - 80, 14), place - new Vector2(0, 22),
             static it => it.color = Bright.Silver);
         Image knob = track.AddElement<Image>("Knob", new Vector2(26, 44), default, static it => it.color = Bright.Sun);
-        return (text, track.SceneObject.Add<Slider>(it => (it.handle, it.lowest, it.highest, it.Value) = (knob.Box, lowest, highest, value)));
+        return (text, track.SceneObject.Add<Slider>(it =>
+        {
+            it.handle = knob.Box;
+            it.lowest = lowest;
+            it.highest = highest;
+            it.Value = value;
+        }));
     }
 
     public Button AddButton(string caption)

@@ -39,7 +39,12 @@ public static class BarParts
         row.Stretch(default, Vector2.UnitY);
         row.Pivot = new Vector2(0, 0.5f);
         row.SceneObject.Add<RowLayout>(it =>
-            (it.spacing, it.fitsChildren, it.alignment, it.padding) = (Gap, true, Alignment.MiddleLeft, new Edges(Gap, Gap, 0, 0)));
+        {
+            it.spacing = Gap;
+            it.fitsChildren = true;
+            it.alignment = Alignment.MiddleLeft;
+            it.padding = new Edges(Gap, Gap, 0, 0);
+        });
         return window.SceneObject.Add<ScrollView>(view => (view.content, view.vertical) = (row, false));
     }
 

@@ -17,8 +17,13 @@ public static class BuildDrawers
 {
     /// <summary>Behind whoever is flung away.</summary>
     private static readonly TrailRenderer Trail = new SceneObject("Trail").Add<TrailRenderer>(trail =>
-        (trail.SharedMaterial, trail.lifetime, trail.startWidth, trail.startColor, trail.destroysItself) =
-            (EffectPictures.Ribbon, 0.4f, 0.7f, Color.White.WithAlpha(0.7f), true));
+    {
+        trail.SharedMaterial = EffectPictures.Ribbon;
+        trail.lifetime = 0.4f;
+        trail.startWidth = 0.7f;
+        trail.startColor = Color.White.WithAlpha(0.7f);
+        trail.destroysItself = true;
+    });
 
     /// <param name="services">Of the play-set.</param>
     /// <param name="wall">On which the bricks are.</param>
@@ -41,7 +46,12 @@ public static class BuildDrawers
         AddGifts(scene, services, wall);
         SceneObject contents = scene.Create("Contents of drawers");
         contents.Add<BrickCollectionController>(it =>
-            (it.UIDrawer, it.items, it.UIController, it.bapByoController) = (bar.AddDrawer("Bricks", icons[0]), bricks, bar.Controller, wall));
+        {
+            it.UIDrawer = bar.AddDrawer("Bricks", icons[0]);
+            it.items = bricks;
+            it.UIController = bar.Controller;
+            it.bapByoController = wall;
+        });
         CharacterCollectionController friends = contents.Add<CharacterCollectionController>(it =>
             (it.UIDrawer, it.items, it.zPlane) =
                 (bar.AddDrawer("Friends", icons[1]), Items(figures.Select(static entry => entry.Template), portraits), depth));
@@ -68,8 +78,12 @@ public static class BuildDrawers
         {
             weight = 4,
             tapReaction = services.Add<KippoFwishBrickGrabReaction>(it =>
-                (it.bapByoController, it.bricks, it.colors, it.mustHaveTraits) =
-                    (wall, bricks, [.. DrawerBricks.Colours], [Traits.Hero, Traits.Idle])),
+            {
+                it.bapByoController = wall;
+                it.bricks = bricks;
+                it.colors = [.. DrawerBricks.Colours];
+                it.mustHaveTraits = [Traits.Hero, Traits.Idle];
+            }),
         });
 
         SceneObject children = AddMaker(scene, IBuildAndPlaySpawnLimitService.SpawnType.Brick, recycle: true,

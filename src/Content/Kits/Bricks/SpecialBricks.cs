@@ -21,7 +21,10 @@ public static class SpecialBricks
         snow.SharedMaterial = EffectPictures.Soft;
         snow.duration = SecondsOfSniff + 0.1f;
         snow.bursts = [new ParticleBurst((34, 40), At: SecondsOfSniff)];
-        (snow.towards, snow.spread, snow.speed, snow.drag) = (new Vector3(0, 0.25f, -1), (0, 32), (2, 6), 3);
+        snow.towards = new Vector3(0, 0.25f, -1);
+        snow.spread = (0, 32);
+        snow.speed = (2, 6);
+        snow.drag = 3;
         (snow.gravity, snow.lifetime, snow.size) = (0.12f, (0.8f, 1.6f), (0.1f, 0.26f));
         snow.startColors = new Gradient(Color.White, Color.FromHex("D6ECFF"));
     });
@@ -31,7 +34,10 @@ public static class SpecialBricks
         sparks.SharedMaterial = EffectPictures.Twinkle;
         sparks.bursts = [new ParticleBurst((4, 6))];
         (sparks.towards, sparks.spread, sparks.speed) = (new Vector3(0, 0.4f, -1), (0, 80), (1, 2.4f));
-        (sparks.gravity, sparks.lifetime, sparks.size, sparks.rotation) = (0.5f, (0.25f, 0.5f), (0.14f, 0.3f), (0, 90));
+        sparks.gravity = 0.5f;
+        sparks.lifetime = (0.25f, 0.5f);
+        sparks.size = (0.14f, 0.3f);
+        sparks.rotation = (0, 90);
         sparks.startColors = new Gradient(Color.FromHex("C8FF5A"), Color.FromHex("7CF5FF"));
     });
 
@@ -40,7 +46,10 @@ public static class SpecialBricks
         threads.SharedMaterial = EffectPictures.Ring;
         threads.duration = 0.4f;
         threads.bursts = [new ParticleBurst(3), new ParticleBurst(3, At: 0.12f), new ParticleBurst(3, At: 0.24f)];
-        (threads.towards, threads.spread, threads.speed, threads.drag) = (new Vector3(0, 0.5f, -1), (0, 26), (3, 5), 2.5f);
+        threads.towards = new Vector3(0, 0.5f, -1);
+        threads.spread = (0, 26);
+        threads.speed = (3, 5);
+        threads.drag = 2.5f;
         (threads.lifetime, threads.size) = ((0.6f, 0.9f), (0.3f, 0.55f));
         threads.startColors = new Gradient(Bright.Tangerine, Bright.Sun);
         threads.sizeOverLife = Curve.Through((0, 0.3f), (0.6f, 1.3f), (1, 0));
@@ -50,7 +59,10 @@ public static class SpecialBricks
     {
         whiff.SharedMaterial = EffectPictures.Soft;
         whiff.bursts = [new ParticleBurst((8, 10))];
-        (whiff.towards, whiff.spread, whiff.speed, whiff.drag) = (Vector3.UnitY, (10, 60), (0.6f, 1.6f), 2);
+        whiff.towards = Vector3.UnitY;
+        whiff.spread = (10, 60);
+        whiff.speed = (0.6f, 1.6f);
+        whiff.drag = 2;
         (whiff.gravity, whiff.lifetime, whiff.size) = (-0.1f, (0.8f, 1.4f), (0.3f, 0.6f));
         whiff.startColors = new Gradient(Color.FromHex("B9E36A").WithAlpha(0.8f), Color.FromHex("8CC94A").WithAlpha(0.8f));
         whiff.colorOverLife = new Gradient(Color.White, Color.White.WithAlpha(0));
@@ -124,7 +136,10 @@ public static class SpecialBricks
         man.Add<SpecialBrickTapAndPrompt>();
         man.Add<SnowManFaceBrick>(it =>
         {
-            (it.tweenTarget, it.vfxLocator, it.vfxPrefab, it.explosionSfxDelay) = (face, face, Snow, SecondsOfSniff);
+            it.tweenTarget = face;
+            it.vfxLocator = face;
+            it.vfxPrefab = Snow;
+            it.explosionSfxDelay = SecondsOfSniff;
             (it.promptSoundMap, it.onTapSoundMap, it.explosionSoundMap) =
                 (Sound("sfx_snowman_hum"), Sound("sfx_snowman_sniff"), Sound("sfx_snowman_sneeze"));
             (it.tapVibrato, it.promptVibrato) = (5, 3);

@@ -76,7 +76,10 @@ public static class Structures
         });
         return place.Add<BapStructure>(it =>
         {
-            (it.byoController, it.initOnStart, it.defaultBuildAnimation, it.defaultDestroyAnimation) = (wall, isBuilt, falling, rising);
+            it.byoController = wall;
+            it.initOnStart = isBuilt;
+            it.defaultBuildAnimation = falling;
+            it.defaultDestroyAnimation = rising;
             it.bricks = [.. plan.Bricks.Select(brick =>
                 new BrickCoordMapping { brick = brick.Kind.Template, brickColor = brick.Color, coords = new Cell(column + brick.Column,
                     brick.Row) })];

@@ -71,7 +71,10 @@ public static class BoulderVortex
         spiral.jointTransforms = [.. Enumerable.Range(0, Joints).Select(i => new SceneObject($"Joint {i}", vortex.Transform).Transform)];
         spiral.spiralRenderer = new SceneObject("Spiral", vortex.Transform).Add<SkinnedMeshRenderer>(it =>
         {
-            (it.mesh, it.bones, it.reach, it.castsShadow) = (Ribbon, spiral.jointTransforms, 2, false);
+            it.mesh = Ribbon;
+            it.bones = spiral.jointTransforms;
+            it.reach = 2;
+            it.castsShadow = false;
             it.SharedMaterial = new Material("Gust",
                 Shaders.UnlitTransparent)
             { MainTexture = Gust, Color = color, MainTextureScale = new Vector2(2, 1) };

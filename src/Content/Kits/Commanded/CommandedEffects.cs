@@ -41,7 +41,10 @@ public static class CommandedEffects
             it.snowHitParticles = Add(place, "Snow", static snow =>
             {
                 MakeDust(snow);
-                (snow.towards, snow.spread, snow.speed, snow.size) = (Vector3.UnitZ, (0, 80), (3, 9), (0.2f, 0.7f));
+                snow.towards = Vector3.UnitZ;
+                snow.spread = (0, 80);
+                snow.speed = (3, 9);
+                snow.size = (0.2f, 0.7f);
                 (snow.gravity, snow.startColors) = (1, new Gradient(Color.White, Color.FromHex("DCEBFF")));
             });
         });
@@ -67,7 +70,10 @@ public static class CommandedEffects
     {
         sparkles.SharedMaterial = EffectPictures.Twinkle;
         (sparkles.spread, sparkles.radius, sparkles.speed) = ((0, 180), (0.3f, 0.7f), (0.2f, 0.8f));
-        (sparkles.lifetime, sparkles.size, sparkles.spin, sparkles.sizeOverLife) = ((0.4f, 0.8f), (0.3f, 0.6f), (-90, 90), Pop);
+        sparkles.lifetime = (0.4f, 0.8f);
+        sparkles.size = (0.3f, 0.6f);
+        sparkles.spin = (-90, 90);
+        sparkles.sizeOverLife = Pop;
         sparkles.startColors = new Gradient(Color.White, Color.FromHex("FFE27A"));
     }
 
@@ -75,7 +81,10 @@ public static class CommandedEffects
     private static void MakeFireworks(ParticleSystem stars)
     {
         (stars.SharedMaterial, stars.maximum) = (EffectPictures.Twinkle, 300);
-        (stars.spread, stars.speed, stars.drag, stars.gravity) = ((0, 180), (9, 26), 2.4f, 0.5f);
+        stars.spread = (0, 180);
+        stars.speed = (9, 26);
+        stars.drag = 2.4f;
+        stars.gravity = 0.5f;
         (stars.lifetime, stars.size, stars.sizeOverLife) = ((0.8f, 1.7f), (0.5f, 1.05f), Pop);
         stars.colorOverLife = new Gradient((0, Color.White), (0.7f, Color.White), (1, Color.White.WithAlpha(0)));
     }

@@ -49,7 +49,10 @@ public static class WreckingCrane
         crane.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         return crane.Add<DemolitionCrane>(it =>
         {
-            (it.cabinTransform, it.armObject, it.stringGO, it.ballGO) = (cabin.Transform, arm, crane.Find("Rope"), crane.Find("Ball"));
+            it.cabinTransform = cabin.Transform;
+            it.armObject = arm;
+            it.stringGO = crane.Find("Rope");
+            it.ballGO = crane.Find("Ball");
             it.dustParticlesString = arm.AddParticles("Dust of the rope", tip, MakeDust);
             it.dustParticlesFloor = crane.AddParticles("Dust on the ground", default, MakeDust);
             it.pivotLoopAudioSource = cabin.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true));
@@ -63,7 +66,11 @@ public static class WreckingCrane
     private static void MakeDust(ParticleSystem dust)
     {
         Particles.MakePuffs(dust);
-        (dust.towards, dust.spread, dust.speed, dust.lifetime, dust.size) = (Vector3.UnitY, (50, 85), (1, 4), (0.6f, 1.1f), (0.15f, 0.4f));
+        dust.towards = Vector3.UnitY;
+        dust.spread = (50, 85);
+        dust.speed = (1, 4);
+        dust.lifetime = (0.6f, 1.1f);
+        dust.size = (0.15f, 0.4f);
         dust.startColors = new Gradient(Color.FromHex("EFE3CF"), Color.FromHex("D8C6A8"));
     }
 

@@ -28,7 +28,13 @@ public static class BalloonBunch
             balloon.Transform.SetParent(weight.Transform);
             balloon.Layer = Layers.IgnoreRays;
             balloon.Add<SphereCollider>(ball => ball.Radius = Radius);
-            Body body = balloon.Add<Body>(it => (it.useGravity, it.mass, it.drag, it.bounce) = (false, 1, 0.6f, 0.5f));
+            Body body = balloon.Add<Body>(it =>
+            {
+                it.useGravity = false;
+                it.mass = 1;
+                it.drag = 0.6f;
+                it.bounce = 0.5f;
+            });
             balloon.Add<Balloon>(it =>
             {
                 (it.balloonRigidbody, it.velocityMultiplier) = (body, 0.06f);

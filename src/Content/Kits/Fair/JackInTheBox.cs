@@ -24,8 +24,13 @@ public static class JackInTheBox
         box.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         Frights shaken = Add<ActScaredActivity>("Shaken");
         Frights fleeing = Add<FleeActivity>("Fleeing");
-        box.Add<JumpsOut>(it => (it.lid, it.jack, it.shaken, it.fleeing) =
-            (box.Find("Lid")!.Transform, box.Find("Jack")!.Transform, shaken, fleeing));
+        box.Add<JumpsOut>(it =>
+        {
+            it.lid = box.Find("Lid")!.Transform;
+            it.jack = box.Find("Jack")!.Transform;
+            it.shaken = shaken;
+            it.fleeing = fleeing;
+        });
         return box;
 
         Frights Add<T>(string name) where T : Component, new()

@@ -24,9 +24,10 @@ public static class SurpriseHouse
         {
             it.schemes = Schemes;
             it.onlyOneActive = [house.Find("Pointed roof")!, house.Find("Round roof")!, house.Find("Flat roof")!];
-            (it.top, it.middle, it.bottom, it.door) =
-                ([.. it.onlyOneActive.Select(Paint)], [Paint(house.Find("Walls")!)], [Paint(house.Find("Plinth")!)],
-                    [Paint(house.Find("Door")!)]);
+            it.top = [.. it.onlyOneActive.Select(Paint)];
+            it.middle = [Paint(house.Find("Walls")!)];
+            it.bottom = [Paint(house.Find("Plinth")!)];
+            it.door = [Paint(house.Find("Door")!)];
         });
         house.AnswerTouch("sfx_knock");
         return house;

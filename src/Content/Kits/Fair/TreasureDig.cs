@@ -30,7 +30,13 @@ public static class TreasureDig
         dig.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_crunch");
         TriggerAnimationOnClick spade = dig.Add<TriggerAnimationOnClick>(it => (it.animator, it.trigger, it.interval) = (digs, "Dig", 1));
         SceneEvent found = new() { Name = "Treasure found" };
-        dig.Add<StrikesTreasure>(it => (it.spade, it.found, it.spadefuls, it.hole) = (spade, found, Spadefuls, dig.Find("Hole")!.Transform));
+        dig.Add<StrikesTreasure>(it =>
+        {
+            it.spade = spade;
+            it.found = found;
+            it.spadefuls = Spadefuls;
+            it.hole = dig.Find("Hole")!.Transform;
+        });
         dig.Add<TreasuryExacavationSurprise>(it =>
         {
             (it.pickUpActor, it.treasuryChestPrefab, it.requestEvent) =
@@ -42,7 +48,10 @@ public static class TreasureDig
             it.dustParticles = new SceneObject("Dust", it.spawnPoint).Add<ParticleSystem>(dust =>
             {
                 Particles.MakePuffs(dust);
-                (dust.playsOnEnable, dust.bursts, dust.spread, dust.speed) = (false, [new ParticleBurst(12)], (58, 80), (1.4f, 2.6f));
+                dust.playsOnEnable = false;
+                dust.bursts = [new ParticleBurst(12)];
+                dust.spread = (58, 80);
+                dust.speed = (1.4f, 2.6f);
             });
             it.animationDelay = 0.4f;
         });

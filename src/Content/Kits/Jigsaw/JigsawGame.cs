@@ -157,7 +157,10 @@ public static class JigsawGame
         JigsawPopup popup = canvas.SceneObject.Add<JigsawPopup>(it =>
         {
             (it.popupPanel, it.popupHidePoint, it.background) = (panel.Box, hidePoint, background);
-            (it.gridPreview, it.piecePreview, it.piecePreviewBorder, it.pieceOverlay) = (grid, picture, border.SceneObject, cuts.SceneObject);
+            it.gridPreview = grid;
+            it.piecePreview = picture;
+            it.piecePreviewBorder = border.SceneObject;
+            it.pieceOverlay = cuts.SceneObject;
             it.previewType = previewType;
         });
         Color[] colors = [Bright.Leaf, Bright.Sun, Bright.Pink];
@@ -167,7 +170,10 @@ public static class JigsawGame
             Image option = panel.AddElement<Image>($"{pieces} pieces", new Vector2(OptionSide), new Vector2(660, 520 - i * (OptionSide + 22)));
             DifficultyToggle toggle = option.SceneObject.Add<DifficultyToggle>(it =>
             {
-                (it.difficultyValue, it.highlighColor, it.image, it.border) = (pieces, colors[i], option, border);
+                it.difficultyValue = pieces;
+                it.highlighColor = colors[i];
+                it.image = option;
+                it.border = border;
                 (it.gridPreview, it.pieceOverlay) = (grid, overlay);
                 (it.onImage, it.offImage) = (JigsawPictures.Tiles(pieces, colors[i]), JigsawPictures.Tiles(pieces, Color.FromHex("C9C4B8")));
             });

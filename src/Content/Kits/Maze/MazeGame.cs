@@ -64,7 +64,10 @@ public static class MazeGame
         MazeReward reward = game.Add<MazeReward>(it => (it.star, it.smokeParticles, it.confettiParticles) = (star.Transform, smoke, confetti));
         MotorbikeMazeController controller = game.Add<MotorbikeMazeController>(it =>
         {
-            (it.board, it.reward, it.buttonPanel, it.mazeContainer) = (board, reward, arrows, container.SceneObject);
+            it.board = board;
+            it.reward = reward;
+            it.buttonPanel = arrows;
+            it.mazeContainer = container.SceneObject;
             it.vehicleOptions = MazePictures.TakeVehicles(scene);
             it.selectionScreenContainer = AddSelection(canvas, behind, lid, isTall, it);
             it.selectionScreenContainer.childPicks = childPicks;
@@ -122,7 +125,10 @@ public static class MazeGame
     {
         SceneObject template = new(typeof(T).Name) { Layer = Layers.UI };
         UIRect place = template.Add<UIRect>();
-        (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) = (Vector2.Zero, Vector2.Zero, Vector2.Zero, new Vector2(Cell));
+        place.AnchorMin = Vector2.Zero;
+        place.AnchorMax = Vector2.Zero;
+        place.Pivot = Vector2.Zero;
+        place.SizeDelta = new Vector2(Cell);
         if (under != null)
         {
             place.AddElement<Image>("Under it", Cell * (underSize ?? new Vector2(SweetBox.CupAndShadow)), Cell * underPlace, image => (image.sprite, image.takesRays) = (under, false));
@@ -147,7 +153,12 @@ public static class MazeGame
             Arrow(MazeDirection.Up, Vector2.UnitY), Arrow(MazeDirection.Down, -Vector2.UnitY)];
         Transform[] made = [.. buttons.Select(static arrow => arrow.Button.Transform)];
         return panel.SceneObject.Add<MotorbikeMazeButtonPanel>(it =>
-            (it.buttonLeft, it.buttonRight, it.buttonUp, it.buttonDown) = (made[0], made[1], made[2], made[3]));
+        {
+            it.buttonLeft = made[0];
+            it.buttonRight = made[1];
+            it.buttonUp = made[2];
+            it.buttonDown = made[3];
+        });
 
         (SceneObject Button, MazeDirection Way) Arrow(MazeDirection way, Vector2 side)
         {

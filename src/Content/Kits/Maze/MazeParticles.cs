@@ -29,7 +29,10 @@ internal static class MazeParticles
     /// <summary>Wells up in the middle, behind the star, until it is stopped.</summary>
     public static ParticleSystem AddSmoke(UIRect parent) => Add(parent, "Smoke", default, static smoke =>
     {
-        (smoke.SharedMaterial, smoke.loops, smoke.ratePerSecond, smoke.drag) = (EffectPictures.Soft, true, 26, 0.8f);
+        smoke.SharedMaterial = EffectPictures.Soft;
+        smoke.loops = true;
+        smoke.ratePerSecond = 26;
+        smoke.drag = 0.8f;
         (smoke.spread, smoke.radius, smoke.speed) = ((0, 180), (0, 120), (90, 260));
         (smoke.lifetime, smoke.size, smoke.sizeOverLife) = ((1, 1.8f), (150, 330), Swell);
         smoke.startColors = new Gradient(Color.White.WithAlpha(0.8f), Color.FromHex("FFE9B8").WithAlpha(0.8f));

@@ -30,8 +30,10 @@ public static class FlyingSky
         sky.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Flyer));
         sky.Add<BoundedFlyingActivityAction>(fly =>
         {
-            (fly.detectors, fly.touchInputLayers, fly.flyToOffset, fly.onDetectorTappedActorFilterObject) =
-                ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, middle.Z), sky);
+            fly.detectors = [sky.Get<TouchInputComponent>()!];
+            fly.touchInputLayers = 1 << Sky;
+            fly.flyToOffset = new Vector3(0, 0, middle.Z);
+            fly.onDetectorTappedActorFilterObject = sky;
             fly.simpleBehaviours.AddRange([Can.Do("FreeFlightMoves"), Can.Do("FreeFlightTurns"), Can.Do("FreeFlightPoses")]);
         });
         sky.Add<ComposableActivity>(host =>

@@ -31,8 +31,13 @@ public static class HeroesCameraStand
             scene.Add(camera);
             peg.peggedTrait = Traits.Served;
             return peg.SceneObject.Add<CameraStandActivity>(it =>
-                (it.cameraSource, it.peg, it.puffParticle, it.photoDisplay, it.pickUpPropActivity) =
-                    (camera.Get<MonoActor>(), peg, Particles.DustPuff, album, fetching));
+            {
+                it.cameraSource = camera.Get<MonoActor>();
+                it.peg = peg;
+                it.puffParticle = Particles.DustPuff;
+                it.photoDisplay = album;
+                it.pickUpPropActivity = fetching;
+            });
         })];
     }
 }

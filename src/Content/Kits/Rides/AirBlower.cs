@@ -39,7 +39,10 @@ public static class AirBlower
             (it.area, it.airStreamBase) = (stream.Add<MonoArea>(area => area.areaCollider = room), stream.Transform);
             it.actorSourceObject = scene.SourceOf(Traits.Idle);
             it.initialActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
-            (it.airStreamDistance, it.speed, it.layerMask, it.traitsToAdd) = (height, AirSpeed, 1 << Layers.Default, [Traits.Windblown]);
+            it.airStreamDistance = height;
+            it.speed = AirSpeed;
+            it.layerMask = 1 << Layers.Default;
+            it.traitsToAdd = [Traits.Windblown];
         });
     }
 
@@ -70,8 +73,14 @@ public static class AirBlower
         gust.Add<ParticleSystem>(it =>
         {
             it.SharedMaterial = EffectPictures.Soft;
-            (it.destroysItself, it.duration, it.towards, it.bursts) = (true, 0.1f, Vector3.UnitY, [new ParticleBurst((16, 22))]);
-            (it.area, it.spread, it.speed, it.drag) = (new Vector3(1.3f, 0, 1.2f), (0, 14), (4, 8), 1.5f);
+            it.destroysItself = true;
+            it.duration = 0.1f;
+            it.towards = Vector3.UnitY;
+            it.bursts = [new ParticleBurst((16, 22))];
+            it.area = new Vector3(1.3f, 0, 1.2f);
+            it.spread = (0, 14);
+            it.speed = (4, 8);
+            it.drag = 1.5f;
             (it.lifetime, it.size, it.streak) = ((0.4f, 0.8f), (0.12f, 0.24f), 0.07f);
             it.colorOverLife = new Gradient((0, Color.White), (1, Color.White.WithAlpha(0)));
         });

@@ -51,7 +51,10 @@ public static class Pipe
         ParticleSystem air = mouth.AddParticles("Air", default, it =>
         {
             it.SharedMaterial = EffectPictures.Soft;
-            (it.loops, it.duration, it.ratePerSecond, it.towards) = (false, 0.6f, 45, Vector3.UnitY);
+            it.loops = false;
+            it.duration = 0.6f;
+            it.ratePerSecond = 45;
+            it.towards = Vector3.UnitY;
             (it.spread, it.radius, it.speed) = ((0, 55), (1.6f, 2.6f), (-3, -2));
             (it.lifetime, it.size, it.streak) = ((0.4f, 0.6f), (0.06f, 0.12f), 0.08f);
             it.startColors = new Gradient(Color.White, Color.Lerp(color, Color.White, 0.6f));

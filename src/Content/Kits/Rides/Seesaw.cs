@@ -25,7 +25,10 @@ public static class Seesaw
         SeesawSeat seatB = AddSeat(plank, "Seat B", side: 1);
         SeesawRotationController rotation = seesaw.Add<SeesawRotationController>(it =>
         {
-            (it.pivot, it.seatA, it.seatB, it.touchInputComponent) = (plank.Transform, seatA, seatB, touch);
+            it.pivot = plank.Transform;
+            it.seatA = seatA;
+            it.seatB = seatB;
+            it.touchInputComponent = touch;
             it.maxRotationDelta = Tilt;
         });
         return seesaw.Add<SeesawActivity>(it =>

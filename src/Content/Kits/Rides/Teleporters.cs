@@ -69,7 +69,11 @@ public static class Teleporters
         ParticleSystem beam = pad.AddParticles("Beam", new Vector3(0, 0.2f, 0), it =>
         {
             it.SharedMaterial = EffectPictures.Soft;
-            (it.loops, it.duration, it.ratePerSecond, it.towards, it.maximum) = (false, 0.7f, 110, Vector3.UnitY, 120);
+            it.loops = false;
+            it.duration = 0.7f;
+            it.ratePerSecond = 110;
+            it.towards = Vector3.UnitY;
+            it.maximum = 120;
             (it.area, it.spread, it.speed) = (new Vector3(1.1f, 0, 1.1f), (0, 3), (2.5f, 5));
             (it.lifetime, it.size, it.streak) = ((0.4f, 0.7f), (0.1f, 0.2f), 0.14f);
             it.startColors = new Gradient(Color.White, light);
@@ -80,7 +84,10 @@ public static class Teleporters
             it.SharedMaterial = EffectPictures.Ring;
             (it.loops, it.duration, it.towards) = (false, 0.7f, Vector3.UnitY);
             it.bursts = [new ParticleBurst(1), new ParticleBurst(1, At: 0.2f), new ParticleBurst(1, At: 0.4f)];
-            (it.spread, it.speed, it.lifetime, it.size) = (0, 2.4f, 0.7f, 1.5f);
+            it.spread = 0;
+            it.speed = 2.4f;
+            it.lifetime = 0.7f;
+            it.size = 1.5f;
             (it.startColors, it.sizeOverLife) = (new Gradient((0, light)), Curve.Through((0, 0.4f), (0.4f, 1), (1, 0)));
         });
         return beam;

@@ -98,8 +98,14 @@ public static class Zipline
         return sparks.Add<ParticleSystem>(it =>
         {
             it.SharedMaterial = EffectPictures.Twinkle;
-            (it.playsOnEnable, it.loops, it.ratePerSecond, it.spread) = (false, true, 40, (0, 35));
-            (it.speed, it.gravity, it.lifetime, it.size) = ((0.6f, 2), 0.5f, (0.3f, 0.6f), (0.08f, 0.18f));
+            it.playsOnEnable = false;
+            it.loops = true;
+            it.ratePerSecond = 40;
+            it.spread = (0, 35);
+            it.speed = (0.6f, 2);
+            it.gravity = 0.5f;
+            it.lifetime = (0.3f, 0.6f);
+            it.size = (0.08f, 0.18f);
             it.startColors = new Gradient(Color.White, Bright.Sun);
         });
     }

@@ -60,8 +60,10 @@ public static class Slide
         SlideAnimation run = sled.Add<SlideAnimation>(it => it.slidePath = path);
         NewSlideComponent made = sled.Add<NewSlideComponent>(it =>
         {
-            (it.slideAnimation, it.slideInputComponent, it.obstacle, it.dominoesEffectActivity) =
-                (run, slide.Get<TouchInputComponent>(), obstacle, dominoes);
+            it.slideAnimation = run;
+            it.slideInputComponent = slide.Get<TouchInputComponent>();
+            it.obstacle = obstacle;
+            it.dominoesEffectActivity = dominoes;
             it.bumpMoment = 0.9f;
         });
         AddJump(slide, run, top);
@@ -89,11 +91,19 @@ public static class Slide
         SceneObject jump = new("Jump", slide.Transform);
         SceneObject flyer = new("Flyer", jump.Transform, takeOff);
         TrailRenderer trail = flyer.Add<TrailRenderer>(it =>
-            (it.lifetime, it.startWidth, it.startColor, it.endColor) = (0.5f, 0.5f, Bright.Sun.WithAlpha(0.8f), Bright.Sun.WithAlpha(0)));
+        {
+            it.lifetime = 0.5f;
+            it.startWidth = 0.5f;
+            it.startColor = Bright.Sun.WithAlpha(0.8f);
+            it.endColor = Bright.Sun.WithAlpha(0);
+        });
         PathMotion path = flyer.Add<PathMotion>(it => (it.waypoints, it.duration) = (Way(jump, Flight, 6), 0.9f));
         jump.Add<BigSlideMiddleJump>(it =>
         {
-            (it.bigSlideAnimation, it.snapPeg, it.jumpPath, it.trail) = (run, peg, path, trail);
+            it.bigSlideAnimation = run;
+            it.snapPeg = peg;
+            it.jumpPath = path;
+            it.trail = trail;
             (it.castMomemnt, it.chance) = (0.55f, 0.3f);
         });
 

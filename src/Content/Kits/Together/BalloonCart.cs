@@ -60,7 +60,13 @@ public static class BalloonCart
     {
         var cage = new SceneObject(Cage) { Layer = Layers.IgnoreRays, Tag = Cage };
         cage.Add<Body>(body => body.isKinematic = true);
-        return cage.Add<CapsuleCollider>(it => (it.Radius, it.Height, it.Center, it.IsTrigger) = (0.62f, 2.4f, new Vector3(0, 1.1f, 0), true));
+        return cage.Add<CapsuleCollider>(it =>
+        {
+            it.Radius = 0.62f;
+            it.Height = 2.4f;
+            it.Center = new Vector3(0, 1.1f, 0);
+            it.IsTrigger = true;
+        });
     }
 
     /// <summary>On a thread, by whose end it stands on its place.</summary>

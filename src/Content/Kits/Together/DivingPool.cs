@@ -41,7 +41,10 @@ public static class DivingPool
         {
             it.resurfaceAction = diving.Add<ResurfaceActorAction>(dive =>
             {
-                (dive.submergeDepth, dive.submergeSpeed, dive.surfaceOffset, dive.resurfaceSpeed) = (WaterHeight - 0.1f, 3.2f, -0.42f, 1.5f);
+                dive.submergeDepth = WaterHeight - 0.1f;
+                dive.submergeSpeed = 3.2f;
+                dive.surfaceOffset = -0.42f;
+                dive.resurfaceSpeed = 1.5f;
                 (dive.submergeVfx, dive.submergeSoundGroups) = ([Particles.Splash], ["sfx_splash_big"]);
             });
             it.optionalNextOfferableActivityObject = next.SceneObject;

@@ -40,7 +40,10 @@ public static class GiantDandelion
         flower.AddParticles("Seeds", new Vector3(0, Height * 0.6f, 0), it =>
         {
             MakeSeeds(it);
-            (it.playsOnEnable, it.ratePerSecond, it.area, it.lifetime) = (true, 2.2f, new Vector3(2 * Reach, Height, 2), (3, 5));
+            it.playsOnEnable = true;
+            it.ratePerSecond = 2.2f;
+            it.area = new Vector3(2 * Reach, Height, 2);
+            it.lifetime = (3, 5);
         });
         SceneObject air = new("Soft air", flower.Transform, new Vector3(0, 3.7f, 0)) { Layer = Layers.IgnoreRays };
         MonoArea area = air.Add<MonoArea>(it =>
@@ -55,8 +58,12 @@ public static class GiantDandelion
         burst.Add<ParticleSystem>(it =>
         {
             MakeSeeds(it);
-            (it.duration, it.bursts, it.radius, it.spread, it.speed, it.lifetime) =
-                (0.1f, [new ParticleBurst((16, 20))], (0.5f, 0.9f), (0, 110), (0.8f, 2.2f), (1.6f, 2.8f));
+            it.duration = 0.1f;
+            it.bursts = [new ParticleBurst((16, 20))];
+            it.radius = (0.5f, 0.9f);
+            it.spread = (0, 110);
+            it.speed = (0.8f, 2.2f);
+            it.lifetime = (1.6f, 2.8f);
             (it.drag, it.destroysItself) = (1.2f, true);
         });
         return burst;
@@ -64,7 +71,10 @@ public static class GiantDandelion
 
     private static void MakeSeeds(ParticleSystem seeds)
     {
-        (seeds.SharedMaterial, seeds.size, seeds.rotation, seeds.spin) = (EffectPictures.Twinkle, (0.14f, 0.26f), (0, 360), (-40, 40));
+        seeds.SharedMaterial = EffectPictures.Twinkle;
+        seeds.size = (0.14f, 0.26f);
+        seeds.rotation = (0, 360);
+        seeds.spin = (-40, 40);
         (seeds.speed, seeds.gravity, seeds.spread) = ((0.1f, 0.3f), 0.02f, (0, 180));
         seeds.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.15f, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0)));
     }

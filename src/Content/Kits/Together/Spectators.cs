@@ -83,7 +83,13 @@ public sealed class Spectators : Component
         }
 
         SkinnedMeshRenderer look = new SceneObject("Spectators", Transform) { Layer = SceneObject.Layer }.Add<SkinnedMeshRenderer>(it =>
-            (it.mesh, it.SharedMaterials, it.bones, it.reach, it.castsShadow) = (shape.Mesh, shape.Materials, bones, 0.9f, false));
+        {
+            it.mesh = shape.Mesh;
+            it.SharedMaterials = shape.Materials;
+            it.bones = bones;
+            it.reach = 0.9f;
+            it.castsShadow = false;
+        });
         groups.Add((look, middle!));
     }
 
@@ -101,8 +107,10 @@ public sealed class Spectators : Component
         public Person(Transform parent, Vector3 place, Vector3 shoulder, RandomSource dice)
         {
             Place = place;
-            (rhythm, moment, turn, lazyArm) =
-                (dice.Range(5.5f, 7.5f), dice.Range(0, MathF.Tau), MathF.PI + dice.Range(-0.25f, 0.25f), dice.Range(0, 4));
+            rhythm = dice.Range(5.5f, 7.5f);
+            moment = dice.Range(0, MathF.Tau);
+            turn = MathF.PI + dice.Range(-0.25f, 0.25f);
+            lazyArm = dice.Range(0, 4);
             Transform body = new SceneObject("Spectator", parent, place).Transform;
             Bones = [body, new SceneObject("Arm", body, shoulder).Transform,
                 new SceneObject("Arm", body, shoulder with { X = -shoulder.X }).Transform];

@@ -52,8 +52,12 @@ public static class YarnRescue
         stage.Add<MonoArea>(area =>
             area.areaCollider = stage.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(width + 2, 9, 14), true)));
         stage.Add<WebSwingNavigationStrategy>(swings =>
-            (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait, swings.facesChild) =
-                (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace, true));
+        {
+            swings.inAirTrait = Traits.Floating;
+            swings.floorTrait = Traits.ExactPlace;
+            swings.pegSpotTrait = Traits.ExactPlace;
+            swings.facesChild = true;
+        });
         stage.Add<WebBackToScreenActivity>(it =>
         {
             it.actorFilterObject = scene.FilterFor(Traits.LineSlinger);

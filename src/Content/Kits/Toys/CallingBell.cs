@@ -23,8 +23,12 @@ public static class CallingBell
         SceneObject bell = stand.Find("Bell")!;
         bell.AddTouchBox(new Vector3(0, -0.6f, 0), new Vector3(1.3f, 1.6f, 0.9f));
         bell.Add<AnswersTouch>(it =>
-            (it.soundGroup, it.effect, it.effectPlace, it.swing) =
-                ("sfx_bell", Particles.Notes, new Vector3(0, -0.8f, -0.4f), new Vector3(0, 0, 38)));
+        {
+            it.soundGroup = "sfx_bell";
+            it.effect = Particles.Notes;
+            it.effectPlace = new Vector3(0, -0.8f, -0.4f);
+            it.swing = new Vector3(0, 0, 38);
+        });
         bell.Add<OnTapTrigger>();
         stand.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
 

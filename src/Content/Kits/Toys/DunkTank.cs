@@ -101,7 +101,12 @@ public static class DunkTank
         ]);
 
         SceneObject Move(Vector3 place, float seconds, Ease ease) => scene.Carrier<TweenTransformPositionToTarget>(it =>
-            (it.tweenTransform, it.targetPosition, it.tweenDuration, it.tweenEase) = (plank, place, seconds, ease));
+        {
+            it.tweenTransform = plank;
+            it.targetPosition = place;
+            it.tweenDuration = seconds;
+            it.tweenEase = ease;
+        });
     }
 
     private static Model Look(RideColors colors) => new("Dunk tank", make =>

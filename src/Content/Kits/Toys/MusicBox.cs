@@ -39,8 +39,14 @@ public static class MusicBox
         {
             ParticleSystem star = Particles.Stars.Get<ParticleSystem>()!;
             (made.SharedMaterial, made.solid, made.facesViewer) = (star.SharedMaterial, star.solid, true);
-            (made.loops, made.playsOnEnable, made.ratePerSecond, made.towards) = (true, false, 5, Vector3.UnitY);
-            (made.lifetime, made.speed, made.size, made.spread) = (1.4f, (0.8f, 1.4f), (0.2f, 0.35f), (0, 35));
+            made.loops = true;
+            made.playsOnEnable = false;
+            made.ratePerSecond = 5;
+            made.towards = Vector3.UnitY;
+            made.lifetime = 1.4f;
+            made.speed = (0.8f, 1.4f);
+            made.size = (0.2f, 0.35f);
+            made.spread = (0, 35);
             made.startColors = new Gradient(Bright.Sun, Bright.Pink);
         });
         BoomBox player = box.Add<BoomBox>(made =>

@@ -52,7 +52,10 @@ public static class TidyUp
 
         return game.Add<PackAwayActivity>(it =>
         {
-            (it.junkItems, it.junkActorSource, it.draggedActorAreaSource, it.celebrationActorFilter) = ([.. templates], things, held, fans);
+            it.junkItems = [.. templates];
+            it.junkActorSource = things;
+            it.draggedActorAreaSource = held;
+            it.celebrationActorFilter = fans;
             (it.toyboxLid, it.junkDestroyParticles, it.webAttachModel) = (lid, Particles.Sparkle, Knot.Make());
             it.packPoint = box.Find("Inside")!.Transform;
             it.spawnPointTransform = Part("Middle of the mess").Transform;

@@ -27,7 +27,13 @@ public sealed class Headlamps : Component
         isDark = (sky.R + sky.G + sky.B) / 3 < Dark;
         light = new SceneObject("Light", Transform);
         light.Transform.LocalEulerAngles = new Vector3(7, 0, 0);
-        light.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (Shine, 1.1f, Reach, 70));
+        light.Add<Lamp>(lamp =>
+        {
+            lamp.color = Shine;
+            lamp.intensity = 1.1f;
+            lamp.reach = Reach;
+            lamp.angle = 70;
+        });
         light.Add<LineRenderer>(beam =>
         {
             (beam.SharedMaterial, beam.useWorldSpace, beam.addsLight) = (EffectPictures.Beam, false, true);

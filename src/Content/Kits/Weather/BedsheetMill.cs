@@ -36,8 +36,14 @@ public static class BedsheetMill
             it.breakObstacle = new SceneObject("Kept free while it is broken", tower.Transform).Add<NavObstacle>(obstacle => obstacle.radius = 1.4f);
             it.smokeEffect = tower.AddParticles("Smoke", HubPlace, smoke =>
             {
-                (smoke.SharedMaterial, smoke.towards, smoke.spread, smoke.radius) = (EffectPictures.Soft, Vector3.UnitY, (0, 25), (0, 0.25f));
-                (smoke.ratePerSecond, smoke.speed, smoke.size, smoke.gravity) = (12, (0.8f, 1.6f), (0.4f, 0.8f), -0.1f);
+                smoke.SharedMaterial = EffectPictures.Soft;
+                smoke.towards = Vector3.UnitY;
+                smoke.spread = (0, 25);
+                smoke.radius = (0, 0.25f);
+                smoke.ratePerSecond = 12;
+                smoke.speed = (0.8f, 1.6f);
+                smoke.size = (0.4f, 0.8f);
+                smoke.gravity = -0.1f;
                 smoke.startColors = new Gradient(Color.FromHex("6E6A78").WithAlpha(0.8f), Color.FromHex("A8A4B0").WithAlpha(0.7f));
             });
             it.mechanicalLoop = hub.Add<AudioSource>(source =>

@@ -16,8 +16,14 @@ public static class Breeze
         ParticleSystem flying = wind.AddParticles("Leaves", new Vector3(0, 2.8f, 0), it =>
         {
             (it.SharedMaterial, it.towards, it.area) = (EffectPictures.Leaf, Vector3.UnitX, new Vector3(0.5f, 5, 4));
-            (it.ratePerSecond, it.lifetime, it.speed, it.spread) = (1.6f, 8, (1.8f, 3), (0, 14));
-            (it.size, it.rotation, it.spin, it.startColors) = ((0.16f, 0.28f), (0, 360), (-140, 140), new Gradient(leaf, otherLeaf));
+            it.ratePerSecond = 1.6f;
+            it.lifetime = 8;
+            it.speed = (1.8f, 3);
+            it.spread = (0, 14);
+            it.size = (0.16f, 0.28f);
+            it.rotation = (0, 360);
+            it.spin = (-140, 140);
+            it.startColors = new Gradient(leaf, otherLeaf);
         });
         return wind.Add<Wind>(it =>
         {

@@ -65,8 +65,15 @@ public static class FrozenPond
         heap.AnswerTouch("sfx_Zbv_snowPuff_01");
         heap.Add<BreakableSnowBuildup>(it =>
         {
-            (it.snowParent, it.triggerObjects, it.targetProviderObject, it.snowBurstParticles) = (snowman, [edge], below, flakes);
-            (it.shakeIntensity, it.shakeDuration, it.fallSpeed, it.delayBeforeGrowing, it.growthDuration) = (14, 0.2f, 0.12f, 2, 2.5f);
+            it.snowParent = snowman;
+            it.triggerObjects = [edge];
+            it.targetProviderObject = below;
+            it.snowBurstParticles = flakes;
+            it.shakeIntensity = 14;
+            it.shakeDuration = 0.2f;
+            it.fallSpeed = 0.12f;
+            it.delayBeforeGrowing = 2;
+            it.growthDuration = 2.5f;
             it.growthEase = Ease.OutBack;
         });
     }

@@ -16,9 +16,15 @@ public static class PoolWater
         front.Add<MeshRenderer>(it => it.castsShadow = false);
         ProceduralWater water = front.Add<ProceduralWater>(it =>
         {
-            (it.waterSize, it.extraEdge, it.widthSegSpacing, it.waterEdgeHeight) = (new Vector2(size.X, size.Y - 0.1f), 0, 0.13f, 0.06f);
+            it.waterSize = new Vector2(size.X, size.Y - 0.1f);
+            it.extraEdge = 0;
+            it.widthSegSpacing = 0.13f;
+            it.waterEdgeHeight = 0.06f;
             (it.idleWaveHeight, it.idleWaveLength, it.waveSpeed) = (0.09f, 0.91f, 0.6f);
-            (it.waterStiffness, it.damping, it.spread, it.splashMultiplier) = (0.6f, 0.06f, 0.12f, 0.28f);
+            it.waterStiffness = 0.6f;
+            it.damping = 0.06f;
+            it.spread = 0.12f;
+            it.splashMultiplier = 0.28f;
             it.waterEdgeMaterial = new Material("Water", Shaders.UnlitTransparent) { Color = Color.FromHex("2FA8F0").WithAlpha(murk) };
         });
         SceneObject top = new("Surface", front.Transform);

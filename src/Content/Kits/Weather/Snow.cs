@@ -45,8 +45,14 @@ public static class Snow
         below.Add<TransformTargetPovider>();
         return parts.Add<BreakableSnowBuildup>(it =>
         {
-            (it.snowParent, it.triggerObjects, it.targetProviderObject, it.snowBurstParticles) = (load, [tap.SceneObject], below, flakes);
-            (it.shakeIntensity, it.shakeDuration, it.fallSpeed, it.fallEase) = (14, 0.35f, 0.45f, Ease.InQuad);
+            it.snowParent = load;
+            it.triggerObjects = [tap.SceneObject];
+            it.targetProviderObject = below;
+            it.snowBurstParticles = flakes;
+            it.shakeIntensity = 14;
+            it.shakeDuration = 0.35f;
+            it.fallSpeed = 0.45f;
+            it.fallEase = Ease.InQuad;
             (it.delayBeforeGrowing, it.growthDuration, it.growthEase) = (3, 2.5f, Ease.OutBack);
         });
     }

@@ -138,12 +138,23 @@ public static class MenuSky
         {
             drops.loops = true;
             (drops.solid, drops.SharedMaterial) = (EffectForms.Drop, Finishes.Of(Finish.Shiny));
-            (drops.towards, drops.spread, drops.speed, drops.area) = (-Vector3.UnitY, (0, 3), (2.4f, 3), new Vector3(2.6f, 0.2f, 0.3f));
-            (drops.gravity, drops.lifetime, drops.size, drops.streak) = (0.4f, (0.9f, 1.2f), (0.13f, 0.2f), 0.05f);
+            drops.towards = -Vector3.UnitY;
+            drops.spread = (0, 3);
+            drops.speed = (2.4f, 3);
+            drops.area = new Vector3(2.6f, 0.2f, 0.3f);
+            drops.gravity = 0.4f;
+            drops.lifetime = (0.9f, 1.2f);
+            drops.size = (0.13f, 0.2f);
+            drops.streak = 0.05f;
             drops.startColors = new Gradient(Color.FromHex("8CD4FA"), Color.FromHex("4FA8F0"));
         });
         cloud.Add<Sky_Clouds>(it =>
-            (it.wobbleCurve, it.rainParticleSystem, it.cloudSpeed, it.xMinMax) = (CloudWobble, rain, -0.12f, new Vector2(-Edge, Edge)));
+        {
+            it.wobbleCurve = CloudWobble;
+            it.rainParticleSystem = rain;
+            it.cloudSpeed = -0.12f;
+            it.xMinMax = new Vector2(-Edge, Edge);
+        });
     }
 
     private static void AddSun(Scene scene, Transform eye)
@@ -161,7 +172,13 @@ public static class MenuSky
         }
 
         sun.MakeTouchable();
-        Sky_Sun spinning = sun.Add<Sky_Sun>(it => (it.cameraTransform, it.wobbleCurve, it.rayWobbleCurve, it.rays) = (eye, Swelling, Waving, rays));
+        Sky_Sun spinning = sun.Add<Sky_Sun>(it =>
+        {
+            it.cameraTransform = eye;
+            it.wobbleCurve = Swelling;
+            it.rayWobbleCurve = Waving;
+            it.rays = rays;
+        });
         SceneObject face = SkyThings.Face.Make(sun.Transform);
         face.Add<StaysUpright>(it => it.eyes = face.Find("Eyes")!.Transform);
         SceneObject helper = scene.Create("Helpful gull");
@@ -179,8 +196,15 @@ public static class MenuSky
         SceneObject dab = HideIn(scene, SkyThings.Dab);
         gull.Add<ScreenCrosserSeagull>(it =>
         {
-            (it.direction, it.xMinMax, it.timeBetweenAppearances, it.crossingSpeed) = (Direction.RANDOM, new Vector2(-Edge, Edge) * 0.9f, 5, 11);
-            (it.animator, it.poop, it.poopSplat, it.seagullButt, it.floorHeight) = (moves, drop, dab, body.Transform, BelowPictures);
+            it.direction = Direction.RANDOM;
+            it.xMinMax = new Vector2(-Edge, Edge) * 0.9f;
+            it.timeBetweenAppearances = 5;
+            it.crossingSpeed = 11;
+            it.animator = moves;
+            it.poop = drop;
+            it.poopSplat = dab;
+            it.seagullButt = body.Transform;
+            it.floorHeight = BelowPictures;
         });
     }
 
@@ -195,7 +219,10 @@ public static class MenuSky
         model.Find("Propeller")!.Add<SimpleRotater>(it => (it.onStart, it.speed, it.localAxis) = (true, 900, Vector3.UnitZ));
         plane.Add<ScreenCrosser_Plane>(it =>
         {
-            (it.direction, it.xMinMax, it.timeBetweenAppearances, it.crossingSpeed) = (Direction.RANDOM, new Vector2(-Edge, Edge) * 0.9f, 8, 9);
+            it.direction = Direction.RANDOM;
+            it.xMinMax = new Vector2(-Edge, Edge) * 0.9f;
+            it.timeBetweenAppearances = 8;
+            it.crossingSpeed = 9;
             (it.animator, it.boostParticle, it.fartParticle) =
                 (moves, AddTrail(model, "Boost", Bright.White, Bright.Silver),
                     AddTrail(model, "Puffs", Bright.Lime, Color.FromHex("8DBB4A")));
@@ -233,7 +260,11 @@ public static class MenuSky
         new SceneObject(name, plane.Transform, new Vector3(0, 0, -1.3f)).Add<ParticleSystem>(puffs =>
         {
             (puffs.solid, puffs.SharedMaterial) = (EffectForms.Puff, Finishes.Of(Finish.Dull));
-            (puffs.duration, puffs.ratePerSecond, puffs.towards, puffs.spread, puffs.speed) = (1.1f, 26, -Vector3.UnitZ, (0, 16), (0.8f, 1.8f));
+            puffs.duration = 1.1f;
+            puffs.ratePerSecond = 26;
+            puffs.towards = -Vector3.UnitZ;
+            puffs.spread = (0, 16);
+            puffs.speed = (0.8f, 1.8f);
             (puffs.drag, puffs.lifetime, puffs.size) = (2, (0.7f, 1.1f), (0.3f, 0.62f));
             (puffs.startColors, puffs.sizeOverLife) = (new Gradient(from, to), Curve.Through((0, 0.3f), (0.25f, 1), (0.6f, 0.9f), (1, 0)));
         });

@@ -35,8 +35,10 @@ public static class PlayPackRow
         CarouselSmoothSnapper snapper = row.SceneObject.Add<CarouselSmoothSnapper>();
         CarouselUI carousel = row.SceneObject.Add<CarouselUI>(it =>
         {
-            (it.contentSpacing, it.contentSizeTablet, it.positionOffset, it.fewestTiles) =
-                (new Vector2(Spacing, 0), new Vector2(TileSize), new Vector2(0, Height), FewestTiles);
+            it.contentSpacing = new Vector2(Spacing, 0);
+            it.contentSizeTablet = new Vector2(TileSize);
+            it.positionOffset = new Vector2(0, Height);
+            it.fewestTiles = FewestTiles;
             (it.carouselItemsListSo, it.itemPrefab, it.itemsParent) = (list, PlayPackTileTemplate.Make(TileSize), places);
             (it.scrollRect, it.scrollContent, it.smoothSnapper) = (scroll, scroll.content, snapper);
             it.endlessScroller = scroll.SceneObject.Add<CarouselEndlessScroller>();

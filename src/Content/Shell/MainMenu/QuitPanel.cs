@@ -17,6 +17,11 @@ internal static class QuitPanel
         Button leave = panel.Card.AddWide("Leave", "Menu/goodbye", MenuCard.Plain, new Vector2(400, 150), new Vector2(215, -130));
         stay.SceneObject.Add<RemoteConfigurableButtonColor>(it => it.buttonImage = stay.Get<Image>());
         controllers.Add<QuitUIController>(quit =>
-            (quit.uiView, quit.hiderButtons, quit.exitGameButton, quit.fakeAndroidButton) = (panel.View, [.. panel.Hiders, stay], leave, wayOut));
+        {
+            quit.uiView = panel.View;
+            quit.hiderButtons = [.. panel.Hiders, stay];
+            quit.exitGameButton = leave;
+            quit.fakeAndroidButton = wayOut;
+        });
     }
 }

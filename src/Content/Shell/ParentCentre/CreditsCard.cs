@@ -24,7 +24,13 @@ internal static class CreditsCard
             box.Pivot = new Vector2(0.5f, 1);
             box.Stretch(from: new Vector2(0, 1));
         });
-        column.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (26, new Edges(20), true, true));
+        column.SceneObject.Add<ColumnLayout>(it =>
+        {
+            it.spacing = 26;
+            it.padding = new Edges(20);
+            it.stretchesChildren = true;
+            it.fitsChildren = true;
+        });
         window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (column, false));
 
         UIRect templates = card.Card.AddElement<UIRect>("Templates", Size);

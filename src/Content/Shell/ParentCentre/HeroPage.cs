@@ -50,7 +50,12 @@ internal sealed record HeroPage(UIState State, Figure Figure, string Words, Scen
     {
         UIRect row = page.Column.AddElement<UIRect>("Good for", new Vector2(0, 90));
         row.SceneObject.Add<GridLayout>(it =>
-            (it.cellSize, it.spacing, it.alignment, it.columns) = (new Vector2(252, 74), new Vector2(20), Alignment.MiddleCenter, 3));
+        {
+            it.cellSize = new Vector2(252, 74);
+            it.spacing = new Vector2(20);
+            it.alignment = Alignment.MiddleCenter;
+            it.columns = 3;
+        });
         for (int i = 1; i <= 3; i++)
         {
             row.AddElement<Image>($"Good {i}", default,

@@ -46,8 +46,12 @@ public static class ParentCentre
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         close.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.OnClickNewState) = ([close], UIState.PlayPackBrowser));
         ground.SceneObject.Add<ParentCentreShape>(it =>
-            (it.title, it.card, it.close, it.tabs) =
-                (title.Box, card.Box, close.SceneObject.Get<UIRect>(), [.. tabs.Select(static tab => tab.SceneObject.Get<UIRect>()!)]));
+        {
+            it.title = title.Box;
+            it.card = card.Box;
+            it.close = close.SceneObject.Get<UIRect>();
+            it.tabs = [.. tabs.Select(static tab => tab.SceneObject.Get<UIRect>()!)];
+        });
         AddControllers(place.SceneObject, view, pages, tabs);
     }
 
@@ -98,6 +102,11 @@ public static class ParentCentre
 
         void Lead(Button button, UIState page) =>
             button.SceneObject.Add<UIStateChangingButton>(it =>
-                (it.buttons, it.ageGateProtected, it.behindGate, it.OnClickNewState) = ([button], true, rooms, page));
+            {
+                it.buttons = [button];
+                it.ageGateProtected = true;
+                it.behindGate = rooms;
+                it.OnClickNewState = page;
+            });
     }
 }

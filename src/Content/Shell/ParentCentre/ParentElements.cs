@@ -27,8 +27,10 @@ internal static class ParentElements
         row.SceneObject.Add<ColumnLayout>(it =>
         {
             float border = textTerm.Length > 0 ? 22 : 44;
-            (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) =
-                (4, new Edges(IconSize + 66, 44 + roomAtEnd, border, border), true, true);
+            it.spacing = 4;
+            it.padding = new Edges(IconSize + 66, 44 + roomAtEnd, border, border);
+            it.stretchesChildren = true;
+            it.fitsChildren = true;
         });
         UIRect place = row.AddElement<UIRect>("Icon", new Vector2(IconSize));
         place.AnchorMin = place.AnchorMax = new Vector2(0, 0.5f);

@@ -27,7 +27,12 @@ internal sealed record ParentPage(UIState State, ParentTab Tab, Image Window, UI
             box.Stretch(from: new Vector2(0, 1));
         });
         column.SceneObject.Add<ColumnLayout>(it =>
-            (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (24, new Edges(50, 50, 54, 40), true, true));
+        {
+            it.spacing = 24;
+            it.padding = new Edges(50, 50, 54, 40);
+            it.stretchesChildren = true;
+            it.fitsChildren = true;
+        });
         window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (column, false));
         window.SceneObject.SetActive(false);
         return new ParentPage(state, tab, window, column);
@@ -48,7 +53,12 @@ internal sealed record ParentPage(UIState State, ParentTab Tab, Image Window, UI
     {
         UIRect place = Column.AddElement<UIRect>("Links", default);
         place.SceneObject.Add<GridLayout>(it =>
-            (it.cellSize, it.spacing, it.alignment, it.fitsChildren) = (LinkSize, new Vector2(20), Alignment.MiddleCenter, true));
+        {
+            it.cellSize = LinkSize;
+            it.spacing = new Vector2(20);
+            it.alignment = Alignment.MiddleCenter;
+            it.fitsChildren = true;
+        });
         foreach ((SpecialButtons link, string term) in links)
         {
             if (link.Address() is { Length: > 0 } address)

@@ -39,8 +39,12 @@ internal static class SettingsPage
         Button open = AddButton("Choose language", row, "Languages/English");
         LanguageCard list = LanguageCard.AddTo(over);
         row.SceneObject.Add<LanguageChoiceDisplay>(it =>
-            (it.languageField, it.open, it.closeButton, it.languageChoicePopup) =
-                (open.GetInChildren<TranslatedLabel>(includeInactive: true), open, list.Close, list.Group));
+        {
+            it.languageField = open.GetInChildren<TranslatedLabel>(includeInactive: true);
+            it.open = open;
+            it.closeButton = list.Close;
+            it.languageChoicePopup = list.Group;
+        });
     }
 
     /// <summary>Sent to the support where there is one, and saved as a file otherwise.</summary>
@@ -72,6 +76,11 @@ internal static class SettingsPage
         words.Box.AnchoredPosition = new Vector2(0, 75);
         Label place = saved.Get<UIRect>()!.AddText("Place", "", new Vector2(980, 130), new Vector2(0, -85), 38, MenuCard.Plain);
         row.SceneObject.Add<BugReportSaver>(it =>
-            (it.saveButton, it.savedMessage, it.place, it.failedMessage) = (save, saved, place, MenuMessages.Template("BugReport/not_saved")));
+        {
+            it.saveButton = save;
+            it.savedMessage = saved;
+            it.place = place;
+            it.failedMessage = MenuMessages.Template("BugReport/not_saved");
+        });
     }
 }

@@ -20,8 +20,13 @@ internal static class PromotionTemplates
         Image icon = row.SceneObject.Find("Picture")!.Get<Image>()!;
         icon.Box.Size = new Vector2(120);
         Button open = row.AddWide("Open", answer, MenuCard.Plain, new Vector2(270, 88), default).PutAtEnd();
-        return row.SceneObject.Add<CrossPromoUIEntry>(entry => (entry.icon, entry.donwloadButton, entry.appName, entry.appDescription) =
-            (icon, open, row.SceneObject.Find("name")!.Get<TranslatedLabel>(), row.SceneObject.Find("description")!.Get<TranslatedLabel>()));
+        return row.SceneObject.Add<CrossPromoUIEntry>(entry =>
+        {
+            entry.icon = icon;
+            entry.donwloadButton = open;
+            entry.appName = row.SceneObject.Find("name")!.Get<TranslatedLabel>();
+            entry.appDescription = row.SceneObject.Find("description")!.Get<TranslatedLabel>();
+        });
     }
 
     /// <summary>An app of the campaign.</summary>
@@ -40,7 +45,10 @@ internal static class PromotionTemplates
             (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("D5E3EE"), false));
         CrosspromoProductView view = product.Add<CrosspromoProductView>(it =>
         {
-            (it.title, it.icon, it.loadingIcon, it.failToLoadIcon) = (title, icon, loading.SceneObject, Promotion.MakersSign);
+            it.title = title;
+            it.icon = icon;
+            it.loadingIcon = loading.SceneObject;
+            it.failToLoadIcon = Promotion.MakersSign;
             (it.hostAppServices, it.localizationService) = (product.Add<HostService>(), Promotion.Words);
             (it.saveTab, it.saveTabText) = AddTab(card, "Sale", MenuCard.No);
             (it.preorderTab, it.preorderTabText) = AddTab(card, "Pre-order", MenuCard.Plain);

@@ -56,7 +56,10 @@ public static class PromotionViews
         UIPlaySound sound = disc.SceneObject.Add<UIPlaySound>(it => it.soundId = Prompt);
         disc.SceneObject.Add<CrossPromoButton>(it =>
         {
-            (it.parentObject, it.button, it.newBadgeSfx, it.doJiggleRotation) = (disc.SceneObject, button, sound, true);
+            it.parentObject = disc.SceneObject;
+            it.button = button;
+            it.newBadgeSfx = sound;
+            it.doJiggleRotation = true;
             it.alternativeIcons = [.. PromotedApp.All.Select(app => AddIcon(disc, app))];
         });
         return button;

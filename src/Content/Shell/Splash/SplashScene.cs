@@ -48,7 +48,12 @@ internal static class SplashScene
         controllers.Add<UiStateMachine>();
         SceneLoader loader = controllers.Add<SceneLoader>(it => it.thisScene = scene.Name);
         controllers.Add<SplashScreensUIController>(it =>
-            (it.nextScene, it.splash1UiView, it.splash2UiView, it.sceneLoader) = (ShellScenes.Home, maker, title, loader));
+        {
+            it.nextScene = ShellScenes.Home;
+            it.splash1UiView = maker;
+            it.splash2UiView = title;
+            it.sceneLoader = loader;
+        });
     }
 
     private static UIViewSplahPart AddMaker(Scene scene)

@@ -68,8 +68,13 @@ public abstract class FlightComponent : Component, IFlyComponent
 
     public void SetDestination(Vector3 destination, Action<bool>? callback) => SetDestination(destination, 0.1f, callback);
 
-    public void SetDestination(Vector3 destination, float stopDistance, Action<bool>? callback) =>
-        (Destination, stoppingDistance, arrivedCallback, updatingToDestination) = (destination, stopDistance, callback, true);
+    public void SetDestination(Vector3 destination, float stopDistance, Action<bool>? callback)
+    {
+        Destination = destination;
+        stoppingDistance = stopDistance;
+        arrivedCallback = callback;
+        updatingToDestination = true;
+    }
 
     public void ResetStartingPosition()
     {

@@ -79,7 +79,10 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
     protected override void OnStart() => isEnabled.Subscribe(isOn =>
     {
         // Somebody else may have carried it elsewhere meanwhile.
-        (flight, tailVelocity, isBobbing, springTailPosition) = (FreeFlight.AtRest, Vector3.Zero, false, Place);
+        flight = FreeFlight.AtRest;
+        tailVelocity = Vector3.Zero;
+        isBobbing = false;
+        springTailPosition = Place;
         rotationStream.OnNext(isOn ? FreeFlight.ToViewer : Quaternion.Identity);
         if (!isOn)
         {

@@ -56,7 +56,13 @@ internal struct CatchingUp
 
     public void ShiftBy(Vector3 way) => place += way;
 
-    public void End() => (Way, Turn, speed, turnSpeed) = (Vector3.Zero, 0, Vector3.Zero, 0);
+    public void End()
+    {
+        Way = Vector3.Zero;
+        Turn = 0;
+        speed = Vector3.Zero;
+        turnSpeed = 0;
+    }
 
     /// <summary>
     /// The share of a turn that goes round to the side. Who loops or dives has none, though his compass heading is the opposite one as

@@ -111,7 +111,10 @@ public sealed class SoftBody : Component, IRemembersPlaces
         {
             isNew = false;
             behind = CatchingUp.From(Transform);
-            (velocity, hop, fallingSpeed, held) = (Vector3.Zero, default, 0, 0);
+            velocity = Vector3.Zero;
+            hop = default;
+            fallingSpeed = 0;
+            held = 0;
             CalmDown();
         }
 
@@ -138,7 +141,14 @@ public sealed class SoftBody : Component, IRemembersPlaces
         Show();
     }
 
-    private void CalmDown() => (sideways, forward, looseSideways, looseForward, stretch) = (default, default, default, default, default);
+    private void CalmDown()
+    {
+        sideways = default;
+        forward = default;
+        looseSideways = default;
+        looseForward = default;
+        stretch = default;
+    }
 
     /// <summary>Answers how fast the body's speed changes.</summary>
     private Vector3 Follow(float seconds)

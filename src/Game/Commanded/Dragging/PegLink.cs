@@ -123,7 +123,10 @@ public sealed class PegLink(IPeggable item)
 
     public void Leave(SnapPeg? peg, bool invokeHandlers = true)
     {
-        (item.AttachedPeg, Previous, HasClicked, reserved) = (null, null, false, null);
+        item.AttachedPeg = null;
+        Previous = null;
+        HasClicked = false;
+        reserved = null;
         item.MoveTo(null);
         if (peg == null)
         {

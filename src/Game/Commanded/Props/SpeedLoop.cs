@@ -14,7 +14,10 @@ public sealed class SpeedLoop(AudioSource source, float seconds)
     /// <summary>Swells from silence again.</summary>
     public void Restart()
     {
-        (volume, pitch, volumeChange, pitchChange) = (0, 0, 0, 0);
+        volume = 0;
+        pitch = 0;
+        volumeChange = 0;
+        pitchChange = 0;
         Apply();
     }
 

@@ -35,7 +35,10 @@ public class Bezier
     /// <param name="optimizeTangents">Rounds off a nearly straight curve, whose control points would make it uneven.</param>
     public void SetPoints(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, int quality = 20, bool optimizeTangents = true)
     {
-        (P0, P1, P2, P3) = (p0, p1, p2, p3);
+        P0 = p0;
+        P1 = p1;
+        P2 = p2;
+        P3 = p3;
         if (optimizeTangents)
         {
             Vector3 start = (p1 - p0).Normalized();
@@ -55,7 +58,10 @@ public class Bezier
         // A curve that is set anew every frame, as a hose is, keeps its arrays.
         if (Points.Length != quality + 1)
         {
-            (distances, Points, rays, gFactors) = (new float[quality + 1], new Vector3[quality + 1], new Ray[quality + 1], new float[quality + 1]);
+            distances = new float[quality + 1];
+            Points = new Vector3[quality + 1];
+            rays = new Ray[quality + 1];
+            gFactors = new float[quality + 1];
         }
 
         (length, gFactor) = (0, 0);

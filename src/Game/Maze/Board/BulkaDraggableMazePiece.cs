@@ -67,8 +67,14 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     /// <summary>One thing at a time leads it: two at once would lead it through walls.</summary>
     private bool IsReady => IsInteractable && !IsMovingProgrammatically && !isArriving && pointerData == null;
 
-    public void Init() => (IsInteractable, IsMovingProgrammatically, isArriving, pointerData, heldDirection) =
-        (true, false, false, null, MazeDirection.None);
+    public void Init()
+    {
+        IsInteractable = true;
+        IsMovingProgrammatically = false;
+        isArriving = false;
+        pointerData = null;
+        heldDirection = MazeDirection.None;
+    }
 
     public void Show()
     {
@@ -327,7 +333,10 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         Position = Settings.MazeCellToPosition(cell);
         if (Maze[cell.Y, cell.X].Value == CellType.Target)
         {
-            (pointerData, heldDirection, IsInteractable, IsMovingProgrammatically) = (null, MazeDirection.None, false, false);
+            pointerData = null;
+            heldDirection = MazeDirection.None;
+            IsInteractable = false;
+            IsMovingProgrammatically = false;
             StopAllRoutines();
             OnPieceCollision?.Invoke(Maze[cell.Y, cell.X]);
         }

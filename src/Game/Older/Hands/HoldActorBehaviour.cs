@@ -26,8 +26,13 @@ public sealed class HoldActorBehaviour : SwitchedComponent, IHoldActorBehaviour
 
     private IInventoryComponent Inventory => field ??= Actor.GetActorComponent<IInventoryComponent>()!;
 
-    public void Setup(MonoSnapPeg newTarget, List<MonoSnapPeg> blocking, List<ScriptableBehaviourTag> newTags, Trait holding) =>
-        (targetSnapPeg, blockingSnapPegs, behaviourTags, holdTraits) = (newTarget, blocking, newTags, [holding]);
+    public void Setup(MonoSnapPeg newTarget, List<MonoSnapPeg> blocking, List<ScriptableBehaviourTag> newTags, Trait holding)
+    {
+        targetSnapPeg = newTarget;
+        blockingSnapPegs = blocking;
+        behaviourTags = newTags;
+        holdTraits = [holding];
+    }
 
     public void AddBlockingPeg(MonoSnapPeg newPeg)
     {

@@ -19,7 +19,10 @@ internal static class BandRoomDisco
         ParticleSystem sparkles = set.DiscoBall.AddParticles("Sparkles", new Vector3(0, -1.26f, 0), sparks =>
         {
             sparks.SharedMaterial = EffectPictures.Twinkle;
-            (sparks.spread, sparks.radius, sparks.speed, sparks.lifetime) = ((0, 180), (0.75f, 1.15f), (0.1f, 0.4f), (0.3f, 0.7f));
+            sparks.spread = (0, 180);
+            sparks.radius = (0.75f, 1.15f);
+            sparks.speed = (0.1f, 0.4f);
+            sparks.lifetime = (0.3f, 0.7f);
             (sparks.ratePerSecond, sparks.size, sparks.addsLight) = (16, (0.2f, 0.5f), true);
             sparks.sizeOverLife = Curve.Through((0, 0), (0.3f, 1), (1, 0));
         });

@@ -71,8 +71,12 @@ internal static class BandRoomInstruments
             it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
         });
         set.Microphone.Find("Microphone")!.Add<TakenByMusician>(it =>
-            (it.musician, it.anchor, it.place, it.turn) =
-                (microphone, "rightHand", new Vector3(0, 0, -0.1f), Rotations.FromEuler(130, 0, 0) * Rotations.FromEuler(0, 180, 0)));
+        {
+            it.musician = microphone;
+            it.anchor = "rightHand";
+            it.place = new Vector3(0, 0, -0.1f);
+            it.turn = Rotations.FromEuler(130, 0, 0) * Rotations.FromEuler(0, 180, 0);
+        });
         foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
         {
             set.Drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (drums, hand, Rotations.FromEuler(140, 0, 0)));

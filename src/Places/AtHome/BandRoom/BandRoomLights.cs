@@ -8,7 +8,10 @@ internal static class BandRoomLights
         BandRoomSet set = room.Set;
         disco.SceneObject.Add<DiscoLights>(lights =>
         {
-            (lights.disco, lights.air, lights.sun, lights.spots) = (disco, set.Air, set.Sun, AddSpots(room.Scene));
+            lights.disco = disco;
+            lights.air = set.Air;
+            lights.sun = set.Sun;
+            lights.spots = AddSpots(room.Scene);
             lights.tiles = [.. set.DanceFloor.Select(tile => tile.Get<MeshRenderer>()!)];
             lights.beams = [.. AddBeams(room.Scene, set.StageLamps.Transform.Position)];
             lights.speakers = [Part(set.BoomBox, "Left speaker"), Part(set.BoomBox, "Right speaker"),
@@ -50,7 +53,10 @@ internal static class BandRoomLights
             spots.SharedMaterial = EffectPictures.Soft;
             (spots.playsOnEnable, spots.loops, spots.addsLight) = (false, true, true);
             (spots.area, spots.towards, spots.spread) = (new Vector3(12, 7, 0), Vector3.UnitX, 0);
-            (spots.speed, spots.lifetime, spots.ratePerSecond, spots.size) = (1.4f, (2, 3), 18, (0.3f, 0.55f));
+            spots.speed = 1.4f;
+            spots.lifetime = (2, 3);
+            spots.ratePerSecond = 18;
+            spots.size = (0.3f, 0.55f);
             spots.startColors = new Gradient((0, Color.FromHex("E0559C")), (0.33f, Color.FromHex("3FA9D8")),
                 (0.66f, Color.FromHex("D9A93C")), (1, Color.FromHex("8660E0")));
             spots.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (0.8f, Color.White),

@@ -18,21 +18,33 @@ internal static class GardenIntro
         Transform follow = scene.Point(CameraStart);
         FollowTransformCameraTarget view = scene.Create("Intro view").Add<FollowTransformCameraTarget>(target =>
         {
-            (target.followTarget, target.camZPos, target.cameraRotation, target.priority) =
-                (follow, CameraEnd.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
+            target.followTarget = follow;
+            target.camZPos = CameraEnd.Z;
+            target.cameraRotation = new Vector3(PlaySetViews.Pitch, 0, 0);
+            target.priority = 10;
             (target.lookAheadWeight, target.zoomWeight) = (0, 0);
         });
         WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it =>
-            (it.inAirTrait, it.floorTrait, it.pegSpotTrait, it.facesChild) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace, true));
+        {
+            it.inAirTrait = Traits.Floating;
+            it.floorTrait = Traits.ExactPlace;
+            it.pegSpotTrait = Traits.ExactPlace;
+            it.facesChild = true;
+        });
         scene.Create("Intro").Add<KahIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
             (intro.navStrategy.targetObject, intro.navTargetTraits, intro.greeting) = (swings, [Traits.ExactPlace], Can.Cheer);
 
             // They leave for their entrance before the curtains open.
-            (intro.initialDelay, intro.introMusicDelay, intro.cameraStartDelay, intro.cameraDuration) = (0, 0.6f, 0.6f, 1.4f);
-            (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) =
-                (scene.Point(CameraStart), scene.Point(CameraEnd), follow, view);
+            intro.initialDelay = 0;
+            intro.introMusicDelay = 0.6f;
+            intro.cameraStartDelay = 0.6f;
+            intro.cameraDuration = 1.4f;
+            intro.startCameraPos = scene.Point(CameraStart);
+            intro.endCameraPos = scene.Point(CameraEnd);
+            intro.camFollowTarget = follow;
+            intro.camTarget = view;
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =
             [

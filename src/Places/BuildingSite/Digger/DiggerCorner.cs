@@ -116,7 +116,10 @@ internal static class DiggerCorner
         return digger.Add<DiggerArm>(it =>
         {
             it.armRigTarget = scene.Point(Hole + new Vector3(0.9f, 1.9f, 0));
-            (it.rootBone, it.boom, it.stick, it.wrist) = (Part("Root"), Part("Boom"), Part("Stick"), Part("Wrist"));
+            it.rootBone = Part("Root");
+            it.boom = Part("Boom");
+            it.stick = Part("Stick");
+            it.wrist = Part("Wrist");
             (it.hole, it.truck) = (hole.Transform, truck.Transform);
         });
 
@@ -188,7 +191,11 @@ internal static class DiggerCorner
     private static void MakeDust(ParticleSystem dust)
     {
         Particles.MakePuffs(dust);
-        (dust.towards, dust.spread, dust.speed, dust.lifetime, dust.size) = (Vector3.UnitY, (40, 80), (1, 3), (0.4f, 0.9f), (0.14f, 0.36f));
+        dust.towards = Vector3.UnitY;
+        dust.spread = (40, 80);
+        dust.speed = (1, 3);
+        dust.lifetime = (0.4f, 0.9f);
+        dust.size = (0.14f, 0.36f);
         dust.startColors = new Gradient(Color.FromHex("F7E2B4"), Color.FromHex("D9B478"));
     }
 

@@ -65,7 +65,10 @@ public sealed partial class BuildingModule
         foreach (BuildingModule module in GetAllChildren(this).Append(this))
         {
             // Also what a finger has just told it doesn't count any more.
-            (module.IsDraggable, module.isHeld, module.dragged, module.hasBeenLetGo) = (false, false, null, false);
+            module.IsDraggable = false;
+            module.isHeld = false;
+            module.dragged = null;
+            module.hasBeenLetGo = false;
         }
 
         body.Enabled = true;

@@ -103,8 +103,12 @@ internal static class Throwing
     {
         thing.Add<ActorProp>();
         thing.Add<ThrowSystem>(it =>
-            (it.radius, it.explosionParticles, it.hitSoundEffect, it.throwingTrait) =
-                (AboveTarget, burst.Get<ParticleSystem>(), hitSound, SandTraits.Thrown));
+        {
+            it.radius = AboveTarget;
+            it.explosionParticles = burst.Get<ParticleSystem>();
+            it.hitSoundEffect = hitSound;
+            it.throwingTrait = SandTraits.Thrown;
+        });
     }
 }
 

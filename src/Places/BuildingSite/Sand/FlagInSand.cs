@@ -54,7 +54,10 @@ public sealed class FlagInSand : Component
         made.trail = made.flag.AddParticles("Trail", default, sand =>
         {
             Particles.MakePuffs(sand);
-            (sand.ratePerSecond, sand.spread, sand.speed, sand.size) = (26, (20, 70), (0.6f, 1.6f), (0.12f, 0.3f));
+            sand.ratePerSecond = 26;
+            sand.spread = (20, 70);
+            sand.speed = (0.6f, 1.6f);
+            sand.size = (0.12f, 0.3f);
             (sand.towards, sand.lifetime, sand.gravity) = (Vector3.UnitY, (0.35f, 0.7f), 0.4f);
             sand.startColors = new Gradient(Color.FromHex("FBE2AC"), Color.FromHex("E2B877"));
         });

@@ -81,8 +81,12 @@ internal static class SandCorner
         {
             (it.dunegritActor, it.dunegritHealth, it.hitArea) = (made.Get<MonoActor>(), health, AddHitArea(made));
             it.ways = villain.Add<ComingsAndGoings>(ways =>
-                (ways.body, ways.herald, ways.exitPoints, ways.defeatedTeleportToLocation) =
-                    (body, FlagInSand.AddTo(scene), ground.Exits, scene.Point(Away)));
+            {
+                ways.body = body;
+                ways.herald = FlagInSand.AddTo(scene);
+                ways.exitPoints = ground.Exits;
+                ways.defeatedTeleportToLocation = scene.Point(Away);
+            });
             it.moves = villain.Add<DunegritMoves>(moves =>
             {
                 (moves.body, moves.sandBoulder, moves.thuddActor) =

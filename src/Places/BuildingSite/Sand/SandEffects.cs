@@ -50,7 +50,10 @@ internal static class SandEffects
         template.Add<ParticleSystem>(sand =>
         {
             Particles.MakePuffs(sand);
-            (sand.duration, sand.towards, sand.startColors, sand.destroysItself) = (0.1f, Vector3.UnitY, Colors, true);
+            sand.duration = 0.1f;
+            sand.towards = Vector3.UnitY;
+            sand.startColors = Colors;
+            sand.destroysItself = true;
             author(sand);
         });
         return template;

@@ -60,7 +60,13 @@ public sealed partial class JollopCacklorActivity
         return count;
     }
 
-    private void PrepareForHits() => (isHittable, isStunned, patience, defeatsToGo) = (false, false, 0, GetDefeatsToWin());
+    private void PrepareForHits()
+    {
+        isHittable = false;
+        isStunned = false;
+        patience = 0;
+        defeatsToGo = GetDefeatsToWin();
+    }
 
     private void Hit()
     {

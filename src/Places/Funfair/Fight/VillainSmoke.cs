@@ -11,8 +11,14 @@ internal static class VillainSmoke
     /// <summary>Out of a burning fuse.</summary>
     public static SceneObject OfFuse() => Make("Smoke of the fuse", static smoke =>
     {
-        (smoke.loops, smoke.playsOnEnable, smoke.ratePerSecond, smoke.ratePerUnit) = (true, false, 16, 4);
-        (smoke.speed, smoke.lifetime, smoke.size, smoke.drag) = ((0.2f, 0.5f), (0.6f, 1.1f), (0.1f, 0.26f), 1);
+        smoke.loops = true;
+        smoke.playsOnEnable = false;
+        smoke.ratePerSecond = 16;
+        smoke.ratePerUnit = 4;
+        smoke.speed = (0.2f, 0.5f);
+        smoke.lifetime = (0.6f, 1.1f);
+        smoke.size = (0.1f, 0.26f);
+        smoke.drag = 1;
     });
 
     /// <summary>Grows until nobody sees who stands in it.</summary>
@@ -20,7 +26,10 @@ internal static class VillainSmoke
     {
         (smoke.duration, smoke.ratePerSecond, smoke.bursts) =
             (2.3f, 26, [new ParticleBurst(8), new ParticleBurst(16, At: 1.9f), new ParticleBurst(16, At: 2.2f)]);
-        (smoke.spread, smoke.radius, smoke.speed, smoke.drag) = ((0, 60), (0, 0.6f), (0.8f, 2.6f), 2);
+        smoke.spread = (0, 60);
+        smoke.radius = (0, 0.6f);
+        smoke.speed = (0.8f, 2.6f);
+        smoke.drag = 2;
         (smoke.lifetime, smoke.size) = ((0.8f, 1.4f), (0.35f, 0.9f));
     });
 
@@ -31,7 +40,10 @@ internal static class VillainSmoke
         {
             Particles.MakePuffs(smoke);
             (smoke.ratePerSecond, smoke.towards, smoke.gravity) = (7, Vector3.UnitY, -0.1f);
-            (smoke.speed, smoke.lifetime, smoke.size, smoke.drag) = ((0.4f, 0.8f), (0.7f, 1.2f), (0.14f, 0.3f), 1);
+            smoke.speed = (0.4f, 0.8f);
+            smoke.lifetime = (0.7f, 1.2f);
+            smoke.size = (0.14f, 0.3f);
+            smoke.drag = 1;
             smoke.startColors = Grey;
         });
         cacklor.SceneObject.Add<TraitBasedParticleActivator>(it => it.mappings.Add(new() { trait = Traits.Smouldering, particles = [smoke] }));
@@ -50,7 +62,10 @@ internal static class VillainSmoke
         template.Add<ParticleSystem>(smoke =>
         {
             Particles.MakePuffs(smoke);
-            (smoke.destroysItself, smoke.towards, smoke.gravity, smoke.startColors) = (true, Vector3.UnitY, -0.12f, Grey);
+            smoke.destroysItself = true;
+            smoke.towards = Vector3.UnitY;
+            smoke.gravity = -0.12f;
+            smoke.startColors = Grey;
             author(smoke);
         });
         return template;

@@ -106,7 +106,10 @@ internal static class WheelFight
         scene.Add(stars);
         SceneObject trail = cacklor.SceneObject.AddParticles("Trail", new Vector3(0, 0.9f, 0), dust =>
         {
-            (dust.playsOnEnable, dust.ratePerSecond, dust.lifetime, dust.size) = (true, 34, (0.3f, 0.6f), (0.12f, 0.3f));
+            dust.playsOnEnable = true;
+            dust.ratePerSecond = 34;
+            dust.lifetime = (0.3f, 0.6f);
+            dust.size = (0.12f, 0.3f);
             dust.startColors = new Gradient(Color.White, FunfairLook.Sunset);
         }).SceneObject;
         scene.Create("Cacklor at the fair").Add<JollopCacklorActivity>(it =>

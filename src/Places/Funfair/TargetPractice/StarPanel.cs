@@ -36,8 +36,15 @@ internal static class StarPanel
         SceneObject sparkles = scene.Create("Sparkles", new Vector3(0, 3.6f, -2));
         ParticleSystem sparkle = sparkles.AddParticles("Sparkle", default, static it =>
         {
-            (it.SharedMaterial, it.loops, it.duration, it.bursts) = (EffectPictures.Twinkle, false, 0.3f, [new ParticleBurst(18)]);
-            (it.spread, it.radius, it.speed, it.lifetime, it.size) = ((0, 180), (0.6f, 1.3f), (0.5f, 1.6f), (0.4f, 0.9f), (0.16f, 0.42f));
+            it.SharedMaterial = EffectPictures.Twinkle;
+            it.loops = false;
+            it.duration = 0.3f;
+            it.bursts = [new ParticleBurst(18)];
+            it.spread = (0, 180);
+            it.radius = (0.6f, 1.3f);
+            it.speed = (0.5f, 1.6f);
+            it.lifetime = (0.4f, 0.9f);
+            it.size = (0.16f, 0.42f);
         });
         return root.Add<TargetPracticeStarUI>(it =>
         {

@@ -60,14 +60,23 @@ internal static class WaterGun
         {
             (it.SharedMaterial, it.loops, it.maximum) = (EffectPictures.Soft, true, 120);
             (it.ratePerUnit, it.ratePerSecond, it.bursts) = (11, 20, [new ParticleBurst(5)]);
-            (it.spread, it.radius, it.speed, it.gravity) = ((0, 180), (0, 0.05f), (0, 0.5f), 0.35f);
+            it.spread = (0, 180);
+            it.radius = (0, 0.05f);
+            it.speed = (0, 0.5f);
+            it.gravity = 0.35f;
             (it.lifetime, it.size) = ((0.2f, 0.42f), (0.34f, 0.6f));
             it.sizeOverLife = Curve.Through((0, 1), (0.5f, 0.8f), (1, 0.1f));
         });
         SphereCollider ball = shot.Add<SphereCollider>(static it => (it.Radius, it.isFast) = (0.2f, true));
         shot.Add<Body>(static it => it.isKinematic = true);
         return shot.Add<TargetPracticeProjectile>(it =>
-            (it.projectileImpact, it.myCollider, it.particles, it.squirts, it.speed) = (Particles.Splash, ball, water, squirts, ShotSpeed));
+        {
+            it.projectileImpact = Particles.Splash;
+            it.myCollider = ball;
+            it.particles = water;
+            it.squirts = squirts;
+            it.speed = ShotSpeed;
+        });
     }
 
     public static TargetPracticeTarget MakeTarget()

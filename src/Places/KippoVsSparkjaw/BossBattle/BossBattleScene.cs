@@ -71,7 +71,10 @@ public static class BossBattleScene
         scene.Create("Lump in the pipes").Add<LumpInPipes>(it =>
         {
             it.pipes = [.. puzzles.puzzleSets.SelectMany(static one => one.pipePieces).Select(static pipe => pipe.Get<TouchInputComponent>()!)];
-            (it.puzzles, it.wall, it.heroes, it.waterHeight) = (puzzles, wall, heroes, BossBattleSet.WaterHeight);
+            it.puzzles = puzzles;
+            it.wall = wall;
+            it.heroes = heroes;
+            it.waterHeight = BossBattleSet.WaterHeight;
             it.spout = scene.Create("Spout").Transform;
             it.spout.Position = BossBattleSet.Spout;
         });

@@ -26,14 +26,28 @@ internal static class PowerPlant
         ParticleSystem drops = water.AddParticles("Drops", default, static it =>
         {
             ParticleSystem jet = Particles.WaterJet.Get<ParticleSystem>()!;
-            (it.solid, it.SharedMaterial, it.startColors, it.sizeOverLife) = (jet.solid, jet.SharedMaterial, jet.startColors, jet.sizeOverLife);
-            (it.playsOnEnable, it.towards, it.ratePerSecond, it.spread) = (true, -Vector3.UnitY, 26, (0, 16));
-            (it.speed, it.gravity, it.lifetime, it.size, it.streak) = ((1, 2), 1, (0.5f, 0.7f), (0.06f, 0.14f), 0.02f);
+            it.solid = jet.solid;
+            it.SharedMaterial = jet.SharedMaterial;
+            it.startColors = jet.startColors;
+            it.sizeOverLife = jet.sizeOverLife;
+            it.playsOnEnable = true;
+            it.towards = -Vector3.UnitY;
+            it.ratePerSecond = 26;
+            it.spread = (0, 16);
+            it.speed = (1, 2);
+            it.gravity = 1;
+            it.lifetime = (0.5f, 0.7f);
+            it.size = (0.06f, 0.14f);
+            it.streak = 0.02f;
         });
         ParticleSystem froth = water.AddParticles("Froth", new Vector3(0, BossBattleSet.WaterHeight - spout.Y + 0.05f, -0.1f), static it =>
         {
             Particles.MakePuffs(it);
-            (it.playsOnEnable, it.towards, it.ratePerSecond, it.spread, it.radius) = (true, Vector3.UnitY, 22, (60, 88), (0.1f, 0.35f));
+            it.playsOnEnable = true;
+            it.towards = Vector3.UnitY;
+            it.ratePerSecond = 22;
+            it.spread = (60, 88);
+            it.radius = (0.1f, 0.35f);
             (it.speed, it.lifetime, it.size) = ((0.6f, 1.3f), (0.4f, 0.8f), (0.16f, 0.36f));
             it.startColors = new Gradient(Color.White, Color.FromHex("CDEBFA"));
         });
@@ -63,7 +77,10 @@ internal static class PowerPlant
                 (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir, Traits.Sitting]));
         return host.Add<SparkjawPipePuzzleController>(it =>
         {
-            (it.kippoSenseController, it.waterStreamParticle, it.endPipeDecal, it.waterFrothParticle) = (sense, drops, stream, froth);
+            it.kippoSenseController = sense;
+            it.waterStreamParticle = drops;
+            it.endPipeDecal = stream;
+            it.waterFrothParticle = froth;
             it.celebrateSceneEvent = new SceneEvent { Name = "The pipes are mended" };
             it.turbines = [.. set.Turbines.Select(static turbine => turbine.Transform)];
             (it.reactingActorFilter, it.turningActorFilter) = (onGround, onGround);

@@ -70,13 +70,20 @@ internal static class SparkjawStage
                 (dive.submergeVfx, dive.submergeSoundGroups) = ([Particles.Splash, Particles.Bubbles], ["sfx_splash_big"]);
             });
             scene.Create("Battle").Add<SparkjawPipeBattleActivity>(stages =>
-                (stages.sparkjawPipePuzzleController, stages.entranceSequence, stages.defeatSequence, stages.sparkjawActor) =
-                    (battle, entrance, it, sparkjaw));
+            {
+                stages.sparkjawPipePuzzleController = battle;
+                stages.entranceSequence = entrance;
+                stages.defeatSequence = it;
+                stages.sparkjawActor = sparkjaw;
+            });
         });
 
         shield.Add<SparkjawShieldTarget>(it =>
         {
-            (it.sparkjaw, it.kippos, it.entranceSequence, it.hitSound) = (sparkjaw, [.. heroes], entrance, "sfx_electric");
+            it.sparkjaw = sparkjaw;
+            it.kippos = [.. heroes];
+            it.entranceSequence = entrance;
+            it.hitSound = "sfx_electric";
             it.positions = [.. ((Vector2[])[new(0, 0.2f), new(-0.7f, 0.5f), new(0.7f, 0.3f), new(0.3f, -0.6f)])
                 .Select(place => scene.Point(MiddleOfField + new Vector3(place, -1.4f)))];
         });

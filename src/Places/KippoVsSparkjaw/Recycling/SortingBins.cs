@@ -18,7 +18,10 @@ internal static class SortingBins
             MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
         BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
-            (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Reach, Toys.YarnLoop.Make());
+            it.bins = bins;
+            it.trashArea = corner.TrashArea;
+            it.activityBounds = corner.Reach;
+            it.webAttachModel = Toys.YarnLoop.Make();
             (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
             it.currentJunkSourceObject = scene.SourceOf(RubbishKind.Any);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>

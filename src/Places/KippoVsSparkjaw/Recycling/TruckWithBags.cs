@@ -48,7 +48,10 @@ internal static class TruckWithBags
 
         RecyclingTruckActivity drive = truck.Add<RecyclingTruckActivity>(it =>
         {
-            (it.truckTransfrom, it.onScreenPoint, it.offScreenPoint, it.areaTriggerObject) = (truck.Transform, there, away, stop);
+            it.truckTransfrom = truck.Transform;
+            it.onScreenPoint = there;
+            it.offScreenPoint = away;
+            it.areaTriggerObject = stop;
             (it.driver, it.driverSeatPeg) =
                 (corner.Scene.AddGuest(People.Gardener with { Name = "Driver" }, away.Position.X, away.Position.Z), AddDriversSeat(body));
             (it.introSceneEvent, it.truckArriveSceneEvent, it.sparkjawAttackCompleteSceneEvent) =

@@ -66,7 +66,10 @@ internal static class ChargeBubbleLook
         AudioSource hum = bubble.Add<AudioSource>(it => (it.clip, it.loop) = (GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "charge_loop"), true));
         scene.Create("Bubble's rules").Add<ChargingBubble>(it =>
         {
-            (it.chargerObject, it.bubbleParentTransform, it.barSpriteObject, it.indicatorSpriteObject) = (charging.SceneObject, bubble, bar, sign);
+            it.chargerObject = charging.SceneObject;
+            it.bubbleParentTransform = bubble;
+            it.barSpriteObject = bar;
+            it.indicatorSpriteObject = sign;
             (it.chargeProgressBar, it.chargingLoop, it.soundMuteSceneEvent) = (filling, hum, isQuiet);
             it.iconsToPulse = [.. flashes.Select(flash =>
                 new ChargeIcon { electricIcon = flash, pulseSpeed = 2.5f, electricIconPulseGradient = new Gradient(Bright.Honey,
@@ -77,7 +80,13 @@ internal static class ChargeBubbleLook
     private static SceneObject Part(SceneObject parent, string name, Vector3 at) => new(name, parent.Transform, at);
 
     private static SpriteRenderer Picture(SceneObject parent, string name, Vector3 at, Sprite sprite, Color color, Vector2 size, int order) =>
-        Part(parent, name, at).Add<SpriteRenderer>(it => (it.sprite, it.color, it.size, it.sortingOrder) = (sprite, color, size, order + 1));
+        Part(parent, name, at).Add<SpriteRenderer>(it =>
+        {
+            it.sprite = sprite;
+            it.color = color;
+            it.size = size;
+            it.sortingOrder = order + 1;
+        });
 
     private static float ToBubble(Vector2 at) => MathF.Min(
         Box(at - new Vector2(0, 0.16f), new Vector2(0.94f, 0.56f), 0.4f),

@@ -59,8 +59,14 @@ internal static class WindmillCorner
 
     private static void MakeSparkles(ParticleSystem stars)
     {
-        (stars.SharedMaterial, stars.loops, stars.duration, stars.ratePerSecond) = (EffectPictures.Twinkle, false, 1.2f, 40);
-        (stars.radius, stars.speed, stars.size, stars.lifetime) = ((0.5f, 2), (0.3f, 1), (0.15f, 0.4f), 0.9f);
+        stars.SharedMaterial = EffectPictures.Twinkle;
+        stars.loops = false;
+        stars.duration = 1.2f;
+        stars.ratePerSecond = 40;
+        stars.radius = (0.5f, 2);
+        stars.speed = (0.3f, 1);
+        stars.size = (0.15f, 0.4f);
+        stars.lifetime = 0.9f;
         stars.startColors = new Gradient(Bright.Sun, Bright.Cream);
     }
 }

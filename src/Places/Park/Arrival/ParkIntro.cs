@@ -6,7 +6,12 @@ internal static class ParkIntro
     public static void AddTo(Scene scene, MonoActor[] heroes, ComposablePeggedActivity bench, params List<MonoActor> greeting)
     {
         WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it =>
-            (it.inAirTrait, it.floorTrait, it.pegSpotTrait, it.facesChild) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace, true));
+        {
+            it.inAirTrait = Traits.Floating;
+            it.floorTrait = Traits.ExactPlace;
+            it.pegSpotTrait = Traits.ExactPlace;
+            it.facesChild = true;
+        });
         scene.Create("Intro").Add<KippoAndFriendsNewIntroActivity>(it =>
         {
             (it.kippoSouce, it.twirloSouce, it.driftwingSouce) = (heroes[0], heroes[1], heroes[2]);

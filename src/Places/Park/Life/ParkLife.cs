@@ -68,8 +68,12 @@ internal static class ParkLife
         {
             (it.reactionBehaviour, it.reactionDelay, it.randomizeDelay) = (Can.Laugh, 0.5f, true);
             it.sourceObject = scene.Carrier<TriggeredActorSource>(near =>
-                (near.triggerObject, near.filterObject, near.takeAmount, near.randomizeActorChoice) =
-                    (bin, scene.FilterFor(Traits.Humanoid, Traits.Idle), 2, true));
+            {
+                near.triggerObject = bin;
+                near.filterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
+                near.takeAmount = 2;
+                near.randomizeActorChoice = true;
+            });
         });
     }
 

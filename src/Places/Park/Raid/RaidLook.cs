@@ -28,17 +28,30 @@ internal static class RaidLook
     public static void MakeFlame(ParticleSystem flame)
     {
         Particles.MakePuffs(flame);
-        (flame.playsOnEnable, flame.loops, flame.ratePerSecond, flame.maximum) = (true, true, 26, 30);
-        (flame.lifetime, flame.speed, flame.size, flame.spread, flame.towards) =
-            ((0.2f, 0.35f), (1.6f, 2.4f), (0.16f, 0.26f), (0, 8), -Vector3.UnitZ);
+        flame.playsOnEnable = true;
+        flame.loops = true;
+        flame.ratePerSecond = 26;
+        flame.maximum = 30;
+        flame.lifetime = (0.2f, 0.35f);
+        flame.speed = (1.6f, 2.4f);
+        flame.size = (0.16f, 0.26f);
+        flame.spread = (0, 8);
+        flame.towards = -Vector3.UnitZ;
         flame.startColors = new Gradient((0, Bright.Sun), (0.5f, Bright.Tangerine), (1, Bright.Pink));
     }
 
     public static void MakeSmoke(ParticleSystem smoke)
     {
         Particles.MakePuffs(smoke);
-        (smoke.playsOnEnable, smoke.loops, smoke.ratePerSecond, smoke.ratePerUnit, smoke.maximum) = (true, true, 0, 0, 60);
-        (smoke.lifetime, smoke.speed, smoke.size, smoke.gravity) = ((0.9f, 1.5f), (0.1f, 0.4f), (0.3f, 0.55f), -0.05f);
+        smoke.playsOnEnable = true;
+        smoke.loops = true;
+        smoke.ratePerSecond = 0;
+        smoke.ratePerUnit = 0;
+        smoke.maximum = 60;
+        smoke.lifetime = (0.9f, 1.5f);
+        smoke.speed = (0.1f, 0.4f);
+        smoke.size = (0.3f, 0.55f);
+        smoke.gravity = -0.05f;
         smoke.startColors = new Gradient((0, Color.FromHex("8E8AA6")), (1, Color.FromHex("C9C4D8")));
     }
 }

@@ -95,9 +95,16 @@ public sealed class GlobeWind : Component
         burst.Add<ParticleSystem>(it =>
         {
             Particles.MakeConfetti(it);
-            (it.duration, it.bursts, it.area, it.towards, it.spread) =
-                (0.8f, [new ParticleBurst((34, 40))], new Vector3(1, 5, 3), Vector3.UnitX, (0, 14));
-            (it.speed, it.drag, it.gravity, it.lifetime, it.destroysItself) = ((8, 13), 0.15f, 0.03f, (1.6f, 2.4f), true);
+            it.duration = 0.8f;
+            it.bursts = [new ParticleBurst((34, 40))];
+            it.area = new Vector3(1, 5, 3);
+            it.towards = Vector3.UnitX;
+            it.spread = (0, 14);
+            it.speed = (8, 13);
+            it.drag = 0.15f;
+            it.gravity = 0.03f;
+            it.lifetime = (1.6f, 2.4f);
+            it.destroysItself = true;
             it.startColors = new Gradient((0, ParkLook.Blossom), (0.5f, ParkLook.Petal), (1, Color.FromHex("F58FB4")));
         });
         return burst;

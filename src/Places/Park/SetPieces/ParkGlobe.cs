@@ -93,7 +93,13 @@ internal static class ParkGlobe
     {
         SceneObject dot = new("Dot", together.Transform);
         SceneObject land = look.Make(ball.Transform, default);
-        land.Add<LiesOnGlobe>(it => (it.dot, it.face, it.home, it.radius) = (dot.Transform, together.Transform.Parent, home, Radius));
+        land.Add<LiesOnGlobe>(it =>
+        {
+            it.dot = dot.Transform;
+            it.face = together.Transform.Parent;
+            it.home = home;
+            it.radius = Radius;
+        });
         return dot.Transform;
     }
 

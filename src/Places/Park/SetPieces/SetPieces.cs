@@ -48,7 +48,10 @@ internal static class SetPieces
                 (stand.Get<TouchInputComponent>(), stand.Get<Renderer>(), new Vector2(9, 15)));
         stand.Add<KippoHqPosterInteraction>(it =>
         {
-            (it.invitationHelper, it.posterRenderer, it.posterScaler, it.audioParent) = (invitation, picture, poster.Transform, stand.Transform);
+            it.invitationHelper = invitation;
+            it.posterRenderer = picture;
+            it.posterScaler = poster.Transform;
+            it.audioParent = stand.Transform;
             (it.posterImages, it.audioEvent) = ([.. pictures], "ParkPosterTap");
             it.particleSystem = stand.AddParticles("Flakes", new Vector3(0, 1.9f, -0.2f), static flakes =>
             {

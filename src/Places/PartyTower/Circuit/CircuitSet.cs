@@ -139,7 +139,12 @@ internal static class CircuitSet
     {
         SceneObject light = new("Light of the socket", socket.Transform, new Vector3(0, 0.62f, -1.12f));
         SpriteRenderer look = light.Add<SpriteRenderer>(it =>
-            (it.sprite, it.size, it.color, it.Enabled) = (Drawn.Ball, new Vector2(0.42f), TowerLook.Lemon, false));
+        {
+            it.sprite = Drawn.Ball;
+            it.size = new Vector2(0.42f);
+            it.color = TowerLook.Lemon;
+            it.Enabled = false;
+        });
         return light.Add<CircuitPuzzlePartyLight>(it => (it.lightSpriteRenderer, it.flashingInterval) = (look, 0.12f));
     }
 

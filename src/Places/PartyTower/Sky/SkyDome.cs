@@ -50,7 +50,11 @@ internal static class SkyDome
         List<SpriteRenderer> stars = [.. AddStars(dome)];
         return dome.Add<SceneLightingController>(it =>
         {
-            (it.skybox, it.sun, it.moon, it.stars, it.tintSpriteMaterial) = (surface, sun, moon, stars, Clouds);
+            it.skybox = surface;
+            it.sun = sun;
+            it.moon = moon;
+            it.stars = stars;
+            it.tintSpriteMaterial = Clouds;
             (it.topPosition, it.bottomPosition) = (9, -34);
             it.LightingSettingsList =
             [

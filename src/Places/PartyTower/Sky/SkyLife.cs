@@ -36,8 +36,12 @@ internal static class SkyLife
             scene.Create("Paper planes").Add<PHPTFlyingObjectSpawner>(it =>
             {
                 it.objects = [new() { obj = MakePlane(), soundGroup = "sfx_phpt_paper_plane" }];
-                (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) =
-                    (-reach, reach, BeforeTouchedSky, speed, reach * 0.6f, Ease.InOutSine);
+                it.initialPos = -reach;
+                it.finalPos = reach;
+                it.zPos = BeforeTouchedSky;
+                it.speed = speed;
+                it.yOffset = reach * 0.6f;
+                it.ease = Ease.InOutSine;
             });
         }
     }
@@ -76,8 +80,14 @@ internal static class SkyLife
     private static void MakeRain(ParticleSystem rain)
     {
         rain.SharedMaterial = EffectPictures.Soft;
-        (rain.ratePerSecond, rain.area, rain.towards, rain.spread) = (110, new Vector3(46, 1, 5), -Vector3.UnitY, (0, 3));
-        (rain.speed, rain.lifetime, rain.size, rain.streak) = ((17, 21), (1.5f, 1.8f), (0.05f, 0.09f), 0.05f);
+        rain.ratePerSecond = 110;
+        rain.area = new Vector3(46, 1, 5);
+        rain.towards = -Vector3.UnitY;
+        rain.spread = (0, 3);
+        rain.speed = (17, 21);
+        rain.lifetime = (1.5f, 1.8f);
+        rain.size = (0.05f, 0.09f);
+        rain.streak = 0.05f;
         (rain.maximum, rain.startColors) = (260, new Gradient(Color.White.WithAlpha(0.7f), Color.FromHex("CDE6FF").WithAlpha(0.7f)));
     }
 }

@@ -56,8 +56,12 @@ public static class SkyScene
         {
             it.actor = hummera;
             it.flyingAudio = it.SceneObject.Add<AudioSource>(static wings =>
-                (wings.clip, wings.loop, wings.playOnWake, wings.Volume) =
-                    (GameSounds.ClipIn("Places/PartyTower", "wings_loop"), true, true, 0));
+            {
+                wings.clip = GameSounds.ClipIn("Places/PartyTower", "wings_loop");
+                wings.loop = true;
+                wings.playOnWake = true;
+                wings.Volume = 0;
+            });
             it.maxVolume = 0.35f;
         });
     }

@@ -69,11 +69,22 @@ internal sealed class RecordPlayer
         SceneObject next = AddButton(scene, TurntableSet.Button("Button for the next song", TowerLook.Cyan, way: 1),
             new Vector3(6.75f, TurntableSet.DeckHeight, -1.7f));
         mixer.Add<AudioSourceClipCycler>(it =>
-            (it.audioSources, it.mixerControllerObject, it.prevTriggerObject, it.nextTriggerObject) = (songs, mixer, previous, next));
+        {
+            it.audioSources = songs;
+            it.mixerControllerObject = mixer;
+            it.prevTriggerObject = previous;
+            it.nextTriggerObject = next;
+        });
         return new RecordPlayer { Mixer = mixer, Record = AddRecord(scene, mixer), Buttons = [previous, next], Sliders = [tempo, tone] };
 
         void LetSet(MixerPropertyId property, float low, float high, SceneObject slider) => slider.Add<SliderMixerPropertyEffector>(it =>
-            (it.propertyId, it.minValue, it.maxValue, it.sliderViewObject, it.mixerControllerObject) = (property, low, high, slider, mixer));
+        {
+            it.propertyId = property;
+            it.minValue = low;
+            it.maxValue = high;
+            it.sliderViewObject = slider;
+            it.mixerControllerObject = mixer;
+        });
     }
 
     private static SceneObject AddRecord(Scene scene, SceneObject mixer)
@@ -96,7 +107,13 @@ internal sealed class RecordPlayer
             (it.rotationAxis, it.recordTransform, it.propertyId) = (RotationAxis.Y, record.Transform, Speed);
             (it.turnTableViewObject, it.mixerControllerObject) = (record, mixer);
         });
-        record.Add<StopsWhenHeld>(it => (it.record, it.mixer, it.speed, it.hands) = (touch, mixer, Speed, Hands));
+        record.Add<StopsWhenHeld>(it =>
+        {
+            it.record = touch;
+            it.mixer = mixer;
+            it.speed = Speed;
+            it.hands = Hands;
+        });
         record.Add<RecordSounds>();
         return record;
     }

@@ -65,7 +65,10 @@ public static class TurntableScene
             [AddRunner(scene, Heroes.Pintor, hour: 6.7f, radius: 2.7f), AddRunner(scene, Heroes.Hummera, hour: 8.4f, radius: 2.75f)];
         scene.Create("Heroes on the record").Add<HeroesOnTurntableActivity>(it =>
         {
-            (it.actors, it.mixerControllerObject, it.propertyId, it.propertyToSpeedMultiplier) = (heroes, player.Mixer, RecordPlayer.Speed, 3.4f);
+            it.actors = heroes;
+            it.mixerControllerObject = player.Mixer;
+            it.propertyId = RecordPlayer.Speed;
+            it.propertyToSpeedMultiplier = 3.4f;
             it.additionalTouchInputs = speakers;
         });
         scene.Create("Voices on the record").Add<GrowlsWithRecord>(it =>
@@ -152,7 +155,10 @@ public static class TurntableScene
             {
                 tower.Find(skin)!.Add<AudioSyncScale>(it =>
                 {
-                    (it.bias, it.timeStep, it.timeToBeat, it.restSmoothTime) = (0.35f, 0.24f, 0.05f, 7);
+                    it.bias = 0.35f;
+                    it.timeStep = 0.24f;
+                    it.timeToBeat = 0.05f;
+                    it.restSmoothTime = 7;
                     (it.beatScale, it.restScale) = (new Vector3(1.16f, 1.16f, 1.8f), Vector3.One);
                 });
             }

@@ -45,13 +45,23 @@ internal static class Campfire
         flame.SceneObject.Add<Flickers>(it => it.lamp = shine);
         ParticleSystem smoke = fire.AddParticles("Smoke", new Vector3(0, 1, 0), static it =>
         {
-            (it.SharedMaterial, it.ratePerSecond, it.lifetime, it.speed, it.size) =
-                (EffectPictures.Soft, 3, (1.6f, 2.6f), (0.5f, 0.9f), (0.3f, 0.7f));
+            it.SharedMaterial = EffectPictures.Soft;
+            it.ratePerSecond = 3;
+            it.lifetime = (1.6f, 2.6f);
+            it.speed = (0.5f, 0.9f);
+            it.size = (0.3f, 0.7f);
             (it.towards, it.spread) = (Vector3.UnitY, (0, 16));
             it.startColors = new Gradient(Color.White.WithAlpha(0.3f), Color.FromHex("D8D0E0").WithAlpha(0.3f));
             it.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (1, Color.White.WithAlpha(0)));
         });
-        fire.Add<Fireplace>(it => (it.touchInputComponent, it.interactive, it.states, it.flame, it.smoke) = (touch, true, 3, flame, smoke));
+        fire.Add<Fireplace>(it =>
+        {
+            it.touchInputComponent = touch;
+            it.interactive = true;
+            it.states = 3;
+            it.flame = flame;
+            it.smoke = smoke;
+        });
         return fire;
     }
 }

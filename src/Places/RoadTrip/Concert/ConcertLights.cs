@@ -29,7 +29,13 @@ internal static class ConcertLights
         concert.Add<DarkensRest>(it => it.own = sun);
         SceneObject front = new("Front light", concert.Transform, new Vector3(0, 13, -13));
         front.Transform.LookAt(ConcertStage.Middle + new Vector3(0, 1.5f, 5.5f));
-        front.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (Color.FromHex("FFE6C4"), 0.5f, 46, 66));
+        front.Add<Lamp>(lamp =>
+        {
+            lamp.color = Color.FromHex("FFE6C4");
+            lamp.intensity = 0.5f;
+            lamp.reach = 46;
+            lamp.angle = 66;
+        });
         (float From, float To, Color Color)[] beams =
             [(-9, -5.5f, Color.FromHex("7FD6D8")), (0, -1, Color.FromHex("FFE14D")), (8, 5, Color.FromHex("FF7AB0"))];
         for (int i = 0; i < beams.Length; i++)

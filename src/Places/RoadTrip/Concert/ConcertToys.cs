@@ -37,7 +37,10 @@ internal static class ConcertToys
                 // They jump with the bass.
                 tower.Find(skin)!.Add<AudioSyncScale>(it =>
                 {
-                    (it.bias, it.timeStep, it.timeToBeat, it.restSmoothTime) = (0.35f, 0.24f, 0.05f, 7);
+                    it.bias = 0.35f;
+                    it.timeStep = 0.24f;
+                    it.timeToBeat = 0.05f;
+                    it.restSmoothTime = 7;
                     (it.beatScale, it.restScale) = (new Vector3(1.16f, 1.16f, 1.8f), Vector3.One);
                 });
             }

@@ -8,7 +8,10 @@ internal static class CanyonThings
 
     public static readonly Model[] Mesas = Model.Variants("Mesa", 4, static (make, dice) =>
     {
-        (make.Finish, make.CastsShadow, make.UnseenSide, make.Detail) = (Finish.Far, false, Vector3.UnitZ, 0.6f);
+        make.Finish = Finish.Far;
+        make.CastsShadow = false;
+        make.UnseenSide = Vector3.UnitZ;
+        make.Detail = 0.6f;
         float height = dice.Range(1.1f, 1.9f);
         float width = dice.Range(4.6f, 6.4f);
         make.Ball(new Vector3(width * 1.35f, height * 1.6f, 3), default, Layers[1], low: Layers[2]);

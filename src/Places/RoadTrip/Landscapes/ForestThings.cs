@@ -5,7 +5,10 @@ internal static class ForestThings
 {
     public static readonly Model[] Hills = Model.Variants("Wooded hill", 3, static (make, dice) =>
     {
-        (make.Finish, make.CastsShadow, make.UnseenSide, make.Detail) = (Finish.Far, false, Vector3.UnitZ, 0.55f);
+        make.Finish = Finish.Far;
+        make.CastsShadow = false;
+        make.UnseenSide = Vector3.UnitZ;
+        make.Detail = 0.55f;
         float height = dice.Range(4.5f, 7);
         Color color = Color.Lerp(Color.FromHex("7DBE84"), Color.FromHex("9CCFB0"), dice.Value);
         make.Ball(new Vector3(9.5f, height, 4), default, color, low: Color.FromHex("A9D7B4"));

@@ -5,7 +5,10 @@ internal static class SnowThings
 {
     public static readonly Model[] Mountains = Model.Variants("Snowy mountain", 3, static (make, dice) =>
     {
-        (make.Finish, make.CastsShadow, make.UnseenSide, make.Detail) = (Finish.Far, false, Vector3.UnitZ, 0.4f);
+        make.Finish = Finish.Far;
+        make.CastsShadow = false;
+        make.UnseenSide = Vector3.UnitZ;
+        make.Detail = 0.4f;
         for (int i = 0; i < 3; i++)
         {
             float height = dice.Range(7f, 10.5f) * (i == 1 ? 1.15f : 0.78f);

@@ -55,7 +55,12 @@ internal static class RoadObstacles
         MonoActorColliderTrigger trigger = AddTrigger(thing, new Vector3(1, 1, 1.7f));
         Body body = thing.Add<Body>(it => it.isKinematic = true);
         thing.Add<VehicleSpinningByObstacleActivity>(it =>
-            (it.trigger, it.touchInputComponent, it.rb, it.isMovable) = (trigger, touch, body, isMovable));
+        {
+            it.trigger = trigger;
+            it.touchInputComponent = touch;
+            it.rb = body;
+            it.isMovable = isMovable;
+        });
         return thing;
     }
 

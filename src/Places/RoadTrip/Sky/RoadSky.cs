@@ -61,7 +61,11 @@ internal static class RoadSky
         List<SpriteRenderer> stars = [.. AddStars(dome)];
         SceneLightingController controller = dome.Add<SceneLightingController>(it =>
         {
-            (it.skybox, it.sun, it.moon, it.stars, it.tintSpriteMaterial) = (surface, sun, moon, stars, Clouds);
+            it.skybox = surface;
+            it.sun = sun;
+            it.moon = moon;
+            it.stars = stars;
+            it.tintSpriteMaterial = Clouds;
             (it.topPosition, it.bottomPosition) = (10, -24);
             it.LightingSettingsList = [.. Lights.Select(static time => Mood(time.Time, time.Light))];
         });

@@ -129,8 +129,12 @@ public static class RobotHangarScene
         });
         leave.onClick.Call(controller, it => it.MoveToBotBuilding());
         services.Add<ComesAlong>(it =>
-            (it.controller, it.leftOfWay, it.besideBricks, it.leftOfBricks) =
-                (controller, 2.9f, [new(2.5f, 0, -2.1f), new(3.9f, 0, -1.7f)], 4.6f));
+        {
+            it.controller = controller;
+            it.leftOfWay = 2.9f;
+            it.besideBricks = [new(2.5f, 0, -2.1f), new(3.9f, 0, -1.7f)];
+            it.leftOfBricks = 4.6f;
+        });
         services.Add<VTDTStructureAudioController>(it =>
             (it.botController, it.buildStructureSoundData, it.destroyStructureSoundData) =
                 (controller, new SoundData("sfx_vtdt_bricks_build"), new SoundData("sfx_Zbv_byo_ui_button_on")));
@@ -161,7 +165,13 @@ public static class RobotHangarScene
         MonoSnapPeg peg = scene.Create("Cockpit").Add<MonoSnapPeg>(it => it.allowsProps = false);
         peg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         VTDTActorInRobotActivity cockpit = scene.Create("Pilot").Add<VTDTActorInRobotActivity>(it =>
-            (it.botController, it.builder, it.defaultActor, it.peg, it.mappings) = (controller, builder, heroes[0], peg, RobotHeroes.Map(heroes)));
+        {
+            it.botController = controller;
+            it.builder = builder;
+            it.defaultActor = heroes[0];
+            it.peg = peg;
+            it.mappings = RobotHeroes.Map(heroes);
+        });
         Transform[] groups = [scene.Create("Left lamps").Transform, scene.Create("Right lamps").Transform];
         for (int i = 0; i < 8; i++)
         {

@@ -77,7 +77,10 @@ internal sealed class SpaceShip : Component
     public void Reset()
     {
         moving?.Stop();
-        (IsDoorOpen, isEngineOn, engineSpeed, targetEngineSpeed) = (false, false, 0, 0);
+        IsDoorOpen = false;
+        isEngineOn = false;
+        engineSpeed = 0;
+        targetEngineSpeed = 0;
         doorTransforms.ForEach(static door => door.LocalRotation = Quaternion.Identity);
         ShowJets();
     }

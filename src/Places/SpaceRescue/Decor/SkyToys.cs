@@ -86,7 +86,10 @@ internal static class SkyToys
     private static TrailRenderer AddTrail(SceneObject star, Color color, float width) => star.Add<TrailRenderer>(trail =>
     {
         (trail.SharedMaterial, trail.addsLight, trail.lifetime) = (EffectPictures.Beam, true, 0.9f);
-        (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) = (width, 0.05f, color, color.WithAlpha(0));
+        trail.startWidth = width;
+        trail.endWidth = 0.05f;
+        trail.startColor = color;
+        trail.endColor = color.WithAlpha(0);
     });
 
     private static SceneObject Resting(SceneObject falling)
@@ -120,7 +123,13 @@ internal static class SkyToys
         made.Add<HeardWhenTouched>();
         SpriteRenderer glow = new SceneObject("Glow", made.Transform, new Vector3(0, 0, 0.2f))
             .Add<SpriteRenderer>(static it => (it.sprite, it.size) = (new Sprite(EffectPictures.Soft.MainTexture!), new Vector2(0.8f)));
-        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds, it.tapSpinSpeed, it.glowSprite) = ([arms.Transform], [7], 24, glow));
+        made.Add<Galaxy>(it =>
+        {
+            it.spinTransforms = [arms.Transform];
+            it.spinSpeeds = [7];
+            it.tapSpinSpeed = 24;
+            it.glowSprite = glow;
+        });
         return made;
     }
 

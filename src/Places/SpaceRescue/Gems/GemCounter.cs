@@ -37,7 +37,10 @@ internal static class GemCounter
         return scene.Create("Gem counter").Add<StoneCollectUIController>(it =>
         {
             (it.canvas, it.counterPanelRect, it.slot) = (shown, panel, MakeSlot());
-            (it.numberRect, it.numberOutline, it.numberFill, it.fadeImage) = (number, outline, fill, fade);
+            it.numberRect = number;
+            it.numberOutline = outline;
+            it.numberFill = fill;
+            it.fadeImage = fade;
             (it.particlesStatic, it.particlesOverDistance) = (sparkles, trail);
             (it.aSource, it.energyBricksCelebrationActivityController, it.voltan) =
                 (it.SceneObject.Add<AudioSource>(static source => source.bus = "Voices"), celebration, voltan);

@@ -69,13 +69,21 @@ internal static class VoltanKit
             SceneObject foot = new("Jet", peg.Transform, new Vector3(side, 0, 0));
             agent.trails.Add(foot.Add<TrailRenderer>(trail =>
             {
-                (trail.SharedMaterial, trail.addsLight, trail.lifetime, trail.isEmitting) = (EffectPictures.Beam, true, 0.9f, false);
-                (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) =
-                    (0.34f, 0.05f, Jet.WithAlpha(0.75f), SpaceLook.Apricot.WithAlpha(0));
+                trail.SharedMaterial = EffectPictures.Beam;
+                trail.addsLight = true;
+                trail.lifetime = 0.9f;
+                trail.isEmitting = false;
+                trail.startWidth = 0.34f;
+                trail.endWidth = 0.05f;
+                trail.startColor = Jet.WithAlpha(0.75f);
+                trail.endColor = SpaceLook.Apricot.WithAlpha(0);
             }));
             agent.jetParticleSystems.Add(foot.Add<ParticleSystem>(jet =>
             {
-                (jet.SharedMaterial, jet.addsLight, jet.loops, jet.emits) = (EffectPictures.Soft, true, true, false);
+                jet.SharedMaterial = EffectPictures.Soft;
+                jet.addsLight = true;
+                jet.loops = true;
+                jet.emits = false;
                 (jet.towards, jet.spread, jet.speed) = (-Vector3.UnitY, (0, 9), (2.2f, 3.4f));
                 (jet.ratePerSecond, jet.lifetime, jet.size) = (38, (0.14f, 0.3f), (0.16f, 0.32f));
                 jet.startColors = new Gradient(Color.White, Jet);
@@ -108,8 +116,14 @@ internal static class VoltanKit
         var made = new SceneObject("Blast");
         TrailRenderer trail = made.Add<TrailRenderer>(it =>
         {
-            (it.SharedMaterial, it.addsLight, it.lifetime, it.isEmitting) = (EffectPictures.Beam, true, 0.25f, false);
-            (it.startWidth, it.endWidth, it.startColor, it.endColor) = (0.3f, 0.02f, Jet, Color.White.WithAlpha(0));
+            it.SharedMaterial = EffectPictures.Beam;
+            it.addsLight = true;
+            it.lifetime = 0.25f;
+            it.isEmitting = false;
+            it.startWidth = 0.3f;
+            it.endWidth = 0.02f;
+            it.startColor = Jet;
+            it.endColor = Color.White.WithAlpha(0);
         });
         return made.Add<BlastProjectile>(it => (it.look, it.trails) = (Blast.Make(made.Transform), [trail]));
     }

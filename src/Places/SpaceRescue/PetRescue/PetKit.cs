@@ -41,8 +41,10 @@ internal static class PetKit
         agent.holdingRefTransform = new SceneObject("Hold", made.Transform, new Vector3(0, 0.62f, -0.05f)).Transform;
         return made.Add<Petstronaut>(it =>
         {
-            (it.animator, it.connectivityAgent, it.lookingController, it.helmetGO) =
-                (doll.Animator, agent, made.Get<MyLookingController>(), AstronautKit.PutHelmetOn(made, 1.15f));
+            it.animator = doll.Animator;
+            it.connectivityAgent = agent;
+            it.lookingController = made.Get<MyLookingController>();
+            it.helmetGO = AstronautKit.PutHelmetOn(made, 1.15f);
             (it.audioEventName_Happy, it.audioEventName_Sad, it.audioEventName_AttractAttention) =
                 ($"{voice}_happy", $"{voice}_sad", $"{voice}_calls");
         });

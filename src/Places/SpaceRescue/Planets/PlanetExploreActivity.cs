@@ -77,7 +77,10 @@ internal partial class PlanetExploreActivity : SpaceActivity
         dynamicCameraFocusPoint!.Transform.Position = Hero.Transform.Position;
         KeepInPicture(dynamicCameraFocusPoint.Transform, FlightArea, FindMiddle);
         shadow!.SceneObject.SetActive(true);
-        (landing, takeOff, takeOffs, hasRisen) = (null, null, 0, true);
+        landing = null;
+        takeOff = null;
+        takeOffs = 0;
+        hasRisen = true;
 
         // Nothing moves while he stands on something this large.
         EndlessSpaceGenerator.Instance?.Enabled = false;

@@ -68,7 +68,11 @@ internal static class SatelliteKit
         BrokenSatelliteDishActivityController mission =
             plan.AddWaiting<BrokenSatelliteDishActivityController>("Broken satellite", distance: 22, author: it =>
         {
-            (it.dish, it.redBrick, it.greyBrick, it.asteroid, it.focusGamePlay) = (dish, red, grey, asteroid, middle.Transform);
+            it.dish = dish;
+            it.redBrick = red;
+            it.greyBrick = grey;
+            it.asteroid = asteroid;
+            it.focusGamePlay = middle.Transform;
             it.pieces = [dish.ConnectivityAgent, red.ConnectivityAgent, grey.ConnectivityAgent];
         });
         middle.Transform.SetParent(mission.Transform, keepWorldPose: false);

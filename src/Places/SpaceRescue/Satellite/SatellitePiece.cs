@@ -53,7 +53,10 @@ internal sealed class SatellitePiece : Component
     public void Reset()
     {
         StopAllRoutines();
-        (angularSpeed, dishSpeed, canRotate, isPlayingFunnySatellite) = (Rng.Range(15, 25), 0, false, false);
+        angularSpeed = Rng.Range(15, 25);
+        dishSpeed = 0;
+        canRotate = false;
+        isPlayingFunnySatellite = false;
         spinning!.LocalRotation = Quaternion.Identity;
     }
 

@@ -31,7 +31,10 @@ internal static class ShuttleKit
         var middle = new SceneObject("Middle");
         AstronautRescueActivity mission = plan.AddWaiting<AstronautRescueActivity>("Broken shuttle", distance: 20, author: it =>
         {
-            (it.spaceShuttle, it.brokenDoor, it.asteroid, it.midPosition) = (shuttle, roof, asteroid, middle.Transform);
+            it.spaceShuttle = shuttle;
+            it.brokenDoor = roof;
+            it.asteroid = asteroid;
+            it.midPosition = middle.Transform;
             (it.fires, it.astronauts) = ([.. flames], [.. pilots]);
             it.pieces = [.. ((InteractableObject[])[roof, .. flames, .. pilots]).Select(static piece => piece.ConnectivityAgent)];
         });

@@ -22,7 +22,10 @@ internal static class SpaceBackground
 
     private static readonly Model Giant = new("Giant planet", static make =>
     {
-        (make.IsOffGround, make.CastsShadow, make.Finish, make.Detail) = (true, false, Finish.Far, 2);
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Far;
+        make.Detail = 2;
         make.Ball(GiantsRadius, default, Color.FromHex("D87AA8"), low: Color.FromHex("6A40B4"));
         make.Detail = 1;
         AddPlains(make, GiantsRadius, Color.FromHex("B860A0"));
@@ -45,7 +48,10 @@ internal static class SpaceBackground
     /// <summary>Pebbles on a long bent band, with a few bigger ones among them.</summary>
     private static readonly Model Belt = new("Far belt of pebbles", static make =>
     {
-        (make.IsOffGround, make.CastsShadow, make.Finish, make.Detail) = (true, false, Finish.Far, 0.7f);
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Far;
+        make.Detail = 0.7f;
         var dice = new RandomSource(12);
         for (int i = 0; i < PebblesInBelt; i++)
         {

@@ -124,7 +124,14 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
 
     protected override void OnEnable()
     {
-        (tier, hitsOfShip, hitsOfRound, missedRounds, blastedThisRound, passageIsSafe, isLurching, elapsedTime) = (0, 0, 0, 0, 0, true, false, 0);
+        tier = 0;
+        hitsOfShip = 0;
+        hitsOfRound = 0;
+        missedRounds = 0;
+        blastedThisRound = 0;
+        passageIsSafe = true;
+        isLurching = false;
+        elapsedTime = 0;
         currentSpaceShipSpeed = maxSpaceShipSpeed;
         ClearAsteroids();
         SwapSeats();

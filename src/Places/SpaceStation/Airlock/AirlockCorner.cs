@@ -72,7 +72,10 @@ internal static class AirlockCorner
         var trail = new SceneObject("Trail");
         trail.Add<TrailRenderer>(it =>
         {
-            (it.SharedMaterial, it.addsLight, it.lifetime, it.startWidth) = (EffectPictures.Ribbon, true, 0.6f, 0.8f);
+            it.SharedMaterial = EffectPictures.Ribbon;
+            it.addsLight = true;
+            it.lifetime = 0.6f;
+            it.startWidth = 0.8f;
             (it.startColor, it.endColor) = (Color.White.WithAlpha(0.7f), StationLook.Sunshine.WithAlpha(0));
         });
         return trail.Transform;
@@ -81,7 +84,10 @@ internal static class AirlockCorner
     private static ParticleSystem AddSuction(Scene scene) =>
         scene.Create("Suction", Door + new Vector3(0, 1.6f, -5)).AddParticles("Air", default, air =>
     {
-        (air.SharedMaterial, air.maximum, air.ratePerSecond, air.area) = (EffectPictures.Soft, 120, 60, new Vector3(9, 3, 2));
+        air.SharedMaterial = EffectPictures.Soft;
+        air.maximum = 120;
+        air.ratePerSecond = 60;
+        air.area = new Vector3(9, 3, 2);
         (air.towards, air.spread, air.speed) = (Vector3.UnitZ, (0, 8), (7, 11));
         (air.lifetime, air.size) = ((0.5f, 0.8f), (0.06f, 0.16f));
         air.startColors = new Gradient(Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.9f));

@@ -152,7 +152,10 @@ internal static class ConsoleCorner
         SpaceLooks.Rocket.Make(rocket.Transform);
         rocket.Add<TrailRenderer>(it =>
         {
-            (it.SharedMaterial, it.addsLight, it.lifetime, it.startWidth) = (EffectPictures.Ribbon, true, 0.5f, 0.5f);
+            it.SharedMaterial = EffectPictures.Ribbon;
+            it.addsLight = true;
+            it.lifetime = 0.5f;
+            it.startWidth = 0.5f;
             it.endColor = Bright.Tangerine.WithAlpha(0);
         });
         return game.Add<FireworkEmitter>(it =>

@@ -8,7 +8,10 @@ internal static class SpaceEffects
     {
         (stars.SharedMaterial, stars.addsLight) = (EffectPictures.Star, false);
         (stars.maximum, stars.bursts) = (90, [new ParticleBurst(70)]);
-        (stars.spread, stars.speed, stars.drag, stars.gravity) = ((0, 180), (4, 9), 2.2f, 0.12f);
+        stars.spread = (0, 180);
+        stars.speed = (4, 9);
+        stars.drag = 2.2f;
+        stars.gravity = 0.12f;
         (stars.lifetime, stars.size) = ((0.7f, 1.5f), (0.3f, 0.7f));
         stars.startColors = new Gradient(StationLook.Sunshine, Bright.Pink);
     });
@@ -18,7 +21,10 @@ internal static class SpaceEffects
     {
         chips.SharedMaterial = EffectPictures.Dot;
         (chips.maximum, chips.bursts) = (24, [new ParticleBurst(14)]);
-        (chips.spread, chips.speed, chips.drag, chips.gravity) = ((0, 180), (2, 6), 2, 0);
+        chips.spread = (0, 180);
+        chips.speed = (2, 6);
+        chips.drag = 2;
+        chips.gravity = 0;
         (chips.lifetime, chips.size) = ((0.3f, 0.7f), (0.1f, 0.32f));
         chips.startColors = new Gradient(Color.FromHex("FFF0D0"), Color.FromHex("FFB45C"));
     });
@@ -28,7 +34,11 @@ internal static class SpaceEffects
     {
         (sparkles.SharedMaterial, sparkles.addsLight) = (EffectPictures.Twinkle, true);
         (sparkles.maximum, sparkles.bursts) = (40, [new ParticleBurst(26)]);
-        (sparkles.spread, sparkles.speed, sparkles.drag, sparkles.gravity, sparkles.radius) = ((0, 180), (1, 5), 2, 0, (0.4f, 1.4f));
+        sparkles.spread = (0, 180);
+        sparkles.speed = (1, 5);
+        sparkles.drag = 2;
+        sparkles.gravity = 0;
+        sparkles.radius = (0.4f, 1.4f);
         (sparkles.lifetime, sparkles.size) = ((0.5f, 1.2f), (0.4f, 1));
         sparkles.startColors = new Gradient(Color.White, Color.FromHex("FFE27A"));
     });

@@ -157,7 +157,10 @@ internal sealed class GardenCorner(StationPlan plan)
             {
                 (rays.SharedMaterial, rays.addsLight, rays.loops) = (EffectPictures.Soft, true, false);
                 (rays.duration, rays.ratePerSecond, rays.maximum) = (0.8f, 70, 80);
-                (rays.towards, rays.spread, rays.speed, rays.radius) = (-Vector3.UnitY, (0, 14), (4, 6), (0, 0.5f));
+                rays.towards = -Vector3.UnitY;
+                rays.spread = (0, 14);
+                rays.speed = (4, 6);
+                rays.radius = (0, 0.5f);
                 (rays.lifetime, rays.size) = ((0.6f, 0.9f), (0.2f, 0.5f));
                 rays.startColors = new Gradient(Color.FromHex("FFE98A").WithAlpha(0.7f), Color.FromHex("FFC84A").WithAlpha(0.5f));
             });
@@ -177,7 +180,10 @@ internal sealed class GardenCorner(StationPlan plan)
         scene.Add(can);
         garden.Add<WateringCanDragActivity>(it =>
         {
-            (it.area, it.wateringCanTrait, it.dragHeightThreshold, it.distanceToWater) = (area, StationTraits.WateringCan, 0.8f, 3.6f);
+            it.area = area;
+            it.wateringCanTrait = StationTraits.WateringCan;
+            it.dragHeightThreshold = 0.8f;
+            it.distanceToWater = 3.6f;
             it.spawnedActorsZPlane = FlowerBricks.Depth - 0.3f;
             it.mappings = [.. beds.Select(static bed =>
                 new WateringCanDragActivity.PlantToZPlaneMapping { PlantMapping = bed.Plants, ZPlane = Depth - 0.3f })];
@@ -238,13 +244,20 @@ internal sealed class GardenCorner(StationPlan plan)
         ParticleSystem splash = jet.AddParticles("Splash", default, static drops =>
         {
             (drops.SharedMaterial, drops.ratePerSecond, drops.maximum) = (EffectPictures.Dot, 0, 60);
-            (drops.towards, drops.spread, drops.speed, drops.gravity) = (Vector3.UnitZ, (0, 60), (0.8f, 2), 1);
+            drops.towards = Vector3.UnitZ;
+            drops.spread = (0, 60);
+            drops.speed = (0.8f, 2);
+            drops.gravity = 1;
             (drops.lifetime, drops.size) = ((0.25f, 0.5f), (0.05f, 0.12f));
             drops.startColors = new Gradient(Color.White, Color.FromHex("8FD6FF"));
         });
         WaterStream stream = jet.Add<WaterStream>(it =>
-            (it.hitParticleSystems, it.waterStreamTrait, it.splashParticleEmission, it.flowSpeedMultiplier) =
-                ([splash], StationVoices.Water, 90, 1.6f));
+        {
+            it.hitParticleSystems = [splash];
+            it.waterStreamTrait = StationVoices.Water;
+            it.splashParticleEmission = 90;
+            it.flowSpeedMultiplier = 1.6f;
+        });
         garden.Add<MonoWaterStreamService>(it => it.waterStreamPrefab = stream);
     }
 

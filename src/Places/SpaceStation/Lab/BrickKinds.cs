@@ -36,15 +36,28 @@ internal static class BrickKinds
     private static ParticleSystem Loop(string name, Material spark) => new SceneObject($"Sparks of {name}").Add<ParticleSystem>(it =>
     {
         (it.SharedMaterial, it.loops, it.playsOnEnable) = (spark, true, true);
-        (it.maximum, it.ratePerSecond, it.towards, it.spread) = (16, 6, Vector3.UnitY, (0, 40));
-        (it.speed, it.lifetime, it.size, it.radius) = ((0.25f, 0.55f), (0.9f, 1.5f), (0.09f, 0.2f), (0.25f, 0.45f));
+        it.maximum = 16;
+        it.ratePerSecond = 6;
+        it.towards = Vector3.UnitY;
+        it.spread = (0, 40);
+        it.speed = (0.25f, 0.55f);
+        it.lifetime = (0.9f, 1.5f);
+        it.size = (0.09f, 0.2f);
+        it.radius = (0.25f, 0.45f);
         it.sizeOverLife = Curve.Through((0, 0), (0.3f, 1), (1, 0));
     });
 
     private static ParticleSystem Burst(string name, Material spark) => new SceneObject($"Burst of {name}").Add<ParticleSystem>(it =>
     {
-        (it.SharedMaterial, it.duration, it.ratePerSecond, it.maximum, it.bursts) = (spark, 0.1f, 0, 40, [new ParticleBurst(30)]);
-        (it.spread, it.speed, it.drag, it.gravity) = ((0, 120), (2, 5.5f), 2.2f, 0.4f);
+        it.SharedMaterial = spark;
+        it.duration = 0.1f;
+        it.ratePerSecond = 0;
+        it.maximum = 40;
+        it.bursts = [new ParticleBurst(30)];
+        it.spread = (0, 120);
+        it.speed = (2, 5.5f);
+        it.drag = 2.2f;
+        it.gravity = 0.4f;
         (it.lifetime, it.size) = ((0.6f, 1.2f), (0.18f, 0.42f));
     });
 }

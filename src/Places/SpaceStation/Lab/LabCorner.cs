@@ -123,15 +123,28 @@ internal sealed class LabCorner(StationPlan plan)
             it.onMachineWorkingSceneEvent = StationEvents.MachineWorks;
             it.onChangePropParticleSystem = machine.AddParticles("Puff", default, static puff =>
             {
-                (puff.SharedMaterial, puff.loops, puff.ratePerSecond, puff.maximum, puff.duration) = (EffectPictures.Soft, false, 0, 60, 0.1f);
-                (puff.bursts, puff.spread, puff.speed, puff.drag) = ([new ParticleBurst(22)], (0, 180), (0.8f, 2.6f), 2.5f);
+                puff.SharedMaterial = EffectPictures.Soft;
+                puff.loops = false;
+                puff.ratePerSecond = 0;
+                puff.maximum = 60;
+                puff.duration = 0.1f;
+                puff.bursts = [new ParticleBurst(22)];
+                puff.spread = (0, 180);
+                puff.speed = (0.8f, 2.6f);
+                puff.drag = 2.5f;
                 (puff.lifetime, puff.size) = ((0.4f, 0.8f), (0.25f, 0.6f));
                 puff.startColors = new Gradient(Color.White.WithAlpha(0.8f), StationLook.Sunshine.WithAlpha(0.7f));
             });
             it.releaseParticleSystem = machine.AddParticles("Steam", new Vector3(0, 2.1f, 0.2f), static steam =>
             {
-                (steam.SharedMaterial, steam.loops, steam.ratePerSecond, steam.maximum) = (EffectPictures.Soft, true, 26, 60);
-                (steam.towards, steam.spread, steam.speed, steam.area) = (Vector3.UnitY, (0, 30), (1.5f, 3), new Vector3(3.2f, 0.1f, 0.3f));
+                steam.SharedMaterial = EffectPictures.Soft;
+                steam.loops = true;
+                steam.ratePerSecond = 26;
+                steam.maximum = 60;
+                steam.towards = Vector3.UnitY;
+                steam.spread = (0, 30);
+                steam.speed = (1.5f, 3);
+                steam.area = new Vector3(3.2f, 0.1f, 0.3f);
                 (steam.lifetime, steam.size) = ((0.6f, 1.2f), (0.3f, 0.8f));
                 steam.startColors = new Gradient(Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.8f));
             });

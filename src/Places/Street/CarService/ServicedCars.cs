@@ -44,8 +44,12 @@ internal static class ServicedCars
         made.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.55f, 0), new Vector3(1.4f, 1, 2.85f)));
         made.AddTouchBox(new Vector3(0, 0.75f, 0), new Vector3(1.5f, 1.4f, 3));
         made.Add<NavObstacle>(it =>
-            (it.shape, it.center, it.size, it.Enabled) =
-                (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(1.5f, 1, 2.9f), false));
+        {
+            it.shape = NavObstacleShape.Box;
+            it.center = new Vector3(0, 0.5f, 0);
+            it.size = new Vector3(1.5f, 1, 2.9f);
+            it.Enabled = false;
+        });
         made.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_bump");
         Car car = made.Add<Car>();
         car.animator = frame.Add<Animator>(it => it.controller = Moves);

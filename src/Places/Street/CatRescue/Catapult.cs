@@ -12,11 +12,20 @@ internal static class Catapult
         AddTouch(made, new Vector3(0, 0.45f, 0), new Vector3(3.6f, 0.9f, 0.8f));
         made.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_creak");
         made.Add<NavObstacle>(it =>
-            (it.shape, it.center, it.size, it.carves) = (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(3.9f, 1, 0.5f), true));
+        {
+            it.shape = NavObstacleShape.Box;
+            it.center = new Vector3(0, 0.5f, 0);
+            it.size = new Vector3(3.9f, 1, 0.5f);
+            it.carves = true;
+        });
         made.Add<DragAgent>(it => (it.dragPlanePoint, it.dragRotation, it.dynamicDragOffsetAndRotation) = (place, default, true));
         Seesaw seesaw = made.Add<Seesaw>(it =>
-            (it.plank, it.leftPeg, it.rightPeg, it.dragExtend) =
-                (plank.Transform, plank.AddPeg("Left seat"), plank.AddPeg("Right seat"), 1.6f));
+        {
+            it.plank = plank.Transform;
+            it.leftPeg = plank.AddPeg("Left seat");
+            it.rightPeg = plank.AddPeg("Right seat");
+            it.dragExtend = 1.6f;
+        });
         foreach (SnapPeg seat in (ReadOnlySpan<SnapPeg>)[seesaw.LeftPeg, seesaw.RightPeg])
         {
             AddTouch(seat.SceneObject, new Vector3(0, 0.05f, 0), new Vector3(0.9f, 0.5f, 0.9f));
@@ -50,8 +59,12 @@ internal static class Catapult
             agent.potentionalSnapPegs.Add(hero.ItemHoldPeg);
         });
         Boulder boulder = made.Add<Boulder>(it =>
-            (it.radius, it.rock, it.snapHoleTransform, it.activityCenterRef) =
-                (radius, rock.Transform, made.Get<DragAndConnectAgent>()!.SnapHoleTransform, middle));
+        {
+            it.radius = radius;
+            it.rock = rock.Transform;
+            it.snapHoleTransform = made.Get<DragAndConnectAgent>()!.SnapHoleTransform;
+            it.activityCenterRef = middle;
+        });
         scene.Add(made);
         return boulder;
     }

@@ -19,7 +19,10 @@ internal static class MotorbikeCorner
         Array.ForEach(RidingPlan.Cones, cone => SiteThings.Cone.AddTo(scene, cone).Add<TimidCone>(it => it.motorbike = bike));
         return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Riding").Add<MotorbikeDrivingActivity>(it =>
         {
-            (it.starbrave, it.motorbike, it.road, it.promptWobble) = (hero, bike, AddRoad(scene), prompt);
+            it.starbrave = hero;
+            it.motorbike = bike;
+            it.road = AddRoad(scene);
+            it.promptWobble = prompt;
             it.parkSpots = [.. RidingPlan.ParkSpots.Select(spot => Mark(scene, "Park spot", spot.Place, spot.Turn))];
         }));
     }
@@ -45,6 +48,11 @@ internal static class MotorbikeCorner
             it.lineRenderer.Enabled = false;
         });
         return lane.Add<Road>(it =>
-            (it.roadMainRibbon, it.splineNodes, it.quality, it.width) = (ribbon, RidingPlan.AddNodes(lane), 20, RidingPlan.LaneWidth));
+        {
+            it.roadMainRibbon = ribbon;
+            it.splineNodes = RidingPlan.AddNodes(lane);
+            it.quality = 20;
+            it.width = RidingPlan.LaneWidth;
+        });
     }
 }

@@ -118,8 +118,11 @@ public static class CupsScene
         treat.AddParticles("Glitter", new Vector3(0, 0.5f, -0.3f), sparks =>
         {
             (sparks.playsOnEnable, sparks.SharedMaterial, sparks.ratePerSecond) = (true, EffectPictures.Twinkle, 9);
-            (sparks.spread, sparks.radius, sparks.speed, sparks.lifetime, sparks.size) =
-                ((0, 180), (0.3f, 0.7f), (0.1f, 0.4f), (0.4f, 0.8f), (0.14f, 0.32f));
+            sparks.spread = (0, 180);
+            sparks.radius = (0.3f, 0.7f);
+            sparks.speed = (0.1f, 0.4f);
+            sparks.lifetime = (0.4f, 0.8f);
+            sparks.size = (0.14f, 0.32f);
         });
         LetFeel(treat, "sfx_star");
         return treat;

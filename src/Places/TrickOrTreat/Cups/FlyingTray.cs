@@ -16,7 +16,10 @@ internal static class FlyingTray
         tray.AddParticles("Steam", new Vector3(0, -0.3f, 0), steam =>
         {
             Particles.MakePuffs(steam);
-            (steam.playsOnEnable, steam.speed, steam.lifetime, steam.size) = (true, (0.3f, 0.7f), (0.4f, 0.8f), (0.1f, 0.22f));
+            steam.playsOnEnable = true;
+            steam.speed = (0.3f, 0.7f);
+            steam.lifetime = (0.4f, 0.8f);
+            steam.size = (0.1f, 0.22f);
         });
         board.AddTouchBox(default, new Vector3(2.2f, 0.4f, 1.2f));
         board.AnswerTouch("sfx_tot_kettle", swing: 6);

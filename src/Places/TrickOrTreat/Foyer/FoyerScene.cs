@@ -65,7 +65,10 @@ public static class FoyerScene
         scene.Create("Hand-over").Add<CandyCelebrationActivity>(it =>
         {
             it.kids = [.. kids.Select(static kid => new Kid { actor = kid, headReference = MaskController.HeadOf(kid) })];
-            (it.heroes, it.treatActor, it.maskController, it.confettiSceneEvent) = ([.. heroes], treat.Get<MonoActor>(), masks, confetti);
+            it.heroes = [.. heroes];
+            it.treatActor = treat.Get<MonoActor>();
+            it.maskController = masks;
+            it.confettiSceneEvent = confetti;
             it.maskPrefabs = masks.maskPrefabs.GetRange(0, heroes.Length);
             it.treatPositions = [.. BesideHeroes.Select(x => scene.Point(new Vector3(x, 0, -1.6f)))];
             it.offscreenPosition = scene.Point(Outside);

@@ -59,7 +59,10 @@ public sealed class Beam : LineForm
         ParticleSystem dust = carrier.AddParticles("Glitter", default, glitter =>
         {
             (glitter.SharedMaterial, glitter.addsLight, glitter.ratePerSecond) = (EffectPictures.Twinkle, true, 9);
-            (glitter.spread, glitter.speed, glitter.radius, glitter.drag) = ((0, 180), (0.3f, 1.5f), 0.1f, 1.6f);
+            glitter.spread = (0, 180);
+            glitter.speed = (0.3f, 1.5f);
+            glitter.radius = 0.1f;
+            glitter.drag = 1.6f;
             (glitter.lifetime, glitter.size, glitter.spin) = ((0.4f, 0.9f), (0.1f, 0.34f), (-120, 120));
             (glitter.startColors, glitter.sizeOverLife) = (new Gradient(Color.White, color), Curve.Through((0, 0), (0.2f, 1), (1, 0)));
         });
@@ -103,6 +106,9 @@ public sealed class Beam : LineForm
     private static LineRenderer AddLine(SceneObject carrier, float width, Color color) => carrier.Add<LineRenderer>(it =>
     {
         (it.SharedMaterial, it.addsLight) = (EffectPictures.Beam, true);
-        (it.startWidth, it.endWidth, it.startColor, it.endColor) = (width, width, color, color);
+        it.startWidth = width;
+        it.endWidth = width;
+        it.startColor = color;
+        it.endColor = color;
     });
 }

@@ -41,7 +41,12 @@ public static class MirrorsScene
         sensor.AddTouchBox(new Vector3(0, 0, -0.5f), new Vector3(1.5f, 1.5f, 0.4f));
         sensor.AnswerTouch("sfx_star");
         scene.Create("Voltan's part").Add<LaserPuzzleVoltanActivity>(it =>
-            (it.controller, it.voltan, it.laserOrigin, it.firstPieceTapSensor) = (controller, voltan, lamp, sensor));
+        {
+            it.controller = controller;
+            it.voltan = voltan;
+            it.laserOrigin = lamp;
+            it.firstPieceTapSensor = sensor;
+        });
         SceneObject away = scene.Create("Beyond the edge", new Vector3(11.5f, 0, -0.6f));
         scene.Create("Cacklor's part")
             .Add<LaserPuzzleCacklorActivity>(it => (it.controller, it.cacklor, it.offScreenPoint) = (controller, cacklor, away.Transform));
@@ -75,7 +80,10 @@ public static class MirrorsScene
         FireOneshotSceneEvent leave = host.Add<FireOneshotSceneEvent>(it => it.sceneEvent = isWon);
         host.Add<LaserPuzzlePumpkin>(it =>
         {
-            (it.controller, it.pumpkin, it.splatterDecal, it.treatView) = (controller, set.Pumpkin, set.Pulp, set.Treat);
+            it.controller = controller;
+            it.pumpkin = set.Pumpkin;
+            it.splatterDecal = set.Pulp;
+            it.treatView = set.Treat;
             it.pumpkinExplosion = Particles.PumpkinSplat;
             it.confetti = AddBurst("Confetti", Particles.MakeConfetti);
             it.candy = AddBurst("Candy", Sweets.MakeShower);

@@ -25,7 +25,10 @@ public sealed class ScattersLight : Component
         List<LineRenderer> rays = [.. Enumerable.Range(0, Rays).Select(i => ball.Scene!.Create("Scattered ray").Add<LineRenderer>(ray =>
         {
             Color color = Beam.Colors[i % Beam.Colors.Count];
-            (ray.SharedMaterial, ray.addsLight, ray.startWidth, ray.endWidth) = (EffectPictures.Beam, true, 0.12f, 0.95f);
+            ray.SharedMaterial = EffectPictures.Beam;
+            ray.addsLight = true;
+            ray.startWidth = 0.12f;
+            ray.endWidth = 0.95f;
             (ray.startColor, ray.endColor) = (color.WithAlpha(0.75f), color.WithAlpha(0));
             ray.Enabled = false;
         }))];

@@ -49,7 +49,10 @@ internal static class PumpkinStickers
         // Before the controller: stickers can only be put on a table that is there.
         scene.Create("Sticker table").Add<StickerTable>(it =>
         {
-            (it.table, it.bar, it.surfaces, it.done) = (table, canvas.SceneObject, surfaces, done);
+            it.table = table;
+            it.bar = canvas.SceneObject;
+            it.surfaces = surfaces;
+            it.done = done;
             it.isDecorating = isDecorating;
             it.view = PlaySetViews.CloseUp(scene, places[places.Count / 2], width: 9);
         });
@@ -150,7 +153,12 @@ internal static class PumpkinStickers
     }
 
     private static readonly SceneObject Trail = new SceneObject("Sticker trail").Add<TrailRenderer>(it =>
-        (it.lifetime, it.startWidth, it.startColor, it.endColor) = (0.4f, 0.3f, Bright.Sun.WithAlpha(0.8f), Bright.Sun.WithAlpha(0))).SceneObject;
+    {
+        it.lifetime = 0.4f;
+        it.startWidth = 0.3f;
+        it.startColor = Bright.Sun.WithAlpha(0.8f);
+        it.endColor = Bright.Sun.WithAlpha(0);
+    }).SceneObject;
 
     private static ScrollView AddBar(Canvas canvas)
     {

@@ -28,7 +28,10 @@ internal static class GenerousNeighbour
             it.areaCollider = step.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2.2f, 2.5f, 2.4f), true)));
         giving.Add<CandyOfferer>(it =>
         {
-            (it.offerableActivityObject, it.area, it.actorFilterObject, it.cooldown) = (giving, area, hands, 4);
+            it.offerableActivityObject = giving;
+            it.area = area;
+            it.actorFilterObject = hands;
+            it.cooldown = 4;
             it.heldActorFilterObject = scene.FilterFor(Traits.Thing);
         });
         house.Add<CallsForSweets>(it => it.doorstep = scene.Point(doorstep));

@@ -30,7 +30,10 @@ internal static class ArrivalKit
         arrival.SetActive(false);
         VuwIntroActivity intro = arrival.Add<VuwIntroActivity>(it =>
         {
-            (it.voltan, it.voltanSettings, it.camTarget, it.stunt) = (voltan, voltan.Get<FlyComponent>()!.flySettings, view, Loop);
+            it.voltan = voltan;
+            it.voltanSettings = voltan.Get<FlyComponent>()!.flySettings;
+            it.camTarget = view;
+            it.stunt = Loop;
             it.destinationTarget = scene.Point(Sky);
             (it.midPos, it.midLookAt) = (scene.Point(new Vector3(2.5f, 30, 0)), scene.Point(new Vector3(4, 40, -3)));
             (it.upPos, it.upLookAt) = (scene.Point(new Vector3(-4, 33, 0)), scene.Point(new Vector3(-9, 36, -3)));
@@ -50,7 +53,13 @@ internal static class ArrivalKit
             (it.zoomWeight, it.lookAheadWeight) = (0.3f, 0.2f);
         });
         SmoothCameraDriver driver = scene.FindAll<SmoothCameraDriver>()[0];
-        scene.Create("From the menu").Add<BeginsInSky>(it => (it.intro, it.voltan, it.cameraDriver, it.place) = (arrival, voltan, driver, Sky));
+        scene.Create("From the menu").Add<BeginsInSky>(it =>
+        {
+            it.intro = arrival;
+            it.voltan = voltan;
+            it.cameraDriver = driver;
+            it.place = Sky;
+        });
         scene.Create("Hurry").Add<HurriesAfterHero>(it => (it.hero, it.cameraDriver, it.intro) = (voltan, driver, intro));
     }
 }

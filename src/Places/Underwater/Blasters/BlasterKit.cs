@@ -74,8 +74,14 @@ internal static class BlasterKit
         Blast.Make(made.Transform);
         made.Add<TrailRenderer>(static it =>
         {
-            (it.SharedMaterial, it.addsLight, it.lifetime, it.isEmitting) = (EffectPictures.Beam, true, 0.25f, true);
-            (it.startWidth, it.endWidth, it.startColor, it.endColor) = (0.34f, 0.02f, Light, Color.White.WithAlpha(0));
+            it.SharedMaterial = EffectPictures.Beam;
+            it.addsLight = true;
+            it.lifetime = 0.25f;
+            it.isEmitting = true;
+            it.startWidth = 0.34f;
+            it.endWidth = 0.02f;
+            it.startColor = Light;
+            it.endColor = Color.White.WithAlpha(0);
         });
         return made;
     }

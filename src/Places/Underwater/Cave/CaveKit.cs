@@ -50,7 +50,10 @@ internal static class CaveKit
         SeaLook.AddConfetti(scene, rescued);
         return scene.Create("Cave rescue").Add<CaveRescueMission>(it =>
         {
-            (it.hero, it.flippers, it.confettiSceneEvent, it.places) = (hero, flippers.Get<MonoActor>(), rescued, places);
+            it.hero = hero;
+            it.flippers = flippers.Get<MonoActor>();
+            it.confettiSceneEvent = rescued;
+            it.places = places;
             it.call = CallForHelp.AddTo(scene, "Call for flippers", Fins, turn: 15, size: 1.3f);
             it.lostDiverOptions.AddRange(divers);
             it.caves.AddRange([AddCave(scene, 1), AddCave(scene, -1)]);

@@ -15,8 +15,12 @@ internal static class ChestKit
         chest.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         Animator lid = chest.Add<Animator>(it => it.controller = Lid);
         chest.Add<UnderwaterChest>(it =>
-            (it.touchInputComponentSource, it.chestAnimator, it.chestCollider, it.optionalGlow) =
-                (chest, lid, chest.GetInChildren<Collider>(), glow));
+        {
+            it.touchInputComponentSource = chest;
+            it.chestAnimator = lid;
+            it.chestCollider = chest.GetInChildren<Collider>();
+            it.optionalGlow = glow;
+        });
     }
 
     /// <summary>Only "Open" moves it: nobody ever takes "Close" back.</summary>

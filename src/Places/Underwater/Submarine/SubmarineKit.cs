@@ -52,7 +52,10 @@ internal static class SubmarineKit
             it.smokeParticle = submarine.AddParticles("Puff", SubmarineModel.Chimney, static puff =>
             {
                 MakeSteam(puff);
-                (puff.loops, puff.duration, puff.ratePerSecond, puff.bursts) = (false, 0.5f, 12, [new ParticleBurst(6)]);
+                puff.loops = false;
+                puff.duration = 0.5f;
+                puff.ratePerSecond = 12;
+                puff.bursts = [new ParticleBurst(6)];
             });
             it.persistentSmokeParticle = submarine.AddParticles("Smoke", SubmarineModel.Chimney, static smoke =>
             {
@@ -63,7 +66,12 @@ internal static class SubmarineKit
                 (SubmarineModel.Breakdown, SubmarineModel.BigBreakdown, SubmarineModel.FailedStart);
         });
         submarine.Add<SubmarinePatrolController>(it =>
-            (it.submarine, it.speed, it.rotationSpeed, it.pathPoints) = (submarine.Transform, 2.6f, 20, [.. Way.Select(at => scene.Point(at))]));
+        {
+            it.submarine = submarine.Transform;
+            it.speed = 2.6f;
+            it.rotationSpeed = 20;
+            it.pathPoints = [.. Way.Select(at => scene.Point(at))];
+        });
         submarine.Add<SubmarinePropellerController>(it =>
         {
             (it.propeller, it.rotationSpeed) = (submarine.Find("Propeller")!.Transform, 500);
@@ -115,7 +123,10 @@ internal static class SubmarineKit
         SeaLook.AddConfetti(scene, mended);
         return scene.Create("Broken submarine").Add<BrokenSubmarineMission>(it =>
         {
-            (it.hero, it.submarine, it.confettiSceneEvent, it.closedCaves) = (hero, submarine, mended, caves);
+            it.hero = hero;
+            it.submarine = submarine;
+            it.confettiSceneEvent = mended;
+            it.closedCaves = caves;
             it.submarinePatrolController = submarine.Get<SubmarinePatrolController>();
             it.submarinePropellerController = submarine.Get<SubmarinePropellerController>();
             it.submarineAnimationController = submarine.Get<SubmarineAnimationController>();

@@ -71,9 +71,15 @@ internal static class SeaSurface
         front.Add<MeshRenderer>(it => it.castsShadow = false);
         return front.Add<ProceduralWater>(it =>
         {
-            (it.waterSize, it.extraEdge, it.widthSegSpacing, it.waterEdgeHeight) = (new Vector2(90, 0.5f), 20, 0.3f, 0.16f);
+            it.waterSize = new Vector2(90, 0.5f);
+            it.extraEdge = 20;
+            it.widthSegSpacing = 0.3f;
+            it.waterEdgeHeight = 0.16f;
             (it.idleWaveHeight, it.idleWaveLength, it.waveSpeed) = (0.3f, 2.4f, 1);
-            (it.waterStiffness, it.damping, it.spread, it.splashMultiplier) = (0.5f, 0.05f, 0.14f, 0.4f);
+            it.waterStiffness = 0.5f;
+            it.damping = 0.05f;
+            it.spread = 0.14f;
+            it.splashMultiplier = 0.4f;
             it.waterEdgeMaterial = new Material("Waves", Shaders.UnlitTransparent) { Color = Foam.WithAlpha(0.85f) };
         });
     }
@@ -86,7 +92,10 @@ internal static class SeaSurface
         {
             it.resurfaceAction = diving.Add<ResurfaceActorAction>(static dive =>
             {
-                (dive.submergeDepth, dive.submergeSpeed, dive.surfaceOffset, dive.resurfaceSpeed) = (2.6f, 6, -0.85f, 2);
+                dive.submergeDepth = 2.6f;
+                dive.submergeSpeed = 6;
+                dive.surfaceOffset = -0.85f;
+                dive.resurfaceSpeed = 2;
                 (dive.submergeVfx, dive.submergeSoundGroups) = ([Particles.Splash], ["sfx_splash_big"]);
             });
             it.optionalNextOfferableActivityObject = lying.SceneObject;

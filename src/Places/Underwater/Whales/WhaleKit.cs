@@ -33,7 +33,11 @@ internal static class WhaleKit
         SeaLook.AddConfetti(scene, together);
         return scene.Create("Lost baby whale").Add<LostBabyWhaleMission>(it =>
         {
-            (it.hero, it.babyWhaleActor, it.motherWhaleActor, it.confettiSceneEvent, it.closedCaves) = (hero, baby, mother, together, caves);
+            it.hero = hero;
+            it.babyWhaleActor = baby;
+            it.motherWhaleActor = mother;
+            it.confettiSceneEvent = together;
+            it.closedCaves = caves;
             it.searchAreaCenterPoint = scene.Point(new Vector3(0, 7, 0));
             it.babyWhaleSpawnGrid = AddGrid(scene, new Vector3(-22, 2, BabysDepth), new Vector3(4, 3, 1));
             it.motherWhaleSpawnGrid = AddGrid(scene, new Vector3(-24, 3, MothersDepth), new Vector3(6, 4, 1));
@@ -67,7 +71,12 @@ internal static class WhaleKit
 
     /// <summary>From the sand to the surface.</summary>
     private static DetectionGrid AddGrid(Scene scene, Vector3 corner, Vector3 cell) => scene.Create("Free water").Add<DetectionGrid>(it =>
-        (it.gridOrigin, it.cellSize, it.gridWidth, it.gridHeight) = (corner, cell, -2 * corner.X - cell.X, 46));
+    {
+        it.gridOrigin = corner;
+        it.cellSize = cell;
+        it.gridWidth = -2 * corner.X - cell.X;
+        it.gridHeight = 46;
+    });
 }
 
 /// <summary>Whoever is lost there is soon found.</summary>

@@ -18,7 +18,10 @@ internal static class BalanceIntro
     public static void AddTo(Scene scene, ThuddBalancesActivity game, Transform follow, Transform from, Transform to) =>
         scene.Create("Intro").Add<ThuddBalanceIntroActivity>(intro =>
     {
-        (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, from, to, 1.6f);
+        intro.cameraTarget = follow;
+        intro.initialCameraPosition = from;
+        intro.finalCameraPosition = to;
+        intro.cameraPanDuration = 1.6f;
         (intro.mainActivity, intro.mainActor) = (game, game.mainActor);
         intro.lightGroups = [AddLamps(scene, 5.2f), AddLamps(scene, 6.6f)];
         intro.spotlights = [AddSpot(scene, -2.6f, 12), AddSpot(scene, 2.6f, -12)];

@@ -38,8 +38,10 @@ internal static class HallIntro
         scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
-            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) =
-                (follow, scene.Point(CameraStart), scene.Point(CameraEnd), SecondsOfDusk);
+            intro.cameraTarget = follow;
+            intro.initialCameraPosition = scene.Point(CameraStart);
+            intro.finalCameraPosition = scene.Point(CameraEnd);
+            intro.cameraPanDuration = SecondsOfDusk;
             intro.timeBeforeLightSound = SecondsOfDusk / 2;
             intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
             {

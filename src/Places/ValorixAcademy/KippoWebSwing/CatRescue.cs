@@ -68,7 +68,10 @@ internal static class CatRescue
                 endPoint = scene.Point(new Vector3(Taken[i].To, -1)),
             })];
             (it.minToRescue, it.maxToRescue) = (MostCats, MostCats);
-            (it.forceFieldPrefab, it.areaPrefab, it.hoverboardPrefab, it.actorPrefab) = (MakeBubble(), MakeArea(), MakeBoard(), MakeCat());
+            it.forceFieldPrefab = MakeBubble();
+            it.areaPrefab = MakeArea();
+            it.hoverboardPrefab = MakeBoard();
+            it.actorPrefab = MakeCat();
             it.catReactionQuestObject = scene.Carrier<DoEphemeralBehaviourQuest>(quest => quest.ephemeralBehaviour = Can.NegativeReaction);
             (it.rescuedOneShotSceneEvent, it.confettiOneShotSceneEvent) = (new SceneEvent { Name = "Cat rescued" }, confetti);
         });

@@ -57,7 +57,13 @@ internal static class GymLevels
     {
         var sound = new SceneObject(clip);
         sound.Add<AudioSource>(it =>
-            (it.clip, it.loop, it.playOnWake, it.placed, it.Volume) = (GameSounds.ClipOf(kit, clip), true, true, true, volume));
+        {
+            it.clip = GameSounds.ClipOf(kit, clip);
+            it.loop = true;
+            it.playOnWake = true;
+            it.placed = true;
+            it.Volume = volume;
+        });
         return sound;
     }
 

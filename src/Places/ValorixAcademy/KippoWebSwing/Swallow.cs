@@ -43,8 +43,10 @@ public sealed class Swallow : Component
 
     protected override void OnStart()
     {
-        (left, right, home, phase) =
-            (SceneObject.Find("Left wing")!.Transform, SceneObject.Find("Right wing")!.Transform, Transform.Position, Rng.Range(0, 20f));
+        left = SceneObject.Find("Left wing")!.Transform;
+        right = SceneObject.Find("Right wing")!.Transform;
+        home = Transform.Position;
+        phase = Rng.Range(0, 20f);
         Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => flownSeconds >= LoopSeconds).Subscribe(_ =>
         {
             flownSeconds = 0;

@@ -31,13 +31,21 @@ internal static class FoamPit
         TouchInputComponent touch = part.Add<TouchInputComponent>();
         scene.FindAll<TouchSounds>(includeInactive: true).Single().things.Add(part);
         part.Add<OnTouchEffectsTriggerer>(it =>
-            (it.touchComponents, it.colliders, it.particles, it.soundGroups) = ([touch], [.. part.GetAll<Collider>()], [answer], [sound]));
+        {
+            it.touchComponents = [touch];
+            it.colliders = [.. part.GetAll<Collider>()];
+            it.particles = [answer];
+            it.soundGroups = [sound];
+        });
     }
 
     private static ParticleSystem MakeBricks() => new SceneObject("Foam bricks").Add<ParticleSystem>(bricks =>
     {
         (bricks.solid, bricks.SharedMaterial) = (Brick.Value, Finishes.Of(Finish.Dull));
-        (bricks.towards, bricks.spread, bricks.speed, bricks.gravity) = (Vector3.UnitY, (5, 32), (4.5f, 7.5f), 1);
+        bricks.towards = Vector3.UnitY;
+        bricks.spread = (5, 32);
+        bricks.speed = (4.5f, 7.5f);
+        bricks.gravity = 1;
         (bricks.bursts, bricks.lifetime, bricks.size) = ([new ParticleBurst((6, 9))], (0.9f, 1.3f), (0.22f, 0.5f));
         (bricks.rotation, bricks.spin, bricks.destroysItself) = ((0, 360), (-300, 300), true);
         bricks.startColors = new Gradient([.. ZuviaWallSet.FoamColors.Select((color, i) =>

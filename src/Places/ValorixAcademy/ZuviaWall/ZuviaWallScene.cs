@@ -119,7 +119,13 @@ public static class ZuviaWallScene
         (game.theWall, game.wallShape, game.currentWallSprite) = (wall.Transform, front.SceneObject, front);
 
         // Mere thickness: what hangs on the sheet is hidden with it.
-        LeapingWall leap = wall.Add<LeapingWall>(it => (it.look, it.hole, it.shutter, it.sign) = (look.Transform, front, shutter, sign));
+        LeapingWall leap = wall.Add<LeapingWall>(it =>
+        {
+            it.look = look.Transform;
+            it.hole = front;
+            it.shutter = shutter;
+            it.sign = sign;
+        });
         for (int i = 1; i <= 3; i++)
         {
             SpriteRenderer edge = Sheet("Edge", i * 0.07f, Color.Lerp(Color.White, Bright.Ink, 0.45f));
@@ -130,7 +136,10 @@ public static class ZuviaWallScene
         game.wallExplosion = wall.AddParticles("Scraps", new Vector3(0, 1.6f, -0.4f), scraps =>
         {
             Particles.MakeConfetti(scraps);
-            (scraps.loops, scraps.towards, scraps.spread, scraps.area) = (false, -Vector3.UnitZ, (20, 85), new Vector3(2, 2, 0.1f));
+            scraps.loops = false;
+            scraps.towards = -Vector3.UnitZ;
+            scraps.spread = (20, 85);
+            scraps.area = new Vector3(2, 2, 0.1f);
         });
         game.wallMusicLoop = wall.Add<AudioSource>(it =>
             (it.clip, it.loop, it.bus) = (GameSounds.ClipIn("Places/ValorixAcademy", "wall_comes"), true, "Music"));
@@ -263,8 +272,15 @@ public static class ZuviaWallScene
         game.transitionSmokePE = spot.AddParticles("Smoke", default, smoke =>
         {
             Particles.MakePuffs(smoke);
-            (smoke.loops, smoke.duration, smoke.bursts, smoke.spread, smoke.radius) = (false, 0.3f, [new ParticleBurst(16)], (0, 180), (0.2f, 0.7f));
-            (smoke.speed, smoke.drag, smoke.lifetime, smoke.size) = ((0.8f, 2.6f), 3, (0.35f, 0.6f), (0.4f, 0.85f));
+            smoke.loops = false;
+            smoke.duration = 0.3f;
+            smoke.bursts = [new ParticleBurst(16)];
+            smoke.spread = (0, 180);
+            smoke.radius = (0.2f, 0.7f);
+            smoke.speed = (0.8f, 2.6f);
+            smoke.drag = 3;
+            smoke.lifetime = (0.35f, 0.6f);
+            smoke.size = (0.4f, 0.85f);
         });
         game.fade = scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0));
 

@@ -36,8 +36,13 @@ internal static class WinterDecor
             it.bulbColors = [.. Bulbs];
             (it.maxLightBulbs, it.bulbSpacing) = (11 * (fixings.Length - 1), 0.5f);
             it.lineRenderer = new SceneObject("Wire", made.Transform).Add<LineRenderer>(wire =>
-                (wire.SharedMaterial, wire.startWidth, wire.endWidth, wire.startColor, wire.endColor) =
-                    (EffectPictures.Beam, 0.07f, 0.07f, WinterFunLook.Shade, WinterFunLook.Shade));
+            {
+                wire.SharedMaterial = EffectPictures.Beam;
+                wire.startWidth = 0.07f;
+                wire.endWidth = 0.07f;
+                wire.startColor = WinterFunLook.Shade;
+                wire.endColor = WinterFunLook.Shade;
+            });
             it.bulbsGroup = new SceneObject("Bulbs", made.Transform).Transform;
             it.christmasBulbPrefab = MakeBulb();
         });
@@ -116,7 +121,10 @@ internal static class WinterDecor
         TrailRenderer tail = made.Add<TrailRenderer>(trail =>
         {
             (trail.SharedMaterial, trail.addsLight, trail.lifetime) = (EffectPictures.Beam, true, 0.8f);
-            (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) = (0.9f, 0.04f, WinterFunLook.Gold, WinterFunLook.Gold.WithAlpha(0));
+            trail.startWidth = 0.9f;
+            trail.endWidth = 0.04f;
+            trail.startColor = WinterFunLook.Gold;
+            trail.endColor = WinterFunLook.Gold.WithAlpha(0);
         });
         return made.Add<ShootingStar>(it => (it.headStarTransform, it.trail) = (head.Transform, tail));
     }

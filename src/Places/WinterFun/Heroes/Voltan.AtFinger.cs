@@ -61,7 +61,10 @@ internal sealed partial class Voltan
 
     private void ForgetFlight()
     {
-        (flightRotation, flightRotationChangeVelocity, tiltAngle, tiltAngleChangeVelocity) = (Transform.Rotation, 0, 0, 0);
+        flightRotation = Transform.Rotation;
+        flightRotationChangeVelocity = 0;
+        tiltAngle = 0;
+        tiltAngleChangeVelocity = 0;
         (smoothPos, posChangeVelocity) = (Transform.Position, Vector3.Zero);
         StandUpright();
     }

@@ -158,7 +158,10 @@ internal sealed partial class Voltan : WinterHero
 
     private void StandUpright()
     {
-        (flightModeValue, breakModeValue, flightModeValueChangeVelocity, breakModeValueChangeVelocity) = (0, 0, 0, 0);
+        flightModeValue = 0;
+        breakModeValue = 0;
+        flightModeValueChangeVelocity = 0;
+        breakModeValueChangeVelocity = 0;
         Animator.SetFloat("flightModeBlend", 0);
         Animator.SetFloat("flightBreakBlend", 0);
     }

@@ -26,8 +26,14 @@ internal sealed class FootPrintsParticlesController : Component
     {
         ParticleSystem prints = new SceneObject("Footprints", walker.Transform).Add<ParticleSystem>(static it =>
         {
-            (it.solid, it.SharedMaterial, it.staysUpright, it.playsOnEnable) = (Print, Finishes.Of(Finish.Dull), true, false);
-            (it.speed, it.size, it.lifetime, it.maximum) = (0, 0.36f, 14, 36);
+            it.solid = Print;
+            it.SharedMaterial = Finishes.Of(Finish.Dull);
+            it.staysUpright = true;
+            it.playsOnEnable = false;
+            it.speed = 0;
+            it.size = 0.36f;
+            it.lifetime = 14;
+            it.maximum = 36;
             it.startColors = new Gradient(Color.FromHex("C9A6D8"), Color.FromHex("DDBBDC"));
             it.sizeOverLife = Curve.Through((0, 1), (0.7f, 0.9f), (1, 0));
         });

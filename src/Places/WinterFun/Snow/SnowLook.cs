@@ -101,7 +101,10 @@ internal static class SnowLook
     /// <summary>Ice along a way, with a rim on either side.</summary>
     public static Model Lane(Vector3[] way) => new("Slide", make =>
     {
-        (make.Finish, make.CastsShadow, make.TakesShade, make.IsOffGround) = (Finish.Shiny, false, false, true);
+        make.Finish = Finish.Shiny;
+        make.CastsShadow = false;
+        make.TakesShade = false;
+        make.IsOffGround = true;
         make.Sheet(
             at =>
             {

@@ -35,12 +35,18 @@ internal static class SleighKit
             it.confettiParticles = AddParticles(made, "Confetti", static flakes =>
             {
                 Particles.MakeConfetti(flakes);
-                (flakes.towards, flakes.spread, flakes.speed, flakes.radius) = (Vector3.UnitY, (0, 40), (4, 8), (0.2f, 0.9f));
+                flakes.towards = Vector3.UnitY;
+                flakes.spread = (0, 40);
+                flakes.speed = (4, 8);
+                flakes.radius = (0.2f, 0.9f);
             });
             it.sparklesParticles = AddParticles(made, "Sparkles", static sparks =>
             {
                 (sparks.SharedMaterial, sparks.addsLight) = (EffectPictures.Twinkle, true);
-                (sparks.spread, sparks.radius, sparks.speed, sparks.gravity) = ((0, 180), (0.3f, 1.1f), (0.1f, 0.5f), 0.06f);
+                sparks.spread = (0, 180);
+                sparks.radius = (0.3f, 1.1f);
+                sparks.speed = (0.1f, 0.5f);
+                sparks.gravity = 0.06f;
                 (sparks.lifetime, sparks.size, sparks.spin) = ((0.9f, 1.9f), (0.12f, 0.34f), (-90, 90));
                 sparks.startColors = new Gradient(Color.White, WinterFunLook.Gold);
                 sparks.sizeOverLife = Curve.Through((0, 0), (0.15f, 1), (1, 0));
@@ -110,7 +116,10 @@ internal static class SleighKit
         new SceneObject(name, made.Transform, new Vector3(0, 0.9f, -0.6f)).Add<ParticleSystem>(it =>
         {
             author(it);
-            (it.loops, it.emits, it.ratePerSecond, it.bursts) = (true, false, 0, []);
+            it.loops = true;
+            it.emits = false;
+            it.ratePerSecond = 0;
+            it.bursts = [];
         });
 }
 

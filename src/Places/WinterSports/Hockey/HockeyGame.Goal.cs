@@ -16,7 +16,10 @@ internal sealed partial class HockeyGame
             it.confetti = goal.AddParticles("Confetti", new Vector3(0, 1, -0.1f), static flakes =>
             {
                 Particles.MakeConfetti(flakes);
-                (flakes.playsOnEnable, flakes.loops, flakes.destroysItself, flakes.towards) = (false, false, false, new Vector3(0, 1, -0.4f));
+                flakes.playsOnEnable = false;
+                flakes.loops = false;
+                flakes.destroysItself = false;
+                flakes.towards = new Vector3(0, 1, -0.4f);
             });
             it.innerGoalPoint = new SceneObject("Net", goal.Transform, new Vector3(0, OnIce, 0.5f)).Transform;
         });
@@ -52,8 +55,12 @@ internal sealed partial class HockeyGame
         SceneObject slower = scene.Carrier<ChangeObstacleMovement>(it => (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 2, 1));
         SceneObject otherSize = scene.Carrier<ScaleGoalRandom>(it => it.scaler = scaler);
         SceneObject second = scene.Carrier<SecondPuck>(it =>
-            (it.respawner, it.secondPuck, it.offscreenSpawnPoint, it.onScreenTarget) =
-                (respawner, secondPuck, Spot(new Vector3(1.2f, 12, -1)), Spot(new Vector3(1.2f, OnIce, -1))));
+        {
+            it.respawner = respawner;
+            it.secondPuck = secondPuck;
+            it.offscreenSpawnPoint = Spot(new Vector3(1.2f, 12, -1));
+            it.onScreenTarget = Spot(new Vector3(1.2f, OnIce, -1));
+        });
         rink.Add<HockeyProgressionController>(it =>
         {
             (it.onGoalSceneEvent, it.exitHockeySceneEvent, it.obstacleManager) = (hasScored, isOver, keepers);

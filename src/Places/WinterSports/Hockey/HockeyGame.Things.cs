@@ -66,8 +66,14 @@ internal sealed partial class HockeyGame
         thing.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_puck_hit", default));
         thing.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, 0.3f, 0), radius));
         Body body = thing.Add<Body>(it =>
-            (it.useGravity, it.isKinematic, it.mass, it.drag, it.bounce, it.freeze) =
-                (false, true, mass, drag, 0.6f, Freeze.Rotation | Freeze.PositionY));
+        {
+            it.useGravity = false;
+            it.isKinematic = true;
+            it.mass = mass;
+            it.drag = drag;
+            it.bounce = 0.6f;
+            it.freeze = Freeze.Rotation | Freeze.PositionY;
+        });
         IcePhysicsBody gliding = thing.Add<IcePhysicsBody>(it =>
         {
             (it.rb, it.bounds, it.constrainedY) = (body, room, OnIce);

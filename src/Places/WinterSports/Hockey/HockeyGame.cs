@@ -50,16 +50,25 @@ internal sealed partial class HockeyGame
         bareIce.AddTouchBox(new Vector3(0, 0.02f, 0), new Vector3(HockeyRink.Size.X, 0.06f, HockeyRink.Size.Y));
         bareIce.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_skate", default));
         rink.Add<HockeyDragController>(it =>
-            (it.allDragBodies, it.playerDragBodies, it.playerDragPlane, it.hockeyActive) =
-                ([mainPuck, secondPuck, .. players], players, bareIce, isOn));
+        {
+            it.allDragBodies = [mainPuck, secondPuck, .. players];
+            it.playerDragBodies = players;
+            it.playerDragPlane = bareIce;
+            it.hockeyActive = isOn;
+        });
 
         HockeyRespawner respawner =
             rink.Add<HockeyRespawner>(it =>
                 (it.offScreenPos, it.respawnPos) = (Spot(new Vector3(0, 12, -0.4f)), Spot(new Vector3(0, OnIce, -0.4f))));
         (HockeyGoalTrigger goal, GoalScaler scaler) = AddGoal();
         rink.Add<HockeyTapController>(it =>
-            (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea, it.goal) =
-                ([mainPuck, secondPuck, .. players], players, bareIce, shots, goal));
+        {
+            it.tapBodies = [mainPuck, secondPuck, .. players];
+            it.playerBodies = players;
+            it.playerTapPlane = bareIce;
+            it.playerArea = shots;
+            it.goal = goal;
+        });
         AddProgression(respawner, secondPuck, scaler, skaterRoom);
 
         SceneObject invitation = AddInvitation();
@@ -85,8 +94,11 @@ internal sealed partial class HockeyGame
             (it.hockeyActiveSceneEvent, it.exitHockeySceneEvent) = (isOn, isOver);
             (it.pucks, it.allPucks, it.mainPuck) = ([mainPuck, secondPuck], [mainPuck, secondPuck], mainPuck);
             (it.goalTrigger, it.respawner, it.playerArea) = (goal, respawner, front);
-            (it.startHockeyActivity, it.enterHockeyActivity, it.actorActivity, it.heroSpectatorActivity, it.exitHockeyActivity) =
-                (start, enter, play, watch, exit);
+            it.startHockeyActivity = start;
+            it.enterHockeyActivity = enter;
+            it.actorActivity = play;
+            it.heroSpectatorActivity = watch;
+            it.exitHockeyActivity = exit;
             (it.enterTrigger, it.exitTriggerCollider) = (invitation, cocoa);
         });
         rink.Add<HockeyView>(it =>

@@ -16,8 +16,13 @@ public sealed class IceMarks : Component
     public static void AddTo(IcePhysicsBody body, float width)
     {
         new SceneObject("Scratch", body.Transform, new Vector3(0, 0.01f, 0)).Add<TrailRenderer>(it =>
-            (it.lifetime, it.startWidth, it.endWidth, it.startColor, it.isEmitting) =
-                (0.7f, width, width * 0.4f, Color.White.WithAlpha(0.6f), false));
+        {
+            it.lifetime = 0.7f;
+            it.startWidth = width;
+            it.endWidth = width * 0.4f;
+            it.startColor = Color.White.WithAlpha(0.6f);
+            it.isEmitting = false;
+        });
         body.SceneObject.Add<IceMarks>();
     }
 

@@ -50,8 +50,12 @@ internal sealed class SlopeFoot
 
         // From the side, or the wire would run through the hero's face.
         view.Add<BasicFollowTransformCameraTarget>(it =>
-            (it.priority, it.target, it.positionOffset, it.rotation) =
-                (10, car.Transform, new Vector3(3.4f, -0.7f, -8), new Vector3(0, -22, 0)));
+        {
+            it.priority = 10;
+            it.target = car.Transform;
+            it.positionOffset = new Vector3(3.4f, -0.7f, -8);
+            it.rotation = new Vector3(0, -22, 0);
+        });
         AddSlope(slope, car, blocker);
         scene.Create("Puts down").Add<PutsDown>(it => it.actorSourceObject = slope);
         scene.Create("Cuts").Add<CutsToFarViews>();
@@ -107,7 +111,13 @@ internal sealed class SlopeFoot
         });
 
         SceneObject AddRun(SkiStyle how) =>
-            scene.Carrier<SkiRun>(run => (run.style, run.slopeObject, run.whiteObject, run.clearObject) = (how, slope, white, clear));
+            scene.Carrier<SkiRun>(run =>
+            {
+                run.style = how;
+                run.slopeObject = slope;
+                run.whiteObject = white;
+                run.clearObject = clear;
+            });
     }
 
     /// <summary>As far as one sees from here, a touch is meant for who waits.</summary>

@@ -31,7 +31,10 @@ internal static class GateCorner
         ZooEscapeSequenceActivity escape = AddEscape(scene, gate, hidden);
         return house.Add<ZooGateActivity>(it =>
         {
-            (it.allAnimals, it.escapeActivity, it.animalTargetPosition, it.animalWaitPosition) = (animals, escape, gate, inside);
+            it.allAnimals = animals;
+            it.escapeActivity = escape;
+            it.animalTargetPosition = gate;
+            it.animalWaitPosition = inside;
             (it.heroTriggerObject, it.room) = AddTrigger(scene);
             it.doors = [.. house.GetAllInChildren<TouchInputComponent>()];
             it.animalFilterObject = scene.FilterFor(ZooTraits.Inmate, Traits.Following);
@@ -67,7 +70,10 @@ internal static class GateCorner
     {
         Particles.MakePuffs(dust);
         (dust.ratePerSecond, dust.spread, dust.radius) = (34, (20, 80), (0.2f, 1.2f));
-        (dust.speed, dust.drag, dust.lifetime, dust.size) = ((0.6f, 2.2f), 1.6f, (0.8f, 1.5f), (0.45f, 1.1f));
+        dust.speed = (0.6f, 2.2f);
+        dust.drag = 1.6f;
+        dust.lifetime = (0.8f, 1.5f);
+        dust.size = (0.45f, 1.1f);
         dust.startColors = new Gradient(Color.FromHex("FFF0D0"), Color.FromHex("DDB47C"));
     }
 

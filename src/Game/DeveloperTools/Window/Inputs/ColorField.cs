@@ -36,7 +36,10 @@ public sealed class ColorField : BaseInputField
     {
         var color = (Color)value!;
         preview.color = color;
-        (red.Value, green.Value, blue.Value, alpha.Value) = (color.R, color.G, color.B, color.A);
+        red.Value = color.R;
+        green.Value = color.G;
+        blue.Value = color.B;
+        alpha.Value = color.A;
         hexValue.Text = $"#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{Byte(color.A):X2}";
     }
 

@@ -26,14 +26,20 @@ internal static class SurprisesCorner
         {
             sparks.SharedMaterial = EffectPictures.Twinkle;
             (sparks.loops, sparks.duration, sparks.bursts) = (false, 0.5f, [new ParticleBurst(22)]);
-            (sparks.towards, sparks.spread, sparks.speed, sparks.radius) = (Vector3.UnitY, (0, 60), (1.5f, 4), (0.3f, 1));
+            sparks.towards = Vector3.UnitY;
+            sparks.spread = (0, 60);
+            sparks.speed = (1.5f, 4);
+            sparks.radius = (0.3f, 1);
             (sparks.lifetime, sparks.size, sparks.spin) = ((0.5f, 1), (0.2f, 0.46f), (-90, 90));
         });
         it.surpriseDustCloud = hole.AddParticles("Cloud", new Vector3(0, 0.2f, 0), static dust =>
         {
             Particles.MakePuffs(dust);
             (dust.loops, dust.duration, dust.bursts) = (false, 0.5f, [new ParticleBurst(24)]);
-            (dust.towards, dust.spread, dust.speed, dust.radius) = (Vector3.UnitY, (10, 80), (1, 3.4f), (0.3f, 1));
+            dust.towards = Vector3.UnitY;
+            dust.spread = (10, 80);
+            dust.speed = (1, 3.4f);
+            dust.radius = (0.3f, 1);
             (dust.lifetime, dust.size) = ((0.6f, 1.2f), (0.3f, 0.8f));
             dust.startColors = new Gradient(Color.FromHex("F7E2B4"), Color.FromHex("D9B478"));
         });
@@ -61,7 +67,11 @@ internal static class SurprisesCorner
             it.dustCloud = bike.AddParticles("Dust", new Vector3(0, 0.05f, -BackWheel - 0.2f), static dust =>
             {
                 Particles.MakePuffs(dust);
-                (dust.emits, dust.ratePerUnit, dust.towards, dust.spread, dust.speed) = (false, 3, new Vector3(0, 0.5f, -1), (0, 45), (0.6f, 2));
+                dust.emits = false;
+                dust.ratePerUnit = 3;
+                dust.towards = new Vector3(0, 0.5f, -1);
+                dust.spread = (0, 45);
+                dust.speed = (0.6f, 2);
                 (dust.lifetime, dust.size) = ((0.5f, 1), (0.2f, 0.5f));
                 dust.startColors = new Gradient(Color.FromHex("F7E2B4"), Color.FromHex("D9B478"));
             });
@@ -127,7 +137,11 @@ internal static class SurprisesCorner
             it.dustParticles = it.spawnPoint!.SceneObject.AddParticles("Dust", default, static dust =>
             {
                 Particles.MakePuffs(dust);
-                (dust.loops, dust.duration, dust.bursts, dust.spread, dust.speed) = (false, 0.3f, [new ParticleBurst(12)], (58, 80), (1.4f, 2.6f));
+                dust.loops = false;
+                dust.duration = 0.3f;
+                dust.bursts = [new ParticleBurst(12)];
+                dust.spread = (58, 80);
+                dust.speed = (1.4f, 2.6f);
             });
             it.animationDelay = 1.4f;
         });

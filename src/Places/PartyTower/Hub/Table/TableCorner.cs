@@ -76,7 +76,10 @@ internal static class TableCorner
             it.confettiSpawner = scene.Create("Food confetti")
                 .Add<ConfettiOnSceneEventSpawner>(party => party.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>());
             (it.activeSceneEvent, it.pulseSceneEvent) = (TowerEvents.TableIsLaid, TowerEvents.FoodIsAbout);
-            (it.hotdog, it.tablePosition, it.tablePeg, it.touchInputObject) = (hotDog.Get<MonoActor>(), plate, peg, table);
+            it.hotdog = hotDog.Get<MonoActor>();
+            it.tablePosition = plate;
+            it.tablePeg = peg;
+            it.touchInputObject = table;
             (it.pulseObj, it.sparkles) = (ring, ring.AddParticles("Sparkles", default, MakeSparkles));
             it.splatterCanvas = GooPot.AddSplatters(scene).SceneObject;
             it.traitColorMappings = [.. PartySnack.All.Select(static snack => new TraitColorMapping
@@ -90,11 +93,17 @@ internal static class TableCorner
             it.enteredWowAreaActorSourceObject = scene.SourceOf(Traits.Idle, Traits.Humanoid);
             it.foodGrowNavObstacle = scene.Create("Room for food", Place);
             it.foodGrowNavObstacle.Add<NavObstacle>(room =>
-                (room.shape, room.size, room.center, room.carves) =
-                    (NavObstacleShape.Box, new Vector3(0.72f, 2, 0.72f), Vector3.UnitY, true));
+            {
+                room.shape = NavObstacleShape.Box;
+                room.size = new Vector3(0.72f, 2, 0.72f);
+                room.center = Vector3.UnitY;
+                room.carves = true;
+            });
             it.vector = new Vector3(0, 0, 9);
-            (it.growFoodSG, it.foodExplosionSG, it.celebrationSG, it.cheerSG) =
-                ("sfx_phpt_food_grows", "sfx_phpt_food_bursts", "sfx_phpt_food_fanfare", "sfx_Zbv_crowd_wild_cheers");
+            it.growFoodSG = "sfx_phpt_food_grows";
+            it.foodExplosionSG = "sfx_phpt_food_bursts";
+            it.celebrationSG = "sfx_phpt_food_fanfare";
+            it.cheerSG = "sfx_Zbv_crowd_wild_cheers";
         });
         AddLamps(scene, table);
         return food;
@@ -156,7 +165,10 @@ internal static class TableCorner
     {
         sparkles.SharedMaterial = EffectPictures.Twinkle;
         (sparkles.ratePerSecond, sparkles.spread, sparkles.towards) = (9, (0, 40), Vector3.UnitY);
-        (sparkles.radius, sparkles.speed, sparkles.lifetime, sparkles.size) = ((0.5f, 1), (0.5f, 1.4f), (0.7f, 1.3f), (0.14f, 0.34f));
+        sparkles.radius = (0.5f, 1);
+        sparkles.speed = (0.5f, 1.4f);
+        sparkles.lifetime = (0.7f, 1.3f);
+        sparkles.size = (0.14f, 0.34f);
         sparkles.startColors = new Gradient(TowerLook.Lemon, Color.White);
         sparkles.sizeOverLife = Curve.Through((0, 0), (0.25f, 1), (1, 0));
     }

@@ -35,7 +35,14 @@ internal static class ShrinkStage
     {
         SceneObject rig = scene.Create("Shrinking", Place);
         SceneObject eye = new("Eye", rig.Transform, Eye);
-        eye.Add<Camera>(it => (it.fieldOfView, it.depth, it.clear, it.backgroundColor, it.far) = (32, 10, ClearMode.Color, Color.Black, 60));
+        eye.Add<Camera>(it =>
+        {
+            it.fieldOfView = 32;
+            it.depth = 10;
+            it.clear = ClearMode.Color;
+            it.backgroundColor = Color.Black;
+            it.far = 60;
+        });
         eye.SetActive(false);
         (ways.overlayCameraObject, ways.cameraParentTransform) = (eye, rig.Transform);
 
@@ -43,8 +50,13 @@ internal static class ShrinkStage
         ways.bgSprites = [wall.Add<SpriteRenderer>(it => (it.sprite, it.size) = (Paint, new Vector2(60)))];
         new SceneObject("Frame", eye.Transform, Hole)
             .Add<SpriteRenderer>(it =>
-                (it.sprite, it.size, it.color, it.maskInteraction, it.sortingOrder) =
-                    (Paint, new Vector2(30), Color.Black, MaskInteraction.VisibleOutside, 10));
+            {
+                it.sprite = Paint;
+                it.size = new Vector2(30);
+                it.color = Color.Black;
+                it.maskInteraction = MaskInteraction.VisibleOutside;
+                it.sortingOrder = 10;
+            });
         SceneObject hole = new("Hole", eye.Transform, Hole);
         hole.Transform.LocalScale = new Vector3(OpenHole);
         hole.Add<SpriteMask>(it => it.sprite = Drawn.Disc);

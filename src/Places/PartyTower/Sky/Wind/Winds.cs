@@ -138,7 +138,10 @@ internal static class Winds
 
             LineRenderer streaks = new SceneObject("Streaks", section.Transform).Add<LineRenderer>(it =>
             {
-                (it.SharedMaterial, it.useWorldSpace, it.startWidth, it.endWidth) = (Streaks, false, 2.6f, 2.6f);
+                it.SharedMaterial = Streaks;
+                it.useWorldSpace = false;
+                it.startWidth = 2.6f;
+                it.endWidth = 2.6f;
                 it.SetPoints(line[i * 2] - at, line[i * 2 + 1] - at, line[i * 2 + 2] - at);
             });
             made.Add(section.Add<WindTunnelSection>(it =>
@@ -150,7 +153,11 @@ internal static class Winds
             tunnel.Add<OrActorSourceDecorator>(it => it.sources = [.. made.Select(static section => section.ActorSourceComponent!)]);
         AddHost(tunnel, entrances, KeepAllButMoves, tunnel.Add<WindTunnelActivityAction>(it =>
         {
-            (it.windTunnelSections, it.scroller, it.speed, it.ejectionDistance, it.movementEase) = (made, scroller, 10, 5, Ease.InOutSine);
+            it.windTunnelSections = made;
+            it.scroller = scroller;
+            it.speed = 10;
+            it.ejectionDistance = 5;
+            it.movementEase = Ease.InOutSine;
         }));
         return tunnel;
     }
@@ -165,8 +172,14 @@ internal static class Winds
         new SceneObject("Gusts", wind.Transform, new Vector3(0, 0, 0.4f)).Add<ParticleSystem>(gusts =>
         {
             gusts.SharedMaterial = EffectPictures.Soft;
-            (gusts.loops, gusts.ratePerSecond, gusts.towards, gusts.spread) = (true, 16, Vector3.UnitY, (0, 5));
-            (gusts.radius, gusts.speed, gusts.lifetime, gusts.size) = ((0, 1), (7, 10), (0.9f, 1.3f), (0.12f, 0.26f));
+            gusts.loops = true;
+            gusts.ratePerSecond = 16;
+            gusts.towards = Vector3.UnitY;
+            gusts.spread = (0, 5);
+            gusts.radius = (0, 1);
+            gusts.speed = (7, 10);
+            gusts.lifetime = (0.9f, 1.3f);
+            gusts.size = (0.12f, 0.26f);
             (gusts.streak, gusts.startColors) = (0.09f, new Gradient(Color.White.WithAlpha(0.8f), Color.FromHex("BDEBFF")));
         });
         AddHost(wind, AddArea(wind, new Vector3(2.4f, 2.6f, 3)), KeepAllButMoves,

@@ -41,7 +41,12 @@ internal static class HeroesBand
             spot.LocalEulerAngles = new Vector3(0, 180, 0);
             SceneObject place = new($"{hero.Name}'s place", concert.Transform);
             place.Add<ConcertBossBattleInstrumentActivity>(it =>
-                (it.concertBossBattleManager, it.playerActor, it.instrumentTrait, it.correctPlayerTrait) = (manager, player, playing, playing));
+            {
+                it.concertBossBattleManager = manager;
+                it.playerActor = player;
+                it.instrumentTrait = playing;
+                it.correctPlayerTrait = playing;
+            });
             return new BandMember { actor = player, snapPeg = spot.SceneObject.Add<MonoSnapPeg>(), nextActivityObject = place };
         }
     }

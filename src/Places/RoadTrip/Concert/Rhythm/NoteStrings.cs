@@ -151,8 +151,10 @@ internal static class NoteStrings
                 burst.startColors = new Gradient(color, Bright.Sun);
             });
             it.electricalParticles = Particles.ElectricBurst.Get<ParticleSystem>();
-            (it.successSG, it.failureSG, it.fartSG, it.soloSoundGroup) =
-                ($"sfx_concert_hit_{name}", "sfx_concert_missed", "sfx_concert_too_early", $"mus_concert_solo_{name}");
+            it.successSG = $"sfx_concert_hit_{name}";
+            it.failureSG = "sfx_concert_missed";
+            it.fartSG = "sfx_concert_too_early";
+            it.soloSoundGroup = $"mus_concert_solo_{name}";
         });
     }
 

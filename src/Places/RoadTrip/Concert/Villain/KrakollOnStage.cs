@@ -40,7 +40,10 @@ internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List
         Transform aside = Point(14, 0, 1.2f);
         Concert.Add<ConcertBossBattleIntroActivity>(intro =>
         {
-            (intro.concertBossBattleManager, intro._rockOMeter, intro.krakoll, intro.bandMembers) = (stage.Manager, meter, krakoll, band);
+            intro.concertBossBattleManager = stage.Manager;
+            intro._rockOMeter = meter;
+            intro.krakoll = krakoll;
+            intro.bandMembers = band;
             (intro.bandView, intro.stageView, intro.gameView) = (stage.BandView, stage.StageView, stage.GameView);
             intro.concertCameraTargetObject = stage.Camera;
             (intro.krakollOffScreenPosition, intro.crowdOffScreenTrasnform, intro.crowdZone) = (Point(14, 0, 3.6f), aside, Point(0, 0, 1));
@@ -117,7 +120,11 @@ internal sealed class KrakollOnStage(ConcertStage stage, MonoActor krakoll, List
     {
         Particles.MakeNotes(blast);
         (blast.loops, blast.ratePerSecond, blast.duration) = (false, 26, 0.7f);
-        (blast.towards, blast.spread, blast.speed, blast.gravity, blast.drag) = (way, (0, 12), (9, 13), 0, 0);
+        blast.towards = way;
+        blast.spread = (0, 12);
+        blast.speed = (9, 13);
+        blast.gravity = 0;
+        blast.drag = 0;
         (blast.lifetime, blast.size) = ((0.6f, 0.9f), (0.4f, 0.7f));
     });
 

@@ -41,8 +41,12 @@ internal static class HallArrival
                 new ActorLocationMapping { actor = hero, startLocation = scene.Point(new Vector3(door.X + x, 0, -1.2f)), radius = 0.2f })]);
 
         BasePreviousSceneStrategy StandsBefore(Vector3 door) => arrival.Add<PreviousScenePreviousActiveActorStartLocation>(it =>
-            (it.defaultActor, it.startLocation, it.radius, it.mappings) =
-                (heroes[0], scene.Point(door + new Vector3(-1.1f, 0, -2.8f - door.Z)), 0.3f, RobotHeroes.Map(heroes)));
+        {
+            it.defaultActor = heroes[0];
+            it.startLocation = scene.Point(door + new Vector3(-1.1f, 0, -2.8f - door.Z));
+            it.radius = 0.3f;
+            it.mappings = RobotHeroes.Map(heroes);
+        });
 
         BasePreviousSceneStrategy LooksAt(Vector3 door)
         {

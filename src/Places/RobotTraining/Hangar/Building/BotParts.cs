@@ -45,9 +45,16 @@ internal static class BotParts
     private static ParticleSystem Sparks(SceneObject robot, float height) => robot.AddParticles("Sparks", new Vector3(0, height, -1), sparks =>
     {
         ParticleSystem star = Particles.Stars.Get<ParticleSystem>()!;
-        (sparks.SharedMaterial, sparks.solid, sparks.facesViewer, sparks.loops) = (star.SharedMaterial, star.solid, true, false);
+        sparks.SharedMaterial = star.SharedMaterial;
+        sparks.solid = star.solid;
+        sparks.facesViewer = true;
+        sparks.loops = false;
         (sparks.duration, sparks.bursts, sparks.towards) = (0.1f, [new ParticleBurst(8)], Vector3.UnitY);
-        (sparks.lifetime, sparks.speed, sparks.size, sparks.spread, sparks.radius) = ((0.4f, 0.7f), (2, 4), (0.14f, 0.26f), (40, 100), (0.4f, 0.9f));
+        sparks.lifetime = (0.4f, 0.7f);
+        sparks.speed = (2, 4);
+        sparks.size = (0.14f, 0.26f);
+        sparks.spread = (40, 100);
+        sparks.radius = (0.4f, 0.9f);
         sparks.startColors = new Gradient(RobotLook.Yellow, RobotLook.Orange);
     });
 

@@ -68,7 +68,10 @@ internal static class FishingGear
         return beam.Add<ParticleSystem>(sparks =>
         {
             (sparks.SharedMaterial, sparks.loops, sparks.ratePerSecond) = (EffectPictures.Twinkle, true, 14);
-            (sparks.spread, sparks.speed, sparks.lifetime, sparks.size) = ((0, 180), (0.4f, 1.6f), (0.3f, 0.6f), (0.2f, 0.4f));
+            sparks.spread = (0, 180);
+            sparks.speed = (0.4f, 1.6f);
+            sparks.lifetime = (0.3f, 0.6f);
+            sparks.size = (0.2f, 0.4f);
             sparks.startColors = new Gradient(Color.White, Color.FromHex("9CF0E0"));
         });
     }

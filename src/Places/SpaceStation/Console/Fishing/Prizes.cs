@@ -56,7 +56,12 @@ internal static class Prizes
             (it.forceField, it.pathVariation, it.despawnDistance) = (AddBubble(stray, 2.9f), 0.5f, 1.6f);
             (it.entityMinSpeed, it.entityMaxSpeed) = (0.9f, 1.6f);
             it.movementAudioSource = stray.Add<AudioSource>(static hum =>
-                (hum.clip, hum.loop, hum.placed, hum.Volume) = (GameSounds.ClipIn("Places/SpaceStation", "murmur_bubbles"), true, true, 0.35f));
+            {
+                hum.clip = GameSounds.ClipIn("Places/SpaceStation", "murmur_bubbles");
+                hum.loop = true;
+                hum.placed = true;
+                hum.Volume = 0.35f;
+            });
             it.onCaughtByTractorBeamSoundData = new SoundData("vo_Zbv_boy_surprised");
             it.onReleasedFromTractorBeamSoundData = new SoundData("sfx_pop");
         });

@@ -71,7 +71,11 @@ internal static class BrushInBucket
     private static void MakeSplash(ParticleSystem foam)
     {
         (foam.solid, foam.SharedMaterial, foam.loops) = (EffectForms.Drop, Finishes.Of(Finish.Shiny), false);
-        (foam.towards, foam.spread, foam.speed, foam.gravity, foam.bounce) = (Vector3.UnitY, (5, 50), (1.6f, 3.2f), 1, 0.1f);
+        foam.towards = Vector3.UnitY;
+        foam.spread = (5, 50);
+        foam.speed = (1.6f, 3.2f);
+        foam.gravity = 1;
+        foam.bounce = 0.1f;
         (foam.lifetime, foam.size) = ((0.5f, 0.9f), (0.06f, 0.16f));
         foam.startColors = new Gradient(Color.White, Color.FromHex("CDE9FA"));
         foam.sizeOverLife = Curve.Through((0, 1), (0.7f, 0.9f), (1, 0));

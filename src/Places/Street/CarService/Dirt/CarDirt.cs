@@ -64,7 +64,11 @@ internal static class CarDirt
     private static void MakeGlitter(ParticleSystem glitter)
     {
         glitter.SharedMaterial = EffectPictures.Twinkle;
-        (glitter.loops, glitter.speed, glitter.lifetime, glitter.size, glitter.spin) = (false, 0, 1, (0.3f, 0.62f), -60);
+        glitter.loops = false;
+        glitter.speed = 0;
+        glitter.lifetime = 1;
+        glitter.size = (0.3f, 0.62f);
+        glitter.spin = -60;
         glitter.startColors = new Gradient(Color.White, Color.FromHex("FFF3B8"));
         glitter.sizeOverLife = Curve.Through((0, 0), (0.33f, 1), (0.66f, 0.5f), (1, 0));
         glitter.sortingOrder = 1;
@@ -73,7 +77,11 @@ internal static class CarDirt
     private static void MakeBubbles(ParticleSystem bubbles)
     {
         (bubbles.SharedMaterial, bubbles.loops, bubbles.sortingOrder) = (EffectPictures.Bubble, false, 1);
-        (bubbles.towards, bubbles.spread, bubbles.speed, bubbles.drag, bubbles.gravity) = (Vector3.UnitY, (0, 70), (0.5f, 1.3f), 0.6f, -0.03f);
+        bubbles.towards = Vector3.UnitY;
+        bubbles.spread = (0, 70);
+        bubbles.speed = (0.5f, 1.3f);
+        bubbles.drag = 0.6f;
+        bubbles.gravity = -0.03f;
         (bubbles.lifetime, bubbles.size) = ((1.4f, 2.6f), (0.12f, 0.36f));
         bubbles.sizeOverLife = Curve.Through((0, 0.3f), (0.12f, 1), (0.94f, 1.05f), (0.97f, 1.3f), (1, 0));
     }
@@ -82,7 +90,10 @@ internal static class CarDirt
     {
         (flies.solid, flies.SharedMaterial, flies.facesViewer) = (Fly, Finishes.Of(Finish.Dull), true);
         (flies.maximum, flies.area, flies.isLocal) = (8, new Vector3(1.4f, 0.7f, 2.4f), true);
-        (flies.spread, flies.speed, flies.lifetime, flies.size) = ((0, 180), (0.4f, 0.9f), (0.9f, 1.5f), (0.08f, 0.11f));
+        flies.spread = (0, 180);
+        flies.speed = (0.4f, 0.9f);
+        flies.lifetime = (0.9f, 1.5f);
+        flies.size = (0.08f, 0.11f);
         (flies.spin, flies.rotation) = ((-200, 200), (-40, 40));
         flies.sizeOverLife = Curve.Through((0, 0), (0.1f, 1), (0.9f, 1), (1, 0));
     }

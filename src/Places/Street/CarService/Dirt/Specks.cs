@@ -19,7 +19,13 @@ internal sealed class Specks : Component
     public void Make(int count, Bounds area)
     {
         (copies, specks) = (new SwarmCopy[count], new Speck[count]);
-        SceneObject.Add<SwarmRenderer>(it => (it.mesh, it.copies, it.area, it.SharedMaterial) = (form, copies, area, Finishes.Of(finish)));
+        SceneObject.Add<SwarmRenderer>(it =>
+        {
+            it.mesh = form;
+            it.copies = copies;
+            it.area = area;
+            it.SharedMaterial = Finishes.Of(finish);
+        });
     }
 
     /// <summary>A speck that is shown already moves to the new place.</summary>

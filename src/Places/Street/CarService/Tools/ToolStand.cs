@@ -67,7 +67,10 @@ internal static class ToolStand
         SceneObject hose = scene.Create("Hose");
         return hose.Add<HoseLine>(it =>
         {
-            (it.startTransformRef, it.endTransformRef, it.color, it.width) = (way.Transform, end.Transform, color, width);
+            it.startTransformRef = way.Transform;
+            it.endTransformRef = end.Transform;
+            it.color = color;
+            it.width = width;
             it.links = hose.Add<SwarmRenderer>(links => (links.mesh, links.SharedMaterial) = (Link, Finishes.Of(Finish.Shiny)));
         });
     }

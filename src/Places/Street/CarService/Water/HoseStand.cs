@@ -25,7 +25,12 @@ internal static class HoseStand
         hose.hoseLine = ToolStand.AddHose(scene, stand, hose.SceneObject, Bright.Leaf, 0.13f);
         hose.hoseLine.flowColor = Bright.Lime;
         PuddleSpawner puddles = scene.Create("Puddles").Add<PuddleSpawner>(it =>
-            (it.particleScale, it.color, it.edgeColor, it.sortingOrder) = (0.7f, Color.FromHex("A6D8EE"), Color.FromHex("D9F1FA"), -1));
+        {
+            it.particleScale = 0.7f;
+            it.color = Color.FromHex("A6D8EE");
+            it.edgeColor = Color.FromHex("D9F1FA");
+            it.sortingOrder = -1;
+        });
         hose.squirter = AddSquirter(hose.SceneObject, puddles);
         scene.Create("Water").Add<WaterCanvas>(it => it.Author(scene, hose.squirter, hose.squirter.Transform));
         return hose;

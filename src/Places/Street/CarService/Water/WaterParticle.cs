@@ -9,5 +9,11 @@ internal struct WaterParticle
     public int Bounces;
     public bool IsActive;
 
-    public void Start(Vector3 position, Vector3 velocity) => (Position, Velocity, Bounces, IsActive) = (position, velocity, 0, true);
+    public void Start(Vector3 position, Vector3 velocity)
+    {
+        Position = position;
+        Velocity = velocity;
+        Bounces = 0;
+        IsActive = true;
+    }
 }

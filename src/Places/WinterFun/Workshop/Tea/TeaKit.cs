@@ -102,9 +102,15 @@ internal static class TeaKit
         (SnapPeg potPark, SnapPeg cupPark) = (AddPlace(trolley, "Pot"), AddPlace(trolley, "Cup"));
         TeaCup cup = AddCup(scene, cupPlace);
         TeaPot pot = AddPot(scene, potPlace, cup);
-        (workshop.teaPot, workshop.teaCup, workshop.snapPeg_TeaPot, workshop.snapPeg_TeaCup, workshop.snapPeg_TeaPark) =
-            (pot, cup, potPlace, cupPlace, potPark);
-        (santa.teaPot, santa.teaCup, santa.snapPeg_TeaPot, santa.snapPeg_TeaCup) = (pot, cup, potPlace, cupPlace);
+        workshop.teaPot = pot;
+        workshop.teaCup = cup;
+        workshop.snapPeg_TeaPot = potPlace;
+        workshop.snapPeg_TeaCup = cupPlace;
+        workshop.snapPeg_TeaPark = potPark;
+        santa.teaPot = pot;
+        santa.teaCup = cup;
+        santa.snapPeg_TeaPot = potPlace;
+        santa.snapPeg_TeaCup = cupPlace;
         (santa.snapPeg_TeaPark, santa.snapPeg_TeaParkCup) = (potPark, cupPark);
         workshop.stools =
         [
@@ -140,16 +146,34 @@ internal static class TeaKit
         LineRenderer stream = scene.Create("Tea").Add<LineRenderer>(line =>
         {
             line.SharedMaterial = EffectPictures.Beam;
-            (line.startWidth, line.endWidth, line.startColor, line.endColor) = (0.07f, 0.1f, Tea, Tea);
+            line.startWidth = 0.07f;
+            line.endWidth = 0.1f;
+            line.startColor = Tea;
+            line.endColor = Tea;
         });
         ParticleSystem steam = new SceneObject("Steam", tip, new Vector3(0, 0.08f, 0)).Add<ParticleSystem>(it =>
         {
             Particles.MakePuffs(it);
-            (it.loops, it.emits, it.bounce, it.towards, it.spread) = (true, false, -1, Vector3.UnitY, (0, 12));
-            (it.ratePerSecond, it.speed, it.lifetime, it.size, it.gravity) = (3, (0.3f, 0.5f), (0.9f, 1.4f), (0.08f, 0.17f), 0);
+            it.loops = true;
+            it.emits = false;
+            it.bounce = -1;
+            it.towards = Vector3.UnitY;
+            it.spread = (0, 12);
+            it.ratePerSecond = 3;
+            it.speed = (0.3f, 0.5f);
+            it.lifetime = (0.9f, 1.4f);
+            it.size = (0.08f, 0.17f);
+            it.gravity = 0;
             it.startColors = new Gradient(Color.White.WithAlpha(0.7f), Color.White.WithAlpha(0.4f));
         });
-        made.Add<TeaPot>(it => (it.tipRef, it.teaCup, it.pouringLineRenderer, it.tableSnapPeg, it.steamParticles) = (tip, cup, stream, place, steam));
+        made.Add<TeaPot>(it =>
+        {
+            it.tipRef = tip;
+            it.teaCup = cup;
+            it.pouringLineRenderer = stream;
+            it.tableSnapPeg = place;
+            it.steamParticles = steam;
+        });
         scene.Add(made);
         return made.Get<TeaPot>()!;
     }

@@ -61,7 +61,10 @@ internal sealed class TeaPot : Component
     public void HandleDragBegin(PointerData eventData)
     {
         autoFillCupCoroutineID++;
-        (smoothPos, smoothRotation, posChangeVelocity, rotChangeVelocity) = (Transform.Position, Transform.Rotation, Vector3.Zero, 0);
+        smoothPos = Transform.Position;
+        smoothRotation = Transform.Rotation;
+        posChangeVelocity = Vector3.Zero;
+        rotChangeVelocity = 0;
     }
 
     public void HandleTap(PointerData eventData) => StartRoutine(AutoFillCupCoroutine());
@@ -84,7 +87,10 @@ internal sealed class TeaPot : Component
         }
         else
         {
-            (smoothPos, smoothRotation, posChangeVelocity, rotChangeVelocity) = (dragPos, dragRotation, Vector3.Zero, 0);
+            smoothPos = dragPos;
+            smoothRotation = dragRotation;
+            posChangeVelocity = Vector3.Zero;
+            rotChangeVelocity = 0;
         }
 
         Transform.SetPositionAndRotation(smoothPos, smoothRotation);

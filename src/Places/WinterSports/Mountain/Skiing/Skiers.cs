@@ -35,7 +35,12 @@ internal static class Skiers
         track.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
         return track.Add<TrailRenderer>(it =>
         {
-            (it.lifetime, it.startWidth, it.endWidth, it.smallestStep, it.liesFlat, it.isEmitting) = (2.4f, 0.13f, 0.13f, 0.25f, true, false);
+            it.lifetime = 2.4f;
+            it.startWidth = 0.13f;
+            it.endWidth = 0.13f;
+            it.smallestStep = 0.25f;
+            it.liesFlat = true;
+            it.isEmitting = false;
             (it.startColor, it.endColor) = (WinterLook.Ice, WinterLook.Ice.WithAlpha(0));
         });
     }
@@ -43,7 +48,10 @@ internal static class Skiers
     private static void MakeSpray(ParticleSystem snow)
     {
         MakeSnow(snow);
-        (snow.loops, snow.duration, snow.maximum, snow.bursts) = (true, 1, 420, []);
+        snow.loops = true;
+        snow.duration = 1;
+        snow.maximum = 420;
+        snow.bursts = [];
         (snow.towards, snow.spread) = (Vector3.UnitZ, (0, 22));
         snow.speed = (6, 13);
         snow.radius = (0, 0.3f);

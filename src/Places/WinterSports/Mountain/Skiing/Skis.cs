@@ -70,7 +70,10 @@ public sealed class Skis : Component
     {
         (style, finished) = (newStyle, new Subject<Unit>());
         (way, aside) = (MathF.Max(0, Vector3.Dot(start - Piste.Top, Piste.Down)), Vector3.Dot(start - Piste.Top, Piste.Aside));
-        (speed, asideSpeed, lean, rise) = (3, 0, 0, 0);
+        speed = 3;
+        asideSpeed = 0;
+        lean = 0;
+        rise = 0;
         height = Piste.At(way, aside).Y;
         isInAir = false;
         tracks.ForEach(static track => track.Clear());
