@@ -53,7 +53,7 @@ internal static class Wishes
             .Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (FieldRadius, true));
 
         // Or it would look as if it popped at the first touch.
-        field.Add<GivesWay>();
+        field.Add<SpringsBack>();
         return field;
     }
 

@@ -102,7 +102,7 @@ internal static class PlantKinds
         SceneObject face = AddPiece(new SceneObject("Head", growing.Transform), 0.1f);
         Doll doll = Doll.Add(head, face);
         doll.Model.Transform.LocalPosition = new Vector3(0, -Chin, 0);
-        doll.Model.Add<GivesWay>(it => it.soundGroup = "sfx_flower");
+        doll.Model.Add<SpringsBack>(it => it.soundGroup = "sfx_flower");
         AddPiece(Leafy.Make(growing.Transform), Piece);
         AddPiece(Stem.Make(growing.Transform), Piece);
         AddPiece(Leafy.Make(growing.Transform), Piece);

@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Content.Kits;
 
 /// <summary>For a part that shows how a thing feels a finger: it gives way, sounds, and springs back.</summary>
-public sealed class GivesWay : Component
+public sealed class SpringsBack : Component
 {
     private const float Seconds = 0.7f;
 
