@@ -13,6 +13,9 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
     private const int MostWaitsForCalm = 5;
 
+    private const float SecondsToCalmDown = 0.6f;
+    private const int FramesOfAnswer = 30;
+
     private const float SecondsToLeave = 3;
 
     /// <summary>Enough for curtains, a loading scene and the entrance of those who live in the next one.</summary>
@@ -27,13 +30,13 @@ internal sealed class RollCall(Rehearsal rehearsal)
     /// <summary>Touches everything once, before anything is broken.</summary>
     public void GetToKnow()
     {
-        List<string> silent = [];
-        while (!TryMeetAll(silent))
+        List<string> silent = [], weak = [];
+        while (!TryMeetAll(silent, weak))
         {
             rehearsal.Step(SecondsToArrive);
         }
 
-        rehearsal.Say($"{answered.Count} things answer to a touch{(silent.Count > 0 ? $"; these show nothing themselves: {string.Join(", ", silent)}" : "")}.");
+        rehearsal.Say($"{answered.Count} things answer to a touch{Naming("show nothing themselves", silent)}{Naming("hardly move", weak)}.");
     }
 
     /// <exception cref="Breakage">A toy stays crooked.</exception>
@@ -72,10 +75,11 @@ internal sealed class RollCall(Rehearsal rehearsal)
     }
 
     /// <summary>False when a toy has led to another scene. It is a door, and will be left alone.</summary>
-    private bool TryMeetAll(List<string> silent)
+    private bool TryMeetAll(List<string> silent, List<string> weak)
     {
         answered.Clear();
         silent.Clear();
+        weak.Clear();
         scene = Stage.Scenes.Active;
         rehearsal.Step(1);
         if (new DeadSpots(Stage).Find() is { Length: > 0 } complaints)
@@ -95,12 +99,38 @@ internal sealed class RollCall(Rehearsal rehearsal)
             {
                 // Only now: the first time may have been chance, or all that it ever does.
                 answered[toy] = Stage.Clock.RealNow.TotalSeconds;
+                if (HardlyMoves(toy))
+                {
+                    weak.Add(toy.Path);
+                }
             }
         }
 
         // Behind closing curtains nothing could be asked any more.
         rehearsal.Step(SecondsToLeave);
         return Stage.Scenes.Active == scene || !doors.Add(last);
+    }
+
+    private static string Naming(string fault, List<string> toys) => toys.Count > 0 ? $"; these {fault}: {string.Join(", ", toys)}" : "";
+
+    private bool HardlyMoves(SceneObject toy)
+    {
+        rehearsal.Step(SecondsToCalmDown);
+        if (!TryReach(toy, out Vector2 place)
+            || Stage.Get<Visibility>().Cameras.LastOrDefault(static camera => camera.target == null) is not { } eye)
+        {
+            return false;
+        }
+
+        var motion = new SeenMotion(toy, eye);
+        new Finger(Stage) { PlaysStage = false }.Tap(place);
+        for (int frame = 0; frame < FramesOfAnswer; frame++)
+        {
+            rehearsal.Step();
+            motion.Look();
+        }
+
+        return motion.IsTooWeak;
     }
 
     private string NameOf(SceneObject toy) => $"{scene!.Name}: {toy.Path}";
