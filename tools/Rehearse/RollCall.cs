@@ -95,14 +95,9 @@ internal sealed class RollCall(Rehearsal rehearsal)
             {
                 silent.Add(toy.Path);
             }
-            else if (CanBeAsked(toy) && Answers(toy))
+            else if (CanBeAsked(toy) && AnswersAgain(toy, weak))
             {
-                // Only now: the first time may have been chance, or all that it ever does.
                 answered[toy] = Stage.Clock.RealNow.TotalSeconds;
-                if (HardlyMoves(toy))
-                {
-                    weak.Add(toy.Path);
-                }
             }
         }
 
@@ -113,24 +108,28 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
     private static string Naming(string fault, List<string> toys) => toys.Count > 0 ? $"; these {fault}: {string.Join(", ", toys)}" : "";
 
-    private bool HardlyMoves(SceneObject toy)
+    /// <summary>Only what answers twice counts: the first time may have been chance, or all that it ever does.</summary>
+    private bool AnswersAgain(SceneObject toy, List<string> weak)
     {
         rehearsal.Step(SecondsToCalmDown);
-        if (!TryReach(toy, out Vector2 place)
-            || Stage.Get<Visibility>().Cameras.LastOrDefault(static camera => camera.target == null) is not { } eye)
+        var motion = new SeenMotion(toy);
+        if (!Answers(toy, motion))
         {
             return false;
         }
 
-        var motion = new SeenMotion(toy, eye);
-        new Finger(Stage) { PlaysStage = false }.Tap(place);
         for (int frame = 0; frame < FramesOfAnswer; frame++)
         {
             rehearsal.Step();
             motion.Look();
         }
 
-        return motion.IsTooWeak;
+        if (motion.IsTooWeak)
+        {
+            weak.Add(toy.Path);
+        }
+
+        return true;
     }
 
     private string NameOf(SceneObject toy) => $"{scene!.Name}: {toy.Path}";
@@ -164,7 +163,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
     }
 
     /// <summary>Taps the toy with a finger that slips, and pulls it if that did nothing.</summary>
-    private bool Answers(SceneObject toy)
+    private bool Answers(SceneObject toy, SeenMotion? motion = null)
     {
         using var signs = new SignsOfLife(Stage, toy);
         for (int i = 0; i < MostWaitsForCalm && !signs.AreCalm; i++)
@@ -176,21 +175,22 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
         // Who has gone meanwhile, or goes because of the tap, can't be blamed.
         var finger = new Finger(Stage) { PlaysStage = false };
-        if (!TryReach(toy, out Vector2 place) || Watch(signs, finger.Drag(place, place + Slip, 0.1f)) || !TryReach(toy, out place))
+        if (!TryReach(toy, out Vector2 place) || Watch(signs, finger.Drag(place, place + Slip, 0.1f), motion) || !TryReach(toy, out place))
         {
             return true;
         }
 
-        return Watch(signs, finger.Down(place).MoveTo(place + new Vector2(120, 120), 0.3f).Wait(0.2f).Up());
+        return Watch(signs, finger.Down(place).MoveTo(place + new Vector2(120, 120), 0.3f).Wait(0.2f).Up(), motion);
     }
 
-    private bool Watch(SignsOfLife signs, Finger finger)
+    private bool Watch(SignsOfLife signs, Finger finger, SeenMotion? motion)
     {
         bool isAlive = false;
         for (int frame = 0; finger.IsBusy || (!isAlive && frame < 60); frame++)
         {
             rehearsal.Step();
             isAlive |= signs.Show();
+            motion?.Look();
         }
 
         return isAlive;

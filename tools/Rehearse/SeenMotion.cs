@@ -9,13 +9,14 @@ internal sealed class SeenMotion
     private const float Least = 0.5f;
 
     private readonly SceneObject toy;
-    private readonly Camera eye;
+    private readonly Camera? eye;
     private readonly Vector2[] before;
     private float farthest;
 
-    public SeenMotion(SceneObject toy, Camera eye)
+    public SeenMotion(SceneObject toy)
     {
-        (this.toy, this.eye) = (toy, eye);
+        this.toy = toy;
+        eye = toy.Stage.Get<Visibility>().Cameras.LastOrDefault(static camera => camera.target == null);
         before = ReadCorners();
     }
 
@@ -24,11 +25,11 @@ internal sealed class SeenMotion
 
     public void Look()
     {
-        Vector2[] now = toy.IsDestroyed ? [] : ReadCorners();
+        Vector2[] now = ReadCorners();
         farthest = MathF.Max(farthest, now.Length == before.Length ? now.Zip(before, Vector2.Distance).DefaultIfEmpty().Max() : LeastNoticed);
     }
 
-    private Vector2[] ReadCorners() =>
+    private Vector2[] ReadCorners() => toy.IsDestroyed || eye == null ? [] :
     [
         .. SignsOfLife.OwnParts(toy).OfType<MeshRenderer>().Where(static part => part is { IsOn: true, mesh: not null })
             .SelectMany(part => Enumerable.Range(0, 8).Select(i => eye.WorldToScreen(part.Transform.ToWorldPoint(part.mesh!.Bounds.Corner(i))).XY())),
