@@ -187,7 +187,7 @@ public sealed class HandlingTests : StageTest
         Every.LateFrame.Take(1).Subscribe(_ => kippo.Transform.Rotation *= Rotations.FromEuler(pitch, yaw, 0));
         Stage.Run(0.6f);
         Assert.InRange(mostTurned, 5, 35);
-        Assert.Equal(0, Rotations.Angle(kippo.Transform.Rotation, body.Rotation), 1f);
+        Assert.Equal(0, Rotations.Angle(kippo.Get<PrefabReferences>()!.View!.Rotation, body.Rotation), 1f);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ internal struct CatchingUp
     /// <summary>Degrees in one frame. Who goes on so for some frames spins, and doesn't leap, unless nobody could follow it anyway.</summary>
     private const float SmallestLeapOfTurn = 25;
     private const float FastestSpin = 90;
-    private const int FramesOfSpin = 2;
+    private const int FramesOfSpin = 4;
     private const float SecondsOfGlide = 0.08f;
     private const float AlmostThere = 0.1f;
 
