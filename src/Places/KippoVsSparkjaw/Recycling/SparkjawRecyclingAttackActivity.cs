@@ -62,6 +62,9 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     [Inject]
     private readonly ICameraTargetDirector cameraTargetDirector = null!;
 
+    [Inject]
+    private readonly MakesRoom room = null!;
+
     private ICameraTarget? view;
     private IProjectileTarget truckTarget = null!;
     private IActorFilter reactingActorFilter = null!;
@@ -110,6 +113,7 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     private Observable<Unit> Appear()
     {
         audioService.PlaySoundGroup(stingSoundGroup, Stand);
+        room.ClearViewOf(Stand);
         return After.Seconds(SecondsBeforeFlash).Do(_ => Flash()).SelectMany(_ => After.Seconds(SecondsOfFlash));
     }
 
