@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -12,6 +13,11 @@ namespace Bravonauts.Behaviours;
 public sealed class SoftBody : Component, IRemembersPlaces
 {
     private const float SecondsOfSmoothing = 0.04f;
+
+    private const float TouchSpeed = 2;
+
+    /// <summary>As <see cref="TouchSpeed"/> brings it about.</summary>
+    private static readonly Vector3 SquashOfTouch = new(0.04f, -0.1f, 0);
 
     private const float SlowestBounce = 3;
     private const float MostLean = 11;
@@ -66,7 +72,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
     public float SwingSpeed => held > 0.5f ? new Vector2(sideways.Velocity, forward.Velocity).Length() : 0;
 
     /// <summary>As by a touch, or by arriving somewhere.</summary>
-    public void Squash(float speed = 2)
+    public void Squash(float speed = TouchSpeed)
     {
         isStill = false;
         stretch.Value -= speed * 0.02f;
@@ -80,7 +86,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
 
     protected override void OnStart()
     {
-        Get<ITouchInputComponent>()?.OnPointerDown.Subscribe(_ => Squash()).AddTo(this);
+        Get<ITouchInputComponent>()?.OnPointerDown.Subscribe(_ => Squash(TouchSpeed * SceneObject.TimesToBeSeen(SquashOfTouch))).AddTo(this);
         actor = Get<IActor>();
         if (actor != null && draggedTrait != null && inAirTrait != null)
         {
