@@ -8,7 +8,7 @@ namespace Bravonauts.Handling;
 /// Whoever stands where somebody is put down, or comes to, hops aside, and so does who hides somebody who has just sat down:
 /// nobody ends up inside or behind another, and no thing inside another thing.
 /// </summary>
-public sealed class MakesRoom : Activity
+public sealed class MakesRoom : Activity, IInstaller
 {
     private const float Aside = 1.2f;
     private const float Underfoot = 0.7f;
@@ -30,6 +30,11 @@ public sealed class MakesRoom : Activity
     /// <summary>Who sits up there is in nobody's way.</summary>
     private const float HighSeat = 1.5f;
 
+    private const float SecondsBetweenLooks = 0.25f;
+
+    /// <summary>Of somebody who comes out of thin air, from the sound that announces him.</summary>
+    private const float SecondsOfVisit = 5;
+
     private static readonly List<Trait> PassingBy = [Traits.Walking, Traits.InAir, Traits.Dragged];
 
     [Inject("main")]
@@ -39,6 +44,12 @@ public sealed class MakesRoom : Activity
     private readonly float zPlane;
 
     private FreeGround freeGround = null!;
+
+    public void Install(Container container) => container.Bind(this);
+
+    /// <summary>Somebody is about to appear there for a moment. Who stands between him and the child, or comes to, would hide all of it.</summary>
+    public void ClearViewOf(Vector3 place) => Every.Seconds(SecondsBetweenLooks, first: 0).Until(After.Seconds(SecondsOfVisit))
+        .Subscribe(_ => SendAsideWhoHides(place)).AddTo(this);
 
     protected override void OnStart()
     {
@@ -83,6 +94,15 @@ public sealed class MakesRoom : Activity
             && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
         {
             KickAside(standing, standing.Place());
+        }
+    }
+
+    private void SendAsideWhoHides(Vector3 place)
+    {
+        foreach (IActor other in CastingService.AllActors.Where(actor =>
+            FreeGround.IsSomebody(actor) && !IsPegged(actor) && !IsOnItsWay(actor) && Hides(actor.Place(), place)).ToArray())
+        {
+            HopAside(other, place, isInside: false);
         }
     }
 

@@ -59,6 +59,20 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
+    public void Who_would_hide_Sparkjaw_hops_aside()
+    {
+        Assert.True(Happens(() => !Truck.IsAway, within: 12));
+        Camera camera = Here.Container.Require<Camera>("main");
+        Transform twirlo = Find("Twirlo_Character").Transform;
+        Vector3 stand = Raid.onScreenPeg!.ApproachPosition();
+        twirlo.Position = Vector3.Lerp(stand, camera.Transform.Position, 0.15f) with { Y = 0 };
+        Assert.True(Happens(() => !Raid.onScreenPeg.IsEmpty(), within: 9));
+        Stage.Run(1);
+        Assert.Equal(0, twirlo.Position.Y, 0.05f);
+        Assert.True(MathF.Abs(camera.WorldToScreen(twirlo.Position).X - camera.WorldToScreen(stand).X) > 80);
+    }
+
+    [Fact]
     public void What_is_wrong_flies_out_again_and_what_lies_anywhere_is_still_found()
     {
         ScatterRubbish();

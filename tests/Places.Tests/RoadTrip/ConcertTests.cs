@@ -126,6 +126,30 @@ public sealed class ConcertTests : PlaceTest
     }
 
     [Fact]
+    public void For_a_single_finger_that_keeps_time_the_rings_stay_small()
+    {
+        float earliest = 0;
+        double hit = 0;
+        ComeToGame();
+        Happens(() =>
+        {
+            foreach (ConcertBossBattleTappableIcon note in Notes.Where(static note => note.IsTappable).ToArray())
+            {
+                float ring = game.iconAndPositionContainers[0].hitZone!.Transform.Position.X;
+                earliest = MathF.Max(earliest, (note.Transform.Position.X - ring) / game.iconSpeed);
+                if (note.Due != hit)
+                {
+                    hit = note.Due;
+                    Finger.Tap(note.touchInputComponentObject!);
+                }
+            }
+
+            return false;
+        }, within: 20);
+        Assert.InRange(earliest, 0.1f, 0.45f);
+    }
+
+    [Fact]
     public void Who_taps_everything_but_the_strings_wins_too()
     {
         ComeToGame();

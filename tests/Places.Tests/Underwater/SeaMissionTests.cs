@@ -245,6 +245,22 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
+    public void Who_only_drags_near_the_surface_is_led_down_to_the_flippers()
+    {
+        PutVoltan(new Vector3(-8, 24, 0));
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
+        var dice = new Random(1);
+        for (float end = Time.Now + 90; Time.Now < end && cave.MissionPhase.Value == CaveRescuePhase.SearchForFlippers;)
+        {
+            Finger.Drag(Anywhere(), Anywhere(), 2).Wait(1);
+        }
+
+        Assert.NotEqual(CaveRescuePhase.SearchForFlippers, cave.MissionPhase.Value);
+
+        Spot Anywhere() => Spot.Viewport(0.1f + 0.8f * dice.NextSingle(), 0.1f + 0.8f * dice.NextSingle());
+    }
+
+    [Fact]
     public void A_finger_that_goes_on_has_nothing_in_it_once_the_propeller_is_where_it_belongs()
     {
         MeetSubmarine();

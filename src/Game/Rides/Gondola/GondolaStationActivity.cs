@@ -18,6 +18,9 @@ public sealed class GondolaStationActivity : Activity
     private const float FarthestStart = 3;
     private const float WalkSpeed = 2;
     private const float SecondsBetweenPrompts = 8;
+
+    /// <summary>In parts of the picture: nobody calls from behind its edge.</summary>
+    private const float Edge = 0.06f;
     private const float Swing = 9;
     private const float SecondsOfSwing = 1.6f;
 
@@ -83,7 +86,7 @@ public sealed class GondolaStationActivity : Activity
         IPromptableDoor door = promptableDoorObject!.Get<IPromptableDoor>()!;
         IsReadyToLoad.Do(isReady => (isReady ? (Action)door.OpenDoor : door.CloseDoor)())
             .While(() => Every.Seconds(SecondsBetweenPrompts))
-            .Where(_ => mainCamera.Sees(promptableDoorObject.Transform.Position))
+            .Where(_ => mainCamera.Sees(promptableDoorObject.Transform.Position, Edge))
             .Subscribe(_ => Invite(door)).AddTo(this);
     }
 

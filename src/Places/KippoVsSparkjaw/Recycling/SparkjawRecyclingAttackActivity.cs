@@ -62,6 +62,9 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     [Inject]
     private readonly ICameraTargetDirector cameraTargetDirector = null!;
 
+    [Inject]
+    private readonly MakesRoom room = null!;
+
     private ICameraTarget? view;
     private IProjectileTarget truckTarget = null!;
     private IActorFilter reactingActorFilter = null!;
@@ -110,6 +113,7 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     private Observable<Unit> Appear()
     {
         audioService.PlaySoundGroup(stingSoundGroup, Stand);
+        room.ClearViewOf(Stand);
         return After.Seconds(SecondsBeforeFlash).Do(_ => Flash()).SelectMany(_ => After.Seconds(SecondsOfFlash));
     }
 
@@ -141,9 +145,11 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         to.PegActor(sparkjaw!, "base", true);
     }
 
+    /// <summary>But who is hopping aside for him would stay in the air.</summary>
     private void StartleEverybody()
     {
-        foreach (IActor actor in CastingService.AllActors.Where(reactingActorFilter.IsAllowed).ToList())
+        foreach (IActor actor in CastingService.AllActors
+            .Where(actor => reactingActorFilter.IsAllowed(actor) && CastingService.GetActorOwner(actor) != room).ToList())
         {
             if (Borrow(actor) is { } stay)
             {

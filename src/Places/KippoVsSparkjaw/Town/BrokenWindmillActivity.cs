@@ -82,6 +82,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    [Inject]
+    private readonly MakesRoom room = null!;
+
     private IActorFilter rotorDraggedFilter = null!;
     private IActorFilter heroFilter = null!;
 
@@ -191,6 +194,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         yield return Wait.Seconds(secondsUntilVisit);
         yield return Wait.ForFirst(mainCamera.WhenSeesAll(mustBeOnScreenTargets));
         audioService.PlaySoundGroup("mus_Zbv_kvs_sparkjaw_appears_sting", place);
+        room.ClearViewOf(place);
         yield return Wait.Seconds(SecondsUntilFlash);
         teleportParticles!.Spawn(place, Quaternion.Identity);
         audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_appears", place);

@@ -125,7 +125,7 @@ public static class RobotHangarScene
             (it.moveToBuildAndPlayButton, it.getNewStructureButton) = (lever.Get<TouchInputComponent>(), call.Get<TouchInputComponent>());
             (it.botTransform, it.cogBotTransform, it.secondaryCogTransform) = turning;
             (it.moveToBuildAndPlaySound, it.moveToBotBuildSound) = (new SoundData("sfx_vtdt_robot_walks"), new SoundData("sfx_vtdt_robot_walks"));
-            it.wobblePromptSound = new SoundData("sfx_Zbv_bulka_prompt");
+            it.wobblePromptSound = new SoundData("sfx_Zbv_bulka_prompt", call.Transform);
         });
         leave.onClick.Call(controller, it => it.MoveToBotBuilding());
         services.Add<ComesAlong>(it =>

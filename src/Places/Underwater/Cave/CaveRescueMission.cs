@@ -29,6 +29,12 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     /// <summary>Seconds. Who hasn't come upon the flippers by then is needed elsewhere, as soon as he has time.</summary>
     private const float LongestSearch = 100;
 
+    /// <summary>Seconds. Who has not heard the call by then is busy elsewhere.</summary>
+    private const float SecondsBeforeLeaning = 2 * SecondsBetweenPrompts;
+
+    /// <summary>How far the picture then leans from the hero towards the flippers: as far as he stays well in it.</summary>
+    private const float Leaning = 2.5f;
+
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
     [Required] public MonoActor? flippers;
@@ -153,6 +159,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 CallWith(call!, () => Flippers.Place(), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, call!);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
+                After.Seconds(SecondsBeforeLeaning).Subscribe(_ => Show(LeanTowards(Flippers), work)).AddTo(work);
                 float end = Time.Now + LongestSearch;
                 WhenSeen(() => IsOffTrack() || (Time.Now > end && Hero.Has(Traits.Idle)), () => Vanish(isSuccess: false), work);
                 break;
@@ -256,6 +263,11 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         Places(Hero, "hold"),
         Vector3.Distance(goal.Get<IAnchoringComponent>()!.GetPosition("base"), Hero.Place("hold")) / 2,
         zOffset,
+        Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
+
+    /// <summary>Whoever plays with the hero in such a picture brings him nearer to the goal, wherever the finger goes.</summary>
+    private SeaView LeanTowards(Component goal) => new(new ClampedAverageBetweenTwoPositionsCameraTarget(
+        ViewPriority, Places(Hero, "hold"), Places(goal, "base"), Leaning, -UnderwaterScene.Distance,
         Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
     private bool IsBeforeCave() =>

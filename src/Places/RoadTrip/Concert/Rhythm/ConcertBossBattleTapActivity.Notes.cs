@@ -19,7 +19,7 @@ public sealed partial class ConcertBossBattleTapActivity
     /// <summary>How far a ring reaches to both sides, in seconds.</summary>
     private const float Reach = 0.4f;
 
-    /// <summary>For each note that was missed or tapped too soon, the rings reach farther, to both sides.</summary>
+    /// <summary>For each bar in which nothing was hit, and each note that was tapped too soon, the rings reach farther, to both sides.</summary>
     private const float Help = 0.12f;
     private const float MostHelp = 0.6f;
     private const int AimsBeforeHelp = 3;
@@ -64,6 +64,7 @@ public sealed partial class ConcertBossBattleTapActivity
     private int goldenChance;
     private int barsWithoutGold;
     private float help;
+    private float lastHit = float.MinValue;
     private int aimedTooEarly;
 
     /// <summary>Where notes come into the picture.</summary>
@@ -102,7 +103,13 @@ public sealed partial class ConcertBossBattleTapActivity
     public void IconMissed()
     {
         iconMissed.Value++;
-        help = MathF.Min(MostHelp, help + Help);
+
+        // A single finger can't have all that come together.
+        if (Time.Now - lastHit > BeatsPerBar * BeatSeconds)
+        {
+            help = MathF.Min(MostHelp, help + Help);
+        }
+
         mix.Reset(audioService);
         (goldenChance, barsWithoutGold) = (0, 0);
         stopSolo.OnNext(R3.Unit.Default);
@@ -250,6 +257,7 @@ public sealed partial class ConcertBossBattleTapActivity
     private void Pulse(ITrait trait)
     {
         help = MathF.Max(0, help - Help / 3);
+        lastHit = Time.Now;
         hits.OnNext(trait);
         if (LaneOf(trait) is { } lane)
         {
