@@ -144,6 +144,7 @@ internal static class PumpkinStickers
         SceneObject sticker = new("Sticker");
         SpriteRenderer look = sticker.Add<SpriteRenderer>(it => it.sprite = picture);
         TouchInputComponent touch = sticker.AddTouchBox(default, new Vector3(picture.Size * 0.9f, 0.06f));
+        sticker.Add<HeardWhenTouched>();
         return sticker.Add<MonoSticker>(it =>
         {
             (it.spriteRenderer, it.touchInputComponent, it.touchColliders) = (look, touch, [sticker.Find("Touch box")!]);
