@@ -1,6 +1,7 @@
 using Bravonauts.Casting;
 using Bravonauts.Content.Kits;
 using Bravonauts.Content.Sets;
+using Bravonauts.PackingAway;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -50,5 +51,18 @@ public sealed class AnswersTests : PlaceTest
         Assert.True(Happens(() => caller?.SceneObject.Name == toy, within: 40), $"{caller?.SceneObject.Path}");
         Stage.Run(0.2f);
         Assert.True(Here.FindAll<LightOnInvitations>().Single().GetInChildren<Halo>()!.Enabled);
+    }
+
+    [Fact]
+    public void What_lay_out_of_sight_at_first_calls_once_the_child_is_there()
+    {
+        Stage.Scenes.Open("KAH_outdoor");
+        Stage.Run(12);
+        LookAt(-24);
+        List<PackAwayActivity.Junk> junk = [.. Here.FindAll<PackAwayActivity>().Single().CurrentJunk];
+        bool hasCalled = false;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound =>
+            hasCalled |= sound.Clip.Name.Contains("prompt_", StringComparison.Ordinal) && junk.Exists(one => one.JunkTransform == sound.Origin));
+        Assert.True(Happens(() => hasCalled, within: 9));
     }
 }

@@ -185,15 +185,15 @@ public sealed class PackAwayActivity : BusyActivity
     }
 
     /// <summary>Shows what is left to do, as long as the child sees some of it.</summary>
-    private void Timeout() => timeout.Disposable = After.Seconds(SecondsBetweenPrompts)
-        .Where(_ => currentJunk.Exists(junk => mainCamera.Sees(junk.JunkTransform.Position)))
-        .Subscribe(_ =>
+    private void Timeout() => timeout.Disposable = Every.Seconds(SecondsBetweenPrompts).Subscribe(_ =>
+    {
+        if (currentJunk.FindAll(junk => mainCamera.Sees(junk.JunkTransform.Position)) is { Count: > 0 } seen)
         {
-            Transform junk = Rng.Pick(currentJunk).JunkTransform;
+            Transform junk = Rng.Pick(seen).JunkTransform;
             audioService.PlayPrompt(junk);
             Wiggle(junk);
-            Timeout();
-        });
+        }
+    });
 
     public sealed record Junk(IActor Actor, Transform JunkTransform);
 }
