@@ -6,6 +6,7 @@ namespace Engine.Desktop;
 /// <summary>Linux's sound library writes a dozen lines to the terminal when a machine has no sound card. We say it in one.</summary>
 internal static unsafe class AlsaSilencer
 {
+    /// <remarks>The library stays loaded. Otherwise each search for a speaker would load it anew, and leave 100 KB behind.</remarks>
     public static void Silence()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out IntPtr library)

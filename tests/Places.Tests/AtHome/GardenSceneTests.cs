@@ -10,12 +10,6 @@ namespace Bravonauts.Places.Tests;
 /// <summary>Plays in the garden as a child does.</summary>
 public sealed class GardenSceneTests : PlaceTest
 {
-    public GardenSceneTests()
-    {
-        // Scenes take as many frames to load as they do for a child.
-        Stage.Scenes.LoadsInOneFrame = false;
-    }
-
     private Scene Garden => Here;
 
     private SceneObject Villain => Garden.Find("Villain")!;

@@ -5,12 +5,6 @@ namespace Bravonauts.Places.Tests.Shell;
 /// <summary>Chooses places in the real main menu, as a child does.</summary>
 public sealed class PlayPackRowTests : PlaceTest
 {
-    public PlayPackRowTests()
-    {
-        // Scenes take as many frames to load as they do for a child.
-        Stage.Scenes.LoadsInOneFrame = false;
-    }
-
     private static string[] Packs => [.. AllPlaces.All.Select(place => place.Tile?.Name).OfType<string>()];
 
     private string Active => Here.Name;

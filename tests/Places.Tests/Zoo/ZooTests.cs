@@ -13,8 +13,6 @@ public sealed class ZooTests : PlaceTest
 
     public ZooTests()
     {
-        // Scenes take as many frames to load as they do for a child.
-        Stage.Scenes.LoadsInOneFrame = false;
         zoo = Stage.Scenes.Open(SceneName.NightclawAnimalEscapades_main);
         Stage.Step();
         casting = zoo.Container.Require<ICastingService>();
