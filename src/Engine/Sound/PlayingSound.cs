@@ -72,9 +72,6 @@ public sealed class PlayingSound
     /// <summary>A single sound that was asked for since the last frame. It may still have to be read.</summary>
     internal bool IsNew { get; set; }
 
-    /// <summary>It was asked for in this frame, to be heard at its end.</summary>
-    internal bool IsStarting => life == Life.Waiting && start.Delay <= 0;
-
     /// <summary>Nobody can know it any more, so it may become another one. It would keep a scene that has ended.</summary>
     internal bool CanBeReused => isForgotten && ended == null && voice.HasEnded && scene.IsRunning;
 
