@@ -10,6 +10,9 @@ public sealed class PlayingSound
     private const float FastestPitch = 3;
     private const float FirstMoment = 0.25f;
 
+    /// <summary>In each frame at most, however fast somebody or the camera leaves.</summary>
+    private const float ChangeOfNearness = 0.05f;
+
     /// <summary>Of what still sounds when its scene has ended.</summary>
     internal const float LongestEcho = 3;
 
@@ -23,6 +26,7 @@ public sealed class PlayingSound
     private Vector3 point;
     private Fade ending;
     private Habit habit;
+    private float? nearness;
     private ChannelLevels? lastLevels;
     private Subject<Unit>? ended;
     private FirstReading? reading;
@@ -205,6 +209,7 @@ public sealed class PlayingSound
         startsAt = first.Delay > 0 ? system.Stage.Clock.Now + TimeSpan.FromSeconds(first.Delay) : default;
         ending = Fade.Steady(1);
         habit = default;
+        nearness = null;
         lastLevels = null;
         (life, sent) = (Life.Waiting, default);
         reading = null;
@@ -233,8 +238,9 @@ public sealed class PlayingSound
     private VoiceSettings Settle()
     {
         ChannelLevels levels = lastLevels ?? Channel.Levels;
-        (float pan, float nearness) = start.Place.IsHeardFromThere ? system.Hear(point) : (0, 1);
-        float gain = levels.Gain * Volume * nearness;
+        (float pan, float near) = start.Place.IsHeardFromThere ? system.Hear(point) : (0, 1);
+        nearness = nearness is { } last ? Math.Clamp(near, last - ChangeOfNearness, last + ChangeOfNearness) : near;
+        float gain = levels.Gain * Volume * nearness.Value;
         gain = (IsLoop ? habit.Hear(gain, Channel.RemainsOfSteady) : gain) * ending.At(system.Now);
         float speed = Math.Clamp(levels.Pitch * Pitch, -FastestPitch, FastestPitch);
         if (!float.IsFinite(gain + speed + pan + levels.HighPass + levels.LowPass))

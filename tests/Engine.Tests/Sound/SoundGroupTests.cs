@@ -236,13 +236,15 @@ public class SoundGroupTests : SoundTest
         Group("engine", new SoundGroupData { clips = ["engine"], placed = true }).Play(car);
         Assert.Equal(0.6f, Loudest(), 0.01f);
         car.Position = new Vector3(60, 0, 5);
+        Stage.Step();
+        Assert.InRange(Sounds.Playing[0].Loudness, 0.9f, 1);
         Assert.Equal(0.2f, Loudest(), 0.01f);
         car.Position = new Vector3(0, 0, -5);
         Assert.Equal(0.2f, Loudest(), 0.01f);
 
         float Loudest()
         {
-            Stage.Run(0.1f);
+            Stage.Run(0.3f);
             float[] output = new float[4000];
             Sounds.Mixer.Render(output);
             return output[^100..].Max();
