@@ -386,13 +386,15 @@ public sealed class PictureTests : StageTest
         // What is made aside for later pictures arrives now.
         ThinningLine.WaitForAll();
         window.Show();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 30; i++)
-        {
-            window.Show();
-        }
-
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        Assert.InRange(
+            Garbage.Of(() =>
+            {
+                for (int i = 0; i < 30; i++)
+                {
+                    window.Show();
+                }
+            }),
+            0, 1000);
     }
 
     private static Sprite Dot(float size) => new(new Texture("White", 1, 1, [255, 255, 255, 255]), pixelsPerUnit: 1 / size);

@@ -49,7 +49,7 @@ public sealed class WindmillPlotTests : PlaygroundTest
         Finger.Tap(Plot.Find("Pumpkin bomb")!);
         Stage.Run(3);
         MonoActor sails = mill.RotorActor;
-        Assert.True(mill.IsBroken);
+        Assert.True(mill.IsBroken && mill.smokeEffect!.IsEmitting);
         Assert.True(sails.Has(Traits.Idle));
         Assert.Equal(0, sails.Place().Y, 0.05f);
         Assert.Equal(0, mill.Value.Value, 1f);
@@ -65,6 +65,7 @@ public sealed class WindmillPlotTests : PlaygroundTest
         Finger.Drag(sails, Plot.Find("Hub")!, 1);
         Stage.Run(5);
         Assert.False(mill.IsBroken);
+        Assert.False(mill.smokeEffect!.IsEmitting);
         Assert.True(mill.Value.Value > 1, $"It turns at {mill.Value.Value}.");
         Finger.Drag(sails, Spot.Viewport(0.3f, 0.2f), 0.5f);
         Stage.Run(1);

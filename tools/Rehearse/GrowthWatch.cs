@@ -54,7 +54,9 @@ internal sealed class GrowthWatch(Stage stage)
         float[][] stretches = [.. looks.Select(read).Chunk((looks.Count + 2) / 3)];
         float[] sums = [.. stretches.Select(sum)];
         int half = stretches[^1].Length / 2;
-        bool keepsGrowing = sums[1] > sums[0] + slack / 3 && sums[2] > sums[1] + slack / 3 && sums[2] > sums[0] * 1.2f + slack
+
+        // What was cleared away at first and comes back doesn't grow.
+        bool keepsGrowing = sums[2] > read(looks[0]) && sums[1] > sums[0] + slack / 3 && sums[2] > sums[1] + slack / 3 && sums[2] > sums[0] * 1.2f + slack
             && sum(stretches[^1][half..]) > sum(stretches[^1][..half]) + slack / 6;
         if (keepsGrowing)
         {

@@ -13,6 +13,7 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
     /// <summary>A door that was opened may shut again by itself.</summary>
     private const float Patience = 12;
+    private const float LongestPose = 4;
 
     /// <exception cref="Breakage">A part of it is turned or squeezed for good, which a single tap doesn't do.</exception>
     public void Pat(SceneObject toy)
@@ -47,10 +48,10 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
         rehearsal.Step(Patience);
 
-        // What dances now or drifts about is not crooked.
+        // What dances now, drifts about or strikes a new pose now and then is not crooked.
         Dictionary<Transform, Pose> after = ReadPoses(toy);
         Vector3 whereabouts = toy.Transform.Position;
-        for (int frame = 0; frame < Clock.FramesPerSecond; frame++)
+        for (int frame = 0; frame < LongestPose * Clock.FramesPerSecond; frame++)
         {
             rehearsal.Step();
             KeepWhatIsAsBefore(after);

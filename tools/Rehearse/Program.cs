@@ -27,4 +27,5 @@ static void Prepare(Stage stage)
     stage.Scenes.Loaded.Subscribe(StuckWatch.Watch);
     stage.Scenes.Loaded.Subscribe(ShiverWatch.Watch);
     stage.Scenes.Loaded.Subscribe(CommandedWatch.Watch);
+    stage.Scenes.Loaded.Subscribe(TurnWatch.Watch);
 }

@@ -13,6 +13,9 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
     private const int MostWaitsForCalm = 5;
 
+    private const float SecondsToCalmDown = 0.6f;
+    private const int FramesOfAnswer = 30;
+
     private const float SecondsToLeave = 3;
 
     /// <summary>Enough for curtains, a loading scene and the entrance of those who live in the next one.</summary>
@@ -27,13 +30,13 @@ internal sealed class RollCall(Rehearsal rehearsal)
     /// <summary>Touches everything once, before anything is broken.</summary>
     public void GetToKnow()
     {
-        List<string> silent = [];
-        while (!TryMeetAll(silent))
+        List<string> silent = [], weak = [];
+        while (!TryMeetAll(silent, weak))
         {
             rehearsal.Step(SecondsToArrive);
         }
 
-        rehearsal.Say($"{answered.Count} things answer to a touch{(silent.Count > 0 ? $"; these show nothing themselves: {string.Join(", ", silent)}" : "")}.");
+        rehearsal.Say($"{answered.Count} things answer to a touch{Naming("show nothing themselves", silent)}{Naming("hardly move", weak)}.");
     }
 
     /// <exception cref="Breakage">A toy stays crooked.</exception>
@@ -72,10 +75,11 @@ internal sealed class RollCall(Rehearsal rehearsal)
     }
 
     /// <summary>False when a toy has led to another scene. It is a door, and will be left alone.</summary>
-    private bool TryMeetAll(List<string> silent)
+    private bool TryMeetAll(List<string> silent, List<string> weak)
     {
         answered.Clear();
         silent.Clear();
+        weak.Clear();
         scene = Stage.Scenes.Active;
         rehearsal.Step(1);
         if (new DeadSpots(Stage).Find() is { Length: > 0 } complaints)
@@ -91,9 +95,8 @@ internal sealed class RollCall(Rehearsal rehearsal)
             {
                 silent.Add(toy.Path);
             }
-            else if (CanBeAsked(toy) && Answers(toy))
+            else if (CanBeAsked(toy) && AnswersAgain(toy, weak))
             {
-                // Only now: the first time may have been chance, or all that it ever does.
                 answered[toy] = Stage.Clock.RealNow.TotalSeconds;
             }
         }
@@ -101,6 +104,32 @@ internal sealed class RollCall(Rehearsal rehearsal)
         // Behind closing curtains nothing could be asked any more.
         rehearsal.Step(SecondsToLeave);
         return Stage.Scenes.Active == scene || !doors.Add(last);
+    }
+
+    private static string Naming(string fault, List<string> toys) => toys.Count > 0 ? $"; these {fault}: {string.Join(", ", toys)}" : "";
+
+    /// <summary>Only what answers twice counts: the first time may have been chance, or all that it ever does.</summary>
+    private bool AnswersAgain(SceneObject toy, List<string> weak)
+    {
+        rehearsal.Step(SecondsToCalmDown);
+        var motion = new SeenMotion(toy);
+        if (!Answers(toy, motion))
+        {
+            return false;
+        }
+
+        for (int frame = 0; frame < FramesOfAnswer; frame++)
+        {
+            rehearsal.Step();
+            motion.Look();
+        }
+
+        if (motion.IsTooWeak)
+        {
+            weak.Add(toy.Path);
+        }
+
+        return true;
     }
 
     private string NameOf(SceneObject toy) => $"{scene!.Name}: {toy.Path}";
@@ -134,7 +163,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
     }
 
     /// <summary>Taps the toy with a finger that slips, and pulls it if that did nothing.</summary>
-    private bool Answers(SceneObject toy)
+    private bool Answers(SceneObject toy, SeenMotion? motion = null)
     {
         using var signs = new SignsOfLife(Stage, toy);
         for (int i = 0; i < MostWaitsForCalm && !signs.AreCalm; i++)
@@ -146,21 +175,22 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
         // Who has gone meanwhile, or goes because of the tap, can't be blamed.
         var finger = new Finger(Stage) { PlaysStage = false };
-        if (!TryReach(toy, out Vector2 place) || Watch(signs, finger.Drag(place, place + Slip, 0.1f)) || !TryReach(toy, out place))
+        if (!TryReach(toy, out Vector2 place) || Watch(signs, finger.Drag(place, place + Slip, 0.1f), motion) || !TryReach(toy, out place))
         {
             return true;
         }
 
-        return Watch(signs, finger.Down(place).MoveTo(place + new Vector2(120, 120), 0.3f).Wait(0.2f).Up());
+        return Watch(signs, finger.Down(place).MoveTo(place + new Vector2(120, 120), 0.3f).Wait(0.2f).Up(), motion);
     }
 
-    private bool Watch(SignsOfLife signs, Finger finger)
+    private bool Watch(SignsOfLife signs, Finger finger, SeenMotion? motion)
     {
         bool isAlive = false;
         for (int frame = 0; finger.IsBusy || (!isAlive && frame < 60); frame++)
         {
             rehearsal.Step();
             isAlive |= signs.Show();
+            motion?.Look();
         }
 
         return isAlive;

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using Bravonauts;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.Flights;
 using Bravonauts.InView;
 using Bravonauts.Jigsaw;
 using Bravonauts.Music;
@@ -170,7 +171,9 @@ internal sealed class StuckWatch : Component
         bool stands = Vector3.Distance(found.Place, place) < 0.05f;
         found.Place = place;
 
-        bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.HasAny(Patient);
+        // Fingers may keep a flyer in the air for as long as they like.
+        bool isLed = owner is FlyOnTapActivity && Stage.Get<Pointers>().IsAnyHeld;
+        bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !isLed && !actor.HasAny(Patient);
         bool isStuck = Lasts(ref found.Hanging, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
             | Lasts(ref found.Waiting, isBusy && stands && owner is not ICacklorFight) > LongestErrand
             | Lasts(ref found.Busy, isBusy) > LongestWalk;

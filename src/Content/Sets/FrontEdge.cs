@@ -46,8 +46,12 @@ public sealed record FrontEdge(int Variants, Func<ModelBuilder, Color, int, IEnu
             make.Within(new Vector3(dice.Range(-1.3f, 1.3f), 0.015f + i * 0.006f, dice.Range(-0.25f, 0.25f)),
                 new Vector3(0, dice.Range(0f, 360f), 0), () =>
             {
-                make.Sheet(at => new Vector3((at.X - 0.5f) * 2 * size * MathF.Sin(MathF.PI * at.Y) * 0.55f,
-                    0.05f * MathF.Abs(at.X - 0.5f) * 2, (at.Y - 0.5f) * 2 * size), 4, 6, colors[i % colors.Length], 0.012f);
+                make.Sheet(at =>
+                {
+                    // Nowhere so narrow that light falls on it from aside.
+                    float aside = (at.X - 0.5f) * 2 * MathF.Sin(MathF.PI * float.Lerp(0.06f, 0.94f, at.Y));
+                    return new Vector3(aside * size * 0.55f, 0.05f * MathF.Abs(aside), (at.Y - 0.5f) * 2 * size);
+                }, 4, 6, colors[i % colors.Length], 0.012f);
             });
         }
 

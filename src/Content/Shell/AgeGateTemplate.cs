@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Bravonauts.App;
+using Bravonauts.Content.Kits;
 using Bravonauts.Menus;
 using Gate = Bravonauts.App.AgeGate;
 
@@ -28,6 +29,9 @@ public static class AgeGateTemplate
             image.color = new Color(0.05f, 0.15f, 0.3f, 0.6f);
             image.Box.Stretch();
         });
+
+        // Also a child who has come here by chance hears that it can touch.
+        all.SceneObject.Add<HeardWhenTouched>();
         Image panel = all.AddElement<Image>("Panel", new Vector2(1320, 780), author: image => (image.sprite, image.color) = (Drawn.Bar(120), Dark));
         panel.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(60));
         Image pad = panel.AddElement<Image>("Pad", new Vector2(KeyDistance * 3, KeyDistance * 4) + new Vector2(28), new Vector2(330, 0),
@@ -89,6 +93,7 @@ public static class AgeGateTemplate
     {
         Image key = parent.AddElement<Image>(name, new Vector2(size), at, image => image.sprite = Drawn.Disc);
         key.SceneObject.Add<Button>().onClick.Call(gate, press);
+        key.SceneObject.Add<ButtonSound>();
         if (icon != null)
         {
             key.AddElement<Image>("Icon", new Vector2(size / 2), author: image => (image.sprite, image.color) = (icon, Dark));

@@ -18,7 +18,6 @@ public sealed unsafe class SoundDevice : IDisposable
     private readonly float[] buffer = new float[BufferFrames * VoiceMixer.Channels];
     private GCHandle self;
     private SDL_AudioStream* stream;
-    private bool isReady;
 
     public SoundDevice(VoiceMixer mixer)
     {
@@ -35,39 +34,43 @@ public sealed unsafe class SoundDevice : IDisposable
     /// <summary>Whether there is a speaker.</summary>
     public bool IsOpen => stream != null;
 
-    /// <summary>To be tried again now and then: somebody may plug in a headset.</summary>
+    /// <summary>
+    /// To be tried again now and then: somebody may plug in a headset, or the system's sound may only start after the game.
+    /// So each search begins anew, with the choice of whom to ask.
+    /// </summary>
     /// <returns>Whether there is a speaker now.</returns>
     public bool Open()
     {
-        isReady = isReady || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (isReady && !IsOpen)
+        if (IsOpen || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = VoiceMixer.Channels, freq = VoiceMixer.Rate };
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
-            SDL_ResumeAudioStreamDevice(stream);
+            return IsOpen;
         }
 
-        return IsOpen;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = VoiceMixer.Channels, freq = VoiceMixer.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        if (stream == null)
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            return false;
+        }
+
+        SDL_ResumeAudioStreamDevice(stream);
+        return true;
     }
 
     public void Dispose()
     {
-        if (stream != null)
+        if (IsOpen)
         {
             // Returns when no callback runs any more.
             SDL_DestroyAudioStream(stream);
             stream = null;
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
 
         if (self.IsAllocated)
         {
             self.Free();
-        }
-
-        if (isReady)
-        {
-            isReady = false;
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
     }
 

@@ -41,11 +41,13 @@ internal sealed class Crowd
 
         Vector2 best = Vector2.Zero;
         float least = float.PositiveInfinity;
-        foreach (Vector2 turn in Turns)
+
+        // First of all the way that one already goes: or one would waver between the two beside it.
+        for (int i = me.Velocity == Vector2.Zero ? 0 : -1; i < Turns.Length; i++)
         {
-            Vector2 way = new(wish.X * turn.X - wish.Y * turn.Y, wish.X * turn.Y + wish.Y * turn.X);
+            Vector2 way = i < 0 ? me.Velocity.Normalized() * speed : Turned(wish, Turns[i]);
             int at = cell;
-            bool isWalled = turn.X < 1
+            bool isWalled = i != 0
                 && !GroundWalk.Go(grid, ref at, NavMesh.Flat(me.Place), NavMesh.Flat(me.Place) + way * 0.2f, passage, out _, out _);
             for (float pace = 1; pace > 0.3f; pace -= 0.5f)
             {
@@ -103,6 +105,8 @@ internal sealed class Crowd
 
         return isGoalTaken && taken > 0.2f * distance * distance;
     }
+
+    private static Vector2 Turned(Vector2 way, Vector2 turn) => new(way.X * turn.X - way.Y * turn.Y, way.X * turn.Y + way.Y * turn.X);
 
     private static Vector2 AsTurn(float degrees)
     {

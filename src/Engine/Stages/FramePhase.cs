@@ -25,6 +25,9 @@ public enum FramePhase
     Animators,
     LateUpdate,
     LateStreams,
+
+    /// <summary>Now that everybody is in his place: what hangs on somebody or comes after him.</summary>
+    Following,
     Particles,
 
     /// <summary>World bounds against every camera's view, once all has moved.</summary>

@@ -108,6 +108,7 @@ public sealed class Stage : IDisposable
         updates.RunLateUpdates();
         Run(FramePhase.LateUpdate);
         Run(FramePhase.LateStreams);
+        Run(FramePhase.Following);
         Run(FramePhase.Particles);
         Run(FramePhase.Visibility);
         Run(FramePhase.Draw);

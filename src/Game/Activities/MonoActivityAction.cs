@@ -32,7 +32,7 @@ public abstract class MonoActivityAction : Component, IActivityAction
     private void ReceiveResponse((IActor Actor, bool IsAccepted, IActivity Activity) response)
     {
         (IActor actor, bool isAccepted, IActivity activity) = response;
-        if (!castingService.IsOwner(actor, activity))
+        if (isAccepted && !castingService.IsOwner(actor, activity))
         {
             Log.Warning($"{activity} does not own {actor}. Ownership changed before response was received.");
             isAccepted = false;

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Handling;
 using Bravonauts.TapToys;
 using R3;
 
@@ -8,6 +9,7 @@ namespace Bravonauts.Everyday;
 public sealed class SimpleDanceActivity : Activity
 {
     private const int Dances = 3;
+    private const float ArrivalRadius = 0.1f;
 
     [Required] public BoomBox? boombox;
 
@@ -24,10 +26,16 @@ public sealed class SimpleDanceActivity : Activity
     public SceneObject? actorFilter;
     public BehaviourDescriptor danceBehaviorDescriptor = Can.KeepDancing;
 
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private FreeGround ground = null!;
+
     protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override void OnStart()
     {
+        ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         IActorFilter? filter = actorFilter.OrNull()?.Get<IActorFilter>();
         actorSource!.Get<IActorSource>()!.WhileGiven(this, actor =>
             boombox!.IsActive.Where(isPlaying => isPlaying && filter?.IsAllowed(actor) != false).Subscribe(_ => Dance(actor)));
@@ -50,9 +58,14 @@ public sealed class SimpleDanceActivity : Activity
         if (danceBehaviorDescriptor.Run<ITunedBehaviour>(actor).Behaviour is { } dance)
         {
             stay.Undo(dance.Stop);
-            dance.Activate((Rng.Range(0, Dances), timeBetweenDances));
+            StepIntoSight(actor).Subscribe(_ => dance.Activate((Rng.Range(0, Dances), timeBetweenDances))).AddTo(stay);
         }
 
         boombox!.IsActive.Where(isPlaying => !isPlaying).Subscribe(_ => stay.Free()).AddTo(stay);
     }
+
+    /// <summary>Nobody wants to see only half a dance.</summary>
+    private Observable<Unit> StepIntoSight(IActor actor) => !ground.IsWellSeen(actor) && ground.Around(actor) is { } place
+        ? Can.GoTo.GoTo(actor, place, ArrivalRadius).SelectMany(_ => Can.TurnTo.MoveTo(actor, mainCamera.Transform.Position))
+        : Observable.Return(Unit.Default);
 }

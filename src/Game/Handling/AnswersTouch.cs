@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Handling;
@@ -30,7 +31,7 @@ public sealed class AnswersTouch : Component
     {
         Transform.PlaySound(soundGroup);
         effect?.Spawn(Vector3.Transform(effectPlace, Transform.WorldMatrix), Quaternion.Identity);
-        Transform.PunchScale(squash * Transform.LocalScale, Seconds, vibrato: 6);
+        Transform.Spring(squash, Seconds);
         if (swing != Vector3.Zero)
         {
             Transform.PunchRotation(swing, Seconds * 1.6f, vibrato: 5);

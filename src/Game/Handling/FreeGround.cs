@@ -13,6 +13,9 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);
 
+    /// <summary>However crowded it is, nobody gets nearer to somebody else than this.</summary>
+    private const float Elbows = 1;
+
     /// <summary>As a share of the picture's width. Nearer to its sides the picture would go along with whoever steps there.</summary>
     private const float Margin = 0.15f;
 
@@ -24,6 +27,9 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
+
+    /// <summary>From head to toe, or nearly so.</summary>
+    public bool IsWellSeen(IActor actor) => scenery.ShareSeen((Component)actor, Vector3.Zero) >= SceneryBefore.Well;
 
     /// <summary>
     /// The nearest room beside where somebody stands in which he is seen and hides no toy, or else farther to the front or back, and only then
@@ -127,7 +133,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && camera.Sees(free)
-        && (isCrowded || !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free)))
+        && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
+            && (isCrowded ? Vector3.Distance(other.Place(), free) < Elbows : IsIn(other.Place(), free) || toys.IsBehind(forWhom, free, other)))
             ? free
             : null;
 

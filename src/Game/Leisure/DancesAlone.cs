@@ -13,7 +13,8 @@ internal sealed class DancesAlone(FreeTime freeTime) : IPastime
 
     public bool TryBegin(IActor actor)
     {
-        if (Can.KeepDancing.Run<ITunedBehaviour>(actor).Behaviour is not { } dance || freeTime.Take(actor) is not { } stay)
+        if (!freeTime.Ground.IsWellSeen(actor) || Can.KeepDancing.Run<ITunedBehaviour>(actor).Behaviour is not { } dance
+            || freeTime.Take(actor) is not { } stay)
         {
             return false;
         }

@@ -19,7 +19,7 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
         }
 
         stay.FreeAfter(Can.GoTo.Arrive(actor, beside, 0.2f).Where(hasArrived => hasArrived && friend.Has(Traits.Idle))
-            .Do(_ => freeTime.TurnTo(friend, actor.Place()))
+            .Do(_ => Address(stay, friend))
             .SelectMany(_ => Can.TurnTo.MoveTo(actor, friend.Place()))
             .SelectMany(_ => Greet(actor, friend)));
         return true;
@@ -31,8 +31,14 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
         freeTime.Suggest(highFive, friend);
         return highFive.Play(actor)
             .SelectMany(_ => Laugh(friend, actor))
-            .SelectMany(_ => Laugh(actor, friend))
-            .Do(_ => freeTime.FaceChild(friend));
+            .SelectMany(_ => Laugh(actor, friend));
+    }
+
+    /// <summary>However the visit ends, the friend is there for the child again.</summary>
+    private void Address(Stay stay, IActor friend)
+    {
+        freeTime.TurnTo(friend, stay.Actor.Place());
+        stay.Undo(() => freeTime.FaceChild(friend));
     }
 
     /// <summary>One has said something, and the other finds it funny.</summary>

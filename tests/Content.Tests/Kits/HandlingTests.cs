@@ -170,6 +170,26 @@ public sealed class HandlingTests : StageTest
         Assert.InRange(mostTurned, 0, 35);
     }
 
+    [Theory]
+    [InlineData(0, 130)]
+    [InlineData(0, 180)]
+    [InlineData(-80, 0)]
+    public void Who_is_turned_late_in_a_frame_is_seen_to_turn(float pitch, float yaw)
+    {
+        Transform body = kippo.Get<SoftBody>()!.body!;
+        Quaternion before = body.Rotation;
+        float mostTurned = 0;
+        Stage.On(FramePhase.Draw, () =>
+        {
+            mostTurned = MathF.Max(mostTurned, Rotations.Angle(before, body.Rotation));
+            before = body.Rotation;
+        });
+        Every.LateFrame.Take(1).Subscribe(_ => kippo.Transform.Rotation *= Rotations.FromEuler(pitch, yaw, 0));
+        Stage.Run(0.6f);
+        Assert.InRange(mostTurned, 5, 35);
+        Assert.Equal(0, Rotations.Angle(kippo.Get<PrefabReferences>()!.View!.Rotation, body.Rotation), 1f);
+    }
+
     [Fact]
     public void A_dropped_thing_bounces_and_then_lies_still_and_shows_its_front()
     {

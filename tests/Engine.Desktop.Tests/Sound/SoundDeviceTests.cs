@@ -31,10 +31,13 @@ public class SoundDeviceTests : StageTest
         Assert.Equal(isOpen, sounds.IsHeard);
     }
 
-    [Fact]
-    public void Whoever_plugs_in_a_headset_later_hears_with_it()
+    [Theory]
+    [InlineData("no such card")]
+    [InlineData("disk")]
+    public void Whoever_plugs_in_a_headset_later_hears_with_it(string silent)
     {
-        SDL_SetHint("SDL_AUDIO_DRIVER", "no such card");
+        SDL_SetHint("SDL_AUDIO_DRIVER", silent);
+        SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", "/no/such/folder/sound");
         SoundSystem sounds = Stage.Get<SoundSystem>();
         using var device = new SoundDevice(sounds.Mixer);
         Assert.False(device.Open());

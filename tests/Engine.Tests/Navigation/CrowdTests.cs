@@ -70,6 +70,36 @@ public class CrowdTests : NavTest
         Near(new Vector3(6, 0, 0), agent.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(-1.2f)]
+    [InlineData(-1.4f)]
+    [InlineData(-1.5f)]
+    [InlineData(-1.6f)]
+    [InlineData(-1.7f)]
+    [InlineData(-1.8f)]
+    [InlineData(-2f)]
+    public void Who_walks_round_others_does_not_waver(float z)
+    {
+        Walker(new Vector3(1.232f, 0, -1.346f)).radius = 0.45f;
+        Walker(new Vector3(2.432f, 0, -1.843f)).radius = 0.45f;
+        NavAgent agent = Walker(new Vector3(-3.1f, 0, z));
+        (agent.radius, agent.speed) = (0.45f, 1.5f);
+        agent.SetDestination(new Vector3(4.37f, 0, -0.94f));
+        int changes = 0;
+        float lastTurn = 0;
+        Vector3 last = Vector3.Zero;
+        while (agent.IsPathPending || agent.HasPath)
+        {
+            Stage.Step();
+            Vector3 velocity = agent.Velocity;
+            float turn = velocity.X * last.Z - velocity.Z * last.X;
+            changes += turn * lastTurn < -0.01f ? 1 : 0;
+            (lastTurn, last) = (turn, velocity);
+        }
+
+        Assert.InRange(changes, 0, 2);
+    }
+
     [Fact]
     public void All_who_want_one_place_settle_round_it()
     {

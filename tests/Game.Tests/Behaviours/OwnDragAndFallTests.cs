@@ -44,6 +44,24 @@ public sealed class OwnDragAndFallTests : BehaviourTest
     }
 
     [Fact]
+    public void Whom_two_fingers_pull_stays_with_the_first()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, performer =>
+        {
+            performer.Add<NonWalkingDragBehaviour>(drag => (drag.draggedTrait, drag.inAirTrait) = (dragged, InAir));
+            performer.Find("Head")!.Transform.LocalPosition = new Vector3(0, 1.6f, 0);
+        });
+        IDragBehaviour drag = kippo.Get<NonWalkingDragBehaviour>()!;
+        using IDisposable begun = kippo.Get<TouchInputComponent>()!.OnDragBegin.Take(1).Subscribe(finger => drag.Activate((0, finger, [])));
+        var other = new Finger(Stage, 1);
+        Finger.Down(kippo);
+        other.Down(kippo);
+        Finger.MoveTo(Spot.Viewport(0.3f, 0.9f));
+        other.MoveTo(Spot.Viewport(0.8f, 0.8f));
+        Assert.Equal(0, Vector2.Distance(Camera.WorldToScreen(kippo.Place("drag")).XY(), Finger.Position), 0.5f);
+    }
+
+    [Fact]
     public void A_brick_drops_when_its_ground_is_gone_and_knocks_but_only_then()
     {
         List<PlayingSound> knocks = Listen(NonAnimatedFallBehaviour.DropSFXTag);

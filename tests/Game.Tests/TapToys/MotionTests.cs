@@ -37,6 +37,20 @@ public sealed class MotionTests : ToyTest
     }
 
     [Fact]
+    public void What_is_small_in_the_picture_gives_way_more_strongly()
+    {
+        (SceneObject big, SceneObject small) = (AddBox("Big", -3), AddBox("Small", 3));
+        big.Transform.LocalScale = new Vector3(5);
+        Stage.Step();
+        big.Transform.Spring(new Vector3(0, -0.1f, 0));
+        small.Transform.Spring(new Vector3(0, -0.1f, 0));
+        Stage.Run(0.05f);
+        Assert.True(small.Transform.LocalScale.Y < big.Transform.LocalScale.Y / 5 - 0.05f);
+        Stage.Run(1);
+        AssertNear(Vector3.One, small.Transform.LocalScale);
+    }
+
+    [Fact]
     public void One_push_serves_a_row_of_toys_and_each_springs_back_to_its_own_place()
     {
         SceneObject[] ducks = [AddBox("Small", -2), AddBox("Big", 2)];

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Bravonauts.InView;
 using Bravonauts.Leisure;
 using Bravonauts.Menus;
 using Bravonauts.Places.AtHome;
@@ -71,6 +73,26 @@ public sealed class GardenSceneTests : PlaceTest
         Assert.True(Happens(() => Heroes.Count(static hero => hero.Has(Traits.Dancing)) > 1, 3));
         Finger.Tap(box.SceneObject);
         Assert.True(Happens(() => Heroes.All(static hero => !hero.Has(Traits.Dancing)), 2));
+    }
+
+    [Fact]
+    public void Nobody_dances_behind_the_boom_box()
+    {
+        Enter();
+        BoomBox box = Garden.FindAll<BoomBox>().Single();
+        LookAt(box.Transform.Position.X);
+        Camera eye = Garden.Container.Require<Camera>("main");
+        var dancer = (MonoActor)Heroes.Single(static hero => hero.Has(Traits.Kippo));
+        dancer.Get<IAnchoringComponent>()!.SetPosition(box.Transform.Position + new Vector3(0.2f, 0, 0.9f), "base");
+        Finger.Tap(box.SceneObject);
+        if (!box.IsActive.Value)
+        {
+            Finger.Tap(box.SceneObject);
+        }
+
+        Assert.True(Happens(() => dancer.Has(Traits.Dancing), 1));
+        Assert.True(Happens(() => new SceneryBefore(eye).ShareSeen(dancer, Vector3.Zero) >= SceneryBefore.Well, 3));
+        Assert.True(dancer.Has(Traits.Dancing));
     }
 
     [Fact]

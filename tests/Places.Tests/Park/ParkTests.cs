@@ -80,6 +80,19 @@ public sealed class ParkTests : ParkTest
         Assert.Equal((JigsawController.PlayState.NotStarted, UIState.InGame), (game.GetPlayState(), states.CurrentState));
         Assert.True(Vector3.Distance(before, Here.Container.Require<Camera>("main").Transform.Position) < 0.2f);
         Assert.True(Here.Find(WayHome.Name)!.ActiveSelf);
+        Assert.True(Stage.Get<SoundSystem>().Bus("Background").IsPlaying, "The park has no music any more.");
+    }
+
+    [Fact]
+    public void Who_has_dozed_off_on_a_bench_is_awake_once_a_finger_has_carried_him_away()
+    {
+        SceneObject bench = Here.FindAll<SleepActivityComponent>()[0].SceneObject;
+        LookAt(bench.Transform.Position.X);
+        MonoActor kippo = Actor("Kippo");
+        Assert.True(bench.Get<ComposablePeggedActivity>()!.Offer(kippo));
+        Assert.True(Happens(() => kippo.Has(Traits.Sleeping), within: 40));
+        Finger.Drag(kippo, Spot.Viewport(0.5f, 0.2f), 0.8f).Wait(3);
+        Assert.False(kippo.Has(Traits.Sleeping));
     }
 
     [Fact]

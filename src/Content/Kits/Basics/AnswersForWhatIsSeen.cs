@@ -14,16 +14,14 @@ public sealed class AnswersForWhatIsSeen : Component
 {
     private const float Seconds = 0.6f;
 
-    /// <summary>By so much a thing is squeezed and stretched; a small one by no more than this share of its size.</summary>
-    private const float Squash = 0.5f;
-    private const float LargestShare = 0.12f;
-
     /// <summary>The star comes out a little before the thing.</summary>
     private const float Before = 0.5f;
 
     /// <summary>From the eye. Farther off the star would be tiny, and take on the colour of the haze.</summary>
-    private const float Farthest = 24;
+    private const float Farthest = 16;
     private const float Solid = 0.5f;
+
+    private static readonly Vector3 Squash = new(0.06f, -0.12f, 0.06f);
 
     private Tween? hop;
 
@@ -82,8 +80,6 @@ public sealed class AnswersForWhatIsSeen : Component
     private void Hop(SceneObject thing)
     {
         hop?.Complete();
-        Vector3 size = thing.Get<MeshRenderer>()!.Bounds.Size;
-        float share = MathF.Min(LargestShare, Squash / MathF.Max(size.X, size.Y));
-        hop = thing.Transform.PunchScale(new Vector3(share / 2, -share, share / 2) * thing.Transform.LocalScale, Seconds, vibrato: 6);
+        hop = thing.Transform.Spring(Squash, Seconds);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -19,7 +20,7 @@ public sealed class SpringsBack : Component
     protected override void OnStart() => SceneObject.GetInParents<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
     {
         spring?.Complete();
-        spring = Transform.PunchScale(squash * Transform.LocalScale, Seconds, vibrato: 7);
+        spring = Transform.Spring(squash, Seconds, vibrato: 7);
         Transform.PlaySound(soundGroup);
     }).AddTo(this);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.BrickBuilding;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -25,7 +26,7 @@ public sealed class GivingBricks : Component
         {
             // One after the other: a punch in the middle of another would leave it squeezed.
             shell.Transform.CompleteTweens();
-            shell.Transform.PunchScale(Squash * shell.Transform.LocalScale, Seconds, vibrato: 5);
+            shell.Transform.Spring(Squash, Seconds, vibrato: 5);
         }
     }
 }

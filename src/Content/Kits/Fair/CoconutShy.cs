@@ -32,7 +32,7 @@ public static class CoconutShy
             TipsOver tips = nut.Add<TipsOver>();
             MakeTarget(nut, new Vector3(0, 0.75f, 0), 0.42f);
             nut.Add<FallsWhenHit>(it => it.tips = tips);
-            nut.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_boing_small", default));
+            nut.Add<AnswersTouch>();
         }
 
         MonoActor teaser = scene.AddGuest(cheeky, place.At.X, place.At.Z);

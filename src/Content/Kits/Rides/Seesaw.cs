@@ -20,7 +20,7 @@ public static class Seesaw
         SceneObject seesaw = Shape(colors).AddTo(scene, place);
         SceneObject plank = seesaw.Find("Plank")!;
         TouchInputComponent touch = plank.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(2 * HalfLength + 0.8f, 0.8f, 1));
-        plank.Add<AnswersTouch>(it => it.squash = default);
+        plank.Add<AnswersTouch>(it => it.squash = new Vector3(0.02f, -0.1f, 0));
         SeesawSeat seatA = AddSeat(plank, "Seat A", side: -1);
         SeesawSeat seatB = AddSeat(plank, "Seat B", side: 1);
         SeesawRotationController rotation = seesaw.Add<SeesawRotationController>(it =>

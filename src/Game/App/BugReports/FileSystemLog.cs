@@ -49,7 +49,9 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
         _ => "INFO",
     };
 
-    /// <summary>Another window may hold the file, or the disk may be full. Then this run has no log file.</summary>
+    /// <summary>
+    /// Another window may hold the file, or the disk may be full. Then this run writes no more, but what it has written can still be saved.
+    /// </summary>
     private void Try(Action action)
     {
         if (isOver)
@@ -64,7 +66,7 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             isOver = true;
-            writer = null;
+            DisposeFileStream();
             Log.Warning($"This run keeps no log file: {exception.Message}");
         }
     }
@@ -77,7 +79,8 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
             File.Delete(FilePath);
         }
 
-        writer = new StreamWriter(new FileStream(FilePath, FileMode.Append, FileAccess.Write, FileShare.None)) { AutoFlush = true };
+        // Without a buffer, nothing is left to be written when a full disk ends it.
+        writer = new StreamWriter(new FileStream(FilePath, FileMode.Append, FileAccess.Write, FileShare.None, bufferSize: 0)) { AutoFlush = true };
     }
 
     private void Write(LogMessage message)

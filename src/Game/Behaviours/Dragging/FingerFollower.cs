@@ -17,6 +17,7 @@ internal sealed class FingerFollower
     private readonly Camera camera;
     private readonly IAnchoringComponent anchoring;
     private readonly float height;
+    private PointerData? finger;
     private float zPlane;
     private List<MovementConstraint>? constraints;
     private IDisposable? run;
@@ -47,7 +48,9 @@ internal sealed class FingerFollower
     public void Begin(CompositeDisposable work)
     {
         ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
-        Observable<PointerData> touches = Observable.Merge(touch.OnDragBegin, touch.OnDragUpdate, firstTouch);
+
+        // If another finger pulls, too, it has to wait until this one lets go: nobody is in two places.
+        Observable<PointerData> touches = Observable.Merge(touch.OnDragBegin, touch.OnDragUpdate, firstTouch).Where(touching => touching == finger);
         new DragBehaviourDraggedDataStream(Observable.Return(true), touches, anchoring, camera,
             GroundLayers).DraggedDataStream.Subscribe(Follow).AddTo(work);
         work.Add(Disposable.Create(LetGo));
@@ -57,7 +60,7 @@ internal sealed class FingerFollower
     /// <summary>Follows this finger, on a plane at this depth and within these limits, from where the finger is now.</summary>
     public bool Aim((float ZPlane, PointerData Pointer, List<MovementConstraint> Constraints) target)
     {
-        (zPlane, constraints) = (target.ZPlane, target.Constraints);
+        (zPlane, finger, constraints) = (target.ZPlane, target.Pointer, target.Constraints);
         firstTouch.OnNext(target.Pointer);
         return true;
     }

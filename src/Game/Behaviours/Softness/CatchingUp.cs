@@ -8,24 +8,31 @@ internal struct CatchingUp
     /// <summary>A way in one frame that nobody goes, and one that is too far to come after.</summary>
     private const float ShortestLeap = 0.3f;
     private const float LongestLeap = 10;
+
+    /// <summary>Degrees in one frame. Who goes on so for some frames spins, and doesn't leap, unless nobody could follow it anyway.</summary>
     private const float SmallestLeapOfTurn = 25;
+    private const float FastestSpin = 90;
+    private const int FramesOfSpin = 4;
     private const float SecondsOfGlide = 0.08f;
     private const float AlmostThere = 0.1f;
 
     private Vector3 place;
     private Quaternion facing;
     private Vector3 speed;
-    private float turnSpeed;
+    private Vector3 turn;
+    private Vector3 turnSpeed;
+    private Quaternion lastChange;
+    private int evenFrames;
 
     /// <summary>How far it is still behind.</summary>
     public Vector3 Way { get; private set; }
 
-    /// <summary>Degrees about the upright axis.</summary>
-    public float Turn { get; private set; }
+    /// <summary>From where it faces to what is seen of it.</summary>
+    public readonly Quaternion Turn => Rotations.About(turn, turn.Length());
 
-    public readonly bool IsOver => Way.Length() < 0.002f && MathF.Abs(Turn) < 0.3f;
+    public readonly bool IsOver => Way.Length() < 0.002f && turn.Length() < 0.3f;
 
-    public static CatchingUp From(Transform leader) => new() { place = leader.Position, facing = leader.Rotation };
+    public static CatchingUp From(Transform leader) => new() { place = leader.Position, facing = leader.Rotation, lastChange = Quaternion.Identity };
 
     /// <summary>Answers the step that the leader has really gone; a leap doesn't count.</summary>
     /// <param name="velocity">With which it came so far.</param>
@@ -40,16 +47,18 @@ internal struct CatchingUp
             step = velocity * seconds;
         }
 
-        float turn = AboutUpright(leader.Rotation * Quaternion.Inverse(facing));
-        facing = leader.Rotation;
-        if (MathF.Abs(turn) > SmallestLeapOfTurn)
+        Quaternion change = leader.Rotation * Quaternion.Inverse(facing);
+        if (IsLeap(change))
         {
-            Turn = Rotations.DeltaAngle(0, Turn - turn);
+            (Vector3 axis, float degrees) = Rotations.Way(leader.Rotation, Turn * facing);
+            turn = axis * degrees;
         }
 
+        lastChange = change;
+        facing = leader.Rotation;
         bool wasAway = Way.Length() > AlmostThere;
         Way = SmoothDamp.Vector(Way, Vector3.Zero, ref speed, SecondsOfGlide);
-        Turn = SmoothDamp.Float(Turn, 0, ref turnSpeed, SecondsOfGlide);
+        turn = SmoothDamp.Vector(turn, Vector3.Zero, ref turnSpeed, SecondsOfGlide);
         hasArrived = wasAway && Way.Length() <= AlmostThere;
         return step;
     }
@@ -59,15 +68,16 @@ internal struct CatchingUp
     public void End()
     {
         Way = Vector3.Zero;
-        Turn = 0;
+        turn = Vector3.Zero;
         speed = Vector3.Zero;
-        turnSpeed = 0;
+        turnSpeed = Vector3.Zero;
+        lastChange = Quaternion.Identity;
     }
 
-    /// <summary>
-    /// The share of a turn that goes round to the side. Who loops or dives has none, though his compass heading is the opposite one as
-    /// soon as he has passed the vertical.
-    /// </summary>
-    private static float AboutUpright(Quaternion turn) =>
-        turn.Y * turn.Y + turn.W * turn.W < 0.1f ? 0 : Rotations.DeltaAngle(0, 2 * MathF.Atan2(turn.Y, turn.W) * 180 / MathF.PI);
+    private bool IsLeap(Quaternion change)
+    {
+        float degrees = Rotations.Angle(Quaternion.Identity, change);
+        evenFrames = Rotations.Angle(lastChange, change) < SmallestLeapOfTurn / 2 ? evenFrames + 1 : 0;
+        return degrees > SmallestLeapOfTurn && (degrees > FastestSpin || evenFrames < FramesOfSpin);
+    }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -12,6 +13,11 @@ namespace Bravonauts.Behaviours;
 public sealed class SoftBody : Component, IRemembersPlaces
 {
     private const float SecondsOfSmoothing = 0.04f;
+
+    private const float TouchSpeed = 2;
+
+    /// <summary>As <see cref="TouchSpeed"/> brings it about.</summary>
+    private static readonly Vector3 SquashOfTouch = new(0.04f, -0.1f, 0);
 
     private const float SlowestBounce = 3;
     private const float MostLean = 11;
@@ -40,6 +46,10 @@ public sealed class SoftBody : Component, IRemembersPlaces
     private readonly ObservableValue<bool> isHanging = new();
 
     private IActor? actor;
+    private IDisposable? following;
+    private Transform? holder;
+    private SoftBody? carrier;
+    private long followedIn;
     private Grip grip;
     private CatchingUp behind;
     private Vector3 velocity;
@@ -62,7 +72,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
     public float SwingSpeed => held > 0.5f ? new Vector2(sideways.Velocity, forward.Velocity).Length() : 0;
 
     /// <summary>As by a touch, or by arriving somewhere.</summary>
-    public void Squash(float speed = 2)
+    public void Squash(float speed = TouchSpeed)
     {
         isStill = false;
         stretch.Value -= speed * 0.02f;
@@ -76,7 +86,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
 
     protected override void OnStart()
     {
-        Get<ITouchInputComponent>()?.OnPointerDown.Subscribe(_ => Squash()).AddTo(this);
+        Get<ITouchInputComponent>()?.OnPointerDown.Subscribe(_ => Squash(TouchSpeed * SceneObject.TimesToBeSeen(SquashOfTouch))).AddTo(this);
         actor = Get<IActor>();
         if (actor != null && draggedTrait != null && inAirTrait != null)
         {
@@ -87,7 +97,13 @@ public sealed class SoftBody : Component, IRemembersPlaces
         }
     }
 
-    protected override void OnEnable() => BeginAnew();
+    protected override void OnEnable()
+    {
+        BeginAnew();
+        following = Stage.On(FramePhase.Following, Follow);
+    }
+
+    protected override void OnDisable() => following?.Dispose();
 
     /// <summary>
     /// Forgets where it was before, for those who vanish in one place and appear in another. Where it is at the end of the frame counts:
@@ -99,8 +115,26 @@ public sealed class SoftBody : Component, IRemembersPlaces
         isStill = false;
     }
 
-    protected override void OnLateUpdate()
+    /// <summary>After whoever carries it, or it would give way to the same move twice.</summary>
+    private void Follow()
     {
+        if (followedIn == Time.Frame)
+        {
+            return;
+        }
+
+        followedIn = Time.Frame;
+        if (holder != Transform.Parent)
+        {
+            holder = Transform.Parent;
+            carrier = holder?.SceneObject.GetInParents<SoftBody>();
+        }
+
+        if (carrier is { IsOn: true })
+        {
+            carrier.Follow();
+        }
+
         if (isStill && version == Transform.Version)
         {
             return;
@@ -121,7 +155,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
         float seconds = Time.Delta;
         if (seconds > 0)
         {
-            Vector3 push = Follow(seconds);
+            Vector3 push = CatchUp(seconds);
             Swing(push, seconds);
             if (hop.Step(seconds, bounce) is > 0 and var speed)
             {
@@ -151,7 +185,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
     }
 
     /// <summary>Answers how fast the body's speed changes.</summary>
-    private Vector3 Follow(float seconds)
+    private Vector3 CatchUp(float seconds)
     {
         // Only where a finger takes hold, or sets down and lifts again, the body glides.
         Grip before = grip;
@@ -194,7 +228,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
         Transform model = body!.Parent!;
         Quaternion facing = model.Rotation;
         Quaternion back = Quaternion.Inverse(facing);
-        Quaternion tilt = Tilt(forward.Value, sideways.Value) * Rotations.About(Vector3.UnitY, behind.Turn);
+        Quaternion tilt = Tilt(forward.Value, sideways.Value) * behind.Turn;
         Quaternion turn = back * tilt * facing;
         float tall = 1 + stretch.Value;
         float wide = 1 / MathF.Sqrt(tall);

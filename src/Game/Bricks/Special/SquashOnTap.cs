@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.BrickBuilding;
@@ -11,6 +12,6 @@ public sealed class SquashOnTap : Component
     protected override void OnStart() => SceneObject.Taps().Subscribe(_ =>
     {
         squash?.Complete();
-        squash = Transform.PunchScale(new Vector3(0.08f, -0.14f, 0.08f), 0.5f, vibrato: 6);
+        squash = Transform.Spring(new Vector3(0.08f, -0.14f, 0.08f));
     }).AddTo(this);
 }

@@ -16,6 +16,6 @@ internal sealed class AnswersModuleTouch : Component
     private void Answer()
     {
         Transform.PlaySound("sfx_Zbv_brick_click_01");
-        look.PunchScale(new Vector3(0.05f, -0.08f, 0.05f), 0.4f, vibrato: 6);
+        look.Spring(new Vector3(0.05f, -0.08f, 0.05f), 0.4f);
     }
 }

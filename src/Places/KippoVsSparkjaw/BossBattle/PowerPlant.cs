@@ -51,7 +51,7 @@ internal static class PowerPlant
             (it.speed, it.lifetime, it.size) = ((0.6f, 1.3f), (0.4f, 0.8f), (0.16f, 0.36f));
             it.startColors = new Gradient(Color.White, Color.FromHex("CDEBFA"));
         });
-        set.Water.AddTouchBox(new Vector3(0, -0.1f, 1.9f), new Vector3(40, 0.2f, 4.2f));
+        set.Water.AddTouchBox(new Vector3(0, -0.1f, BossBattleSet.QuayEdge + 4), new Vector3(60, 0.2f, 8));
         set.Water.AnswerTouch("sfx_Zbv_splash");
         set.Water.Get<AnswersTouch>()!.squash = default;
         foreach (SceneObject turbine in set.Turbines)

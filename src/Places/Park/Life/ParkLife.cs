@@ -8,6 +8,8 @@ namespace Bravonauts.Places.Park;
 /// <summary>Benches to doze on, a dog that waits for crusts, ducklings, a band, and somebody who sees to it that people stroll about.</summary>
 internal static class ParkLife
 {
+    private const float MiddleOfWay = -0.5f;
+
     /// <returns>The benches, from left to right.</returns>
     public static ComposablePeggedActivity[] AddTo(Scene scene, SceneObject services, ParkStalls stalls)
     {
@@ -44,7 +46,7 @@ internal static class ParkLife
                 .Select(one => new TapOfferHeroesToNearbyActivitiesDirector.ActivityReference
                 {
                     offerableActivity = one.SceneObject,
-                    referencePoint = scene.Point(one.Transform.Position with { Z = 0 }),
+                    referencePoint = scene.Point(one.Transform.Position with { Z = MiddleOfWay }),
                     mustBeVisible = true,
                 })]);
         services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject,

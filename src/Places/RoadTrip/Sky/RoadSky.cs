@@ -57,6 +57,9 @@ internal static class RoadSky
         });
         SceneObject sun = Sun.Make(dome.Transform, new Vector3(-19, 9, -3));
         sun.AnswerTouch("sfx_Zbv_sun", swing: 25);
+
+        // Round as it is, nobody would see it turn.
+        sun.Get<AnswersTouch>()!.squash = new Vector3(0.14f, -0.22f, 0);
         SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(15, 10, -3), scale: 3);
         List<SpriteRenderer> stars = [.. AddStars(dome)];
         SceneLightingController controller = dome.Add<SceneLightingController>(it =>

@@ -9,6 +9,7 @@ internal sealed partial class Voltan
     private const int ProjectileCount = 10;
     private const float SecondsOfMuzzleFlash = 0.2f;
     private const float SecondsOfGem = 2.3f;
+    private const float SecondsToAim = 0.15f;
 
     private static readonly AnimatorName IsFlying = "isFlying";
 
@@ -46,13 +47,13 @@ internal sealed partial class Voltan
         // Rocks lie deeper in space than he flies, also beside and behind him. He turns to them by way of the child.
         Vector3 way = target.Position - gimbal.Position;
         float towardChild = -MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) / 2;
-        gimbal.Rotation = Quaternion.Slerp(gimbal.Rotation, Rotations.Look(way with { Z = MathF.Min(way.Z, towardChild) }), 0.6f);
+        Quaternion aim = Quaternion.Slerp(gimbal.Rotation, Rotations.Look(way with { Z = MathF.Min(way.Z, towardChild) }), 0.6f);
         Animator.SetTrigger(isLeft ? "ShootProjectile_LeftHand" : "ShootProjectile_RightHand");
         ResetIdleTimeOut();
         BlastProjectile projectile = projectilePool[projectilePointer % ProjectileCount];
         StartRoutine(Utils.DoNextFrame(() => Shoot(projectile, isLeft, target)));
         LookingController.SetTemporaryObjectOfInterest(target);
-        Turn(SettleGimbal());
+        Turn(Aim(Quaternion.Inverse(gimbal.Parent!.Rotation) * aim));
     }
 
     public void DoTwist()
@@ -205,28 +206,38 @@ internal sealed partial class Voltan
         turning = StartRoutine(way);
     }
 
+    /// <summary>From however he is turned just now.</summary>
     private IEnumerator Whirl(Vector3 axis, float degrees)
     {
         const float seconds = 0.75f;
+        Quaternion start = jetBootsHelperGimbal!.LocalRotation;
         for (float elapsed = 0; elapsed < seconds; elapsed += Time.Delta)
         {
-            jetBootsHelperGimbal!.LocalRotation = Rotations.About(axis, degrees * quillory.Easing.Quadratic.InOut(elapsed / seconds));
-            yield return null;
-        }
-
-        jetBootsHelperGimbal!.LocalRotation = Quaternion.Identity;
-    }
-
-    private IEnumerator SettleGimbal()
-    {
-        yield return Wait.Seconds(1);
-        Quaternion from = jetBootsHelperGimbal!.LocalRotation;
-        for (float elapsed = 0; elapsed < 1; elapsed += Time.Delta)
-        {
-            jetBootsHelperGimbal.LocalRotation = Quaternion.Slerp(from, Quaternion.Identity, quillory.Easing.Quadratic.InOut(elapsed));
+            float share = quillory.Easing.Quadratic.InOut(elapsed / seconds);
+            jetBootsHelperGimbal.LocalRotation = Rotations.About(axis, degrees * share) * Quaternion.Slerp(start, Quaternion.Identity, share);
             yield return null;
         }
 
         jetBootsHelperGimbal.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>A quick turn, but one that a child can follow. Then he settles again.</summary>
+    private IEnumerator Aim(Quaternion aim)
+    {
+        yield return Settle(aim, SecondsToAim);
+        yield return Wait.Seconds(1);
+        yield return Settle(Quaternion.Identity, seconds: 1);
+    }
+
+    private IEnumerator Settle(Quaternion end, float seconds)
+    {
+        Quaternion from = jetBootsHelperGimbal!.LocalRotation;
+        for (float elapsed = 0; elapsed < seconds; elapsed += Time.Delta)
+        {
+            jetBootsHelperGimbal.LocalRotation = Quaternion.Slerp(from, end, quillory.Easing.Quadratic.InOut(elapsed / seconds));
+            yield return null;
+        }
+
+        jetBootsHelperGimbal.LocalRotation = end;
     }
 }

@@ -168,6 +168,7 @@ internal static class PumpkinStickers
             (image.Box.AnchorMin, image.Box.AnchorMax, image.Box.Pivot) = (Vector2.Zero, new Vector2(1, 0), new Vector2(0.5f, 0));
             (image.Box.OffsetMin, image.Box.OffsetMax) = (new Vector2(24, 16), new Vector2(-190, 180));
         });
+        panel.SceneObject.Add<HeardWhenTouched>();
         ScrollView row = panel.AddRow();
         row.SceneObject.Add<DragsOfBar>();
         return row;

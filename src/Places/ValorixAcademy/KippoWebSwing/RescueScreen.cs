@@ -27,6 +27,7 @@ internal static class RescueScreen
             image.Box.Stretch();
         });
         AddCat(veil, 340);
+        veil.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_cat_asked");
         return veil.SceneObject.Add<CanvasGroup>(it => (it.alpha, it.blocksRays, it.interactable) = (0, false, false));
     }
 

@@ -10,6 +10,9 @@ internal sealed class SlopeFoot
     /// <summary>The way up takes longer than it takes until clouds hide it.</summary>
     private const float SecondsUp = 8.1f;
 
+    /// <summary>From the camera.</summary>
+    private const float FarSky = 90;
+
     private static readonly Vector3 Station = new(16.8f, 0, 3.4f);
 
     /// <summary>On the brim of the mountain's cap.</summary>
@@ -40,6 +43,9 @@ internal sealed class SlopeFoot
         {
             ShyPine.AddTo(scene, new Vector3(x, 0, z));
         }
+
+        // One skis down far from the valley's sky.
+        services.Get<TouchSounds>()!.things.Add(InFrontOfCamera(scene.AddSkyToTouch(FarSky), new Vector3(0, 0, FarSky)));
 
         SceneObject slope = scene.Create("Ski slope");
         SceneObject blocker = InFrontOfCamera(scene.AddBlocker(), new Vector3(0, 0, 6));

@@ -249,6 +249,10 @@ internal static class Winds
     {
         (action.toCastActorSourceObject, action.castingResponse) = (source.SceneObject, thing.Add<AlwaysFalseActivityCastingResponse>());
         thing.Add<ComposableActivity>(it => (it.activityActionObject, it.allowPersistence, it.persistentBehavioursHelper) = (thing, true, keeps));
+
+        // The sky before it takes each touch, since one flies there, and passes it on.
+        thing.Add<TouchInputComponent>();
+        thing.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_Zbv_phpt_balloonhunt_windy_gust", new Vector3(0.12f, -0.16f, 0.12f)));
     }
 
     private static SceneObject MakeDizzyStars()

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Bravonauts.TapToys;
+
+/// <summary>How things give way under a finger: what is small in the picture does so more strongly, or nobody would see it.</summary>
+public static class Springing
+{
+    /// <summary>In pixels of the screen. A child doesn't notice much less.</summary>
+    private const float LeastSeen = 32;
+
+    /// <summary>More would turn small things inside out.</summary>
+    private const float MostTimes = 2.6f;
+
+    /// <param name="squash">A share of its size.</param>
+    public static SwingTween Spring(this Transform thing, Vector3 squash, float seconds = 0.5f, int vibrato = 6) =>
+        thing.PunchScale(squash * thing.SceneObject.TimesToBeSeen(squash) * thing.LocalScale, seconds, vibrato);
+
+    /// <summary>By how much this squash has to grow until a child sees it.</summary>
+    public static float TimesToBeSeen(this SceneObject thing, Vector3 squash)
+    {
+        Rect seen = ScreenPlaces.Of(thing);
+        float moves = MathF.Max(MathF.Abs(squash.X) * seen.Width, MathF.Abs(squash.Y) * seen.Height);
+        return moves > 0 ? Math.Clamp(LeastSeen / moves, 1, MostTimes) : 1;
+    }
+}
