@@ -10,6 +10,9 @@ public sealed class PlayingSound
     private const float FastestPitch = 3;
     private const float FirstMoment = 0.25f;
 
+    /// <summary>In each frame at most, however fast somebody or the camera leaves.</summary>
+    private const float ChangeOfNearness = 0.05f;
+
     /// <summary>Of what still sounds when its scene has ended.</summary>
     internal const float LongestEcho = 3;
 
@@ -23,6 +26,7 @@ public sealed class PlayingSound
     private Vector3 point;
     private Fade ending;
     private Habit habit;
+    private float? nearness;
     private ChannelLevels? lastLevels;
     private Subject<Unit>? ended;
     private FirstReading? reading;
@@ -71,9 +75,6 @@ public sealed class PlayingSound
 
     /// <summary>A single sound that was asked for since the last frame. It may still have to be read.</summary>
     internal bool IsNew { get; set; }
-
-    /// <summary>It was asked for in this frame, to be heard at its end.</summary>
-    internal bool IsStarting => life == Life.Waiting && start.Delay <= 0;
 
     /// <summary>Nobody can know it any more, so it may become another one. It would keep a scene that has ended.</summary>
     internal bool CanBeReused => isForgotten && ended == null && voice.HasEnded && scene.IsRunning;
@@ -208,6 +209,7 @@ public sealed class PlayingSound
         startsAt = first.Delay > 0 ? system.Stage.Clock.Now + TimeSpan.FromSeconds(first.Delay) : default;
         ending = Fade.Steady(1);
         habit = default;
+        nearness = null;
         lastLevels = null;
         (life, sent) = (Life.Waiting, default);
         reading = null;
@@ -236,8 +238,9 @@ public sealed class PlayingSound
     private VoiceSettings Settle()
     {
         ChannelLevels levels = lastLevels ?? Channel.Levels;
-        (float pan, float nearness) = start.Place.IsHeardFromThere ? system.Hear(point) : (0, 1);
-        float gain = levels.Gain * Volume * nearness;
+        (float pan, float near) = start.Place.IsHeardFromThere ? system.Hear(point) : (0, 1);
+        nearness = nearness is { } last ? Math.Clamp(near, last - ChangeOfNearness, last + ChangeOfNearness) : near;
+        float gain = levels.Gain * Volume * nearness.Value;
         gain = (IsLoop ? habit.Hear(gain, Channel.RemainsOfSteady) : gain) * ending.At(system.Now);
         float speed = Math.Clamp(levels.Pitch * Pitch, -FastestPitch, FastestPitch);
         if (!float.IsFinite(gain + speed + pan + levels.HighPass + levels.LowPass))

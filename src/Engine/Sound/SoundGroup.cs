@@ -10,7 +10,7 @@ public sealed class SoundGroup : SoundChannel
 
     private static readonly TimeSpan PauseOfChatter = TimeSpan.FromSeconds(10);
 
-    /// <summary>The same twice at one object within so short a time is no second sound but a stutter.</summary>
+    /// <summary>The same twice at one place within so short a time is no second sound but a stutter.</summary>
     private static readonly TimeSpan Stutter = TimeSpan.FromSeconds(0.05);
 
     private readonly SoundGroupData data;
@@ -52,6 +52,11 @@ public sealed class SoundGroup : SoundChannel
         return origin != null && data.loop ? null : Play(variation, delay);
     }
 
+    internal bool IsVoice => data.interrupts;
+
+    /// <summary>Walkers make it, and others who do the same again and again.</summary>
+    internal bool IsOfCrowd => data.crowd < int.MaxValue;
+
     internal override void Reset()
     {
         base.Reset();
@@ -64,13 +69,13 @@ public sealed class SoundGroup : SoundChannel
 
     private PlayingSound? Play(in SoundPlace place, string? variation, float delay)
     {
-        if (variations.Count == 0 || (delay <= 0 && !data.loop && HasJustBegun(place)) || !MayBeHeard(place))
+        if (variations.Count == 0 || (delay <= 0 && variation == null && !data.loop && HasJustBegun(place)) || !MayBeHeard(place))
         {
             return null;
         }
 
         SoundVariation chosen = Find(variation) ?? Choose();
-        if (Sounds.IsHushed && !data.loop && chosen.Clip.Seconds <= PlayingSound.LongestEcho)
+        if (!data.loop && ((Sounds.IsHushed && chosen.Clip.Seconds <= PlayingSound.LongestEcho) || !Sounds.MayBegin(this)))
         {
             return null;
         }
@@ -86,29 +91,31 @@ public sealed class SoundGroup : SoundChannel
             Place = place,
             Loops = data.loop,
             OnlyRunsOn = true,
-            Volume = data.loop ? 1 : Newness() / (1 + CountStarting()),
+            Volume = data.loop ? 1 : Newness(),
             Pitch = (data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1)) * (data.inKey ? Sounds.KeyPitch : 1),
             Delay = delay,
         });
     }
 
     /// <summary>What answers a finger is as new each time. A crowd that walks never does.</summary>
-    private bool IsAnswer => Sounds.IsAnswering && data.crowd == int.MaxValue;
+    private bool IsAnswer => Sounds.IsAnswering && !IsOfCrowd;
 
-    private float Pause => Sounds.IsAnswering ? 0 : Sounds.IsAtRest ? MathF.Max(data.pause, data.pauseAtRest) : data.pause;
+    private float Pause => IsAnswer ? 0 : Sounds.IsAtRest ? MathF.Max(data.pause, data.pauseAtRest) : data.pause;
 
     private bool MayBeHeard(in SoundPlace place) =>
         place.Origin == null
         || ((!data.onlyInView || Sounds.IsInView(place.Point))
             && (!data.chatter || !Sounds.IsAtRest || MayChat(place))
-            && ((data.pause == 0 && data.pauseAtRest == 0 && data.crowd == int.MaxValue)
+            && ((data.pause == 0 && data.pauseAtRest == 0 && !IsOfCrowd)
                 || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Pause), data.crowd)));
 
+    /// <summary>What starts on one sample is one sound to the ear, wherever it is. Six steps at once would add up to a bang.</summary>
     private bool HasJustBegun(in SoundPlace place)
     {
         foreach (PlayingSound sound in Sounds.Running)
         {
-            if (place.Origin != null && sound.IsPlaying && sound.Channel.LeadsTo(this) && sound.IsAt(place) && Sounds.Now - sound.AskedAt < Stutter)
+            TimeSpan age = Sounds.Now - sound.AskedAt;
+            if (sound.IsPlaying && sound.Channel.LeadsTo(this) && (age == TimeSpan.Zero || (age < Stutter && sound.IsAt(place))))
             {
                 return true;
             }
@@ -162,18 +169,6 @@ public sealed class SoundGroup : SoundChannel
                 sound.Stop(InterruptionSeconds);
             }
         }
-    }
-
-    /// <summary>What starts on one sample is one sound to the ear. Six steps at once would add up to a bang.</summary>
-    private int CountStarting()
-    {
-        int count = 0;
-        foreach (PlayingSound sound in Sounds.Running)
-        {
-            count += sound.IsStarting && sound.Channel.LeadsTo(this) ? 1 : 0;
-        }
-
-        return count;
     }
 
     private SoundVariation? Find(string? variation)

@@ -24,6 +24,7 @@ public sealed class SoundSystem : StageSystem
 
     private const float AtRest = 0.5f;
 
+    private static readonly TimeSpan FirstMoment = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan LongestReaction = TimeSpan.FromSeconds(0.4);
     private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(15);
 
@@ -36,11 +37,13 @@ public sealed class SoundSystem : StageSystem
     private readonly Spectrum spectrum = new();
     private readonly LatelyHeard latelyHeard = new();
     private readonly Foreground foreground = new();
+    private readonly Bustle bustle = new();
     private Subject<PlayingSound>? started;
     private Camera? ear;
     private long pulledFrames;
     private readonly List<IDisposable> answers = [];
     private int framesUnheard = PatienceFrames;
+    private TimeSpan lastPress = -LongestReaction;
     private TimeSpan lastTouch = -LongestReaction;
 
     public SoundSystem() => Master = new SoundChannel(this, "", null);
@@ -96,6 +99,9 @@ public sealed class SoundSystem : StageSystem
     internal bool HasBeatJoined { get; private set; }
 
     internal TimeSpan Now => Stage.Clock.RealNow;
+
+    /// <summary>A finger has just gone down or up.</summary>
+    private bool IsTouching => Now - lastPress < FirstMoment || (!Stage.Get<Pointers>().IsAnyHeld && Now - lastTouch < FirstMoment);
 
     /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
     public IDisposable Add(SoundBank bank)
@@ -227,6 +233,9 @@ public sealed class SoundSystem : StageSystem
         }
     }
 
+    /// <summary>Whether there isn't too much to hear already. What may begin has to.</summary>
+    internal bool MayBegin(SoundGroup sound) => bustle.Admits(sound, Now, IsTouching, IsAtRest);
+
     internal PlayingSound Start(in SoundStart start)
     {
         if (spare.TryPop(out PlayingSound? sound))
@@ -271,6 +280,7 @@ public sealed class SoundSystem : StageSystem
         Stage.On(FramePhase.Device, BeginFrame);
         Stage.On(FramePhase.Visibility, SendChanges);
         Stage.Scenes.Unloaded.Subscribe(_ => EndScene());
+        Stage.Get<Pointers>().Presses.Subscribe(_ => lastPress = Now);
     }
 
     protected override void OnClose()
@@ -366,6 +376,7 @@ public sealed class SoundSystem : StageSystem
         KeyPitch = 1;
         HasBeatJoined = false;
         Chatter.Clear();
+        bustle.Clear();
         answers.ForEach(static answer => answer.Dispose());
         answers.Clear();
         offered.Banks.ForEach(static bank => bank.Release());

@@ -234,10 +234,13 @@ public sealed class LivelyCharacterTests : MeadowTest
         Stage.Run(0.1f);
         Assert.False(shadow.Enabled);
 
+        SoundGroup step = Stage.Get<SoundSystem>().FindGroup("sfx_step")!;
+        int steps = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => steps += sound.Channel.LeadsTo(step) ? 1 : 0);
         hero.Transform.Position = Vector3.Zero;
         hero.Transform.MoveTo(new Vector3(2, 0, 0), 1);
         Stage.Run(0.7f);
-        Assert.True(Stage.Get<SoundSystem>().FindGroup("sfx_step")!.IsPlaying);
+        Assert.InRange(steps, 2, 4);
         hero.Get<IMeshRendererComponent>()!.HideActor();
         Stage.Run(0.1f);
         Assert.Equal((false, false), (animator.IsOn, shadow.Enabled));

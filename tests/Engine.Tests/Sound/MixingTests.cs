@@ -124,7 +124,7 @@ public class MixingTests : SoundTest
         for (int i = 0; i < count; i++)
         {
             group.Play();
-            Stage.Step();
+            Stage.Run(0.05f);
         }
 
         Hear(9600);
@@ -142,7 +142,7 @@ public class MixingTests : SoundTest
         }
 
         Stage.Step();
-        Assert.Equal(0.11f, Hear(10)[9], 0.001f);
+        Assert.Equal(0.1f, Hear(10)[9], 0.001f);
     }
 
     [Fact]

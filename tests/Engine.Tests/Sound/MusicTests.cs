@@ -97,6 +97,7 @@ public class MusicTests : SoundTest
             Bank.playlists[key] = new PlaylistData { tracks = ["star"], key = key };
             Sounds.FindPlaylist(key)!.Start();
             Assert.Equal(pitch, star.Play()!.Pitch, 0.001);
+            Stage.Run(0.05f);
         }
     }
 

@@ -106,7 +106,7 @@ public class SoundGroupTests : SoundTest
         AddSteady("b", 0.1f, 1);
         AddSteady("c", 0.1f, 1);
         SoundGroup group = Group("click", new SoundGroupData { clips = ["a", "b", "c"], voices = 3 });
-        string[] heard = Enumerable.Range(0, 30).Select(_ => group.Play()!.Clip.Name).ToArray();
+        string[] heard = [.. Enumerable.Range(0, 30).Select(_ => Next(group).Clip.Name)];
         Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
         Assert.Equal(["a", "b", "c"], heard.Distinct().Order());
         Assert.Equal("b", group.Play("b")!.Clip.Name);
@@ -121,7 +121,7 @@ public class SoundGroupTests : SoundTest
         Transform[] friends = [.. Enumerable.Range(0, 5).Select(_ => Scene.Create("Friend").Transform)];
         SoundGroup laugh = Group("laugh", new SoundGroupData { clips = ["sound"], pause = 10 });
         Stage.Run(1);
-        Assert.All(friends, friend => Assert.NotNull(laugh.Play(friend)));
+        Assert.All(friends, friend => Assert.NotNull(Next(laugh, friend)));
         Stage.Run(8);
         Assert.Null(laugh.Play(friends[0]));
         new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.5f));
@@ -134,7 +134,7 @@ public class SoundGroupTests : SoundTest
         SoundGroup step = Group("step", new SoundGroupData { clips = ["sound"], crowd = 2 });
         for (int i = 0; i < 5; i++)
         {
-            Assert.Equal([true, true, false, false, false], friends.Select(friend => step.Play(friend) != null));
+            Assert.Equal([true, true, false, false, false], friends.Select(friend => Next(step, friend) != null));
             Stage.Run(0.4f);
         }
 
@@ -166,7 +166,7 @@ public class SoundGroupTests : SoundTest
         new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.5f));
         Assert.Equal((3, 3), (Said(friend), Said(stranger)));
 
-        int Said(Transform who) => new[] { hey, hmm, yelp }.Count(line => line.Play(who) != null);
+        int Said(Transform who) => new[] { hey, hmm, yelp }.Count(line => Next(line, who) != null);
     }
 
     [Fact]
@@ -190,7 +190,7 @@ public class SoundGroupTests : SoundTest
         SoundGroup wow = Group("wow", new SoundGroupData { clips = ["word"], bus = "Voices", interrupts = true });
         SoundGroup step = Group("step", new SoundGroupData { clips = ["word"] });
         Transform one = Scene.Create("One").Transform;
-        PlayingSound[] heard = [hey.Play(one)!, hey.Play(Scene.Create("Other").Transform)!, step.Play(one)!, wow.Play(one)!];
+        PlayingSound[] heard = [Next(hey, one), Next(hey, Scene.Create("Other").Transform), Next(step, one), Next(wow, one)];
         Stage.Run(0.1f);
         Assert.Equal([false, true, true, true], heard.Select(sound => sound.IsPlaying));
     }
@@ -236,13 +236,15 @@ public class SoundGroupTests : SoundTest
         Group("engine", new SoundGroupData { clips = ["engine"], placed = true }).Play(car);
         Assert.Equal(0.6f, Loudest(), 0.01f);
         car.Position = new Vector3(60, 0, 5);
+        Stage.Step();
+        Assert.InRange(Sounds.Playing[0].Loudness, 0.9f, 1);
         Assert.Equal(0.2f, Loudest(), 0.01f);
         car.Position = new Vector3(0, 0, -5);
         Assert.Equal(0.2f, Loudest(), 0.01f);
 
         float Loudest()
         {
-            Stage.Run(0.1f);
+            Stage.Run(0.3f);
             float[] output = new float[4000];
             Sounds.Mixer.Render(output);
             return output[^100..].Max();
@@ -265,6 +267,24 @@ public class SoundGroupTests : SoundTest
         Assert.All(others, name => Group(name, new SoundGroupData { clips = ["clack"] }).Play(cup));
         Stage.Step();
         Assert.Equal(1.1f, Sounds.Playing.Where(static sound => sound.IsPlaying).Sum(static sound => sound.Volume), 0.01f);
+    }
+
+    [Fact]
+    public void Much_within_a_second_is_heard_but_of_those_who_speak_and_walk_then_only_who_is_touched()
+    {
+        AddSteady("sound", 0.1f, 0.1f);
+        var voice = new SoundGroupData { clips = ["sound"], bus = "Voices", interrupts = true };
+        SoundGroup[] voices = [.. Enumerable.Range(0, 8).Select(i => Group($"yelp{i}", voice))];
+        SoundGroup step = Group("step", new SoundGroupData { clips = ["sound"], crowd = 1 });
+        SoundGroup bell = Group("bell", new SoundGroupData { clips = ["sound"] });
+        Assert.Equal(4, voices.Count(yelp => yelp.Play(Scene.Create("Friend").Transform) != null));
+        Stage.Run(0.5f);
+        Transform friend = Scene.Create("Friend").Transform;
+        Assert.Equal((false, false, true), (voices[0].Play(friend) != null, step.Play(friend) != null, bell.Play(friend) != null));
+        new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.5f));
+        Assert.NotNull(voices[0].Play(friend));
+        Stage.Run(1);
+        Assert.Equal((true, true), (voices[0].Play(friend) != null, step.Play(friend) != null));
     }
 
     [Fact]
@@ -291,5 +311,12 @@ public class SoundGroupTests : SoundTest
         Assert.Null(Sounds.FindPlaylist(name));
         Sounds.Fire(name, null);
         Assert.Equal(name == "no such sound", Sounds.Missing.Count > 0);
+    }
+
+    /// <summary>Twice at once is once.</summary>
+    private PlayingSound Next(SoundGroup group, Transform? place = null)
+    {
+        Stage.Run(0.05f);
+        return group.Play(place)!;
     }
 }

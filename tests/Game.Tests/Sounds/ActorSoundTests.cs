@@ -37,13 +37,13 @@ public sealed class ActorSoundTests : CastingTest
     [Fact]
     public void All_who_are_startled_cry_out_at_once()
     {
-        var voice = new SoundMapCollectionSo { Name = "Crowd_soundMapCollection" };
-        voice.Add(new SoundMapSo { Name = "yelp", soundId = SoundIds.Yelp, customEvent = "yelp" });
-        AddBank("yelp");
-        SoundComponent[] crowd =
-            [.. Enumerable.Range(0, 5)
-                .Select(i => AddActor($"Bystander {i}", default, it => it.Add<SoundComponent>(own => own.collection = voice))
-                    .Get<SoundComponent>()!)];
+        SoundComponent[] crowd = [.. Enumerable.Range(0, 5).Select(number =>
+        {
+            var voice = new SoundMapCollectionSo { Name = $"Bystander{number}_soundMapCollection" };
+            voice.Add(new SoundMapSo { Name = "yelp", soundId = SoundIds.Yelp, customEvent = $"yelp{number}" });
+            AddBank($"yelp{number}");
+            return AddActor($"Bystander {number}", default, it => it.Add<SoundComponent>(own => own.collection = voice)).Get<SoundComponent>()!;
+        })];
         Stage.Step();
         List<double> heard = ListenFrom(Time.Now);
         Array.ForEach(crowd, someone => someone.PlaySoundOnSelf(SoundIds.Yelp));

@@ -38,11 +38,15 @@ public sealed class HearingTests : GameTest
         Stage.Run(2);
         TouchInputComponent[] silent = [.. scene.FindAll<TouchInputComponent>().Where(touch => touch.IsOn && !IsAnswered(touch))];
 
-        // Two that sound from one place at the same time are one sound.
+        // The same sound twice in one frame is one sound.
         Stage.Run(0.1f);
         Assert.Equal([], silent.Where(touch => !IsAnswered(touch)).Select(touch => touch.SceneObject.Path));
 
-        bool IsAnswered(TouchInputComponent touch) => IsHeard(() => touch.SceneObject.Send(PointerEvent.Down, new PointerData()));
+        bool IsAnswered(TouchInputComponent touch)
+        {
+            Stage.Step();
+            return IsHeard(() => touch.SceneObject.Send(PointerEvent.Down, new PointerData()));
+        }
     }
 
     [Theory]

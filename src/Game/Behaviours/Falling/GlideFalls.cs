@@ -115,6 +115,7 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
 {
     /// <summary>Above the ground, where the spiral ends.</summary>
     private const float HeightOfDrop = 1.5f;
+    private const float OnGround = 0.3f;
 
     private readonly IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
 
@@ -147,8 +148,21 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
                 anchoring.RotateToTarget(ToChild(), seconds, Ease.InOutSine),
                 anchoring.CreateTween(seconds, AnchoringComponent.OwnAnchor).To(to + shift).Ease(ease).ToObservable().AsUnitObservable(),
             ]);
-        }).Do(onDispose: inTheAir.Dispose);
+        }).Do(onDispose: () =>
+        {
+            inTheAir.Dispose();
+            Land();
+        });
     });
+
+    /// <summary>Whoever is called away in the moment of landing has landed all the same.</summary>
+    private void Land()
+    {
+        if (actor.Exists() && anchoring.ProbeGround("base", OnGround).IsGrounded)
+        {
+            actor.GetActorComponent<ISoundComponent>()?.PlayOwn(SoundIds.Thump);
+        }
+    }
 
     private void Jump()
     {
