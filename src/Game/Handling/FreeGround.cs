@@ -134,7 +134,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && camera.Sees(free)
         && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
-            && (isCrowded ? Vector3.Distance(other.Place(), free) < Elbows : IsIn(other.Place(), free) || toys.IsBehind(forWhom, free, other)))
+            && (isCrowded ? Vector3.Distance(other.Place(), free) < Elbows : IsIn(other.Place(), free)))
             ? free
             : null;
 

@@ -7,16 +7,12 @@ using R3;
 namespace Bravonauts.InView;
 
 /// <summary>
-/// Who has stood for a while before a toy, so that no finger can reach it, in or behind somebody else, or where the child can't see him
-/// steps aside.
+/// Who has stood for a while before a toy, so that no finger can reach it, in somebody else, or where the child can't see him steps aside.
 /// </summary>
 public sealed class LeavesToysInView : Component
 {
     private const int LooksBeforeLeaving = 2;
     private const int LooksAtCloseUp = 3;
-
-    /// <summary>So soon it is the next one's turn to be looked after.</summary>
-    private const float SecondsForEach = 0.25f;
 
     /// <summary>So near, two are in each other.</summary>
     private const float Inside = 0.5f;
@@ -34,28 +30,24 @@ public sealed class LeavesToysInView : Component
     private ToysBehind toys = null!;
     private SceneryBefore scenery = null!;
     private FreeGround freeGround = null!;
-    private Func<IActor, IActor, bool> isBehind = null!;
     private int next;
 
     protected override void OnWake()
     {
         standing = new StandingStill(castingService, mainCamera, director, LooksAtCloseUp);
         (toys, scenery) = (new ToysBehind(mainCamera), new SceneryBefore(mainCamera));
-        isBehind = (actor, other) => toys.IsBehind(actor, actor.Place(), other);
         freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
     }
 
-    protected override void OnStart()
+    protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
     {
-        Every.Seconds(1).Subscribe(_ =>
+        foreach (IActor actor in standing.Look(LooksBeforeLeaving))
         {
-            foreach (IActor actor in standing.Look(LooksBeforeLeaving))
-            {
-                LookBehind(actor);
-            }
-        }).AddTo(this);
-        Every.Seconds(SecondsForEach).Subscribe(_ => LookBehindNext()).AddTo(this);
-    }
+            LookBehind(actor);
+        }
+
+        LookBehindNext();
+    }).AddTo(this);
 
     /// <summary>A toy may have come later. Looking behind everybody at once would take too long.</summary>
     private void LookBehindNext()
@@ -75,29 +67,22 @@ public sealed class LeavesToysInView : Component
 
     private void LookBehind(IActor actor)
     {
-        if (!FreeGround.IsSomebody(actor))
-        {
-            return;
-        }
-
-        if (StandsWithOther(actor, IsInside) || toys.HiddenBy(actor, actor.Place()) != null || scenery.Hides(actor, actor.Place()))
+        if (FreeGround.IsSomebody(actor)
+            && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null || scenery.Hides(actor, actor.Place())))
         {
             StepAside(actor);
-        }
-        else if (StandsWithOther(actor, isBehind) && freeGround.Around(actor) is { } place)
-        {
-            standing.Send(actor, place, this);
         }
     }
 
     /// <summary>Two who hopped aside at the same time may have chosen the same place. Once one of them is on his way, the other one stays.</summary>
-    private bool StandsWithOther(IActor actor, Func<IActor, IActor, bool> isInWay)
+    private bool StandsInOther(IActor actor)
     {
         if (actor.Has(Traits.Humanoid))
         {
             foreach (IActor other in castingService.AllActors)
             {
-                if (other != actor && other.Has(Traits.Humanoid) && standing.HasStood(other, 1) && isInWay(actor, other))
+                if (other != actor && other.Has(Traits.Humanoid) && standing.HasStood(other, 1)
+                    && Vector3.Distance(other.Place(), actor.Place()) < Inside)
                 {
                     return true;
                 }
@@ -106,8 +91,6 @@ public sealed class LeavesToysInView : Component
 
         return false;
     }
-
-    private static bool IsInside(IActor actor, IActor other) => Vector3.Distance(other.Place(), actor.Place()) < Inside;
 
     /// <summary>In a crowd rather before somebody else than before a toy.</summary>
     private void StepAside(IActor actor) =>

@@ -21,9 +21,6 @@ public sealed class ToysBehind(Camera camera)
     /// <summary>Whoever hides less of it makes no difference.</summary>
     private const float LeastShare = 0.1f;
 
-    /// <summary>Of somebody: a finger still finds the rest.</summary>
-    private const float MostCovered = 0.75f;
-
     private readonly List<PointerHit> hits = [];
     private readonly HashSet<Collider> asked = [];
 
@@ -43,19 +40,6 @@ public sealed class ToysBehind(Camera camera)
         }
 
         return null;
-    }
-
-    /// <summary>Whether one who stands there would be lost behind the other.</summary>
-    public bool IsBehind(IActor actor, Vector3 place, IActor other)
-    {
-        if (DepthOf(other.Place()) >= DepthOf(place))
-        {
-            return false;
-        }
-
-        (Rect body, Rect cover) = (BodyAt(actor, place), BodyAt(other, other.Place()));
-        Vector2 common = Vector2.Min(body.Max, cover.Max) - Vector2.Max(body.Min, cover.Min);
-        return common.X > 0 && common.Y > 0 && common.X * common.Y > MostCovered * body.Width * body.Height;
     }
 
     private static Vector2 Point(Rect area, int number) =>

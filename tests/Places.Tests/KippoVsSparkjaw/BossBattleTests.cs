@@ -150,7 +150,9 @@ public sealed class BossBattleTests : PlaceTest
         PipePuzzlePiece first = Broken[0];
         Quaternion rest = first.Transform.LocalRotation;
         Assert.True(Happens(() => first.Transform.LocalRotation != rest, within: 3));
-        Assert.True(Happens(() => Heroes.Any(static hero => Plays(hero, "Attract attention")), within: 20));
+
+        // The nearest one may just be greeting a friend: then it is the next call that he follows.
+        Assert.True(Happens(() => Heroes.Any(static hero => Plays(hero, "Attract attention")), within: 30));
     }
 
     [Fact]
