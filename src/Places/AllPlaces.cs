@@ -81,16 +81,27 @@ public static class AllPlaces
 
     /// <summary>
     /// Which scene somebody means: by its own name, by the folder of its pack (then it is the one where the pack begins), or by its
-    /// corner of the pack, as "BandRoom" or "AtHome/BandRoom". Whatever else there is, such as the gallery's scenes, keeps its name.
+    /// corner of the pack, as "BandRoom" or "AtHome/BandRoom"; the end of a name is enough, as "Course". Whatever else there is, such as
+    /// the gallery's scenes, keeps its name.
     /// </summary>
     public static string SceneFor(string word)
     {
         return (Find(place => [place.Name, place.Scene.ToString()])
             ?? Find(place => place.Tile != null || place.Scene.ToString().EndsWith("_main", StringComparison.Ordinal) ? [place.Pack] : [])
             ?? Find(place => [place.Corner, $"{place.Pack}/{place.Corner}"])
-            ?? Find(place => [place.Pack]))?.Name ?? word;
+            ?? Find(place => [place.Pack])
+            ?? All.FirstOrDefault(HasEnd))?.Name ?? word;
 
         Place? Find(Func<Place, string[]> names) => All.FirstOrDefault(place => names(place).Contains(word, StringComparer.OrdinalIgnoreCase));
+
+        // Names have a capital at each beginning, so no half words are found.
+        bool HasEnd(Place place)
+        {
+            string[] parts = word.Split('/');
+            return (parts.Length == 1 || parts[0] == place.Pack) && char.IsUpper(parts[^1].FirstOrDefault())
+                && (place.Corner.EndsWith(parts[^1], StringComparison.Ordinal)
+                    || place.Scene.ToString().EndsWith(parts[^1], StringComparison.Ordinal));
+        }
     }
 
     /// <summary>All scenes of a stage by the names that people know. <see cref="SceneFor"/> understands each.</summary>

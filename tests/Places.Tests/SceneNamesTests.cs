@@ -10,6 +10,8 @@ public sealed class SceneNamesTests
     [InlineData("Street", "StarbraveHelpsOut")]
     [InlineData("TrickOrTreat/Street", "TOT_main")]
     [InlineData("KippoVsSparkjaw_bossBattle", "KVS_bossBattle")]
+    [InlineData("Course", "VTDT_ObstacleCourse")]
+    [InlineData("ValorixAcademy/KippoWebSwing", "VA_KippoWebSwing")]
     [InlineData("SnowPicnic", "SnowPicnic")]
     public void A_scene_goes_by_its_own_name_its_packs_and_its_corners(string word, string scene) => Assert.Equal(scene, AllPlaces.SceneFor(word));
 

@@ -10,6 +10,12 @@ if (args.Length == 0)
 
 string[] words = args[1..];
 Recipe[] recipes = Recipe.FindAll();
+if (recipes.SelectMany(recipe => recipe.Files()).CountBy(made => made.File).FirstOrDefault(file => file.Value > 1).Key is { } twice)
+{
+    Console.Error.WriteLine($"Two recipes make {twice}. Give one of them another name.");
+    return 1;
+}
+
 var report = new ConcurrentBag<string>();
 try
 {

@@ -13,7 +13,8 @@ namespace Bravonauts.Content.Animation;
 /// <param name="Bounce">How far the body goes up and down.</param>
 /// <param name="Lean">Degrees forward.</param>
 /// <param name="ArmSwing">Degrees to each side.</param>
-public sealed record Gait(string Name, float Speed, float Round, float Contact, float Lift, float Bounce, float Lean, float ArmSwing, float ElbowBend)
+public sealed record Gait(string Name, float Speed, float Round, float Contact, float Lift, float Bounce,
+    float Lean = 0, float ArmSwing = 0, float ElbowBend = 0)
 {
     private const int Poses = 16;
 

@@ -29,12 +29,13 @@ public static class Postures
 
     /// <summary>By speed; between two of them both stride and pace are mixed.</summary>
     public static readonly Motion Walk = Blend.Along("walkSpeed",
-        (0, new Gait("Trip", 0, 0.8f, 0.6f, 0.04f, 0.012f, 0, 10, 20).ToClip()),
-        (0.7f, new Gait("Stroll", 0.7f, 0.72f, 0.54f, 0.05f, 0.014f, 2, 18, 18).ToClip()),
-        (2, new Gait("Walk", 2, 0.5f, 0.42f, 0.09f, 0.024f, 5, 34, 25).ToClip()),
-        (3, new Gait("Run", 3, 0.42f, 0.3f, 0.15f, 0.04f, 12, 45, 75).ToClip()),
-        (4, new Gait("Sprint", 4, 0.4f, 0.27f, 0.2f, 0.045f, 16, 52, 90).ToClip()),
-        (5, new Gait("Dash", 5, 0.35f, 0.25f, 0.21f, 0.046f, 17, 54, 92).ToClip()));
+        (0, new Gait("Trip", Speed: 0, Round: 0.8f, Contact: 0.6f, Lift: 0.04f, Bounce: 0.012f, ArmSwing: 10, ElbowBend: 20).ToClip()),
+        (0.7f, new Gait("Stroll", Speed: 0.7f, Round: 0.72f, Contact: 0.54f, Lift: 0.05f, Bounce: 0.014f,
+            Lean: 2, ArmSwing: 18, ElbowBend: 18).ToClip()),
+        (2, new Gait("Walk", Speed: 2, Round: 0.5f, Contact: 0.42f, Lift: 0.09f, Bounce: 0.024f, Lean: 5, ArmSwing: 34, ElbowBend: 25).ToClip()),
+        (3, new Gait("Run", Speed: 3, Round: 0.42f, Contact: 0.3f, Lift: 0.15f, Bounce: 0.04f, Lean: 12, ArmSwing: 45, ElbowBend: 75).ToClip()),
+        (4, new Gait("Sprint", Speed: 4, Round: 0.4f, Contact: 0.27f, Lift: 0.2f, Bounce: 0.045f, Lean: 16, ArmSwing: 52, ElbowBend: 90).ToClip()),
+        (5, new Gait("Dash", Speed: 5, Round: 0.35f, Contact: 0.25f, Lift: 0.21f, Bounce: 0.046f, Lean: 17, ArmSwing: 54, ElbowBend: 92).ToClip()));
 
     /// <summary>
     /// Dangles from the top of the head, where a finger holds it, and paddles with its legs. By its mood it kicks and pumps

@@ -13,20 +13,22 @@ public sealed class Passersby(long seed)
 {
     private static readonly Build[] Adults =
     [
-        new(Bodies.Slim, 1.1f, 1.02f, -0.04f, 0.155f, 0.078f, 0.088f),
-        new(Bodies.Belly, 0.96f, 1.16f, 0.055f, 0.32f, 0.092f, 0.112f),
-        new(Bodies.Broad, 1.06f, 1.02f, 0.1f, 0.21f, 0.108f, 0.108f),
-        new((jumper, trousers) => Bodies.Jumper(jumper, trousers), 0.86f, 1.28f, 0, 0.185f, 0.088f, 0.105f),
+        new(Bodies.Slim, Size: 1.1f, HeadSize: 1.02f, Shoulders: -0.04f, Girth: 0.155f, ArmWidth: 0.078f, LegWidth: 0.088f),
+        new(Bodies.Belly, Size: 0.96f, HeadSize: 1.16f, Shoulders: 0.055f, Girth: 0.32f, ArmWidth: 0.092f, LegWidth: 0.112f),
+        new(Bodies.Broad, Size: 1.06f, HeadSize: 1.02f, Shoulders: 0.1f, Girth: 0.21f, ArmWidth: 0.108f, LegWidth: 0.108f),
+        new((jumper, trousers) => Bodies.Jumper(jumper, trousers),
+            Size: 0.86f, HeadSize: 1.28f, Shoulders: 0, Girth: 0.185f, ArmWidth: 0.088f, LegWidth: 0.105f),
     ];
 
     private static readonly Build[] Children =
     [
-        new(Bodies.Slim, 0.82f, 1.2f, -0.04f, 0.155f, 0.08f, 0.092f),
-        new(Bodies.Belly, 0.7f, 1.32f, 0.05f, 0.32f, 0.092f, 0.112f),
-        new((jumper, trousers) => Bodies.Jumper(jumper, trousers, Bright.White), 0.74f, 1.3f, 0, 0.185f, 0.088f, 0.105f),
+        new(Bodies.Slim, Size: 0.82f, HeadSize: 1.2f, Shoulders: -0.04f, Girth: 0.155f, ArmWidth: 0.08f, LegWidth: 0.092f),
+        new(Bodies.Belly, Size: 0.7f, HeadSize: 1.32f, Shoulders: 0.05f, Girth: 0.32f, ArmWidth: 0.092f, LegWidth: 0.112f),
+        new((jumper, trousers) => Bodies.Jumper(jumper, trousers, Bright.White),
+            Size: 0.74f, HeadSize: 1.3f, Shoulders: 0, Girth: 0.185f, ArmWidth: 0.088f, LegWidth: 0.105f),
 
         // The smallest are nearly all head.
-        new(Bodies.Belly, 0.56f, 1.56f, 0.05f, 0.32f, 0.1f, 0.12f),
+        new(Bodies.Belly, Size: 0.56f, HeadSize: 1.56f, Shoulders: 0.05f, Girth: 0.32f, ArmWidth: 0.1f, LegWidth: 0.12f),
     ];
 
     private static readonly Color[] Jumpers =

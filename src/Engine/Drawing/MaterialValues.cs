@@ -7,7 +7,7 @@ namespace Engine;
 /// Values for a shader by name. A material holds one set; a renderer can lay another over it,
 /// which wins and survives a change of material.
 /// </summary>
-public sealed class MaterialValues
+public sealed class MaterialValues : ICopyable<MaterialValues>
 {
     private readonly List<(int Name, Vector4 Value)> vectors = [];
     private readonly List<(int Name, Texture? Value)> textures = [];
@@ -69,6 +69,13 @@ public sealed class MaterialValues
         textures.Clear();
         textures.AddRange(other.textures);
         Version++;
+    }
+
+    MaterialValues ICopyable<MaterialValues>.CopyFor(CopyMap map)
+    {
+        var copy = new MaterialValues();
+        copy.CopyFrom(this);
+        return copy;
     }
 
     /// <summary>For what belongs to a material but is no value by name.</summary>

@@ -16,6 +16,9 @@ public abstract class Renderer : Component
     [Authored]
     private Material[] materials = [];
 
+    [Authored]
+    private MaterialValues? overrides;
+
     private Subject<bool>? seen;
 
     /// <summary>The box in the world around what is drawn.</summary>
@@ -47,8 +50,8 @@ public abstract class Renderer : Component
 
     internal Material[] MaterialArray => materials;
 
-    /// <summary>Values that win over the materials' and survive their replacement.</summary>
-    public MaterialValues Overrides { get; } = new();
+    /// <summary>Values that win over the materials' and survive their replacement. A copy begins with the same.</summary>
+    public MaterialValues Overrides => overrides ??= new MaterialValues();
 
     /// <summary>A camera had it in view in the last frame.</summary>
     public bool IsSeen { get; private set; }

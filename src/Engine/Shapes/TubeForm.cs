@@ -36,11 +36,15 @@ internal static class TubeForm
             return points.ToArray();
         }
 
+        // Three points are one bow, such as a smile. Longer lines leave their ends straight, as pipes do.
+        (Vector3 first, Vector3 last) = points.Length == 3
+            ? (3 * (points[0] - points[1]) + points[2], 3 * (points[2] - points[1]) + points[0])
+            : isClosed ? (points[^2], points[1]) : (2 * points[0] - points[1], 2 * points[^1] - points[^2]);
         List<Vector3> line = [];
         for (int i = 0; i < points.Length - 1; i++)
         {
-            Vector3 before = i > 0 ? points[i - 1] : isClosed ? points[^2] : 2 * points[0] - points[1];
-            Vector3 after = i < points.Length - 2 ? points[i + 2] : isClosed ? points[1] : 2 * points[^1] - points[^2];
+            Vector3 before = i > 0 ? points[i - 1] : first;
+            Vector3 after = i < points.Length - 2 ? points[i + 2] : last;
             for (int step = 0; step < steps; step++)
             {
                 line.Add(Splines.CatmullRom(before, points[i], points[i + 1], after, (float)step / steps));

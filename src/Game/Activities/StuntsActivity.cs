@@ -14,7 +14,7 @@ public sealed class StuntsActivity : Activity
     /// <summary>Who is here, and his last stunt.</summary>
     private readonly Dictionary<IActor, (Stay Stay, SerialDisposable Stunt)> stays = [];
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

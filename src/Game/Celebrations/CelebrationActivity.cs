@@ -56,9 +56,7 @@ public sealed class CelebrationActivity : Activity
 
     public void TriggerCelebration() => outsideTriggerStream.OnNext(Unit.Default);
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
         allowHolding && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);

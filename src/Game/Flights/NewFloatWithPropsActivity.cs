@@ -62,10 +62,6 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
 
     public Observable<IActor> LostActor => lost;
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     /// <summary>Where somebody floats at this place in the picture: at the usual height, or below whatever is in the way.</summary>
     public Vector3 GetFloatToTarget(IAnchoringComponent anchoring, float x)
     {
@@ -79,6 +75,8 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
             ? goal with { Y = roof.Point.Y - height }
             : goal;
     }
+
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

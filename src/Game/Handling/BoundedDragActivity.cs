@@ -24,9 +24,7 @@ public sealed class BoundedDragActivity : DragActivity, IInstaller
 
     public void Install(Container container) => container.Bind(zPlane, "dragZPlane");
 
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+    protected override PropMoves AllowedPropMoves => PropMoves.None;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => false;
 

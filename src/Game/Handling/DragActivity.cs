@@ -42,9 +42,7 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.NonActorHold | PropMoves.NonActorRelease;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

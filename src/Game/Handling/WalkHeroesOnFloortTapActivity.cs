@@ -45,7 +45,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

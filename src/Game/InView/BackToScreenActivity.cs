@@ -33,13 +33,9 @@ public sealed class BackToScreenActivity : Activity, ITraitQueryable
 
     private WayIntoView way = null!;
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease | PropMoves.NonActorHold | PropMoves.NonActorRelease;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {

@@ -15,10 +15,6 @@ public abstract class SlowFalls : Activity
     /// <summary>Who has something to do up there, such as to jump or to ride, is left alone.</summary>
     public Trait? idleTrait = Traits.Idle;
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     /// <summary>Whether the actor belongs here now. Silent until it is known whether it could.</summary>
     public Observable<bool> ShouldBeCastedStream(IActor actor) => Observable.CombineLatest(
             actor.GetActorComponent<IAnchoringComponent>()!.IsGrounded().Select(static isGrounded => !isGrounded),
@@ -26,6 +22,8 @@ public abstract class SlowFalls : Activity
             actor.GetTrait(draggedTrait!).Select(static isDragged => !isDragged),
             static (isInAir, maySink, isFree) => isInAir && maySink && isFree)
         .DistinctUntilChanged();
+
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease;
 
     /// <summary>What has to be so besides.</summary>
     protected abstract Observable<bool> MaySink(IActor actor);

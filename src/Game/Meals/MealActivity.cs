@@ -43,13 +43,9 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
         }
     }
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease | PropMoves.NonActorRelease;
 
     protected override void OnStart()
     {

@@ -102,7 +102,7 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     /// <summary>Who sits down with something in the hands can still be helped out of it.</summary>
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
         persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);

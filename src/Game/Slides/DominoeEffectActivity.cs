@@ -28,5 +28,5 @@ public sealed class DominoeEffectActivity : Activity, IOfferableActivity
         return true;
     }
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease;
 }

@@ -52,6 +52,18 @@ public sealed class SpawningTests : StageTest
         Assert.Equal(new Vector3(4, 0, 0), copy.Transform.Position);
     }
 
+    [Fact]
+    public void A_copy_has_the_same_colours_and_may_change_its_own()
+    {
+        var template = new SceneObject("Balloon");
+        template.Add<SpriteRenderer>().Overrides.SetColor("_Color", Color.Red);
+
+        Renderer copy = template.Spawn().Get<Renderer>()!;
+        Assert.Equal(Color.Red, copy.Overrides.GetColor("_Color"));
+        copy.Overrides.SetColor("_Color", Color.Blue);
+        Assert.Equal(Color.Red, template.Get<Renderer>()!.Overrides.GetColor("_Color"));
+    }
+
     private sealed class Kind : DataAsset;
 
     [Authored]

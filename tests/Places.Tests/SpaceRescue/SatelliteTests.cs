@@ -25,6 +25,16 @@ public sealed class SatelliteTests : SpaceTest
         AllIsAsBefore();
     }
 
+    /// <summary>He hovers beside it until the next who needs him comes.</summary>
+    [Fact]
+    public void Once_mended_it_stays_as_long_as_it_is_seen()
+    {
+        Taps_on_the_hero_alone_mend_it();
+        Assert.True(Happens(() => Missions.LastActiveGameObject != mission.SceneObject, within: 20));
+        Assert.Contains(mission.SceneObject.GetAllInChildren<Renderer>(), static part => part.IsSeen);
+        FlyUntil(() => !mission.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
+    }
+
     [Fact]
     public void Who_draws_lines_and_taps_here_and_there_gets_it_mended_too()
     {

@@ -352,7 +352,11 @@ public sealed class HockeyTests : PlaceTest
     {
         (float far, float right) = MathF.SinCos(float.DegreesToRadians(degrees));
         Put(body, HockeyRink.Middle - new Vector3(right, 0, far * 1.8f));
-        return Sweep(body, body.Position + new Vector3(0, above, 0), degrees, pixelsPerFrame, rest);
+        Vector3 start = body.Position + new Vector3(0, above, 0);
+        Vector2 finger = scene.FindAll<Camera>()[0].WorldToScreen(start).XY();
+        Assert.True(Happens(() => Stage.Get<Pointers>().Pick(finger).Object?.Transform.IsBelow(body.Transform) == true, within: 4),
+            "A sparrow that slides by doesn't stay before it.");
+        return Sweep(body, start, degrees, pixelsPerFrame, rest);
     }
 
     /// <summary>Answers which way on the ice that was.</summary>

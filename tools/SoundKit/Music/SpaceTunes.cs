@@ -41,9 +41,7 @@ public static class SpaceTunes
             E5 -  G#5 - B5 -  -  -  | C#6 - B5 -  A5 -  -  -  | F#5 - A5 -  C#6 - -  -  | B5 -  -  -  -  -  -  -
             E5 -  G#5 - B5 -  -  -  | C#6 - D#6 - E6 -  -  -  | E6 -  D#6 - C#6 - B5 -  | E5+G#5+B5+E6 - - - - - - -  | . . . . . . . .
             """, "E A F#m B E A B E E", 120)),
-    ]).Select(static recipe => recipe.Of("SpaceRescue"))
-    .Append(Recipe.Effect("fireworks", 4, static dice => (TouchEffects.Slide(500, dice.About(1200), 0.25).Swelling(0.7) * 0.25)
-        .With(MotionEffects.Thump(dice, 90, 1.1), 0.2).With(TouchEffects.Twinkle(dice, 18, 1) * 0.6, 0.24)).OfKit("Commanded"));
+    ]).Select(static recipe => recipe.Of("SpaceRescue"));
 
     private static Tune Floating() => Tune.Endless(92, 32)
         .Strum(Instrument.WarmPad, 62, 0, Chords, "x.......", "E3")

@@ -110,10 +110,10 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : AnimalRepertoire
     private Blend Trot()
     {
         return Blend.Along("walkSpeed",
-            (0, Pace("Paw", new Gait("", 0, 0.7f, 0.6f, 0.04f, 0.01f, 0, 0, 0))),
-            (1, Pace("Stroll on paws", new Gait("", 1, 0.56f, 0.56f, 0.05f, 0.012f, 1, 0, 0))),
-            (3, Pace("Trot", new Gait("", 3, 0.36f, 0.42f, 0.1f, 0.03f, 2, 0, 0))),
-            (5.5f, Gallop("Gallop", new Gait("", 5.5f, 0.34f, 0.27f, 0.13f, 0.05f, 4, 0, 0))));
+            (0, Pace("Paw", new Gait("", Speed: 0, Round: 0.7f, Contact: 0.6f, Lift: 0.04f, Bounce: 0.01f))),
+            (1, Pace("Stroll on paws", new Gait("", Speed: 1, Round: 0.56f, Contact: 0.56f, Lift: 0.05f, Bounce: 0.012f, Lean: 1))),
+            (3, Pace("Trot", new Gait("", Speed: 3, Round: 0.36f, Contact: 0.42f, Lift: 0.1f, Bounce: 0.03f, Lean: 2))),
+            (5.5f, Gallop("Gallop", new Gait("", Speed: 5.5f, Round: 0.34f, Contact: 0.27f, Lift: 0.13f, Bounce: 0.05f, Lean: 4))));
 
         Clip Pace(string name, Gait gait) => Loop(name, gait.Round, time => At(new Stance(
                 Up: -0.02f - gait.Bounce * Wave((time - gait.Contact / 2) * 2 + 0.25f),

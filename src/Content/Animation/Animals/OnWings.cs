@@ -159,7 +159,7 @@ public sealed class OnWings(float beat) : AnimalRepertoire
         static Clip Hop(string name, float speed, float seconds, float open)
         {
             const float contact = 0.42f;
-            var gait = new Gait(name, speed, seconds, contact, 0.11f, 0, 0, 0, 0);
+            var gait = new Gait(name, speed, seconds, contact, Lift: 0.11f, Bounce: 0);
             return Loop(name, seconds, time =>
             {
                 float air = MathF.Max(0, MathF.Sin((time - contact) / (1 - contact) * MathF.PI));

@@ -98,9 +98,13 @@ public sealed class SoundBank : DataAsset
             .Select(file => Path.GetRelativePath(folder, file)[..^4].Replace('\\', '/'))
             .Order(StringComparer.Ordinal)
             .ToLookup(name => name.TrimEnd(['0', '1', '2', '3', '4', '5', '6', '7', '8', '9']) + '*');
-        foreach (SoundGroupData group in groups.Values)
+        foreach ((string name, SoundGroupData group) in groups)
         {
-            group.clips = [.. group.clips.SelectMany(name => name.EndsWith('*') ? takes[name] : [name])];
+            group.clips = [.. group.clips.SelectMany(clip => clip.EndsWith('*') ? takes[clip] : [clip])];
+            if (group.clips.Count == 0)
+            {
+                Log.Error($"The sound '{name}' has no clip in '{folder}'.");
+            }
         }
     }
 }

@@ -8,6 +8,7 @@ namespace Engine;
     IncludeFields = true,
     ReadCommentHandling = JsonCommentHandling.Skip,
     AllowTrailingCommas = true,
+    AllowDuplicateProperties = false,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
 [JsonSerializable(typeof(SoundBank))]
 internal sealed partial class SoundBankJson : JsonSerializerContext;

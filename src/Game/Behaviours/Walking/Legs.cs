@@ -21,7 +21,8 @@ public sealed class Legs : Component
 
     public Trait? walkingTrait = Traits.Walking;
 
-    private WalkAnimationHandler walk = null!;
+    /// <summary>None before the start. Others may already move a character that is still hidden.</summary>
+    private WalkAnimationHandler? walk;
     private IAnchoringComponent anchoring = null!;
     private int othersWalking;
     private Transform? carrier;
@@ -63,7 +64,7 @@ public sealed class Legs : Component
         }
         else if (othersWalking == 0)
         {
-            walk.Step(way);
+            walk!.Step(way);
             Turn(way);
         }
     }
@@ -79,7 +80,7 @@ public sealed class Legs : Component
     {
         if (othersWalking == 0)
         {
-            walk.Stand();
+            walk?.Stand();
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
 
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => MayHoldThings(snapPeg);
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 

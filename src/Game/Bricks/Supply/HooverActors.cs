@@ -76,9 +76,7 @@ public sealed class HooverActors : BusyActivity, IActorCache
 
     public void Sanitize() => Sanitize(SmallerOf(spawnLimitService.CurrentMaximumOfAType));
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease | PropMoves.NonActorRelease;
 
     protected override void OnStart()
     {

@@ -23,11 +23,8 @@ public abstract class Activity : Component, IActivity
     /// <summary>None: whoever is borrowed drops all it holds. Where only some do, they are borrowed by <see cref="BorrowEmptyHanded"/>.</summary>
     protected virtual PersistentBehavioursHelper? Keeps => persistentBehavioursHelper;
 
-    /// <summary>
-    /// Whether <see cref="IProp"/>s may be taken and let go here. Where that depends on more, the four questions about it have answers of
-    /// their own.
-    /// </summary>
-    protected virtual bool LetsPropsChangeHands => false;
+    /// <summary>The usual answer to the four questions about <see cref="IProp"/>s. Override one of these only where it depends on more.</summary>
+    protected virtual PropMoves AllowedPropMoves => PropMoves.None;
 
     /// <summary>Asked by the casting service. To keep some actors, override <see cref="GivesUp"/>.</summary>
     public virtual CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
@@ -35,13 +32,13 @@ public abstract class Activity : Component, IActivity
             ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
             : new CastingResponse(false, actor);
 
-    public virtual bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
+    public virtual bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => Allows(PropMoves.ActorHold);
 
-    public virtual bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
+    public virtual bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => Allows(PropMoves.ActorRelease);
 
-    public virtual bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
+    public virtual bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => Allows(PropMoves.NonActorHold);
 
-    public virtual bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => LetsPropsChangeHands;
+    public virtual bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => Allows(PropMoves.NonActorRelease);
 
     public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {
@@ -73,6 +70,8 @@ public abstract class Activity : Component, IActivity
 
     /// <summary>Asks for an actor that drops all it holds, whatever others may keep here.</summary>
     protected Stay? BorrowEmptyHanded(IActor actor, UrgencyLevel urgency = UrgencyLevel.Normal) => Borrow(actor, urgency, keeps: null);
+
+    private bool Allows(PropMoves move) => (AllowedPropMoves & move) != 0;
 
     private Stay? Borrow(IActor actor, UrgencyLevel urgency, PersistentBehavioursHelper? keeps)
     {

@@ -56,7 +56,7 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
         return allowNonEphemeralSuggestions;
     }
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 

@@ -32,7 +32,7 @@ public sealed class OnTapMoveToPegActivity : Activity, IOfferableActivity
 
     public bool Offer(IActor actor) => snapPegCollection!.snapPegs.Find(static peg => peg.IsEmpty()) is { } peg && Send(actor, peg);
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

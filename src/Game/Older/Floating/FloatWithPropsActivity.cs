@@ -52,9 +52,7 @@ public sealed class FloatWithPropsActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency == UrgencyLevel.Normal;
 

@@ -44,11 +44,7 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
     public bool Offer(IActor actor) =>
         pickUpPropActivity != null && (IsOnStand || cameraSource!.Has(idleTrait)) && pickUpPropActivity.Offer(actor, cameraSource!);
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease | PropMoves.NonActorRelease;
 
     protected override void OnStart()
     {

@@ -37,7 +37,7 @@ public sealed class FleeActivity : BusyActivity, ITraitQueryable
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override void OnStart()
     {

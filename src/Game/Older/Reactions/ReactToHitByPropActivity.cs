@@ -20,7 +20,7 @@ public sealed class ReactToHitByPropActivity : Activity
     protected override PersistentBehavioursHelper? Keeps => null;
 
     /// <summary>Who reacts can let go of a thing.</summary>
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 

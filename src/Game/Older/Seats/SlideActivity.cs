@@ -77,7 +77,7 @@ public sealed class SlideActivity : Activity, ICompleteComposableActivity, IOffe
 
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => !IsBlocked(snapPeg);
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

@@ -62,7 +62,7 @@ public sealed class VendingStallActivity : Activity, IOfferableActivity
     /// <summary>Who couldn't take his when it was his turn, and stands in line again.</summary>
     private IActor? sentBack;
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

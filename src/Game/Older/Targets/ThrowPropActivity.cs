@@ -52,7 +52,7 @@ public sealed class ThrowPropActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

@@ -112,7 +112,7 @@ public sealed partial class ReconstructionCrewActivity : Activity
 
     public void BuildingHit() => buildingHit.OnNext(Unit.Default);
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold;
 
     /// <summary>Who has a storey over his head first brings it to the site.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !IsHoldingBlock(actor);

@@ -29,9 +29,7 @@ public sealed class ReconstructionCrewIdleActivity : Activity, IComposableActivi
 
     public Observable<IActor> LostActor => lostActor;
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease | PropMoves.NonActorRelease;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

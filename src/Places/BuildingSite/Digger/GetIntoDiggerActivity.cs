@@ -37,9 +37,9 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
 
     private Stay? onTheWay;
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     public bool Offer(IActor actor) => IsFree && PassesAllCastingChecks(actor) && TryCast(actor);
+
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease;
 
     private bool IsFree => diggerDriverSnapPeg!.IsEmpty() && onTheWay is null or { IsOver: true };
 

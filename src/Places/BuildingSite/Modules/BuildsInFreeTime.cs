@@ -29,7 +29,7 @@ public sealed class BuildsInFreeTime : Activity, IPastime
     public bool TryBegin(IActor actor) =>
         PieceNear(actor) is { } piece && HasRoomOnTop(actor, piece) && TryFetch(actor, piece, isAsked: false);
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold;
 
     protected override void OnStart() => modules.Taps
         .Where(tapped => IsFree(tapped) && !tapped.HasOthersOnTop && modules.AllRootBuildingModules.Contains(tapped))

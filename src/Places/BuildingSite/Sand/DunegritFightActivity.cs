@@ -120,10 +120,10 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
         return true;
     }
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
     /// <summary>Who works in a place of his own can keep out of it.</summary>
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => !IsActive || yieldsTo.Contains(asker);
 

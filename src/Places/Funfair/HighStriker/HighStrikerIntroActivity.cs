@@ -25,9 +25,7 @@ public sealed class HighStrikerIntroActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorRelease | PropMoves.NonActorRelease;
 
     protected override void OnStart()
     {

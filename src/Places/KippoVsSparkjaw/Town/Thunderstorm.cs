@@ -46,8 +46,9 @@ public sealed class Thunderstorm : Component
             yield return Wait.Seconds(SecondsInTheDark);
         }
 
+        // The clouds part, or he would gloat in the grey.
         villain!.SetTrigger(Emotions.Taunt.Start);
-        darkness.color = dark.WithAlpha(dark.A / 2);
+        darkness.color = dark.WithAlpha(dark.A / 5);
         onLaugh.Raise();
         yield return Wait.Seconds(SecondsOfGloating);
         Particles.ElectricBurst.Spawn(villain.Transform.Position + Vector3.UnitY, Quaternion.Identity);

@@ -109,7 +109,7 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
         finished.OnNext(Unit.Default);
     }
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     /// <summary>
     /// While he comes and while he goes only those get a hero who see to the loot; whoever holds a line is only for them and the child.

@@ -20,7 +20,7 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     private int positionIterator;
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

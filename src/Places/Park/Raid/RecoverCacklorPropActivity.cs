@@ -42,7 +42,7 @@ public sealed class RecoverCacklorPropActivity : Activity
     /// <summary>What a hero sets out for. Both are <see cref="Traits.Fetching"/> until it is in his hands.</summary>
     public Observable<IActor> Recovering => recovering;
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

@@ -36,6 +36,7 @@ internal static class ConcertLights
             lamp.reach = 46;
             lamp.angle = 66;
         });
+        front.Add<ShinesFromSun>(it => it.sun = sun);
         (float From, float To, Color Color)[] beams =
             [(-9, -5.5f, Color.FromHex("7FD6D8")), (0, -1, Color.FromHex("FFE14D")), (8, 5, Color.FromHex("FF7AB0"))];
         for (int i = 0; i < beams.Length; i++)
@@ -45,6 +46,36 @@ internal static class ConcertLights
             spot.Transform.SetParent(concert.Transform, keepWorldPose: true);
             spot.Add<ChasesOthers>(it => it.number = i);
         }
+    }
+}
+
+/// <summary>
+/// Where the processor draws, the sun takes over this lamp's light: a lamp that reaches the whole picture is worked out for each dot of it.
+/// </summary>
+internal sealed class ShinesFromSun : Component
+{
+    private const float Intensity = 0.7f;
+
+    [Required] public Light? sun;
+
+    private Lamp lamp = null!;
+    private float own;
+    private float shadows;
+
+    protected override void OnWake() => (lamp, own, shadows) = (Get<Lamp>()!, sun!.intensity, sun.shadowStrength);
+
+    protected override void OnUpdate()
+    {
+        bool isLamp = Stage.Get<Quality>().Level > Quality.Low;
+        if (lamp.Enabled == isLamp)
+        {
+            return;
+        }
+
+        // Shadows stay as they are: the lamp throws none.
+        lamp.Enabled = isLamp;
+        sun!.intensity = isLamp ? own : own + Intensity;
+        sun.shadowStrength = shadows * own / sun.intensity;
     }
 }
 

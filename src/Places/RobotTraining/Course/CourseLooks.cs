@@ -71,7 +71,7 @@ internal static class CourseLooks
         make.Tube([new(-1.5f, 6.1f, 0), new(0, 5.8f, 0), new(1.5f, 6.1f, 0)], 0.06f, Bright.White);
         for (int i = -2; i <= 2; i++)
         {
-            make.Cutout([new(0, -0.34f), new(0.16f, 0), new(-0.16f, 0)], 0.03f, new Vector3(i * 0.5f, 5.84f + MathF.Abs(i) * 0.07f, 0),
+            make.Cutout([new(0, -0.34f), new(0.16f, 0), new(-0.16f, 0)], 0.03f, new Vector3(i * 0.5f, 5.82f + i * i * 0.033f, 0),
                 i % 2 == 0 ? RobotLook.Orange : RobotLook.DeepMint, round: 0.01f);
         }
     });

@@ -18,13 +18,12 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     private GemInHand inHand = null!;
     private float timeOfLastActivityEnter = -SecondsBetweenWonders;
-    private bool isCollected;
 
     private Wishgem Gem => wishgem!;
 
     private float WayToHero => Vector3.Distance(Hero.Transform.Position, Transform.Position);
 
-    public override bool IsInviting => !isCollected;
+    public override bool IsInviting => !inHand.IsCollected;
 
     public void SetStoneColorCombo(ColorCombo colorCombo) => Gem.SetColorCombo(colorCombo);
 
@@ -54,7 +53,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
         {
             HandleWishgemTap();
         }
-        else if (isCollected)
+        else if (inHand.IsCollected)
         {
             Hero.DoTwist();
         }
@@ -95,40 +94,25 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     public void HandleWishgemDragEnd()
     {
-        Hero.LookingController.SetTemporaryObjectOfInterest(Gem.Transform);
-        if (inHand.IsHeld)
+        if (!inHand.EndDrag())
         {
-            Collect();
-            return;
-        }
-
-        Transform.Position = Gem.Transform.Position with { Z = 0 };
-        Gem.Transform.SetParent(Transform);
-    }
-
-    public void HandleWishgemAttachedToPeg()
-    {
-        if (Gem.ConnectivityAgent.IsDragged)
-        {
-            inHand.Laugh();
-        }
-        else
-        {
-            Collect();
+            Transform.Position = Gem.Transform.Position with { Z = 0 };
+            Gem.Transform.SetParent(Transform);
         }
     }
+
+    public void HandleWishgemAttachedToPeg() => inHand.Receive();
 
     protected override void OnWake()
     {
         base.OnWake();
-        inHand = new GemInHand(this, Hero, Gem);
+        inHand = new GemInHand(this, Hero, Gem, ShowHim, counted: () => Hero.Leave(this));
         Gem.ConnectivityAgent.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg);
     }
 
     protected override void OnEnable()
     {
-        isCollected = false;
-        Gem.SceneObject.SetActive(true);
+        inHand.BeginAnew();
         PutBack(Rng.Range(0, 2) == 0 ? -2 : 2);
         Hero.ChangeCurrentActivity(this);
         SpaceExploreMasterController.Instance!.HandleWishgemEncounterEnter(this);
@@ -142,7 +126,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
         if (!IsDestroyed)
         {
             PutBack(0);
-            SpaceExploreMasterController.Instance?.HandleWishgemEncounterExit();
+            SpaceExploreMasterController.Instance?.HandleWishgemEncounterExit(this);
         }
 
         base.OnDisable();
@@ -165,7 +149,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     public void HandleVoltanEnter()
     {
         areaTrigger!.SetRadius(TooFar);
-        if (!HasHero && !isCollected)
+        if (!HasHero && !inHand.IsCollected)
         {
             Hero.ChangeCurrentActivity(this);
         }
@@ -174,28 +158,18 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     public void HandleVoltanExit()
     {
         areaTrigger!.SetRadius(NearEnough);
-        if (!isCollected)
+        if (!inHand.IsCollected)
         {
             Hero.Leave(this);
         }
     }
 
-    private void Collect()
+    /// <summary>With the gem that he has just got.</summary>
+    private void ShowHim()
     {
-        if (!inHand.IsHeld || isCollected)
-        {
-            return;
-        }
-
-        inHand.Collect(
-            taken: () =>
-            {
-                isCollected = true;
-                PutBack(0);
-                dynamicCameraFocusPoint!.Distance = 13;
-                KeepInPicture(Hero.HeadTransform, FlightArea, FindMiddle);
-            },
-            counted: () => Hero.Leave(this));
+        PutBack(0);
+        dynamicCameraFocusPoint!.Distance = 13;
+        KeepInPicture(Hero.HeadTransform, FlightArea, FindMiddle);
     }
 
     /// <summary>Also from his hand, or from a finger.</summary>

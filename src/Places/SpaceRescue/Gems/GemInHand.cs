@@ -5,7 +5,9 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>
 /// What open space and planets do alike with their gem: the hero wonders at it, gets it into his hand, and keeps it after a second.
 /// </summary>
-internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem)
+/// <param name="taken">It has gone from his hand.</param>
+/// <param name="counted">The show is over.</param>
+internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem, Action taken, Action counted)
 {
     private const float SecondsToKeep = 1;
     private const float SecondsOfShow = 2.5f;
@@ -16,24 +18,56 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
 
     public bool IsHeld => gem.ConnectivityAgent.AttachedPeg.OrNull() == hero.ItemHoldPeg;
 
+    /// <summary>He has shown it, and it counts.</summary>
+    public bool IsCollected { get; private set; }
+
+    /// <summary>Another gem lies there.</summary>
+    public void BeginAnew()
+    {
+        IsCollected = false;
+        gem.SceneObject.SetActive(true);
+    }
+
     public void BeginDrag()
     {
         hero.LookingController.SetObjectOfInterestIndefinitely(gem.Transform);
         hero.Say("voltan_wonder");
     }
 
-    /// <summary>It hovers over his hand while a finger still has it.</summary>
-    public void Laugh()
+    /// <summary>Answers whether the finger has left it in his hand.</summary>
+    public bool EndDrag()
     {
-        lastTimeOfHahaVO = Time.Now;
-        hero.Say("voltan_celebrate_haha");
+        hero.LookingController.SetTemporaryObjectOfInterest(gem.Transform);
+        Collect();
+        return IsHeld;
+    }
+
+    /// <summary>It is at his hand. While a finger still has it, he only laughs.</summary>
+    public void Receive()
+    {
+        if (gem.ConnectivityAgent.IsDragged)
+        {
+            Laugh();
+        }
+        else
+        {
+            Collect();
+        }
     }
 
     /// <summary>If he still has it after a second, he shows it, and it counts.</summary>
-    /// <param name="taken">It has gone from his hand.</param>
-    /// <param name="counted">The show is over.</param>
-    public void Collect(Action taken, Action counted)
+    private void Collect()
     {
+        if (!IsHeld || IsCollected)
+        {
+            return;
+        }
+
+        if (!hero.IsInFlightMode)
+        {
+            hero.TurnTo(activity.cameraDemo!.Transform.Position);
+        }
+
         if (Time.Now - lastTimeOfHahaVO > SecondsBetweenLaughs)
         {
             Laugh();
@@ -54,6 +88,7 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
             hero.SayAfter(1.2f, "voltan_triumph");
             hero.PlayJingle("voltanStoneCollection", 4);
             activity.Transform.Fire("stop_wishgem_glow_loop");
+            IsCollected = true;
             taken();
             activity.StartRoutine(Utils.DoAfter(SecondsOfShow, () =>
             {
@@ -84,6 +119,12 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
                 hero.TurnTo(gem.Transform.Position, Encourage);
             }
         });
+    }
+
+    private void Laugh()
+    {
+        lastTimeOfHahaVO = Time.Now;
+        hero.Say("voltan_celebrate_haha");
     }
 
     private void Encourage()

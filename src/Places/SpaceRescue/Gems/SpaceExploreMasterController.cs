@@ -25,6 +25,7 @@ internal sealed class SpaceExploreMasterController : Component
     private readonly Camera mainCam = null!;
 
     private int colorComboPointer;
+    private IWishgemEncounter? present;
 
     public static SpaceExploreMasterController? Instance => OneOfAKind<SpaceExploreMasterController>.Instance;
 
@@ -54,11 +55,18 @@ internal sealed class SpaceExploreMasterController : Component
         stoneCollectUIController!.SetUIActive(true);
         stoneCollectUIController.ShowCounter();
         encounter.SetStoneColorCombo(Current);
+        present = encounter;
     }
 
-    /// <summary>A gem that was left behind comes again later.</summary>
-    public void HandleWishgemEncounterExit()
+    /// <summary>A gem that was left behind comes again later. What goes only after the next gem has come changes nothing.</summary>
+    public void HandleWishgemEncounterExit(IWishgemEncounter encounter)
     {
+        if (present != null && present != encounter)
+        {
+            return;
+        }
+
+        present = null;
         colorComboPointer++;
         stoneCollectUIController!.HideCounter(() => stoneCollectUIController.SetUIActive(false));
     }

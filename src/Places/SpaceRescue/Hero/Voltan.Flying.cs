@@ -43,7 +43,8 @@ internal sealed partial class Voltan
 
     public bool IsInFlightMode { get; private set; }
 
-    public EmptyTouches EmptyTouches { get; } = new();
+    /// <summary>By short touches of the sky, and by those of one place on the ground.</summary>
+    public Insistence Insistence { get; } = new();
 
     /// <summary>When a finger last began to lead him.</summary>
     public float LastTimeOfLead { get; private set; } = float.NegativeInfinity;
@@ -102,7 +103,7 @@ internal sealed partial class Voltan
     {
         LastTimeOfLead = Time.Now;
         spaceDragInputEventData = data;
-        StartRoutine(EmptyTouches.AreMany ? ListenToFinger(data) : FollowFinger(data));
+        StartRoutine(Insistence.IsShown ? ListenToFinger(data) : FollowFinger(data));
     }
 
     public void SpacePointerUp(PointerData data)
@@ -183,7 +184,7 @@ internal sealed partial class Voltan
         BeginOrder();
         IsDragged = true;
         ShowTouch(finger);
-        EmptyTouches.Add();
+        Insistence.Add();
         float begin = Time.Now;
         while (IsDragged && spaceDragInputEventData == finger && IsDown(finger))
         {
@@ -196,7 +197,7 @@ internal sealed partial class Voltan
             // What is broken stays where it is, however far the finger leads him.
             if (Time.Now - begin > SecondsOfShortTouch && CurrentActivity is not RepairMission)
             {
-                EmptyTouches.Forget();
+                Insistence.Forget();
             }
 
             yield return null;

@@ -33,7 +33,7 @@ internal sealed partial class Voltan : Brickling, ICanWarp
         CurrentActivity = newActivity;
         if (newActivity != freeFlight)
         {
-            EmptyTouches.Forget();
+            Insistence.Forget();
         }
 
         newActivity?.HandleActivityEnter(this);

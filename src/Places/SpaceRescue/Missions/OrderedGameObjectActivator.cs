@@ -49,7 +49,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     private bool isSettingOff;
     private float dynamicExtraDeactivationDistance;
     private Vector3 travelStart;
-    private readonly List<Look> greeting = [];
+
+    /// <summary>They go as soon as he is far from them and nobody sees them.</summary>
+    private readonly List<Look> goodbyes = [];
     private Look? lastActive;
 
     /// <summary>The one that is there, or was there last.</summary>
@@ -150,7 +152,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     protected override void OnStart()
     {
         Randomize();
-        greeting.AddRange(greeters.Select(static thing => new Look(thing)));
+        goodbyes.AddRange(greeters.Select(static thing => new Look(thing)));
         ResetDistanceAndTimeTravelled();
     }
 
@@ -164,7 +166,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             lastTimeOfCompany = Time.Now;
             isSettingOff = false;
-            LastActiveGameObject?.SetActive(false);
+            if (IsLeftInView)
+            {
+                goodbyes.Add(lastActive!);
+            }
+            else
+            {
+                LastActiveGameObject?.SetActive(false);
+            }
+
             SendMission();
             return;
         }
@@ -172,7 +182,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         Vector3 hero = voltan!.Transform.Position;
         if (missionPointer >= 0)
         {
-            DismissGreeters(hero);
+            SayGoodbye(hero);
         }
 
         isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
@@ -211,15 +221,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
     }
 
-    private void DismissGreeters(Vector3 hero)
+    private void SayGoodbye(Vector3 hero)
     {
-        for (int i = greeting.Count - 1; i >= 0; i--)
+        for (int i = goodbyes.Count - 1; i >= 0; i--)
         {
-            SceneObject greeter = greeting[i].Thing;
-            if (Vector3.Distance(greeter.Transform.Position, hero) > deactivationDistance && !greeting[i].IsSeen)
+            SceneObject thing = goodbyes[i].Thing;
+            if (Vector3.Distance(thing.Transform.Position, hero) > deactivationDistance && !goodbyes[i].IsSeen)
             {
-                greeter.SetActive(false);
-                greeting.RemoveAt(i);
+                thing.SetActive(false);
+                goodbyes.RemoveAt(i);
             }
         }
     }
@@ -263,8 +273,13 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         SceneObject next = Next(list, pointer++);
+        if (goodbyes.RemoveAll(look => look.Thing == next) > 0)
+        {
+            next.SetActive(false);
+        }
+
         Vector3 hero = voltan!.Transform.Position with { Z = 0 };
-        bool comesFromLeft = greeting.Count > 0 ? greeting[0].Thing.Transform.Position.X > hero.X : Rng.Range(0, 2) == 0;
+        bool comesFromLeft = goodbyes.Count > 0 ? goodbyes[0].Thing.Transform.Position.X > hero.X : Rng.Range(0, 2) == 0;
         Vector2 way = IsFast ? Boots.Velocity.XY().Normalized() : Vector2.UnitX * (comesFromLeft ? -1 : 1);
         EndlessSpaceGenerator space = EndlessSpaceGenerator.Instance!;
         Vector3 place = space.GetScreenEdgePosition(hero, way) + new Vector3(way, 0) * BeyondEdge;

@@ -47,8 +47,8 @@ internal partial class PlanetExploreActivity
             return;
         }
 
-        Hero.EmptyTouches.AddAt(data.Position);
-        if (Hero.EmptyTouches.AreMany)
+        Hero.Insistence.AddAt(data.Position);
+        if (Hero.Insistence.IsShown)
         {
             Hero.HandlePointerClick(data);
         }

@@ -20,7 +20,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     private Transform spot = null!;
     private int stonePosRefsPointer = -1;
     private Color stoneShadowFullColor;
-    private bool isCollected;
 
     private Wishgem Gem => wishgem!;
 
@@ -31,7 +30,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     public override void HandleActivityEnter(Brickling character)
     {
         base.HandleActivityEnter(character);
-        if (!isCollected)
+        if (!inHand.IsCollected)
         {
             Transform.Fire("wishgem_glow_loop");
             Hero.LookingController.SetTemporaryObjectOfInterest(Gem.Transform, 6);
@@ -98,12 +97,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
 
     public void HandleWishgemDragEnd()
     {
-        Hero.LookingController.SetTemporaryObjectOfInterest(Gem.Transform);
-        if (inHand.IsHeld)
-        {
-            Collect();
-        }
-        else
+        if (!inHand.EndDrag())
         {
             PutBack();
         }
@@ -112,20 +106,13 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     public void HandleWishgemAttachedToPeg()
     {
         stoneNavMeshObstalce!.Enabled = false;
-        if (Gem.ConnectivityAgent.IsDragged)
-        {
-            inHand.Laugh();
-        }
-        else
-        {
-            Collect();
-        }
+        inHand.Receive();
     }
 
     protected override void OnWake()
     {
         base.OnWake();
-        inHand = new GemInHand(this, Hero, Gem);
+        inHand = new GemInHand(this, Hero, Gem, ShowHim, counted: () => IsCloseUp = false);
         Gem.ConnectivityAgent.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg);
         stoneShadowFullColor = stoneShadow!.color;
     }
@@ -135,8 +122,8 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         base.OnEnable();
         stonePosRefsPointer++;
         spot = wishgemPosRefs[stonePosRefsPointer % wishgemPosRefs.Count];
-        (isCollected, IsCloseUp) = (false, false);
-        Gem.SceneObject.SetActive(true);
+        IsCloseUp = false;
+        inHand.BeginAnew();
         stoneShadow!.SceneObject.SetActive(true);
         PutBack();
     }
@@ -146,7 +133,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         if (!IsDestroyed)
         {
             PutBack();
-            SpaceExploreMasterController.Instance?.HandleWishgemEncounterExit();
+            SpaceExploreMasterController.Instance?.HandleWishgemEncounterExit(this);
         }
 
         base.OnDisable();
@@ -155,7 +142,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsPlanetActiveInHierarchy || isCollected)
+        if (!IsPlanetActiveInHierarchy || inHand.IsCollected)
         {
             return;
         }
@@ -177,26 +164,12 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         }
     }
 
-    private void Collect()
+    /// <summary>With the gem that he has just got.</summary>
+    private void ShowHim()
     {
-        if (!inHand.IsHeld || isCollected)
-        {
-            return;
-        }
-
-        if (!Hero.IsInFlightMode)
-        {
-            Hero.TurnTo(cameraDemo!.Transform.Position);
-        }
-
-        inHand.Collect(
-            taken: () =>
-            {
-                (isCollected, IsCloseUp) = (true, true);
-                stoneShadow!.SceneObject.SetActive(false);
-                PutBack();
-            },
-            counted: () => IsCloseUp = false);
+        IsCloseUp = true;
+        stoneShadow!.SceneObject.SetActive(false);
+        PutBack();
     }
 
     /// <summary>Also from his hand, or from a finger.</summary>
@@ -206,6 +179,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
         Gem.Transform.SetParent(Body);
         (Gem.Transform.LocalPosition, Gem.Transform.LocalRotation) = (spot.LocalPosition, spot.LocalRotation);
         stoneNavMeshObstalce!.Transform.LocalPosition = spot.LocalPosition;
-        stoneNavMeshObstalce.Enabled = !isCollected;
+        stoneNavMeshObstalce.Enabled = !inHand.IsCollected;
     }
 }

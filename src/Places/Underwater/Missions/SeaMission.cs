@@ -21,6 +21,9 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     private const float SecondsToRise = 0.5f;
     private const float LongestScene = 30;
 
+    /// <summary>When a finger lifts, the water answers it before a mission does.</summary>
+    private const float SecondsOfWaterFirst = 0.25f;
+
     [Required] public MonoActor? hero;
 
     /// <summary>Closed while he helps somebody. None for who needs him in there.</summary>
@@ -38,6 +41,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     private readonly ObservableValue<TPhase> missionPhase = new();
     private readonly Subject<bool> ended = new();
+    private readonly Insistence insistence = new();
     private readonly Subject<Unit> insisted = new();
 
     [Inject]
@@ -102,7 +106,8 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected override void OnStart()
     {
         missionService.RegisterMission(this);
-        Insistence.In(Stage).Subscribe(insisted.OnNext).AddTo(this);
+        Stage.Get<Pointers>().Presses.Do(finger => insistence.AddAt(finger.Position)).Where(_ => insistence.IsShown)
+            .SelectMany(static _ => After.Seconds(SecondsOfWaterFirst)).Subscribe(insisted.OnNext).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>

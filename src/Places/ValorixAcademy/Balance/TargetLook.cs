@@ -21,7 +21,8 @@ internal static class TargetLook
             foreach (int y in (ReadOnlySpan<int>)[-1, 1])
             {
                 Vector3 corner = new(x * Width / 2, y * Height / 2, -0.5f);
-                make.Tube([corner - new Vector3(x * 0.26f, 0, 0), corner, corner - new Vector3(0, y * 0.2f, 0)], 0.045f, Color.White, steps: 3);
+                make.Rod(corner, corner - new Vector3(x * 0.26f, 0, 0), 0.045f, Color.White);
+                make.Rod(corner, corner - new Vector3(0, y * 0.2f, 0), 0.045f, Color.White);
             }
         }
     });

@@ -24,7 +24,7 @@ internal static class CatRescue
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Glass;
-        make.Ball(BubbleRadius, default, Bright.White);
+        make.Ball(BubbleRadius, default, Bright.White.WithAlpha(0.7f));
 
         // Light from a window that isn't there, as in every bubble.
         make.Finish = Finish.Glowing;
@@ -108,20 +108,13 @@ internal static class CatRescue
     private static SceneObject MakeBubble()
     {
         SceneObject bubble = BubbleLook.Make();
-        bubble.Get<MeshRenderer>()!.SharedMaterials = [Finishes.Of(Finish.Glowing), MakeSoap()];
+
+        // The sun's glint would lie on the cat's face.
+        bubble.Get<MeshRenderer>()!.Overrides.SetFloat("_Smoothness", 0);
         bubble.AddTouchBox(default, new Vector3(2 * BubbleRadius));
         bubble.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_balloon_rub", new Vector3(0.14f, -0.14f, 0.14f)));
         bubble.Add<CallsForHelp>();
         return bubble;
-    }
-
-    /// <summary>As glass, but dull: the sun's glint would lie on the cat's face.</summary>
-    private static Material MakeSoap()
-    {
-        var soap = new Material("Soap", Shaders.Plastic) { Color = Color.White.WithAlpha(0.2f) };
-        soap.Values.SetFloat("_Glass", 1);
-        soap.Values.SetFloat("_Smoothness", 0);
-        return soap;
     }
 
     /// <summary>Deep enough for whoever hangs from a finger, or swings by before the ledges.</summary>

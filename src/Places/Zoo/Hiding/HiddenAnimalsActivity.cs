@@ -50,7 +50,7 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
     /// <summary>Each animal that leaves its place, whoever takes it.</summary>
     public Observable<IActor> FoundAnimal => foundAnimal;
 
-    protected override bool LetsPropsChangeHands => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.All;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

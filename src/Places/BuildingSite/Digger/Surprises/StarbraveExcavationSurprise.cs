@@ -65,9 +65,7 @@ public sealed class StarbraveExcavationSurprise : Activity
     [Inject]
     private readonly IAudioService audioService = null!;
 
-    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease;
 
     protected override void OnStart()
     {

@@ -46,7 +46,6 @@ internal static class Wishes
     public static SceneObject MakeField()
     {
         SceneObject field = Field.Make();
-        field.Get<MeshRenderer>()!.Overrides.SetColor("_Color", Color.White.WithAlpha(0.16f));
 
         // It belongs to what is inside, and so does a touch on it.
         new SceneObject("Touch box", field.Transform) { Layer = Layers.Named("Touch") }
