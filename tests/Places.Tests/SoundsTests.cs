@@ -20,7 +20,11 @@ public sealed class SoundsTests : GameTest
         SoundBank bank = Load(list);
         SoundSystem sounds = Stage.Get<SoundSystem>();
         Transform somewhere = Scene.Create("Somewhere").Transform;
-        Assert.All(bank.groups.Keys, name => Assert.True(sounds.FindGroup(name)?.Play(somewhere)?.Clip.Seconds > 0.05f, name));
+        Assert.All(bank.groups.Keys, name =>
+        {
+            Assert.NotEmpty(sounds.FindGroup(name)!.Variations);
+            Assert.All(sounds.FindGroup(name)!.Variations, static take => Assert.True(take.Clip.Seconds > 0.05f, take.Clip.Name));
+        });
         Assert.All(bank.playlists.Values.SelectMany(playlist => playlist.tracks), track => Assert.True(bank.Clip(track).Seconds > 5, track));
         Assert.All(bank.events.Keys, name => sounds.Fire(name, somewhere));
         Assert.Empty(sounds.Missing);
