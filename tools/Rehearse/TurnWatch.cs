@@ -59,7 +59,11 @@ internal sealed class TurnWatch : Component
             Log.Error($"{soft.SceneObject.Name} is seen turned by {last.Turn:0}° in one frame, at {body.Position}.");
         }
 
-        (last.TurnBefore, last.Turn, last.Facing, last.Place, last.IsKnown) = (last.Turn, turn, body.Rotation, body.Position, true);
+        last.TurnBefore = last.Turn;
+        last.Turn = turn;
+        last.Facing = body.Rotation;
+        last.Place = body.Position;
+        last.IsKnown = true;
     }
 
     private sealed class Turning
