@@ -38,6 +38,9 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
     public Trait peggedpropTrait = Traits.Served;
     public Trait holdingLeftHandUpTrait = Traits.HandUp;
 
+    /// <summary>In a fight the child can put nothing there.</summary>
+    public List<PegType> blockPegs = [PegTypes.Hand];
+
     /// <summary>Who strolls walks round it. It is gone while there is a fight.</summary>
     public SceneObject? navBlockers;
 
@@ -91,10 +94,10 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
 
     private MonoSnapPeg RobbedPeg => stolenPropType == pizzaPropType ? pizzaCounterPeg! : balloonCounterPeg!;
 
-    /// <summary>A hero who is given something has left the fight.</summary>
+    /// <summary>A hero who takes something by himself has left the fight.</summary>
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)
     {
-        if (actor == (IActor)cacklor!)
+        if (actor == (IActor)cacklor! || (isManual && snapPeg.GetPegType is { } type && blockPegs.Contains(type)))
         {
             return false;
         }
