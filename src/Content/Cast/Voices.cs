@@ -20,10 +20,10 @@ public static class Voices
         (SoundIds.Threaten, SoundIds.Angry), (SoundIds.Stunned, SoundIds.Woah), (SoundIds.BattleCry, SoundIds.Shout), (SoundIds.Defeat, SoundIds.Sad),
     ];
 
-    public static readonly SoundMapCollectionSo Man = Person("man");
-    public static readonly SoundMapCollectionSo Woman = Person("woman");
-    public static readonly SoundMapCollectionSo Boy = Person("boy");
-    public static readonly SoundMapCollectionSo Girl = Person("girl");
+    public static readonly SoundMapCollectionSo Man = Townsperson("man");
+    public static readonly SoundMapCollectionSo Woman = Townsperson("woman");
+    public static readonly SoundMapCollectionSo Boy = Townsperson("boy");
+    public static readonly SoundMapCollectionSo Girl = Townsperson("girl");
 
     public static readonly SoundMapCollectionSo Cat = Animal("cat", Line("cat", "meow"), Line("cat", "happy"), Line("cat", "cross"), Line("cat", "purr_loop"));
     public static readonly SoundMapCollectionSo Dog = Animal("dog");
@@ -60,6 +60,8 @@ public static class Voices
         .. Everyones(name),
         (SoundIds.Giggle, Line(name, "giggle")), (SoundIds.Taunt, Line(name, "taunt")), (SoundIds.Threaten, Line(name, "threaten")),
         (SoundIds.Stunned, Line(name, "stunned")), (SoundIds.BattleCry, Line(name, "battle_cry")), (SoundIds.Defeat, Line(name, "defeat"))]);
+
+    private static SoundMapCollectionSo Townsperson(string name) => Make(name, [.. Everyones(name), (SoundIds.Call, Line(name, "call"))]);
 
     private static (SoundId Id, string Group)[] Everyones(string name) =>
     [

@@ -19,6 +19,9 @@ public static class GameSounds
     /// <summary>What people say to themselves and each other. Cries, bites and all that belongs to a movement are always heard.</summary>
     private static readonly string[] Chatter = ["_hey", "_hmm", "_happy", "_yay", "_laugh", "_giggle", "_taunt", "_threaten", "_angry", "_surprised"];
 
+    /// <summary>With what villains announce themselves and their end.</summary>
+    private static readonly string[] Announcements = ["_battle_cry", "_threaten", "_taunt", "_defeat"];
+
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
 
     public static string List => Path.Combine(Folder, "sounds.json");
@@ -85,12 +88,15 @@ public static class GameSounds
                 pitchSpread = VoiceSpread,
                 placed = true,
                 interrupts = true,
+                leads = IsAnyOf(Announcements, takes.Key),
                 loop = isSleeper,
                 volume = isSleeper ? LoudnessOfSleepers : 1,
-                chatter = Array.Exists(Chatter, line => takes.Key.EndsWith(line, StringComparison.Ordinal)),
-                pauseAtRest = Array.Exists(Cries, line => takes.Key.EndsWith(line, StringComparison.Ordinal)) ? PauseBetweenCries : 0,
+                chatter = IsAnyOf(Chatter, takes.Key),
+                pauseAtRest = IsAnyOf(Cries, takes.Key) ? PauseBetweenCries : 0,
                 pause = takes.Key.EndsWith("_laugh", StringComparison.Ordinal) ? PauseBetweenLaughs : 0,
             });
         }
     }
+
+    private static bool IsAnyOf(string[] lines, string group) => Array.Exists(lines, line => group.EndsWith(line, StringComparison.Ordinal));
 }

@@ -35,6 +35,9 @@ public sealed class Pointers : StageSystem
     /// <summary>Whether a finger is on the screen, or a mouse button down.</summary>
     public bool IsAnyHeld => all.Exists(static pointer => pointer.IsHeld);
 
+    /// <summary>Whether one has gone down or up in this frame, whatever the others do.</summary>
+    internal bool HasAnyChanged => all.Exists(static pointer => pointer.WentDown || pointer.WentUp);
+
     /// <summary>How far the mouse's wheel was turned in this frame, in notches: up and right are positive.</summary>
     public Vector2 Wheel { get; private set; }
 

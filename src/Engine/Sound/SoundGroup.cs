@@ -54,6 +54,8 @@ public sealed class SoundGroup : SoundChannel
 
     internal bool IsVoice => data.interrupts;
 
+    internal bool Leads => data.leads;
+
     /// <summary>Walkers make it, and others who do the same again and again.</summary>
     internal bool IsOfCrowd => data.crowd < int.MaxValue;
 
@@ -75,7 +77,7 @@ public sealed class SoundGroup : SoundChannel
         }
 
         SoundVariation chosen = Find(variation) ?? Choose();
-        if (!data.loop && ((Sounds.IsHushed && chosen.Clip.Seconds <= PlayingSound.LongestEcho) || !Sounds.MayBegin(this)))
+        if (!data.loop && ((Sounds.IsHushed && chosen.Clip.Seconds <= PlayingSound.LongestEcho) || !Sounds.MayBegin(this, place.Origin)))
         {
             return null;
         }

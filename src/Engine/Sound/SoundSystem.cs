@@ -43,7 +43,7 @@ public sealed class SoundSystem : StageSystem
     private long pulledFrames;
     private readonly List<IDisposable> answers = [];
     private int framesUnheard = PatienceFrames;
-    private TimeSpan lastPress = -LongestReaction;
+    private TimeSpan lastChange = -LongestReaction;
     private TimeSpan lastTouch = -LongestReaction;
 
     public SoundSystem() => Master = new SoundChannel(this, "", null);
@@ -101,7 +101,7 @@ public sealed class SoundSystem : StageSystem
     internal TimeSpan Now => Stage.Clock.RealNow;
 
     /// <summary>A finger has just gone down or up.</summary>
-    private bool IsTouching => Now - lastPress < FirstMoment || (!Stage.Get<Pointers>().IsAnyHeld && Now - lastTouch < FirstMoment);
+    private bool IsTouching => Stage.Get<Pointers>().HasAnyChanged || Now - lastChange < FirstMoment;
 
     /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
     public IDisposable Add(SoundBank bank)
@@ -234,7 +234,7 @@ public sealed class SoundSystem : StageSystem
     }
 
     /// <summary>Whether there isn't too much to hear already. What may begin has to.</summary>
-    internal bool MayBegin(SoundGroup sound) => bustle.Admits(sound, Now, IsTouching, IsAtRest);
+    internal bool MayBegin(SoundGroup sound, Transform? who) => bustle.Admits(sound, who, Now, IsTouching, IsAtRest);
 
     internal PlayingSound Start(in SoundStart start)
     {
@@ -280,7 +280,6 @@ public sealed class SoundSystem : StageSystem
         Stage.On(FramePhase.Device, BeginFrame);
         Stage.On(FramePhase.Visibility, SendChanges);
         Stage.Scenes.Unloaded.Subscribe(_ => EndScene());
-        Stage.Get<Pointers>().Presses.Subscribe(_ => lastPress = Now);
     }
 
     protected override void OnClose()
@@ -325,6 +324,7 @@ public sealed class SoundSystem : StageSystem
     private void SendChanges()
     {
         lastTouch = Stage.Get<Pointers>().IsAnyHeld ? Now : lastTouch;
+        lastChange = Stage.Get<Pointers>().HasAnyChanged ? Now : lastChange;
         foreground.Update(Running);
         ShareBeginning();
         if (IsHeard)

@@ -288,6 +288,21 @@ public class SoundGroupTests : SoundTest
     }
 
     [Fact]
+    public void However_much_is_heard_who_speaks_may_go_on_and_calls_are_never_left_out()
+    {
+        AddSteady("sound", 0.1f, 0.1f);
+        (SoundGroup effort, SoundGroup yay, SoundGroup call) = (Speech("effort", false), Speech("yay", false), Speech("call", true));
+        (Transform hero, Transform friend) = (Scene.Create("Hero").Transform, Scene.Create("Friend").Transform);
+        Enumerable.Range(0, 4).ToList().ForEach(i => Group($"bell{i}", new SoundGroupData { clips = ["sound"] }).Play());
+        Assert.NotNull(effort.Play(hero));
+        Stage.Run(0.5f);
+        Assert.Equal((false, true, true), (yay.Play(friend) != null, yay.Play(hero) != null, call.Play(friend) != null));
+
+        SoundGroup Speech(string name, bool leads) =>
+            Group(name, new SoundGroupData { clips = ["sound"], bus = "Voices", interrupts = true, leads = leads });
+    }
+
+    [Fact]
     public void Who_is_frightened_again_and_again_is_heard_less_often_while_nobody_plays()
     {
         AddSteady("yelp", 0.1f, 0.1f);

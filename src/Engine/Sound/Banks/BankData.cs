@@ -24,6 +24,9 @@ public sealed class SoundGroupData
     /// <summary>Ends what else sounds on its bus at the same object: nobody says two things at once.</summary>
     public bool interrupts;
 
+    /// <summary>Calls the child to something, or says what a villain is about to do. It is heard however much else is.</summary>
+    public bool leads;
+
     /// <summary>Recorded in C, and heard in the key of the music.</summary>
     public bool inKey;
 

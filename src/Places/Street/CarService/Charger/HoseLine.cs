@@ -43,9 +43,10 @@ internal sealed class HoseLine : Component
     {
         links!.copies = new SwarmCopy[2 * LinksInHalf];
         Lay();
-    }
 
-    protected override void OnLateUpdate() => Lay();
+        // Whoever has its end may swing from a finger, and does so only now.
+        Stage.On(FramePhase.Particles, Lay).AddTo(this);
+    }
 
     private void Lay()
     {
