@@ -42,29 +42,31 @@ internal sealed class TurnWatch : Component
             {
                 Look(body, turnings.GetOrCreateValue(body));
             }
-            else
-            {
-                turnings.Remove(body);
-            }
         }
     }
 
     private void Look(SoftBody soft, Turning last)
     {
         Transform body = soft.body!;
-        bool stays = last.IsKnown && Vector3.Distance(last.Place, body.Position) < LongestStep && mainCamera?.Sees(body.Position) == true;
+        bool stays = last.Frame == Time.Frame - 1 && Vector3.Distance(last.Place, body.Position) < LongestStep
+            && mainCamera?.Sees(body.Position) == true;
         float turn = stays ? Rotations.Angle(last.Facing, body.Rotation) : LargestTurn;
         if (last.Turn > LargestTurn && last.TurnBefore < AlmostStill && turn < AlmostStill)
         {
             Log.Error($"{soft.SceneObject.Name} is seen turned by {last.Turn:0}° in one frame, at {body.Position}.");
         }
 
-        (last.TurnBefore, last.Turn, last.Facing, last.Place, last.IsKnown) = (last.Turn, turn, body.Rotation, body.Position, true);
+        last.TurnBefore = last.Turn;
+        last.Turn = turn;
+        last.Facing = body.Rotation;
+        last.Place = body.Position;
+        last.Frame = Time.Frame;
     }
 
     private sealed class Turning
     {
-        public bool IsKnown;
+        /// <summary>In which it was looked at. Who went away meanwhile, as in a lift, may come back turned.</summary>
+        public long Frame = -1;
         public Vector3 Place;
         public Quaternion Facing;
         public float Turn;

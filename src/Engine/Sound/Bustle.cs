@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// An ear tells only a few new sounds a second apart. Once so many have begun, steps are left out, and of all who speak only one is heard: two
-/// who cry out are as good as eight. But he may go on: who has toiled cheers when it is done. Where nobody plays they always speak in turn, so that a crowd is as calm as a pair.
+/// who cry out are as good as eight. But that one may go on: who has toiled cheers when it is done. Where nobody plays they always speak in turn,
+/// so that a crowd is as calm as a pair.
 /// </summary>
 internal sealed class Bustle
 {

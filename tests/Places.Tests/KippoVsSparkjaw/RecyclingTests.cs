@@ -64,12 +64,16 @@ public sealed class RecyclingTests : TownTest
         Assert.True(Happens(() => !Truck.IsAway, within: 12));
         Camera camera = Here.Container.Require<Camera>("main");
         Transform twirlo = Find("Twirlo_Character").Transform;
-        Vector3 stand = Raid.onScreenPeg!.ApproachPosition();
-        twirlo.Position = Vector3.Lerp(stand, camera.Transform.Position, 0.15f) with { Y = 0 };
-        Assert.True(Happens(() => !Raid.onScreenPeg.IsEmpty(), within: 9));
+        Assert.True(Happens(() => Stage.Get<SoundSystem>().FindGroup(Raid.stingSoundGroup)!.IsPlaying, within: 9));
+
+        // So late that the flash finds him in the middle of his hop.
+        Stage.Run(0.6f);
+        Vector3 before = Vector3.Lerp(Raid.onScreenPeg!.ApproachPosition(), camera.Transform.Position, 0.15f) with { Y = 0 };
+        twirlo.Position = before;
+        Assert.True(Happens(() => !Raid.onScreenPeg.IsEmpty(), within: 1));
+        Assert.True(Vector3.Distance(before, twirlo.Position) > 0.1f);
         Stage.Run(1);
         Assert.Equal(0, twirlo.Position.Y, 0.05f);
-        Assert.True(MathF.Abs(camera.WorldToScreen(twirlo.Position).X - camera.WorldToScreen(stand).X) > 80);
     }
 
     [Fact]

@@ -13,9 +13,12 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
     /// <summary>A fault that comes back in every frame would fill the disk within a day.</summary>
     private const long MostBytes = 20_000_000;
 
+    /// <summary>After that, a full disk may have room again.</summary>
+    private static readonly TimeSpan Rest = TimeSpan.FromMinutes(1);
+
     private HiddenFolders hidden = null!;
     private StreamWriter? writer;
-    private bool isOver;
+    private TimeSpan restsUntil;
 
     public string FilePath => Path.Combine(Stage.Get<Folders>().Data, "Log.txt");
 
@@ -50,11 +53,12 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
     };
 
     /// <summary>
-    /// Another window may hold the file, or the disk may be full. Then this run writes no more, but what it has written can still be saved.
+    /// The disk may be full. Then it tries again later, and what it has written can still be saved. A file that another window holds is left
+    /// to that one.
     /// </summary>
     private void Try(Action action)
     {
-        if (isOver)
+        if (Stage.Clock.RealNow < restsUntil)
         {
             return;
         }
@@ -65,9 +69,9 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            isOver = true;
+            restsUntil = writer == null ? TimeSpan.MaxValue : Stage.Clock.RealNow + Rest;
             DisposeFileStream();
-            Log.Warning($"This run keeps no log file: {exception.Message}");
+            Log.Warning($"There is no log file now: {exception.Message}");
         }
     }
 
@@ -103,6 +107,6 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
     {
         DisposeFileStream();
         File.Delete(FilePath);
-        isOver = true;
+        restsUntil = TimeSpan.MaxValue;
     }
 }
