@@ -55,7 +55,7 @@ public abstract class BasePuzzlePiece : PuzzlePiece
 
     public override void EnableFlow()
     {
-        Play(pipeFlowEnabledSoundGroup, Transform.Position);
+        Play(pipeFlowEnabledSoundGroup, Transform);
         flowSprite?.SetActive(true);
     }
 
@@ -71,14 +71,14 @@ public abstract class BasePuzzlePiece : PuzzlePiece
             return;
         }
 
-        Play(wobblePromptSoundGroup, Transform.Position);
+        Play(wobblePromptSoundGroup, Transform);
         wobble?.Complete();
         wobble = Transform.PunchRotation(vector, punchTime, vibrato, elasticity).Ease(ease);
     }
 
     private protected override Observable<Unit> Change() => After.Seconds(rotationDelay).SelectMany(_ =>
     {
-        Play(pipeTurnedSoundGroup, Transform.Position);
+        Play(pipeTurnedSoundGroup, Transform);
         return Cycle.TurnOn(rotationDurationSeconds);
     });
 }

@@ -72,7 +72,7 @@ public abstract class LaserPuzzlePiece : PuzzlePiece
         return true;
     }
 
-    private protected void PlayAtPiece(string soundGroup) => Play(soundGroup, pieceTransform!.Position);
+    private protected void PlayAtPiece(string soundGroup) => Play(soundGroup, pieceTransform!);
 
     private static ILaser? FindLaser(SceneObject? carrier)
     {

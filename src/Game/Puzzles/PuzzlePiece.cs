@@ -72,5 +72,5 @@ public abstract class PuzzlePiece : Component, IPuzzlePiece
 
     private protected virtual void OnChanged() { }
 
-    private protected void Play(string soundGroup, Vector3 place) => audioService.PlaySoundGroup(soundGroup, place);
+    private protected void Play(string soundGroup, Transform place) => audioService.PlaySoundGroup(soundGroup, place, follow: false);
 }

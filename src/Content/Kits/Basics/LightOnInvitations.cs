@@ -8,8 +8,9 @@ namespace Bravonauts.Content.Kits;
 /// <summary>Whatever calls the child to play stands in a soft light for a moment: the eye finds what the ear has heard.</summary>
 public sealed class LightOnInvitations : Component
 {
-    /// <summary>All that invites has the same call.</summary>
-    private const string Call = "prompt_";
+    /// <summary>All that invites has the same call. Only pipes and wires to be turned have their own.</summary>
+    private static readonly string[] Calls = ["prompt_", "pipe_wobbles_", "wire_wobbles_"];
+
     private const float Seconds = 2.6f;
     private const float Strength = 0.5f;
     private const float Smallest = 1.8f;
@@ -31,7 +32,7 @@ public sealed class LightOnInvitations : Component
     }
 
     protected override void OnStart() => Stage.Get<SoundSystem>().Started
-        .Where(static sound => sound.Origin != null && sound.Clip.Name.Contains(Call, StringComparison.Ordinal))
+        .Where(static sound => sound.Origin != null && IsCall(sound.Clip.Name))
         .Subscribe(sound => Shine(sound.Origin!))
         .AddTo(this);
 
@@ -44,6 +45,8 @@ public sealed class LightOnInvitations : Component
             halo.Enabled = passed < Seconds;
         }
     }
+
+    private static bool IsCall(string clip) => Array.Exists(Calls, call => clip.Contains(call, StringComparison.Ordinal));
 
     private void Shine(Transform toy)
     {

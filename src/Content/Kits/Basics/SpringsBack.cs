@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -20,7 +19,9 @@ public sealed class SpringsBack : Component
     protected override void OnStart() => SceneObject.GetInParents<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
     {
         spring?.Complete();
-        spring = Transform.Spring(squash, Seconds, vibrato: 7);
+
+        // Much already, and figures give way as a whole besides: no more for small ones, or they are flat as a pancake.
+        spring = Transform.PunchScale(squash * Transform.LocalScale, Seconds, vibrato: 7);
         Transform.PlaySound(soundGroup);
     }).AddTo(this);
 }

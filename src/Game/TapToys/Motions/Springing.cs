@@ -8,8 +8,8 @@ public static class Springing
     /// <summary>In pixels of the screen. A child doesn't notice much less.</summary>
     private const float LeastSeen = 32;
 
-    /// <summary>More would turn small things inside out.</summary>
-    private const float MostTimes = 2.6f;
+    /// <summary>A share of its size. More would look broken, and end inside out under quick taps.</summary>
+    private const float MostSquash = 0.35f;
 
     /// <param name="squash">A share of its size.</param>
     public static SwingTween Spring(this Transform thing, Vector3 squash, float seconds = 0.5f, int vibrato = 6) =>
@@ -19,7 +19,8 @@ public static class Springing
     public static float TimesToBeSeen(this SceneObject thing, Vector3 squash)
     {
         Rect seen = ScreenPlaces.Of(thing);
-        float moves = MathF.Max(MathF.Abs(squash.X) * seen.Width, MathF.Abs(squash.Y) * seen.Height);
-        return moves > 0 ? Math.Clamp(LeastSeen / moves, 1, MostTimes) : 1;
+        Vector3 share = Vector3.Abs(squash);
+        float moves = MathF.Max(share.X * seen.Width, share.Y * seen.Height);
+        return moves > 0 ? MathF.Max(1, MathF.Min(LeastSeen / moves, MostSquash / MathF.Max(share.X, share.Y))) : 1;
     }
 }

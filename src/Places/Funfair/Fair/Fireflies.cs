@@ -34,6 +34,9 @@ public sealed class Fireflies : Component
                 new Vector3((i - (Count - 1) / 2f) * 1.15f + dice.Range(-0.4f, 0.4f), dice.Range(0.9f, 3.4f), dice.Range(2.2f, 5.2f)));
             fly.AddTouchBox(default, new Vector3(0.55f));
             fly.AnswerTouch("sfx_fair_firefly", Particles.Sparkle);
+
+            // So small a light flares up, or nobody would see it.
+            fly.Get<AnswersTouch>()!.squash = new Vector3(0.9f);
             return fly.Transform;
         })]));
     }

@@ -128,5 +128,9 @@ internal sealed class TapsSleigh : Component, IPointerDownHandler
 {
     [Required] public SantasWorkshopActivityController? workshop;
 
-    public void OnPointerDown(PointerData data) => workshop!.HandleSleighTap();
+    public void OnPointerDown(PointerData data)
+    {
+        workshop!.HandleSleighTap();
+        Transform.Spring(new Vector3(0.02f, -0.1f, 0.02f));
+    }
 }
