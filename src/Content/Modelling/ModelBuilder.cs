@@ -44,6 +44,12 @@ public sealed class ModelBuilder
     /// </summary>
     public Vector3 UnseenSide { get; set; }
 
+    /// <summary>
+    /// For scenery wider than the picture: forms so far apart along x become meshes of their own. What is out of view then costs nothing,
+    /// and what is small in the picture is drawn with less detail, which a very large mesh never is. 0 keeps all in one.
+    /// </summary>
+    public float Stretch { get; set; }
+
     /// <param name="low">The colour at its foot, if it changes from there to its top.</param>
     public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
         Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn,
@@ -142,10 +148,23 @@ public sealed class ModelBuilder
 
     public ModelPart Build(string name)
     {
+        ILookup<int?, int> stretches = Enumerable.Range(0, forms.Count).ToLookup(i => forms[i].StretchOf(Stretch));
+        foreach (IGrouping<int?, int> stretch in stretches.Where(static stretch => stretch.Key != null))
+        {
+            (Mesh part, List<Material> finishes) = Join(name, stretch);
+            parts.Add((name, default, new ModelPart(part, finishes, CastsShadow, [], [], [])));
+        }
+
+        (Mesh mesh, List<Material> materials) = Join(name, stretches[null]);
+        return new ModelPart(mesh, materials, CastsShadow, obstacles, parts, glows);
+    }
+
+    private (Mesh Mesh, List<Material> Materials) Join(string name, IEnumerable<int> joined)
+    {
         var builder = new MeshBuilder();
         List<Material> materials = [];
         List<int> starts = [];
-        foreach (IGrouping<Finish, int> group in Enumerable.Range(0, forms.Count).GroupBy(i => forms[i].Finish).OrderBy(group => group.Key))
+        foreach (IGrouping<Finish, int> group in joined.GroupBy(i => forms[i].Finish).OrderBy(group => group.Key))
         {
             if (materials.Count > 0)
             {
@@ -163,7 +182,7 @@ public sealed class ModelBuilder
 
         Mesh mesh = builder.Build(name);
         mesh.MaterialStarts = [.. starts];
-        return new ModelPart(mesh, materials, CastsShadow, obstacles, parts, glows);
+        return (mesh, materials);
     }
 
     private bool IsPlain => Detail < 0.8f;
@@ -271,6 +290,13 @@ public sealed class ModelBuilder
 
     private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish, bool IsFlat, bool TakesShade)
     {
+        /// <summary>None for what is longer itself.</summary>
+        public int? StretchOf(float length)
+        {
+            Bounds bounds = length > 0 ? Mesh.Bounds.Transformed(Place) : default;
+            return bounds.Size.X < length ? (int)MathF.Floor(bounds.Center.X / length) : null;
+        }
+
         public float StartAlong(Vector3 way)
         {
             Bounds bounds = Mesh.Bounds.Transformed(Place);

@@ -97,6 +97,7 @@ public static class Rooms
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.UnseenSide = Vector3.UnitZ;
+        make.Stretch = 14;
         AddFloor(make, width, depth, floor);
         AddWall(make, new Vector3(0, 0, depth), 0, width, height, wall, panels);
         AddWall(make, new Vector3(-width / 2, 0, depth / 2 - 4), -90, depth + 8, height, wall, panels);

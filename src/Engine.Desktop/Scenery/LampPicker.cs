@@ -8,13 +8,16 @@ internal static class LampPicker
     /// <summary>So that an intensity of 1 is a good street lamp.</summary>
     private const float Strength = 2;
 
-    /// <summary>What they ask of the shaders. It stays the same while the camera moves.</summary>
+    /// <summary>
+    /// What they ask of the shaders. It stays the same while the camera moves and objects with lamps come and go: only those that are
+    /// switched off themselves don't count.
+    /// </summary>
     public static MeshTraits TraitsFor(List<Lamp> lamps)
     {
-        MeshTraits traits = lamps.Count > 0 ? MeshTraits.Lamps : 0;
+        MeshTraits traits = 0;
         foreach (Lamp lamp in lamps)
         {
-            traits |= lamp.angle < 360 ? MeshTraits.Cones : 0;
+            traits |= !lamp.Enabled ? 0 : lamp.angle < 360 ? MeshTraits.Lamps | MeshTraits.Cones : MeshTraits.Lamps;
         }
 
         return traits;

@@ -100,6 +100,26 @@ public sealed class ModelTests : StageTest
     }
 
     [Fact]
+    public void Wide_scenery_falls_apart_into_stretches_that_look_the_same()
+    {
+        Model whole = Fence(0);
+        SceneObject[] pieces = [.. Fence(10).Make().GetAllInChildren<MeshRenderer>().Select(static it => it.SceneObject)];
+
+        Assert.Equal(whole.TriangleCount, Fence(10).TriangleCount);
+        Assert.Equal([40, 10, 10, 10, 10], pieces.Select(static it => MathF.Ceiling(it.Get<MeshRenderer>()!.mesh!.Bounds.Size.X / 10) * 10));
+
+        static Model Fence(float stretch) => new("Fence", make =>
+        {
+            make.Stretch = stretch;
+            make.Block(new Vector3(40, 0.1f, 0.1f), new Vector3(0, 1, 0), Bright.Sun);
+            for (int i = 0; i < 20; i++)
+            {
+                make.Block(new Vector3(0.2f, 1, 0.1f), new Vector3(i * 2 - 19, 0, 0.5f), Bright.Blue);
+            }
+        });
+    }
+
+    [Fact]
     public void A_model_stays_until_the_place_that_used_it_is_over()
     {
         int built = 0;

@@ -19,12 +19,17 @@ public sealed class Headlamps : Component
     [Required] public ComposablePeggedActivity? seats;
 
     private SceneObject light = null!;
-    private bool isDark;
 
     protected override void OnStart()
     {
         Color sky = Stage.Get<Lighting>().Look.skyTop;
-        isDark = (sky.R + sky.G + sky.B) / 3 < Dark;
+        if ((sky.R + sky.G + sky.B) / 3 >= Dark)
+        {
+            // A scene without any lamp is drawn faster, even if they never go on.
+            Enabled = false;
+            return;
+        }
+
         light = new SceneObject("Light", Transform);
         light.Transform.LocalEulerAngles = new Vector3(7, 0, 0);
         light.Add<Lamp>(lamp =>
@@ -44,5 +49,5 @@ public sealed class Headlamps : Component
         light.SetActive(false);
     }
 
-    protected override void OnUpdate() => light.SetActive(isDark && seats!.snapPegs.Exists(static seat => !seat.IsEmpty()));
+    protected override void OnUpdate() => light.SetActive(seats!.snapPegs.Exists(static seat => !seat.IsEmpty()));
 }

@@ -19,6 +19,9 @@ internal static class ConcertLights
     public static void AddTo(SceneObject concert)
     {
         Scene scene = concert.Scene!;
+
+        // Said before the scene begins: its shaders are made until then.
+        bool hasLamps = scene.Stage.Get<Quality>().Level > Quality.Low;
         SceneLook sky = Look.AddTo(scene, width: 26);
         Light sun = scene.FindAll<Light>(includeInactive: true)[^1];
         foreach (Component part in (Component[])[sky, sun])
@@ -35,6 +38,7 @@ internal static class ConcertLights
             lamp.intensity = 0.5f;
             lamp.reach = 46;
             lamp.angle = 66;
+            lamp.Enabled = hasLamps;
         });
         front.Add<ShinesFromSun>(it => it.sun = sun);
         (float From, float To, Color Color)[] beams =
@@ -44,6 +48,7 @@ internal static class ConcertLights
             SceneObject spot = scene.AddSpotlight(ConcertStage.Middle + new Vector3(beams[i].From, 10.5f, 9),
                 ConcertStage.Middle + new Vector3(beams[i].To, ConcertSet.Floor, 5.5f), beams[i].Color, width: 3.4f, strength: 0.8f);
             spot.Transform.SetParent(concert.Transform, keepWorldPose: true);
+            spot.Get<Lamp>()!.Enabled = hasLamps;
             spot.Add<ChasesOthers>(it => it.number = i);
         }
     }
@@ -61,19 +66,20 @@ internal sealed class ShinesFromSun : Component
     private Lamp lamp = null!;
     private float own;
     private float shadows;
+    private bool isLamp = true;
 
     protected override void OnWake() => (lamp, own, shadows) = (Get<Lamp>()!, sun!.intensity, sun.shadowStrength);
 
     protected override void OnUpdate()
     {
-        bool isLamp = Stage.Get<Quality>().Level > Quality.Low;
-        if (lamp.Enabled == isLamp)
+        bool mayBeLamp = Stage.Get<Quality>().Level > Quality.Low;
+        if (mayBeLamp == isLamp)
         {
             return;
         }
 
         // Shadows stay as they are: the lamp throws none.
-        lamp.Enabled = isLamp;
+        lamp.Enabled = isLamp = mayBeLamp;
         sun!.intensity = isLamp ? own : own + Intensity;
         sun.shadowStrength = shadows * own / sun.intensity;
     }
