@@ -22,6 +22,7 @@ internal static class NoteStrings
     {
         make.CastsShadow = make.TakesShade = false;
         make.IsOffGround = true;
+        make.Stretch = 6;
         make.Finish = Finish.Dull;
         make.Block(new Vector3(34, 1.4f, 0.1f), new Vector3(0, -0.7f, 0.12f), Rosewood, round: 0.04f, low: Color.FromHex("5A2B30"));
         make.Block(new Vector3(34, 2.2f, 0.1f), new Vector3(0, -2.95f, 0.14f), Bright.Toffee, round: 0.04f, low: Color.FromHex("8A4A2C"));
