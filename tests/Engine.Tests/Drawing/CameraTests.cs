@@ -44,7 +44,8 @@ public sealed class CameraTests : StageTest
         Vector3 behind = new(0, 1, 5);
         Vector3 beside = new(2, 1, 5);
         Vector3 before = new(0, 1, -3);
-        Assert.Equal(2, sight.CountSeen(camera, [behind, beside, before], fewest: 2, static _ => true));
+        Assert.Equal(0, sight.CountSeen(camera, [behind], fewest: 1, static _ => true));
+        Assert.Equal(2, sight.CountSeen(camera, [beside, before], fewest: 2, static _ => true));
         Assert.Equal(0, sight.CountSeen(camera, [behind, beside, before], fewest: 3, static _ => true));
         Assert.Equal(3, sight.CountSeen(camera, [behind, beside, before], fewest: 3, static _ => false));
     }

@@ -64,10 +64,14 @@ public sealed class HearingTests : GameTest
             Vector2 place = Spot.Viewport((i % columns + 0.5f) / columns, (i / columns + 0.5f) / rows).Find(Stage);
             string touched = Stage.Get<Pointers>().Pick(place).Object?.Name ?? $"nothing at {place}";
 
-            // The same sound again at once would be a stutter.
-            if (!IsHeard(() => Finger.Down(place)) && !IsHeard(() => Finger.Up().Wait(0.05f).Down(place)))
+            if (!IsHeard(() => Finger.Down(place)))
             {
-                silent.Add(touched);
+                // The same sound again at once would be a stutter.
+                Finger.Up().Wait(0.05f);
+                if (!IsHeard(() => Finger.Down(place)))
+                {
+                    silent.Add(touched);
+                }
             }
 
             Finger.Up();

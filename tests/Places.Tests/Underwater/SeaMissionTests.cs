@@ -255,7 +255,7 @@ public sealed class SeaMissionTests : PlaceTest
             Finger.Drag(Anywhere(), Anywhere(), 2).Wait(1);
         }
 
-        Assert.NotEqual(CaveRescuePhase.SearchForFlippers, cave.MissionPhase.Value);
+        Assert.True(cave.MissionPhase.Value > CaveRescuePhase.SearchForFlippers, $"{cave.MissionPhase.Value}");
 
         Spot Anywhere() => Spot.Viewport(0.1f + 0.8f * dice.NextSingle(), 0.1f + 0.8f * dice.NextSingle());
     }

@@ -41,8 +41,10 @@ internal sealed class GivesWay : Component
         if (patrol!.IsOnPatrol.Value)
         {
             height = SmoothDamp.Float(height, WantedHeight(Transform.Position), ref change, SecondsToGiveWay);
-            Rise(height);
         }
+
+        // Also if it was stopped since the update, which took the height away.
+        Rise(height);
     }
 
     private void Rise(float way) => Transform.Position += new Vector3(0, way, 0);
