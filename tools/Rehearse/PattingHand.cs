@@ -50,16 +50,10 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
         // What dances now, drifts about or strikes a new pose now and then is not crooked.
         Dictionary<Transform, Pose> after = ReadPoses(toy);
-        Vector3 whereabouts = toy.Transform.Position;
         for (int frame = 0; frame < LongestPose * Clock.FramesPerSecond; frame++)
         {
             rehearsal.Step();
             KeepWhatIsAsBefore(after);
-        }
-
-        if (toy.Transform.Position != whereabouts)
-        {
-            return;
         }
 
         if (rest.FirstOrDefault(part => after.ContainsKey(part.Key) && IsCrooked(part)) is { Key: { } crooked, Value: var before })
