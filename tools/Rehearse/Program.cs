@@ -36,4 +36,5 @@ static void Prepare(Stage stage)
     stage.Scenes.Loaded.Subscribe(ShiverWatch.Watch);
     stage.Scenes.Loaded.Subscribe(CommandedWatch.Watch);
     stage.Scenes.Loaded.Subscribe(TurnWatch.Watch);
+    stage.Scenes.Loaded.Subscribe(LeapWatch.Watch);
 }
