@@ -130,7 +130,8 @@ public sealed class Rehearsal : IDisposable
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
-        foreach (Action<Scene> watch in (Action<Scene>[])[StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, TurnWatch.Watch])
+        foreach (Action<Scene> watch in (Action<Scene>[])
+            [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, TurnWatch.Watch, LeapWatch.Watch])
         {
             Stage.Scenes.Loaded.Subscribe(watch);
         }
@@ -140,7 +141,7 @@ public sealed class Rehearsal : IDisposable
         if (!Stage.Scenes.IsDefined(sceneName))
         {
             string problem = options.SceneName.Length == 0 ? "Which scene?" : $"There is no scene '{options.SceneName}'.";
-            throw new FormatException($"{problem} There are: {AllPlaces.NamesFor(Stage)}.");
+            throw new FormatException($"{problem} There are: {AllPlaces.Names}. --scenes lists those of the menu and the gallery, too.");
         }
 
         if (options.Restless > 0)
