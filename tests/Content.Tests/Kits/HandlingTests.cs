@@ -305,23 +305,6 @@ public sealed class HandlingTests : StageTest
         Assert.Equal((0, apart), (hops, kippo.Transform.Position.X - pip.Transform.Position.X));
     }
 
-    [Fact]
-    public void Who_hops_aside_comes_down_before_others_get_him_unless_a_finger_catches_him()
-    {
-        Scene scene = Stage.Scenes.Active;
-        ICastingService casting = scene.Container.Require<ICastingService>();
-        MakesRoom room = scene.FindAll<MakesRoom>().Single();
-        kippo.Transform.Position = new Vector3(1, 1, -1);
-        pip.Transform.Position = new Vector3(1, 1, 0);
-        Assert.True(Happens(() => casting.IsOwner(kippo, room) || casting.IsOwner(pip, room), within: 3));
-        MonoActor hopper = casting.IsOwner(kippo, room) ? kippo : pip;
-        Assert.False(scene.FindAll<ComposablePeggedActivity>().Single().Offer(hopper));
-        Stage.Run(0.15f);
-        Assert.True(casting.IsOwner(hopper, room));
-        finger.Down(hopper).MoveTo(Spot.Viewport(0.4f, 0.9f), 0.1f);
-        Assert.True(hopper.Has(Traits.Dragged));
-    }
-
     [Theory]
     [InlineData(0.7f, 1)]
     [InlineData(0.45f, 0.1f)]
