@@ -1,6 +1,7 @@
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.Music;
+using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Places.Zoo;
 
@@ -24,6 +25,9 @@ public static class ZooScene
         SceneObject services = PlaySet.AddWideTo(scene, AddGround(scene), left: -10.4f, FirstView, right: 22.2f, ways: (Left, Right));
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         scene.PlayMusic("play_nc_main_music");
+
+        // Who comes off the seesaw doesn't land behind it.
+        services.Get<FallActivity>()!.maxWorldZ = 5;
 
         MonoActor nightclaw = scene.AddFigure(Heroes.Nightclaw, -6.3f, -2.1f);
         services.OpenWith(scene.AddFigure(Heroes.Kippo, -9.5f, -2.4f), from: new Vector3(-12, 0, 1.4f));

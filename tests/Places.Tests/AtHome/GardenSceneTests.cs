@@ -53,6 +53,17 @@ public sealed class GardenSceneTests : PlaceTest
     }
 
     [Fact]
+    public void Who_finds_the_tree_house_full_lands_before_it()
+    {
+        Enter();
+        LookAt(5);
+        var late = (MonoActor)Heroes[0];
+        late.Transform.Position = new Vector3(6.87f, 2.52f, 2.59f);
+        Assert.True(Happens(() => late.Has(Traits.Idle) && late.Place().Y < 0.01f, 4));
+        Assert.InRange(late.Place().Z, -5, 3);
+    }
+
+    [Fact]
     public void Friends_dance_as_long_as_the_boom_box_plays()
     {
         Enter();

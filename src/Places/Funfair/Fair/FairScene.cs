@@ -1,4 +1,5 @@
 using Bravonauts.Rides;
+using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Places.Funfair;
 
@@ -17,6 +18,7 @@ public static class FairScene
         LeadingFinger.AddTo(services, -FairSet.HalfWidth, FairSet.HalfWidth);
         OlderAbilities.GiveManners(services);
         scene.Find("Paths")!.Close(new Vector3(0, 0, FairSet.BehindStage + 20), new Vector3(80, 2, 40));
+        services.Get<FallActivity>()!.maxWorldZ = FairSet.BehindStage;
         StallEntrances.AddTo(
             scene,
             (StallFronts.Striker.AddTo(scene, FairSet.Striker, turn: -14), SceneName.FunfairCapefolkHighStriker),
