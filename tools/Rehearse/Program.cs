@@ -8,6 +8,14 @@ if (args.Contains("--help"))
     return 0;
 }
 
+if (args.Contains("--scenes"))
+{
+    using var stage = new Stage();
+    Prepare(stage);
+    Console.WriteLine(string.Join('\n', stage.Scenes.Names.Order()));
+    return 0;
+}
+
 try
 {
     return Rehearsal.Run(Options.Parse(args), Prepare, Console.Out) ? 0 : 1;
