@@ -58,9 +58,10 @@ internal sealed class LeapWatch : Component
         }
 
         // A finger may be as fast as it likes.
+        bool isHeld = actor.Has(Traits.Dragged);
         last.StepBefore = last.Step;
-        last.Step = last.IsHeld ? 0 : step;
-        last.IsHeld = actor.Has(Traits.Dragged);
+        last.Step = isHeld || last.IsHeld ? 0 : step;
+        last.IsHeld = isHeld;
         last.Place = place;
         last.Frame = Time.Frame;
     }
