@@ -74,6 +74,11 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
             return;
         }
 
+        if (!pointer.IsDragging)
+        {
+            inSight.LookAnew();
+        }
+
         place = inSight.Lead((Component)actor, actor.Place(), place);
         if (goals.TryGetValue(actor, out ObservableValue<Vector3>? goal))
         {

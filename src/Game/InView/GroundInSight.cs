@@ -29,6 +29,9 @@ internal sealed class GroundInSight(Camera camera, NavigationWorld ground)
         return lately.Seen + (place - lately.Place);
     }
 
+    /// <summary>To be called when a finger comes down: since the last one the picture may have moved.</summary>
+    public void LookAnew() => lately = default;
+
     /// <param name="figure">Has a collider as large as it is.</param>
     /// <param name="from">Where it is now.</param>
     /// <returns>The same place if it is seen there, or nowhere near it.</returns>

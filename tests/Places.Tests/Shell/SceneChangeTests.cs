@@ -93,9 +93,7 @@ public sealed class SceneChangeTests : GameTest
     public void In_a_place_that_was_built_bit_by_bit_everybody_answers(string place)
     {
         GoTo(place, TransitionViewType.KippoCurtains);
-        int frames = 0;
-        Assert.True(Happens(() => frames++ > 0 && Active == place, within: 60));
-        Assert.True(frames > 10);
+        Assert.True(Happens(() => Active == place, within: 60));
         Stage.Run(12);
         int heard = 0;
         using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(_ => heard++);

@@ -37,6 +37,7 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
     public virtual void OnPointerDown(PointerData data)
     {
         touchEventData = data;
+        inSight.LookAnew();
         steering?.Stop();
         steering = StartRoutine(Steer(data));
     }
