@@ -13,7 +13,7 @@ internal sealed class LeapWatch : Component
     private const float ShortestLeap = 0.1f;
     private const float AlmostStill = 0.025f;
 
-    /// <summary>Who is farther off has vanished here and appeared there.</summary>
+    /// <summary>Who is farther off flies round and round, or has gone through a door.</summary>
     private const float LongestLeap = 0.5f;
 
     private readonly ConditionalWeakTable<IActor, Way> ways = [];
@@ -38,7 +38,9 @@ internal sealed class LeapWatch : Component
     {
         foreach (IActor actor in castingService!.AllActors)
         {
-            if ((actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal)) && ((Component)actor).Get<SoftBody>() is { IsOn: true, body: { } body })
+            // Villains vanish here and appear there, in a puff of smoke.
+            if ((actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal)) && !actor.Has(Traits.Villain)
+                && ((Component)actor).Get<SoftBody>() is { IsOn: true, body: { } body })
             {
                 Look(actor, body.Position, ways.GetOrCreateValue(actor));
             }
@@ -56,9 +58,10 @@ internal sealed class LeapWatch : Component
         }
 
         // A finger may be as fast as it likes.
+        bool isHeld = actor.Has(Traits.Dragged);
         last.StepBefore = last.Step;
-        last.Step = last.IsHeld ? 0 : step;
-        last.IsHeld = actor.Has(Traits.Dragged);
+        last.Step = isHeld || last.IsHeld ? 0 : step;
+        last.IsHeld = isHeld;
         last.Place = place;
         last.Frame = Time.Frame;
     }

@@ -50,7 +50,8 @@ public sealed class ZooKeeperActivity : Activity
 
     private void Employ(IActor actor)
     {
-        if (Borrow(actor) is not { } stay)
+        // Whom the child has just let go falls first, and comes back when he has landed.
+        if (actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() == false || Borrow(actor) is not { } stay)
         {
             return;
         }
