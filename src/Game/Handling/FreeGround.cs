@@ -10,8 +10,11 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private const float Aside = 1.2f;
     private const int MostStepsAside = 6;
 
-    /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
-    private static readonly Vector2 Room = new(0.85f, 2.4f);
+    /// <summary>Beside somebody.</summary>
+    private const float Room = 1;
+
+    /// <summary>So far behind somebody one is seen above his head.</summary>
+    private const float Shadow = 5;
 
     /// <summary>However crowded it is, nobody gets nearer to somebody else than this.</summary>
     private const float Elbows = 1;
@@ -25,8 +28,13 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
-    /// <summary>Whether two who stand there are in each other's way.</summary>
-    public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
+    /// <summary>Whether two who stand there are in each other's way: the child sees one behind the other, or hardly any room between them.</summary>
+    public bool IsIn(Vector3 place, Vector3 other)
+    {
+        Vector3 eye = camera.Transform.Position;
+        Vector3 seen = eye + (other - eye) * ((place.Z - eye.Z) / (other.Z - eye.Z));
+        return MathF.Abs(place.X - seen.X) < Room * (1 - MathF.Abs(place.Z - other.Z) / Shadow);
+    }
 
     /// <summary>From head to toe, or nearly so.</summary>
     public bool IsWellSeen(IActor actor) => scenery.ShareSeen((Component)actor, Vector3.Zero) >= SceneryBefore.Well;
@@ -37,10 +45,17 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// and rather stands before a toy than stays.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
-    public Vector3? Around(IActor actor, bool isCrowded = false)
+    public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded);
+
+    /// <summary>Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by.</summary>
+    public Vector3 Near(Vector3 place, IActor forWhom) =>
+        !camera.Sees(place) || (FindFree(place, forWhom) != null && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place))
+            ? place : Around(forWhom, place, isCrowded: false) ?? place;
+
+    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded)
     {
-        Vector3 place = actor.Place();
         Vector3? atSide = null;
+        Vector3? besideToy = null;
         Vector3? halfSeen = null;
         Vector3? beforeToy = null;
         bool isHidden = scenery.Hides(actor, place);
@@ -53,13 +68,14 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                     if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is not { } free
                         || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
                         || !(isHidden || IsNear(place, free))
-                        || scenery.ShareSeen((Component)actor, free - place) is not (> 0 and var seen))
+                        || scenery.ShareSeen((Component)actor, free - actor.Place()) is not (> 0 and var seen))
                     {
                         continue;
                     }
 
-                    if (toys.HiddenBy(actor, free) != null)
+                    if (!toys.IsFree(actor, free))
                     {
+                        besideToy ??= toys.HiddenBy(actor, free) == null ? free : null;
                         beforeToy ??= isHidden ? free : null;
                     }
                     else if (seen < SceneryBefore.Well)
@@ -78,19 +94,25 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             }
         }
 
-        return atSide ?? halfSeen ?? beforeToy;
+        return atSide ?? besideToy ?? halfSeen ?? beforeToy;
     }
 
-    /// <summary>Room on one side of a place, or else on the other, where the child sees it.</summary>
+    /// <summary>Room on one side of a place, or else on the other; a good place before any that is only free.</summary>
     /// <param name="side">-1 is left, 1 right.</param>
-    public Vector3? Beside(Vector3 place, float side, IActor forWhom) => Best(forWhom, BothSides(place, side));
+    public Vector3? Beside(Vector3 place, float side, IActor forWhom) =>
+        Good(forWhom, BothSides(place, side)) ?? Free(forWhom, BothSides(place, side)).Cast<Vector3?>().FirstOrDefault();
 
-    /// <summary>Where somebody stands who does something with a thing: beside it, or else before it.</summary>
+    /// <summary>Where one friend meets the other. Nowhere if either would be hidden, or in the way.</summary>
+    public Vector3? BesideFriend(Vector3 friend, IActor forWhom) => Good(forWhom, BothSides(friend, SideOf(friend, forWhom)));
+
+    /// <summary>
+    /// Where somebody stands who does something with a thing: beside it, or else before it. Nowhere if he would be hidden or in the way.
+    /// </summary>
     public Vector3? At(Vector3 thing, IActor forWhom)
     {
         Vector3 place = thing with { Y = 0 };
-        float side = forWhom.Place().X < place.X ? -1 : 1;
-        return Best(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side),
+        float side = SideOf(place, forWhom);
+        return Good(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side),
             .. BothSides(place with { Z = place.Z - 2.4f }, side)]);
     }
 
@@ -100,25 +122,11 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>He hides no toy there, and nothing hides him.</summary>
     private bool IsGood(Vector3 place, IActor forWhom) => toys.HiddenBy(forWhom, place) == null && !scenery.Hides(forWhom, place);
 
-    /// <summary>The first good place with room, or else the first with room.</summary>
-    private Vector3? Best(IActor forWhom, Vector3[] places)
-    {
-        Vector3? second = null;
-        foreach (Vector3 place in places)
-        {
-            if (FindFree(place, forWhom) is { } free)
-            {
-                if (IsGood(free, forWhom))
-                {
-                    return free;
-                }
+    private Vector3? Good(IActor forWhom, Vector3[] places) => Free(forWhom, places).Where(free => IsGood(free, forWhom)).Cast<Vector3?>().FirstOrDefault();
 
-                second ??= free;
-            }
-        }
+    private IEnumerable<Vector3> Free(IActor forWhom, Vector3[] places) => places.Select(place => FindFree(place, forWhom)).OfType<Vector3>();
 
-        return second;
-    }
+    private static float SideOf(Vector3 place, IActor who) => who.Place().X < place.X ? -1 : 1;
 
     /// <summary>Straight ahead, or to the front first and then past what stands there.</summary>
     private bool IsNear(Vector3 place, Vector3 free)
@@ -134,7 +142,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && camera.Sees(free)
         && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
-            && (isCrowded ? Vector3.Distance(other.Place(), free) < Elbows : IsIn(other.Place(), free)))
+            && (isCrowded ? Vector3.Distance(other.Goal(), free) < Elbows : IsIn(other.Goal(), free)))
             ? free
             : null;
 

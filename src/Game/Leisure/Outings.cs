@@ -71,10 +71,11 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
         outings.Clear();
     }
 
-    private static void GoHome(Outing outing, Stay stay)
+    /// <summary>Somebody else may have come there meanwhile.</summary>
+    private void GoHome(Outing outing, Stay stay)
     {
         (outing.IsOnWayHome, outing.Since) = (true, Time.Now);
-        stay.FreeAfter(Can.GoTo.Arrive(outing.Actor, outing.Home, 0.3f));
+        stay.FreeAfter(Can.GoTo.Arrive(outing.Actor, freeTime.Ground.Near(outing.Home, outing.Actor), 0.1f));
     }
 
     private bool IsOurs(IActor actor) => castingService.IsOwner(actor, freeTime);

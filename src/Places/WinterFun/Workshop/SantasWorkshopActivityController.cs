@@ -263,12 +263,12 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         return closestHero != null;
     }
 
-    /// <summary>The standing place that is farthest from everybody.</summary>
+    /// <summary>Of the standing places in the picture the one that is farthest from everybody.</summary>
     private Transform NextHeroFloormark()
     {
         Transform best = heroFloormarks[Rng.Range(0, heroFloormarks.Length)];
         float most = 0;
-        foreach (Transform mark in heroFloormarks)
+        foreach (Transform mark in heroFloormarks.Where(mark => mainCam.Sees(mark.Position)))
         {
             float nearest = float.PositiveInfinity;
             foreach (Character hero in heroCharacters)
