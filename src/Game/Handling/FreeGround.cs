@@ -13,11 +13,14 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Beside somebody.</summary>
     private const float Room = 1;
 
-    /// <summary>So far behind somebody one is seen above his head.</summary>
-    private const float Shadow = 5;
+    /// <summary>Behind somebody.</summary>
+    private const float Shadow = 4;
 
     /// <summary>However crowded it is, nobody gets nearer to somebody else than this.</summary>
     private const float Elbows = 1;
+
+    /// <summary>Of somebody, by one who stands before him.</summary>
+    private const float MostCovered = 0.45f;
 
     /// <summary>As a share of the picture's width. Nearer to its sides the picture would go along with whoever steps there.</summary>
     private const float Margin = 0.15f;
@@ -142,9 +145,17 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && camera.Sees(free)
         && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
-            && (isCrowded ? Vector3.Distance(other.Goal(), free) < Elbows : IsIn(other.Goal(), free)))
+            && (isCrowded ? Vector3.Distance(other.Goal(), free) < Elbows : IsIn(other.Goal(), free) || IsCovered(forWhom, free, other)))
             ? free
             : null;
+
+    /// <summary>One of the two would be lost behind the other, however far apart they stand.</summary>
+    private bool IsCovered(IActor actor, Vector3 place, IActor other)
+    {
+        Vector3 otherPlace = other.Goal();
+        (Rect body, Rect otherBody) = (camera.Outline(actor, place), camera.Outline(other, otherPlace));
+        return (place.Z > otherPlace.Z ? body.ShareWithin(otherBody) : otherBody.ShareWithin(body)) > MostCovered;
+    }
 
     /// <summary>For whoever gets up: to the front and beside where the child sees the seat, so that neither hides the other.</summary>
     public Vector3 Before(Vector3 seat, float zPlane, IActor forWhom)

@@ -35,7 +35,7 @@ public sealed class ToysBehind(Camera camera)
 
     private SceneObject? HiddenBy(IActor actor, Vector3 place, float mostHidden)
     {
-        Rect body = BodyAt(actor, place);
+        Rect body = camera.Outline(actor, place);
         float depth = DepthOf(place);
         asked.Clear();
         for (int i = 0; i < Columns * Rows; i++)
@@ -55,26 +55,9 @@ public sealed class ToysBehind(Camera camera)
 
     private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
 
-    /// <summary>What it would cover if it stood there.</summary>
-    private Rect BodyAt(IActor actor, Vector3 place) =>
-        ((Component)actor).Get<Collider>() is { } body ? AreaOf(body, place - actor.Place()) : default;
-
-    private Rect AreaOf(Collider part, Vector3 shift = default)
-    {
-        Bounds bounds = part.Bounds;
-        (Vector2 min, Vector2 max) = (new(float.PositiveInfinity), new(float.NegativeInfinity));
-        for (int i = 0; i < 8; i++)
-        {
-            Vector2 corner = camera.WorldToScreen(bounds.Corner(i) + shift).XY();
-            (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
-        }
-
-        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
-    }
-
     private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth, IActor actor, float mostHidden)
     {
-        Rect area = AreaOf(part);
+        Rect area = camera.Outline(part);
         bool staysInSight = toy.GetInParents<StaysInSight>() != null;
         if (!staysInSight && (area.Width > WidestToy * toy.Stage.Get<Screen>().Width
             || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height))

@@ -263,12 +263,12 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         return closestHero != null;
     }
 
-    /// <summary>Of the standing places in the picture the one that is farthest from everybody.</summary>
+    /// <summary>The standing place that is farthest from everybody.</summary>
     private Transform NextHeroFloormark()
     {
         Transform best = heroFloormarks[Rng.Range(0, heroFloormarks.Length)];
         float most = 0;
-        foreach (Transform mark in heroFloormarks.Where(mark => mainCam.Sees(mark.Position)))
+        foreach (Transform mark in heroFloormarks)
         {
             float nearest = float.PositiveInfinity;
             foreach (Character hero in heroCharacters)
