@@ -10,11 +10,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private const float Aside = 1.2f;
     private const int MostStepsAside = 6;
 
-    /// <summary>Beside somebody.</summary>
-    private const float Room = 1;
-
-    /// <summary>Behind somebody.</summary>
-    private const float Shadow = 4;
+    /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
+    private static readonly Vector2 Room = new(0.85f, 2.4f);
 
     /// <summary>However crowded it is, nobody gets nearer to somebody else than this.</summary>
     private const float Elbows = 1;
@@ -31,13 +28,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
-    /// <summary>Whether two who stand there are in each other's way: the child sees one behind the other, or hardly any room between them.</summary>
-    public bool IsIn(Vector3 place, Vector3 other)
-    {
-        Vector3 eye = camera.Transform.Position;
-        Vector3 seen = eye + (other - eye) * ((place.Z - eye.Z) / (other.Z - eye.Z));
-        return MathF.Abs(place.X - seen.X) < Room * (1 - MathF.Abs(place.Z - other.Z) / Shadow);
-    }
+    /// <summary>Whether two who stand there are in each other's way.</summary>
+    public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
     /// <summary>From head to toe, or nearly so.</summary>
     public bool IsWellSeen(IActor actor) => scenery.ShareSeen((Component)actor, Vector3.Zero) >= SceneryBefore.Well;

@@ -114,7 +114,7 @@ public sealed class MakesRoom : Activity, IInstaller
         foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor) && !IsCarried(actor)))
         {
             bool isInside = Vector3.Distance(other.Place(), place) < Inside;
-            if (other.Has(Traits.Idle) && freeGround.IsIn(other.Place(), place))
+            if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))
             {
                 HopAside(other, place, isInside);
             }
@@ -123,7 +123,7 @@ public sealed class MakesRoom : Activity, IInstaller
                 HopAside(other, other.Place(), false);
             }
             else if (newcomer.Has(Traits.Idle)
-                && (other.Has(Traits.Waiting) ? freeGround.IsIn(other.Place(), place) : isInside && !IsOnItsWay(other)))
+                && (other.Has(Traits.Waiting) ? FreeGround.IsIn(other.Place(), place) : isInside && !IsOnItsWay(other)))
             {
                 // Who sits, dances or plays there stays.
                 HopAside(newcomer, other.Place(), isInside);
