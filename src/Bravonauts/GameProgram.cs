@@ -78,7 +78,7 @@ public static class GameProgram
         string first = asked.SceneName.Length > 0 ? AllPlaces.SceneFor(asked.SceneName) : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
         {
-            throw new FormatException($"There is no scene '{first}'. There are: {AllPlaces.NamesFor(stage)}.");
+            throw new FormatException($"There is no scene '{first}'. There are: {AllPlaces.Names}.");
         }
 
         stage.Scenes.Open(first);

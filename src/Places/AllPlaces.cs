@@ -104,15 +104,8 @@ public static class AllPlaces
         }
     }
 
-    /// <summary>All scenes of a stage by the names that people know. <see cref="SceneFor"/> understands each.</summary>
-    public static string NamesFor(Stage stage) => string.Join(", ", stage.Scenes.Names.Select(NameFor).Order());
-
-    private static string NameFor(string scene) => All.FirstOrDefault(place => place.Name == scene) switch
-    {
-        null => scene,
-        { Tile: null } place => $"{place.Pack}/{place.Corner}",
-        var place => place.Pack,
-    };
+    /// <summary>The places by the names that people know. <see cref="SceneFor"/> understands each.</summary>
+    public static string Names => string.Join(", ", All.Select(static place => place.Tile == null ? $"{place.Pack}/{place.Corner}" : place.Pack).Order());
 
     /// <summary>The lists of sounds: what all share, and what each kit and each pack has for itself.</summary>
     public static IEnumerable<string> SoundLists => [GameSounds.List, .. GameSounds.ListsOf("Kits"), .. GameSounds.ListsOf("Places")];

@@ -63,5 +63,20 @@ public sealed class TidyUpPlotTests() : PlaygroundTest("Tidy up")
         Assert.Equal(4, Game.CurrentJunk.Count);
     }
 
+    [Fact]
+    public void What_lies_before_the_box_can_be_carried_away_and_counts_once_it_is_let_go_there()
+    {
+        MonoActor toy = Next();
+        Vector3 box = Game.packPoint!.Position;
+        toy.Transform.Position = box with { Y = 0, Z = box.Z - 1.5f };
+        Finger.Down(toy.SceneObject).MoveTo(Spot.Viewport(0.4f, 0.75f), 0.5f).Up();
+        Stage.Run(2);
+        Assert.Equal(5, Game.CurrentJunk.Count);
+
+        toy.Transform.Position = box with { Y = 0, Z = box.Z - 1.5f };
+        Finger.Down(toy.SceneObject).MoveTo(Game.toyboxLid!, 0.2f).Up();
+        Assert.True(Happens(() => !toy.Exists(), 1));
+    }
+
     private MonoActor Next() => (MonoActor)Game.CurrentJunk[0].Actor;
 }

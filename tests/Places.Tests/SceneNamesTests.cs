@@ -16,12 +16,8 @@ public sealed class SceneNamesTests
     public void A_scene_goes_by_its_own_name_its_packs_and_its_corners(string word, string scene) => Assert.Equal(scene, AllPlaces.SceneFor(word));
 
     [Fact]
-    public void Every_name_that_is_listed_opens_another_scene()
-    {
-        using var stage = new Stage();
-        AllPlaces.Register(stage);
-        Assert.Equal(stage.Scenes.Names.Order(), AllPlaces.NamesFor(stage).Split(", ").Select(AllPlaces.SceneFor).Order());
-    }
+    public void Every_name_that_is_listed_opens_another_scene() =>
+        Assert.Equal(AllPlaces.All.Select(static place => place.Name).Order(), AllPlaces.Names.Split(", ").Select(AllPlaces.SceneFor).Order());
 
     [Fact]
     public void Every_scene_stands_in_the_list_once() => Assert.Distinct(AllPlaces.All.Select(static place => place.Scene));

@@ -8,6 +8,7 @@ public sealed class Options
     public const string Usage = """
         ./rehearse SCENE [options]     plays a scene, by its name or its folder's, without a window, faster than real time
 
+          --scenes             lists all scenes, also those of the menu and the gallery
           --seconds N          how long; 5 unless the finger or the pictures take longer
           --seed N             another seed, another course of chance
           --size 1280x720      the window's size

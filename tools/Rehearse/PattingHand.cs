@@ -24,8 +24,7 @@ internal sealed class PattingHand(Rehearsal rehearsal)
         }
 
         Dictionary<Transform, Pose> rest = ReadPoses(toy);
-        rehearsal.Step(1);
-        KeepWhatIsAsBefore(rest);
+        KeepWhatStaysSo(rest, seconds: 1);
         var finger = new Finger(rehearsal.Stage) { PlaysStage = false };
         finger.Tap(place);
         rehearsal.Step(SecondsToRest);
@@ -51,12 +50,7 @@ internal sealed class PattingHand(Rehearsal rehearsal)
         // What dances now, drifts about or strikes a new pose now and then is not crooked.
         Dictionary<Transform, Pose> after = ReadPoses(toy);
         Vector3 whereabouts = toy.Transform.Position;
-        for (int frame = 0; frame < LongestPose * Clock.FramesPerSecond; frame++)
-        {
-            rehearsal.Step();
-            KeepWhatIsAsBefore(after);
-        }
-
+        KeepWhatStaysSo(after, LongestPose);
         if (toy.Transform.Position != whereabouts)
         {
             return;
@@ -65,6 +59,16 @@ internal sealed class PattingHand(Rehearsal rehearsal)
         if (rest.FirstOrDefault(part => after.ContainsKey(part.Key) && IsCrooked(part)) is { Key: { } crooked, Value: var before })
         {
             throw new Breakage($"Who pats {toy.Path} leaves {crooked.SceneObject.Path} crooked: {before} became {Pose.Of(crooked)}.");
+        }
+    }
+
+    /// <summary>What throbs is as before now and then, so it looks at each frame.</summary>
+    private void KeepWhatStaysSo(Dictionary<Transform, Pose> poses, float seconds)
+    {
+        for (int frame = 0; frame < seconds * Clock.FramesPerSecond; frame++)
+        {
+            rehearsal.Step();
+            KeepWhatIsAsBefore(poses);
         }
     }
 

@@ -9,6 +9,14 @@ if (args.Contains("--help"))
     return 0;
 }
 
+if (args.Contains("--scenes"))
+{
+    using var stage = new Stage();
+    Prepare(stage);
+    Console.WriteLine(string.Join('\n', stage.Scenes.Names.Order()));
+    return 0;
+}
+
 try
 {
     return Rehearsal.Run(Options.Parse(args), Prepare, Console.Out) ? 0 : 1;
@@ -28,4 +36,5 @@ static void Prepare(Stage stage)
     stage.Scenes.Loaded.Subscribe(ShiverWatch.Watch);
     stage.Scenes.Loaded.Subscribe(CommandedWatch.Watch);
     stage.Scenes.Loaded.Subscribe(TurnWatch.Watch);
+    stage.Scenes.Loaded.Subscribe(LeapWatch.Watch);
 }

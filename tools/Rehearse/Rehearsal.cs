@@ -135,7 +135,7 @@ public sealed class Rehearsal : IDisposable
         if (!Stage.Scenes.IsDefined(sceneName))
         {
             string problem = options.SceneName.Length == 0 ? "Which scene?" : $"There is no scene '{options.SceneName}'.";
-            throw new FormatException($"{problem} There are: {AllPlaces.NamesFor(Stage)}.");
+            throw new FormatException($"{problem} There are: {AllPlaces.Names}. --scenes lists those of the menu and the gallery, too.");
         }
 
         if (options.Restless > 0)

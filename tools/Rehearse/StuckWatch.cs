@@ -132,6 +132,9 @@ internal sealed class StuckWatch : Component
     /// <summary>For a show behind a curtain, say. Whoever stays behind is there when the picture comes back.</summary>
     private bool IsElsewhere => Vector3.Distance(eye, firstEye) > 100;
 
+    /// <summary>With a tower that the child builds, say. Then it looks at the top, and only sees the heads of those at its foot.</summary>
+    private bool HasClimbed => eye.Y > firstEye.Y + 1;
+
     private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
     private void LookAtPlace(IActor actor, Findings found, bool stays)
@@ -144,7 +147,7 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} rests half outside the picture, at {place}.");
         }
 
-        if (Lasts(ref found.Hidden, stays && isStill && scenery.Hides(actor, place)) > LongestHidden)
+        if (Lasts(ref found.Hidden, stays && isStill && !HasClimbed && scenery.Hides(actor, place)) > LongestHidden)
         {
             Log.Error($"{actor.Name} rests where he is hardly to be seen, at {place}.");
         }

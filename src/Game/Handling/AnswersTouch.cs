@@ -34,7 +34,7 @@ public sealed class AnswersTouch : Component
         Transform.Spring(squash, Seconds);
         if (swing != Vector3.Zero)
         {
-            Transform.PunchRotation(swing, Seconds * 1.6f, vibrato: 5);
+            Transform.PunchRotation(swing * SceneObject.TimesToBeSeen(squash, swing), Seconds * 1.6f, vibrato: 5);
         }
     }
 }

@@ -225,7 +225,15 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         stopStream.OnNext(Unit.Default);
         Enabled = true;
         EndRoutine();
-        lookCoroutine = StartRoutine(looking);
+        if (SceneObject.ActiveInHierarchy)
+        {
+            lookCoroutine = StartRoutine(looking);
+        }
+        else
+        {
+            // By the time that he is back, it is long over.
+            wasHidden = true;
+        }
     }
 
     private void EndRoutine()

@@ -6,6 +6,7 @@ namespace Bravonauts.Stalls;
 
 /// <summary>
 /// Offers somebody to an activity near by, if the child has just played with it and it is in the right state: has been put down there.
+/// That counts once: who has been there does something else, until the child plays with him again.
 /// </summary>
 public sealed class TraitOffer : Component
 {
@@ -23,14 +24,25 @@ public sealed class TraitOffer : Component
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
+    private ActivityData? followed;
+
     protected override void OnStart()
     {
         if (mustHaveTraits.Count > 0 && mustNotHaveTraits.Count > 0 && offerableActivity.OrNull()?.Get<IOfferableActivity>() is { } activity)
         {
             castingService.FromEachActor(WhenReady)
-                .Where(actor => activityTracker.LastActiveActor() == actor && !castingService.IsOwner(actor, activity) && IsCloseEnough(actor))
-                .Subscribe(actor => activity.Offer(actor))
+                .Where(actor => !castingService.IsOwner(actor, activity) && IsCloseEnough(actor))
+                .Subscribe(actor => Offer(actor, activity))
                 .AddTo(this);
+        }
+    }
+
+    private void Offer(IActor actor, IOfferableActivity activity)
+    {
+        ActivityData? use = activityTracker.ActorActivityStream.Value.LastOrDefault();
+        if (use?.Actor == actor && !ReferenceEquals(use, followed) && activity.Offer(actor))
+        {
+            followed = use;
         }
     }
 

@@ -261,6 +261,18 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
+    public void Who_leads_the_hero_away_from_the_flippers_is_soon_as_fast_as_ever()
+    {
+        PutVoltan(new Vector3(-8, 14, 0));
+        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(cave), within: 20);
+        Stage.Run(20);
+        Finger.Down(Spot.Viewport(0.5f, 0.85f)).Wait(8);
+        float height = Voltan.Place().Y;
+        Finger.Wait(2);
+        Assert.InRange(Voltan.Place().Y - height, 3, 5);
+    }
+
+    [Fact]
     public void A_finger_that_goes_on_has_nothing_in_it_once_the_propeller_is_where_it_belongs()
     {
         MeetSubmarine();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
@@ -28,18 +27,15 @@ public static class TidyUp
         lid.Transform.LocalEulerAngles = Open;
         SceneObject things = Part("Toys");
         things.Add<TraitBasedActorSource>(it => it.mustHaveTraits.Add(Traits.Thing));
-        SceneObject dragged = Part("Dragged toys");
-        dragged.Add<TraitBasedActorSource>(it => it.mustHaveTraits.Add(Traits.Dragged));
+        SceneObject loose = Part("Loose toys");
+        loose.Add<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Thing], [Traits.Dragged, Traits.Pegged]));
         SceneObject over = Part("Over the box");
         over.Layer = Layers.IgnoreRays;
-
-        // What a finger holds is nearer to the child than the box, and so not quite before it.
-        BoxCollider room = over.Add<BoxCollider>(it =>
-            (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 2, -2.5f), new Vector3(3.6f, 3.4f, 8), true));
-        MonoArea area = over.Add<MonoArea>(it => it.areaCollider = room);
-        over.Add<AreaBasedActorSource>(it => it.area = area);
-        SceneObject held = Part("Held over the box");
-        held.Add<AndActorSourceDecorator>(it => it.actorSourceObjects = [dragged, over]);
+        BoxCollider room = over.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 1.7f, 0), new Vector3(1.8f, 3.4f, 1), true));
+        BroughtOverActorSource brought = over.Add<BroughtOverActorSource>(it => it.place = room);
+        LetGoOverActorSource letGo = over.Add<LetGoOverActorSource>(it => (it.place, it.actorFilterObject) = (room, loose));
+        SceneObject put = Part("Put into the box");
+        put.Add<OrActorSourceDecorator>(it => it.sources = [brought, letGo]);
         SceneObject fans = Part("Fans");
         fans.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid));
         SceneObject game = Part("Game");
@@ -54,7 +50,7 @@ public static class TidyUp
         {
             it.junkItems = [.. templates];
             it.junkActorSource = things;
-            it.draggedActorAreaSource = held;
+            it.draggedActorAreaSource = put;
             it.celebrationActorFilter = fans;
             (it.toyboxLid, it.junkDestroyParticles, it.webAttachModel) = (lid, Particles.Sparkle, Knot.Make());
             it.packPoint = box.Find("Inside")!.Transform;

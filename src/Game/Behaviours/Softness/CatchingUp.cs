@@ -5,9 +5,11 @@ namespace Bravonauts.Behaviours;
 /// <summary>Where somebody is put elsewhere, or turned, from one frame to the next, what is seen of it comes after in a short glide.</summary>
 internal struct CatchingUp
 {
-    /// <summary>A way in one frame that nobody goes, and one that is too far to come after.</summary>
+    /// <summary>A way in one frame that nobody goes.</summary>
     private const float ShortestLeap = 0.3f;
-    private const float LongestLeap = 10;
+
+    /// <summary>Too far to come after. From the farthest ground up to a finger it is a little less.</summary>
+    private const float LongestLeap = 12;
 
     /// <summary>Degrees in one frame. Who goes on so for some frames spins, and doesn't leap, unless nobody could follow it anyway.</summary>
     private const float SmallestLeapOfTurn = 25;

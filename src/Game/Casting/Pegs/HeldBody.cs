@@ -22,6 +22,15 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
             : Below(finger.Position, camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, body, "base")).XY());
     }
 
+    /// <summary>For things, which have no head, and lie on the ground before a low finger.</summary>
+    public static HeldBody OfThing(IAnchoringComponent thing, Camera camera, PointerData finger, float zPlane)
+    {
+        Vector3 foot = camera.DraggedAnchor(finger, zPlane, thing, "base");
+        foot.Y = MathF.Max(0, foot.Y);
+        Vector3 top = foot + thing.GetPosition("drag") - thing.GetPosition("base");
+        return new HeldBody(camera.WorldToScreen(top).XY(), camera.WorldToScreen(foot).XY());
+    }
+
     /// <summary>Where it is at the moment.</summary>
     public static HeldBody Of(IAnchoringComponent body, Camera camera) =>
         Below(camera.WorldToScreen(body.GetPosition("drag")).XY(), camera.WorldToScreen(body.GetPosition("base")).XY());

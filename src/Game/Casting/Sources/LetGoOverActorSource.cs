@@ -40,6 +40,6 @@ public sealed class LetGoOverActorSource : Component, IActorSource
 
     private Observable<IActor> LetGo(IActor actor) =>
         actor.GetActorComponent<ITouchInputComponent>() is { } touch && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
-            ? touch.OnDragEnd.Where(finger => HeldBody.Of(anchoring, mainCamera, finger, zPlane).Covers(place!, mainCamera)).Select(_ => actor)
+            ? touch.OnDragEnd.Where(finger => HeldBody.OfThing(anchoring, mainCamera, finger, zPlane).Covers(place!, mainCamera)).Select(_ => actor)
             : Observable.Empty<IActor>();
 }

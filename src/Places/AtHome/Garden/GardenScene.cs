@@ -1,3 +1,5 @@
+using quillory.bulkavalorix.castingSystem;
+
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>
@@ -17,6 +19,9 @@ public static class GardenScene
         PlaySetPaths.AddTo(scene).KeepBetween(left: -23.3f, right: 17.8f);
         PlaySetViews.AddTo(scene, left: -18.7f, FirstView, right: 13.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
+
+        // Who finds the tree house full doesn't fall onto the flowers and bushes behind it.
+        services.Get<FallActivity>()!.maxWorldZ = 4.2f;
         garden.Lawn.Add<SoundsUnderfoot>();
         PlaySetHandling.AddWalks(services, garden.Lawn);
 

@@ -68,7 +68,7 @@ internal sealed class GreetsFromConcert : Component
         actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(isVillain ? SoundIds.Angry : SoundIds.Hey);
         if (actor.Has(Traits.Musician))
         {
-            MakesWave.Hop(actor, 0);
+            MakesWave.Hop(actor);
             return;
         }
 
@@ -84,12 +84,15 @@ internal sealed class MakesWave : Component
 
     public List<MonoActor> actors = [];
 
-    public static void Hop(MonoActor actor, float delay)
+    public static void Hop(MonoActor actor)
     {
+        // Who is in the air already would drop to the ground at once.
         Transform look = actor.GetActorComponent<IActorViewComponent>()!.View;
-        look.CompleteTweens();
-        new TweenSequence().Wait(delay).Append(look.MoveLocalYTo(0.55f, 0.16f).Ease(Ease.OutQuad))
-            .Append(look.MoveLocalYTo(0, 0.18f).Ease(Ease.InQuad)).Target(look);
+        if (look.LocalPosition.Y == 0)
+        {
+            new TweenSequence().Append(look.MoveLocalYTo(0.55f, 0.16f).Ease(Ease.OutQuad))
+                .Append(look.MoveLocalYTo(0, 0.18f).Ease(Ease.InQuad)).Target(look);
+        }
     }
 
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.ThrottleFirst(0.8f).Subscribe(_ =>
@@ -97,8 +100,7 @@ internal sealed class MakesWave : Component
         foreach (MonoActor actor in actors)
         {
             float way = Vector3.Distance(actor.Place(), Transform.Position) / Speed;
-            Hop(actor, way);
-            After.Seconds(SecondsUntilBack + SecondsUntilBack - way).Subscribe(_ => Hop(actor, 0)).AddTo(this);
+            After.Seconds(way).Merge(After.Seconds(SecondsUntilBack + SecondsUntilBack - way)).Subscribe(_ => Hop(actor)).AddTo(this);
         }
     }).AddTo(this);
 }

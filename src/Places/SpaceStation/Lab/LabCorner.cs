@@ -168,7 +168,7 @@ internal sealed class LabCorner(StationPlan plan)
     private static MonoActor MakeToy(Model look)
     {
         SceneObject toy = Thing.Make(look, StationTraits.LabToy);
-        toy.Find("Body")!.Transform.Children[0].SceneObject.Add<SpringsBack>(it => it.soundGroup = "sfx_squeak");
+        toy.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
         toy.Add<BABSPropDataUpdater>(it => it.renderers.AddRange(BrickKinds.Painted(toy)));
         toy.Add<ScaleToBehaviour>(static it => it.behaviourTags = Abilities.Tags("ScaleTo"));
         return toy.Get<MonoActor>()!;

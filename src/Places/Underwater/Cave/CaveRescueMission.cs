@@ -35,6 +35,9 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     /// <summary>How far the picture then leans from the hero towards the flippers: as far as he stays well in it.</summary>
     private const float Leaning = 2.5f;
 
+    /// <summary>Who has been led so much farther away since then is wanted elsewhere, and a leaning picture would only hold him up.</summary>
+    private const float LeadAway = 2;
+
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
     [Required] public MonoActor? flippers;
@@ -159,7 +162,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 CallWith(call!, () => Flippers.Place(), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero, call!);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
-                After.Seconds(SecondsBeforeLeaning).Subscribe(_ => Show(LeanTowards(Flippers), work)).AddTo(work);
+                After.Seconds(SecondsBeforeLeaning).Subscribe(_ => LeadToFlippers(work)).AddTo(work);
                 float end = Time.Now + LongestSearch;
                 WhenSeen(() => IsOffTrack() || (Time.Now > end && Hero.Has(Traits.Idle)), () => Vanish(isSuccess: false), work);
                 break;
@@ -167,7 +170,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 ShowFlippers(work);
                 break;
             case CaveRescuePhase.SearchForDiver:
-                ShowEntrance(work);
+                ShowWhile(IsBeforeCave, () => ViewOf(cave.entranceInner!), work);
                 SendWhenAsked(() => DiverPlace, interactWithDiverDistance * 0.6f, work, Hero, diver);
                 Prompt(() =>
                 {
@@ -240,18 +243,23 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         actor.Transform.SetPositionAndRotation(place.Position, Rotations.FromEuler(0, 180, 0));
     }
 
-    /// <summary>As long as he is outside, the picture leans towards the cave's mouth.</summary>
-    private void ShowEntrance(CompositeDisposable work)
+    private void LeadToFlippers(CompositeDisposable work)
     {
-        SerialDisposable view = new();
-        work.Add(view);
-        Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => IsBeforeCave()).DistinctUntilChanged().Subscribe(isOutside =>
+        float farthest = Distance(Hero.Place(), Flippers.Place()) + LeadAway;
+        ShowWhile(() => Distance(Hero.Place(), Flippers.Place()) < farthest, () => LeanTowards(Flippers), work);
+    }
+
+    private void ShowWhile(Func<bool> isSo, Func<SeaView> makeView, CompositeDisposable work)
+    {
+        SerialDisposable shown = new();
+        work.Add(shown);
+        Every.Seconds(SecondsBetweenLooks, first: 0).Select(_ => isSo()).DistinctUntilChanged().Subscribe(isShown =>
         {
             CompositeDisposable part = [];
-            view.Disposable = part;
-            if (isOutside)
+            shown.Disposable = part;
+            if (isShown)
             {
-                Show(ViewOf(cave.entranceInner!), part);
+                Show(makeView(), part);
             }
         }).AddTo(work);
     }
@@ -270,6 +278,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         ViewPriority, Places(Hero, "hold"), Places(goal, "base"), Leaning, -UnderwaterScene.Distance,
         Observable.Return(Rotations.FromEuler(cameraTargetRotation))));
 
+    /// <summary>There the picture leans towards the cave's mouth.</summary>
     private bool IsBeforeCave() =>
         Vector3.Distance(Hero.Place(), cave.entranceInner!.Position) >= Vector3.Distance(Hero.Place(), cave.entranceOuter!.Position);
 

@@ -36,7 +36,6 @@ internal sealed class FeelsNotes : Component
     {
         if (player?.actor!.GetActorComponent<IActorViewComponent>()?.View is { } look)
         {
-            look.CompleteTweens();
             look.PunchScale(new Vector3(-0.1f, 0.2f, -0.1f), 0.35f, vibrato: 4);
         }
     }
