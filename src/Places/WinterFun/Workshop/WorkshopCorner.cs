@@ -23,8 +23,8 @@ internal static class WorkshopCorner
                 MakePresent(WorkshopLook.HeavyBox, weight: 2), MakePresent(WorkshopLook.TallBox, weight: 1.6f, height: 2)];
         workshop.presentSpawnFloormark = world.Mark("Presents land here", WorkshopPlan.Landing);
         workshop.heroFloormarks = [.. WorkshopPlan.Standing.Select(place => world.Mark("Standing place", place))];
-        (workshop.arriveFloorMark_Starbrave, workshop.arriveFloorMark_Voltan, workshop.arriveFloorMark_Thudd) =
-            (workshop.heroFloormarks[0], workshop.heroFloormarks[2], workshop.heroFloormarks[3]);
+        workshop.arriveFloorMark_Starbrave = world.Mark("Starbrave arrives", WinterFunPlan.Workshop.At(-2.4f, -1.6f));
+        (workshop.arriveFloorMark_Voltan, workshop.arriveFloorMark_Thudd) = (workshop.heroFloormarks[2], workshop.heroFloormarks[3]);
         workshop.sleighFlightTrajectory = WorkshopPlan.AddWay(scene, "Sleigh's round", WorkshopPlan.Trip);
         workshop.sleighIntroTrajectory = WorkshopPlan.AddWay(scene, "Sleigh's arrival", WorkshopPlan.Arrival);
         workshop.introFocusPoint = world.AddView(workshop.SceneObject, default, distance: 13);
