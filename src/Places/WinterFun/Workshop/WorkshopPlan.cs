@@ -24,7 +24,7 @@ internal static class WorkshopPlan
     public static readonly Vector3 Yard = House - new Vector3(0, 0, HouseDepth / 2 + HouseHeight / 2);
 
     /// <summary>Heroes with nothing to do stand there: between all that can be touched, and not before it.</summary>
-    public static readonly Vector3[] Standing = [.. new[] { -2, 0.45f, 3.4f, 6.4f }.Select(static x => WinterFunPlan.Workshop.At(x, -2.3f))];
+    public static readonly Vector3[] Standing = [.. new[] { -2, 0.45f, 3.9f, 6.4f }.Select(static x => WinterFunPlan.Workshop.At(x, -2.3f))];
 
     /// <summary>Off over the hills at the right, round behind the house, and back from the left.</summary>
     public static readonly (Vector3 Place, Vector3 Reach)[] Trip =
