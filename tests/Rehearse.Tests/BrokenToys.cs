@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using R3;
 
 namespace Rehearsals.Tests;
@@ -8,7 +9,7 @@ internal static class BrokenToys
 {
     public static SceneDefinition Scene<T>(string name) where T : Component, new() => new(name, 2, scene =>
     {
-        scene.Create("Camera", new Vector3(0, 0, -10)).Add<Camera>();
+        scene.Container.Bind(scene.Create("Camera", new Vector3(0, 0, -10)).Add<Camera>(), "main");
         for (int i = 0; i < 3; i++)
         {
             Place(scene, $"Sound{i}", i - 2).Add<Hopper>();
@@ -75,6 +76,39 @@ internal static class BrokenToys
             Transform.LocalScale *= Time.Now - last < 0.5f ? 0.97f : 1;
             last = Time.Now;
         }
+    }
+
+    /// <summary>Looks another way from one frame to the next.</summary>
+    public sealed class Turner : Component, IPointerDownHandler
+    {
+        private Transform body = null!;
+
+        public void OnPointerDown(PointerData data) => body.LocalEulerAngles += new Vector3(0, 90, 0);
+
+        protected override void OnStart()
+        {
+            body = new SceneObject("Body", Transform).Transform;
+            SceneObject.Add<SoftBody>(it => it.body = body);
+        }
+    }
+
+    /// <summary>Goes to and fro all the time, and its lid sinks in a little whenever it is touched again too soon.</summary>
+    public sealed class Drifter : Component, IPointerDownHandler
+    {
+        private Transform lid = null!;
+        private float last;
+
+        public void OnPointerDown(PointerData data)
+        {
+            Tweens.Complete(lid);
+            lid.PunchPosition(Vector3.UnitY, 0.3f);
+            lid.LocalScale *= Time.Now - last < 0.5f ? 0.97f : 1;
+            last = Time.Now;
+        }
+
+        protected override void OnStart() => lid = new SceneObject("Lid", Transform, Vector3.UnitY).Transform;
+
+        protected override void OnUpdate() => Transform.Position += new Vector3(MathF.Sin(Time.Now) * 0.002f, 0, 0);
     }
 
     public sealed class Litterer : Hopper

@@ -15,6 +15,8 @@ public sealed class RehearsalTests : IDisposable
         { BrokenToys.Scene<BrokenToys.Thrower>("Thrower"), "InvalidOperationException: Ouch. in Broken" },
         { BrokenToys.Scene<BrokenToys.Sulker>("Sulker"), "Broken answered to a touch" },
         { BrokenToys.Scene<BrokenToys.Sinker>("Sinker"), "Who pats Broken leaves Broken crooked" },
+        { BrokenToys.Scene<BrokenToys.Drifter>("Drifter"), "Who pats Broken leaves Broken/Lid crooked" },
+        { BrokenToys.Scene<BrokenToys.Turner>("Turner"), "Broken is seen turned by 90° in one frame" },
         { BrokenToys.Scene<BrokenToys.Litterer>("Litterer"), "'Litter'" },
         { BrokenToys.Scene<BrokenToys.Mumbler>("Mumbler"), "Nobody made these sounds: sfx_mumble" },
         { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },

@@ -11,7 +11,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>A frame of a play-set in which two hundred actors are left alone.</summary>
-internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Benchmark
+internal sealed class IdleCast(string kind, double limit, Func<SceneObject> makeTemplate) : Benchmark
 {
     private const int Actors = 200;
     private const float SecondsToSettle = 15;
@@ -20,7 +20,7 @@ internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Be
 
     public override string Name => $"200 idle {kind}";
 
-    public override double? Limit => 0.3;
+    public override double? Limit => limit;
 
     public override void Open()
     {

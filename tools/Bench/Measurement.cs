@@ -6,7 +6,7 @@ namespace Bench;
 internal sealed class Measurement(Benchmark benchmark)
 {
     private readonly List<double> milliseconds = [];
-    private long bytes;
+    private readonly List<long> bytes = [];
     private TimeSpan processors;
 
     public Benchmark Benchmark => benchmark;
@@ -21,7 +21,10 @@ internal sealed class Measurement(Benchmark benchmark)
     /// <summary>What all processors together worked in a run. A busy machine spoils this less than it spoils the clock.</summary>
     public double ProcessorMilliseconds => processors.TotalMilliseconds / milliseconds.Count;
 
-    public long BytesPerRun => bytes / milliseconds.Count;
+    /// <summary>
+    /// What a usual run leaves behind. Where somebody begins something new, that may take memory: only what happens every time must not.
+    /// </summary>
+    public long UsualBytes => bytes.Order().ElementAt(bytes.Count / 2);
 
     /// <summary>Measures a benchmark, and its peer in turn with it.</summary>
     public static (Measurement Own, Measurement? Peer) Of(Benchmark benchmark)
@@ -61,7 +64,7 @@ internal sealed class Measurement(Benchmark benchmark)
         benchmark.Run();
         double taken = benchmark.ReadClock() - start;
         processors += Environment.CpuUsage.TotalTime - used;
-        bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         milliseconds.Add(taken);
         benchmark.Rest();
     }

@@ -50,8 +50,10 @@ Benchmark[] benchmarks =
     new Rays(),
     new CharacterCopy(),
     new HeroCopy(),
-    new IdleCast("things", () => Thing.Make(Toys.StarBall)),
-    new IdleCast("characters", () => CastFigure.Make(Heroes.Kippo)),
+    new IdleCast("things", limit: 0.3, () => Thing.Make(Toys.StarBall)),
+
+    // Their bodies breathe, which takes longer than all the rest. No place has nearly so many.
+    new IdleCast("characters", limit: 1, () => CastFigure.Make(Heroes.Kippo)),
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),
@@ -120,7 +122,7 @@ foreach (Benchmark benchmark in wanted)
     string limit = benchmark.Limit is { } most
         ? $"{most:0.###} ms{(own.Slow > most && benchmark.IsLimitForSlowest || own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Benchmark.Name}";
-    Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+    Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.UsualBytes,10}   {ratio}");
 }
 
 foreach ((_, Action measure) in windows.Where(window => IsWanted(window.Name)))

@@ -49,13 +49,7 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
         // What dances now, drifts about or strikes a new pose now and then is not crooked.
         Dictionary<Transform, Pose> after = ReadPoses(toy);
-        Vector3 whereabouts = toy.Transform.Position;
         KeepWhatStaysSo(after, LongestPose);
-        if (toy.Transform.Position != whereabouts)
-        {
-            return;
-        }
-
         if (rest.FirstOrDefault(part => after.ContainsKey(part.Key) && IsCrooked(part)) is { Key: { } crooked, Value: var before })
         {
             throw new Breakage($"Who pats {toy.Path} leaves {crooked.SceneObject.Path} crooked: {before} became {Pose.Of(crooked)}.");

@@ -1,6 +1,5 @@
 using Bravonauts.Places;
 using Gallery;
-using R3;
 using Rehearsals;
 
 if (args.Contains("--help"))
@@ -32,9 +31,4 @@ static void Prepare(Stage stage)
 {
     AllPlaces.Register(stage);
     GalleryScenes.Register(stage);
-    stage.Scenes.Loaded.Subscribe(StuckWatch.Watch);
-    stage.Scenes.Loaded.Subscribe(ShiverWatch.Watch);
-    stage.Scenes.Loaded.Subscribe(CommandedWatch.Watch);
-    stage.Scenes.Loaded.Subscribe(TurnWatch.Watch);
-    stage.Scenes.Loaded.Subscribe(LeapWatch.Watch);
 }

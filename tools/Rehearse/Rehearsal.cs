@@ -130,6 +130,12 @@ public sealed class Rehearsal : IDisposable
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
+        foreach (Action<Scene> watch in (Action<Scene>[])
+            [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, TurnWatch.Watch, LeapWatch.Watch])
+        {
+            Stage.Scenes.Loaded.Subscribe(watch);
+        }
+
         report?.Listen(Stage);
         string sceneName = AllPlaces.SceneFor(options.SceneName);
         if (!Stage.Scenes.IsDefined(sceneName))

@@ -9,6 +9,9 @@ internal sealed class DetailLevel(float error, CornerNumbers triangles, int[] pa
 
     public int[] PartStarts => partStarts;
 
+    /// <summary>Good enough only to throw a shadow.</summary>
+    public bool IsOutline { get; init; }
+
     /// <summary>Empty once they are on the graphics card.</summary>
     public CornerNumbers Triangles { get; set; } = triangles;
 

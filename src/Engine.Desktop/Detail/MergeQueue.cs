@@ -66,10 +66,11 @@ internal sealed class MergeQueue : IDisposable
         }
     }
 
-    public bool TryTake(out int from, out int to, out float miss)
+    /// <summary>Takes the first merge if it misses no more than this.</summary>
+    public bool TryTake(float most, out int from, out int to, out float miss)
     {
         (from, to, miss) = (-1, -1, 0);
-        if (count == 0)
+        if (count == 0 || missed[line[0]] > most)
         {
             return false;
         }

@@ -13,7 +13,13 @@ internal sealed class MeshThinner : IDisposable
     /// <summary>Below this share of its size a mesh is always drawn in full.</summary>
     public const float FinestStep = 0.0007f;
 
-    public const int MostLevels = 7;
+    public const int MostLevels = 8 * FormsInStep;
+
+    /// <summary>The closer they follow each other, the less is drawn in vain: always the next finer one than would do.</summary>
+    private const int FormsInStep = 3;
+
+    /// <summary>How much farther a mesh may lie off from step to step.</summary>
+    private const float Growth = 2.25f;
 
     private static readonly Step[] Steps =
     [
@@ -24,6 +30,7 @@ internal sealed class MeshThinner : IDisposable
         new(0.018f, 0.85f, 0.3f, 0.25f),
         new(0.04f, 0.6f, 0.6f, 0.3f),
         new(0.09f, 0.2f, 1.2f, 0.3f),
+        new(0.2f, -1, 2, ColorGap: 2, IsOutline: true),
     ];
 
     /// <summary>A form must save at least this much of the one before it.</summary>
@@ -41,7 +48,6 @@ internal sealed class MeshThinner : IDisposable
     /// that.
     /// </summary>
     private const float WeightOfPrint = 100;
-    private const float ThicknessOfPrint = 0.003f;
 
     private readonly MergeQueue merges = new();
     private readonly List<int> vanishing = [];
@@ -162,11 +168,15 @@ internal sealed class MeshThinner : IDisposable
                 OfferBest(point);
             }
 
-            MergeAll();
-            if (triangleCount <= keptCount * WorthKeeping)
+            for (int form = 1; form <= FormsInStep; form++)
             {
-                keptCount = triangleCount;
-                levels.Add(Keep(mostMissed));
+                float error = mostMissed * MathF.Pow(Growth, (float)form / FormsInStep - 1);
+                MergeAll(error);
+                if (triangleCount <= keptCount * WorthKeeping)
+                {
+                    keptCount = triangleCount;
+                    levels.Add(Keep(error));
+                }
             }
         }
 
@@ -175,8 +185,6 @@ internal sealed class MeshThinner : IDisposable
 
     private void Measure()
     {
-        Vector3 size = mesh.Bounds.Size;
-        float outline = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < ThicknessOfPrint * size.Length() ? WeightOfPrint : 1;
         quadrics.Take(pointCount).Clear();
         for (int first = 0; first < slotCount; first += 3)
         {
@@ -199,8 +207,9 @@ internal sealed class MeshThinner : IDisposable
                     // An open border holds its line.
                     Vector3 along = places[b] - places[a];
                     Vector3 wall = Vector3.Cross(normal, along).Normalized();
-                    quadrics[a].AddPlane(wall, places[a], outline * along.Length());
-                    quadrics[b].AddPlane(wall, places[a], outline * along.Length());
+                    float weight = along.Length() * (IsFlatAround(a, normal) && IsFlatAround(b, normal) ? WeightOfPrint : 1);
+                    quadrics[a].AddPlane(wall, places[a], weight);
+                    quadrics[b].AddPlane(wall, places[a], weight);
                 }
             }
         }
@@ -218,9 +227,23 @@ internal sealed class MeshThinner : IDisposable
         return shared == 1;
     }
 
-    private void MergeAll()
+    private bool IsFlatAround(int point, Vector3 normal)
     {
-        while (merges.TryTake(out int from, out int to, out float missed))
+        for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
+        {
+            Vector3 across = Across(slot - slot % 3, -1, default);
+            if (Vector3.Dot(across, normal) < Flat * across.Length())
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    private void MergeAll(float error)
+    {
+        while (merges.TryTake(error, out int from, out int to, out float missed))
         {
             if (MayMerge(from, to))
             {
@@ -439,7 +462,7 @@ internal sealed class MeshThinner : IDisposable
         }
 
         Array.Fill(partStarts, count, part, partStarts.Length - part);
-        return new DetailLevel(error, triangles, partStarts);
+        return new DetailLevel(error, triangles, partStarts) { IsOutline = step.IsOutline };
     }
 
     private int PointAt(int slot) => pointOfCorner[slots[slot]];
@@ -462,5 +485,6 @@ internal sealed class MeshThinner : IDisposable
     /// </param>
     /// <param name="Bend">How unevenly the normals may lean along a side of a triangle, or light would fall on round surfaces in rags.</param>
     /// <param name="ColorGap">How different the colours of neighbours may be that are merged. Gradients may, patterns may not.</param>
-    private sealed record Step(float Error, float Agreement, float Bend, float ColorGap);
+    /// <param name="IsOutline">Neither light nor colours count any more, only what shadow it throws.</param>
+    private sealed record Step(float Error, float Agreement, float Bend, float ColorGap, bool IsOutline = false);
 }

@@ -74,7 +74,7 @@ internal sealed unsafe class GpuMesh
     /// The coarsest form that lies off the full one by no more than this: 0 for the full one. Coarser forms are made aside
     /// when they are first asked for.
     /// </summary>
-    public int LevelFor(float error, Mesh mesh)
+    public int LevelFor(float error, Mesh mesh, bool isShadow = false)
     {
         if (levels.Count == 0)
         {
@@ -88,7 +88,7 @@ internal sealed unsafe class GpuMesh
         }
 
         int level = levels.Count;
-        while (level > 0 && levels[level - 1].Error > error)
+        while (level > 0 && (levels[level - 1].Error > error || (levels[level - 1].IsOutline && !isShadow)))
         {
             level--;
         }

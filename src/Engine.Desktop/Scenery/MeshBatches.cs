@@ -140,7 +140,7 @@ internal sealed class MeshBatches
             if (batch.Look.CastsShadow)
             {
                 shaders.Use(MeshTraits.DepthOnly | (batch.Look.Traits & MeshTraits.Skinned));
-                Draw(batch, batch.Gpu.LevelFor(error, batch.Look.Mesh), batch.First, batch.Count);
+                Draw(batch, batch.Gpu.LevelFor(error, batch.Look.Mesh, isShadow: true), batch.First, batch.Count);
             }
         }
     }

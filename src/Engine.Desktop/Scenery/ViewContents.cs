@@ -15,6 +15,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
 
     /// <summary>How far a mesh may lie off its full form, for each unit of distance.</summary>
     private float mostError;
+    private float mostErrorOfFigures;
 
     /// <summary>The box around what is solid, and how far it reaches.</summary>
     private Bounds? solid;
@@ -26,6 +27,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
     {
         camera = seenBy;
         mostError = quality.MostError * DotSize(height);
+        mostErrorOfFigures = quality.MostErrorOfFigures * DotSize(height);
         (solid, deepest) = (null, 0);
         meshes.Clear(quality.MostError);
         seeThrough.Clear();
@@ -125,7 +127,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
     {
         Bounds box = drawn.Bounds;
         float half = Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
-        float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - half)) / drawn.Stretch;
+        float error = (renderer is SkinnedMeshRenderer ? mostErrorOfFigures : mostError) * (camera.orthographic ? 1 : Math.Max(0, depth - half)) / drawn.Stretch;
         foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
         {
             int instance = meshes.Add(part, error, depth + half, box);

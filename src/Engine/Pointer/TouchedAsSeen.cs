@@ -19,10 +19,21 @@ public sealed class TouchedAsSeen : Component
                 && part.Bounds.IsMetBy(sight.Origin, sight.Direction * farthest)
                 && part.DistanceAlong(sight, farthest) is { } distance)
             {
-                int behind = hits.FindIndex(hit => hit.Distance > distance);
-                hits.Insert(behind < 0 ? hits.Count : behind, new PointerHit(part.SceneObject, sight.At(distance), distance, caster));
+                hits.Insert(CountBefore(distance, hits), new PointerHit(part.SceneObject, sight.At(distance), distance, caster));
             }
         }
+    }
+
+    /// <summary>Every finger asks in every frame, so there is no lambda: it would cost memory for each part, hit or not.</summary>
+    private static int CountBefore(float distance, List<PointerHit> hits)
+    {
+        int count = 0;
+        while (count < hits.Count && hits[count].Distance <= distance)
+        {
+            count++;
+        }
+
+        return count;
     }
 
     protected internal override void OnEnable()

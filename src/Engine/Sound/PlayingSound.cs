@@ -71,7 +71,8 @@ public sealed class PlayingSound
     /// <summary>Emits once in the frame after the end, whatever ended it.</summary>
     public Observable<Unit> Ended => isOver ? Observable.Return(Unit.Default) : ended ??= new Subject<Unit>();
 
-    internal TimeSpan AskedAt { get; private set; }
+    /// <summary>None as long as it waits for its moment. It may still have to be read then.</summary>
+    internal TimeSpan? BeganAt { get; private set; }
 
     /// <summary>A single sound that was asked for since the last frame. It may still have to be read.</summary>
     internal bool IsNew { get; set; }
@@ -149,6 +150,7 @@ public sealed class PlayingSound
             return;
         }
 
+        BeganAt ??= system.Now;
         if (place.Follows && place.Origin.Exists())
         {
             point = place.Origin.Position;
@@ -203,7 +205,7 @@ public sealed class PlayingSound
         Volume = first.Volume;
         Pitch = first.Pitch;
         point = first.Place.Point;
-        AskedAt = system.Now;
+        BeganAt = first.Delay > 0 ? null : system.Now;
         IsNew = !first.Loops && first.Delay <= 0;
         scene = Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
         startsAt = first.Delay > 0 ? system.Stage.Clock.Now + TimeSpan.FromSeconds(first.Delay) : default;

@@ -8,14 +8,12 @@ public sealed class SoundGroup : SoundChannel
     /// <summary>As quick as a mouth that shuts, but without a click.</summary>
     private const float InterruptionSeconds = 0.04f;
 
-    private static readonly TimeSpan PauseOfChatter = TimeSpan.FromSeconds(10);
-
     /// <summary>The same twice at one place within so short a time is no second sound but a stutter.</summary>
     private static readonly TimeSpan Stutter = TimeSpan.FromSeconds(0.05);
 
     private readonly SoundGroupData data;
     private readonly List<SoundVariation> variations = [];
-    private readonly Turns turns = new();
+    private readonly Turns turns;
     private Repetition repetition;
     private int last = -1;
 
@@ -23,6 +21,7 @@ public sealed class SoundGroup : SoundChannel
         : base(system, name, system.Bus(data.bus), data.volume)
     {
         this.data = data;
+        turns = new Turns(TimeSpan.FromSeconds(MathF.Max(data.pause, data.pauseAtRest)));
         foreach (string clip in data.clips)
         {
             variations.Add(new SoundVariation(system, bank.Clip(clip), this));
@@ -76,12 +75,15 @@ public sealed class SoundGroup : SoundChannel
             return null;
         }
 
+        // Whoever is refused leaves no trace: neither his turn nor his recording is used up.
         SoundVariation chosen = Find(variation) ?? Choose();
         if (!data.loop && ((Sounds.IsHushed && chosen.Clip.Seconds <= PlayingSound.LongestEcho) || !Sounds.MayBegin(this, place.Origin)))
         {
             return null;
         }
 
+        last = variations.IndexOf(chosen);
+        TakeTurn(place);
         MakeRoom(place);
         if (data.interrupts && place.Origin != null)
         {
@@ -104,19 +106,35 @@ public sealed class SoundGroup : SoundChannel
 
     private float Pause => IsAnswer ? 0 : Sounds.IsAtRest ? MathF.Max(data.pause, data.pauseAtRest) : data.pause;
 
+    private bool TakesTurns => data.pause > 0 || data.pauseAtRest > 0 || IsOfCrowd;
+
+    private bool IsSmallTalk => data.chatter && Sounds.IsAtRest;
+
     private bool MayBeHeard(in SoundPlace place) =>
         place.Origin == null
         || ((!data.onlyInView || Sounds.IsInView(place.Point))
-            && (!data.chatter || !Sounds.IsAtRest || MayChat(place))
-            && ((data.pause == 0 && data.pauseAtRest == 0 && !IsOfCrowd)
-                || turns.Take(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Pause), data.crowd)));
+            && (!IsSmallTalk || MayChat(place))
+            && (!TakesTurns || turns.IsNext(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Pause), data.crowd)));
+
+    private void TakeTurn(in SoundPlace place)
+    {
+        if (place.Origin != null && IsSmallTalk)
+        {
+            Sounds.Chatter.Take(place.Origin, Sounds.Now);
+        }
+
+        if (place.Origin != null && TakesTurns)
+        {
+            turns.Take(place.Origin, Sounds.Now);
+        }
+    }
 
     /// <summary>What starts on one sample is one sound to the ear, wherever it is. Six steps at once would add up to a bang.</summary>
     private bool HasJustBegun(in SoundPlace place)
     {
         foreach (PlayingSound sound in Sounds.Running)
         {
-            TimeSpan age = Sounds.Now - sound.AskedAt;
+            TimeSpan? age = Sounds.Now - sound.BeganAt;
             if (sound.IsPlaying && sound.Channel.LeadsTo(this) && (age == TimeSpan.Zero || (age < Stutter && sound.IsAt(place))))
             {
                 return true;
@@ -127,7 +145,7 @@ public sealed class SoundGroup : SoundChannel
     }
 
     private bool MayChat(in SoundPlace place) =>
-        Sounds.IsInView(place.Point) && Sounds.Chatter.Take(place.Origin!, Sounds.Now, PauseOfChatter, int.MaxValue);
+        Sounds.IsInView(place.Point) && Sounds.Chatter.IsNext(place.Origin!, Sounds.Now, SoundSystem.PauseOfChatter, int.MaxValue);
 
     private float Newness() =>
         repetition.Hear(Sounds.Now, IsAnswer ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);
@@ -190,7 +208,6 @@ public sealed class SoundGroup : SoundChannel
     private SoundVariation Choose()
     {
         int next = last < 0 || variations.Count == 1 ? Sounds.Dice.Next(variations.Count) : Sounds.Dice.Next(variations.Count - 1);
-        last = last >= 0 && variations.Count > 1 && next >= last ? next + 1 : next;
-        return variations[last];
+        return variations[last >= 0 && variations.Count > 1 && next >= last ? next + 1 : next];
     }
 }

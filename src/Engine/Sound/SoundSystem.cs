@@ -24,6 +24,7 @@ public sealed class SoundSystem : StageSystem
 
     private const float AtRest = 0.5f;
 
+    internal static readonly TimeSpan PauseOfChatter = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan FirstMoment = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan LongestReaction = TimeSpan.FromSeconds(0.4);
     private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(15);
@@ -87,7 +88,7 @@ public sealed class SoundSystem : StageSystem
     internal bool IsAtRest => Now - lastTouch >= LongestRest;
 
     /// <summary>Who has chatted lately, whatever it was.</summary>
-    internal Turns Chatter { get; } = new();
+    internal Turns Chatter { get; } = new(PauseOfChatter);
 
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
     internal bool IsAnswering => Stage.Get<Pointers>().IsAnyHeld || Now - lastTouch < LongestReaction;

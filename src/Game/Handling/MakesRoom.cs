@@ -51,6 +51,9 @@ public sealed class MakesRoom : Activity, IInstaller
     public void ClearViewOf(Vector3 place) => Every.Seconds(SecondsBetweenLooks, first: 0).Until(After.Seconds(SecondsOfVisit))
         .Subscribe(_ => SendAsideWhoHides(place)).AddTo(this);
 
+    /// <summary>Who hops is in the air, where others couldn't do anything with him and he would stay. But a finger may catch him.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency == UrgencyLevel.High || asker is DragActivity;
+
     protected override void OnStart()
     {
         freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);

@@ -74,7 +74,12 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
             return;
         }
 
-        place = inSight.Near((Component)actor, actor.Place(), place);
+        if (!pointer.IsDragging)
+        {
+            inSight.LookAnew();
+        }
+
+        place = inSight.Lead((Component)actor, actor.Place(), place);
         if (goals.TryGetValue(actor, out ObservableValue<Vector3>? goal))
         {
             goal.Value = place;

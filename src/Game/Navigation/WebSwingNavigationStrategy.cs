@@ -16,13 +16,13 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
     public List<Trait> leftHandBlockedTraits = [];
 
     /// <summary>Who is in the air, by its traits or because it comes from a fall, has no time to turn.</summary>
-    public Trait? inAirTrait = Traits.InAir;
+    public Trait? inAirTrait = Traits.Floating;
     public Trait? webSwingingTrait = Traits.Swinging;
 
     /// <summary>The activity that lets actors fall shows it.</summary>
     public Trait? fallingTrait;
-    public Trait? floorTrait;
-    public Trait? pegSpotTrait;
+    public Trait? floorTrait = Traits.ExactPlace;
+    public Trait? pegSpotTrait = Traits.ExactPlace;
     public Trait? isManualTrait;
     public bool allowCasting;
 

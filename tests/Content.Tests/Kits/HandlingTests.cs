@@ -306,6 +306,33 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Who_hops_aside_comes_down_before_others_get_him_unless_a_finger_catches_him()
+    {
+        Scene scene = Stage.Scenes.Active;
+        ICastingService casting = scene.Container.Require<ICastingService>();
+        MakesRoom room = scene.FindAll<MakesRoom>().Single();
+        kippo.Transform.Position = new Vector3(1, 1, -1);
+        pip.Transform.Position = new Vector3(1, 1, 0);
+        Assert.True(Happens(() => casting.IsOwner(kippo, room) || casting.IsOwner(pip, room), within: 3));
+        MonoActor hopper = casting.IsOwner(kippo, room) ? kippo : pip;
+        Assert.False(scene.FindAll<ComposablePeggedActivity>().Single().Offer(hopper));
+        Stage.Run(0.15f);
+        Assert.True(casting.IsOwner(hopper, room));
+        finger.Down(hopper).MoveTo(Spot.Viewport(0.4f, 0.9f), 0.1f);
+        Assert.True(hopper.Has(Traits.Dragged));
+    }
+
+    [Theory]
+    [InlineData(0.7f, 1)]
+    [InlineData(0.45f, 0.1f)]
+    public void Who_is_led_over_the_ground_comes_to_the_very_place_where_the_finger_ends(float end, float seconds)
+    {
+        finger.Down(Spot.Viewport(0.44f, 0.14f)).MoveTo(Spot.Viewport(end, 0.14f), seconds).Up().Wait(4);
+        Vector3 seen = Camera.WorldToViewport(new[] { kippo, pip }.MinBy(actor => MathF.Abs(Camera.WorldToViewport(actor.Place()).X - end))!.Place());
+        Assert.Equal(end, seen.X, 0.015f);
+    }
+
+    [Fact]
     public void Who_comes_to_somebody_that_dances_hops_aside()
     {
         pip.Transform.Position = new Vector3(1, 0, -1);

@@ -30,6 +30,23 @@ public sealed class GestureTests : StageTest
     }
 
     [Fact]
+    public void To_find_what_is_seen_under_a_finger_costs_no_memory()
+    {
+        SceneObject duck = new("Duck");
+        for (int i = 0; i < 3; i++)
+        {
+            new SceneObject("Part", duck.Transform, new Vector3(0, 0, i)).Add<MeshRenderer>(it => it.mesh = Shapes.Ball(0.5f));
+        }
+
+        duck.Add<TouchedAsSeen>();
+        Scene.Add(duck);
+        Vector2 place = ScreenPlaces.Of(duck).Center;
+        Pointers pointers = Stage.Get<Pointers>();
+        Assert.Same(duck.Transform.Children[0].SceneObject, pointers.Pick(place).Object);
+        Assert.Equal(0, Garbage.Of(() => pointers.Pick(place)));
+    }
+
+    [Fact]
     public void A_finger_that_slips_taps_and_a_drag_sets_out_late_without_a_leap()
     {
         SceneObject duck = AddToy("Duck", Vector3.Zero);

@@ -303,6 +303,32 @@ public class SoundGroupTests : SoundTest
     }
 
     [Fact]
+    public void Who_was_left_out_in_the_bustle_is_heard_as_soon_as_it_is_over()
+    {
+        AddSteady("sound", 0.1f, 0.1f);
+        SoundGroup yelp = Group("yelp", new SoundGroupData { clips = ["sound"], bus = "Voices", interrupts = true, pause = 10, chatter = true });
+        (Transform hero, Transform friend) = (Scene.Create("Hero").Transform, Scene.Create("Friend").Transform);
+        Stage.Run(20);
+        Assert.NotNull(yelp.Play(hero));
+        Stage.Run(1);
+        Assert.Null(yelp.Play(friend));
+        Stage.Run(1);
+        Assert.Equal((false, true), (yelp.Play(hero) != null, yelp.Play(friend) != null));
+    }
+
+    [Fact]
+    public void What_is_to_come_later_is_no_reason_to_be_silent_now()
+    {
+        AddSteady("clack", 0.1f, 0.1f);
+        SoundGroup clack = Group("clack", new SoundGroupData { clips = ["clack"] });
+        Transform cup = Scene.Create("Cup").Transform;
+        clack.Play(cup, delay: 0.5f);
+        Assert.NotNull(clack.Play(cup));
+        Stage.Run(0.52f);
+        Assert.Null(clack.Play(cup));
+    }
+
+    [Fact]
     public void Who_is_frightened_again_and_again_is_heard_less_often_while_nobody_plays()
     {
         AddSteady("yelp", 0.1f, 0.1f);

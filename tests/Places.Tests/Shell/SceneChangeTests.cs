@@ -85,6 +85,28 @@ public sealed class SceneChangeTests : GameTest
         Assert.StartsWith("peg_on", heard[^1]);
     }
 
+    /// <summary>Other tests build a place at once. In the app it comes bit by bit.</summary>
+    [Theory]
+    [InlineData("KAH_outdoor")]
+    [InlineData("KVS_main")]
+    [InlineData("vuw_main")]
+    public void In_a_place_that_was_built_bit_by_bit_everybody_answers(string place)
+    {
+        GoTo(place, TransitionViewType.KippoCurtains);
+        Assert.True(Happens(() => Active == place, within: 60));
+        Stage.Run(12);
+        int heard = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(_ => heard++);
+        MonoActor[] seen = [.. Stage.Scenes.Active.FindAll<MonoActor>().Where(static actor => ScreenPlaces.TryFindTouchable(actor.SceneObject, out _))];
+        Assert.NotEmpty(seen);
+        foreach (MonoActor actor in seen.Where(static actor => actor.Exists() && ScreenPlaces.TryFindTouchable(actor.SceneObject, out _)))
+        {
+            heard = 0;
+            Finger.Tap(actor.SceneObject).Wait(0.3f);
+            Assert.True(heard > 0, $"{actor.Name} is silent.");
+        }
+    }
+
     [Fact]
     public void Of_two_quick_wishes_the_second_comes_true()
     {

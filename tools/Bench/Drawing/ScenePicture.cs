@@ -71,5 +71,8 @@ internal sealed class ScenePicture(string what, int quality, Action<Stage> open,
             child!.Act();
             stage.Step();
         }
+
+        // The game has half a second for it, this only a moment.
+        ThinningLine.WaitForAll();
     }
 }

@@ -24,7 +24,8 @@ public static class CoconutShy
         OlderAbilities.AddTo(scene);
         SceneObject shy = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         shy.Add<MonoTargetService>();
-        shy.Add<HeardWhenTouched>(it => (it.soundGroup, it.squash) = ("sfx_knock", new Vector3(0.02f, -0.06f, 0.02f)));
+        shy.Add<TouchInputComponent>();
+        shy.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_knock", new Vector3(0.02f, -0.06f, 0.02f)));
         shy.Add<TouchedAsSeen>();
         foreach (string name in (string[])["Left nut", "Right nut"])
         {

@@ -49,7 +49,7 @@ public static class Slide
         slide.MakeTouchable();
         MonoSnapPeg top = addTop(slide, sled);
         top.overrideApproachPos = Spot("Ladder", Foot);
-        slide.Add<HeardWhenTouched>(it => (it.soundGroup, it.squash) = ("sfx_knock", new Vector3(0.01f, -0.03f, 0.01f)));
+        slide.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_knock", new Vector3(0.01f, -0.03f, 0.01f)));
 
         Transform end = Spot("End", Line(1) with { Y = 0 } + new Vector3(0.75f, 0.4f, -0.2f));
         NavObstacle obstacle = end.SceneObject.Add<NavObstacle>(it => (it.Enabled, it.radius) = (false, 0.8f));

@@ -135,7 +135,7 @@ public sealed class SnowCover : Component
 
     private void Feel(Pointers pointers, Pointer finger)
     {
-        if (!finger.IsHeld || pointers.Pick(finger.Position) is not { Exists: true } hit || hit.Point.Y - Transform.Position.Y > Depth)
+        if (!finger.IsHeld)
         {
             return;
         }
@@ -143,7 +143,8 @@ public sealed class SnowCover : Component
         // What one sees under the finger is the top of the snow, not the ground.
         Ray sight = mainCamera.ScreenRay(finger.Position);
         Vector3 place = sight.Origin + sight.Direction * ((Transform.Position.Y + Depth - sight.Origin.Y) / sight.Direction.Y);
-        if (IsOnCover(place) && LeftAt(place) > 0.3f)
+        if (IsOnCover(place) && LeftAt(place) > 0.3f && pointers.Pick(finger.Position) is { Exists: true } hit
+            && hit.Point.Y - Transform.Position.Y <= Depth)
         {
             Press(place, Finger);
             puff!.Spawn(place, Quaternion.Identity);

@@ -68,6 +68,15 @@ vec3 soften(vec3 light) {
     return min(light, 0.75) + 0.25 * (1.0 - left * left);
 }
 
+// Near enough to a power for values up to 1, with products alone.
+float raised(float value, float power) {
+    float root = max(1.0 + (value - 1.0) * power * 0.0625, 0.0);
+    root *= root;
+    root *= root;
+    root *= root;
+    return root * root;
+}
+
 vec3 quickPlastic(vec3 base, vec3 sunAt, vec3 coverAt) {
 #ifdef Far
     float sun = 1.0, open = 1.0;
@@ -86,8 +95,7 @@ vec3 quickPlastic(vec3 base, vec3 sunAt, vec3 coverAt) {
 #endif
     vec3 light = base * (near + sunColor.rgb * (max(towardsSun, 0.0) * sun * (0.6 + 0.4 * open)));
 #ifndef Dull
-    float mirrored = max(dot(normalize(facing), glint.xyz), 0.0);
-    light += specular.rgb * sunColor.rgb * (specular.a * shine.x * sun * pow(mirrored, shine.z));
+    light += specular.rgb * sunColor.rgb * (specular.a * shine.x * sun * raised(dot(normalize(facing), glint.xyz), shine.z));
     light += rim * (base + 0.25);
 #endif
     return soften(light);

@@ -39,9 +39,9 @@ public sealed class BapUIController : Component
     {
         Pointers pointers = Stage.Get<Pointers>();
         bool isTouchedElsewhere = IsElsewhere(pointers.Main, pointers);
-        foreach (Pointer finger in pointers.Touches)
+        for (int i = 0; i < pointers.Touches.Count; i++)
         {
-            isTouchedElsewhere |= IsElsewhere(finger, pointers);
+            isTouchedElsewhere |= IsElsewhere(pointers.Touches[i], pointers);
         }
 
         if (isTouchedElsewhere)

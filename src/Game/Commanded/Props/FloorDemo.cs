@@ -37,6 +37,7 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
     public virtual void OnPointerDown(PointerData data)
     {
         touchEventData = data;
+        inSight.LookAnew();
         steering?.Stop();
         steering = StartRoutine(Steer(data));
     }
@@ -104,7 +105,7 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
         Vector3 place = ActiveBrickling!.Transform.Position;
         if (Stage.Get<PhysicsWorld>().Raycast(sight, out Hit hit, Reach, walkableLayerMask) && ground.TryFindNearest(hit.Point, Beside, out _))
         {
-            return inSight.Near(ActiveBrickling!, place, hit.Point);
+            return inSight.Lead(ActiveBrickling!, place, hit.Point);
         }
 
         float depth = mainCam.WorldToViewport(place).Z;
@@ -114,7 +115,7 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
             Vector3 goal = Vector3.Lerp(aside, place, i / (float)StepsBack);
             if (ground.TryFindNearest(goal, Beside, out _))
             {
-                return inSight.Near(ActiveBrickling!, place, goal);
+                return inSight.Lead(ActiveBrickling!, place, goal);
             }
         }
 

@@ -67,9 +67,9 @@ public sealed class InputService : IInputService, IUpdatable
         }
 
         Pointers pointers = Stage.Current.Get<Pointers>();
-        foreach (Pointer finger in pointers.Touches)
+        for (int i = 0; i < pointers.Touches.Count; i++)
         {
-            Follow(finger);
+            Follow(pointers.Touches[i]);
         }
 
         if (pointers.Main.Id == PointerData.Mouse)

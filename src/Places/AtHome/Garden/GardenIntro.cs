@@ -24,13 +24,7 @@ internal static class GardenIntro
             target.priority = 10;
             (target.lookAheadWeight, target.zoomWeight) = (0, 0);
         });
-        WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it =>
-        {
-            it.inAirTrait = Traits.Floating;
-            it.floorTrait = Traits.ExactPlace;
-            it.pegSpotTrait = Traits.ExactPlace;
-            it.facesChild = true;
-        });
+        WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it => it.facesChild = true);
         scene.Create("Intro").Add<KahIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);

@@ -40,7 +40,7 @@ internal static class SetPieces
     {
         SceneObject stand = PosterStand.AddTo(scene, place);
         stand.MakeTouchable();
-        stand.Add<HeardWhenTouched>(it => (it.soundGroup, it.squash) = ("sfx_boing_small", new Vector3(0.03f, -0.06f, 0.03f)));
+        stand.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_boing_small", new Vector3(0.03f, -0.06f, 0.03f)));
         SceneObject poster = stand.Find("Poster")!;
         SpriteRenderer picture = new SceneObject("Picture", poster.Transform).Add<SpriteRenderer>(it => it.size = new Vector2(PosterSide));
         InvitationToPlayHelper invitation = stand.Add<InvitationToPlayHelper>(it =>

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>A warm light on the stage, and three spotlights that chase each other.</summary>
@@ -66,21 +68,20 @@ internal sealed class ShinesFromSun : Component
     private Lamp lamp = null!;
     private float own;
     private float shadows;
-    private bool isLamp = true;
 
     protected override void OnWake() => (lamp, own, shadows) = (Get<Lamp>()!, sun!.intensity, sun.shadowStrength);
 
-    protected override void OnUpdate()
+    protected override void OnStart()
     {
-        bool mayBeLamp = Stage.Get<Quality>().Level > Quality.Low;
-        if (mayBeLamp == isLamp)
-        {
-            return;
-        }
+        Quality quality = Stage.Get<Quality>();
+        quality.Changed.StartWith(quality.Level).Subscribe(Shine).AddTo(this);
+    }
 
+    private void Shine(int level)
+    {
         // Shadows stay as they are: the lamp throws none.
-        lamp.Enabled = isLamp = mayBeLamp;
-        sun!.intensity = isLamp ? own : own + Intensity;
+        lamp.Enabled = level > Quality.Low;
+        sun!.intensity = lamp.Enabled ? own : own + Intensity;
         sun.shadowStrength = shadows * own / sun.intensity;
     }
 }
@@ -94,15 +95,15 @@ internal sealed class ChasesOthers : Component
     public int number;
 
     private Quaternion middle;
-    private Lamp lamp = null!;
 
-    protected override void OnWake() => (middle, lamp) = (Transform.LocalRotation, Get<Lamp>()!);
+    protected override void OnWake() => middle = Transform.LocalRotation;
+
+    /// <summary>Where the processor draws, the beam has to do.</summary>
+    protected override void OnStart() =>
+        Stage.Get<Quality>().Changed.Subscribe(level => Get<Lamp>()!.Enabled = level > Quality.Low).AddTo(this);
 
     protected override void OnUpdate()
     {
-        // Where the processor draws, the beam has to do.
-        lamp.Enabled = Stage.Get<Quality>().Level > Quality.Low;
-
         // Each hurries and hesitates in turn.
         float round = (float)(Time.Now / SecondsPerRound) - number * 0.22f;
         float way = MathF.Tau * (round + 0.05f * MathF.Sin(MathF.Tau * round * 3));

@@ -99,7 +99,7 @@ internal static class ConcertSet
                     if (IsInside(next))
                     {
                         Vector3 way = Place(next, -0.094f) - Place(at, -0.094f);
-                        make.Flat(Outlines.Ellipse(way.Length() / 2, 0.03f, 10), Place((at + next) / 2, -0.094f), seam,
+                        make.Flat(Outlines.Ellipse(way.Length() / 2, 0.04f, 6), Place((at + next) / 2, -0.094f), seam,
                             new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))));
                     }
                 }

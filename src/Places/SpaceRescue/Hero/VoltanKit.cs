@@ -8,12 +8,7 @@ internal static class VoltanKit
 {
     private static readonly Color Jet = Color.FromHex("8FF4FF");
 
-    private static readonly Model Blast = new("Blast", make =>
-    {
-        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
-        make.Ball(0.14f, default, Color.White);
-        make.Ball(new Vector3(0.2f, 0.2f, 0.06f), default, Jet);
-    });
+    private static readonly Model Blast = LightBlast.Ball(0.14f, Jet);
 
     /// <param name="space">Feels the fingers that lead him.</param>
     public static Voltan AddTo(Scene scene, InputHandler space)
@@ -114,17 +109,6 @@ internal static class VoltanKit
     private static BlastProjectile MakeProjectile()
     {
         var made = new SceneObject("Blast");
-        TrailRenderer trail = made.Add<TrailRenderer>(it =>
-        {
-            it.SharedMaterial = EffectPictures.Beam;
-            it.addsLight = true;
-            it.lifetime = 0.25f;
-            it.isEmitting = false;
-            it.startWidth = 0.3f;
-            it.endWidth = 0.02f;
-            it.startColor = Jet;
-            it.endColor = Color.White.WithAlpha(0);
-        });
-        return made.Add<BlastProjectile>(it => (it.look, it.trails) = (Blast.Make(made.Transform), [trail]));
+        return made.Add<BlastProjectile>(it => (it.look, it.trails) = (Blast.Make(made.Transform), [LightBlast.AddTail(made, Jet)]));
     }
 }

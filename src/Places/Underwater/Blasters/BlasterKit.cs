@@ -24,12 +24,7 @@ internal static class BlasterKit
         make.Tube([new(-0.1f, 0.78f, -0.53f), new(0.14f, 0.7f, -0.56f), new(0.3f, 0.78f, -0.47f)], 0.04f, Bright.Sun, 0.015f);
     });
 
-    private static readonly Model Blast = new("Ball of light", make =>
-    {
-        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
-        make.Ball(0.16f, default, Color.White);
-        make.Ball(new Vector3(0.24f, 0.24f, 0.06f), default, Light);
-    });
+    private static readonly Model Blast = LightBlast.Ball(0.16f, Light);
 
     public static IEnumerable<float> Places => Rocks.Select(static rock => rock.Place.X);
 
@@ -72,17 +67,7 @@ internal static class BlasterKit
     {
         SceneObject made = new("Blast");
         Blast.Make(made.Transform);
-        made.Add<TrailRenderer>(static it =>
-        {
-            it.SharedMaterial = EffectPictures.Beam;
-            it.addsLight = true;
-            it.lifetime = 0.25f;
-            it.isEmitting = true;
-            it.startWidth = 0.34f;
-            it.endWidth = 0.02f;
-            it.startColor = Light;
-            it.endColor = Color.White.WithAlpha(0);
-        });
+        LightBlast.AddTail(made, Light);
         return made;
     }
 }

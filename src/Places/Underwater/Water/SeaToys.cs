@@ -32,7 +32,7 @@ internal static class SeaToys
         Scatter(Plants.Stones, 22, seed: 3, "sfx_knock", height: 0.4f);
         Scatter(SeaThings.Corals, 16, seed: 8, "sfx_squeak", height: 0.9f, swing: 6);
         Scatter(SeaThings.Weeds, 16, seed: 5, "sfx_bubbles", height: 1.6f, swing: 12);
-        Scatter([SeaThings.Shell, SeaThings.Starfish], 18, seed: 9, "sfx_boing_small", height: 0.3f);
+        Scatter([SeaThings.Shell, SeaThings.Starfish], 18, seed: 9, "sfx_boing_small", height: 0.3f, swing: 6);
 
         void Scatter(Model[] models, int count, int seed, string sound, float height, float swing = 0)
         {

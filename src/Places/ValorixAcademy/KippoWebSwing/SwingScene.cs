@@ -26,8 +26,7 @@ public static class SwingScene
         gym.Ground.MakeTouchable();
         gym.Ground.Add<SoundsUnderfoot>();
         gym.Ground.Add<GymGround>(static it => it.farthestBack = GymParts.BeforePosts);
-        scene.Create("Ways").Add<GymWays>(it => it.swings = it.SceneObject.Add<WebSwingNavigationStrategy>(swings =>
-            (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)));
+        scene.Create("Ways").Add<GymWays>(it => it.swings = it.SceneObject.Add<WebSwingNavigationStrategy>());
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.6f, -1.4f), scene.AddFigure(Heroes.Twirlo, -3.3f, -0.9f)];
         services.AddSky();

@@ -76,10 +76,7 @@ internal static class Wishes
             {
                 conditionObject = scene.Carrier<PassesActorFilterNavigationCondition>(who =>
                     who.actorFilterObject = scene.FilterFor(Traits.LineSlinger)),
-                navigationStrategyObject =
-                    scene.Carrier<WebSwingNavigationStrategy>(swings =>
-                        (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) =
-                            (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)),
+                navigationStrategyObject = scene.Carrier<WebSwingNavigationStrategy>(),
             });
             way.fallbackNavigationStrategyObject = scene.Carrier<SuperLeapNavigationStrategy>(leaps =>
                 (leaps.superLeapBehaviourDescriptor, leaps.endedBehaviourEmission) = (Can.Do("SuperLeap"), Moments.Impact));

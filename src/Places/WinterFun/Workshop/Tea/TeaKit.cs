@@ -181,7 +181,8 @@ internal static class TeaKit
     private static SceneObject MakeThing(Model model, AnimatorController moves)
     {
         SceneObject made = ConnectedThing.Make(model);
-        made.Add<HeardWhenTouched>(it => (it.soundGroup, it.squash) = ("sfx_peg_on", new Vector3(0.1f, -0.16f, 0.1f)));
+        made.Add<TouchInputComponent>();
+        made.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_peg_on", new Vector3(0.1f, -0.16f, 0.1f)));
         made.Add<Animator>(it => it.controller = moves);
         return made;
     }
