@@ -39,21 +39,36 @@ public sealed class InViewTests : GameTest
         Assert.False(scenery.Hides(pip, pip.Place()));
     }
 
+    /// <summary>Before the first touch the camera has nothing yet with which fingers feel.</summary>
+    [Fact]
+    public void Who_stands_before_a_toy_steps_aside_also_if_nobody_has_touched_anything()
+    {
+        MonoActor pip = OpenMeadow(0, -1, static scene => scene.Create("Toy", new Vector3(0, 0.5f, 1)).Add<Toy>().SceneObject
+            .Add<BoxCollider>(box => box.Size = new Vector3(0.8f, 1, 0.4f)));
+        Assert.True(Happens(() => pip.Has(Traits.Idle) && MathF.Abs(pip.Place().X) > 0.8f, within: 8));
+    }
+
     /// <summary>A hedge, and somebody who stands there.</summary>
-    private MonoActor OpenHedge(float hedge, float x, float z)
+    private MonoActor OpenHedge(float hedge, float x, float z) => OpenMeadow(x, z, scene => scene.Create("Hedge", new Vector3(hedge, 1, 1))
+        .Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(3, 2, 0.4f)), new Material("Leaves", Shaders.Plastic))));
+
+    private MonoActor OpenMeadow(float x, float z, Action<Scene> furnish)
     {
         AllPlaces.Register(Stage);
         MonoActor pip = null!;
-        Scene scene = Stage.Scenes.Open(new SceneDefinition("Hedge", 3, scene =>
+        Scene scene = Stage.Scenes.Open(new SceneDefinition("Meadow", 3, scene =>
         {
             PlaySet.AddTo(scene, Landscape.Meadow.AddTo(scene, width: 16, seed: 1));
             pip = scene.AddFigure(People.Pip, x, z);
-            scene.Create("Hedge", new Vector3(hedge, 1, 1))
-                .Add<MeshRenderer>(it =>
-                    (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(3, 2, 0.4f)), new Material("Leaves", Shaders.Plastic)));
+            furnish(scene);
         }));
         scene.FindAll<FreeTime>().ForEach(static it => it.Destroy());
         scenery = new SceneryBefore(MainCamera);
         return pip;
+    }
+
+    private sealed class Toy : Component, IPointerClickHandler
+    {
+        public void OnPointerClick(PointerData data) { }
     }
 }

@@ -57,6 +57,9 @@ public sealed class NavAgent : Component
     /// <summary>The point it walks toward right now; its own place if it walks nowhere.</summary>
     public Vector3 NextCorner => Walker.NextCorner;
 
+    /// <summary>Where it was sent; its own place if it walks nowhere.</summary>
+    public Vector3 Destination => IsOn && !IsStopped && (IsPathPending || HasPath) ? Walker.Destination : Transform.Position;
+
     /// <summary>Whether there is ground for it to walk on.</summary>
     public bool IsOnMesh => IsOn && Walker.IsOnMesh;
 

@@ -27,7 +27,6 @@ internal sealed class Walker(NavAgent agent)
     private Vector3 place;
     private Vector2 velocity;
     private Vector2 chosen;
-    private Vector3 destination;
     private Vector3 objectPosition;
     private Vector3 lag;
     private int next;
@@ -40,6 +39,8 @@ internal sealed class Walker(NavAgent agent)
     private Vector3 switchedOnAt;
 
     public bool IsPathPending { get; private set; }
+
+    public Vector3 Destination { get; private set; }
 
     public bool HasPath => path.Exists;
 
@@ -77,7 +78,7 @@ internal sealed class Walker(NavAgent agent)
 
     public void SetDestination(Vector3 point)
     {
-        destination = point;
+        Destination = point;
         IsPathPending = true;
     }
 
@@ -259,7 +260,7 @@ internal sealed class Walker(NavAgent agent)
         sincePlan = 0;
         plannedVersion = mesh!.Version;
         path.Clear();
-        if (!mesh.TryLocate(mesh.ToLocal(destination), float.PositiveInfinity, Passage, out int goalCell, out Vector3 goal))
+        if (!mesh.TryLocate(mesh.ToLocal(Destination), float.PositiveInfinity, Passage, out int goalCell, out Vector3 goal))
         {
             return;
         }

@@ -73,7 +73,7 @@ public sealed class Pointers : StageSystem
         {
             if (cameras[i].target == null)
             {
-                SceneCaster.Ensure(cameras[i]);
+                SceneCaster.Of(cameras[i]);
                 hit = Pick(screenPoint, cameras[i]);
             }
         }

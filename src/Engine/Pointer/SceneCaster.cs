@@ -41,13 +41,8 @@ public class SceneCaster : Component, IPointerCaster
         Stage.Get<Pointers>().CastSeen(this, ray, view.far, mask, hits);
     }
 
-    internal static void Ensure(Camera camera)
-    {
-        if (camera.Get<SceneCaster>() == null)
-        {
-            camera.SceneObject.Add<SceneCaster>();
-        }
-    }
+    /// <summary>Also before the first touch, which would give the camera one.</summary>
+    public static SceneCaster Of(Camera camera) => camera.Get<SceneCaster>() ?? camera.SceneObject.Add<SceneCaster>();
 
     protected internal override void OnEnable() => Stage.Get<Pointers>().Add(this);
 

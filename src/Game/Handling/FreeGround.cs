@@ -16,6 +16,9 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>However crowded it is, nobody gets nearer to somebody else than this.</summary>
     private const float Elbows = 1;
 
+    /// <summary>Of somebody, by one who stands before him.</summary>
+    private const float MostCovered = 0.45f;
+
     /// <summary>As a share of the picture's width. Nearer to its sides the picture would go along with whoever steps there.</summary>
     private const float Margin = 0.15f;
 
@@ -37,10 +40,17 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// and rather stands before a toy than stays.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
-    public Vector3? Around(IActor actor, bool isCrowded = false)
+    public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded);
+
+    /// <summary>Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by.</summary>
+    public Vector3 Near(Vector3 place, IActor forWhom) =>
+        !camera.Sees(place) || (FindFree(place, forWhom) != null && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place))
+            ? place : Around(forWhom, place, isCrowded: false) ?? place;
+
+    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded)
     {
-        Vector3 place = actor.Place();
         Vector3? atSide = null;
+        Vector3? besideToy = null;
         Vector3? halfSeen = null;
         Vector3? beforeToy = null;
         bool isHidden = scenery.Hides(actor, place);
@@ -53,13 +63,14 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                     if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is not { } free
                         || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
                         || !(isHidden || IsNear(place, free))
-                        || scenery.ShareSeen((Component)actor, free - place) is not (> 0 and var seen))
+                        || scenery.ShareSeen((Component)actor, free - actor.Place()) is not (> 0 and var seen))
                     {
                         continue;
                     }
 
-                    if (toys.HiddenBy(actor, free) != null)
+                    if (!toys.IsFree(actor, free))
                     {
+                        besideToy ??= toys.HiddenBy(actor, free) == null ? free : null;
                         beforeToy ??= isHidden ? free : null;
                     }
                     else if (seen < SceneryBefore.Well)
@@ -78,19 +89,25 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             }
         }
 
-        return atSide ?? halfSeen ?? beforeToy;
+        return atSide ?? besideToy ?? halfSeen ?? beforeToy;
     }
 
-    /// <summary>Room on one side of a place, or else on the other, where the child sees it.</summary>
+    /// <summary>Room on one side of a place, or else on the other; a good place before any that is only free.</summary>
     /// <param name="side">-1 is left, 1 right.</param>
-    public Vector3? Beside(Vector3 place, float side, IActor forWhom) => Best(forWhom, BothSides(place, side));
+    public Vector3? Beside(Vector3 place, float side, IActor forWhom) =>
+        Good(forWhom, BothSides(place, side)) ?? Free(forWhom, BothSides(place, side)).Cast<Vector3?>().FirstOrDefault();
 
-    /// <summary>Where somebody stands who does something with a thing: beside it, or else before it.</summary>
+    /// <summary>Where one friend meets the other. Nowhere if either would be hidden, or in the way.</summary>
+    public Vector3? BesideFriend(Vector3 friend, IActor forWhom) => Good(forWhom, BothSides(friend, SideOf(friend, forWhom)));
+
+    /// <summary>
+    /// Where somebody stands who does something with a thing: beside it, or else before it. Nowhere if he would be hidden or in the way.
+    /// </summary>
     public Vector3? At(Vector3 thing, IActor forWhom)
     {
         Vector3 place = thing with { Y = 0 };
-        float side = forWhom.Place().X < place.X ? -1 : 1;
-        return Best(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side),
+        float side = SideOf(place, forWhom);
+        return Good(forWhom, [.. BothSides(place, side), .. BothSides(place with { Z = place.Z - 1.4f }, side),
             .. BothSides(place with { Z = place.Z - 2.4f }, side)]);
     }
 
@@ -100,25 +117,11 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>He hides no toy there, and nothing hides him.</summary>
     private bool IsGood(Vector3 place, IActor forWhom) => toys.HiddenBy(forWhom, place) == null && !scenery.Hides(forWhom, place);
 
-    /// <summary>The first good place with room, or else the first with room.</summary>
-    private Vector3? Best(IActor forWhom, Vector3[] places)
-    {
-        Vector3? second = null;
-        foreach (Vector3 place in places)
-        {
-            if (FindFree(place, forWhom) is { } free)
-            {
-                if (IsGood(free, forWhom))
-                {
-                    return free;
-                }
+    private Vector3? Good(IActor forWhom, Vector3[] places) => Free(forWhom, places).Where(free => IsGood(free, forWhom)).Cast<Vector3?>().FirstOrDefault();
 
-                second ??= free;
-            }
-        }
+    private IEnumerable<Vector3> Free(IActor forWhom, Vector3[] places) => places.Select(place => FindFree(place, forWhom)).OfType<Vector3>();
 
-        return second;
-    }
+    private static float SideOf(Vector3 place, IActor who) => who.Place().X < place.X ? -1 : 1;
 
     /// <summary>Straight ahead, or to the front first and then past what stands there.</summary>
     private bool IsNear(Vector3 place, Vector3 free)
@@ -134,9 +137,17 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && camera.Sees(free)
         && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
-            && (isCrowded ? Vector3.Distance(other.Place(), free) < Elbows : IsIn(other.Place(), free)))
+            && (isCrowded ? Vector3.Distance(other.Goal(), free) < Elbows : IsIn(other.Goal(), free) || IsCovered(forWhom, free, other)))
             ? free
             : null;
+
+    /// <summary>One of the two would be lost behind the other, however far apart they stand.</summary>
+    private bool IsCovered(IActor actor, Vector3 place, IActor other)
+    {
+        Vector3 otherPlace = other.Goal();
+        (Rect body, Rect otherBody) = (camera.Outline(actor, place), camera.Outline(other, otherPlace));
+        return (place.Z > otherPlace.Z ? body.ShareWithin(otherBody) : otherBody.ShareWithin(body)) > MostCovered;
+    }
 
     /// <summary>For whoever gets up: to the front and beside where the child sees the seat, so that neither hides the other.</summary>
     public Vector3 Before(Vector3 seat, float zPlane, IActor forWhom)

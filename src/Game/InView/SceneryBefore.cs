@@ -74,8 +74,8 @@ public sealed class SceneryBefore
         return camera.Stage.Get<Visibility>().CountSeen(camera, spots[..count], FewestSeen, isScenery) / (float)(Columns * Rows);
     }
 
-    /// <summary>Neither somebody else, nor what the child holds before its eyes for a while.</summary>
+    /// <summary>Neither somebody else, nor what the child holds before its eyes for a while. Vehicles are parked for long.</summary>
     private bool IsScenery(MeshRenderer candidate) =>
-        candidate.SceneObject.GetInParents<IActor>() == null && candidate.SceneObject.GetInParents<Puppet>() == null
+        candidate.SceneObject.GetInParents<IActor>()?.Has(Traits.Vehicle) != false && candidate.SceneObject.GetInParents<Puppet>() == null
             && !candidate.Transform.IsBelow(camera.Transform);
 }

@@ -13,10 +13,13 @@ public sealed class ToysBehind(Camera camera)
     private const float WidestToy = 0.3f;
 
     /// <summary>Grass and pickets may be hidden. The side of a square as large as they are, as a share of the picture's height.</summary>
-    private const float SmallestToy = 0.1f;
+    private const float SmallestToy = 0.07f;
 
     /// <summary>Of what can be touched of it, by all who stand there.</summary>
     private const float MostHidden = 0.3f;
+
+    /// <summary>So much of it wherever somebody is going: he should not have to step aside again as soon as anything has moved a little.</summary>
+    private const float MostHiddenByChoice = 0.15f;
 
     /// <summary>Whoever hides less of it makes no difference.</summary>
     private const float LeastShare = 0.1f;
@@ -24,16 +27,21 @@ public sealed class ToysBehind(Camera camera)
     private readonly List<PointerHit> hits = [];
     private readonly HashSet<Collider> asked = [];
 
-    /// <param name="place">Where it would stand.</param>
-    public SceneObject? HiddenBy(IActor actor, Vector3 place)
+    /// <summary>The toy that somebody would keep from the child there.</summary>
+    public SceneObject? HiddenBy(IActor actor, Vector3 place) => HiddenBy(actor, place, MostHidden);
+
+    /// <summary>Whether somebody hides hardly anything there.</summary>
+    public bool IsFree(IActor actor, Vector3 place) => HiddenBy(actor, place, MostHiddenByChoice) == null;
+
+    private SceneObject? HiddenBy(IActor actor, Vector3 place, float mostHidden)
     {
-        Rect body = BodyAt(actor, place);
+        Rect body = camera.Outline(actor, place);
         float depth = DepthOf(place);
         asked.Clear();
         for (int i = 0; i < Columns * Rows; i++)
         {
             if (ToyAt(Point(body, i), depth, actor, out Collider? part, out _) is { } toy && asked.Add(part!)
-                && IsHidden(toy, part!, body, depth, actor))
+                && IsHidden(toy, part!, body, depth, actor, mostHidden))
             {
                 return toy;
             }
@@ -47,26 +55,9 @@ public sealed class ToysBehind(Camera camera)
 
     private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
 
-    /// <summary>What it would cover if it stood there.</summary>
-    private Rect BodyAt(IActor actor, Vector3 place) =>
-        ((Component)actor).Get<Collider>() is { } body ? AreaOf(body, place - actor.Place()) : default;
-
-    private Rect AreaOf(Collider part, Vector3 shift = default)
+    private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth, IActor actor, float mostHidden)
     {
-        Bounds bounds = part.Bounds;
-        (Vector2 min, Vector2 max) = (new(float.PositiveInfinity), new(float.NegativeInfinity));
-        for (int i = 0; i < 8; i++)
-        {
-            Vector2 corner = camera.WorldToScreen(bounds.Corner(i) + shift).XY();
-            (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
-        }
-
-        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
-    }
-
-    private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth, IActor actor)
-    {
-        Rect area = AreaOf(part);
+        Rect area = camera.Outline(part);
         bool staysInSight = toy.GetInParents<StaysInSight>() != null;
         if (!staysInSight && (area.Width > WidestToy * toy.Stage.Get<Screen>().Width
             || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height))
@@ -87,7 +78,7 @@ public sealed class ToysBehind(Camera camera)
             }
         }
 
-        return staysInSight ? hiddenByActor > 0 : hidden > MostHidden * all && hiddenByActor > LeastShare * all;
+        return staysInSight ? hiddenByActor > 0 : hidden > mostHidden * all && hiddenByActor > LeastShare * all;
     }
 
     /// <summary>What answers there behind this depth, if nobody stood before it. Beside the picture there is nothing to reach for.</summary>
@@ -100,7 +91,7 @@ public sealed class ToysBehind(Camera camera)
         }
 
         hits.Clear();
-        camera.Get<SceneCaster>()?.Cast(point, hits);
+        SceneCaster.Of(camera).Cast(point, hits);
         foreach (PointerHit hit in hits)
         {
             if (Listener(hit.Object!) is not { } toy)

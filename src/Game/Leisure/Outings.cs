@@ -10,6 +10,7 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
     /// <summary>So long somebody stays on a seat or a ride at least, and is on his way home at most.</summary>
     private const float SecondsOfRide = 16;
     private const float NearHome = 1.5f;
+    private const float ArrivalRadius = 0.1f;
 
     private readonly List<Outing> outings = [];
 
@@ -29,7 +30,7 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
         }
 
         ((Component)actor).Transform.Position = place;
-        GoHome(outing, stay);
+        GoHome(outing, stay, outing.Home);
         outings.Add(outing);
         return true;
     }
@@ -71,10 +72,10 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
         outings.Clear();
     }
 
-    private static void GoHome(Outing outing, Stay stay)
+    private static void GoHome(Outing outing, Stay stay, Vector3 home)
     {
         (outing.IsOnWayHome, outing.Since) = (true, Time.Now);
-        stay.FreeAfter(Can.GoTo.Arrive(outing.Actor, outing.Home, 0.3f));
+        stay.FreeAfter(Can.GoTo.Arrive(outing.Actor, home, ArrivalRadius));
     }
 
     private bool IsOurs(IActor actor) => castingService.IsOwner(actor, freeTime);
@@ -104,7 +105,8 @@ internal sealed class Outings(FreeTime freeTime, ICastingService castingService,
             return false;
         }
 
-        GoHome(outing, stay);
+        // Somebody else may have come there meanwhile.
+        GoHome(outing, stay, freeTime.Ground.Near(outing.Home, actor));
         return true;
     }
 

@@ -7,7 +7,7 @@ namespace Bravonauts.Leisure;
 internal sealed class SitsDown(FreeTime freeTime, List<ComposablePeggedActivity> seats) : IPastime
 {
     /// <summary>Those with whom the child plays don't turn their backs and walk off into the distance.</summary>
-    private const float FarthestBackOfHeroes = 6.5f;
+    private const float FarthestBackOfHeroes = 7.5f;
 
     public bool TryBegin(IActor actor) => freeTime.Lately.Pick(actor, seats.Where(seat => Welcomes(seat, actor))) is { } free && free.Offer(actor);
 

@@ -12,7 +12,7 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
     public bool TryBegin(IActor actor)
     {
         if (freeTime.Lately.Pick(actor, freeTime.Everybody.Where(other => IsFriend(other, actor))) is not { } friend
-            || freeTime.Ground.Beside(friend.Place(), MathF.Sign(actor.Place().X - friend.Place().X), actor) is not { } beside
+            || freeTime.Ground.BesideFriend(friend.Place(), actor) is not { } beside
             || freeTime.Take(actor) is not { } stay)
         {
             return false;

@@ -220,7 +220,9 @@ public sealed class GardenSceneTests : PlaceTest
         Enter();
         SceneObject cat = Garden.Find("Cat_Character")!;
         LeadTo(cat.Get<IActor>()!);
-        Finger.Drag(cat, ((Component)Heroes[0]).SceneObject, 1).Wait(2);
+
+        // Who gets it before a toy steps aside first.
+        Finger.Drag(cat, ((Component)Heroes[0]).SceneObject, 1).Wait(6);
         Assert.True(Heroes[0].Has(Traits.HoldingItem));
         Vector3 place = Heroes[0].Place();
         Stage.Run(3);

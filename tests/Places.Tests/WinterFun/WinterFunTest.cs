@@ -33,7 +33,8 @@ public abstract class WinterFunTest : PlaceTest
     /// <summary>The picture goes along with whom a finger leads, so it has to look for the peg again.</summary>
     protected void PutOn(SnapPeg peg, Character character)
     {
-        Finger.Down(character);
+        // Who stands right before it has to be lifted first, or it is only a touch.
+        Finger.Down(character).MoveTo(Spot.Viewport(0.5f, 0.7f), 0.2f);
         for (int looks = 0; looks < 4; looks++)
         {
             Finger.MoveTo(Camera.WorldToScreen(peg.Transform.Position).XY(), 0.5f);

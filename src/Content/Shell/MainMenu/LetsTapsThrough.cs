@@ -17,8 +17,7 @@ public sealed class LetsTapsThrough : Component, IPointerClickHandler
         }
 
         hits.Clear();
-        SceneCaster sight = eye!.Get<SceneCaster>() ?? eye.SceneObject.Add<SceneCaster>();
-        sight.Cast(data.Position, hits);
+        SceneCaster.Of(eye!).Cast(data.Position, hits);
         if (hits.Count > 0)
         {
             hits[0].Object!.Poke(data, hits[0]);

@@ -37,7 +37,7 @@ internal static class BuildingCorner
 
     private static ReconstructionCrewActivity AddCrew(Scene scene, List<BuildingDefinition> buildings)
     {
-        MonoActor[] workers = [AddWorker(scene, Workers.Bob, 3.4f, -0.6f), AddWorker(scene, Workers.Mira, 4.7f, -1.1f),
+        MonoActor[] workers = [AddWorker(scene, Workers.Bob, 2.9f, -0.6f), AddWorker(scene, Workers.Mira, 4.2f, -1.1f),
             AddWorker(scene, Workers.Hank, -3.9f, -0.9f)];
         SceneObject crew = scene.Create("Crew");
         crew.Add<ReconstructionCrewIdleActivity>(idle => idle.crew.AddRange(workers));

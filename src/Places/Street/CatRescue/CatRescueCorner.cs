@@ -24,7 +24,7 @@ internal static class CatRescueCorner
             (it.starbrave, it.seesaw, it.pedestriansController) = (hero, seesaw, pedestrians);
             (it.boulder, it.cat) = (Catapult.AddBoulder(scene, room.At(2.7f, -2.2f), hero, corner.Transform), StrayCat.AddTo(scene, room.At(0)));
             it.boredTimeOut = 45;
-            it.returnPoint = Mark(room.At(0, -2.6f));
+            it.returnPoint = Mark(room.At(-3.3f, -2.4f));
             it.crowdGatherSpots = [.. CrowdMarks.Select(mark => Mark(room.At(mark.X, mark.Z)))];
             it.catSitPegs = [.. Enumerable.Range(1, CatTree.Perches.Length).Select(i => tree.AddPeg($"Perch {i}"))];
             it.catAdditionalPathPegs = [tree.AddPeg("Step 1"), tree.AddPeg("Step 2")];

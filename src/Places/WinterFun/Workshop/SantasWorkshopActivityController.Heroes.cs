@@ -131,11 +131,7 @@ internal sealed partial class SantasWorkshopActivityController
     {
         if (!Utils.IsVisibleByCamera(hero.Transform.Position, mainCam))
         {
-            hero.GoToDestination(NextHeroFloormark().Position, () =>
-            {
-                hero.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f);
-                hero.TurnTo(Eye);
-            });
+            GoStand(hero);
             return;
         }
 
@@ -154,11 +150,18 @@ internal sealed partial class SantasWorkshopActivityController
                 GoToAndSitOnClosestStool(hero);
                 break;
             case 2 when heroCharacters.Find(other => other != hero && other.IsIdle() && !other.ConnectivityAgent.AttachedPeg.Exists()) is { } friend:
-                hero.GoAndHiFiveOtherBrickling(friend);
+                hero.GoAndHiFiveOtherBrickling(friend, () => GoStand(hero));
                 break;
             default:
                 hero.GoToDestination(NextHeroFloormark().Position, hero.WaveAtCamera);
                 break;
         }
     }
+
+    /// <summary>Where he hides nothing.</summary>
+    private void GoStand(WinterHero hero) => hero.GoToDestination(NextHeroFloormark().Position, () =>
+    {
+        hero.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform, 2.5f);
+        hero.TurnTo(Eye);
+    });
 }

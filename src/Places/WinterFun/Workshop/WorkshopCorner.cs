@@ -24,8 +24,7 @@ internal static class WorkshopCorner
         workshop.presentSpawnFloormark = world.Mark("Presents land here", WorkshopPlan.Landing);
         workshop.heroFloormarks = [.. WorkshopPlan.Standing.Select(place => world.Mark("Standing place", place))];
         workshop.arriveFloorMark_Starbrave = world.Mark("Starbrave arrives", WinterFunPlan.Workshop.At(-2.4f, -1.6f));
-        workshop.arriveFloorMark_Voltan = world.Mark("Voltan arrives", WinterFunPlan.Workshop.At(2.8f, -1.9f));
-        workshop.arriveFloorMark_Thudd = world.Mark("Thudd arrives", WinterFunPlan.Workshop.At(5.2f, -1.4f));
+        (workshop.arriveFloorMark_Voltan, workshop.arriveFloorMark_Thudd) = (workshop.heroFloormarks[2], workshop.heroFloormarks[3]);
         workshop.sleighFlightTrajectory = WorkshopPlan.AddWay(scene, "Sleigh's round", WorkshopPlan.Trip);
         workshop.sleighIntroTrajectory = WorkshopPlan.AddWay(scene, "Sleigh's arrival", WorkshopPlan.Arrival);
         workshop.introFocusPoint = world.AddView(workshop.SceneObject, default, distance: 13);

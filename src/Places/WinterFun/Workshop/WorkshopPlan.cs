@@ -23,8 +23,8 @@ internal static class WorkshopPlan
     /// <summary>The house's front falls down there, when somebody pulls its bow.</summary>
     public static readonly Vector3 Yard = House - new Vector3(0, 0, HouseDepth / 2 + HouseHeight / 2);
 
-    /// <summary>Heroes with nothing to do stand there, to both sides of Santa: he works where the sleigh begins.</summary>
-    public static readonly Vector3[] Standing = [.. new[] { -2.7f, -0.8f, 2.7f, 4.4f, 6.1f }.Select(static x => WinterFunPlan.Workshop.At(x, -2.3f))];
+    /// <summary>Heroes with nothing to do stand there: between all that can be touched, and not before it.</summary>
+    public static readonly Vector3[] Standing = [.. new[] { -2, 0.45f, 3.9f, 6.4f }.Select(static x => WinterFunPlan.Workshop.At(x, -2.3f))];
 
     /// <summary>Off over the hills at the right, round behind the house, and back from the left.</summary>
     public static readonly (Vector3 Place, Vector3 Reach)[] Trip =
