@@ -39,7 +39,7 @@ public sealed class MeshRenderer : Renderer
         Bounds view = new Bounds(from, from).Including(from + way);
         float nearest = float.PositiveInfinity;
         int end = 0;
-        while (mesh.Boxes.TryFindNext(view, out int start, ref end, out Bounds around))
+        while (mesh.Boxes.TryFindNext(view, from, [way], out int start, ref end, out Bounds around))
         {
             nearest = around.IsMetBy(from, way) ? MathF.Min(nearest, FirstMet(mesh, start, end, from, way)) : nearest;
         }
@@ -67,7 +67,7 @@ public sealed class MeshRenderer : Renderer
 
         int count = 0;
         int end = 0;
-        while (mesh.Boxes.TryFindNext(view, out int start, ref end, out Bounds around))
+        while (mesh.Boxes.TryFindNext(view, from, ways, out int start, ref end, out Bounds around))
         {
             for (int i = 0; i < ways.Length; i++)
             {

@@ -35,13 +35,14 @@ internal sealed class TriangleBoxes
     }
 
     /// <summary>The next triangles that lie where somebody looks, as a stretch of the mesh's corner numbers. False if there are no more.</summary>
-    /// <param name="view">Around all lines of sight.</param>
+    /// <param name="view">Around all lines of sight. Quick to ask, but a slanting line leaves most of it empty.</param>
+    /// <param name="ways">From where somebody looks to where each line of sight ends.</param>
     /// <param name="end">Where the last stretch ended; 0 at first.</param>
-    public bool TryFindNext(in Bounds view, out int start, ref int end, out Bounds around)
+    public bool TryFindNext(in Bounds view, Vector3 from, ReadOnlySpan<Vector3> ways, out int start, ref int end, out Bounds around)
     {
         for (int i = (end + CornersInBox - 1) / CornersInBox; i < boxes.Length; i++)
         {
-            if (i % BoxesInGroup == 0 && !groups[i / BoxesInGroup].Intersects(view))
+            if (i % BoxesInGroup == 0 && !IsMet(groups[i / BoxesInGroup], view, from, ways))
             {
                 i += BoxesInGroup - 1;
             }
@@ -55,6 +56,22 @@ internal sealed class TriangleBoxes
         }
 
         (start, end, around) = (corners, corners, default);
+        return false;
+    }
+
+    private static bool IsMet(in Bounds group, in Bounds view, Vector3 from, ReadOnlySpan<Vector3> ways)
+    {
+        if (group.Intersects(view))
+        {
+            foreach (Vector3 way in ways)
+            {
+                if (group.IsMetBy(from, way))
+                {
+                    return true;
+                }
+            }
+        }
+
         return false;
     }
 }

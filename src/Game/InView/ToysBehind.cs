@@ -24,7 +24,7 @@ public sealed class ToysBehind(Camera camera)
     /// <summary>Whoever hides less of it makes no difference.</summary>
     private const float LeastShare = 0.1f;
 
-    private readonly List<PointerHit> hits = [];
+    private readonly UnderPoints underPoints = new(camera);
     private readonly HashSet<Collider> asked = [];
 
     /// <summary>The toy that somebody would keep from the child there.</summary>
@@ -90,9 +90,7 @@ public sealed class ToysBehind(Camera camera)
             return null;
         }
 
-        hits.Clear();
-        SceneCaster.Of(camera).Cast(point, hits);
-        foreach (PointerHit hit in hits)
+        foreach (PointerHit hit in underPoints.At(point))
         {
             if (Listener(hit.Object!) is not { } toy)
             {

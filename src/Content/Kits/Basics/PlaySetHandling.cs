@@ -62,7 +62,8 @@ public static class PlaySetHandling
     /// <summary>Wherever a finger touches one of these floors, it sparkles and sounds.</summary>
     public static SceneObject MarkTouches(SceneObject services, List<SceneObject> floors)
     {
-        floors.ForEach(static ground => ground.MakeTouchable());
+        // Their colliders answer all over. To look for each of their many planks, as small toys need it, would take too long.
+        floors.ForEach(static ground => _ = ground.Get<TouchInputComponent>() ?? ground.Add<TouchInputComponent>());
         services.Get<TouchSounds>()!.things.AddRange(floors);
         SceneObject marks = new("Walks", services.Transform);
         marks.Add<OnTouchEffectsTriggerer>(goal =>
