@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Content.Effects;
+using R3;
 
 namespace Bravonauts.Content.Sets;
 
@@ -63,7 +64,11 @@ public static class Shining
         {
             (lamp.color, lamp.intensity, lamp.reach) = (color, strength * 1.4f, length * 1.9f);
             lamp.angle = 2 * MathF.Atan(width * 0.62f / length) * 180 / MathF.PI;
+
+            // Said before the scene begins: its shaders are made until then.
+            lamp.Enabled = scene.Stage.Get<Quality>().Level > Quality.Low;
         });
+        spot.Add<LeavesItToBeam>();
         spot.Add<LineRenderer>(beam =>
         {
             (beam.SharedMaterial, beam.useWorldSpace, beam.addsLight) = (EffectPictures.Beam, false, true);
@@ -73,4 +78,11 @@ public static class Shining
         });
         return spot;
     }
+}
+
+/// <summary>A spotlight is worked out for each dot of the picture. Where the processor draws, its beam has to do.</summary>
+internal sealed class LeavesItToBeam : Component
+{
+    protected override void OnStart() =>
+        Stage.Get<Quality>().Changed.Subscribe(level => Get<Lamp>()!.Enabled = level > Quality.Low).AddTo(this);
 }

@@ -21,9 +21,6 @@ internal static class ConcertLights
     public static void AddTo(SceneObject concert)
     {
         Scene scene = concert.Scene!;
-
-        // Said before the scene begins: its shaders are made until then.
-        bool hasLamps = scene.Stage.Get<Quality>().Level > Quality.Low;
         SceneLook sky = Look.AddTo(scene, width: 26);
         Light sun = scene.FindAll<Light>(includeInactive: true)[^1];
         foreach (Component part in (Component[])[sky, sun])
@@ -40,7 +37,9 @@ internal static class ConcertLights
             lamp.intensity = 0.5f;
             lamp.reach = 46;
             lamp.angle = 66;
-            lamp.Enabled = hasLamps;
+
+            // Said before the scene begins: its shaders are made until then.
+            lamp.Enabled = scene.Stage.Get<Quality>().Level > Quality.Low;
         });
         front.Add<ShinesFromSun>(it => it.sun = sun);
         (float From, float To, Color Color)[] beams =
@@ -50,7 +49,6 @@ internal static class ConcertLights
             SceneObject spot = scene.AddSpotlight(ConcertStage.Middle + new Vector3(beams[i].From, 10.5f, 9),
                 ConcertStage.Middle + new Vector3(beams[i].To, ConcertSet.Floor, 5.5f), beams[i].Color, width: 3.4f, strength: 0.8f);
             spot.Transform.SetParent(concert.Transform, keepWorldPose: true);
-            spot.Get<Lamp>()!.Enabled = hasLamps;
             spot.Add<ChasesOthers>(it => it.number = i);
         }
     }
@@ -97,10 +95,6 @@ internal sealed class ChasesOthers : Component
     private Quaternion middle;
 
     protected override void OnWake() => middle = Transform.LocalRotation;
-
-    /// <summary>Where the processor draws, the beam has to do.</summary>
-    protected override void OnStart() =>
-        Stage.Get<Quality>().Changed.Subscribe(level => Get<Lamp>()!.Enabled = level > Quality.Low).AddTo(this);
 
     protected override void OnUpdate()
     {
