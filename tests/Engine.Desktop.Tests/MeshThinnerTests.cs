@@ -70,8 +70,10 @@ public sealed class MeshThinnerTests
         Assert.InRange(front, 1.3f, 1.6f);
     }
 
-    [Fact]
-    public void Wallpaper_keeps_its_pattern()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Wallpaper_keeps_its_pattern(bool hasLamp)
     {
         Vector2[] bow = [new(-0.3f, -0.13f), new(-0.12f, -0.05f), new(0.12f, -0.05f), new(0.3f, -0.13f), new(0.3f, 0.13f),
             new(0.12f, 0.05f), new(-0.12f, 0.05f), new(-0.3f, 0.13f)];
@@ -81,12 +83,49 @@ public sealed class MeshThinnerTests
             wallpaper.Add(Engine.Shapes.Flat(bow), new Vector3(i % 10, i / 10, 0) * 1.5f);
         }
 
+        if (hasLamp)
+        {
+            wallpaper.Add(Engine.Shapes.Ball(1), new Vector3(5, 5, -3));
+        }
+
         Mesh mesh = wallpaper.Build("Wallpaper");
 
         Assert.All(new MeshThinner().Thin(mesh).Where(level => level.Error < 0.05f),
             level => Assert.InRange(AreaOf(level.Triangles) / AreaOf(mesh.Triangles), 0.9f, 1.1f));
 
-        float AreaOf(IEnumerable<int> triangles) => triangles.Chunk(3).Sum(corners => Across(mesh, corners).Length());
+        float AreaOf(IEnumerable<int> triangles) => triangles.Chunk(3)
+            .Where(corners => mesh.Positions[corners[0]].Z == 0).Sum(corners => Across(mesh, corners).Length());
+    }
+
+    [Fact]
+    public void Round_things_stay_closed()
+    {
+        Mesh poplar = Engine.Shapes.Lathe([new(0, 0), new(0.42f, 0.25f), new(0.58f, 0.9f), new(0.42f, 2.3f), new(0, 3.4f)], 0.9f, sides: 22);
+
+        Assert.All(new MeshThinner().Thin(poplar), level => Assert.Equal(0, level.Triangles.Chunk(3)
+            .SelectMany(corners => new[] { (corners[0], corners[1]), (corners[1], corners[2]), (corners[2], corners[0]) })
+            .Select(side => (From: poplar.Positions[side.Item1], To: poplar.Positions[side.Item2]))
+            .GroupBy(side => new HashSet<Vector3> { side.From, side.To }, HashSet<Vector3>.CreateSetComparer())
+            .Count(sides => sides.Count() == 1)));
+    }
+
+    [Fact]
+    public void A_round_belly_keeps_its_stripe()
+    {
+        Vector2[] outline = [new(0.5f, 0), new(0.4f, 0.4f), new(0.3f, 0.8f), new(0.2f, 1.2f)];
+        var shirt = new MeshBuilder();
+        for (int i = 0; i < 3; i++)
+        {
+            shirt.Add(Engine.Shapes.Lathe(outline.AsSpan(i, 2), roundness: 0), Vector3.Zero, i == 1 ? Color.Red : Color.White);
+        }
+
+        Mesh mesh = shirt.Build("Shirt");
+
+        Assert.All(new MeshThinner().Thin(mesh).Where(level => level.Error < 0.06f), level =>
+            Assert.InRange(StripeOf(level.Triangles) / StripeOf(mesh.Triangles), 0.85f, 1.1f));
+
+        float StripeOf(IEnumerable<int> triangles) => triangles.Chunk(3)
+            .Where(corners => ((Vector4)mesh.Colors[corners[0]]).Y < 0.5f).Sum(corners => Across(mesh, corners).Length());
     }
 
     private static Vector3 Across(Mesh mesh, int[] corners) =>

@@ -10,7 +10,7 @@ namespace Engine.Desktop;
 /// </summary>
 internal sealed class MeshThinner : IDisposable
 {
-    /// <summary>Below this share of its size a mesh is always drawn in full.</summary>
+    /// <summary>A mesh that may lie off by less than this share of its size isn't worth thinning.</summary>
     public const float FinestStep = 0.0007f;
 
     public const int MostLevels = 8 * FormsInStep;
@@ -21,9 +21,12 @@ internal sealed class MeshThinner : IDisposable
     /// <summary>How much farther a mesh may lie off from step to step.</summary>
     private const float Growth = 2.25f;
 
+    /// <summary>Neighbours that differ more have a line between them.</summary>
+    private const float SmallestColorGap = 0.1f;
+
     private static readonly Step[] Steps =
     [
-        new(FinestStep, Agreement: 0.98f, Bend: 0.15f, ColorGap: 0.1f),
+        new(FinestStep, Agreement: 0.98f, Bend: 0.15f, SmallestColorGap),
         new(0.0016f, 0.97f, 0.15f, 0.12f),
         new(0.0035f, 0.95f, 0.2f, 0.16f),
         new(0.008f, 0.92f, 0.25f, 0.2f),
@@ -202,9 +205,9 @@ internal sealed class MeshThinner : IDisposable
             {
                 (int a, int b) = (PointAt(first + i), PointAt(first + (i + 1) % 3));
                 quadrics[a].AddPlane(normal, places[a], share);
-                if (IsBorder(a, b))
+                if (IsBorder(first + i, b))
                 {
-                    // An open border holds its line.
+                    // It holds its line.
                     Vector3 along = places[b] - places[a];
                     Vector3 wall = Vector3.Cross(normal, along).Normalized();
                     float weight = along.Length() * (IsFlatAround(a, normal) && IsFlatAround(b, normal) ? WeightOfPrint : 1);
@@ -215,16 +218,18 @@ internal sealed class MeshThinner : IDisposable
         }
     }
 
-    /// <summary>Only one triangle has both points.</summary>
-    private bool IsBorder(int point, int other)
+    /// <summary>Beyond the side that runs from this slot to the other point nothing goes on, or only in another colour.</summary>
+    private bool IsBorder(int fromSlot, int to)
     {
-        int shared = 0;
-        for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
+        for (int slot = firstSlot[PointAt(fromSlot)]; slot >= 0; slot = nextSlot[slot])
         {
-            shared += Contains(slot - slot % 3, other) ? 1 : 0;
+            if (slot != fromSlot && Contains(slot - slot % 3, to) && HaveLikeColors(slots[slot], slots[fromSlot], SmallestColorGap))
+            {
+                return false;
+            }
         }
 
-        return shared == 1;
+        return true;
     }
 
     private bool IsFlatAround(int point, Vector3 normal)
@@ -400,8 +405,7 @@ internal sealed class MeshThinner : IDisposable
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
             int corner = slots[slot];
-            if (corner < 0 || (mesh.Colors.Length > 0
-                && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > step.ColorGap * step.ColorGap))
+            if (corner < 0 || !HaveLikeColors(corner, like, step.ColorGap))
             {
                 continue;
             }
@@ -465,6 +469,9 @@ internal sealed class MeshThinner : IDisposable
         return new DetailLevel(error, triangles, partStarts) { IsOutline = step.IsOutline };
     }
 
+    private bool HaveLikeColors(int corner, int other, float gap) =>
+        mesh.Colors.Length == 0 || Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[other]) <= gap * gap;
+
     private int PointAt(int slot) => pointOfCorner[slots[slot]];
 
     private bool Contains(int first, int point) => PointAt(first) == point || PointAt(first + 1) == point || PointAt(first + 2) == point;
@@ -485,6 +492,6 @@ internal sealed class MeshThinner : IDisposable
     /// </param>
     /// <param name="Bend">How unevenly the normals may lean along a side of a triangle, or light would fall on round surfaces in rags.</param>
     /// <param name="ColorGap">How different the colours of neighbours may be that are merged. Gradients may, patterns may not.</param>
-    /// <param name="IsOutline">Neither light nor colours count any more, only what shadow it throws.</param>
+    /// <param name="IsOutline">Colours no longer count, and light hardly: it only throws a shadow.</param>
     private sealed record Step(float Error, float Agreement, float Bend, float ColorGap, bool IsOutline = false);
 }

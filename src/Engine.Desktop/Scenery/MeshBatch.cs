@@ -33,8 +33,8 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     /// <summary>As <see cref="LampPicker.Reaching"/> tells.</summary>
     public uint Lamps { get; set; }
 
-    /// <summary>How far the nearest copy may lie off its full form.</summary>
-    public float LeastError { get; set; }
+    /// <summary>How wide a dot of the picture is where the nearest copy stands, in the mesh's own units.</summary>
+    public float SmallestDot { get; set; }
 
     /// <summary>From the full mesh to the coarsest. The buffer holds them one after the other.</summary>
     public ReadOnlySpan<InstanceList> Lists => forms;

@@ -25,7 +25,7 @@ internal sealed class MeshBatches
     private readonly List<MeshBatch> used = [];
     private long picture;
     private readonly Backlog backlog;
-    private float dotsInError;
+    private PictureQuality quality;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders, Backlog backlog)
     {
@@ -50,10 +50,9 @@ internal sealed class MeshBatches
     }
 
     /// <summary>Begins a new picture.</summary>
-    /// <param name="mostError">How many of its dots a coarser mesh may lie off the full one.</param>
-    public void Clear(float mostError)
+    public void Clear(in PictureQuality wanted)
     {
-        dotsInError = mostError;
+        quality = wanted;
         foreach (MeshBatch batch in used)
         {
             batch.Clear();
@@ -79,11 +78,11 @@ internal sealed class MeshBatches
         }
     }
 
-    /// <param name="error">How far the mesh may lie off its full form, in its own units.</param>
+    /// <param name="dot">How wide a dot of the picture is there, in the mesh's own units.</param>
     /// <param name="farEdge">How far its farthest point is from the viewer.</param>
     /// <param name="box">Around this copy, in the world.</param>
     /// <returns>Its number in the batch.</returns>
-    public int Add(in DrawnPart part, float error, float farEdge, in Bounds box)
+    public int Add(in DrawnPart part, float dot, float farEdge, in Bounds box)
     {
         MeshBatch batch = part.Batch;
         if (batch.Count == 0)
@@ -91,13 +90,14 @@ internal sealed class MeshBatches
             used.Add(batch);
             batch.LastUsed = picture;
             batch.FarEdge = farEdge;
-            batch.LeastError = error;
+            batch.SmallestDot = dot;
             batch.Gpu.Refresh(batch.Look.Mesh);
             batch.Look.Skin?.Write(bones.Rows, bones.Alignment);
         }
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
-        batch.LeastError = Math.Min(batch.LeastError, error);
+        batch.SmallestDot = Math.Min(batch.SmallestDot, dot);
+        float error = dot * (batch.Look.Skin == null ? quality.MostError : quality.MostErrorOfFigures);
         return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
     }
 
@@ -200,7 +200,7 @@ internal sealed class MeshBatches
     private float DotsAcross(MeshBatch batch)
     {
         Vector3 size = batch.Look.Mesh.Bounds.Size;
-        return Math.Max(size.X, Math.Max(size.Y, size.Z)) * dotsInError / batch.LeastError;
+        return Math.Max(size.X, Math.Max(size.Y, size.Z)) / batch.SmallestDot;
     }
 
     private void Draw(MeshBatch batch, int level, int first, int count)

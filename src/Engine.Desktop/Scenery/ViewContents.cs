@@ -13,9 +13,8 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
 
     private Camera camera = null!;
 
-    /// <summary>How far a mesh may lie off its full form, for each unit of distance.</summary>
-    private float mostError;
-    private float mostErrorOfFigures;
+    /// <summary>How wide a dot of the picture is, for each unit of distance.</summary>
+    private float dotSize;
 
     /// <summary>The box around what is solid, and how far it reaches.</summary>
     private Bounds? solid;
@@ -26,10 +25,11 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
     public Bounds Collect(Camera seenBy, ReadOnlySpan<Renderer> renderers, int height, in PictureQuality quality, ShadowReach shadows)
     {
         camera = seenBy;
-        mostError = quality.MostError * DotSize(height);
-        mostErrorOfFigures = quality.MostErrorOfFigures * DotSize(height);
+        dotSize = camera.orthographic
+            ? 2 * camera.orthographicSize / height
+            : 2 * MathF.Tan(camera.fieldOfView * MathF.PI / 360) / height;
         (solid, deepest) = (null, 0);
-        meshes.Clear(quality.MostError);
+        meshes.Clear(quality);
         seeThrough.Clear();
         var planes = new ViewPlanes(camera);
         foreach (Renderer renderer in renderers)
@@ -60,11 +60,6 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
 
         return solid is { } all ? ViewBox.Of(camera, Math.Min(deepest, FarthestShadow)).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
     }
-
-    /// <summary>How wide a dot of the picture is, for each unit of distance.</summary>
-    private float DotSize(int height) => camera.orthographic
-        ? 2 * camera.orthographicSize / height
-        : 2 * MathF.Tan(camera.fieldOfView * MathF.PI / 360) / height;
 
     private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
 
@@ -127,10 +122,10 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
     {
         Bounds box = drawn.Bounds;
         float half = Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
-        float error = (renderer is SkinnedMeshRenderer ? mostErrorOfFigures : mostError) * (camera.orthographic ? 1 : Math.Max(0, depth - half)) / drawn.Stretch;
+        float dot = dotSize * (camera.orthographic ? 1 : Math.Max(0, depth - half)) / drawn.Stretch;
         foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
         {
-            int instance = meshes.Add(part, error, depth + half, box);
+            int instance = meshes.Add(part, dot, depth + half, box);
             if (part.Batch.IsSeeThrough)
             {
                 seeThrough.Add(renderer, depth, part.Batch, instance);
@@ -160,7 +155,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
                 part.Instance.Color = PackedColor.Of(color);
                 float depth = DepthOf(world.Translation);
                 float size = new Vector3(world.M11, world.M12, world.M13).Length();
-                meshes.Add(part, mostError * Math.Max(0, depth) / size, depth, box);
+                meshes.Add(part, dotSize * Math.Max(0, depth) / size, depth, box);
             }
         }
     }
@@ -174,14 +169,14 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
 
         DrawnPart part = drawn.Parts[0];
         Matrix4x4 toWorld = swarm.Transform.WorldMatrix;
-        float error = mostError * Math.Max(0, depth);
+        float dot = dotSize * Math.Max(0, depth);
         foreach (ref readonly SwarmCopy copy in swarm.copies.AsSpan())
         {
             if (copy.Size.X > 0)
             {
                 part.Instance.Place(copy.Matrix * toWorld);
                 part.Instance.Color = PackedColor.Of(copy.Color);
-                meshes.Add(part, error / copy.Size.X, depth, drawn.Bounds);
+                meshes.Add(part, dot / copy.Size.X, depth, drawn.Bounds);
             }
         }
     }

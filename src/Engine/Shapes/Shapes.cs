@@ -120,7 +120,8 @@ public static class Shapes
         var builder = new MeshBuilder();
         for (int side = 0; side <= sides; side++)
         {
-            (float sine, float cosine) = MathF.SinCos(2 * MathF.PI * side / sides);
+            // It ends exactly where it began.
+            (float sine, float cosine) = MathF.SinCos(2 * MathF.PI * (side % sides) / sides);
             for (int i = 0; i < outline.Length; i++)
             {
                 (Vector2 place, Vector2 normal) = outline[i];

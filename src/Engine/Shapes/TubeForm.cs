@@ -80,7 +80,8 @@ internal static class TubeForm
             Vector3 up = Vector3.Cross(way, side);
             for (int corner = 0; corner <= sides; corner++)
             {
-                (float sine, float cosine) = MathF.SinCos(MathF.Tau * corner / sides);
+                // The last corner lies exactly on the first.
+                (float sine, float cosine) = MathF.SinCos(MathF.Tau * (corner % sides) / sides);
                 Vector3 outwards = side * cosine + up * sine;
                 builder.AddCorner(
                     center + outwards * radius,
