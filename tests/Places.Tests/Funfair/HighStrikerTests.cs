@@ -43,7 +43,9 @@ public sealed class HighStrikerTests : PlaceTest
                 Play(hero);
                 Assert.True(Happens(() => rings > 0, within: 15), $"{hero.Name} did not ring in round {round}.");
                 Assert.Equal([hero.Has(Traits.Thudd) ? StrengthTier.Strongest : StrengthTier.Strong], blows);
-                Assert.True(Happens(() => hero.Has(Traits.Idle) && Vector3.Distance(hero.Place(), home) < 0.4f, within: 20),
+
+                // Somebody else may stand there meanwhile.
+                Assert.True(Happens(() => hero.Has(Traits.Idle) && Vector3.Distance(hero.Place(), home) < 1.5f, within: 20),
                     $"{hero.Name} is at {hero.Place()}.");
             }
         }
@@ -102,8 +104,9 @@ public sealed class HighStrikerTests : PlaceTest
             Assert.True(Happens(() => blows.Count == i + 1, within: 20));
             Assert.True(Happens(() => !Game.IsBusy && !Puck.IsAsleep && MathF.Abs(Puck.Transform.Position.Y - rest) < 0.01f, within: 25));
 
-            // It bounces.
+            // It bounces, and whoever struck no longer stands before it.
             Stage.Run(1);
+            Assert.True(Happens(() => Heroes.All(hero => MathF.Abs(hero.Place().X - Puck.Transform.Position.X) > 1), within: 10));
         }
     }
 

@@ -77,12 +77,15 @@ public sealed class StreetTests : PlaceTest
     {
         Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
         Stage.Run(1);
-        Street.FindAll<CallsForSweets>()[0].SceneObject.Send(PointerEvent.Click, new PointerData());
+        Knock();
         Assert.True(Happens(() => Heroes()[0].Has(Traits.HoldingItem), within: 8));
         Assert.True(Happens(() => Heroes()[0].Has(Traits.Idle), within: 8));
         ((MonoActor)Heroes()[0].Held().Single()).SceneObject.Destroy();
         Stage.Run(0.1f);
-        Assert.True(Happens(() => Heroes()[0].Has(Traits.HoldingItem), within: 4));
+        Knock();
+        Assert.True(Happens(() => Heroes()[0].Has(Traits.HoldingItem), within: 8));
+
+        void Knock() => Street.FindAll<CallsForSweets>()[0].SceneObject.Send(PointerEvent.Click, new PointerData());
     }
 
     [Fact]
@@ -130,7 +133,6 @@ public sealed class StreetTests : PlaceTest
         IHalloweenParty party = Street.FindAll<HalloweenCiviliansDirector>().Single().Parties[0];
         Assert.True(Happens(() => party.Leader.Has(Traits.Walking), within: 20));
         Assert.True(Happens(() => !party.Leader.Has(Traits.Walking) && !party.Followers[0].Has(Traits.Walking), within: 20));
-        Stage.Run(0.5f);
         Vector3 before = party.Leader.Place();
         ((MonoActor)party.Followers[0]).Transform.Position = before with { X = before.X + (before.X > 0 ? -4 : 4) };
         Assert.True(Happens(() => Vector3.Distance(party.Leader.Place(), before) > 2, within: 20));

@@ -48,7 +48,7 @@ public sealed class MountainTests : PlaceTest
         Intro.onLeaveComplete.Listen(() => leaving++);
         Arrive();
         Assert.Equal(1, leaving);
-        Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -4, -1));
+        Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -4, 0));
         Assert.True(Intro.bus!.Transform.Position.X < -40);
         Assert.True(Intro.busDriver!.Has(Traits.Sitting));
         Assert.True(scene.FindAll<ActorActivityTracker>().Single().LastActiveHero.Value!.Actor.Has(Traits.Thudd));

@@ -82,11 +82,12 @@ public sealed class HalloweenCiviliansDirector : Activity
     /// <summary>Takes somebody in, and takes him back whenever he is bored elsewhere.</summary>
     private void Keep(IActor actor, Action<Stay> begin)
     {
+        // Also while somebody else has him: who then found pastimes would never be bored, and his party would wait for good.
+        actor.AddTrait(Traits.Resident);
         Begin(TakeIn(actor));
 
         void Begin(Stay stay)
         {
-            stay.Mark(Traits.Resident);
             stay.Activate(simpleBehaviours);
             stay.Ended
                 .SelectMany(_ => actor.GetTrait(boredTrait).Where(static isBored => isBored))
