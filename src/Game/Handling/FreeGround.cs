@@ -54,7 +54,10 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         Vector3? halfSeen = null;
         Vector3? beforeToy = null;
         bool isHidden = scenery.Hides(actor, place);
-        foreach (float back in (ReadOnlySpan<float>)[0, -1.5f, 1.5f, -3, 3, -4.5f, -6])
+
+        // In a close-up, the picture's lower edge may hide whoever is at the very front: he has far to go.
+        ReadOnlySpan<float> rows = isHidden ? [0, -1.5f, 1.5f, -3, 3, -4.5f, -6, 4.5f, 6] : [0, -1.5f, 1.5f, -3, 3, -4.5f, -6];
+        foreach (float back in rows)
         {
             for (int steps = back == 0 ? 1 : 0; steps <= MostStepsAside; steps++)
             {

@@ -24,11 +24,18 @@ public sealed class AnswersForWhatIsSeen : Component
     private static readonly Vector3 Squash = new(0.06f, -0.12f, 0.06f);
 
     private Tween? hop;
+    private bool isTelling;
 
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(Answer).AddTo(this);
 
     private void Answer(PointerData finger)
     {
+        // What hears of the tap may hand it on to what is behind it, and that is the sky again.
+        if (isTelling)
+        {
+            return;
+        }
+
         Vector3 place = finger.Hit.Point;
         if (finger.PressCamera is { } eye)
         {
@@ -73,7 +80,9 @@ public sealed class AnswersForWhatIsSeen : Component
         else if (hearer.GetInChildren<Collider>() != null)
         {
             // Who can't be touched anywhere at the moment is left in peace.
+            isTelling = true;
             hearer.Poke(finger, hit);
+            isTelling = false;
         }
     }
 

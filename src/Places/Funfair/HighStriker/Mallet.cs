@@ -48,7 +48,7 @@ internal static class Mallet
     public static MonoSnapPeg AddBarrel(Scene scene, Vector3 place)
     {
         SceneObject barrel = Barrel.AddTo(scene, place);
-        barrel.AnswerTouch("sfx_striker_tap");
+        barrel.AnswerTouch("sfx_striker_tap", swing: 6);
         SceneObject rest = barrel.Find("Rest")!;
         rest.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         return rest.Add<MonoSnapPeg>(it => it.overrideApproachPos = barrel.Find("Front")!.Transform);
