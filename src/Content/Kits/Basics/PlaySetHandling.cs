@@ -62,8 +62,7 @@ public static class PlaySetHandling
     /// <summary>Wherever a finger touches one of these floors, it sparkles and sounds.</summary>
     public static SceneObject MarkTouches(SceneObject services, List<SceneObject> floors)
     {
-        // Their colliders answer all over. To look for each of their many planks, as small toys need it, would take too long.
-        floors.ForEach(static ground => _ = ground.Get<TouchInputComponent>() ?? ground.Add<TouchInputComponent>());
+        floors.ForEach(static ground => ground.MakeTouchable());
         services.Get<TouchSounds>()!.things.AddRange(floors);
         SceneObject marks = new("Walks", services.Transform);
         marks.Add<OnTouchEffectsTriggerer>(goal =>
