@@ -1,6 +1,7 @@
 using Bravonauts.InView;
 using Bravonauts.Leisure;
 using Bravonauts.Places;
+using R3;
 
 namespace Gallery.Tests;
 
@@ -46,6 +47,23 @@ public sealed class InViewTests : GameTest
         MonoActor pip = OpenMeadow(0, -1, static scene => scene.Create("Toy", new Vector3(0, 0.5f, 1)).Add<Toy>().SceneObject
             .Add<BoxCollider>(box => box.Size = new Vector3(0.8f, 1, 0.4f)));
         Assert.True(Happens(() => pip.Has(Traits.Idle) && MathF.Abs(pip.Place().X) > 0.8f, within: 8));
+    }
+
+    /// <summary>It went round and round, until the game ended.</summary>
+    [Fact]
+    public void The_sky_hears_once_of_a_tap_on_something_that_lets_taps_through()
+    {
+        int taps = 0;
+        OpenMeadow(4, -1, scene =>
+        {
+            scene.AddSkyToTouch(20).Get<TouchInputComponent>()!.OnPointerClick.Subscribe(_ => taps++);
+            SceneObject pane = scene.Create("Pane", new Vector3(0, 2, 1));
+            pane.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Pane", Shaders.Plastic)));
+            pane.AddTouchBox(default, Vector3.One).ForwardClicks = true;
+        });
+        Stage.Run(0.5f);
+        Finger.Tap(MainCamera.WorldToScreen(new Vector3(0, 2, 0.5f)).XY());
+        Assert.InRange(taps, 1, 2);
     }
 
     /// <summary>A hedge, and somebody who stands there.</summary>
