@@ -24,11 +24,19 @@ public sealed class AnswersForWhatIsSeen : Component
     private static readonly Vector3 Squash = new(0.06f, -0.12f, 0.06f);
 
     private Tween? hop;
+    private bool isAnswering;
 
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(Answer).AddTo(this);
 
     private void Answer(PointerData finger)
     {
+        // Whom it tells may pass the touch on to whoever answers for him, and that is this one.
+        if (isAnswering)
+        {
+            return;
+        }
+
+        isAnswering = true;
         Vector3 place = finger.Hit.Point;
         if (finger.PressCamera is { } eye)
         {
@@ -45,6 +53,7 @@ public sealed class AnswersForWhatIsSeen : Component
 
         Particles.Stars.Spawn(place, Quaternion.Identity);
         Transform.PlaySound("sfx_star");
+        isAnswering = false;
     }
 
     /// <summary>What fills the picture is a wall, a meadow or the sky itself.</summary>
