@@ -11,7 +11,7 @@ internal readonly record struct PictureQuality(int Samples, int SunMapSize, int 
     /// <param name="inSoftware">Processors fill in the maps, and these take our own memory. Soft shadows do with fewer dots.</param>
     public static PictureQuality Of(int level, bool inSoftware) => level switch
     {
-        Quality.Low => new PictureQuality(0, 640, 128, 1.0f, 1.2f),
+        Quality.Low => new PictureQuality(0, 640, 128, 1.4f, 1.8f),
         Quality.Medium when inSoftware => new PictureQuality(4, 640, 160, 0.9f, 0.9f),
         Quality.Medium => new PictureQuality(4, 1024, 256, 0.9f, 0.9f),
         _ => new PictureQuality(4, 1024, 256, 0.6f, 0.6f),
