@@ -82,8 +82,13 @@ public static class Shining
     public static void GoOutAtLowQuality(this Lamp lamp)
     {
         // Said before the scene begins: its shaders are made until then.
-        Quality quality = lamp.Stage.Get<Quality>();
-        lamp.Enabled = quality.Level > Quality.Low;
-        quality.Changed.Subscribe(level => lamp.Enabled = level > Quality.Low).AddTo(lamp);
+        lamp.Enabled = lamp.Stage.Get<Quality>().Level > Quality.Low;
+        lamp.SceneObject.Add<FollowsQuality>();
+    }
+
+    private sealed class FollowsQuality : Component
+    {
+        protected override void OnStart() =>
+            Stage.Get<Quality>().Changed.Subscribe(level => Get<Lamp>()!.Enabled = level > Quality.Low).AddTo(this);
     }
 }
