@@ -4,7 +4,6 @@ namespace Bravonauts.Places.BuildingSite;
 internal static class SiteLook
 {
     public static readonly Color Sand = Color.FromHex("F2C879");
-    public static readonly Color PaleBlue = Color.FromHex("A9D0F0");
     public static readonly Color Yellow = Color.FromHex("FFC928");
     public static readonly Color Blue = Color.FromHex("2F72E8");
     public static readonly Color Concrete = Color.FromHex("C9CDD6");
