@@ -16,6 +16,9 @@ internal sealed class LeapWatch : Component
     /// <summary>Who is farther off flies round and round, or has gone through a door.</summary>
     private const float LongestLeap = 0.5f;
 
+    /// <summary>Who comes into the picture may be on his way for long.</summary>
+    private const float Unknown = float.PositiveInfinity;
+
     private readonly ConditionalWeakTable<IActor, Way> ways = [];
 
     [Inject(Optional = true)]
@@ -51,10 +54,10 @@ internal sealed class LeapWatch : Component
     {
         // Both in this picture: it may move itself.
         bool stays = last.Frame == Time.Frame - 1 && mainCamera!.Sees(last.Place) && mainCamera.Sees(place);
-        float step = stays ? Vector2.Distance(Seen(last.Place), Seen(place)) : 0;
+        float step = stays ? Vector2.Distance(Seen(last.Place), Seen(place)) : Unknown;
         if (last.Step is > ShortestLeap and < LongestLeap && last.StepBefore < AlmostStill && step < AlmostStill)
         {
-            Log.Error($"{actor.Name} is seen to leap in one frame, to {place}.");
+            Log.Error($"{actor.Name} is seen to leap in one frame, from {last.From} to {place}. {last.Owner} had him, then {last.NextOwner}.");
         }
 
         // A finger may be as fast as it likes.
@@ -62,7 +65,9 @@ internal sealed class LeapWatch : Component
         last.StepBefore = last.Step;
         last.Step = isHeld || last.IsHeld ? 0 : step;
         last.IsHeld = isHeld;
+        last.From = last.Place;
         last.Place = place;
+        (last.Owner, last.NextOwner) = (last.NextOwner, castingService!.GetActorOwner(actor));
         last.Frame = Time.Frame;
     }
 
@@ -72,6 +77,9 @@ internal sealed class LeapWatch : Component
     {
         public long Frame = -1;
         public Vector3 Place;
+        public Vector3 From;
+        public IActivity? Owner;
+        public IActivity? NextOwner;
         public bool IsHeld;
 
         /// <summary>Of the last frame, and of the one before it.</summary>

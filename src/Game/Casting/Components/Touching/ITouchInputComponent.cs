@@ -23,6 +23,11 @@ public interface ITouchInputComponent : IActorComponent, IPropComponent
     void ForceBeginDrag(PointerData pointer);
 
     void Pause(bool pause);
+
+    /// <summary>
+    /// This finger carries it; none when it is let go. Whichever others begin to pull meanwhile have to wait until that one has left the screen.
+    /// </summary>
+    void KeepFor(PointerData? finger);
 }
 
 public static class ITouchInputComponentExtensions
