@@ -12,6 +12,9 @@ public sealed class BumpsIntoToys : Component
 {
     private const int FramesToBeTaken = 3;
 
+    /// <summary>Of the picture's width. What is wider is ground, or the sky.</summary>
+    private const float WidestToy = 0.5f;
+
     public Trait draggedTrait = Traits.Dragged;
     public string soundGroup = "sfx_tap";
 
@@ -22,12 +25,12 @@ public sealed class BumpsIntoToys : Component
 
     protected override void OnStart() => castingService.FromEachActor(LetGo).Subscribe(Bump).AddTo(this);
 
-    private Observable<SceneObject> LetGo(IActor held) => held.GetActorComponent<ITouchInputComponent>() is not { } touch
-        ? Observable.Empty<SceneObject>()
-        : touch.OnDragEnd.Where(_ => held.Has(draggedTrait))
-            .Select(finger => FindBehind(((Component)held).Transform, finger))
-            .Where(static toy => toy != null)
-            .SelectMany(toy => After.Frames(FramesToBeTaken).Where(_ => !toy!.IsDestroyed && IsLeftAlone(held)).Select(_ => toy!));
+    private Observable<(SceneObject, PointerData)> LetGo(IActor held) => held.GetActorComponent<ITouchInputComponent>() is not { } touch
+        ? Observable.Empty<(SceneObject, PointerData)>()
+        : touch.LetsGoOf(held, draggedTrait)
+            .Select(finger => (Toy: FindBehind(((Component)held).Transform, finger), Finger: finger))
+            .Where(static bump => bump.Toy != null)
+            .SelectMany(bump => After.Frames(FramesToBeTaken).Where(_ => !bump.Toy!.IsDestroyed && IsLeftAlone(held)).Select(_ => (bump.Toy!, bump.Finger)));
 
     private static bool IsLeftAlone(IActor held) => held.Exists() && held.GetActorComponent<IAnchoringComponent>()?.IsPegged() == false;
 
@@ -41,8 +44,9 @@ public sealed class BumpsIntoToys : Component
         return behind;
     }
 
-    private void Bump(SceneObject toy)
+    private void Bump((SceneObject Toy, PointerData Finger) bump)
     {
+        (SceneObject toy, PointerData finger) = bump;
         if (toy.GetInParents<AnswersTouch>() is { } scenery)
         {
             scenery.Answer();
@@ -51,6 +55,11 @@ public sealed class BumpsIntoToys : Component
         {
             somebody.Transform.PlaySound(soundGroup);
             somebody.Squash();
+        }
+        else if (toy.GetInParents<TouchInputComponent>() is { } touch && ScreenPlaces.Of(touch.SceneObject).Width < WidestToy * Stage.Get<Screen>().Width)
+        {
+            touch.SceneObject.Send(PointerEvent.Down, finger);
+            touch.SceneObject.Send(PointerEvent.Up, finger);
         }
     }
 }

@@ -34,4 +34,12 @@ public static class ITouchInputComponentExtensions
 {
     /// <summary>For what nobody can carry off: small children swipe over it, or pull at it. Rarely one press counts twice.</summary>
     public static Observable<PointerData> OnClickOrPull(this ITouchInputComponent touch) => touch.OnPointerClick.Merge(touch.OnDragBegin);
+
+    /// <summary>
+    /// Each finger that lets go of what it has carried until then. What carries the trait no longer tells: whoever had it may have
+    /// heard of the end first.
+    /// </summary>
+    public static Observable<PointerData> LetsGoOf(this ITouchInputComponent touch, IActor carried, ITrait draggedTrait) =>
+        touch.OnDragEnd.WithLatestFrom(touch.OnDragUpdate.Select(_ => carried.Has(draggedTrait)), static (finger, wasCarried) => (finger, wasCarried))
+            .Where(static end => end.wasCarried).Select(static end => end.finger);
 }
