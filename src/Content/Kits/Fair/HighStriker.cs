@@ -20,7 +20,7 @@ public static class HighStriker
         SceneObject striker = Shape(colors).AddTo(scene, place);
         striker.AddTouchBox(new Vector3(0, Height / 2, 0), new Vector3(1.4f, Height + 1, 0.6f));
         striker.Add<HeardWhenTouched>();
-        striker.Add<MeansWhoIsPutThere>(it => it.places = [.. striker.GetAll<Collider>()]);
+        striker.Add<MeansWhoIsPutThere>(it => it.places = [.. striker.GetAllInChildren<Collider>()]);
         striker.Add<RingsBell>(it => (it.bell, it.takeOff) = (striker.Find("Bell")!.Transform, striker.Find("Take-off")!.Transform));
         return striker;
     }
