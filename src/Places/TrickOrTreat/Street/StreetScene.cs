@@ -1,3 +1,4 @@
+using Bravonauts.InView;
 using Bravonauts.Menus;
 using Bravonauts.Quests;
 
@@ -17,7 +18,7 @@ public static class StreetScene
 
         street.Table.AnswerTouch("sfx_knock");
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
-        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2),
+        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -0.4f, -2.5f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2),
             scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
         services.OpenWith(heroes[1], from: new Vector3(-0.6f, 0, 2.4f));
         AddStrollers(scene);
@@ -45,11 +46,15 @@ public static class StreetScene
         foreach (SceneObject lamp in street.Lamps)
         {
             lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 3);
+
+            // There are always others to be seen.
+            lamp.Add<MayBeHidden>();
         }
 
         foreach (SceneObject lantern in street.Lanterns)
         {
             lantern.AnswerTouch("sfx_tot_lantern", Particles.Sparkle, new Vector3(0, 0.8f, -0.7f));
+            lantern.Add<MayBeHidden>();
         }
     }
 
