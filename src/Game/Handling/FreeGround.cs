@@ -22,9 +22,6 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>As a share of the picture's width. Nearer to its sides the picture would go along with whoever steps there.</summary>
     private const float Margin = 0.15f;
 
-    /// <summary>A near view may cut off feet at the very front.</summary>
-    private static readonly Vector3 Knees = new(0, 0.7f, 0);
-
     private readonly ToysBehind toys = new(camera);
     private readonly SceneryBefore scenery = new(camera);
     private readonly WayIntoView way = new(camera);
@@ -141,7 +138,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
-        && camera.Sees(free + Knees)
+        && camera.Sees(free)
         && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
             && (isCrowded ? Vector3.Distance(other.Goal(), free) < Elbows : IsIn(other.Goal(), free) || IsCovered(forWhom, free, other)))
             ? free

@@ -18,7 +18,7 @@ public static class StreetScene
 
         street.Table.AnswerTouch("sfx_knock");
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
-        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -0.4f, -2.5f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2),
+        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2),
             scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
         services.OpenWith(heroes[1], from: new Vector3(-0.6f, 0, 2.4f));
         AddStrollers(scene);
@@ -36,6 +36,7 @@ public static class StreetScene
         foreach (SceneObject house in street.Houses)
         {
             house.AnswerTouch("sfx_knock");
+            house.Add<MayBeHidden>();
         }
 
         GenerousNeighbour.AddTo(scene, street.Houses[3], StreetSet.Doorsteps[0]);
