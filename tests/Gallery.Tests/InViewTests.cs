@@ -51,7 +51,7 @@ public sealed class InViewTests : GameTest
 
     /// <summary>It went round and round, until the game ended.</summary>
     [Fact]
-    public void The_sky_hears_once_of_a_tap_on_something_that_lets_taps_through()
+    public void A_tap_that_is_let_through_to_the_sky_ends_there()
     {
         int taps = 0;
         OpenMeadow(4, -1, scene =>

@@ -1,4 +1,5 @@
 using Bravonauts.Belts;
+using Bravonauts.Darkness;
 using Bravonauts.Weather;
 
 namespace Gallery.Tests;
@@ -148,6 +149,17 @@ public sealed class NightPlotTests() : PlaygroundTest("Night")
         Plot.Find("Night lamp")!.Transform.Position = new Vector3(40, 0, 0);
         Stage.Run(2);
         Assert.False(darkness.Enabled);
+    }
+
+    /// <summary>On a touch screen the first finger is the main pointer, too.</summary>
+    [Fact]
+    public void In_the_dark_each_finger_is_one_torch()
+    {
+        Finger.Tap(Plot.Find("Night lamp")!);
+        Stage.Run(1);
+        int lights = Plot.FindAll<FakeLight>().Count;
+        Finger.Down(Spot.Viewport(0.2f, 0.8f)).Wait(0.1f);
+        Assert.Equal(lights + 1, Plot.FindAll<FakeLight>().Count);
     }
 }
 

@@ -79,11 +79,22 @@ internal static class BrokenToys
     }
 
     /// <summary>Looks another way from one frame to the next.</summary>
-    public sealed class Turner : Component, IPointerDownHandler
+    public sealed class Turner : Body
     {
-        private Transform body = null!;
+        public override void OnPointerDown(PointerData data) => body.LocalEulerAngles += new Vector3(0, 90, 0);
+    }
 
-        public void OnPointerDown(PointerData data) => body.LocalEulerAngles += new Vector3(0, 90, 0);
+    /// <summary>Is here in one frame and there in the next.</summary>
+    public sealed class Leaper : Body
+    {
+        public override void OnPointerDown(PointerData data) => body.LocalPosition = new Vector3(body.LocalPosition.X > 0 ? 0 : 1.5f, 0, 0);
+    }
+
+    public abstract class Body : Component, IPointerDownHandler
+    {
+        private protected Transform body = null!;
+
+        public abstract void OnPointerDown(PointerData data);
 
         protected override void OnStart()
         {

@@ -17,6 +17,7 @@ public sealed class RehearsalTests : IDisposable
         { BrokenToys.Scene<BrokenToys.Sinker>("Sinker"), "Who pats Broken leaves Broken crooked" },
         { BrokenToys.Scene<BrokenToys.Drifter>("Drifter"), "Who pats Broken leaves Broken/Lid crooked" },
         { BrokenToys.Scene<BrokenToys.Turner>("Turner"), "Broken is seen turned by 90° in one frame" },
+        { BrokenToys.Scene<BrokenToys.Leaper>("Leaper"), "Broken is seen to leap in one frame" },
         { BrokenToys.Scene<BrokenToys.Litterer>("Litterer"), "'Litter'" },
         { BrokenToys.Scene<BrokenToys.Mumbler>("Mumbler"), "Nobody made these sounds: sfx_mumble" },
         { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },

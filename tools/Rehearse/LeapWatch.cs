@@ -3,23 +3,32 @@ using System.Runtime.CompilerServices;
 using Bravonauts;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
+using Bravonauts.Commanded;
 
 namespace Rehearsals;
 
-/// <summary>Complains of those who are seen here, and in the next frame there. Who is quick takes some frames for it.</summary>
+/// <summary>
+/// Complains of those who are seen here and in the next frame there, or looking another way. Who is quick, or spins, takes some frames for it.
+/// </summary>
 internal sealed class LeapWatch : Component
 {
     /// <summary>In parts of the picture's height.</summary>
     private const float ShortestLeap = 0.1f;
-    private const float AlmostStill = 0.025f;
+    private const float AlmostAtRest = 0.025f;
 
     /// <summary>Who is farther off flies round and round, or has gone through a door.</summary>
     private const float LongestLeap = 0.5f;
 
-    private readonly ConditionalWeakTable<IActor, Way> ways = [];
+    /// <summary>In degrees.</summary>
+    private const float SmallestTurn = 40;
+    private const float AlmostSteady = 15;
 
-    [Inject(Optional = true)]
-    private readonly ICastingService? castingService;
+    /// <summary>Who is suddenly elsewhere may look another way there.</summary>
+    private const float LongestStep = 1;
+    private const int FramesBetweenRollCalls = 30;
+
+    private readonly ConditionalWeakTable<SoftBody, Moves> moves = [];
+    private List<SoftBody> bodies = [];
 
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;
@@ -28,54 +37,88 @@ internal sealed class LeapWatch : Component
 
     protected override void OnStart()
     {
-        if (castingService != null && mainCamera != null)
+        if (mainCamera != null)
         {
             R3.ObservableSubscribeExtensions.Subscribe(Every.FrameEnd, _ => Look()).AddTo(this);
         }
     }
 
+    private static bool IsSomebody(SoftBody body) => body.Get<IActor>() is not { } actor || actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
+
+    private static bool IsHeld(SoftBody body) => body.Get<IActor>()?.Has(Traits.Dragged) ?? body.Get<Puppet>()?.IsDragged == true;
+
     private void Look()
     {
-        foreach (IActor actor in castingService!.AllActors)
+        if (Time.Frame % FramesBetweenRollCalls == 0)
         {
-            // Villains vanish here and appear there, in a puff of smoke.
-            if ((actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal)) && !actor.Has(Traits.Villain)
-                && ((Component)actor).Get<SoftBody>() is { IsOn: true, body: { } body })
+            bodies = [.. SceneObject.Scene!.FindAll<SoftBody>().Where(IsSomebody)];
+        }
+
+        foreach (SoftBody body in bodies)
+        {
+            if (body is { IsDestroyed: false, IsOn: true })
             {
-                Look(actor, body.Position, ways.GetOrCreateValue(actor));
+                Look(body, moves.GetOrCreateValue(body));
             }
         }
     }
 
-    private void Look(IActor actor, Vector3 place, Way last)
+    private void Look(SoftBody soft, Moves last)
     {
-        // Both in this picture: it may move itself.
-        bool stays = last.Frame == Time.Frame - 1 && mainCamera!.Sees(last.Place) && mainCamera.Sees(place);
-        float step = stays ? Vector2.Distance(Seen(last.Place), Seen(place)) : 0;
-        if (last.Step is > ShortestLeap and < LongestLeap && last.StepBefore < AlmostStill && step < AlmostStill)
+        Transform body = soft.body!;
+        Vector3 place = body.Position;
+        bool isSeen = mainCamera!.Sees(place);
+        bool wasThere = last.Frame == Time.Frame - 1;
+        bool isHeld = IsHeld(soft);
+
+        // Both places in this picture: it may move itself. A finger may be as fast as it likes.
+        bool steps = wasThere && isSeen && mainCamera.Sees(last.Place) && !isHeld && !last.IsHeld;
+        float leap = last.Steps.Add(steps ? Vector2.Distance(Seen(last.Place), Seen(place)) : 0, ShortestLeap, AlmostAtRest);
+
+        // Villains vanish here and appear there, in a puff of smoke.
+        if (leap is > 0 and < LongestLeap && soft.Get<IActor>()?.Has(Traits.Villain) != true)
         {
-            Log.Error($"{actor.Name} is seen to leap in one frame, to {place}.");
+            Log.Error($"{soft.SceneObject.Name} is seen to leap in one frame, to {place}.");
         }
 
-        // A finger may be as fast as it likes.
-        bool isHeld = actor.Has(Traits.Dragged);
-        last.StepBefore = last.Step;
-        last.Step = isHeld || last.IsHeld ? 0 : step;
-        last.IsHeld = isHeld;
-        last.Place = place;
+        bool turns = wasThere && isSeen && Vector3.Distance(last.Place, place) < LongestStep;
+        float turn = last.Turns.Add(turns ? Rotations.Angle(last.Facing, body.Rotation) : SmallestTurn, SmallestTurn, AlmostSteady);
+        if (turn > 0)
+        {
+            Log.Error($"{soft.SceneObject.Name} is seen turned by {turn:0}° in one frame, at {place}.");
+        }
+
         last.Frame = Time.Frame;
+        last.Place = place;
+        last.Facing = body.Rotation;
+        last.IsHeld = isHeld;
     }
 
     private Vector2 Seen(Vector3 place) => mainCamera!.WorldToViewport(place).XY() * new Vector2(mainCamera.Aspect, 1);
 
-    private sealed class Way
+    private sealed class Moves
     {
+        /// <summary>In which it was looked at. Who went away meanwhile, as in a lift, may come back turned.</summary>
         public long Frame = -1;
         public Vector3 Place;
+        public Quaternion Facing;
         public bool IsHeld;
+        public Changes Steps;
+        public Changes Turns;
+    }
 
-        /// <summary>Of the last frame, and of the one before it.</summary>
-        public float Step;
-        public float StepBefore;
+    /// <summary>How much something changed in the last two frames.</summary>
+    private struct Changes
+    {
+        private float last;
+        private float before;
+
+        /// <returns>The last change if it came all at once: a large one between two that are hardly any. Otherwise 0.</returns>
+        public float Add(float change, float smallest, float hardlyAny)
+        {
+            float sudden = last > smallest && before < hardlyAny && change < hardlyAny ? last : 0;
+            (before, last) = (last, change);
+            return sudden;
+        }
     }
 }

@@ -131,7 +131,7 @@ public sealed class Rehearsal : IDisposable
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
         foreach (Action<Scene> watch in (Action<Scene>[])
-            [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, TurnWatch.Watch, LeapWatch.Watch])
+            [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch])
         {
             Stage.Scenes.Loaded.Subscribe(watch);
         }

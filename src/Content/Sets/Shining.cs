@@ -64,11 +64,7 @@ public static class Shining
         {
             (lamp.color, lamp.intensity, lamp.reach) = (color, strength * 1.4f, length * 1.9f);
             lamp.angle = 2 * MathF.Atan(width * 0.62f / length) * 180 / MathF.PI;
-
-            // Said before the scene begins: its shaders are made until then.
-            lamp.Enabled = scene.Stage.Get<Quality>().Level > Quality.Low;
-        });
-        spot.Add<LeavesItToBeam>();
+        }).GoOutAtLowQuality();
         spot.Add<LineRenderer>(beam =>
         {
             (beam.SharedMaterial, beam.useWorldSpace, beam.addsLight) = (EffectPictures.Beam, false, true);
@@ -78,11 +74,21 @@ public static class Shining
         });
         return spot;
     }
-}
 
-/// <summary>A spotlight is worked out for each dot of the picture. Where the processor draws, its beam has to do.</summary>
-internal sealed class LeavesItToBeam : Component
-{
-    protected override void OnStart() =>
-        Stage.Get<Quality>().Changed.Subscribe(level => Get<Lamp>()!.Enabled = level > Quality.Low).AddTo(this);
+    /// <summary>
+    /// A lamp that reaches much of the picture is worked out for each dot of it. Where the processor draws, something else has to do, such
+    /// as the beam of a spotlight.
+    /// </summary>
+    public static void GoOutAtLowQuality(this Lamp lamp)
+    {
+        // Said before the scene begins: its shaders are made until then.
+        lamp.Enabled = lamp.Stage.Get<Quality>().Level > Quality.Low;
+        lamp.SceneObject.Add<FollowsQuality>();
+    }
+
+    private sealed class FollowsQuality : Component
+    {
+        protected override void OnStart() =>
+            Stage.Get<Quality>().Changed.Subscribe(level => Get<Lamp>()!.Enabled = level > Quality.Low).AddTo(this);
+    }
 }

@@ -29,8 +29,11 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     {
         Vector3 a = (Min - from) / way;
         Vector3 b = (Max - from) / way;
-        Vector3 enters = Vector3.Min(a, b);
-        Vector3 leaves = Vector3.Max(a, b);
+
+        // Along an axis that the line doesn't follow, it is always between the sides, or on one of them, or never.
+        Vector3 isBetween = Vector3.IsNaN(a + b);
+        Vector3 enters = Vector3.ConditionalSelect(isBetween, new Vector3(float.NegativeInfinity), Vector3.Min(a, b));
+        Vector3 leaves = Vector3.ConditionalSelect(isBetween, new Vector3(float.PositiveInfinity), Vector3.Max(a, b));
         float begin = MathF.Max(enters.X, MathF.Max(enters.Y, enters.Z));
         float end = MathF.Min(leaves.X, MathF.Min(leaves.Y, leaves.Z));
         return end >= 0 && begin <= 1 && begin <= end + 1e-3f;

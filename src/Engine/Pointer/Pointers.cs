@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using R3;
 
 namespace Engine;
@@ -25,6 +26,9 @@ public sealed class Pointers : StageSystem
 
     /// <summary>Each finger that goes down, before what lies under it is told.</summary>
     public Observable<Pointer> Presses => presses;
+
+    /// <summary>The mouse and every finger, each once. To go through them in every frame costs no memory.</summary>
+    public ReadOnlySpan<Pointer> All => CollectionsMarshal.AsSpan(all);
 
     /// <summary>The fingers that touch the screen or left it in this frame. The mouse is not among them.</summary>
     public IReadOnlyList<Pointer> Touches => touches;

@@ -10,20 +10,27 @@ public static class ScreenPlaces
     /// <summary>The rectangle that the object covers on the screen, or an empty one at its place if it has no extent.</summary>
     public static Rect Of(SceneObject target)
     {
-        Span<Vector3> corners = stackalloc Vector3[8];
         if (target.Get<UIRect>() is { } element)
         {
+            Span<Vector3> corners = stackalloc Vector3[4];
             element.GetWorldCorners(corners);
-            return Around(corners[..4], target.GetInParents<Canvas>()?.Camera);
+            return Around(corners, target.GetInParents<Canvas>()?.Camera);
         }
 
-        Bounds bounds = BoundsOf(target);
+        return Of(BoundsOf(target), CameraThatShows(target));
+    }
+
+    /// <summary>The rectangle that a box in the world covers on the screen.</summary>
+    /// <param name="camera">None where the world is the screen.</param>
+    public static Rect Of(in Bounds box, Camera? camera)
+    {
+        Span<Vector3> corners = stackalloc Vector3[8];
         for (int i = 0; i < corners.Length; i++)
         {
-            corners[i] = bounds.Corner(i);
+            corners[i] = box.Corner(i);
         }
 
-        return Around(corners, CameraThatShows(target));
+        return Around(corners, camera);
     }
 
     /// <summary>

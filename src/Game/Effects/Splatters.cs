@@ -94,13 +94,10 @@ public sealed class Wipeable : Component
 
     protected override void OnUpdate()
     {
-        Pointers pointers = Stage.Get<Pointers>();
-        for (int i = 0; i < pointers.Touches.Count; i++)
+        foreach (Pointer finger in Stage.Get<Pointers>().All)
         {
-            Feel(pointers.Touches[i]);
+            Feel(finger);
         }
-
-        Feel(pointers.Main);
     }
 
     private void Feel(Pointer finger)

@@ -8,8 +8,19 @@ internal static class HeldFinger
     public static Observable<Unit> WhileDown(this PointerData finger, Stage stage)
     {
         Pointers pointers = stage.Get<Pointers>();
-        return Every.Frame.TakeWhile(_ =>
-            (finger.Id == PointerData.Mouse
-                ? pointers.Main : pointers.Touches.FirstOrDefault(touch => touch.Id == finger.Id)) is { IsHeld: true });
+        return Every.Frame.TakeWhile(_ => IsHeld(pointers, finger.Id));
+    }
+
+    private static bool IsHeld(Pointers pointers, int finger)
+    {
+        foreach (Pointer pointer in pointers.All)
+        {
+            if (pointer.Id == finger)
+            {
+                return pointer.IsHeld;
+            }
+        }
+
+        return false;
     }
 }

@@ -56,12 +56,7 @@ public sealed class BackIntoPicture : Component
         }
     }).AddTo(this);
 
-    private float Covered()
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        cover?.GetWorldCorners(corners);
-        return corners[2].X / Stage.Get<Screen>().Width;
-    }
+    private float Covered() => cover == null ? 0 : ScreenPlaces.Of(cover.SceneObject).Max.X / Stage.Get<Screen>().Width;
 
     private void BringBack(IActor actor)
     {

@@ -3,24 +3,19 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.InView;
 
-/// <summary>What somebody or something covers on the screen.</summary>
+/// <summary>What somebody covers on the screen.</summary>
 internal static class Outlines
 {
     /// <param name="place">Where he would stand.</param>
-    public static Rect Outline(this Camera camera, IActor actor, Vector3 place) =>
-        ((Component)actor).Get<Collider>() is { } body ? camera.Outline(body, place - actor.Place()) : default;
-
-    public static Rect Outline(this Camera camera, Collider part, Vector3 shift = default)
+    public static Rect Outline(this Camera camera, IActor actor, Vector3 place)
     {
-        Bounds bounds = part.Bounds;
-        (Vector2 min, Vector2 max) = (new(float.PositiveInfinity), new(float.NegativeInfinity));
-        for (int i = 0; i < 8; i++)
+        if (((Component)actor).Get<Collider>() is not { Bounds: var body })
         {
-            Vector2 corner = camera.WorldToScreen(bounds.Corner(i) + shift).XY();
-            (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+            return default;
         }
 
-        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+        Vector3 way = place - actor.Place();
+        return ScreenPlaces.Of(new Bounds(body.Min + way, body.Max + way), camera);
     }
 
     /// <summary>How far a place is before the camera, whatever is beside it.</summary>

@@ -55,7 +55,7 @@ public sealed class ToysBehind(Camera camera)
 
     private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth, IActor actor, float mostHidden)
     {
-        Rect area = camera.Outline(part);
+        Rect area = ScreenPlaces.Of(part.Bounds, camera);
         bool staysInSight = toy.GetInParents<StaysInSight>() != null;
         if (!staysInSight && (area.Width > WidestToy * toy.Stage.Get<Screen>().Width
             || MathF.Sqrt(area.Width * area.Height) < SmallestToy * Screen.Height))

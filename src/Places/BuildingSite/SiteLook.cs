@@ -4,13 +4,15 @@ namespace Bravonauts.Places.BuildingSite;
 internal static class SiteLook
 {
     public static readonly Color Sand = Color.FromHex("F2C879");
-    public static readonly Color PaleBlue = Color.FromHex("A9D0F0");
     public static readonly Color Yellow = Color.FromHex("FFC928");
     public static readonly Color Blue = Color.FromHex("2F72E8");
     public static readonly Color Concrete = Color.FromHex("C9CDD6");
 
     /// <summary>What far houses stand on: trodden earth.</summary>
     private static readonly Color Foot = Color.FromHex("B98F58");
+
+    /// <summary>Of far houses.</summary>
+    private static readonly Color Floor = Color.FromHex("FFB488");
 
     /// <summary>Houses that are still being built, with their scaffolds. Blue, or they would be sand on sand.</summary>
     private static readonly Model[] HalfBuilt = Model.Variants("Half-built tower", 3, static (make, dice) =>
@@ -21,10 +23,10 @@ internal static class SiteLook
         make.Detail = 0.5f;
         int floors = dice.Range(3, 6);
         float width = dice.Range(2.6f, 3.6f);
-        Color wall = new[] { Color.FromHex("D2EAFF"), Color.FromHex("E4F2FF"), Color.FromHex("BFE0FF") }[dice.Range(0, 3)];
+        Color wall = new[] { Color.FromHex("BCDFFF"), Color.FromHex("D6ECFF"), Color.FromHex("A6D4FF") }[dice.Range(0, 3)];
         for (int floor = 0; floor <= floors; floor++)
         {
-            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Blue, 0.16f), round: 0.03f);
+            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Floor, round: 0.03f);
             for (int post = 0; post < 4 && floor < floors; post++)
             {
                 make.Block(new Vector3(0.16f, 1, 1.6f),

@@ -13,14 +13,7 @@ public sealed class CallsWhenQuiet : Component
 
     protected override void OnUpdate()
     {
-        Pointers fingers = Stage.Get<Pointers>();
-        bool isTouched = fingers.Main.IsHeld;
-        for (int i = 0; i < fingers.Touches.Count; i++)
-        {
-            isTouched |= fingers.Touches[i].IsHeld;
-        }
-
-        if (isTouched)
+        if (Stage.Get<Pointers>().IsAnyHeld)
         {
             quietSince = Time.Now;
         }

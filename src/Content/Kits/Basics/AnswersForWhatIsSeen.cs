@@ -57,17 +57,20 @@ public sealed class AnswersForWhatIsSeen : Component
     /// <summary>What fills the picture is a wall, a meadow or the sky itself.</summary>
     private SceneObject? FindSeen(Camera eye, Ray sight, out float nearest)
     {
-        SceneObject? foremost = null;
+        MeshRenderer? foremost = null;
         nearest = eye.far;
         foreach (MeshRenderer renderer in SceneObject.Scene!.FindAll<MeshRenderer>())
         {
             if (renderer is { IsSeen: true, SharedMaterial.Color.A: > Solid } && renderer.DistanceAlong(sight, nearest) is { } distance)
             {
-                (foremost, nearest) = (renderer.SceneObject, distance);
+                (foremost, nearest) = (renderer, distance);
             }
         }
 
-        return foremost != null && ScreenPlaces.Of(foremost).Width < Stage.Get<Screen>().Width ? foremost : null;
+        return foremost == null || Fills(ScreenPlaces.Of(foremost.Bounds, eye)) || Fills(ScreenPlaces.Of(foremost.SceneObject))
+            ? null : foremost.SceneObject;
+
+        bool Fills(Rect seen) => seen.Width >= Stage.Get<Screen>().Width;
     }
 
     private void Tell(SceneObject thing, PointerData finger, PointerHit hit)

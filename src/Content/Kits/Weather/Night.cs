@@ -231,11 +231,9 @@ internal sealed class Torches : Component
         int used = 0;
         if (sceneEvents.IsOn(isDark))
         {
-            Pointers pointers = Stage.Get<Pointers>();
-            Shine(pointers.Main, ref used);
-            for (int i = 0; i < pointers.Touches.Count; i++)
+            foreach (Pointer finger in Stage.Get<Pointers>().All)
             {
-                Shine(pointers.Touches[i], ref used);
+                Shine(finger, ref used);
             }
         }
 

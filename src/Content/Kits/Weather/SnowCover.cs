@@ -92,10 +92,9 @@ public sealed class SnowCover : Component
         }
 
         Pointers pointers = Stage.Get<Pointers>();
-        Feel(pointers, pointers.Main);
-        for (int i = 0; i < pointers.Touches.Count; i++)
+        foreach (Pointer finger in pointers.All)
         {
-            Feel(pointers, pointers.Touches[i]);
+            Feel(pointers, finger);
         }
 
         if (isOld)

@@ -38,10 +38,10 @@ public sealed class BapUIController : Component
     protected override void OnUpdate()
     {
         Pointers pointers = Stage.Get<Pointers>();
-        bool isTouchedElsewhere = IsElsewhere(pointers.Main, pointers);
-        for (int i = 0; i < pointers.Touches.Count; i++)
+        bool isTouchedElsewhere = false;
+        foreach (Pointer finger in pointers.All)
         {
-            isTouchedElsewhere |= IsElsewhere(pointers.Touches[i], pointers);
+            isTouchedElsewhere |= IsElsewhere(finger, pointers);
         }
 
         if (isTouchedElsewhere)

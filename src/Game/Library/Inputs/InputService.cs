@@ -66,15 +66,9 @@ public sealed class InputService : IInputService, IUpdatable
             }
         }
 
-        Pointers pointers = Stage.Current.Get<Pointers>();
-        for (int i = 0; i < pointers.Touches.Count; i++)
+        foreach (Pointer pointer in Stage.Current.Get<Pointers>().All)
         {
-            Follow(pointers.Touches[i]);
-        }
-
-        if (pointers.Main.Id == PointerData.Mouse)
-        {
-            Follow(pointers.Main);
+            Follow(pointer);
         }
     }
 

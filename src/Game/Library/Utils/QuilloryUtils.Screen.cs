@@ -54,15 +54,8 @@ public static partial class Utils
     /// <summary>The rectangle on the screen that holds the whole box. Its y counts from the top, as for drawing over the picture.</summary>
     public static Rect GetScreenRect(Bounds bounds, Camera camera)
     {
-        var least = new Vector2(float.PositiveInfinity);
-        var most = new Vector2(float.NegativeInfinity);
-        for (int corner = 0; corner < 8; corner++)
-        {
-            Vector2 seen = camera.WorldToScreen(bounds.Corner(corner)).XY();
-            (least, most) = (Vector2.Min(least, seen), Vector2.Max(most, seen));
-        }
-
-        return new Rect(least.X, Screen.Height - most.Y, most.X - least.X, most.Y - least.Y);
+        Rect seen = ScreenPlaces.Of(bounds, camera);
+        return seen with { Y = Screen.Height - seen.Max.Y };
     }
 
     private static Vector3 AtDepthOf(Camera camera, Vector3 position, Vector2 viewport) =>

@@ -9,7 +9,7 @@ public static class FairScene
     private static readonly Vector2 CameraBack = new(2.4f, 0.5f);
 
     /// <summary>The ways into both tents belong to the first picture.</summary>
-    private const float BackInNarrowWindow = 3.6f;
+    private const float BackInNarrowWindow = 2.8f;
 
     public static void Build(Scene scene)
     {

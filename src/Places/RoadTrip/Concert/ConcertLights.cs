@@ -37,11 +37,8 @@ internal static class ConcertLights
             lamp.intensity = 0.5f;
             lamp.reach = 46;
             lamp.angle = 66;
-
-            // Said before the scene begins: its shaders are made until then.
-            lamp.Enabled = scene.Stage.Get<Quality>().Level > Quality.Low;
-        });
-        front.Add<ShinesFromSun>(it => it.sun = sun);
+        }).GoOutAtLowQuality();
+        sun.SceneObject.Add<StandsInForLamp>();
         (float From, float To, Color Color)[] beams =
             [(-9, -5.5f, Color.FromHex("7FD6D8")), (0, -1, Color.FromHex("FFE14D")), (8, 5, Color.FromHex("FF7AB0"))];
         for (int i = 0; i < beams.Length; i++)
@@ -54,20 +51,20 @@ internal static class ConcertLights
     }
 }
 
-/// <summary>
-/// Where the processor draws, the sun takes over this lamp's light: a lamp that reaches the whole picture is worked out for each dot of it.
-/// </summary>
-internal sealed class ShinesFromSun : Component
+/// <summary>At low quality the lamp before the stage is out, and this sun takes over its light.</summary>
+internal sealed class StandsInForLamp : Component
 {
     private const float Intensity = 0.7f;
 
-    [Required] public Light? sun;
-
-    private Lamp lamp = null!;
+    private Light sun = null!;
     private float own;
     private float shadows;
 
-    protected override void OnWake() => (lamp, own, shadows) = (Get<Lamp>()!, sun!.intensity, sun.shadowStrength);
+    protected override void OnWake()
+    {
+        sun = Get<Light>()!;
+        (own, shadows) = (sun.intensity, sun.shadowStrength);
+    }
 
     protected override void OnStart()
     {
@@ -78,8 +75,7 @@ internal sealed class ShinesFromSun : Component
     private void Shine(int level)
     {
         // Shadows stay as they are: the lamp throws none.
-        lamp.Enabled = level > Quality.Low;
-        sun!.intensity = lamp.Enabled ? own : own + Intensity;
+        sun.intensity = level > Quality.Low ? own : own + Intensity;
         sun.shadowStrength = shadows * own / sun.intensity;
     }
 }
