@@ -22,6 +22,13 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>As a share of the picture's width. Nearer to its sides the picture would go along with whoever steps there.</summary>
     private const float Margin = 0.15f;
 
+    private static readonly int[] Sides = [-1, 1];
+
+    private static readonly float[] Rows = [0, -1.5f, 1.5f, -3, 3, -4.5f, -6];
+
+    /// <summary>In a close-up, the picture's lower edge may hide whoever is at the very front: he has far to go.</summary>
+    private static readonly float[] RowsFromHiding = [.. Rows, 4.5f, 6];
+
     private readonly ToysBehind toys = new(camera);
     private readonly SceneryBefore scenery = new(camera);
     private readonly WayIntoView way = new(camera);
@@ -42,27 +49,30 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded);
 
+    /// <summary>The same answer, for whoever can wait for it: it is the last one, after one for each place that was looked at.</summary>
+    public IEnumerable<Vector3?> AroundInSteps(IActor actor, bool isCrowded = false) => AroundInSteps(actor, actor.Place(), isCrowded);
+
     /// <summary>Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by.</summary>
     public Vector3 Near(Vector3 place, IActor forWhom) =>
         !camera.Sees(place) || (FindFree(place, forWhom) != null && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place))
             ? place : Around(forWhom, place, isCrowded: false) ?? place;
 
-    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded)
+    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded) => AroundInSteps(actor, place, isCrowded).Last();
+
+    private IEnumerable<Vector3?> AroundInSteps(IActor actor, Vector3 place, bool isCrowded)
     {
         Vector3? atSide = null;
         Vector3? besideToy = null;
         Vector3? halfSeen = null;
         Vector3? beforeToy = null;
         bool isHidden = scenery.Hides(actor, place);
-
-        // In a close-up, the picture's lower edge may hide whoever is at the very front: he has far to go.
-        ReadOnlySpan<float> rows = isHidden ? [0, -1.5f, 1.5f, -3, 3, -4.5f, -6, 4.5f, 6] : [0, -1.5f, 1.5f, -3, 3, -4.5f, -6];
-        foreach (float back in rows)
+        foreach (float back in isHidden ? RowsFromHiding : Rows)
         {
             for (int steps = back == 0 ? 1 : 0; steps <= MostStepsAside; steps++)
             {
-                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                foreach (int side in Sides)
                 {
+                    yield return null;
                     if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is not { } free
                         || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
                         || !(isHidden || IsNear(place, free))
@@ -82,7 +92,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                     }
                     else if (IsWellInside(free))
                     {
-                        return free;
+                        yield return free;
+                        yield break;
                     }
                     else
                     {
@@ -92,7 +103,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             }
         }
 
-        return atSide ?? besideToy ?? halfSeen ?? beforeToy;
+        yield return atSide ?? besideToy ?? halfSeen ?? beforeToy;
     }
 
     /// <summary>Room on one side of a place, or else on the other; a good place before any that is only free.</summary>
@@ -137,20 +148,32 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private bool IsWellInside(Vector3 place) => camera.WorldToViewport(place).X is > Margin and < 1 - Margin;
 
     private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
-        ground.TryFindNearest(place, 0.3f, out Vector3 free)
-        && camera.Sees(free)
-        && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
-            && (isCrowded ? Vector3.Distance(other.Goal(), free) < Elbows : IsIn(other.Goal(), free) || IsCovered(forWhom, free, other)))
-            ? free
-            : null;
+        ground.TryFindNearest(place, 0.3f, out Vector3 free) && camera.Sees(free) && !IsTaken(free, forWhom, isCrowded) ? free : null;
+
+    private bool IsTaken(Vector3 place, IActor forWhom, bool isCrowded)
+    {
+        Rect? body = null;
+        foreach (IActor other in castingService.AllActors)
+        {
+            if (other == forWhom || !IsSomebody(other))
+            {
+                continue;
+            }
+
+            Vector3 goal = other.Goal();
+            if (isCrowded ? Vector3.Distance(goal, place) < Elbows
+                : IsIn(goal, place) || IsCovered(body ??= camera.Outline(forWhom, place), place.Z, camera.Outline(other, goal), goal.Z))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>One of the two would be lost behind the other, however far apart they stand.</summary>
-    private bool IsCovered(IActor actor, Vector3 place, IActor other)
-    {
-        Vector3 otherPlace = other.Goal();
-        (Rect body, Rect otherBody) = (camera.Outline(actor, place), camera.Outline(other, otherPlace));
-        return (place.Z > otherPlace.Z ? body.ShareWithin(otherBody) : otherBody.ShareWithin(body)) > MostCovered;
-    }
+    private static bool IsCovered(Rect body, float z, Rect otherBody, float otherZ) =>
+        (z > otherZ ? body.ShareWithin(otherBody) : otherBody.ShareWithin(body)) > MostCovered;
 
     /// <summary>For whoever gets up: to the front and beside where the child sees the seat, so that neither hides the other.</summary>
     public Vector3 Before(Vector3 seat, float zPlane, IActor forWhom)
