@@ -22,7 +22,7 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
             SkyTop = Color.FromHex("2F72E8"),
             SkyBottom = Color.FromHex("DCEBFF"),
             Haze = Haze,
-            HazeRange = new Vector2(26, 90),
+            HazeRange = new Vector2(30, 130),
             Above = Color.FromHex("D9DCF2"),
             CloudCount = 7,
         },
@@ -47,7 +47,7 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
             while (x < width / 2 + 8 + row * 8)
             {
                 (int columns, int layers) = (dice.Range(3, 6), dice.Range(2, 4));
-                Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.3f);
+                Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.14f);
                 float half = columns * BrickGrid.Stud * size / 2;
                 yield return MakeHill(columns, layers, size, color, hasFace: row == 0)
                     .AddTo(scene, new Vector3(x + half, -0.1f, FirstHills + row * BetweenRows), dice.Range(-7f, 7f));

@@ -12,7 +12,7 @@ internal static class SiteLook
     /// <summary>What far houses stand on: trodden earth.</summary>
     private static readonly Color Foot = Color.FromHex("B98F58");
 
-    /// <summary>Houses that are still being built, with their scaffolds.</summary>
+    /// <summary>Houses that are still being built, with their scaffolds. Blue, or they would be sand on sand.</summary>
     private static readonly Model[] HalfBuilt = Model.Variants("Half-built tower", 3, static (make, dice) =>
     {
         make.Finish = Finish.Far;
@@ -21,10 +21,10 @@ internal static class SiteLook
         make.Detail = 0.5f;
         int floors = dice.Range(3, 6);
         float width = dice.Range(2.6f, 3.6f);
-        Color wall = new[] { Color.FromHex("FFE9C4"), Color.FromHex("F6F0E2"), Color.FromHex("FFDDB0") }[dice.Range(0, 3)];
+        Color wall = new[] { Color.FromHex("D2EAFF"), Color.FromHex("E4F2FF"), Color.FromHex("BFE0FF") }[dice.Range(0, 3)];
         for (int floor = 0; floor <= floors; floor++)
         {
-            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Foot, 0.25f), round: 0.03f);
+            make.Block(new Vector3(width, 0.16f, 2), new Vector3(0, floor * 1.1f, 0), Color.Lerp(wall, Blue, 0.16f), round: 0.03f);
             for (int post = 0; post < 4 && floor < floors; post++)
             {
                 make.Block(new Vector3(0.16f, 1, 1.6f),

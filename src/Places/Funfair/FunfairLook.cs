@@ -29,5 +29,5 @@ internal static class FunfairLook
         Clouds = Color.FromHex("E8A0A8"),
     };
 
-    public static readonly Landscape Ground = Landscape.Funfair with { Light = Dusk };
+    public static readonly Landscape Ground = Landscape.Funfair with { Ground = Color.FromHex("E39CCB"), Light = Dusk };
 }

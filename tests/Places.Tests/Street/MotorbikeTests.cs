@@ -87,6 +87,20 @@ public sealed class MotorbikeTests : PlaceTest
         Assert.True(Bike.Transform.Forward.X < -0.7f);
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(9.4f)]
+    [InlineData(27)]
+    public void Whoever_stops_behind_a_tree_or_an_arch_rolls_on_until_one_sees_him(float x)
+    {
+        Mount();
+        Bike.DriveTo(RidingPlan.MiddleAt(x));
+        Stage.Run(8);
+        Assert.True(Bike.IsRidden);
+        Vector2 rider = camera.WorldToScreen(Bike.SnapPeg.Transform.Position + Vector3.UnitY * 0.5f).XY();
+        Assert.Same(Bike, Stage.Get<Pointers>().Pick(rider).Object?.GetInParents<Motorbike>());
+    }
+
     [Fact]
     public void Nothing_is_lost_while_the_child_is_away_or_calls_him_elsewhere()
     {

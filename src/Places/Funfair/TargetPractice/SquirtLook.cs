@@ -10,6 +10,11 @@ internal static class SquirtLook
     public static readonly Color Night = Color.FromHex("4A2F55");
     public static readonly Color Lamp = Color.FromHex("FFE27A");
 
+    /// <summary>Dark and nearly even, so that one sees first what hangs before it. The floor is the light of a sunset.</summary>
+    public static readonly Color Wall = Color.FromHex("6E3F86");
+    public static readonly Color Stripe = Color.FromHex("85509A");
+    public static readonly Color Floor = Color.FromHex("EBA070");
+
     /// <summary>Of the bricks on the line. None is as red as the wall behind it, or as blue as the water.</summary>
     public static readonly Color[] Bricks = [Bright.Teal, Bright.Sun, Bright.Leaf, Cream];
 

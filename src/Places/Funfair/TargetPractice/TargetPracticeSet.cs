@@ -27,7 +27,7 @@ internal static class TargetPracticeSet
         make.Finish = Finish.Dull;
         for (int i = 0; i < 10; i++)
         {
-            make.Flat(Outlines.Rectangle(1.25f, 9), new Vector3((i - 4.5f) * 2.5f, 6.1f, 0), Color.Lerp(SquirtLook.Plum, SquirtLook.Sunset, 0.3f));
+            make.Flat(Outlines.Rectangle(1.25f, 9), new Vector3((i - 4.5f) * 2.5f, 6.1f, 0), SquirtLook.Stripe);
         }
     });
 
@@ -96,7 +96,7 @@ internal static class TargetPracticeSet
             float middle = i * 0.25f;
             float reach = Far(middle) * 0.42f;
             make.Lying([new(-stripe, -reach), new(stripe, -reach), new(stripe, reach), new(-stripe, reach)],
-                new Vector3(middle, 0.033f, reach), Color.Lerp(i % 2 == 0 ? SquirtLook.Cream : Bright.Cherry, mirrored, 0.45f));
+                new Vector3(middle, 0.033f, reach), Color.Lerp(i % 2 == 0 ? SquirtLook.Cream : Bright.Cherry, mirrored, 0.72f));
         }
 
         // Blunt at its ends: seen so flat, an ellipse would look like a blade.
@@ -109,8 +109,7 @@ internal static class TargetPracticeSet
     public static SceneObject AddTo(Scene scene)
     {
         SquirtLook.Light.AddTo(scene, width: 24);
-        SceneObject floor = Rooms.Walls(26, 13, Depth, SquirtLook.Plum, Color.Lerp(SquirtLook.Plum, SquirtLook.Night, 0.45f),
-            Color.FromHex("B0705E")).AddTo(scene, default);
+        SceneObject floor = Rooms.Walls(26, 13, Depth, SquirtLook.Wall, SquirtLook.Plum, SquirtLook.Floor).AddTo(scene, default);
         Stripes.AddTo(scene, new Vector3(0, 0, Depth - 0.28f));
         Lines.AddTo(scene, default);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])

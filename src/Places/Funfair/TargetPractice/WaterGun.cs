@@ -88,7 +88,7 @@ internal static class WaterGun
         target.Add<HeardWhenTouched>(static it => it.soundGroup = "sfx_boing_small");
         var hanging = new SceneObject("Hanging", target.Transform);
         var brick = new SceneObject("Brick", hanging.Transform) { Layer = Layers.IgnoreRays };
-        brick.Add<BoxCollider>(static box => box.Size = new Vector3(1.25f, 0.74f, 0.56f));
+        brick.Add<BoxCollider>(static box => (box.Center, box.Size) = (new Vector3(0, -0.09f, 0), new Vector3(1.56f, 0.92f, 0.56f)));
         brick.Add<Body>(static body => body.isKinematic = true);
         brick.Add<CollisionSoundTrigger>(it => it.audioTransform = brick.Transform);
         SceneObject hook = Pegs.Make(hanging.Transform);
@@ -105,16 +105,16 @@ internal static class WaterGun
     private static Model MakeBrick(Color color) => new("Hanging brick", make =>
     {
         make.IsOffGround = true;
-        make.Block(new Vector3(1.25f, 0.64f, 0.56f), new Vector3(0, -0.37f, 0), color, round: 0.08f);
+        make.Block(new Vector3(1.56f, 0.8f, 0.56f), new Vector3(0, -0.53f, 0), color, round: 0.1f);
         make.Pegs(3, 1, new Vector3(0, 0.27f, 0), color);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            make.Ball(new Vector3(0.1f, 0.13f, 0.05f), new Vector3(side * 0.2f, 0.03f, -0.28f), Bright.White);
-            make.Ball(new Vector3(0.05f, 0.07f, 0.03f), new Vector3(side * 0.19f, 0, -0.325f), Bright.Ink);
-            make.Ball(new Vector3(0.08f, 0.05f, 0.02f), new Vector3(side * 0.42f, -0.13f, -0.28f), Color.Lerp(color, Bright.White, 0.4f));
+            make.Ball(new Vector3(0.14f, 0.18f, 0.05f), new Vector3(side * 0.27f, -0.02f, -0.28f), Bright.White);
+            make.Ball(new Vector3(0.07f, 0.1f, 0.03f), new Vector3(side * 0.255f, -0.06f, -0.325f), Bright.Ink);
+            make.Ball(new Vector3(0.11f, 0.07f, 0.02f), new Vector3(side * 0.56f, -0.23f, -0.28f), Color.Lerp(color, Bright.White, 0.4f));
         }
 
-        make.Tube([new(-0.11f, -0.15f, -0.29f), new(0, -0.21f, -0.3f), new(0.11f, -0.15f, -0.29f)], 0.025f, Bright.Ink);
+        make.Tube([new(-0.16f, -0.26f, -0.29f), new(0, -0.34f, -0.3f), new(0.16f, -0.26f, -0.29f)], 0.035f, Bright.Ink);
     });
 }
 

@@ -16,7 +16,9 @@ internal static class TownIntro
         Image darkness = canvas.AddElement<Image>("Darkness", default, author: it =>
         {
             it.Box.Stretch();
-            (it.color, it.takesRays) = (Color.FromHex("2B1A5E").WithAlpha(0.6f), false);
+
+            // Dark enough for bolts to shine, and light enough for the first picture to have colours.
+            (it.color, it.takesRays) = (Color.FromHex("1E1470").WithAlpha(0.22f), false);
         });
         Thunderstorm storm = scene.Create("Storm")
             .Add<Thunderstorm>(it =>

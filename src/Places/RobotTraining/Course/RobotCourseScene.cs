@@ -8,7 +8,7 @@ public static class RobotCourseScene
     private static readonly Landscape Springtime = Landscape.Meadow with
     {
         Ground = RobotLook.Mint,
-        Hills = [Color.FromHex("D9B08C"), Color.FromHex("CFA687"), Color.FromHex("C4B49C")],
+        Hills = [Color.FromHex("F2BE8A"), Color.FromHex("F0CBA0"), Color.FromHex("A9E2D0")],
         OnHills = CourseLooks.CogTrees,
         Tall = CourseLooks.CogTrees,
         Middle = [],

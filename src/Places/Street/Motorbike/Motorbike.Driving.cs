@@ -80,8 +80,24 @@ internal sealed partial class Motorbike
         Vector3 step = Transform.Forward * StepForward;
         Vector3 ahead = Road.FindNearest(Transform.Position + step);
         bool hasRoom = Vector3.Dot(ahead - Transform.Position, Transform.Forward) > LeastStep;
-        DriveTo(hasRoom ? ahead : Transform.Position - step);
+        DriveTo(InSight(hasRoom ? ahead : Transform.Position - step));
         ShowOff();
+    }
+
+    /// <summary>Nobody rests behind a tree: whoever stopped there rolls on until the child sees him.</summary>
+    private void ComeIntoSight()
+    {
+        Vector3 place = InSight(Transform.Position);
+        if (place != Transform.Position)
+        {
+            DriveTo(place);
+        }
+    }
+
+    private Vector3 InSight(Vector3 place)
+    {
+        float x = RidingPlan.InSight(place.X, towards: place.X == Transform.Position.X ? Transform.Forward.X : place.X - Transform.Position.X);
+        return x == place.X ? place : RidingPlan.MiddleAt(x);
     }
 
     private void BeginSimulation(Vector3 targetPos)
@@ -122,7 +138,7 @@ internal sealed partial class Motorbike
         }
     }
 
-    private void RollOut() => DriveTo(Transform.Position + bikeRideVelocity * SecondsToRollOut);
+    private void RollOut() => DriveTo(InSight(Transform.Position + bikeRideVelocity * SecondsToRollOut));
 
     private IEnumerator OnTapWheelie()
     {

@@ -146,9 +146,16 @@ internal sealed partial class Motorbike : Component
         SingEngine();
         PlaceFocusPoint();
         bool isSteered = lastSteered == Time.Now;
-        if (wasSteered && !isSteered && IsRidden && bikeRideVelocity.Length() > SpeedToRollOut)
+        if (wasSteered && !isSteered && IsRidden)
         {
-            RollOut();
+            if (bikeRideVelocity.Length() > SpeedToRollOut)
+            {
+                RollOut();
+            }
+            else
+            {
+                ComeIntoSight();
+            }
         }
 
         if (!isSteered && !onTapWheelieInProgress)

@@ -27,6 +27,24 @@ internal static class RidingPlan
     /// <summary>They stand in its way.</summary>
     public static readonly Vector3[] Cones = [MiddleAt(Room.Middle - 3.6f), MiddleAt(Room.Middle + 0.4f), MiddleAt(Room.Middle + 4.4f)];
 
+    /// <summary>Stretches of the lane on which a lemon tree and an arch hide whoever stops there.</summary>
+    private static readonly (float Left, float Right)[] Hidden = [(Room.Left - 1.6f, Room.Left + 2.4f), (Room.Right - 2.4f, Room.Right + 1.3f)];
+
+    /// <summary>Where a ride may end that would end at x: behind nothing, a little farther on if need be.</summary>
+    /// <param name="towards">Positive for a ride to the right.</param>
+    public static float InSight(float x, float towards)
+    {
+        foreach ((float left, float right) in Hidden)
+        {
+            if (x > left && x < right)
+            {
+                return towards > 0 ? right : left;
+            }
+        }
+
+        return x;
+    }
+
     /// <summary>The middle of the lane.</summary>
     public static Vector3 MiddleAt(float x) => new(x, 0, StreetPlan.Road - Forward * (1 + MathF.Cos(PhaseAt(x))) / 2);
 
