@@ -19,7 +19,7 @@ internal sealed class Preview
     /// <summary>Of an idle finger, in each frame.</summary>
     private const float Eagerness = 0.1f;
 
-    private readonly TaskCompletionSource stands = new();
+    private readonly TaskCompletionSource stands = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private volatile bool isOver;
 
     public Preview(string place) => Over = DryRun.Begin(stage => Play(stage, place)).ContinueWith(_ => Leave(), TaskScheduler.Default);
@@ -43,7 +43,7 @@ internal sealed class Preview
         place.FindAll<HomeButton>().ForEach(static way => way.Destroy());
         var chance = new RandomSource(1);
         Finger[] fingers = [.. Enumerable.Range(0, Fingers).Select(id => new Finger(stage, id) { PlaysStage = false })];
-        for (float played = 0; played < SecondsOfPlay; played += SecondsBetweenLooks)
+        for (float played = 0; played < SecondsOfPlay && !isOver; played += SecondsBetweenLooks)
         {
             SceneObject[] toys = [.. place.FindAll<Component>().Select(static part => part.SceneObject).Distinct().Where(IsTouchable)];
             for (int frame = 0; frame < SecondsBetweenLooks * Clock.FramesPerSecond && !isOver; frame++)

@@ -63,8 +63,8 @@ internal sealed class GroundPatches
     /// <summary>All tiles of which any part may be so near, seen from above.</summary>
     public Tiles TilesAround(Vector2 point, float radius)
     {
-        var (fromX, toX) = Range(grid.CellX(point.X - radius), grid.CellX(point.X + radius), tilesAcross);
-        var (fromZ, toZ) = Range(grid.CellZ(point.Y - radius), grid.CellZ(point.Y + radius), tilesDeep);
+        (int fromX, int toX) = Range(grid.CellX(point.X - radius), grid.CellX(point.X + radius), tilesAcross);
+        (int fromZ, int toZ) = Range(grid.CellZ(point.Y - radius), grid.CellZ(point.Y + radius), tilesDeep);
         return new Tiles(fromX, fromZ, toX, toZ);
 
         static (int From, int To) Range(int first, int last, int count) =>

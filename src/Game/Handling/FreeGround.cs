@@ -22,13 +22,6 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>As a share of the picture's width. Nearer to its sides the picture would go along with whoever steps there.</summary>
     private const float Margin = 0.15f;
 
-    private static readonly int[] Sides = [-1, 1];
-
-    private static readonly float[] Rows = [0, -1.5f, 1.5f, -3, 3, -4.5f, -6];
-
-    /// <summary>In a close-up, the picture's lower edge may hide whoever is at the very front: he has far to go.</summary>
-    private static readonly float[] RowsFromHiding = [.. Rows, 4.5f, 6];
-
     private readonly ToysBehind toys = new(camera);
     private readonly SceneryBefore scenery = new(camera);
     private readonly WayIntoView way = new(camera);
@@ -49,30 +42,27 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded);
 
-    /// <summary>The same answer, for whoever can wait for it: it is the last one, after one for each place that was looked at.</summary>
-    public IEnumerable<Vector3?> AroundInSteps(IActor actor, bool isCrowded = false) => AroundInSteps(actor, actor.Place(), isCrowded);
-
     /// <summary>Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by.</summary>
     public Vector3 Near(Vector3 place, IActor forWhom) =>
         !camera.Sees(place) || (FindFree(place, forWhom) != null && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place))
             ? place : Around(forWhom, place, isCrowded: false) ?? place;
 
-    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded) => AroundInSteps(actor, place, isCrowded).Last();
-
-    private IEnumerable<Vector3?> AroundInSteps(IActor actor, Vector3 place, bool isCrowded)
+    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded)
     {
         Vector3? atSide = null;
         Vector3? besideToy = null;
         Vector3? halfSeen = null;
         Vector3? beforeToy = null;
         bool isHidden = scenery.Hides(actor, place);
-        foreach (float back in isHidden ? RowsFromHiding : Rows)
+
+        // In a close-up, the picture's lower edge may hide whoever is at the very front: he has far to go.
+        ReadOnlySpan<float> rows = isHidden ? [0, -1.5f, 1.5f, -3, 3, -4.5f, -6, 4.5f, 6] : [0, -1.5f, 1.5f, -3, 3, -4.5f, -6];
+        foreach (float back in rows)
         {
             for (int steps = back == 0 ? 1 : 0; steps <= MostStepsAside; steps++)
             {
-                foreach (int side in Sides)
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    yield return null;
                     if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is not { } free
                         || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
                         || !(isHidden || IsNear(place, free))
@@ -92,8 +82,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                     }
                     else if (IsWellInside(free))
                     {
-                        yield return free;
-                        yield break;
+                        return free;
                     }
                     else
                     {
@@ -103,7 +92,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             }
         }
 
-        yield return atSide ?? besideToy ?? halfSeen ?? beforeToy;
+        return atSide ?? besideToy ?? halfSeen ?? beforeToy;
     }
 
     /// <summary>Room on one side of a place, or else on the other; a good place before any that is only free.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
@@ -14,9 +13,6 @@ public sealed class LeavesToysInView : Component
 {
     private const int LooksBeforeLeaving = 2;
     private const int LooksAtCloseUp = 3;
-
-    /// <summary>In a frame, of all where somebody might go. To look at each of them at once would stop the picture.</summary>
-    private const int PlacesInFrame = 4;
 
     /// <summary>So near, two are in each other.</summary>
     private const float Inside = 0.5f;
@@ -34,7 +30,6 @@ public sealed class LeavesToysInView : Component
     private ToysBehind toys = null!;
     private SceneryBefore scenery = null!;
     private FreeGround freeGround = null!;
-    private readonly Queue<IActor> waiting = new();
     private int next;
 
     protected override void OnWake()
@@ -44,21 +39,18 @@ public sealed class LeavesToysInView : Component
         freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
     }
 
-    protected override void OnStart()
+    protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
     {
-        Every.Seconds(1).Subscribe(_ =>
+        foreach (IActor actor in standing.Look(LooksBeforeLeaving))
         {
-            standing.Look(LooksBeforeLeaving).ForEach(waiting.Enqueue);
-            if (waiting.Count == 0 && NextInTurn() is { } actor)
-            {
-                waiting.Enqueue(actor);
-            }
-        }).AddTo(this);
-        StartRoutine(LookBehindEach());
-    }
+            LookBehind(actor);
+        }
 
-    /// <summary>A toy may have come later.</summary>
-    private IActor? NextInTurn()
+        LookBehindNext();
+    }).AddTo(this);
+
+    /// <summary>A toy may have come later. Looking behind everybody at once would take too long.</summary>
+    private void LookBehindNext()
     {
         int count = castingService.AllActors.Count;
         for (int i = 0; i < count; i++)
@@ -67,36 +59,20 @@ public sealed class LeavesToysInView : Component
             IActor actor = castingService.AllActors[next];
             if (FreeGround.IsSomebody(actor) && standing.HasStood(actor, LooksBeforeLeaving + 1))
             {
-                return actor;
+                LookBehind(actor);
+                return;
             }
         }
-
-        return null;
     }
 
-    /// <summary>One after the other, each in frames of its own.</summary>
-    private IEnumerator LookBehindEach()
+    private void LookBehind(IActor actor)
     {
-        while (true)
+        if (FreeGround.IsSomebody(actor)
+            && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null || scenery.Hides(actor, actor.Place())))
         {
-            yield return waiting.TryDequeue(out IActor? actor) ? LookBehind(actor) : null;
+            StepAside(actor);
         }
     }
-
-    private IEnumerator LookBehind(IActor actor)
-    {
-        if (StillStands(actor) && IsInTheWay(actor))
-        {
-            yield return StepAside(actor);
-        }
-    }
-
-    /// <summary>Since he was noticed, he may have gone, or a finger may have taken him away.</summary>
-    private bool StillStands(IActor actor) =>
-        castingService.AllActors.Contains(actor) && actor.Has(Traits.Idle) && standing.HasStood(actor, LooksBeforeLeaving);
-
-    private bool IsInTheWay(IActor actor) => FreeGround.IsSomebody(actor)
-        && (StandsInOther(actor) || toys.HiddenBy(actor, actor.Place()) != null || scenery.Hides(actor, actor.Place()));
 
     /// <summary>Two who hopped aside at the same time may have chosen the same place. Once one of them is on his way, the other one stays.</summary>
     private bool StandsInOther(IActor actor)
@@ -117,28 +93,6 @@ public sealed class LeavesToysInView : Component
     }
 
     /// <summary>In a crowd rather before somebody else than before a toy.</summary>
-    private IEnumerator StepAside(IActor actor)
-    {
-        Vector3? room = null;
-        int looked = 0;
-        foreach (Vector3? found in freeGround.AroundInSteps(actor).Concat(freeGround.AroundInSteps(actor, isCrowded: true)))
-        {
-            room = found;
-            if (room != null)
-            {
-                break;
-            }
-
-            if (++looked % PlacesInFrame == 0)
-            {
-                yield return null;
-                if (!StillStands(actor))
-                {
-                    yield break;
-                }
-            }
-        }
-
-        standing.Send(actor, room ?? actor.Place(), this);
-    }
+    private void StepAside(IActor actor) =>
+        standing.Send(actor, freeGround.Around(actor) ?? freeGround.Around(actor, isCrowded: true) ?? actor.Place(), this);
 }
