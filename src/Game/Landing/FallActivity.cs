@@ -18,6 +18,7 @@ public sealed class FallActivity : Activity, ITraitQueryable
     private const float SecondsBetweenSearches = 0.4f;
     private const int Searches = 3;
     private const float FallSpeed = 12;
+    private const float StepUpSpeed = 5;
     private const float StepFromEdge = 0.1f;
     private const float SecondsBetweenLooks = 1;
 
@@ -106,6 +107,12 @@ public sealed class FallActivity : Activity, ITraitQueryable
             {
                 // All near by look up.
                 Stage.Get<Attention>().DrawTo(falling.Transform);
+            }
+
+            if (FallTargetCalculator.FindTopInBody(anchoring, layerMask, blockFallingLayerMask) is { } top)
+            {
+                stay.FreeAfter(anchoring.Fall(top, StepUpSpeed, "base", linear: true).WhenEnded());
+                return;
             }
 
             Search(stay, anchoring, Searches);

@@ -12,6 +12,9 @@ public static class FallTargetCalculator
     /// <summary>On a fence neither feet nor balls find a hold.</summary>
     private const float NarrowestHold = 0.3f;
 
+    /// <summary>Feet that touch a board are on it.</summary>
+    private const float Touch = 0.1f;
+
     /// <summary>Points that are no farther up or down than this are equally near.</summary>
     private const float NearInHeight = 2;
 
@@ -59,22 +62,37 @@ public static class FallTargetCalculator
 
     public static bool IsLayerInBlockFallingLayerMask(int layer, int blockFallingLayerMask) => Layers.Contains(blockFallingLayerMask, layer);
 
+    /// <summary>
+    /// The board through which somebody reaches, if there is one. Whoever hangs from a finger above it was put onto it, also with his feet
+    /// below, and must not sink through it.
+    /// </summary>
+    public static Vector3? FindTopInBody(IAnchoringComponent anchoring, int layerMask, int blockFallingLayerMask)
+    {
+        (Vector3 feet, float hold) = (anchoring.GetPosition("base"), anchoring.GetPosition("drag").Y);
+        float height = hold - feet.Y;
+        return height > 0
+            && Stage.Current.Get<PhysicsWorld>().Raycast(new Ray(feet with { Y = hold }, -Vector3.UnitY), out Hit top, height + Touch, layerMask)
+            && CanStandOn(top, blockFallingLayerMask)
+            ? top.Point
+            : null;
+    }
+
+    private static bool CanStandOn(Hit ground, int blockFallingLayerMask) =>
+        !IsLayerInBlockFallingLayerMask(ground.SceneObject.Layer, blockFallingLayerMask)
+        && ground.Collider.Bounds.Size is var size && MathF.Min(size.X, size.Z) >= NarrowestHold;
+
     private static bool TryFindGround(Vector3 from, float radius, int layerMask, int blockFallingLayerMask, out Vector3 ground)
     {
         var physics = Stage.Current.Get<PhysicsWorld>();
         bool isThere = physics.Cast(Solid.Sphere(from, radius), -Vector3.UnitY, out Hit below, DeepestFall, layerMask);
         ground = below.Point;
-        return isThere && !IsBlocked(below) && !IsNarrow(below.Collider.Bounds.Size) && !IsUnderRoof();
-
-        bool IsBlocked(Hit hit) => IsLayerInBlockFallingLayerMask(hit.SceneObject.Layer, blockFallingLayerMask);
-
-        static bool IsNarrow(Vector3 size) => MathF.Min(size.X, size.Z) < NarrowestHold;
+        return isThere && CanStandOn(below, blockFallingLayerMask) && !IsUnderRoof();
 
         bool IsUnderRoof() =>
             below.Distance > radius
             && physics.Cast(Solid.Sphere(below.Point + new Vector3(0, radius, 0), radius), Vector3.UnitY, out Hit above,
                 below.Distance - radius, layerMask)
-            && IsBlocked(above);
+            && IsLayerInBlockFallingLayerMask(above.SceneObject.Layer, blockFallingLayerMask);
     }
 
     private static bool IsHidden(Vector3 ground, Camera camera, int obstacleLayerMask)

@@ -16,6 +16,7 @@ public sealed class LandingTests : HandlingTest
     [Theory]
     [InlineData("Drop", 0)]
     [InlineData("Over a table", 1)]
+    [InlineData("With the feet in a table", 1)]
     [InlineData("Nowhere", 0)]
     public void Whoever_is_dropped_stands_on_something_soon_and_is_free(string where, float height)
     {
@@ -27,6 +28,7 @@ public sealed class LandingTests : HandlingTest
         {
             "Drop" => new Vector3(2, 4, 0),
             "Over a table" => new Vector3(5.2f, 5, 0),
+            "With the feet in a table" => kippo.Place("drag") + new Vector3(5.2f, 0.6f, 0),
             _ => new Vector3(-22, 4, 0),
         }), 0.3f).Up().Wait(3);
 

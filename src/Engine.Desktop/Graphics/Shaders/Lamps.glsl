@@ -5,7 +5,10 @@ uniform uint lampsHere;
 
 vec3 lampsAt(vec3 at, vec3 normal) {
     vec3 light = vec3(0.0);
-    for (uint left = lampsHere; left != 0u; left >>= 4u) {
+    uint left = lampsHere;
+    if (left == 0u) return light;
+    // Asked at its end whether to go on: a processor works through a loop once more than it is asked to at the beginning.
+    do {
         int i = int(left & 15u) - 1;
         vec3 way = (lampPlaces[i].xyz - at) * lampPlaces[i].w;
         float far = dot(way, way);
@@ -20,7 +23,8 @@ vec3 lampsAt(vec3 at, vec3 normal) {
 #endif
         // Light from a lamp that is as big as a toy reaches round the edge.
         light += lampColors[i].rgb * (near * clamp(dot(normal, way) * stretch * 0.7 + 0.3, 0.0, 1.0));
-    }
+        left >>= 4u;
+    } while (left != 0u);
     return light;
 }
 #endif

@@ -7,10 +7,14 @@ public sealed class Butterfly : Component
 {
     private const float Roaming = 2.6f;
     private const float CalmAgainPerSecond = 0.45f;
+    private const float StartledPerSecond = 8;
 
     private Transform left = null!;
     private Transform right = null!;
     private Vector3 home;
+    private float fright;
+
+    /// <summary>Follows its fright. It can't be up there from one frame to the next.</summary>
     private float excitement;
     private float time;
 
@@ -24,7 +28,8 @@ public sealed class Butterfly : Component
 
     protected override void OnUpdate()
     {
-        excitement = MathF.Max(0, excitement - CalmAgainPerSecond * Time.Delta);
+        fright = MathF.Max(0, fright - CalmAgainPerSecond * Time.Delta);
+        excitement = Scalars.MoveToward(excitement, fright, StartledPerSecond * Time.Delta);
         time += Time.Delta * (1 + excitement * 2);
         Vector3 before = Transform.Position;
         Transform.Position = home + new Vector3(
@@ -41,7 +46,7 @@ public sealed class Butterfly : Component
 
     private void Startle()
     {
-        excitement = 1.5f;
+        fright = 1.5f;
         Transform.PlaySound("sfx_sparkle");
         Particles.Sparkle.Spawn(Transform.Position, Quaternion.Identity);
     }

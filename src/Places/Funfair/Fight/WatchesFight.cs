@@ -19,6 +19,9 @@ public sealed class WatchesFight : Component
     [Inject]
     private readonly ICastingService castingService = null!;
 
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
     protected override void OnStart()
     {
         fightController!.EntranceBombLanded.AsUnitObservable().Merge(fightController.BombLandedStream.AsUnitObservable())
@@ -35,7 +38,10 @@ public sealed class WatchesFight : Component
             Vector3 place = actor.Place();
             if (place.Z < BehindHeroes && MathF.Abs(place.X) < Arena && Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
             {
-                actor.SuggestBehaviour(castingService, walk, (place with { Z = BehindHeroes + 0.2f }, 0.1f)).OrNothing().Subscribe().AddTo(this);
+                // Away from the child, whom they would show their backs from then on.
+                actor.SuggestBehaviour(castingService, walk, (place with { Z = BehindHeroes + 0.2f }, 0.1f)).OrNothing().Take(1)
+                    .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position).Take(1))
+                    .Subscribe().AddTo(this);
             }
         }
     }

@@ -54,7 +54,8 @@ public sealed partial class KippoCatRescueLevelManager
         IActor hero = rescuer.Actor;
         hero.SwitchWalkingOff();
         LetHold(hero, cat.Actor, "base", holdBehaviourDescriptor.Run<IHoldActorBehaviour>(hero).Behaviour);
-        Vector3 safeGround = FindSafeGround(hero.Place());
+        Vector3 safeGround = FallTargetCalculator.FindTopInBody(hero.GetActorComponent<IAnchoringComponent>()!, groundLayerMask, blockFallingLayerMask: 0)
+            ?? FindSafeGround(hero.Place());
         audioService.PlaySoundGroup(catRescueSoundGroup, safeGround);
         Observable<Unit> rescue = jumpToBehaviourDescriptor.MoveTo(hero, safeGround)
             .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position))

@@ -99,7 +99,7 @@ internal sealed partial class HockeyGame
             it.actorActivity = play;
             it.heroSpectatorActivity = watch;
             it.exitHockeyActivity = exit;
-            (it.enterTrigger, it.exitTriggerCollider) = (invitation, cocoa);
+            (it.enterTrigger, it.exitTriggerCollider) = (invitation, cocoa.Transform.Parent!.SceneObject);
         });
         rink.Add<HockeyView>(it =>
             (it.hockeyActive, it.view) =
@@ -127,7 +127,9 @@ internal sealed partial class HockeyGame
 
     private SceneObject AddCocoa()
     {
-        SceneObject cocoa = HockeyModels.Cocoa.AddTo(scene, HockeyRink.Middle + new Vector3(HockeyRink.Size.X / 2 + 0.95f, 0, -Back + 0.7f));
+        SceneObject place = scene.Create("Place for cocoa", HockeyRink.Middle + new Vector3(HockeyRink.Size.X / 2 + 0.95f, 0, -Back + 0.7f));
+        place.Add<ComesAndGoes>();
+        SceneObject cocoa = HockeyModels.Cocoa.Make(place.Transform);
         cocoa.AnswerTouch("sfx_bubbles", Particles.Hearts, new Vector3(0, 1, 0));
         cocoa.Add<OnTapTrigger>();
         return cocoa;
