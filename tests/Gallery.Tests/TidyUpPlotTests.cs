@@ -64,6 +64,17 @@ public sealed class TidyUpPlotTests() : PlaygroundTest("Tidy up")
     }
 
     [Fact]
+    public void A_ball_from_elsewhere_may_go_in_too_but_nobody_waits_for_it()
+    {
+        MonoActor ball = Plot.AddBall(Toys.StarBall, Next().Place().X, -1);
+        Plot.Container.Require<ICastingService>().RegisterActor(ball);
+        Stage.Run(0.5f);
+        Finger.Down(ball.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.75f), 0.3f).MoveTo(Spot.Viewport(0.8f, 0.7f), 0.3f);
+        Assert.True(Happens(() => !ball.Exists(), 1));
+        Assert.Equal(5, Game.CurrentJunk.Count);
+    }
+
+    [Fact]
     public void What_lies_before_the_box_can_be_carried_away_and_counts_once_it_is_let_go_there()
     {
         MonoActor toy = Next();

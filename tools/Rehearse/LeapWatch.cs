@@ -71,9 +71,10 @@ internal sealed class LeapWatch : Component
         bool wasThere = last.Frame == Time.Frame - 1;
         bool isHeld = IsHeld(soft);
 
-        // Both places in this picture: it may move itself. A finger may be as fast as it likes.
-        bool steps = wasThere && isSeen && mainCamera.Sees(last.Place) && !isHeld && !last.IsHeld;
-        float leap = last.Steps.Add(steps ? Vector2.Distance(Seen(last.Place), Seen(place)) : 0, ShortestLeap, AlmostAtRest);
+        // Both places in this picture: it may move itself, and who comes into it may be on his way for long. A finger may be as fast as it likes.
+        bool stays = wasThere && isSeen && mainCamera.Sees(last.Place);
+        float step = isHeld || last.IsHeld ? 0 : stays ? Vector2.Distance(Seen(last.Place), Seen(place)) : float.PositiveInfinity;
+        float leap = last.Steps.Add(step, ShortestLeap, AlmostAtRest);
 
         // Villains vanish here and appear there, in a puff of smoke.
         if (leap is > 0 and < LongestLeap && soft.Get<IActor>()?.Has(Traits.Villain) != true)

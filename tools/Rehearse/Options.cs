@@ -29,6 +29,7 @@ public sealed class Options
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where, what sounds and what has begun to, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
+          --pairs              brings each thing to each other one, and says to which it means nothing
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -73,6 +74,8 @@ public sealed class Options
 
     public bool Stays { get; private set; }
 
+    public bool TriesPairs { get; private set; }
+
     /// <exception cref="FormatException">Says what can't be understood.</exception>
     public static Options Parse(IReadOnlyList<string> words)
     {
@@ -92,6 +95,10 @@ public sealed class Options
             else if (word == "--cover")
             {
                 options.TakesCover = true;
+            }
+            else if (word == "--pairs")
+            {
+                options.TriesPairs = true;
             }
             else if (word == "--stay")
             {

@@ -144,12 +144,18 @@ public sealed class Rehearsal : IDisposable
             throw new FormatException($"{problem} There are: {AllPlaces.Names}. --scenes lists those of the menu and the gallery, too.");
         }
 
-        if (options.Restless > 0)
+        if (options.Restless > 0 || options.TriesPairs)
         {
             // Or a restless child is soon out of the place that it should try.
             Stage.Scenes.Loaded.Subscribe(place => place.FindAll<HomeButton>().ForEach(way => way.Destroy()));
         }
 
+        Reopen(sceneName);
+    }
+
+    /// <summary>As it is for somebody who comes in.</summary>
+    internal void Reopen(string sceneName)
+    {
         Scene scene = Stage.Scenes.Open(sceneName);
         if (options.Look is { } x)
         {
@@ -195,6 +201,10 @@ public sealed class Rehearsal : IDisposable
         if (options.Restless > 0)
         {
             new RestlessHour(this, options).Play();
+        }
+        else if (options.TriesPairs)
+        {
+            new Pairings(this).TryAll();
         }
         else if (options.Rounds > 0)
         {

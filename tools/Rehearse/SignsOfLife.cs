@@ -24,6 +24,9 @@ internal sealed class SignsOfLife : IDisposable
         listening = R3.ObservableSubscribeExtensions.Subscribe(stage.Get<SoundSystem>().Started, Hear);
     }
 
+    /// <summary>It lies on the toy, or is in its hand: what it does is no answer of the toy's.</summary>
+    public SceneObject? Ignored { get; init; }
+
     /// <summary>Nothing at all went on between the last two looks.</summary>
     public bool AreCalm => wasCalm.Length > 0 && Array.TrueForAll(wasCalm, calm => calm);
 
@@ -54,6 +57,24 @@ internal sealed class SignsOfLife : IDisposable
         return !wasCalm.AsSpan(0, OwnSigns).Contains(true);
     }
 
+    /// <summary>True when the toy itself does what it didn't do before, or never was calm.</summary>
+    public bool ShowOwn()
+    {
+        int[] now = Read();
+        bool isCalm = false;
+        for (int i = 0; i < OwnSigns; i++)
+        {
+            if (wasCalm[i] && now[i] != before[i])
+            {
+                return true;
+            }
+
+            isCalm |= wasCalm[i];
+        }
+
+        return !isCalm;
+    }
+
     /// <summary>Without those who sit on it or lie there: they answer for themselves.</summary>
     public static IEnumerable<Component> OwnParts(SceneObject thing) =>
         thing.GetAll<Component>()
@@ -65,7 +86,7 @@ internal sealed class SignsOfLife : IDisposable
     private void Hear(PlayingSound sound)
     {
         sounds++;
-        ownSounds += sound.Origin?.IsBelow(toy.Transform) == true ? 1 : 0;
+        ownSounds += sound.Origin?.IsBelow(toy.Transform) == true && (Ignored == null || !sound.Origin.IsBelow(Ignored.Transform)) ? 1 : 0;
     }
 
     private int[] Read()

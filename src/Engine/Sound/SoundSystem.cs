@@ -40,6 +40,7 @@ public sealed class SoundSystem : StageSystem
     private readonly Foreground foreground = new();
     private readonly Bustle bustle = new();
     private Subject<PlayingSound>? started;
+    private Subject<(AudioClip Clip, Transform? Origin)>? heard;
     private Camera? ear;
     private long pulledFrames;
     private readonly List<IDisposable> answers = [];
@@ -57,8 +58,11 @@ public sealed class SoundSystem : StageSystem
     /// <summary>All that sounds or waits to sound, the oldest first.</summary>
     public IReadOnlyList<PlayingSound> Playing => Running;
 
-    /// <summary>Emits every sound when it is started, for tests and reports.</summary>
+    /// <summary>Emits every sound when it is started, for tests and reports. As long as somebody listens, each sound leaves garbage.</summary>
     public Observable<PlayingSound> Started => started ??= new Subject<PlayingSound>();
+
+    /// <summary>What begins to sound, and at which object. For the game.</summary>
+    public Observable<(AudioClip Clip, Transform? Origin)> Heard => heard ??= new Subject<(AudioClip, Transform?)>();
 
     /// <summary>Names that were asked for and that no bank knows: content still to be made.</summary>
     public IReadOnlySet<string> Missing => offered.Missing;
@@ -250,6 +254,7 @@ public sealed class SoundSystem : StageSystem
 
         Running.Add(sound);
         started?.OnNext(sound);
+        heard?.OnNext((sound.Clip, sound.Origin));
         return sound;
     }
 

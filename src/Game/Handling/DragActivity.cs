@@ -94,6 +94,8 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
 
     private void Lift(Stay stay, ITouchInputComponent touch, PointerData finger)
     {
+        touch.KeepFor(finger);
+        stay.Undo(() => touch.KeepFor(null));
         stay.Mark(draggedTrait);
         IActor actor = stay.Actor;
         if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring)

@@ -7,12 +7,16 @@ using R3;
 namespace Bravonauts.InView;
 
 /// <summary>
-/// Who has stood for a while before a toy, so that no finger can reach it, in somebody else, or where the child can't see him steps aside.
+/// Who has stood for a while before a toy, so that no finger can reach it, in or behind somebody else, or where the child can't see him
+/// steps aside.
 /// </summary>
 public sealed class LeavesToysInView : Component
 {
     private const int LooksBeforeLeaving = 2;
     private const int LooksAtCloseUp = 3;
+
+    /// <summary>Behind others: they may be gone in a moment.</summary>
+    private const int LooksBehindOthers = 3;
 
     /// <summary>So near, two are in each other.</summary>
     private const float Inside = 0.5f;
@@ -29,6 +33,7 @@ public sealed class LeavesToysInView : Component
     private StandingStill standing = null!;
     private ToysBehind toys = null!;
     private SceneryBefore scenery = null!;
+    private OthersBefore others = null!;
     private FreeGround freeGround = null!;
     private int next;
 
@@ -36,6 +41,7 @@ public sealed class LeavesToysInView : Component
     {
         standing = new StandingStill(castingService, mainCamera, director, LooksAtCloseUp);
         (toys, scenery) = (new ToysBehind(mainCamera), new SceneryBefore(mainCamera));
+        others = new OthersBefore(castingService, mainCamera);
         freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
     }
 
@@ -47,7 +53,35 @@ public sealed class LeavesToysInView : Component
         }
 
         LookBehindNext();
+        LookForHidden();
     }).AddTo(this);
+
+    /// <summary>
+    /// Who is hidden steps out from behind the other one, and if he is busy or finds no room, the other one makes way. One at a time: then
+    /// the next finds another picture.
+    /// </summary>
+    private void LookForHidden()
+    {
+        foreach (IActor actor in castingService.AllActors)
+        {
+            if (others.Hiding(actor) is { } before
+                && (StepsOut(actor) || ((actor.Has(Traits.Idle) || actor.Has(Traits.Humanoid)) && StepsOut(before))))
+            {
+                return;
+            }
+        }
+    }
+
+    private bool StepsOut(IActor actor)
+    {
+        if (!standing.HasStood(actor, LooksBehindOthers) || freeGround.Around(actor) is not { } place)
+        {
+            return false;
+        }
+
+        standing.Send(actor, place, this);
+        return true;
+    }
 
     /// <summary>A toy may have come later. Looking behind everybody at once would take too long.</summary>
     private void LookBehindNext()

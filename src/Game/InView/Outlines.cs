@@ -18,6 +18,9 @@ internal static class Outlines
         return ScreenPlaces.Of(new Bounds(body.Min + way, body.Max + way), camera);
     }
 
+    /// <summary>How far a place is before the camera, whatever is beside it.</summary>
+    public static float DepthOf(this Camera camera, Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
+
     /// <summary>How much of this lies within the other, from 0 to 1.</summary>
     public static float ShareWithin(this Rect area, Rect other)
     {

@@ -36,7 +36,7 @@ public sealed class ToysBehind(Camera camera)
     private SceneObject? HiddenBy(IActor actor, Vector3 place, float mostHidden)
     {
         Rect body = camera.Outline(actor, place);
-        float depth = DepthOf(place);
+        float depth = camera.DepthOf(place);
         asked.Clear();
         for (int i = 0; i < Columns * Rows; i++)
         {
@@ -52,8 +52,6 @@ public sealed class ToysBehind(Camera camera)
 
     private static Vector2 Point(Rect area, int number) =>
         area.Min + area.Size * new Vector2((number % Columns + 0.5f) / Columns, (number / Columns + 0.5f) / Rows);
-
-    private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
 
     private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth, IActor actor, float mostHidden)
     {
@@ -104,7 +102,7 @@ public sealed class ToysBehind(Camera camera)
             }
 
             part = hit.Object!.Get<Collider>();
-            return part != null && DepthOf(hit.Point) > depth && toy.Get<MayBeHidden>() == null ? toy : null;
+            return part != null && camera.DepthOf(hit.Point) > depth && toy.Get<MayBeHidden>() == null ? toy : null;
         }
 
         return null;

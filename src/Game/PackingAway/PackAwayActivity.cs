@@ -15,7 +15,6 @@ public sealed class PackAwayActivity : BusyActivity
     private const float SecondsOfPull = 0.5f;
     private const float SecondsOfDrop = 0.4f;
 
-
     public Trait? heroTrait = Traits.Hero;
 
     /// <summary>They fall down to its left and right.</summary>
@@ -33,6 +32,9 @@ public sealed class PackAwayActivity : BusyActivity
 
     /// <summary>Templates. There will be one of each.</summary>
     [Required] public List<MonoActor> junkItems = [];
+
+    /// <summary>Whatever else has it is a toy, too, and may be put into the box as long as that is open.</summary>
+    public Trait? toyTrait = Traits.Bouncy;
 
     /// <summary>In the box.</summary>
     [Required] public Transform? packPoint;
@@ -78,7 +80,7 @@ public sealed class PackAwayActivity : BusyActivity
         timeout.AddTo(this);
         ScatterJunk();
         junkActorSource!.Get<IActorSource>()!.WhileGiven(this, item => item.Clicks().Where(_ => IsJunk(item)).Subscribe(_ => Fetch(item)));
-        draggedActorAreaSource!.Get<IActorSource>()!.Actors.Where(IsJunk).Subscribe(DropIn).AddTo(this);
+        draggedActorAreaSource!.Get<IActorSource>()!.Actors.Where(MayBePutIn).Subscribe(DropIn).AddTo(this);
         onJunkRemoved.Subscribe(_ => Timeout()).AddTo(this);
         onJunkRemoved.Where(_ => currentJunk.Count == 0).Subscribe(_ => Finish()).AddTo(this);
         Timeout();
@@ -87,6 +89,8 @@ public sealed class PackAwayActivity : BusyActivity
     private static void Wiggle(Transform junk) => junk.ShakeRotation(new Vector3(15), 0.2f, vibrato: 20);
 
     private bool IsJunk(IActor actor) => currentJunk.Exists(junk => junk.Actor == actor);
+
+    private bool MayBePutIn(IActor actor) => IsJunk(actor) || (currentJunk.Count > 0 && actor.Has(toyTrait));
 
     private void ScatterJunk()
     {
@@ -154,9 +158,12 @@ public sealed class PackAwayActivity : BusyActivity
     private void Pack(IActor item)
     {
         junkDestroyParticles!.Spawn(item.Place(AnchoringComponent.OwnAnchor), Quaternion.Identity).Get<ParticleSystem>()!.Play();
-        currentJunk.RemoveAll(junk => junk.Actor == item);
         Transform.PlaySound("sfx_Zbv_bricks_drop_container");
-        onJunkRemoved.OnNext(Unit.Default);
+        if (currentJunk.RemoveAll(junk => junk.Actor == item) > 0)
+        {
+            onJunkRemoved.OnNext(Unit.Default);
+        }
+
         item.DestroyIt();
     }
 

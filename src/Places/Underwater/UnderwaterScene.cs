@@ -41,6 +41,7 @@ public static class UnderwaterScene
         SeaMoves.Equip(voltan);
         FollowFlyingActorCameraTarget view = AddCamera(scene, voltan);
         SeaWater.AddTo(scene);
+        services.Add<BumpsIntoToys>();
         services.Add<NewDragActivity>(drag =>
         {
             (drag.zPlane, drag.optionalZPlaneProvider) = (PlaySetServices.DragPlane, scene.Carrier<SwimmingPlane>());

@@ -21,7 +21,7 @@ public static class WinterScene
             scene,
             services,
             ground,
-            [scene.AddGuest(Heroes.Kippo, -4.6f, -2.1f), scene.AddGuest(Heroes.Thudd, -2.7f, -2.5f), scene.AddGuest(Heroes.Zuvia, -0.8f, -2.1f)]);
+            [scene.AddGuest(Heroes.Kippo, -3.9f, -2.1f), scene.AddGuest(Heroes.Thudd, -2.3f, -2.5f), scene.AddGuest(Heroes.Zuvia, 0, -2.3f)]);
         BrickCorner.AddTo(valley);
         BusStop.AddTo(valley);
         HockeyRink.AddTo(valley);

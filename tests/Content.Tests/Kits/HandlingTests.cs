@@ -305,6 +305,32 @@ public sealed class HandlingTests : StageTest
         Assert.Equal((0, apart), (hops, kippo.Transform.Position.X - pip.Transform.Position.X));
     }
 
+    [Fact]
+    public void Who_is_taken_while_he_hops_aside_comes_down_and_stays_down()
+    {
+        Scene scene = Stage.Scenes.Active;
+        ICastingService casting = scene.Container.Require<ICastingService>();
+        MakesRoom room = scene.FindAll<MakesRoom>().Single();
+        kippo.Transform.Position = new Vector3(1, 1, -1);
+        pip.Transform.Position = new Vector3(1, 1, 0);
+        Assert.True(Happens(() => casting.IsOwner(kippo, room) || casting.IsOwner(pip, room), within: 3));
+        MonoActor hopper = casting.IsOwner(kippo, room) ? kippo : pip;
+        Assert.True(Happens(() => hopper.Transform.Position.Y > 0.5f, within: 0.5f));
+        Assert.True(scene.Create("Taker").Add<Taker>().Take(hopper));
+        Assert.True(Happens(() => hopper.Transform.Position.Y < 0.01f, within: 0.4f));
+        Stage.Run(1);
+        Assert.Equal(0, hopper.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Who_is_left_behind_somebody_steps_out_to_be_seen()
+    {
+        pip.Transform.Position = new Vector3(0, 0, 3.5f);
+        kippo.Transform.Position = new Vector3(0, 0, -1);
+        Stage.Run(7);
+        Assert.True(MathF.Abs(Camera.WorldToScreen(pip.Place()).X - Camera.WorldToScreen(kippo.Place()).X) > 50);
+    }
+
     [Theory]
     [InlineData(0.7f, 1)]
     [InlineData(0.45f, 0.1f)]
@@ -435,4 +461,10 @@ public sealed class HandlingTests : StageTest
 
     private static IActor? InHandOf(MonoActor actor) =>
         actor.GetActorComponent<INewInventoryComponent>()!.HeldActorCollection[Traits.RightHand].Value;
+
+    /// <summary>Wants somebody, and does nothing with him.</summary>
+    private sealed class Taker : Activity
+    {
+        public bool Take(IActor actor) => Borrow(actor) != null;
+    }
 }

@@ -1,5 +1,6 @@
 using NAudio.Wave;
 using NVorbis;
+using R3;
 
 namespace Engine.Tests;
 
@@ -89,6 +90,8 @@ public class MixingTests : SoundTest
         SoundGroup step = Group("step", new SoundGroupData { clips = ["step"] });
         SoundGroup knock = Group("knock", new SoundGroupData { clips = ["knock"] });
         float[] output = new float[1600];
+        int heard = 0;
+        using IDisposable listening = Sounds.Heard.Subscribe(_ => heard++);
         Assert.Equal([0.1f, 0.2f, 0.1f, 0.2f],
             new[] { Hear(step), Hear(knock), Hear(step), Hear(knock) }.Select(loudness => MathF.Round(loudness, 3)));
         Assert.Equal(0, Garbage.Of(() =>
@@ -96,6 +99,7 @@ public class MixingTests : SoundTest
             Hear(step);
             Hear(knock);
         }));
+        Assert.True(heard > 4);
 
         float Hear(SoundGroup group)
         {

@@ -44,6 +44,49 @@ public sealed class SeatTests : HandlingTest
     }
 
     [Theory]
+    [InlineData(Snapping.InPassing)]
+    [InlineData(Snapping.WhenMeant)]
+    [InlineData(Snapping.WhenLetGo)]
+    public void When_two_fingers_pull_only_the_one_that_has_him_leads_to_a_seat(Snapping snapping)
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        ComposablePeggedActivity seats = AddSeats(seats => seats.snapping = snapping, new Vector3(4, 2, 0));
+        var other = new Finger(Stage, 1);
+        Stage.Step();
+
+        Finger.Down(kippo).MoveTo(Spot.Viewport(0.3f, 0.8f));
+        other.Down(kippo).MoveTo(HeadOver(seats.snapPegs[0]), 0.5f).Wait(0.3f);
+        Assert.True(kippo.Has(Dragged));
+        other.Up();
+        Stage.Run(0.1f);
+        Assert.True(kippo.Has(Dragged));
+
+        Finger.MoveTo(HeadOver(seats.snapPegs[0]), 0.5f).Wait(0.3f).Up();
+        Stage.Run(0.1f);
+        Assert.Same(kippo, seats.snapPegs[0].PeggedActors.Value);
+    }
+
+    [Fact]
+    public void Who_is_seated_by_one_finger_is_not_torn_off_by_another_that_pulled_all_along()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        MonoSnapPeg seat = AddSeats(null, new Vector3(4, 2, 0)).snapPegs[0];
+        var other = new Finger(Stage, 1);
+        Stage.Step();
+
+        Finger.Down(kippo).MoveTo(Spot.Viewport(0.4f, 0.8f));
+        other.Down(kippo).MoveTo(Spot.Viewport(0.3f, 0.8f));
+        Finger.MoveTo(HeadOver(seat), 0.5f);
+        other.MoveTo(Spot.Viewport(0.2f, 0.6f), 0.5f);
+        Assert.Same(kippo, seat.PeggedActors.Value);
+
+        // Whoever takes hold of him now may have him, though the first finger still rests there.
+        other.Up();
+        other.Down(kippo).MoveTo(Spot.Viewport(0.2f, 0.6f), 0.5f);
+        Assert.True(kippo.Has(Dragged));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Who_sits_on_a_seat_that_ends_is_free_for_the_next(bool endsWithAll)

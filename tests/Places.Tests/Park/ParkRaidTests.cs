@@ -1,5 +1,6 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
+using Bravonauts.Hands;
 using Bravonauts.Older;
 using Bravonauts.Photos;
 using Bravonauts.Places.Park;
@@ -141,6 +142,27 @@ public sealed class ParkRaidTests : ParkTest
         Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 30));
         Assert.True(Happens(() => Raid.CastedHeroes.Count() == Heroes.Length, within: 8), Where());
         Fight("villain");
+    }
+
+    [Fact]
+    public void Who_fights_has_empty_hands_and_nothing_is_lost_for_the_child()
+    {
+        CameraStandActivity stand = Here.FindAll<CameraStandActivity>()[0];
+        Casting.Free(Actor("Kippo"), Casting.GetActorOwner(Actor("Kippo")));
+        Give(Actor("Kippo"), Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza));
+        IActor slice = Actor("Kippo").Held().Single();
+        GiveBalloon(Actor("Twirlo"));
+        IActor balloon = Actor("Twirlo").Held().Single();
+        Casting.Free(Actor("Driftwing"), Casting.GetActorOwner(Actor("Driftwing")));
+        Assert.True(Actor("Driftwing").Get<NewActorInventoryActivity>()!.OfferActorPegging(stand.cameraSource!, "hold",
+            Can.HoldRight.Run<IHoldActorBehaviour>(Actor("Driftwing")).Behaviour!));
+
+        Raid.pizzaCounterPeg!.PeggedActors.Value!.DestroyIt();
+        Assert.True(Happens(() => Raid.CastedHeroes.Count() == Heroes.Length, within: 30), Where());
+        Assert.All(Heroes, hero => Assert.Empty(Actor(hero).Held()));
+        Assert.Same(stand.cameraSource, stand.peg!.PeggedActors.Value);
+        Assert.False(slice.Exists());
+        Assert.True(!balloon.Exists() || balloon.Place().Y > 1.5f);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class LightOnInvitations : Component
         halo.Enabled = false;
     }
 
-    protected override void OnStart() => Stage.Get<SoundSystem>().Started
+    protected override void OnStart() => Stage.Get<SoundSystem>().Heard
         .Where(static sound => sound.Origin != null && IsCall(sound.Clip.Name))
         .Subscribe(sound => Shine(sound.Origin!))
         .AddTo(this);

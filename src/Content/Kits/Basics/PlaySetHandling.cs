@@ -38,6 +38,7 @@ public static class PlaySetHandling
         services.Add<BounceActivity>(bounce => bounce.bounceHeightMultiplier = 0.55f);
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.ShowOff);
+        services.Add<BumpsIntoToys>();
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<LeavesToysInView>();

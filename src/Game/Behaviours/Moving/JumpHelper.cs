@@ -40,12 +40,22 @@ public sealed class JumpHelper(float jumpPower, IAnchoringComponent anchoringCom
             sound,
             anchoringComponent.RotateToTarget(facing, seconds / 2, Ease.InOutSine),
             anchoringComponent.JumpToTarget(target, jumpPower, seconds, Ease.OutQuad)]);
-        return jump.Select(static _ => true).Merge(stop.Select(static _ => false)).Take(1).Do(hasArrived =>
-        {
-            if (hasArrived && playSound)
+        bool isOver = false;
+        return jump.Select(static _ => true).Merge(stop.Select(static _ => false)).Take(1).Do(
+            hasArrived =>
             {
-                soundComponent?.PlaySoundOnSelf(SoundIds.Step);
-            }
-        });
+                isOver = true;
+                if (hasArrived && playSound)
+                {
+                    soundComponent?.PlaySoundOnSelf(SoundIds.Step);
+                }
+            },
+            onDispose: () =>
+            {
+                if (!isOver)
+                {
+                    BrokenOffJump.ComeDown(anchoringComponent);
+                }
+            });
     });
 }

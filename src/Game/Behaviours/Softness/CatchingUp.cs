@@ -8,8 +8,8 @@ internal struct CatchingUp
     /// <summary>A way in one frame that nobody goes.</summary>
     private const float ShortestLeap = 0.3f;
 
-    /// <summary>Too far to come after. From the farthest ground up to a finger it is a little less.</summary>
-    private const float LongestLeap = 12;
+    /// <summary>Too far to come after. From the farthest ground of any place up to a finger it is a little less.</summary>
+    private const float LongestLeap = 15;
 
     /// <summary>Degrees in one frame. Who goes on so for some frames spins, and doesn't leap, unless nobody could follow it anyway.</summary>
     private const float SmallestLeapOfTurn = 25;
@@ -43,10 +43,11 @@ internal struct CatchingUp
     {
         Vector3 step = leader.Position - place;
         place += step;
-        if (!isInHand && step.Length() > ShortestLeap + 2 * velocity.Length() * seconds)
+        Vector3 expected = velocity * seconds;
+        if (!isInHand && Vector3.Distance(step, expected) > ShortestLeap + expected.Length())
         {
             Way -= step.Length() < LongestLeap ? step : Vector3.Zero;
-            step = velocity * seconds;
+            step = expected;
         }
 
         Quaternion change = leader.Rotation * Quaternion.Inverse(facing);

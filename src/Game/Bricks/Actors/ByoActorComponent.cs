@@ -75,6 +75,8 @@ public sealed class ByoActorComponent : Component, IByoActorComponent, ITouchInp
 
     public void Pause(bool pause) { }
 
+    public void KeepFor(PointerData? finger) { }
+
     protected override void OnStart()
     {
         if (destroyWhenOutOfBounds)

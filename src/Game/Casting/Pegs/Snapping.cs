@@ -45,7 +45,7 @@ public static class SnappingDrags
 
         // A frame later: what is right at its feet is meant before what its body covers.
         Observable<MonoSnapPeg> LetGoOver() =>
-            anchor != "base" ? Observable.Empty<MonoSnapPeg>() : touch.OnDragEnd.Where(_ => actor.Has(draggedTrait)).SelectMany(finger =>
+            anchor != "base" ? Observable.Empty<MonoSnapPeg>() : touch.LetsGoOf(actor, draggedTrait).SelectMany(finger =>
         {
             var body = HeldBody.Of(anchoring, camera, finger, zPlane);
             MonoSnapPeg? covered = pegs.Where(peg => peg.IsEmpty() && peg.IsCoveredBy(body)).MinBy(peg => peg.DistanceFrom(body));

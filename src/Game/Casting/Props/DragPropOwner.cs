@@ -40,6 +40,7 @@ public sealed class DragPropOwner : Component, IPropOwner
 
     public void LostOwnership(IProp prop)
     {
+        prop.GetPropComponent<ITouchInputComponent>()?.KeepFor(null);
         prop.GetPropComponent<IPropBehaviourActivator>()?.ActivateDragBehaviours(false);
         prop.RemoveTrait(draggedtrait!);
         released.OnNext(prop);
@@ -72,6 +73,7 @@ public sealed class DragPropOwner : Component, IPropOwner
 
     private void BeginDrag(IProp prop, ITouchInputComponent touch, PointerData pointer)
     {
+        touch.KeepFor(pointer);
         prop.GetPropComponent<IPropBehaviourActivator>()?.ActivateDragBehaviours(true);
         IAnchoringComponent anchoring = prop.GetPropComponent<IAnchoringComponent>()!;
         anchoring.SetRotationRelativeTo(Quaternion.Identity, "drag");

@@ -44,6 +44,18 @@ public sealed class CameraStandActivity : Activity, IOfferableActivity
     public bool Offer(IActor actor) =>
         pickUpPropActivity != null && (IsOnStand || cameraSource!.Has(idleTrait)) && pickUpPropActivity.Offer(actor, cameraSource!);
 
+    /// <summary>Who takes the camera from somebody hands it in here. Answers whether it is this one.</summary>
+    public bool TakeBack(IActor thing)
+    {
+        if (thing != (IActor)cameraSource!)
+        {
+            return false;
+        }
+
+        Return();
+        return true;
+    }
+
     protected override PropMoves AllowedPropMoves => PropMoves.ActorHold | PropMoves.ActorRelease | PropMoves.NonActorRelease;
 
     protected override void OnStart()

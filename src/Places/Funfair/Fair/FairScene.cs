@@ -25,7 +25,7 @@ public static class FairScene
             (StallFronts.TargetPractice.AddTo(scene, FairSet.TargetPractice, turn: 14), SceneName.FunfairCapefolkTargetPractice));
 
         List<MonoActor> heroes =
-            [scene.AddGuest(Heroes.Thudd, -3.4f, -1.8f), scene.AddGuest(Heroes.Kippo, 3, -2.3f), scene.AddGuest(Heroes.Zuvia, 5.2f, -1.2f)];
+            [scene.AddGuest(Heroes.Thudd, -4, -1.8f), scene.AddGuest(Heroes.Kippo, 2.8f, -2.3f), scene.AddGuest(Heroes.Zuvia, 6.2f, -1.2f)];
         MonoActor pip = scene.AddFigure(People.Pip, -1.2f, -2.4f);
         MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
         scene.AddFigure(People.Neighbour, -17.3f, -0.7f);

@@ -22,7 +22,7 @@ public static class HighStrikerScene
     private static readonly (Figure Who, float X, float Z)[] Champions =
         [(Heroes.Thudd, -4.3f, -1.1f), (Heroes.Kippo, 3.6f, -1.6f), (Heroes.Zuvia, 5.2f, -0.5f)];
     private static readonly (Figure Who, float X, float Z)[] Visitors =
-        [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -3.5f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
+        [(People.Pip, 2.1f, 2.3f), (People.Neighbour, -4.1f, 1.4f), (People.Tilla, 3.4f, 2.1f), (People.Baker, 6.8f, 0.7f)];
 
     public static void Build(Scene scene)
     {
@@ -34,10 +34,11 @@ public static class HighStrikerScene
         OlderAbilities.AddTo(scene);
         scene.PlayMusic("play_funfair_striker_music");
 
-        // Only where nobody stands before them, or he would go away from there.
+        // Only where hardly anybody stands before them.
         foreach (SceneObject plant in Evening.Plant(scene, Width, Seed, static place => place.X is < -8.2f or > 3 and < 5.2f))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
+            plant.Add<MayBeHidden>();
         }
 
         List<MonoActor> heroes = [.. Champions.Select(one => scene.AddGuest(one.Who, one.X, one.Z))];

@@ -111,6 +111,11 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
 
     private void SummonAnybody()
     {
+        if (strikerInput!.Get<MeansWhoIsPutThere>()?.WhoIsPutThere is { } meant && Summon(meant))
+        {
+            return;
+        }
+
         List<IActor> heroes = Draw(heroTrait);
         List<IActor> civilians = Draw(civilianTrait);
         float drawn = Rng.Value;

@@ -100,6 +100,7 @@ internal sealed class Frog : Component
         if (isAway)
         {
             Transform.PlaySound("sfx_drip");
+            Particles.Splash.Spawn(Transform.Position, Quaternion.Identity);
             return;
         }
 

@@ -145,11 +145,9 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         to.PegActor(sparkjaw!, "base", true);
     }
 
-    /// <summary>But who is hopping aside for him would stay in the air.</summary>
     private void StartleEverybody()
     {
-        foreach (IActor actor in CastingService.AllActors
-            .Where(actor => reactingActorFilter.IsAllowed(actor) && CastingService.GetActorOwner(actor) != room).ToList())
+        foreach (IActor actor in CastingService.AllActors.Where(reactingActorFilter.IsAllowed).ToList())
         {
             if (Borrow(actor) is { } stay)
             {

@@ -10,8 +10,8 @@ public static class TownScene
         PlaySet.AddWideTo(scene, TownSet.AddTo(scene), left: TownSet.Charging.X, FirstView(scene), right: TownSet.Tower.X - 2, "sfx_step",
             ways: (-15, TownSet.Tower.X + 2.5f));
 
-        scene.AddFigure(Heroes.Kippo, -9.5f, -2.5f);
-        scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);
+        scene.AddFigure(Heroes.Kippo, -9.2f, -2.5f);
+        scene.AddFigure(Heroes.Twirlo, -4.1f, -2.7f);
         scene.AddFigure(Heroes.Voltan, -12.1f, -2.1f);
 
         // Who sorts rubbish needs yarn, and the tower is there for her long arm.

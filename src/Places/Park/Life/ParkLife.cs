@@ -25,6 +25,7 @@ internal static class ParkLife
         CacklorActivity raid = scene.FindAll<CacklorActivity>(includeInactive: true).Single();
         List<CameraStandActivity> cameras = HeroesCameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors);
         cameras.ForEach(stand => stand.SceneObject.Add<CacklorBasedCanRunStream>(it => it.cacklorActivity = raid));
+        raid.cameraStands = cameras;
         AddPuppets(scene, new Vector3(ParkSet.BalloonStall + 1.3f, 0, 4.5f));
         SceneObject band = StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo,
             Traits.Driftwing, Traits.Kippo).SceneObject;

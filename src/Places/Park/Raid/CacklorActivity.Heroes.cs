@@ -34,6 +34,9 @@ public sealed partial class CacklorActivity
     /// <summary>Candidates for the middle of a fight. The one nearest to the picture's middle is taken.</summary>
     [Required] public List<Transform> battleCenters = [];
 
+    /// <summary>What belongs to one of these goes back there when a hero has to give it up.</summary>
+    public List<CameraStandActivity> cameraStands = [];
+
     private readonly List<IActor> allHeroActors = [];
     private readonly List<Fighter> fighters = [];
     private readonly Subject<IActor> casted = new();
@@ -82,6 +85,7 @@ public sealed partial class CacklorActivity
         isCacklorFightable.Select(isOn => isOn ? cameraController.CurrentCameraTarget : Observable.Empty<Cameras.CameraTarget?>()).Switch()
             .Where(static seen => seen != null).Subscribe(seen => Regroup(seen!.ReferencePoint.X)).AddTo(this);
 
+        isCacklorFightable.Where(static isOn => isOn).Subscribe(_ => allHeroActors.ForEach(hero => Array.ForEach(InHandsOf(hero), TakeAway))).AddTo(this);
         isCacklorFightable.While(static () => After.Frames(2)).Subscribe(_ => HandleUncastedHeroes()).AddTo(this);
         isCacklorFightable.While(static () => Every.Seconds(SecondsBetweenLooks))
             .Subscribe(_ =>
@@ -103,26 +107,42 @@ public sealed partial class CacklorActivity
     {
         foreach (IActor hero in allHeroActors.Where(CanJoin).ToArray())
         {
-            IActor[] snacks = [.. hero.Held().Where(static held => held.Has(Traits.Food))];
+            // Who joins drops it all.
+            IActor[] things = InHandsOf(hero);
             if (Borrow(hero, UrgencyLevel.High) is { } stay)
             {
-                // Hands are needed, and a second pizza on the lawn would only confuse.
-                Array.ForEach(snacks, static snack => snack.DestroyIt());
+                Array.ForEach(things, TakeAway);
                 Enlist(new Fighter(stay) { Spot = GetNextTactialGroundPosition() });
             }
             else if (hero.Has(Traits.Floating))
             {
-                LetGoOfBalloons(hero);
+                // Nobody gets him down from up there. Without his balloons he joins when he has landed.
+                Array.ForEach(things, TakeAway);
             }
         }
     }
 
-    /// <summary>Nobody gets him down from up there. He lets go himself, and joins when he has landed.</summary>
-    private void LetGoOfBalloons(IActor hero)
+    private IActor[] InHandsOf(IActor hero) =>
+        [.. hero.Held().Where(held => ((Component)held).GetInParents<MonoSnapPeg>()?.GetPegType is { } type && blockPegs.Contains(type))];
+
+    /// <summary>
+    /// Hands are needed, and a second pizza on the lawn would only confuse. Balloons rise, and what has a place of its own is back there.
+    /// What a musician plays isn't his: it stays with the band.
+    /// </summary>
+    private void TakeAway(IActor thing)
     {
-        foreach (IActor balloon in hero.Held().Where(static held => held.Has(Traits.Balloon)).ToArray())
+        if (cameraStands.Exists(stand => stand.TakeBack(thing)) || Borrow(thing, UrgencyLevel.High) is not { } stay)
         {
-            Borrow(balloon, UrgencyLevel.High)?.Activate(FloatAway);
+            return;
+        }
+
+        if (thing.Has(balloonPropType))
+        {
+            stay.Activate(FloatAway);
+        }
+        else
+        {
+            thing.DestroyIt();
         }
     }
 

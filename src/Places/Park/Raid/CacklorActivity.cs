@@ -38,7 +38,7 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
     public Trait peggedpropTrait = Traits.Served;
     public Trait holdingLeftHandUpTrait = Traits.HandUp;
 
-    /// <summary>In a fight the child can put nothing there.</summary>
+    /// <summary>Whoever fights gives up what he has there, and the child can put nothing there.</summary>
     public List<PegType> blockPegs = [PegTypes.Hand];
 
     /// <summary>Who strolls walks round it. It is gone while there is a fight.</summary>

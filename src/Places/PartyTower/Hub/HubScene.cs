@@ -126,7 +126,7 @@ public static class HubScene
     private static void AddGuests(Scene scene, SceneObject crowd)
     {
         var people = new Passersby(seed: 5);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-9.5f, -0.2f), (-3, 0.8f), (3.8f, 1.6f), (6.4f, -1.4f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-9.1f, -0.2f), (-3, 0.8f), (3.8f, 1.6f), (6.4f, -1.4f)])
         {
             scene.AddFigure(people.Next(), x, z);
         }

@@ -46,7 +46,7 @@ internal static class TurntableSet
         make.Obstacle(new Vector3(80, 2, 44), new Vector3(0, -2, -8));
     });
 
-    /// <summary>The front is a brick, and its pegs are lamps.</summary>
+    /// <summary>The front is a brick.</summary>
     private static readonly Model Deck = new("Deck", make =>
     {
         make.Block(new Vector3(17.4f, DeckHeight, 10.6f), new Vector3(0, 0, 0.6f), Butter, round: 0.22f, low: Honey);
@@ -67,7 +67,8 @@ internal static class TurntableSet
         make.Detail = 0.6f;
         for (int i = -8; i <= 8; i++)
         {
-            make.Can(0.24f, 0.12f, new Vector3(i * 0.98f, DeckHeight - 0.02f, -4.3f), Butter, round: 0.04f);
+            make.Part(WaveOfPegs.PegName, new Vector3(i * 0.98f, DeckHeight - 0.02f, -4.3f),
+                static peg => peg.Can(0.24f, 0.12f, default, Butter, round: 0.04f));
         }
     });
 
@@ -136,6 +137,7 @@ internal static class TurntableSet
         deck.AddTouchBox(new Vector3(0, 0.2f, 0.6f), new Vector3(17.4f, 0.4f, 10.6f));
         deck.AnswerTouch("sfx_tap", Particles.Sparkle, new Vector3(0, 1, -4));
         deck.Get<AnswersTouch>()!.squash = new Vector3(0.002f, -0.02f, 0.002f);
+        deck.Add<WaveOfPegs>();
         return Room.AddTo(scene, default);
     }
 

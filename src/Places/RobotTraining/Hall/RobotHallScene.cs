@@ -35,8 +35,8 @@ public static class RobotHallScene
         RobotDoors.AddTo(scene, (course, SceneName.ValorixTrainingDayTwo_ObstacleCourse), (hangar, SceneName.ValorixTrainingDayTwo_Bots));
         RangeCorner.AddTo(scene, key, course, hangar);
 
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.4f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.3f, -0.9f),
-            scene.AddFigure(Heroes.Voltan, 3.1f, -2.3f)];
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, 0.1f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.8f, -0.9f),
+            scene.AddFigure(Heroes.Voltan, 3.4f, -2.3f)];
         AddToys(scene, services, key);
         GymCorner.AddTo(scene);
         HallArrival.AddTo(scene, services, heroes, course.Transform.Position, hangar.Transform.Position);

@@ -1,3 +1,4 @@
+using Bravonauts.InView;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -26,6 +27,9 @@ internal sealed class RollingCogs : Component
                 float radius = look.Bounds.Size.Y / 2;
                 SceneObject cog = look.Make(home.Transform, new Vector3((i - 1) * width * 0.27f, radius, i * 0.02f));
                 cog.AddTouchBox(default, new Vector3(2.2f * radius, 2.2f * radius, 0.3f));
+
+                // It rolls on, and comes out again.
+                cog.Add<MayBeHidden>();
                 return cog.Transform;
             })];
         });

@@ -161,7 +161,7 @@ public static class RobotHangarScene
     private static void AddPeople(Scene scene, BotBuilder builder, VTDTBotController controller, Transform eye)
     {
         // Whoever doesn't sit in the robot stands beside it.
-        MonoActor[] heroes = [.. RobotHeroes.All.Zip([-4.9f, -4.2f, 3.6f], (hero, x) => scene.AddFigure(hero.Figure, x, -2.2f))];
+        MonoActor[] heroes = [.. RobotHeroes.All.Zip([-4.9f, -4.8f, 3.6f], (hero, x) => scene.AddFigure(hero.Figure, x, -2.2f))];
         MonoSnapPeg peg = scene.Create("Cockpit").Add<MonoSnapPeg>(it => it.allowsProps = false);
         peg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         VTDTActorInRobotActivity cockpit = scene.Create("Pilot").Add<VTDTActorInRobotActivity>(it =>

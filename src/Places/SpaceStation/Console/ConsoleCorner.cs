@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using Bravonauts.InView;
 using Bravonauts.Shooting;
 using Bravonauts.Sounds;
 using R3;
@@ -123,6 +124,9 @@ internal static class ConsoleCorner
         Vector3 place = Place + new Vector3(side * 2.25f, 0, 0);
         SceneObject step = ConsoleLook.Step.AddTo(scene, place);
         step.AnswerTouch("sfx_boing_small");
+
+        // There is another one on the other side.
+        step.Add<MayBeHidden>();
         return new TraitPositionMapping
         {
             trait = hero,

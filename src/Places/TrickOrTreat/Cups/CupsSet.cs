@@ -1,3 +1,5 @@
+using Bravonauts.InView;
+
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>The greedy house's tea room: whoever comes in is as small as a lump of sugar.</summary>
@@ -116,8 +118,15 @@ internal sealed class CupsSet
         Sugar.AddTo(scene, new Vector3(-3.4f, 0, 6.7f)).AnswerTouch("sfx_tot_cup_clinks", Particles.DustPuff, new Vector3(0, 1.6f, -0.6f));
         Rooms.StringLights(new Vector3(-11, 5.6f, Back - 0.2f), new Vector3(0, 6, Back - 0.2f), 0.8f, 14).AddTo(scene, default);
         Rooms.StringLights(new Vector3(0, 6, Back - 0.2f), new Vector3(11, 5.6f, Back - 0.2f), 0.8f, 14).AddTo(scene, default);
-        Macaroon.AddTo(scene, new Vector3(-5.3f, 0, -2.4f)).AnswerTouch("sfx_boing_small", Particles.DustPuff, new Vector3(0, 0.5f, -0.5f));
-        Macaroon.AddTo(scene, new Vector3(5.5f, 0, -2), 30).AnswerTouch("sfx_boing_small", Particles.DustPuff, new Vector3(0, 0.5f, -0.5f));
+        foreach ((Vector3 place, float turn) in (ReadOnlySpan<(Vector3, float)>)[(new(-5.3f, 0, -2.4f), 0), (new(5.5f, 0, -2), 30)])
+        {
+            SceneObject macaroon = Macaroon.AddTo(scene, place, turn);
+            macaroon.AnswerTouch("sfx_boing_small", Particles.DustPuff, new Vector3(0, 0.5f, -0.5f));
+
+            // Who stands before one of them has no room elsewhere, and there is the other.
+            macaroon.Add<MayBeHidden>();
+        }
+
         Spoon.AddTo(scene, new Vector3(2.7f, 0.05f, -2.35f), -8).AnswerTouch("sfx_tot_cup_clinks", Particles.Sparkle, new Vector3(0, 0.4f, -0.3f));
         Sweets.Drop(scene, [new(-2.6f, 0, -6.4f), new(1.4f, 0, -6), new(3, 0, -7.6f), new(-0.6f, 0, -8), new(-2.4f, 0, -9.3f), new(1.4f, 0, -9.5f)]);
         KnittingSpider.AddTo(scene, new Vector3(-3.6f, 4.5f, 4));

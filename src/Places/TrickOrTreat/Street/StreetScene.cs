@@ -1,3 +1,4 @@
+using Bravonauts.InView;
 using Bravonauts.Menus;
 using Bravonauts.Quests;
 
@@ -35,6 +36,7 @@ public static class StreetScene
         foreach (SceneObject house in street.Houses)
         {
             house.AnswerTouch("sfx_knock");
+            house.Add<MayBeHidden>();
         }
 
         GenerousNeighbour.AddTo(scene, street.Houses[3], StreetSet.Doorsteps[0]);
@@ -45,11 +47,15 @@ public static class StreetScene
         foreach (SceneObject lamp in street.Lamps)
         {
             lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 3);
+
+            // There are always others to be seen.
+            lamp.Add<MayBeHidden>();
         }
 
         foreach (SceneObject lantern in street.Lanterns)
         {
             lantern.AnswerTouch("sfx_tot_lantern", Particles.Sparkle, new Vector3(0, 0.8f, -0.7f));
+            lantern.Add<MayBeHidden>();
         }
     }
 

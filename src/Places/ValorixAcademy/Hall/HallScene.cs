@@ -20,7 +20,7 @@ public static class HallScene
         PlaySetHandling.AddWalks(services, set.Floor);
 
         AddThingsToTouch(scene, services, set);
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Zuvia, -1.7f, -1.6f), scene.AddFigure(Heroes.Thudd, 0.9f, -1.2f),
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Zuvia, -0.8f, -1.5f), scene.AddFigure(Heroes.Thudd, 0.9f, -1.2f),
             scene.AddFigure(Heroes.Kippo, 2.7f, -2.4f)];
         scene.AddBall(Toys.StarBall, -0.4f, -2.9f);
         SceneObject[] pipes = [.. set.Organ.Transform.Children.Select(static part => part.SceneObject)

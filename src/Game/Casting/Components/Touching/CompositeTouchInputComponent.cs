@@ -43,6 +43,8 @@ public sealed class CompositeTouchInputComponent : ITouchInputComponent
 
     public void Pause(bool pause) => paused = pause;
 
+    public void KeepFor(PointerData? finger) => members.ForEach(member => member.KeepFor(finger));
+
     /// <summary>By the first member, with which all the others move.</summary>
     public void ForceBeginDrag(PointerData pointer)
     {

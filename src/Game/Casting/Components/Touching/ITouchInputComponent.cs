@@ -23,10 +23,23 @@ public interface ITouchInputComponent : IActorComponent, IPropComponent
     void ForceBeginDrag(PointerData pointer);
 
     void Pause(bool pause);
+
+    /// <summary>
+    /// This finger carries it; none when it is let go. Whichever others begin to pull meanwhile have to wait until that one has left the screen.
+    /// </summary>
+    void KeepFor(PointerData? finger);
 }
 
 public static class ITouchInputComponentExtensions
 {
     /// <summary>For what nobody can carry off: small children swipe over it, or pull at it. Rarely one press counts twice.</summary>
     public static Observable<PointerData> OnClickOrPull(this ITouchInputComponent touch) => touch.OnPointerClick.Merge(touch.OnDragBegin);
+
+    /// <summary>
+    /// Each finger that lets go of what it has carried until then. What carries the trait no longer tells: whoever had it may have
+    /// heard of the end first.
+    /// </summary>
+    public static Observable<PointerData> LetsGoOf(this ITouchInputComponent touch, IActor carried, ITrait draggedTrait) =>
+        touch.OnDragEnd.WithLatestFrom(touch.OnDragUpdate.Select(_ => carried.Has(draggedTrait)), static (finger, wasCarried) => (finger, wasCarried))
+            .Where(static end => end.wasCarried).Select(static end => end.finger);
 }

@@ -16,6 +16,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     private readonly Subject<PointerData> onPointerDown = new();
     private readonly Subject<PointerData> onPointerClick = new();
     private readonly Subject<PointerData> onPointerUp = new();
+    private readonly PullingFingers fingers = new();
     private bool paused;
 
     public bool ForwardClicks { get; set; }
@@ -46,17 +47,42 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     public void Pause(bool pause) => paused = pause;
 
+    public void KeepFor(PointerData? finger) => fingers.Carrier = finger;
+
     public void ForcePointerClick(PointerData eventData) => Publish(onPointerClick, eventData);
 
     public void ForcePointerDown(PointerData eventData) => Publish(onPointerDown, eventData);
 
     public void ForcePointerUp(PointerData eventData) => Publish(onPointerUp, eventData);
 
-    void IBeginDragHandler.OnBeginDrag(PointerData data) => Publish(onDragBegin, data);
+    void IBeginDragHandler.OnBeginDrag(PointerData data)
+    {
+        if (fingers.MayBegin(data))
+        {
+            Publish(onDragBegin, data);
+        }
+    }
 
-    void IDragHandler.OnDrag(PointerData data) => Publish(onDragUpdate, data);
+    void IDragHandler.OnDrag(PointerData data)
+    {
+        if (fingers.MayBeginNow(data))
+        {
+            Publish(onDragBegin, data);
+        }
 
-    void IEndDragHandler.OnEndDrag(PointerData data) => Publish(onDragEnd, data);
+        if (!fingers.IsWaiting(data))
+        {
+            Publish(onDragUpdate, data);
+        }
+    }
+
+    void IEndDragHandler.OnEndDrag(PointerData data)
+    {
+        if (!fingers.GivesUp(data))
+        {
+            Publish(onDragEnd, data);
+        }
+    }
 
     void IPointerDownHandler.OnPointerDown(PointerData data) => Publish(onPointerDown, data);
 
