@@ -84,8 +84,8 @@ internal sealed class MeshShaders(GL gl)
 
         if (areAllMade)
         {
+            // What that frees stays in the heap until the game tidies up: the next pictures would have to fetch it back.
             gl.ReleaseShaderCompiler();
-            Task.Run(NativeHeap.Trim);
         }
 
         if (areAllMade || picture % PicturesUntilRest == 0)
