@@ -16,8 +16,9 @@ public sealed class IdleSleepingActivity : Activity
     /// <summary>Who is handed something wakes up and takes it, or it would fall to the ground before him.</summary>
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour)
     {
+        bool isTaken = LetHold(actor, holdableActor, anchor, holdBehaviour);
         Free(actor);
-        return !Has(actor) && CastingService.GetActorOwner(actor).RequestHoldActor(actor, holdableActor, anchor, holdBehaviour);
+        return isTaken;
     }
 
     protected override void OnStart() =>
