@@ -82,18 +82,22 @@ internal sealed class PattingHand(Rehearsal rehearsal)
             .Where(static part => part.SceneObject.Get<Body>() is not { isKinematic: false } && part.SceneObject.Get<Collider>() is not { IsTrigger: true })
             .ToDictionary(static part => part, Pose.Of);
 
-    private readonly record struct Pose(Quaternion Turn, Vector3 Size)
+    private readonly record struct Pose(Vector3 Place, Quaternion Turn, Vector3 Size)
     {
+        /// <summary>What has gone farther on its own looks another way there.</summary>
+        private const float LongestShove = 0.5f;
+
         private const float SmallestTurn = 2;
         private const float SmallestGrowth = 0.02f;
 
-        public static Pose Of(Transform part) => new(part.LocalRotation, part.LocalScale);
+        public static Pose Of(Transform part) => new(part.LocalPosition, part.LocalRotation, part.LocalScale);
 
         /// <summary>What stands a quarter further round is a puzzle's piece.</summary>
         public bool IsLike(Pose other)
         {
             float turn = Rotations.Angle(Turn, other.Turn) % 90;
-            return MathF.Min(turn, 90 - turn) < SmallestTurn && Vector3.Distance(Size, other.Size) <= SmallestGrowth * Size.Length();
+            return (MathF.Min(turn, 90 - turn) < SmallestTurn || Vector3.Distance(Place, other.Place) > LongestShove)
+                && Vector3.Distance(Size, other.Size) <= SmallestGrowth * Size.Length();
         }
 
         public override string ToString() => $"{Rotations.ToEuler(Turn):0} {Size:0.00}";

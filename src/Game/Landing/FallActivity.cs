@@ -111,7 +111,8 @@ public sealed class FallActivity : Activity, ITraitQueryable
 
             if (FallTargetCalculator.FindTopInBody(anchoring, layerMask, blockFallingLayerMask) is { } top)
             {
-                stay.FreeAfter(anchoring.Fall(top, StepUpSpeed, "base", linear: true).WhenEnded());
+                FallTargetData landing = new(top, areaService.TraitsAt(top));
+                anchoring.Fall(top, StepUpSpeed, "base", linear: true).WhenEnded().Subscribe(_ => Land(stay, landing)).AddTo(stay);
                 return;
             }
 

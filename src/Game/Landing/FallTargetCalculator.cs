@@ -45,7 +45,7 @@ public static class FallTargetCalculator
                 && mainCamera.WorldToScreen(ground).Y <= highestOnScreen
                 && ground.Z < maxWorldZ)
             {
-                candidates.Add(new FallTargetData(ground, [.. areaService.GetAreasByPosition(ground).SelectMany(area => area.AreaTraits)]));
+                candidates.Add(new FallTargetData(ground, areaService.TraitsAt(ground)));
             }
         }
 
@@ -76,6 +76,9 @@ public static class FallTargetCalculator
             ? top.Point
             : null;
     }
+
+    public static List<ITrait> TraitsAt(this IAreaService areaService, Vector3 ground) =>
+        [.. areaService.GetAreasByPosition(ground).SelectMany(static area => area.AreaTraits)];
 
     private static bool CanStandOn(Hit ground, int blockFallingLayerMask) =>
         !IsLayerInBlockFallingLayerMask(ground.SceneObject.Layer, blockFallingLayerMask)

@@ -408,6 +408,19 @@ public sealed class HandlingTests : StageTest
         Assert.True(apple.IsDestroyed);
     }
 
+    [Fact]
+    public void Who_sleeps_wakes_up_for_what_is_put_to_its_face()
+    {
+        Naps.AddTo(Stage.Scenes.Active, Traits.Humanoid).idleTime = 1;
+        finger.Wait(2);
+        Assert.True(pip.Has(Traits.Sleeping));
+
+        finger.Drag(apple, Camera.WorldToScreen(pip.Place("face")).XY(), 0.3f).Wait(0.1f);
+        Assert.Equal((apple, false), (InHandOf(pip), pip.Has(Traits.Sleeping)));
+        finger.Wait(4);
+        Assert.True(apple.IsDestroyed);
+    }
+
     /// <summary>A child brings food to the mouth or the tummy, past the hand or from the other side.</summary>
     [Theory]
     [InlineData("rightHand")]

@@ -36,6 +36,21 @@ public sealed class LandingTests : HandlingTest
         Assert.Equal(height, kippo.Place().Y, 0.35f);
     }
 
+    [Fact]
+    public void Who_steps_up_onto_a_belt_is_carried_off_like_whoever_falls_onto_it()
+    {
+        AddBox("Belt", "Default", new Vector3(5, 0.5f, 0), new Vector3(3, 1, 1));
+        SceneObject belt = PlaySet.Create("Belt");
+        belt.Add<Landings>();
+        PlaySet.FindAll<FallActivity>()[0].optionalEndStrategyObjects.Add(belt);
+        Stage.Step();
+
+        AddActor("Kippo", new Vector3(5, 0.6f, 0));
+        Finger.Wait(1);
+
+        Assert.Equal([1f], belt.Get<Landings>()!.Heights);
+    }
+
     [Theory]
     [InlineData(0.25f, 0)]
     [InlineData(0.6f, 1)]
@@ -234,6 +249,17 @@ public sealed class LandingTests : HandlingTest
     private sealed class BrokenFall : Component, IFallStrategy
     {
         public Observable<FallTargetData> Fall(IActor actor, FallTargetData fallTargetData) => throw new InvalidOperationException();
+    }
+
+    private sealed class Landings : Component, IFallEndStrategy
+    {
+        public List<float> Heights { get; } = [];
+
+        public bool TryEndFall(IActor actor, FallTargetData fallTargetData)
+        {
+            Heights.Add(fallTargetData.FallTarget.Y);
+            return true;
+        }
     }
 
     /// <summary>Only counts how often it was asked for.</summary>
