@@ -25,14 +25,6 @@ internal static class DryRun
         Begin(SceneName.SplashScreens, static _ => DrawFaces()),
         Begin(SceneName.MainMenu, stage => PlayAtHome(stage, menuStands)));
 
-    /// <summary>Opens one more scene and looks at it for a moment.</summary>
-    public static Task Visit(string scene) => Begin(stage =>
-    {
-        AllPlaces.Register(stage);
-        stage.Scenes.Open(scene);
-        stage.Run(0.2f);
-    }).ContinueWith(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false), TaskScheduler.Default);
-
     private static Task Begin(SceneName scene, Action<Stage> goOn) => Begin(stage =>
     {
         Build(scene, stage);
@@ -42,7 +34,8 @@ internal static class DryRun
         goOn(stage);
     });
 
-    private static Task Begin(Action<Stage> play) =>
+    /// <summary>Whatever goes wrong is left to the real stage.</summary>
+    public static Task Begin(Action<Stage> play) =>
         Task.Factory.StartNew(() => Play(play), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
     private static void Play(Action<Stage> play)

@@ -72,6 +72,12 @@ internal static partial class Tidying
     /// </summary>
     private static void CollectLeftovers(GameWindow window)
     {
+        if (Foresight.IsPossible)
+        {
+            // It has asked for the places to which the child may go next. Without it, the way back would take longer.
+            KeptForScenes.SettleIn();
+        }
+
         if (window.DrawsInSoftware)
         {
             Collect();

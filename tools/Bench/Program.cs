@@ -35,6 +35,12 @@ if (args is [Openings.CurtainArgument, string left])
     return 0;
 }
 
+if (args is [Hitches.Argument, string played])
+{
+    Hitches.Play(played);
+    return 0;
+}
+
 // As in the app.
 Tidying.Prepare();
 
@@ -100,6 +106,7 @@ if (args.Contains("--help"))
 (string Name, Action Measure)[] windows =
 [
     (WindowMemory.Name, WindowMemory.Measure),
+    (Hitches.Name, Hitches.Measure),
     (Openings.FromCovers, Openings.MeasureCovers),
     (Openings.ThroughCurtains, Openings.MeasureCurtains),
 ];

@@ -21,8 +21,11 @@ internal static class WindowMemory
     private const int PicturesInPlace = 300;
     private const double MostInPlace = 300;
 
-    /// <summary>What the menu may take more after a place than before all play: code that was compiled there stays.</summary>
-    private const double MostLeft = 20;
+    /// <summary>
+    /// What the menu may take more after a place than before all play. Code that was compiled there stays, some three megabytes for each of
+    /// the first places, and beside the menu the next place may just be made ready, which takes up to twenty.
+    /// </summary>
+    private const double MostLeft = 60;
 
     public static void Measure() => Start(Argument);
 

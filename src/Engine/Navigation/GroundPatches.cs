@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -12,6 +13,7 @@ internal sealed class GroundPatches
 
     private readonly GroundGrid grid;
     private readonly int tilesAcross;
+    private readonly int tilesDeep;
     private readonly List<int>[] tiles;
     private readonly List<int> unused = [];
     private readonly int[] patchOfCell;
@@ -24,7 +26,8 @@ internal sealed class GroundPatches
     {
         this.grid = grid;
         tilesAcross = (grid.Width + TileSize - 1) / TileSize;
-        tiles = new List<int>[tilesAcross * ((grid.Depth + TileSize - 1) / TileSize)];
+        tilesDeep = (grid.Depth + TileSize - 1) / TileSize;
+        tiles = new List<int>[tilesAcross * tilesDeep];
         isStale = new bool[tiles.Length];
         patchOfCell = new int[grid.Count];
         Array.Fill(patchOfCell, GroundGrid.None);
@@ -39,7 +42,7 @@ internal sealed class GroundPatches
     public GroundPatches(GroundGrid grid, GroundPatches other)
     {
         this.grid = grid;
-        tilesAcross = other.tilesAcross;
+        (tilesAcross, tilesDeep) = (other.tilesAcross, other.tilesDeep);
         tiles = Array.ConvertAll(other.tiles, static tile => new List<int>(tile));
         unused.AddRange(other.unused);
         patchOfCell = [.. other.patchOfCell];
@@ -51,9 +54,24 @@ internal sealed class GroundPatches
     /// <summary>Patches are numbered below this; some of the numbers are free.</summary>
     public int End { get; private set; }
 
+    public Tiles AllTiles => new(0, 0, tilesAcross, tilesDeep);
+
     public ref readonly Patch this[int patch] => ref patches[patch];
 
     public int Of(int cell) => patchOfCell[cell];
+
+    /// <summary>All tiles of which any part may be so near, seen from above.</summary>
+    public Tiles TilesAround(Vector2 point, float radius)
+    {
+        (int fromX, int toX) = Range(grid.CellX(point.X - radius), grid.CellX(point.X + radius), tilesAcross);
+        (int fromZ, int toZ) = Range(grid.CellZ(point.Y - radius), grid.CellZ(point.Y + radius), tilesDeep);
+        return new Tiles(fromX, fromZ, toX, toZ);
+
+        static (int From, int To) Range(int first, int last, int count) =>
+            (Math.Clamp(first / TileSize, 0, Math.Max(0, count - 1)), Math.Clamp(last / TileSize + 1, Math.Min(1, count), count));
+    }
+
+    public ReadOnlySpan<int> InTile(int x, int z) => CollectionsMarshal.AsSpan(tiles[z * tilesAcross + x]);
 
     /// <summary>The cell of a patch in this column.</summary>
     public int CellAt(int patch, int x, int z)
@@ -210,6 +228,9 @@ internal sealed class GroundPatches
 
         return End++;
     }
+
+    /// <summary>A rectangle of tiles; the ends lie outside.</summary>
+    public readonly record struct Tiles(int MinX, int MinZ, int EndX, int EndZ);
 
     /// <summary>A rectangle of cells; the ends lie outside. An unused number has no size.</summary>
     public readonly record struct Patch(int MinX, int MinZ, int EndX, int EndZ, float Low, float High, byte Area, bool IsOccupied)

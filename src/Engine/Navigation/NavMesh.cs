@@ -14,6 +14,8 @@ public sealed class NavMesh
     /// <summary>A path's ends may be this far from the ground; farther out, they are somewhere else.</summary>
     internal const float PathReach = 1;
 
+    private const float FartherEachTime = 4;
+
     private readonly Transform carrier;
 
     private NavMesh(GroundGrid grid, GroundPatches patches, NavSettings settings, Transform carrier)
@@ -161,34 +163,64 @@ public sealed class NavMesh
     /// <summary>The cell nearest to a point of the mesh's own space, and the nearest place in it.</summary>
     internal bool TryLocate(Vector3 point, float radius, Passage passage, out int cell, out Vector3 place)
     {
+        // It is near by most of the time, and a large place has thousands of patches.
+        for (float reach = PathReach; reach < radius; reach *= FartherEachTime)
+        {
+            GroundPatches.Tiles tiles = Patches.TilesAround(Flat(point), reach);
+            if (tiles == Patches.AllTiles)
+            {
+                break;
+            }
+
+            if (TryLocate(point, reach, passage, tiles, out cell, out place))
+            {
+                return true;
+            }
+        }
+
+        GroundPatches.Tiles all = float.IsFinite(radius) ? Patches.TilesAround(Flat(point), radius) : Patches.AllTiles;
+        return TryLocate(point, radius, passage, all, out cell, out place);
+    }
+
+    private bool TryLocate(Vector3 point, float radius, Passage passage, GroundPatches.Tiles tiles, out int cell, out Vector3 place)
+    {
         cell = GroundGrid.None;
         place = point;
         float least = radius * radius;
+        int last = GroundGrid.None;
         Vector2 at = Flat(point);
-        for (int i = 0; i < Patches.End; i++)
+        for (int z = tiles.MinZ; z < tiles.EndZ; z++)
         {
-            ref readonly GroundPatches.Patch patch = ref Patches[i];
-            if (!passage.Allows(patch))
+            for (int x = tiles.MinX; x < tiles.EndX; x++)
             {
-                continue;
-            }
+                foreach (int i in Patches.InTile(x, z))
+                {
+                    ref readonly GroundPatches.Patch patch = ref Patches[i];
+                    if (!passage.Allows(patch))
+                    {
+                        continue;
+                    }
 
-            Vector2 nearest = Patches.NearestIn(i, at);
-            float above = point.Y - Math.Clamp(point.Y, patch.Low, patch.High);
-            if (Vector2.DistanceSquared(nearest, at) + above * above > least)
-            {
-                continue;
-            }
+                    Vector2 nearest = Patches.NearestIn(i, at);
+                    float above = point.Y - Math.Clamp(point.Y, patch.Low, patch.High);
+                    if (Vector2.DistanceSquared(nearest, at) + above * above > least)
+                    {
+                        continue;
+                    }
 
-            // On a slope the patch as a whole may reach nearer than its ground does.
-            int candidate = Patches.CellAt(i, Grid.CellX(nearest.X), Grid.CellZ(nearest.Y));
-            Vector3 ground = OnGround(candidate, nearest);
-            float distance = Vector3.DistanceSquared(ground, point);
-            if (distance <= least)
-            {
-                least = distance;
-                cell = candidate;
-                place = ground;
+                    // On a slope the patch as a whole may reach nearer than its ground does.
+                    int candidate = Patches.CellAt(i, Grid.CellX(nearest.X), Grid.CellZ(nearest.Y));
+                    Vector3 ground = OnGround(candidate, nearest);
+                    float distance = Vector3.DistanceSquared(ground, point);
+
+                    // Of two that are equally near the same one is found each time, wherever the search began.
+                    if (distance < least || (distance == least && i > last))
+                    {
+                        (least, last) = (distance, i);
+                        cell = candidate;
+                        place = ground;
+                    }
+                }
             }
         }
 

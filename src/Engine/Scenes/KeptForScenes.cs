@@ -57,6 +57,9 @@ public static class KeptForScenes
     /// </summary>
     private const int Patience = 3;
 
+    /// <summary>From the building of a place to its first picture. It may begin while the last place is still played.</summary>
+    private const int ChangesBeforeOpening = 2;
+
     private static readonly List<IKept> All = [];
 
     internal static int Changes { get; private set; }
@@ -65,6 +68,14 @@ public static class KeptForScenes
     public static void ChangeScene()
     {
         Changes++;
+        LetGo(Changes - Patience);
+    }
+
+    /// <summary>To be called when a scene has run for a while, and what may come next was asked for. What only the last one needed goes.</summary>
+    public static void SettleIn() => LetGo(Changes - ChangesBeforeOpening);
+
+    private static void LetGo(int unaskedSince)
+    {
         IKept[] known;
         lock (All)
         {
@@ -74,7 +85,7 @@ public static class KeptForScenes
 
         foreach (IKept kept in known)
         {
-            if (!kept.GoIfUnasked(Changes - Patience))
+            if (!kept.GoIfUnasked(unaskedSince))
             {
                 Add(kept);
             }

@@ -137,20 +137,32 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private bool IsWellInside(Vector3 place) => camera.WorldToViewport(place).X is > Margin and < 1 - Margin;
 
     private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
-        ground.TryFindNearest(place, 0.3f, out Vector3 free)
-        && camera.Sees(free)
-        && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other)
-            && (isCrowded ? Vector3.Distance(other.Goal(), free) < Elbows : IsIn(other.Goal(), free) || IsCovered(forWhom, free, other)))
-            ? free
-            : null;
+        ground.TryFindNearest(place, 0.3f, out Vector3 free) && camera.Sees(free) && !IsTaken(free, forWhom, isCrowded) ? free : null;
+
+    private bool IsTaken(Vector3 place, IActor forWhom, bool isCrowded)
+    {
+        Rect? body = null;
+        foreach (IActor other in castingService.AllActors)
+        {
+            if (other == forWhom || !IsSomebody(other))
+            {
+                continue;
+            }
+
+            Vector3 goal = other.Goal();
+            if (isCrowded ? Vector3.Distance(goal, place) < Elbows
+                : IsIn(goal, place) || IsCovered(body ??= camera.Outline(forWhom, place), place.Z, camera.Outline(other, goal), goal.Z))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>One of the two would be lost behind the other, however far apart they stand.</summary>
-    private bool IsCovered(IActor actor, Vector3 place, IActor other)
-    {
-        Vector3 otherPlace = other.Goal();
-        (Rect body, Rect otherBody) = (camera.Outline(actor, place), camera.Outline(other, otherPlace));
-        return (place.Z > otherPlace.Z ? body.ShareWithin(otherBody) : otherBody.ShareWithin(body)) > MostCovered;
-    }
+    private static bool IsCovered(Rect body, float z, Rect otherBody, float otherZ) =>
+        (z > otherZ ? body.ShareWithin(otherBody) : otherBody.ShareWithin(body)) > MostCovered;
 
     /// <summary>For whoever gets up: to the front and beside where the child sees the seat, so that neither hides the other.</summary>
     public Vector3 Before(Vector3 seat, float zPlane, IActor forWhom)

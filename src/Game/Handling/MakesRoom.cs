@@ -111,7 +111,9 @@ public sealed class MakesRoom : Activity, IInstaller
 
     private void SendOthersAside(IActor newcomer, Vector3 place)
     {
-        foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor) && !IsCarried(actor)))
+        // Whether it is carried takes longest to find out.
+        foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor)
+            && (FreeGround.IsIn(actor.Place(), place) || Hides(actor.Place(), place)) && !IsCarried(actor)))
         {
             bool isInside = Vector3.Distance(other.Place(), place) < Inside;
             if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))

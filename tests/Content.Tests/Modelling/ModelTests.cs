@@ -137,6 +137,16 @@ public sealed class ModelTests : StageTest
         model.Make();
         Assert.Equal(2, built);
 
+        ChangeScenes(2);
+        KeptForScenes.SettleIn();
+        model.Make();
+        Assert.Equal(2, built);
+
+        ChangeScenes(3);
+        KeptForScenes.SettleIn();
+        model.Make();
+        Assert.Equal(3, built);
+
         static void ChangeScenes(int times)
         {
             for (int change = 0; change < times; change++)

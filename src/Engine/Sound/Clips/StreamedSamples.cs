@@ -16,8 +16,8 @@ internal sealed class StreamedSamples : ClipSamples
 
     private readonly Lock gate = new();
     private readonly string path;
-    private readonly short[] data;
-    private readonly float[] piece;
+    private short[] data = [];
+    private float[] piece = [];
     private ISampleProvider? reader;
     private long ready;
     private long wanted;
@@ -27,8 +27,6 @@ internal sealed class StreamedSamples : ClipSamples
     public StreamedSamples(string path, ClipFormat format) : base(format)
     {
         this.path = path;
-        data = new short[RoomFrames * format.Channels];
-        piece = new float[PieceFrames * format.Channels];
         Mask = RoomFrames - 1;
     }
 
@@ -71,6 +69,13 @@ internal sealed class StreamedSamples : ClipSamples
     private void DecodePiece()
     {
         int channels = Format.Channels;
+        if (data.Length == 0)
+        {
+            // Half a megabyte: the thread that plays the game should not have to wait for it.
+            data = new short[RoomFrames * channels];
+            piece = new float[PieceFrames * channels];
+        }
+
         int left = Format.Frames - (int)(ready % Format.Frames);
         int frames = Math.Min(Math.Min(left, PieceFrames), RoomFrames - (int)(ready & Mask));
         Span<float> part = piece.AsSpan(0, frames * channels);
