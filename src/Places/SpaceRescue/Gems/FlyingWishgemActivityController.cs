@@ -10,6 +10,8 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     /// <summary>It comes from afar, and he may have set out for somewhere else: so much farther away he has left it.</summary>
     private const float Detour = 2;
+    /// <summary>Who is farther away from it is not in the same picture.</summary>
+    private const float FarthestInPicture = 8;
     private const float SpinPerSecond = 20;
     private const float SecondsBetweenWonders = 3;
 
@@ -119,6 +121,11 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
         areaTrigger!.SetOtherTransform(Hero.Transform);
         areaTrigger.SetRadius(MathF.Max(TooFar, WayToHero + Detour));
         areaTrigger.OverrideTriggerEnteredState(true);
+        if (!Hero.IsDragged && WayToHero > FarthestInPicture)
+        {
+            Vector3 way = (Hero.Transform.Position - Transform.Position).Normalized();
+            Hero.FlyToDestination(Transform.Position + way * NearEnough);
+        }
     }
 
     protected override void OnDisable()
