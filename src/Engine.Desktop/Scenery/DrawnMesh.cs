@@ -70,26 +70,6 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         }
     }
 
-    private static MeshTraits TraitsOf(Material material, in LookReader reader)
-    {
-        MeshTraits traits = material.Shader switch
-        {
-            Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Sprite => MeshTraits.Unlit,
-            Shaders.Darkness => MeshTraits.Unlit | MeshTraits.Darkness,
-            Shaders.Sky => MeshTraits.Sky,
-            Shaders.Dissolve => MeshTraits.Dissolving,
-            _ => MeshTraits.None,
-        };
-        bool isDull = (traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0 && reader.Finish.Shine.X <= 0;
-        return traits
-            | (isDull ? MeshTraits.Dull : 0)
-            | (isDull && reader.IsFar ? MeshTraits.Far : 0)
-            | (reader.IsGlass ? MeshTraits.Glass : 0)
-            | (reader.Picture != null ? MeshTraits.Picture : 0)
-            | (reader.Bumps != null ? MeshTraits.Bumps : 0)
-            | (reader.BakedShadow != null ? MeshTraits.BakedShadow : 0);
-    }
-
     private void Resolve(MaterialValues overrides)
     {
         Parts.Clear();
@@ -104,21 +84,17 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             // More materials than parts: the further ones draw the last part once more.
             int part = Math.Min(i, partCount - 1);
             Material material = materials.Length == 0 ? StandIn : materials[Math.Min(i, materials.Length - 1)];
-            Add(mesh, part, material, new LookReader(material, overrides));
+            Add(mesh, part, new LookReader(material, overrides));
         }
     }
 
-    private void Add(Mesh drawn, int part, Material material, in LookReader reader)
+    private void Add(Mesh drawn, int part, in LookReader reader)
     {
         int first = part == 0 ? 0 : drawn.MaterialStarts[part - 1];
         int end = part < drawn.MaterialStarts.Length ? drawn.MaterialStarts[part] : drawn.Triangles.Length;
-        MeshTraits traits = TraitsOf(material, reader);
+        MeshTraits traits = reader.Traits;
         bool isSky = traits.HasFlag(MeshTraits.Sky);
         bool isLit = !isSky && !traits.HasFlag(MeshTraits.Unlit);
-        Vector4 color = isSky ? reader.SkyBottom : traits.HasFlag(MeshTraits.Darkness) ? reader.Darkness : reader.Color;
-        bool isSeeThrough = material.Shader is Shaders.UnlitTransparent or Shaders.Darkness || color.W < 0.999f;
-        int queue = material.RenderQueue != Material.QueueOfShader ? material.RenderQueue
-            : isSeeThrough ? Material.TransparentQueue : Material.SolidQueue;
         Texture? picture = reader.Picture;
         Vector4 shift = reader.PictureShift;
         if (picture is TextureSheet sheet && drawn.TextureCoordinates.Length > 0)
@@ -136,9 +112,9 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             reader.Bumps,
             reader.BakedShadow,
             isLit ? reader.Finish : default,
-            queue,
+            reader.Queue,
             isMirrored,
-            castsShadow && isLit && !isSeeThrough,
+            castsShadow && isLit && !reader.IsSeeThrough,
             skin);
         Parts.Add(new DrawnPart
         {
@@ -146,7 +122,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             Instance = new MeshInstance
             {
                 TextureShift = isSky ? reader.SkyTop : shift,
-                Color = PackedColor.Of(color),
+                Color = PackedColor.Of(reader.Color),
                 Cutoff = reader.Cutoff,
             },
         });

@@ -25,9 +25,12 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
     private static readonly ShaderProperty[] TopNames = ["_TopColor"];
     private static readonly ShaderProperty[] BottomNames = ["_BottomColor"];
 
-    public Vector4 Color => Read(ColorNames, Vector4.One);
-
-    public Vector4 Darkness => Read(DarknessNames, Vector4.One);
+    public Vector4 Color => material.Shader switch
+    {
+        Shaders.Sky => Read(BottomNames, Vector4.One),
+        Shaders.Darkness => Read(DarknessNames, Vector4.One),
+        _ => Read(ColorNames, Vector4.One),
+    };
 
     public Texture? Picture => Read(PictureNames);
 
@@ -37,13 +40,7 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
 
     public float Cutoff => Read(CutoffNames, new Vector4(-100)).X;
 
-    public bool IsFar => Read(FarNames, Vector4.Zero).X > 0;
-
-    public bool IsGlass => Read(GlassNames, Vector4.Zero).X > 0;
-
     public Vector4 SkyTop => Read(TopNames, Vector4.One);
-
-    public Vector4 SkyBottom => Read(BottomNames, Vector4.One);
 
     /// <summary>Scale and offset together.</summary>
     public Vector4 PictureShift
@@ -77,6 +74,36 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
                 Read(Direction2Names, usual.Direction2));
         }
     }
+
+    /// <summary>What the surface itself asks of the shader.</summary>
+    public MeshTraits Traits
+    {
+        get
+        {
+            MeshTraits traits = material.Shader switch
+            {
+                Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Sprite => MeshTraits.Unlit,
+                Shaders.Darkness => MeshTraits.Unlit | MeshTraits.Darkness,
+                Shaders.Sky => MeshTraits.Sky,
+                Shaders.Dissolve => MeshTraits.Dissolving,
+                _ => MeshTraits.None,
+            };
+            bool isDull = (traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0 && Finish.Shine.X <= 0;
+            return traits
+                | (isDull ? MeshTraits.Dull : 0)
+                | (isDull && Read(FarNames, Vector4.Zero).X > 0 ? MeshTraits.Far : 0)
+                | (Read(GlassNames, Vector4.Zero).X > 0 ? MeshTraits.Glass : 0)
+                | (Picture != null ? MeshTraits.Picture : 0)
+                | (Bumps != null ? MeshTraits.Bumps : 0)
+                | (BakedShadow != null ? MeshTraits.BakedShadow : 0);
+        }
+    }
+
+    public bool IsSeeThrough => material.Shader is Shaders.UnlitTransparent or Shaders.Darkness || Color.W < 0.999f;
+
+    /// <summary>When it is drawn: what is solid comes first.</summary>
+    public int Queue => material.RenderQueue != Material.QueueOfShader ? material.RenderQueue
+        : IsSeeThrough ? Material.TransparentQueue : Material.SolidQueue;
 
     private Vector4 Read(ShaderProperty[] names, Vector4 usual) => Find(overrides, names) ?? Find(material.Values, names) ?? usual;
 

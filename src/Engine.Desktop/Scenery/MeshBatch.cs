@@ -42,6 +42,8 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     /// <summary>Where its copies begin in the buffer.</summary>
     public int First { get; set; }
 
+    public static bool IsSmallBox(in Bounds box) => box.Size.LengthSquared() < LargestSmall * LargestSmall;
+
     public void Clear()
     {
         Count = 0;
@@ -55,7 +57,7 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     public int Add(in MeshInstance instance, int form, in Bounds box)
     {
         Box = Count == 0 ? box : Box.Including(box);
-        IsSmall = (Count == 0 || IsSmall) && box.Size.LengthSquared() < LargestSmall * LargestSmall;
+        IsSmall = (Count == 0 || IsSmall) && IsSmallBox(box);
         Count++;
         return forms[form].Add(instance);
     }

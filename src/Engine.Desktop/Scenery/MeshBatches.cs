@@ -145,6 +145,15 @@ internal sealed class MeshBatches
         }
     }
 
+    /// <summary>The scene to come has all in this picture, and keeps the shaders for it.</summary>
+    public void PromiseShaders()
+    {
+        foreach (MeshBatch batch in used)
+        {
+            shaders.Promise(TraitsOf(batch), batch.IsSeeThrough);
+        }
+    }
+
     public void DrawSolid()
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
@@ -177,10 +186,12 @@ internal sealed class MeshBatches
         Draw(batch, 0, batch.First + instance, 1);
     }
 
+    private static MeshTraits TraitsOf(MeshBatch batch) => batch.IsSmall ? batch.Look.Traits | MeshTraits.Small : batch.Look.Traits;
+
     private void Prepare(MeshBatch batch)
     {
         MeshLook look = batch.Look;
-        ShaderProgram program = shaders.Use(batch.IsSmall ? look.Traits | MeshTraits.Small : look.Traits);
+        ShaderProgram program = shaders.Use(TraitsOf(batch));
 
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);

@@ -39,6 +39,9 @@ internal sealed class MeshShaders(GL gl)
 
     /// <summary>Then a shader is made quickly, but takes more than a megabyte of our own memory.</summary>
     private readonly bool drawsInSoftware = GraphicsContext.IsSoftware(gl);
+
+    /// <summary>Used while the scene was still to come. That may have been for something that it doesn't show at once.</summary>
+    private readonly HashSet<(MeshTraits Traits, bool IsSeeThrough)> promised = [];
     private ShaderProgram? current;
     private long picture;
     private long lastMade;
@@ -94,9 +97,36 @@ internal sealed class MeshShaders(GL gl)
         }
     }
 
+    /// <summary>Another scene is to come: only what that needs is promised from now on.</summary>
+    public void ForgetPromises() => promised.Clear();
+
+    /// <summary>Keeps a shader for the scene to come, once it is made.</summary>
+    /// <param name="isSeeThrough">Some drivers make another form of it then.</param>
+    /// <returns>Whether nobody has asked for that before.</returns>
+    public bool Promise(MeshTraits traits, bool isSeeThrough) => promised.Add((WithLight(traits), isSeeThrough));
+
+    /// <summary>The same with all shaders that a thing may need.</summary>
+    public bool Promise(Renderer renderer)
+    {
+        if (renderer is not (MeshRenderer or SkinnedMeshRenderer { mesh: not null } or SwarmRenderer or ParticleSystem { solid: not null }))
+        {
+            return false;
+        }
+
+        MeshTraits form = renderer is SkinnedMeshRenderer ? MeshTraits.Skinned : MeshBatch.IsSmallBox(renderer.Bounds) ? MeshTraits.Small : 0;
+        bool isNew = false;
+        foreach (Material material in renderer.MaterialArray)
+        {
+            var reader = new LookReader(material, renderer.Overrides);
+            isNew |= Promise(reader.Traits | form, reader.Queue >= Material.TransparentQueue);
+        }
+
+        return isNew;
+    }
+
     /// <summary>
-    /// Forgets what the last picture did without, if that saves more than it costs. Where lamps shine, all shaders are others than usual,
-    /// and there is no room for both.
+    /// Forgets what the last picture did without and nobody was promised, if that saves more than it costs. Where lamps shine, all shaders are
+    /// others than usual, and there is no room for both.
     /// </summary>
     public void ForgetUnused()
     {
@@ -107,7 +137,7 @@ internal sealed class MeshShaders(GL gl)
 
         foreach (((MeshTraits Traits, int Quality) look, ShaderProgram program) in programs)
         {
-            if (program.LastUsed < picture && (Light != 0 || look.Quality != Quality || !Usual.Contains(look.Traits)))
+            if (program.LastUsed < picture && (look.Quality != Quality || !IsNeededSoon(look.Traits)))
             {
                 programs.Remove(look);
                 program.Delete();
@@ -132,6 +162,9 @@ internal sealed class MeshShaders(GL gl)
             }
         }
     }
+
+    private bool IsNeededSoon(MeshTraits traits) =>
+        promised.Contains((traits, false)) || promised.Contains((traits, true)) || (Light == 0 && Usual.Contains(traits));
 
     private MeshTraits WithLight(MeshTraits traits)
     {

@@ -138,13 +138,17 @@ internal sealed class SceneRenderer
 
     /// <summary>
     /// While the next scene still sleeps, a few of its meshes are drawn in each picture where nobody sees them. So they and their textures lie
-    /// on the graphics card, and their shaders are made, when it begins.
+    /// on the graphics card, and their shaders are made, when it begins. Of what it shows only later, a sample is drawn for each further shader.
     /// </summary>
     private void DrawNextScene(Scene? next, PictureSurface screen)
     {
         if (next != coming?.Scene)
         {
             coming = next == null ? null : new ComingScene(next);
+            if (next != null)
+            {
+                shaders.ForgetPromises();
+            }
         }
 
         if (coming == null)
@@ -169,17 +173,33 @@ internal sealed class SceneRenderer
             surface.Bind();
             contents.Collect(item.Camera, new ReadOnlySpan<Renderer>(in item.Mesh), surface.Height,
                 PictureQuality.Of(shaders.Quality, drawsInSoftware), new ShadowReach(-Vector3.UnitY, lowest));
-            if (!meshes.IsEmpty)
-            {
-                meshes.Upload(aside);
-                meshes.DrawSolid();
-                seeThrough.Draw(item.Camera);
-            }
+            DrawCollected(item.Camera, aside);
         }
 
         while (Stopwatch.GetElapsedTime(start) < share && coming.Pictures.TryDequeue(out Texture? picture))
         {
             store.Prefetch(picture, float.MaxValue);
+        }
+
+        while (coming.Eye != null && Stopwatch.GetElapsedTime(start) < share && coming.Others.MoveNext())
+        {
+            if (coming.Others.Current is { } other && shaders.Promise(other))
+            {
+                screen.Bind();
+                contents.CollectSample(other, PictureQuality.Of(shaders.Quality, drawsInSoftware));
+                DrawCollected(coming.Eye, aside);
+            }
+        }
+    }
+
+    private void DrawCollected(Camera camera, in ViewData data)
+    {
+        if (!meshes.IsEmpty)
+        {
+            meshes.Upload(data);
+            meshes.DrawSolid();
+            seeThrough.Draw(camera);
+            meshes.PromiseShaders();
         }
     }
 

@@ -11,6 +11,13 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
     /// <summary>Shadows that fall farther away than this would be specks, and make all others coarser.</summary>
     private const float FarthestShadow = 120;
 
+    private static readonly Mesh Patch = new("Patch")
+    {
+        Positions = [Vector3.Zero, Vector3.UnitY, Vector3.UnitX],
+        TextureCoordinates = [Vector2.Zero, Vector2.UnitY, Vector2.UnitX],
+        Triangles = [0, 1, 2],
+    };
+
     private Camera camera = null!;
 
     /// <summary>How wide a dot of the picture is, for each unit of distance.</summary>
@@ -59,6 +66,27 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
         }
 
         return solid is { } all ? ViewBox.Of(camera, Math.Min(deepest, FarthestShadow)).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
+    }
+
+    /// <summary>
+    /// Takes a sample of how a thing looks, wherever it is and whether or not it is switched on. A stiff one may have no mesh yet, and won't
+    /// need it for long.
+    /// </summary>
+    public void CollectSample(Renderer renderer, in PictureQuality quality)
+    {
+        meshes.Clear(quality);
+        seeThrough.Clear();
+        var figure = renderer as SkinnedMeshRenderer;
+        var sample = new DrawnMesh(meshes, figure == null ? null : new Skin(figure));
+        sample.Refresh(renderer, figure == null ? Patch : figure.mesh);
+        foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(sample.Parts))
+        {
+            int instance = meshes.Add(part, dot: 0, farEdge: 0, sample.Bounds);
+            if (part.Batch.IsSeeThrough)
+            {
+                seeThrough.Add(renderer, 0, part.Batch, instance);
+            }
+        }
     }
 
     private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);

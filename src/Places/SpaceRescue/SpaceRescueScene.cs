@@ -34,9 +34,10 @@ public static class SpaceRescueScene
         SceneObject gem = GemHunt.AddTo(plan);
         SceneObject[] toyPlanets = ToyPlanetKit.AddTo(scene);
         SceneObject gemPlanet = PlanetKit.AddWithGem(plan, PlanetKind.Crystals);
+        SceneObject lostPet = PetKit.AddTo(plan);
+        missions.missionInFirstPicture = lostPet;
         missions.orderedMissionsGameObjects =
-            [ShuttleKit.AddTo(plan), gem, SatelliteKit.AddTo(plan), gemPlanet, PetKit.AddTo(plan), gem,
-                SpaceShipInDangerKit.AddTo(plan), gemPlanet];
+            [lostPet, gem, SatelliteKit.AddTo(plan), gemPlanet, ShuttleKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), gemPlanet];
         missions.orderedEncountersGameObjects =
             [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2],
                 PlanetKit.Add(plan, PlanetKind.Flowers)];

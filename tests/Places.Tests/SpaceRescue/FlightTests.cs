@@ -156,11 +156,6 @@ public sealed class FlightTests : SpaceTest
         Assert.True(Hero.Transform.Position.Y > start.Y + 5);
     }
 
-    /// <summary>An empty sky tells no child what to do.</summary>
-    [Fact]
-    public void As_soon_as_he_has_said_hello_somebody_needs_him() =>
-        Assert.True(Happens(static () => Hero.CurrentActivity is not FreeFlightActivityController, within: 4));
-
     [Fact]
     public void Left_alone_he_goes_and_finds_something_to_do() =>
         Assert.True(Happens(() => Missions.LastActiveGameObject is { ActiveInHierarchy: true }, within: 60));

@@ -7,7 +7,7 @@ namespace Bravonauts.Casting;
 /// Offers what a finger brings before a thing from elsewhere, while it still holds it. What lay before the thing can be carried away:
 /// with a <see cref="LetGoOverActorSource"/> beside this one, it counts once it is let go there.
 /// </summary>
-public sealed class BroughtOverActorSource : HeldOverActorSource
+public sealed class BroughtOverActorSource : OverThingActorSource
 {
     /// <summary>As a share of the picture's height. What is lifted moves a little by itself.</summary>
     private const float ShortestWay = 0.12f;

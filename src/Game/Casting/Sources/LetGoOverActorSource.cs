@@ -3,7 +3,7 @@ using R3;
 namespace Bravonauts.Casting;
 
 /// <summary>Offers what a finger lets go before a thing.</summary>
-public sealed class LetGoOverActorSource : HeldOverActorSource
+public sealed class LetGoOverActorSource : OverThingActorSource
 {
     /// <summary>Carries the <see cref="IActorFilter"/> that says who is offered.</summary>
     [Required] public SceneObject? actorFilterObject;

@@ -20,7 +20,7 @@ internal static class RoadSky
         (DayNightCycle.Dawn, Content.Sets.Lights.Evening with
         {
             SunHeight = 30, SunSide = 52, SunStrength = 1.3f, Sun = Color.FromHex("FFCE96"),
-            SkyTop = Color.FromHex("F588BC"), SkyBottom = Color.FromHex("FFEA7C"), Haze = Color.FromHex("FFC6B0"), HazeRange = new Vector2(30, 104),
+            SkyTop = Color.FromHex("CF80E4"), SkyBottom = Color.FromHex("FFCDBA"), Haze = Color.FromHex("FFC6B0"), HazeRange = new Vector2(30, 104),
             Above = Color.FromHex("A9B4F4"), Below = Color.FromHex("C08E9C"), Front = Color.FromHex("7E6A74"),
         }),
         (DayNightCycle.Morning, Content.Sets.Lights.Day with

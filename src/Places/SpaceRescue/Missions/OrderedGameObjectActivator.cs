@@ -15,9 +15,6 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     /// <summary>Nobody looks at an empty sky for longer.</summary>
     private const float SecondsAlone = 7;
 
-    /// <summary>Whoever needs help first comes as soon as the hero has said hello.</summary>
-    private const float SecondsUntilFirst = 1.5f;
-
     /// <summary>What comes begins so far beyond the edge of the picture.</summary>
     private const float BeyondEdge = 1;
 
@@ -32,7 +29,10 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public List<SceneObject> orderedMissionsGameObjects = [];
     public List<SceneObject> orderedEncountersGameObjects = [];
 
-    /// <summary>They are there from the start, and go once the first mission has led him away from them.</summary>
+    /// <summary>The first of the missions, if it can already be seen while the hero is on his way. It is not mixed with the others.</summary>
+    public SceneObject? missionInFirstPicture;
+
+    /// <summary>They are there from the start, and go once he has left them behind.</summary>
     public List<SceneObject> greeters = [];
 
     /// <summary>Shows what is to come. Grown-ups only.</summary>
@@ -72,11 +72,11 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     private JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
 
-    /// <summary>Gem hunts keep their places among the missions, the rest is mixed.</summary>
+    /// <summary>Gem hunts and the mission of the first picture keep their places among the missions, the rest is mixed.</summary>
     public void Randomize()
     {
         Rng.Shuffle(orderedEncountersGameObjects);
-        List<int> places = [.. Enumerable.Range(0, orderedMissionsGameObjects.Count).Where(i => !IsGemHunt(orderedMissionsGameObjects[i]))];
+        List<int> places = [.. Enumerable.Range(0, orderedMissionsGameObjects.Count).Where(i => IsMixed(orderedMissionsGameObjects[i]))];
         SceneObject[] missions = [.. places.Select(i => orderedMissionsGameObjects[i])];
         Rng.Shuffle(places);
         for (int i = 0; i < missions.Length; i++)
@@ -85,6 +85,15 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         UpdatePanel();
+    }
+
+    /// <summary>The hero is about to fly in: whoever waits for him shows himself.</summary>
+    public void ShowFirstPicture()
+    {
+        if (missionInFirstPicture != null)
+        {
+            SendMission();
+        }
     }
 
     /// <summary>He is only just setting off: nothing comes before he has gone some way.</summary>
@@ -162,7 +171,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         {
             lastTimeOfCompany = Time.Now;
         }
-        else if (Time.Now - lastTimeOfCompany > (missionPointer < 0 && !voltan!.IsDragged ? SecondsUntilFirst : SecondsAlone))
+        else if (Time.Now - lastTimeOfCompany > SecondsAlone)
         {
             lastTimeOfCompany = Time.Now;
             isSettingOff = false;
@@ -180,17 +189,13 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         Vector3 hero = voltan!.Transform.Position;
-        if (missionPointer >= 0)
-        {
-            SayGoodbye(hero);
-        }
-
         isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
         if (isSettingOff)
         {
             return;
         }
 
+        SayGoodbye(hero);
         if (IsSomethingThere)
         {
             if (Vector3.Distance(LastActiveGameObject!.Transform.Position, hero) > deactivationDistance + dynamicExtraDeactivationDistance
@@ -250,6 +255,8 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     }
 
     private void BeginToTravel() => (travelStart, lastTimeOfDeactivate) = (voltan!.Transform.Position, Time.Now);
+
+    private bool IsMixed(SceneObject mission) => mission != missionInFirstPicture && !IsGemHunt(mission);
 
     private static bool IsGemHunt(SceneObject mission) => mission.Get<IWishgemEncounter>() != null;
 

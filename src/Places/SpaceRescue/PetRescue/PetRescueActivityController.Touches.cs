@@ -32,6 +32,12 @@ internal sealed partial class PetRescueActivityController
         Log.Info($"{SceneObject.Name}: PetstronautTap");
         if (IsPlaying)
         {
+            // Before he has come for it, and on its way home, it can still answer.
+            if (!HasHero)
+            {
+                activePetstronaut.AttractAttention();
+            }
+
             return;
         }
 

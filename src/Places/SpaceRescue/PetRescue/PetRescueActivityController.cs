@@ -126,20 +126,21 @@ internal sealed partial class PetRescueActivityController : RepairMission
         petstronauts.ForEach(pet => pet.SceneObject.SetActive(pet == activePetstronaut));
         astronauts.ForEach(static one => one.SceneObject.SetActive(false));
         activeAstronaut.CurrentActivity = this;
-        foundAt = Transform.Position;
         Pet.Transform.LocalPosition = Vector3.Zero;
         Pet.Transform.LocalEulerAngles = new Vector3(16, 136, -12);
-        Pet.CanDrag = true;
         activePetstronaut.areaTrigger!.OverrideTriggerEnteredState(false);
         activePetstronaut.SetHelmetActive(true);
         activePetstronaut.BeSad();
         spaceShip!.Reset();
         spaceShip.SceneObject.SetActive(false);
-        Hero.StopAICorouines();
-        Hero.ChangeCurrentActivity(this);
-        CameraFocus(Hero.Transform, Pet.Transform);
-        Hero.SayAfter(0.5f, "voltan_sigh");
-        After(1.2f, ComeCloser);
+        if (Hero.CurrentActivity is VoltanIntroActivityController intro)
+        {
+            Play(DriftAheadOf(intro));
+        }
+        else
+        {
+            TakeHero();
+        }
     }
 
     protected override void OnDisable()
@@ -178,6 +179,17 @@ internal sealed partial class PetRescueActivityController : RepairMission
             foundAt = Transform.Position;
             CameraFocus(Hero.Transform, Pet.Transform);
         }
+    }
+
+    private void TakeHero()
+    {
+        foundAt = Transform.Position;
+        Pet.CanDrag = true;
+        Hero.StopAICorouines();
+        Hero.ChangeCurrentActivity(this);
+        CameraFocus(Hero.Transform, Pet.Transform);
+        Hero.SayAfter(0.5f, "voltan_sigh");
+        After(1.2f, ComeCloser);
     }
 
     /// <summary>Whoever measures how far the hero is from his mission, or the pet from where it was found, measures from here.</summary>

@@ -6,7 +6,7 @@ namespace Bravonauts.Casting;
 /// For sources that offer what a finger brings before a thing. What the picture shows decides: the finger holds everything nearer to the
 /// child than the thing stands.
 /// </summary>
-public abstract class HeldOverActorSource : LiveActorSource
+public abstract class OverThingActorSource : LiveActorSource
 {
     /// <summary>Covers all that belongs to the thing.</summary>
     [Required] public Collider? place;
