@@ -26,6 +26,7 @@ internal sealed class LeapWatch : Component
     /// <summary>Who is suddenly elsewhere may look another way there.</summary>
     private const float LongestStep = 1;
     private const int FramesBetweenRollCalls = 30;
+    private const float SameSpot = 0.3f;
 
     private readonly ConditionalWeakTable<SoftBody, Moves> moves = [];
     private List<SoftBody> bodies = [];
@@ -46,6 +47,10 @@ internal sealed class LeapWatch : Component
     private static bool IsSomebody(SoftBody body) => body.Get<IActor>() is not { } actor || actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
     private static bool IsHeld(SoftBody body) => body.Get<IActor>()?.Has(Traits.Dragged) ?? body.Get<Puppet>()?.IsDragged == true;
+
+    /// <summary>Cups that look alike may change places, and nobody sees it.</summary>
+    private bool HasAlikeAt(Vector3 place, SoftBody soft) => bodies.Exists(other =>
+        other != soft && !other.IsDestroyed && other.SceneObject.Name == soft.SceneObject.Name && Vector3.Distance(other.body!.Position, place) < SameSpot);
 
     private void Look()
     {
@@ -74,7 +79,7 @@ internal sealed class LeapWatch : Component
         // Both places in this picture: it may move itself, and who comes into it may be on his way for long. A finger may be as fast as it likes.
         bool stays = wasThere && isSeen && mainCamera.Sees(last.Place);
         float step = isHeld || last.IsHeld ? 0 : stays ? Vector2.Distance(Seen(last.Place), Seen(place)) : float.PositiveInfinity;
-        float leap = last.Steps.Add(step, ShortestLeap, AlmostAtRest);
+        float leap = last.Steps.Add(step > ShortestLeap && HasAlikeAt(last.Place, soft) ? 0 : step, ShortestLeap, AlmostAtRest);
 
         // Villains vanish here and appear there, in a puff of smoke.
         if (leap is > 0 and < LongestLeap && soft.Get<IActor>()?.Has(Traits.Villain) != true)

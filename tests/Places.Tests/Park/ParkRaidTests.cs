@@ -166,6 +166,22 @@ public sealed class ParkRaidTests : ParkTest
     }
 
     [Fact]
+    public void A_dog_in_the_arms_of_a_hero_is_set_down_for_a_raid()
+    {
+        MonoActor dog = Actor("Dog");
+        Casting.Free(Actor("Kippo"), Casting.GetActorOwner(Actor("Kippo")));
+        Assert.True(Actor("Kippo").Get<NewActorInventoryActivity>()!.OfferActorPegging(dog, "hold",
+            Can.HoldRight.Run<IHoldActorBehaviour>(Actor("Kippo")).Behaviour!));
+
+        Raid.pizzaCounterPeg!.PeggedActors.Value!.DestroyIt();
+        Assert.True(Happens(() => Raid.CastedHeroes.Count() == Heroes.Length, within: 30), Where());
+        Assert.Empty(Actor("Kippo").Held());
+        Stage.Run(2);
+        Assert.True(dog.Exists());
+        Assert.Equal(0, dog.Place().Y, 0.1f);
+    }
+
+    [Fact]
     public void Photos_make_room_for_a_raid()
     {
         RenderTexturePhotoDisplay album = Here.FindAll<RenderTexturePhotoDisplay>().Single();

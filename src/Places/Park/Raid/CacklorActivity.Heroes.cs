@@ -126,7 +126,8 @@ public sealed partial class CacklorActivity
         [.. hero.Held().Where(held => ((Component)held).GetInParents<MonoSnapPeg>()?.GetPegType is { } type && blockPegs.Contains(type))];
 
     /// <summary>
-    /// Hands are needed, and a second pizza on the lawn would only confuse. Balloons rise, and what has a place of its own is back there.
+    /// Hands are needed, and a second pizza on the lawn would only confuse. Balloons rise, animals are set down, and what has a place of its
+    /// own is back there.
     /// What a musician plays isn't his: it stays with the band.
     /// </summary>
     private void TakeAway(IActor thing)
@@ -139,6 +140,10 @@ public sealed partial class CacklorActivity
         if (thing.Has(balloonPropType))
         {
             stay.Activate(FloatAway);
+        }
+        else if (thing.Has(Traits.Animal))
+        {
+            stay.Free();
         }
         else
         {
