@@ -10,7 +10,7 @@ internal static class WheelFight
     private const float HalfWidth = 6;
 
     /// <summary>Nobody hides who is there.</summary>
-    private const float BeforeEverybody = -3.5f;
+    private const float BeforeEverybody = -3;
     private const float SpeedOfTumble = 5;
 
     private static readonly Vector3 Entrance = FairSet.Wheel + new Vector3(0, 0, -2.6f);
