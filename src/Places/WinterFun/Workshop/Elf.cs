@@ -6,7 +6,7 @@ namespace Bravonauts.Places.WinterFun;
 /// <summary>
 /// Hammers at a window of the workshop. Behind a closed lattice one sees its outline alone, in an open window who it is.
 /// </summary>
-internal sealed class Elf : Character
+internal sealed class Elf : Character, IChangesLook
 {
     private const float SecondsOfStroke = 0.67f;
     private const float SecondsOfFirstStrokes = 2.5f;
@@ -29,6 +29,16 @@ internal sealed class Elf : Character
 
     public void SwitchRenderersToSolidColor(Color color)
     {
+        if (fullColorMaterials.Count == 0)
+        {
+            fullColorMaterials.AddRange(allRenderers.Select(static part => part.SharedMaterial));
+            solidColorMaterial = solidColorMaterial.Copy();
+
+            // An outline has no gloss.
+            solidColorMaterial.Values.SetFloat("_Smoothness", 0);
+            solidColorMaterial.Values.SetColor("_SpecularColor2", Color.Clear);
+        }
+
         // A picture covers the colours of the figure's own parts, and another one its face.
         if (plain == null || color != plainColor)
         {
@@ -51,6 +61,9 @@ internal sealed class Elf : Character
             allRenderers[i].Overrides.SetTexture(Cover, null);
         }
     }
+
+    /// <summary>Its workshop comes into view only later.</summary>
+    void IChangesLook.WearOtherLook() => SwitchRenderersToSolidColor(defaultSolidColor);
 
     public void FabricateLoop() => StartRoutine(Fabricate());
 
@@ -78,12 +91,6 @@ internal sealed class Elf : Character
     protected override void OnStart()
     {
         base.OnStart();
-        fullColorMaterials.AddRange(allRenderers.Select(static part => part.SharedMaterial));
-        solidColorMaterial = solidColorMaterial.Copy();
-
-        // An outline has no gloss.
-        solidColorMaterial.Values.SetFloat("_Smoothness", 0);
-        solidColorMaterial.Values.SetColor("_SpecularColor2", Color.Clear);
         SwitchRenderersToSolidColor(defaultSolidColor);
     }
 
