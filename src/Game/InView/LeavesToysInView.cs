@@ -58,29 +58,41 @@ public sealed class LeavesToysInView : Component
 
     /// <summary>
     /// Who is hidden steps out from behind the other one, and if he is busy or finds no room, the other one makes way. One at a time: then
-    /// the next finds another picture.
+    /// the next finds another picture, and looking for room takes long.
     /// </summary>
     private void LookForHidden()
     {
         foreach (IActor actor in castingService.AllActors)
         {
-            if (others.Hiding(actor) is { } before
-                && (StepsOut(actor) || ((actor.Has(Traits.Idle) || actor.Has(Traits.Humanoid)) && StepsOut(before))))
+            if (others.Hiding(actor) is not { } before)
             {
+                continue;
+            }
+
+            if (standing.MayLeave(actor, LooksBehindOthers))
+            {
+                StepOut(actor);
+                return;
+            }
+
+            if ((actor.Has(Traits.Idle) || actor.Has(Traits.Humanoid)) && standing.MayLeave(before, LooksBehindOthers))
+            {
+                StepOut(before);
                 return;
             }
         }
     }
 
-    private bool StepsOut(IActor actor)
+    private void StepOut(IActor actor)
     {
-        if (!standing.HasStood(actor, LooksBehindOthers) || freeGround.Around(actor) is not { } place)
+        if (freeGround.Around(actor) is { } place)
         {
-            return false;
+            standing.Send(actor, place, this);
         }
-
-        standing.Send(actor, place, this);
-        return true;
+        else
+        {
+            standing.FoundNoRoom(actor);
+        }
     }
 
     /// <summary>A toy may have come later. Looking behind everybody at once would take too long.</summary>

@@ -22,6 +22,9 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
     /// <summary>Until the camera is back from an intro or a close-up.</summary>
     private const int LooksOfPicture = 2;
 
+    /// <summary>Looking for room takes long, and little changes in a moment.</summary>
+    private const int LooksAfterVainSearch = 10;
+
     /// <summary>Whoever is gone must not be kept in memory.</summary>
     private readonly ConditionalWeakTable<IActor, Rest> rests = [];
     private readonly List<IActor> settled = [];
@@ -39,6 +42,7 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
             Vector3 place = actor.Place();
             rest.Looks = isCalm && actor.Has(Traits.Idle) && Vector3.Distance(rest.Place, place) < SameSpot ? rest.Looks + 1 : 0;
             rest.Place = place;
+            rest.StaysFor = rest.Looks > 0 ? Math.Max(0, rest.StaysFor - 1) : 0;
             if (rest.Looks == looks)
             {
                 settled.Add(actor);
@@ -49,6 +53,11 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
     }
 
     public bool HasStood(IActor actor, int looks) => rests.TryGetValue(actor, out Rest? rest) && rest.Looks >= looks;
+
+    /// <summary>Whether somebody has stood so long that he may look for another place, and didn't find out just now that there is none.</summary>
+    public bool MayLeave(IActor actor, int looks) => rests.TryGetValue(actor, out Rest? rest) && rest.Looks >= looks && rest.StaysFor == 0;
+
+    public void FoundNoRoom(IActor actor) => rests.GetOrCreateValue(actor).StaysFor = LooksAfterVainSearch;
 
     /// <summary>Sends somebody a few steps along, who then looks at the child again. If something stands there, nearer to the child.</summary>
     public void Send(IActor actor, Vector3 place, Component sender)
@@ -84,5 +93,6 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
     {
         public Vector3 Place;
         public int Looks;
+        public int StaysFor;
     }
 }

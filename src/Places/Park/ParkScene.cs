@@ -16,7 +16,7 @@ public static class ParkScene
         [
             scene.AddGuest(Heroes.Kippo, ParkSet.PizzaStall + 0.9f, -2.6f),
             scene.AddGuest(Heroes.Twirlo, ParkSet.PizzaStall - 2.8f, -2.2f),
-            scene.AddGuest(Heroes.Driftwing, ParkSet.PizzaStall + 2.9f, -2.4f),
+            scene.AddGuest(Heroes.Driftwing, ParkSet.PizzaStall + 1.8f, -2.4f),
         ];
         ParkStalls stalls = ParkStalls.AddTo(scene);
         CacklorActivity raid = RaidCorner.AddTo(scene, heroes[0], stalls);
@@ -25,6 +25,6 @@ public static class ParkScene
         ComposablePeggedActivity[] benches = ParkLife.AddTo(scene, services, stalls);
         services.OpenWith(strollers[0], stalls.PizzaStall.SceneObject);
         services.OpenWith(strollers[3], benches[1].SceneObject);
-        ParkIntro.AddTo(scene, heroes, benches[0], strollers[1], strollers[2]);
+        ParkIntro.AddTo(scene, heroes, benches[0], strollers[2]);
     }
 }

@@ -321,6 +321,7 @@ public sealed class HockeyTests : PlaceTest
         Assert.Empty(OnIce);
         Assert.All(scene.FindAll<IcePhysicsBody>(), static body => Assert.True(body.Position.Y > 15));
         Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -4.5f, -1));
+        Assert.All(Heroes, static hero => Assert.True(hero.Place().X < HockeyRink.Middle.X - HockeyRink.Size.X / 2, "Nobody hides the ice."));
     }
 
     /// <summary>Whom the child itself lifts onto the ice plays.</summary>

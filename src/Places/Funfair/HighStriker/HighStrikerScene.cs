@@ -57,8 +57,10 @@ public static class HighStrikerScene
         Vector3 bell = Machine + new Vector3(0, 5.5f, 0.5f);
         RipplingBunting.AddTo(scene, game, bell + new Vector3(-0.5f, 0, 0), new Vector3(-13, 7.2f, 3.4f), 20);
         RipplingBunting.AddTo(scene, game, bell + new Vector3(0.5f, 0, 0), new Vector3(13, 7.2f, 3.4f), 20);
+
+        // Its face looks over everybody's head. Nobody else on this side would find room without hiding another.
         Tent.Pitch(scene, new Vector3(-2.9f, 0, 6.5f).Turned(14, 1.1f),
-            new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
+            new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream)).Add<MayBeHidden>();
         Furniture.Bench.AddTo(scene, new Vector3(3, 0, 3.5f), turn: 8).AddSeat(Traits.Sitting).optionalInitialActor = visitors[2];
         FunfairWays.AddWayOut(scene, new Vector3(-7.2f, 0, 2.6f).Turned(-16));
 

@@ -7,8 +7,9 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>The way off the ice: each hero jumps over the boards and is free again.</summary>
 public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
 {
-    /// <summary>To the sides and in depth: beyond it is the ice again.</summary>
-    private static readonly Vector2 Spread = new(3, 0.8f);
+    /// <summary>Side by side, so that nobody lands on those who came just before.</summary>
+    private static readonly float[] Aside = [1.5f, 0, -1.5f];
+    private const float Depth = 0.3f;
 
     /// <summary>They land around it.</summary>
     [Required] public Transform? exitPoint;
@@ -18,7 +19,7 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
     [Required] public HockeyPlayerPuckProvider? puckProvider;
 
     private readonly Subject<Unit> exitTriggered = new();
-    private float lastAside;
+    private int landed;
 
     public Observable<Unit> ExitTriggered => exitTriggered;
 
@@ -31,9 +32,7 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
             return false;
         }
 
-        // With steps of the golden ratio nobody lands on those who came just before.
-        lastAside = (lastAside + 0.618f) % 1;
-        Vector3 place = exitPoint!.Position + new Vector3((lastAside * 2 - 1) * Spread.X, 0, Rng.Range(-Spread.Y, Spread.Y));
+        Vector3 place = exitPoint!.Position + new Vector3(Aside[landed++ % Aside.Length], 0, Rng.Range(-Depth, Depth));
         turnToBehaviour.MoveTo(actor, place).Subscribe(_ => Jump(stay, place, () =>
         {
             stay.Free();

@@ -84,9 +84,12 @@ internal sealed partial class HockeyGame
             it.seatingAreaApproach = Spot(new Vector3(-HockeyRink.Size.X / 2 - 0.9f, 0, Back - 0.6f));
             it.actorSourceObject = scene.SourceOf(Traits.Hero, Traits.Idle);
         });
+
+        // Beside the rink: before it they would hide the ice.
+        Vector3 besideRink = new(-HockeyRink.Size.X / 2 - 2.8f, 0, -Back - 1.2f);
         ExitHockeyActivity exit = AddActivity<ExitHockeyActivity>(
             "Off the ice",
-            it => (it.exitPoint, it.tapTriggerObject, it.puckProvider) = (Spot(new Vector3(0, 0, -Back - 1.5f)), cocoa, discs),
+            it => (it.exitPoint, it.tapTriggerObject, it.puckProvider) = (Spot(besideRink), cocoa, discs),
             HockeyTraits.TakesSpectators,
             HockeyTraits.TakesPlayers);
         rink.Add<HockeyController>(it =>
