@@ -79,6 +79,7 @@ internal sealed class StuckWatch : Component
     private float empty;
     private ToysBehind toys = null!;
     private SceneryBefore scenery = null!;
+    private OthersBefore others = null!;
 
     /// <summary>Looks after the actors of each scene that has any.</summary>
     public static void Watch(Scene scene)
@@ -92,6 +93,7 @@ internal sealed class StuckWatch : Component
     protected override void OnStart()
     {
         (toys, scenery) = (new ToysBehind(mainCamera), new SceneryBefore(mainCamera));
+        others = new OthersBefore(castingService, mainCamera);
         firstEye = mainCamera.Transform.Position;
         isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count
             + SceneObject.Scene.FindAll<FollowFlyingActorCameraTarget>().Count == 0;
@@ -150,6 +152,12 @@ internal sealed class StuckWatch : Component
         if (Lasts(ref found.Hidden, stays && isStill && !HasClimbed && scenery.Hides(actor, place)) > LongestHidden)
         {
             Log.Error($"{actor.Name} rests where he is hardly to be seen, at {place}.");
+        }
+
+        IActor? before = rests ? others.Hiding(actor) : null;
+        if (Lasts(ref found.Behind, before != null) > LongestBadPlace)
+        {
+            Log.Error($"{actor.Name} rests behind {before!.Name}, at {place}.");
         }
 
         // This takes long to find out.
@@ -231,6 +239,7 @@ internal sealed class StuckWatch : Component
         public float CutOff;
         public float InWay;
         public float Hidden;
+        public float Behind;
         public float Noisy;
         public float Unsettled;
     }
