@@ -127,8 +127,7 @@ public sealed partial class CacklorActivity
 
     /// <summary>
     /// Hands are needed, and a second pizza on the lawn would only confuse. Balloons rise, animals are set down, and what has a place of its
-    /// own is back there.
-    /// What a musician plays isn't his: it stays with the band.
+    /// own is back there. What a musician plays isn't his: it stays with the band.
     /// </summary>
     private void TakeAway(IActor thing)
     {

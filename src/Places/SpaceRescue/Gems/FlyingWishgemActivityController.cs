@@ -10,8 +10,10 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     /// <summary>It comes from afar, and he may have set out for somewhere else: so much farther away he has left it.</summary>
     private const float Detour = 2;
+
     /// <summary>Who is farther away from it is not in the same picture.</summary>
     private const float FarthestInPicture = 8;
+
     private const float SpinPerSecond = 20;
     private const float SecondsBetweenWonders = 3;
 
