@@ -1,3 +1,5 @@
+using Bravonauts.Stories;
+
 using R3;
 
 namespace Bravonauts.Places.WinterSports;
@@ -5,7 +7,7 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>
 /// Makes the game a little harder, or just different, with every goal. A new game begins anew, but the goal stays as large as it is.
 /// </summary>
-public sealed class HockeyProgressionController : Component
+public sealed class HockeyProgressionController : Component, IStory
 {
     [Required] public SceneEvent? onGoalSceneEvent;
     [Required] public SceneEvent? exitHockeySceneEvent;
@@ -22,6 +24,8 @@ public sealed class HockeyProgressionController : Component
 
     /// <summary>Goals in this game.</summary>
     public int GoalCount { get; private set; }
+
+    object? IStory.Progress => GoalCount;
 
     protected override void OnWake()
     {
