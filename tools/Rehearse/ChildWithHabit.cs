@@ -7,10 +7,17 @@ using Bravonauts.Leisure;
 
 namespace Rehearsals;
 
-/// <summary>Plays with one finger and one <see cref="Habit"/>. Apart from that it touches whatever it sees, and now and then just anywhere.</summary>
-internal sealed class ChildWithHabit(Stage stage, Habit habit, RandomSource chance)
+/// <summary>
+/// Plays with one finger and one <see cref="Habit"/>. Apart from that it turns to what calls and stays with it for a while, touches whatever
+/// else it sees, and now and then just anywhere.
+/// </summary>
+internal sealed class ChildWithHabit : IDisposable
 {
-    private const float ShareOfAnywhere = 0.25f;
+    private const float ShareOfAnywhere = 0.15f;
+    private const float ShareOfInterest = 0.6f;
+    private const float ShortestInterest = 4;
+    private const float LongestInterest = 15;
+    private const double SecondsToRememberCall = 3;
     private const float ShareOfPulls = 0.4f;
 
     /// <summary>Of the picture's height.</summary>
@@ -19,9 +26,23 @@ internal sealed class ChildWithHabit(Stage stage, Habit habit, RandomSource chan
 
     private static readonly HashSet<string> HeroNames = [.. typeof(Heroes).GetFields().Select(static field => field.Name)];
 
-    private readonly Finger finger = new(stage) { PlaysStage = false };
+    private readonly Stage stage;
+    private readonly Habit habit;
+    private readonly RandomSource chance;
+    private readonly Finger finger;
+    private readonly IDisposable listening;
+    private readonly List<(Transform Caller, double At)> calls = [];
     private SceneObject? favourite;
     private double nextDeed;
+    private SceneObject? interest;
+    private double interestEnds;
+
+    public ChildWithHabit(Stage stage, Habit habit, RandomSource chance)
+    {
+        (this.stage, this.habit, this.chance) = (stage, habit, chance);
+        finger = new Finger(stage) { PlaysStage = false };
+        listening = R3.ObservableSubscribeExtensions.Subscribe(stage.Get<SoundSystem>().Started, Hear);
+    }
 
     private (float Shortest, float Longest) Pause => habit switch
     {
@@ -40,6 +61,16 @@ internal sealed class ChildWithHabit(Stage stage, Habit habit, RandomSource chan
         else if (now >= nextDeed && PickPlace() is { } place)
         {
             Touch(place);
+        }
+    }
+
+    public void Dispose() => listening.Dispose();
+
+    private void Hear(PlayingSound sound)
+    {
+        if (sound.Origin is { } caller)
+        {
+            calls.Add((caller, stage.Clock.RealNow.TotalSeconds));
         }
     }
 
@@ -95,7 +126,19 @@ internal sealed class ChildWithHabit(Stage stage, Habit habit, RandomSource chan
 
     private Vector2? PickFrom(List<SceneObject> toys)
     {
+        double now = stage.Clock.RealNow.TotalSeconds;
+        calls.RemoveAll(call => call.At < now - SecondsToRememberCall || call.Caller.IsDestroyed);
         chance.Shuffle(toys);
+        if (now >= interestEnds && toys.Find(toy => calls.Exists(call => call.Caller.IsBelow(toy.Transform))) is { } caller)
+        {
+            (interest, interestEnds) = (caller, now + chance.Range(ShortestInterest, LongestInterest));
+        }
+
+        if (chance.Value < ShareOfInterest && toys.Contains(interest!) && ScreenPlaces.TryFindTouchable(interest!, out Vector2 interesting))
+        {
+            return interesting;
+        }
+
         foreach (SceneObject toy in toys)
         {
             if (ScreenPlaces.TryFindTouchable(toy, out Vector2 place))

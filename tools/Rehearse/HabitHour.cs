@@ -34,7 +34,7 @@ internal sealed class HabitHour(Rehearsal rehearsal, Options options, Habit habi
         {
             float visit = habit == Habit.Leaves ? MathF.Min(left, chance.Range(ShortestVisit, LongestVisit)) : left;
             left -= visit;
-            var child = new ChildWithHabit(rehearsal.Stage, habit, chance);
+            using var child = new ChildWithHabit(rehearsal.Stage, habit, chance);
             for (int frame = 0; frame < visit * Clock.FramesPerSecond; frame++)
             {
                 child.Act();

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Sounds;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.BrickBuilding;
@@ -10,7 +9,7 @@ namespace Bravonauts.BrickBuilding;
 /// Runs a building wall: knows its bricks and what stands where, lets fingers take bricks and click them in, makes new ones
 /// and sweeps all away. It must hang above its bricks, together with the touch input, so that touches on bricks reach it.
 /// </summary>
-public partial class BuildYourOwnController : Component, IStory
+public partial class BuildYourOwnController : Component
 {
     [Required] public Camera mainCamera = null!;
     [Required] public BYO_Settings Byo_Settings = null!;
@@ -84,8 +83,6 @@ public partial class BuildYourOwnController : Component, IStory
 
     /// <summary>The cells that somebody takes up, as seen from his own.</summary>
     public IBYO_Volume ActorVolume { get; private set; } = new BYO_ListVolume([]);
-
-    object? IStory.Progress => currentlyVisible.Value ? spawnedBricks.Count : null;
 
     /// <summary>Takes a brick off as a finger would.</summary>
     public void DetachBrick(BuildYourOwnBrick brick) => OnBrickHeldDetach(brick, brick.Transform.Position);

@@ -33,7 +33,7 @@ public sealed class ScoreboardController : Component, IStory
 
     public ReadOnlyObservableValue<int> CurrentScore => currentScore;
 
-    object? IStory.Progress => SceneObject.ActiveInHierarchy ? currentScore.Value : null;
+    object? IStory.Progress => scoreText?.SceneObject.ActiveInHierarchy == true ? currentScore.Value : null;
 
     public int GetScore() => currentScore.Value;
 

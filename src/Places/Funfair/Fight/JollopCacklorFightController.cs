@@ -83,7 +83,7 @@ public sealed partial class JollopCacklorFightController : Component, IStory
     /// <summary>One that the villain threw.</summary>
     public Observable<Vector3> BombLandedStream => bombLanded;
 
-    object? IStory.Progress => isFightActive ? "The villain is here" : null;
+    object? IStory.Progress => isFightActive ? hits : null;
 
     Vector3? IStory.StoryPlace => spawnPoint!.Position;
 
@@ -97,7 +97,11 @@ public sealed partial class JollopCacklorFightController : Component, IStory
 
     public void CacklorLanded() => cacklorLanded.OnNext(Unit.Default);
 
-    public void CacklorHit() => cacklorHit.OnNext(Unit.Default);
+    public void CacklorHit()
+    {
+        hits++;
+        cacklorHit.OnNext(Unit.Default);
+    }
 
     public void CacklorDefeated() => cacklorDefeated.OnNext(Unit.Default);
 

@@ -1,4 +1,3 @@
-using Bravonauts.Stories;
 
 using R3;
 
@@ -7,7 +6,7 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>
 /// Makes the game a little harder, or just different, with every goal. A new game begins anew, but the goal stays as large as it is.
 /// </summary>
-public sealed class HockeyProgressionController : Component, IStory
+public sealed class HockeyProgressionController : Component
 {
     [Required] public SceneEvent? onGoalSceneEvent;
     [Required] public SceneEvent? exitHockeySceneEvent;
@@ -24,8 +23,6 @@ public sealed class HockeyProgressionController : Component, IStory
 
     /// <summary>Goals in this game.</summary>
     public int GoalCount { get; private set; }
-
-    object? IStory.Progress => GoalCount;
 
     protected override void OnWake()
     {
