@@ -287,7 +287,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
 
     private IEnumerator TurnToCamera(IActor actor)
     {
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, sceneCamera.Transform.Position));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, sceneCamera.Transform.Position));
     }
 
     private static IEnumerator Perform(BehaviourDescriptor deed, IActor actor)

@@ -144,7 +144,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 
         // Never with his back to the child, wherever the hero is.
         Vector3 place = Hero?.Place() ?? mainCamera.Transform.Position;
-        return turnToBehaviourDescriptor.MoveTo(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
+        return turnToBehaviourDescriptor.Turn(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
             .SelectMany(_ => gesture.Play(giver));
     }
 
@@ -183,7 +183,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         hoverboard!.KillTweens();
         Join.AllEnded(
             [
-                turnToBehaviourDescriptor.MoveTo(giver, mainCamera.Transform.Position).SelectMany(_ => celebrateBehaviourDescriptor.Play(giver)),
+                turnToBehaviourDescriptor.Turn(giver, mainCamera.Transform.Position).SelectMany(_ => celebrateBehaviourDescriptor.Play(giver)),
                 Glide(place + BoardBeside, SecondsOfBoard),
             ])
             .SelectMany(_ =>
