@@ -56,6 +56,130 @@ public sealed unsafe class WindowInputTests : StageTest
     }
 
     [Fact]
+    public void A_picture_that_others_cover_waits_until_it_is_seen_again()
+    {
+        using GameWindow window = Open();
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED } });
+        window.Listen();
+        Assert.True(window.IsHidden);
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED } });
+        window.Listen();
+        Assert.False(window.IsHidden);
+    }
+
+    [Fact]
+    public void All_buttons_of_the_mouse_are_one_finger()
+    {
+        using GameWindow window = Open();
+        Pointer mouse = Stage.Get<Pointers>().Main;
+        Assert.True(AfterButton(3, isDown: true).WentDown);
+        Assert.False(AfterButton(1, isDown: true).WentDown);
+        Assert.True(AfterButton(3, isDown: false).IsHeld);
+        Assert.True(AfterButton(1, isDown: false).WentUp);
+
+        // What was held when the window lost the focus is let go unheard.
+        AfterButton(2, isDown: true);
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Play(window);
+        Assert.True(AfterButton(1, isDown: true).WentDown);
+
+        Pointer AfterButton(byte button, bool isDown)
+        {
+            SDL_EventType type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
+            Push(new SDL_Event { button = new() { type = type, button = button, down = isDown, x = 100, y = 100 } });
+            Play(window);
+            return mouse;
+        }
+    }
+
+    [Fact]
+    public void A_pen_is_a_mouse_and_not_a_finger_too()
+    {
+        using GameWindow window = Open();
+        Assert.False(SDL_GetHintBoolean(SDL_HINT_PEN_TOUCH_EVENTS, true));
+        Assert.True(SDL_GetHintBoolean(SDL_HINT_PEN_MOUSE_EVENTS, true));
+    }
+
+    [Theory]
+    [InlineData(SDL_Keycode.SDLK_ESCAPE, Key.Escape, 1)]
+    [InlineData(SDL_Keycode.SDLK_RIGHT, Key.Right, 4)]
+    public void A_key_under_an_arm_is_pressed_once_and_one_that_leafs_goes_on(SDL_Keycode code, Key key, int presses)
+    {
+        using GameWindow window = Open();
+        for (int i = 0; i < 4; i++)
+        {
+            PressKey(code, isRepeat: i > 0);
+        }
+
+        window.Listen();
+        Stage.Step();
+        Assert.Equal(Enumerable.Repeat(key, presses), Stage.Get<Keyboard>().Presses);
+        Assert.True(Stage.Get<Keyboard>().IsHeld(key));
+    }
+
+    [Fact]
+    public void A_game_left_open_fades_and_rests_until_somebody_comes()
+    {
+        using GameWindow window = Open();
+        SoundChannel sounds = Stage.Get<SoundSystem>().Master;
+        PlayMinutes(9.5f);
+        Assert.Equal((false, 1), (window.IsHidden, sounds.Volume));
+
+        // Somebody goes by.
+        Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 10, y = 10 } });
+        PlayMinutes(9.97f);
+        Assert.False(window.IsHidden);
+        Assert.InRange(sounds.Volume, 0.1f, 0.9f);
+        PlayMinutes(0.05f);
+        Assert.Equal((true, 0), (window.IsHidden, sounds.Volume));
+
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, finger: 5);
+        window.Listen();
+        Assert.False(window.IsHidden);
+        PlayMinutes(0.05f);
+        Assert.Equal(1, sounds.Volume);
+
+        // A film needs no touch.
+        Stage.Get<Device>().MaySleep = false;
+        PlayMinutes(30);
+        Stage.Get<Device>().MaySleep = true;
+        PlayMinutes(9);
+        Assert.Equal((false, 1), (window.IsHidden, sounds.Volume));
+
+        void PlayMinutes(float minutes)
+        {
+            for (float played = 0; played < minutes * 60; played += 0.5f)
+            {
+                Stage.Run(0.5f);
+                window.Listen();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_hand_that_bangs_on_the_key_for_the_full_screen_switches_it_once_a_second()
+    {
+        using GameWindow window = Open();
+        int switches = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            bool wasFull = IsFull();
+            PressKey(SDL_Keycode.SDLK_F11);
+            window.Listen();
+            switches += IsFull() == wasFull ? 0 : 1;
+            Stage.Run(0.1f);
+        }
+
+        Assert.Equal(3, switches);
+
+        static bool IsFull()
+        {
+            using SDLOpaquePointerArray<SDL_Window> windows = SDL_GetWindows()!;
+            return Enumerable.Range(0, windows.Count).Any(i => (SDL_GetWindowFlags(windows[i]) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0);
+        }
+    }
+
+    [Fact]
     public void A_touch_that_the_system_takes_away_is_no_tap()
     {
         using GameWindow window = Open();
@@ -111,6 +235,9 @@ public sealed unsafe class WindowInputTests : StageTest
 
     private static void Touch(SDL_EventType type, ulong finger) =>
         Push(new SDL_Event { tfinger = new() { type = type, fingerID = (SDL_FingerID)finger, x = 0.5f, y = 0.5f } });
+
+    private static void PressKey(SDL_Keycode code, bool isRepeat = false) =>
+        Push(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = code, down = true, repeat = isRepeat } });
 
     private static void Push(SDL_Event happened) => SDL_PushEvent(&happened);
 

@@ -34,6 +34,18 @@ internal static class BrokenToys
         }
     }
 
+    /// <summary>Takes Escape for a wish to end the game.</summary>
+    public sealed class Quitter : Component
+    {
+        protected override void OnUpdate()
+        {
+            if (Stage.Get<Keyboard>().WentDown(Key.Escape))
+            {
+                Stage.Get<Device>().Quit();
+            }
+        }
+    }
+
     public sealed class Thrower : Hopper
     {
         private int taps;

@@ -29,6 +29,7 @@ public sealed class Options
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where, what sounds and what has begun to, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
+          --banging MINUTES    lets a child bang on the keyboard, which must lead neither out nor to grown-ups' pages
           --pairs              brings each thing to each other one, and says to which it means nothing
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
@@ -69,6 +70,9 @@ public sealed class Options
 
     /// <summary>Minutes.</summary>
     public float Restless { get; private set; }
+
+    /// <summary>Minutes.</summary>
+    public float Banging { get; private set; }
 
     public int Rounds { get; private set; }
 
@@ -158,6 +162,9 @@ public sealed class Options
                 break;
             case "--report":
                 ReportFile = value;
+                break;
+            case "--banging":
+                Banging = Number(name, value);
                 break;
             case "--rounds":
                 Rounds = (int)Number(name, value);
