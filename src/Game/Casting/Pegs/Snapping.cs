@@ -26,7 +26,7 @@ public static class SnappingDrags
     /// <summary>Each free peg that the child means while it drags the actor: one to which its feet come, or over which it lets the body go.</summary>
     public static Observable<MonoSnapPeg> PegsMeant(
         this IActor actor, IReadOnlyList<MonoSnapPeg> pegs, Snapping snapping, Trait? draggedTrait, Camera camera,
-        float zPlane, string anchor = "base")
+        IDragZPlaneProvider zPlane, string anchor = "base")
     {
         if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch
             || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
