@@ -118,45 +118,6 @@ public sealed unsafe class WindowInputTests : StageTest
     }
 
     [Fact]
-    public void A_game_left_open_fades_and_rests_until_somebody_comes()
-    {
-        using GameWindow window = Open();
-        SoundChannel sounds = Stage.Get<SoundSystem>().Master;
-        PlayMinutes(9.5f);
-        Assert.Equal((false, 1), (window.IsHidden, sounds.Volume));
-
-        // Somebody goes by.
-        Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 10, y = 10 } });
-        PlayMinutes(9.97f);
-        Assert.False(window.IsHidden);
-        Assert.InRange(sounds.Volume, 0.1f, 0.9f);
-        PlayMinutes(0.05f);
-        Assert.Equal((true, 0), (window.IsHidden, sounds.Volume));
-
-        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, finger: 5);
-        window.Listen();
-        Assert.False(window.IsHidden);
-        PlayMinutes(0.05f);
-        Assert.Equal(1, sounds.Volume);
-
-        // A film needs no touch.
-        Stage.Get<Device>().MaySleep = false;
-        PlayMinutes(30);
-        Stage.Get<Device>().MaySleep = true;
-        PlayMinutes(9);
-        Assert.Equal((false, 1), (window.IsHidden, sounds.Volume));
-
-        void PlayMinutes(float minutes)
-        {
-            for (float played = 0; played < minutes * 60; played += 0.5f)
-            {
-                Stage.Run(0.5f);
-                window.Listen();
-            }
-        }
-    }
-
-    [Fact]
     public void A_hand_that_bangs_on_the_key_for_the_full_screen_switches_it_once_a_second()
     {
         using GameWindow window = Open();

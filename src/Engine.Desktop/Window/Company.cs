@@ -3,7 +3,8 @@ using SDL;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Notices when nobody is there any more. A game that was left open fades into silence and then rests until somebody shows up.
+/// Notices when nobody is there any more. A game that was left open fades into silence and then rests until somebody shows up. It goes by
+/// the clock on the wall, behind which a slow machine's game falls back.
 /// </summary>
 internal sealed class Company(Stage stage)
 {
@@ -11,31 +12,34 @@ internal sealed class Company(Stage stage)
     private const float ReturnSeconds = 0.2f;
 
     private static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan SilenceBeforeFade = LongestSilence - TimeSpan.FromSeconds(2 * FadeSeconds);
 
     private TimeSpan lastSign;
     private bool isFading;
 
-    public bool HasLeft => Silence >= LongestSilence;
+    /// <summary>Nobody has touched anything for so long that nobody plays.</summary>
+    public bool HasLeft { get; private set; }
 
-    private TimeSpan Silence => stage.Clock.RealNow - lastSign;
-
-    public void Hear(SDL_EventType happened)
+    /// <param name="now">Since the window opened.</param>
+    public void Hear(SDL_EventType happened, TimeSpan now)
     {
         if (IsSign(happened))
         {
-            lastSign = stage.Clock.RealNow;
+            lastSign = now;
         }
     }
 
-    public void Look()
+    /// <inheritdoc cref="Hear" path="/param"/>
+    public void Look(TimeSpan now)
     {
         if (!stage.Get<Device>().MaySleep)
         {
             // Who watches a film has nothing to touch.
-            lastSign = stage.Clock.RealNow;
+            lastSign = now;
         }
 
-        bool isLeaving = Silence >= LongestSilence - TimeSpan.FromSeconds(FadeSeconds);
+        HasLeft = now - lastSign >= LongestSilence;
+        bool isLeaving = now - lastSign >= SilenceBeforeFade;
         if (isFading != isLeaving)
         {
             isFading = isLeaving;

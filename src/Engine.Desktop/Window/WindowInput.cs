@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
@@ -14,6 +15,7 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
     private readonly MouseButtons buttons = new();
     private readonly FullScreenSwitch fullScreen = new(window);
     private readonly Company company = new(stage);
+    private readonly Stopwatch watch = Stopwatch.StartNew();
     private PictureFrame frame;
     private bool isCovered;
 
@@ -34,11 +36,11 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
-            company.Hear(happened.Type);
+            company.Hear(happened.Type, watch.Elapsed);
             Handle(happened);
         }
 
-        company.Look();
+        company.Look(watch.Elapsed);
         Hide(isCovered || company.HasLeft);
 
         while (fingers.TryForgetVanished(stage.Clock.RealNow, out int vanished))
