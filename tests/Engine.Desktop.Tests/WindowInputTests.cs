@@ -121,23 +121,20 @@ public sealed unsafe class WindowInputTests : StageTest
     public void A_hand_that_bangs_on_the_key_for_the_full_screen_switches_it_once_a_second()
     {
         using GameWindow window = Open();
+        using SDLOpaquePointerArray<SDL_Window> windows = SDL_GetWindows()!;
+        SDL_Window* own = windows[0];
+        var key = new FullScreenSwitch(own);
         int switches = 0;
         for (int i = 0; i < 30; i++)
         {
             bool wasFull = IsFull();
-            PressKey(SDL_Keycode.SDLK_F11);
-            window.Listen();
+            key.Press(TimeSpan.FromSeconds(i * 0.1));
             switches += IsFull() == wasFull ? 0 : 1;
-            Stage.Run(0.1f);
         }
 
         Assert.Equal(3, switches);
 
-        static bool IsFull()
-        {
-            using SDLOpaquePointerArray<SDL_Window> windows = SDL_GetWindows()!;
-            return Enumerable.Range(0, windows.Count).Any(i => (SDL_GetWindowFlags(windows[i]) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0);
-        }
+        bool IsFull() => (SDL_GetWindowFlags(own) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
     }
 
     [Fact]

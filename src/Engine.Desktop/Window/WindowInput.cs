@@ -15,6 +15,8 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
     private readonly MouseButtons buttons = new();
     private readonly FullScreenSwitch fullScreen = new(window);
     private readonly Company company = new(stage);
+
+    /// <summary>For what must not take longer where the game can't keep up.</summary>
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private PictureFrame frame;
     private bool isCovered;
@@ -132,7 +134,7 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         {
             if (key.down && !key.repeat)
             {
-                fullScreen.Press(stage.Clock.RealNow);
+                fullScreen.Press(watch.Elapsed);
             }
 
             return;
