@@ -182,9 +182,9 @@ public sealed class CatRescueActivity : Activity, IStory
             }
         });
 
-        turnToBehaviour.MoveTo(hero, CatPosition)
+        turnToBehaviour.Turn(hero, CatPosition)
             .SelectMany(_ => PullDown(hero))
-            .SelectMany(_ => turnToBehaviour.MoveTo(hero, mainCamera.Transform.Position))
+            .SelectMany(_ => turnToBehaviour.Turn(hero, mainCamera.Transform.Position))
             .SelectMany(_ => happyBehaviour.Play(hero).Merge(happyBehaviour.Play(catActor!)).Take(1))
             .Take(1)
             .WhenEnded()

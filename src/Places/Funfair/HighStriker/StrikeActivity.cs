@@ -230,7 +230,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
     private IWait MoveToPosition(IActor actor, Vector3 place) =>
         Wait.ForEnd(goToBehaviour.Arrive(actor, place, ArrivalRadius).Timeout(LongestWalk, false));
 
-    private IWait TurnTo(IActor actor, Vector3 place) => Wait.ForEnd(turnToBehaviour.MoveTo(actor, place));
+    private IWait TurnTo(IActor actor, Vector3 place) => Wait.ForEnd(turnToBehaviour.Turn(actor, place));
 
     private void Trigger(string soundEvent) => audioService.TriggerCustomEvent(soundEvent, Transform);
 

@@ -198,7 +198,7 @@ public sealed class BinsActivity : BusyActivity, IStory
 
         junk.Undo(hero.Free);
         Transform.PlaySound("sfx_Zbv_brick_click_01");
-        Cold.Attempt(() => turnToBehaviour.MoveTo(hero.Actor, item.Place(Centre))
+        Cold.Attempt(() => turnToBehaviour.Turn(hero.Actor, item.Place(Centre))
             .SelectMany(_ => WebGrab(hero.Actor, item, bin.BinEntrance + AboveEntrance)), this)
             .WhenEnded()
             .Merge(openBin.Where(open => open != bin).AsUnitObservable())
@@ -224,7 +224,7 @@ public sealed class BinsActivity : BusyActivity, IStory
         Observable<Unit> flight = Cold.Defer(() => PackAwayJunkItem(item, packPoint, SecondsOfSling));
         Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place,
             anchoring.GetPostionStream(Centre), flight)) ?? flight;
-        return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint)]);
+        return Join.AllEnded([grab, turnToBehaviour.Turn(hero, packPoint)]);
     }
 
     private static Observable<Unit> PackAwayJunkItem(IActor item, Vector3 packPoint, float duration) => AnchoringOf(item)

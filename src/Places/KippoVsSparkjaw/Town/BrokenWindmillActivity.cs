@@ -217,7 +217,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
 
         // A finger may have carried him off, and may do so at any time. He goes from wherever it has put him down.
         yield return Wait.Until(HasSparkjaw);
-        yield return Wait.ForEnd(turnToBehaviour.MoveTo(sparkjawActor!, mainCamera.Transform.Position).Until(sparkjaw.Ended));
+        yield return Wait.ForEnd(turnToBehaviour.Turn(sparkjawActor!, mainCamera.Transform.Position).Until(sparkjaw.Ended));
         yield return Wait.Until(HasSparkjaw);
         yield return Wait.ForEnd(provokeBehaviour.Play(sparkjawActor!).Until(sparkjaw.Ended));
         yield return Wait.Until(HasSparkjaw);
@@ -267,7 +267,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
 
         // Whoever takes the hero away leaves the sails where they are.
         hero.Undo(grip.Free);
-        hero.FreeAfter(turnToBehaviour.MoveTo(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
+        hero.FreeAfter(turnToBehaviour.Turn(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
             .Do(_ =>
             {
                 audioService.PlaySoundGroup("sfx_Zbv_webShootStickMix", Position);
@@ -285,9 +285,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         }
 
         hero.Undo(() => webDecal?.SetActive(false));
-        hero.FreeAfter(turnToBehaviour.MoveTo(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
+        hero.FreeAfter(turnToBehaviour.Turn(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
             .Do(_ => webDecal?.SetActive(true))
-            .SelectMany(_ => WebGrab(hero.Actor, turnToBehaviour.MoveTo(hero.Actor, mainCamera.Transform.Position)))
+            .SelectMany(_ => WebGrab(hero.Actor, turnToBehaviour.Turn(hero.Actor, mainCamera.Transform.Position)))
             .Do(_ => Mend()));
     }
 

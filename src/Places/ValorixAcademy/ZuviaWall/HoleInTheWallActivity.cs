@@ -293,7 +293,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity, IStory
 
     private IEnumerator TurnToCamera(IActor actor)
     {
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, sceneCamera.Transform.Position));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, sceneCamera.Transform.Position));
     }
 
     private static IEnumerator Perform(BehaviourDescriptor deed, IActor actor)

@@ -147,7 +147,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity, IStory
 
         // Never with his back to the child, wherever the hero is.
         Vector3 place = Hero?.Place() ?? mainCamera.Transform.Position;
-        return turnToBehaviourDescriptor.MoveTo(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
+        return turnToBehaviourDescriptor.Turn(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
             .SelectMany(_ => gesture.Play(giver));
     }
 
@@ -186,7 +186,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity, IStory
         hoverboard!.KillTweens();
         Join.AllEnded(
             [
-                turnToBehaviourDescriptor.MoveTo(giver, mainCamera.Transform.Position).SelectMany(_ => celebrateBehaviourDescriptor.Play(giver)),
+                turnToBehaviourDescriptor.Turn(giver, mainCamera.Transform.Position).SelectMany(_ => celebrateBehaviourDescriptor.Play(giver)),
                 Glide(place + BoardBeside, SecondsOfBoard),
             ])
             .SelectMany(_ =>

@@ -144,7 +144,7 @@ public sealed class PlantMapping : Activity, IStory
     {
         Vector3 place = plantParent!.Position;
         float seconds = Vector3.Distance(hero.Actor.Place(), place) / SpeedOfCall;
-        Observable<Unit> call = turnToBehaviourDescriptor.MoveTo(hero.Actor, place).SelectMany(_ =>
+        Observable<Unit> call = turnToBehaviourDescriptor.Turn(hero.Actor, place).SelectMany(_ =>
         {
             awakeningForceField?.SetActive(true);
             return Join.AllEnded([awakenBehaviourDescriptor.Play(hero.Actor), After.Seconds(seconds).SelectMany(_ => Awaken(grown))]);
