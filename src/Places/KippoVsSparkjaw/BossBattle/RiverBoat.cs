@@ -78,9 +78,6 @@ internal static class RiverBoat
         SceneObject eye = scene.Create("Camera of the boat");
         eye.SetActive(false);
         KeepsWidth.Of(eye.Add<Camera>(it => it.fieldOfView = fieldOfView));
-
-        // Nobody has to wait for the home button until the ride is over.
-        eye.Add<EventSystem>();
         eye.Add<GoesAlong>(it => (it.boat, it.dock) = (boat.Transform, DockPlace));
 
         return scene.Create("Boat trips").Add<KVS_BoatActivity>(it =>
