@@ -125,7 +125,8 @@ internal sealed class StuckWatch : Component
         bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted
             && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy
                 && mainCamera.Sees(actor.Place("drag")));
-        if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
+        bool isLed = director?.ActiveCameraTarget.Value is { Priority: LedPicture.Priority };
+        if (Lasts(ref empty, isEmpty && !isLed && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");
         }
