@@ -13,7 +13,7 @@ public sealed class SeenAnswersTests : PlaceTest
         ["Building wall", "Floor", "Flying sky", "Ground", "Hall", "Hole to dig in", "Holes in the house", "River", "Sky to touch", "Space",
             "Stage", "Wall", "Walls", "Water to touch"];
 
-    /// <summary>They move all the time, wait for a finger that pulls, or let something else move.</summary>
+    /// <summary>They wait for a finger that pulls, or let something else move.</summary>
     private static readonly string[] AnswerInAnotherWay =
         ["Arrow button", "Exit", "Great button", "Head", "Kite", "Moth", "Record", "Rolling snowball", "Rose galaxy(Clone)", "Seat", "Shield",
             "Shutter seesaw", "Skipping rope", "Slider", "Speaker tower", "Spider", "Stave", "Tower on balloons", "Windmill"];
@@ -65,7 +65,7 @@ public sealed class SeenAnswersTests : PlaceTest
         SceneObject[] still = [.. round.All.Where(static toy => !Scenery.Contains(toy.Name) && !AnswerInAnotherWay.Contains(toy.Name))];
         for (int i = 0; i < Rounds && still.Length > 0; i++)
         {
-            still = [.. round.Play(still).Where(static toy => !toy.Value.IsSeen).Select(static toy => toy.Key)];
+            still = [.. round.Play(still).Where(static toy => toy.Value.IsStill).Select(static toy => toy.Key)];
             Stage.Run(2);
         }
 

@@ -16,6 +16,9 @@ internal sealed class RollCall(Rehearsal rehearsal)
     private const float SecondsToCalmDown = 0.6f;
     private const int FramesOfAnswer = 30;
 
+    /// <summary>Units from one view to the next. What stands behind something is seen from a little farther on.</summary>
+    private const float Stride = 2;
+
     private const float SecondsToLeave = 3;
 
     /// <summary>Enough for curtains, a loading scene and the entrance of those who live in the next one.</summary>
@@ -109,16 +112,18 @@ internal sealed class RollCall(Rehearsal rehearsal)
         List<SceneObject> waiting = [.. toys];
         VisitSeen();
         using var picture = new LedPicture(rehearsal);
-        foreach (SceneObject next in waiting.OrderBy(static toy => toy.IsDestroyed ? 0 : toy.Transform.Position.X).ToArray())
+        float seen = float.NegativeInfinity;
+        foreach (SceneObject next in waiting.FindAll(IsThere).OrderBy(static toy => toy.Transform.Position.X))
         {
-            if (picture.CanBeLed && waiting.Contains(next) && IsBesidePicture(next))
+            if (picture.CanBeLed && waiting.Contains(next) && IsThere(next) && MathF.Abs(next.Transform.Position.X - seen) > Stride)
             {
+                seen = next.Transform.Position.X;
                 picture.LookAt(next.Transform.Position);
                 VisitSeen();
             }
         }
 
-        return waiting.FindAll(static toy => toy is { IsDestroyed: false, ActiveInHierarchy: true });
+        return waiting.FindAll(IsThere);
 
         void VisitSeen()
         {
@@ -134,9 +139,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
         }
     }
 
-    /// <summary>What is in it and can't be reached isn't reached from elsewhere either.</summary>
-    private bool IsBesidePicture(SceneObject toy) => toy is { IsDestroyed: false, ActiveInHierarchy: true }
-        && ScreenPlaces.Of(toy).Center.X is var x && (x < 0 || x > Stage.Get<Screen>().Width);
+    private static bool IsThere(SceneObject toy) => toy is { IsDestroyed: false, ActiveInHierarchy: true };
 
     private static string Naming(string fault, List<string> toys) => toys.Count > 0 ? $"; these {fault}: {string.Join(", ", toys)}" : "";
 

@@ -183,6 +183,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     /// <summary>How far a toy moved by itself, and then at a touch.</summary>
     public readonly record struct Answer(float Usual, float Movement)
     {
+        public bool IsStill => Movement < Twitch;
+
         public bool IsSeen => Movement > 3 * Usual + Twitch;
     }
 
