@@ -29,6 +29,8 @@ public sealed class Options
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where, what sounds, what has begun to and what was left out, and why, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
+          --habit NAME         … who plays in one way only: Taps, Pulls, Twice, Calm, Hasty, Heroes, OneHero, Things, Disturbs or Leaves;
+                               says which stories stood still
           --pairs              brings each thing to each other one, and says to which it means nothing
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
@@ -69,6 +71,9 @@ public sealed class Options
 
     /// <summary>Minutes.</summary>
     public float Restless { get; private set; }
+
+    /// <summary>The restless child's, if it has one.</summary>
+    public Habit? Habit { get; private set; }
 
     public int Rounds { get; private set; }
 
@@ -161,6 +166,10 @@ public sealed class Options
                 break;
             case "--rounds":
                 Rounds = (int)Number(name, value);
+                break;
+            case "--habit":
+                Habit = Enum.TryParse(value, ignoreCase: true, out Habit habit) && Enum.IsDefined(habit)
+                    ? habit : throw new FormatException($"Nobody has the habit '{value}'.");
                 break;
             case "--restless":
                 Restless = Number(name, value);

@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.InView;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using Bravonauts.Weather;
 using R3;
 
@@ -11,7 +13,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// After a few charged cars Sparkjaw has had enough: he appears, zaps the windmill to pieces, gloats and is gone. The sails come back with
 /// a tap, on a hero's yarn, or with the child's finger; then taps let heroes mend the mill.
 /// </summary>
-public sealed class BrokenWindmillActivity : Activity, IReferenceBool
+public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
 {
     private const int CarsUntilVisit = 3;
     private const float ChanceToStayAway = 0.1f;
@@ -93,6 +95,10 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     public Vector3 Position => rotorSnapPeg!.ApproachPosition();
 
     private IActor Rotor => windmill!.RotorActor;
+
+    object? IStory.Progress => windmill!.IsBroken ? (windmill.Health.Value, rotorSnapPeg!.IsEmpty()) : null;
+
+    Vector3? IStory.StoryPlace => Position;
 
     public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 

@@ -1,5 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Emotes;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -14,7 +15,7 @@ public enum MissionState
 /// Somebody who wishes for something. When a hero is near, he thinks of it and makes himself noticed; when he holds it, he cheers,
 /// jumps onto his hover board and is off.
 /// </summary>
-public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
+public sealed class ObstacleCourseMissionGiverActivity : BusyActivity, IStory
 {
     private const float SecondsBetweenLooks = 0.05f;
     private const float SecondsBetweenGestures = 8;
@@ -69,6 +70,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
     public MonoActor? Objective => objective;
 
     private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
+
+    object? IStory.Progress => CurrentMissionState.Value;
 
     /// <summary>For a hero who is far away.</summary>
     public void CallHero()
