@@ -26,10 +26,14 @@ internal sealed class LedPicture : IDisposable
         followed = follower?.TargetTransform;
     }
 
-    /// <summary>Some places fit into one picture, or have a camera of their own.</summary>
-    public bool CanBeLed => rehearsal.Stage.Scenes.Active == scene && (follower.Exists() || Director != null);
+    /// <summary>Not where all fits into one picture: whoever came along would be lost when it is back.</summary>
+    public bool CanBeLed => rehearsal.Stage.Scenes.Active == scene && (follower.Exists() || (Director != null && MovesAlong(scene)));
 
     private ICameraTargetDirector? Director => scene.Container.Get<ICameraTargetDirector>();
+
+    /// <summary>Whether the picture follows somebody through the place.</summary>
+    public static bool MovesAlong(Scene scene) => scene.FindAll<RestingCameraTarget>().Count + scene.FindAll<InGameCameraController>().Count
+        + scene.FindAll<FollowFlyingActorCameraTarget>().Count > 0;
 
     public void LookAt(Vector3 place)
     {

@@ -95,8 +95,7 @@ internal sealed class StuckWatch : Component
         (toys, scenery) = (new ToysBehind(mainCamera), new SceneryBefore(mainCamera));
         others = new OthersBefore(castingService, mainCamera);
         firstEye = mainCamera.Transform.Position;
-        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count
-            + SceneObject.Scene.FindAll<FollowFlyingActorCameraTarget>().Count == 0;
+        isPictureFixed = !LedPicture.MovesAlong(SceneObject.Scene!);
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
             LookAtPicture();
