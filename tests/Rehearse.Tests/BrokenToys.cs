@@ -35,6 +35,18 @@ internal static class BrokenToys
         }
     }
 
+    /// <summary>Takes Escape for a wish to end the game.</summary>
+    public sealed class Quitter : Component
+    {
+        protected override void OnUpdate()
+        {
+            if (Stage.Get<Keyboard>().WentDown(Key.Escape))
+            {
+                Stage.Get<Device>().Quit();
+            }
+        }
+    }
+
     /// <summary>Its story gets on with each tap, but never beyond the second.</summary>
     public sealed class Dawdler : Hopper, IPointerClickHandler, IStory
     {

@@ -50,6 +50,13 @@ public sealed class RehearsalTests : IDisposable
     }
 
     [Fact]
+    public void Hands_that_bang_on_the_keyboard_find_the_way_out()
+    {
+        Assert.False(Run("Quitter --banging 1", BrokenToys.Scene<BrokenToys.Quitter>("Quitter")));
+        Assert.Contains("keys the game is over.", output.ToString());
+    }
+
+    [Fact]
     public void A_toy_is_not_blamed_for_who_fidgets_on_it()
     {
         Assert.True(Run("Carrier --restless 0.1", BrokenToys.Scene<BrokenToys.Carrier>("Carrier")), output.ToString());

@@ -31,6 +31,7 @@ public sealed class Options
           --restless MINUTES   lets a restless child play and says what it broke
           --habit NAME         … who plays in one way only: Taps, Pulls, Twice, Calm, Hasty, Heroes, OneHero, Things, Disturbs or Leaves;
                                says which stories stood still
+          --banging MINUTES    lets a child bang on the keyboard, which must lead neither out nor to grown-ups' pages
           --pairs              brings each thing to each other one, and says to which it means nothing
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
@@ -74,6 +75,9 @@ public sealed class Options
 
     /// <summary>The restless child's, if it has one.</summary>
     public Habit? Habit { get; private set; }
+
+    /// <summary>Minutes.</summary>
+    public float Banging { get; private set; }
 
     public int Rounds { get; private set; }
 
@@ -163,6 +167,9 @@ public sealed class Options
                 break;
             case "--report":
                 ReportFile = value;
+                break;
+            case "--banging":
+                Banging = Number(name, value);
                 break;
             case "--rounds":
                 Rounds = (int)Number(name, value);

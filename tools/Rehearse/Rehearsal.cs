@@ -209,6 +209,10 @@ public sealed class Rehearsal : IDisposable
         {
             new RestlessHour(this, options).Play();
         }
+        else if (options.Banging > 0)
+        {
+            new BangingHands(this, options).Play();
+        }
         else if (options.TriesPairs)
         {
             new Pairings(this).TryAll();
