@@ -37,7 +37,7 @@ public sealed class Rehearsal : IDisposable
         report = options.ReportFile == null ? null : new Report(options.ReportFile);
         pictures = new PictureBook(options, output);
         film = options.FilmFile == null ? null : new FilmRecorder(options.FilmFile, options.Size);
-        ObservableTracker.EnableTracking = report != null || options.Restless > 0 || options.Rounds > 0;
+        ObservableTracker.EnableTracking = report != null || options is { Restless: > 0, Habit: null } || options.Rounds > 0;
         listening = Log.Listen(Hear);
         Stage = new Stage();
         if (options.Pictures.Length > 0 || film != null)
@@ -130,10 +130,13 @@ public sealed class Rehearsal : IDisposable
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
-        foreach (Action<Scene> watch in (Action<Scene>[])
-            [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch])
+        if (options.Habit == null)
         {
-            Stage.Scenes.Loaded.Subscribe(watch);
+            foreach (Action<Scene> watch in (Action<Scene>[])
+                [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch])
+            {
+                Stage.Scenes.Loaded.Subscribe(watch);
+            }
         }
 
         report?.Listen(Stage);
@@ -198,9 +201,17 @@ public sealed class Rehearsal : IDisposable
             return;
         }
 
-        if (options.Restless > 0)
+        if (options is { Restless: > 0, Habit: { } habit })
+        {
+            new HabitHour(this, options, habit).Play();
+        }
+        else if (options.Restless > 0)
         {
             new RestlessHour(this, options).Play();
+        }
+        else if (options.Banging > 0)
+        {
+            new BangingHands(this, options).Play();
         }
         else if (options.TriesPairs)
         {

@@ -82,7 +82,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     /// <summary>Plays until he has hopped off.</summary>
     protected override Observable<Unit> Leave(Stay way) =>
-        turnToBehaviour.MoveTo(way.Actor, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, approachPoint.Position));
+        turnToBehaviour.Turn(way.Actor, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, approachPoint.Position));
 
     protected override void Perform(Stay stay)
     {
@@ -97,7 +97,6 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
         stay.Mark(instrumentTrait);
         stay.Undo(() => triggerState.Value = TriggerState.Inactive);
         triggerState.Value = musician.Has(correctPlayerTrait) ? TriggerState.Correct : TriggerState.Incorrect;
-        musician.Clicks().Subscribe(_ => Answer()).AddTo(stay);
     }
 
     protected override void OnWake() => actorFilter = traitBasedActorFilter!.Get<IActorFilter>()!;

@@ -107,8 +107,16 @@ public sealed class ZooTests : PlaceTest
             Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} does not come out.");
         }
 
+        // Whoever conducts the birds leaves them for it, and the picture comes along.
+        BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
+        MonoActor hero = Actor("Nightclaw");
+        LeadTo(hero, podium.Transform.Position.X + 2);
+        Finger.Tap(podium.SceneObject);
+        Assert.True(Happens(() => podium.HasConductor.Value, within: 5));
+        Stage.Run(2);
         Finger.Tap(faces.gateIcon!.SceneObject);
         Assert.True(Happens(() => parties == 1, within: 40));
+        Assert.True(Camera.Sees(Gate.animalTargetPosition!.Position));
     }
 
     [Fact]
@@ -254,7 +262,7 @@ public sealed class ZooTests : PlaceTest
             Assert.True(Happens(() => heard.Contains("choir_flourish"), within: 3), $"{size} birds were not pleased.");
         }
 
-        Finger.Tap(podium.SceneObject);
+        Finger.Tap((MonoActor)podium.snapPeg!.PeggedActors.Value!);
         Assert.True(Happens(() => !podium.HasConductor.Value && hero.Has(Traits.Idle), within: 8));
 
         static bool IsSong(string clip) => clip.StartsWith("bird_", StringComparison.Ordinal) && !clip.Contains("squawk", StringComparison.Ordinal);

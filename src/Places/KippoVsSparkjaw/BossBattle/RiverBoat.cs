@@ -79,9 +79,6 @@ internal static class RiverBoat
         eye.SetActive(false);
         eye.Add<Camera>(it => it.fieldOfView = fieldOfView);
         eye.Add<KeepsWidth>();
-
-        // Nobody has to wait for the home button until the ride is over.
-        eye.Add<EventSystem>();
         eye.Add<GoesAlong>(it => (it.boat, it.dock) = (boat.Transform, DockPlace));
 
         return scene.Create("Boat trips").Add<KVS_BoatActivity>(it =>
