@@ -38,7 +38,7 @@ internal sealed class SpaceExploreMasterController : Component, IStory
 
     private ColorCombo Current => colorCombosLeft[colorComboPointer % colorCombosLeft.Count];
 
-    object? IStory.Progress => WishgemCount;
+    object? IStory.Progress => present == null ? null : WishgemCount;
 
     public void ResetWishgemHunt()
     {
