@@ -31,6 +31,7 @@ public sealed class Options
           --restless MINUTES   lets a restless child play and says what it broke
           --habit NAME         … who plays in one way only: Taps, Pulls, Twice, Calm, Hasty, Heroes, OneHero, Things, Disturbs or Leaves;
                                says which stories stood still
+          --go-on              … and doesn't end at the first complaint, but tells all of them as they come
           --banging MINUTES    lets a child bang on the keyboard, which must lead neither out nor to grown-ups' pages
           --pairs              brings each thing to each other one, and says to which it means nothing
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
@@ -83,6 +84,8 @@ public sealed class Options
 
     public bool Stays { get; private set; }
 
+    public bool GoesOn { get; private set; }
+
     public bool TriesPairs { get; private set; }
 
     /// <exception cref="FormatException">Says what can't be understood.</exception>
@@ -104,6 +107,10 @@ public sealed class Options
             else if (word == "--cover")
             {
                 options.TakesCover = true;
+            }
+            else if (word == "--go-on")
+            {
+                options.GoesOn = true;
             }
             else if (word == "--pairs")
             {

@@ -31,7 +31,7 @@ public static class PlaySetCamera
         eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         if (view == null)
         {
-            eye.Add<KeepsWidth>();
+            KeepsWidth.Of(camera);
         }
 
         return rig;
