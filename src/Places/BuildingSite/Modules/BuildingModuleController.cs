@@ -99,7 +99,7 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
     protected override void OnStart()
     {
         Own(timer);
-        sceneEventsController.WhenEnded(stopRequestingModulesEvent).Where(_ => !VisibleFreeModules.Any())
+        sceneEventsController.WhenEnded(stopRequestingModulesEvent).Where(_ => NoVisibleFreeModules())
             .Subscribe(_ => ResetRequestModuleDelay()).AddTo(this);
         After.Frames().Subscribe(_ => CountFixedModules()).AddTo(this);
     }
@@ -114,11 +114,13 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
 
     private void RequestIfNeeded()
     {
-        if (!sceneEventsController.IsOn(stopRequestingModulesEvent) && !VisibleFreeModules.Any())
+        if (!sceneEventsController.IsOn(stopRequestingModulesEvent) && NoVisibleFreeModules())
         {
             ResetRequestModuleDelay();
         }
     }
+
+    private bool NoVisibleFreeModules() => !VisibleFreeModules.Any();
 
     private void ResetRequestModuleDelay() => timer.Disposable = After.Seconds(SecondsUntilRequest)
         .Where(_ => !sceneEventsController.IsOn(stopRequestingModulesEvent))

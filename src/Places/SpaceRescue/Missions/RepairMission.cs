@@ -15,7 +15,11 @@ internal abstract class RepairMission : SpaceActivity
     /// <summary>Let go no farther from it he goes there by himself.</summary>
     private const float Reach = 4;
 
-    private bool wasLed;
+    /// <summary>Farther from it than before he was led away, to something else.</summary>
+    private const float Slack = 1;
+
+    /// <summary>Where a finger took him. None while nobody leads him.</summary>
+    private Vector3? takenAt;
 
     /// <summary>All that can be taken away from it.</summary>
     public List<DragAndConnectAgent> pieces = [];
@@ -48,17 +52,29 @@ internal abstract class RepairMission : SpaceActivity
         target.Get<PromptWobble>()?.StopWobble(restartRotation: true);
     }
 
+    public override void Warp(Vector3 shift)
+    {
+        base.Warp(shift);
+        takenAt += shift;
+    }
+
     /// <summary>Whom a finger has led there doesn't have to be tapped as well.</summary>
     protected override void OnUpdate()
     {
-        bool isLed = HasHero && Hero.IsDragged;
-        if (wasLed && !isLed && HasHero && !IsPlaying && NextGoal is { } goal
-            && Vector2.Distance(goal.XY(), Hero.Transform.Position.XY()) < Reach)
+        if (HasHero && Hero.IsDragged)
+        {
+            takenAt ??= Hero.Transform.Position;
+            return;
+        }
+
+        if (takenAt is { } start && HasHero && !IsPlaying && NextGoal is { } goal
+            && Vector2.Distance(goal.XY(), Hero.Transform.Position.XY()) is var way
+            && way < Reach && way < Vector2.Distance(goal.XY(), start.XY()) + Slack)
         {
             HandleHeroTap(Hero);
         }
 
-        wasLed = isLed;
+        takenAt = null;
     }
 
     protected override void OnDisable()
