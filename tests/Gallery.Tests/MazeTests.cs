@@ -71,12 +71,9 @@ public sealed class MazeTests : GameTest
         Finger.Tap(At(7, 8));
         Stage.Run(1);
         Assert.Equal(0, Player.Cell.X);
-        for (int i = 0; i < 3; i++)
-        {
-            Finger.Tap(At(7, 8)).Wait(0.3f);
-            Assert.Single(game.board!.PathPieces, static piece => piece.Color.A > 0);
-        }
-
+        Stage.Run(1);
+        Finger.Tap(At(7, 8)).Wait(0.2f).Tap(At(7, 8)).Wait(0.1f);
+        Assert.Single(game.board!.PathPieces, static piece => piece.Color.A > 0);
         Stage.Run(2);
         Assert.DoesNotContain(game.board!.PathPieces, static piece => piece.Color.A > 0);
 

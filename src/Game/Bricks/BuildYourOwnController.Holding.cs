@@ -20,7 +20,8 @@ public partial class BuildYourOwnController
 
     /// <summary>A finger touched it, and didn't take it along.</summary>
     public Observable<BuildYourOwnBrick> BrickTaps =>
-        touchInputComponent.SceneObject.Taps().Select(static tap => BrickUnder(tap.PressHit)).Where(static brick => brick != null).Select(static brick => brick!);
+        touchInputComponent.SceneObject.Taps().Select(static tap => BrickUnder(tap.PressHit))
+            .Where(static brick => brick != null).Select(static brick => brick!);
 
     public void OnBrickHeldDetach(BuildYourOwnBrick brick, Vector3 touchPoint)
     {

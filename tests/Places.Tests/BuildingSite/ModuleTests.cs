@@ -306,7 +306,8 @@ public sealed class ModuleTests : PlaceTest
     [Fact]
     public void Who_taps_nothing_but_a_hero_builds_too()
     {
-        MonoActor hero = scene.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero) && ScreenPlaces.TryFindTouchable(actor.SceneObject, out _));
+        MonoActor hero = scene.FindAll<MonoActor>()
+            .First(static actor => actor.Has(Traits.Hero) && ScreenPlaces.TryFindTouchable(actor.SceneObject, out _));
         int loose = Loose.Length;
         Assert.True(Happens(() =>
         {

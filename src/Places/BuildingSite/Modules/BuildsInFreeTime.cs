@@ -48,9 +48,9 @@ public sealed class BuildsInFreeTime : Activity, IPastime
 
     private void SendToNearest(IActor hero)
     {
-        if (hero.Has(Traits.Idle)
-            && modules.VisibleFreeModules.Where(piece => IsFree(piece) && IsNear(hero, piece)).MinBy(piece => Distance(hero, piece)) is { } nearest
-            && building!.GetClosestRootBuildingModule(hero, besides: nearest) != null)
+        BuildingModule? nearest = modules.VisibleFreeModules.Where(piece => IsFree(piece) && IsNear(hero, piece))
+            .MinBy(piece => Distance(hero, piece));
+        if (nearest != null && hero.Has(Traits.Idle) && building!.GetClosestRootBuildingModule(hero, besides: nearest) != null)
         {
             TryFetch(hero, nearest, isAsked: true);
         }
