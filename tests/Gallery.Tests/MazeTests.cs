@@ -71,14 +71,11 @@ public sealed class MazeTests : GameTest
         Finger.Tap(At(7, 8));
         Stage.Run(1);
         Assert.Equal(0, Player.Cell.X);
-        bool isHelped = false;
-        for (int i = 0; i < 16; i++)
-        {
-            Finger.Tap(At(7, 8)).Wait(0.5f);
-            isHelped |= game.board!.PathPieces.Any(static piece => piece.Color.A > 0);
-        }
-
-        Assert.True(isHelped);
+        Stage.Run(1);
+        Finger.Tap(At(7, 8)).Wait(0.2f).Tap(At(7, 8)).Wait(0.1f);
+        Assert.Single(game.board!.PathPieces, static piece => piece.Color.A > 0);
+        Stage.Run(2);
+        Assert.DoesNotContain(game.board!.PathPieces, static piece => piece.Color.A > 0);
 
         Finger.Tap(At(3, 5));
         Stage.Run(1);

@@ -12,7 +12,8 @@ public sealed class BapByoController : BuildYourOwnController, IStory
     public BuildYourOwnBrick? plinthsPrefab;
     public int gridWidth = 100;
 
-    object? IStory.Progress => currentlyVisible.Value ? spawnedBricks.Count : null;
+    /// <summary>Once the child has begun, it builds what it likes.</summary>
+    object? IStory.Progress => currentlyVisible.Value && InvitationToPlay?.InviteToPlayEnabled.Value == true ? spawnedBricks.Count : null;
 
     public void ClearOutPlinths()
     {

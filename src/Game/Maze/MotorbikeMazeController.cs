@@ -50,7 +50,9 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 
     private Transform SoundPlace => Transform;
 
-    object? IStory.Progress => mazeContainer!.ActiveInHierarchy ? RuntimeHelpers.GetHashCode(board!.Maze) : null;
+    /// <summary>From everywhere a way leads on, and who can't find it is shown: only who gets nowhere is stuck.</summary>
+    object? IStory.Progress =>
+        mazeContainer!.ActiveInHierarchy ? (RuntimeHelpers.GetHashCode(board!.Maze), player?.Cell.X, player?.Cell.Y) : null;
 
     public void ShowMaze()
     {
@@ -216,6 +218,11 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         }
 
         buttonPanel!.SignalButton(GetDirection(player.Cell, next.Cell));
+        if (next.Color == HintColor)
+        {
+            yield break;
+        }
+
         Color before = next.Color;
         next.Color = HintColor;
         yield return Wait.Seconds(hintTime);
@@ -249,11 +256,11 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
             return;
         }
 
-        // Who taps in vain still gets the next hint.
+        // Who taps in vain sees where it can go.
         if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically)
         {
-            Play(MazeSounds.Beep);
             MazeBoard.Shake(player);
+            StartRoutine(ShowHint());
         }
 
         if (piece is BulkaTargetMazePiece target)

@@ -103,10 +103,10 @@ public sealed class RecyclingTests : TownTest
     public void Whoever_is_put_into_a_bin_flies_out_again()
     {
         ScatterRubbish();
-        MonoActor twirlo = Find("Twirlo_Character").Get<MonoActor>()!;
-        Finger.Drag(twirlo, Sorting.OpenBin!.binEntrance!.SceneObject, 0.6f);
-        Assert.True(Happens(() => twirlo.Place().Y > 1, within: 0.5f));
-        Assert.True(Happens(() => twirlo.Place().Y < 0.01f && twirlo.Has(Traits.Idle), within: 3));
+        MonoActor driftwing = Find("Driftwing_Character").Get<MonoActor>()!;
+        Finger.Drag(driftwing, Sorting.OpenBin!.binEntrance!.SceneObject, 0.6f);
+        Assert.True(Happens(() => driftwing.Place().Y > 1, within: 0.5f));
+        Assert.True(Happens(() => driftwing.Place().Y < 0.01f && driftwing.Has(Traits.Idle), within: 3));
         Assert.Equal(Pieces, Rubbish.Count);
     }
 
@@ -142,6 +142,23 @@ public sealed class RecyclingTests : TownTest
         Town.Container.Require<ISceneEventsController>().OneShot(Sorting.bins[0].TrashEvent);
         Stage.Run(1);
         Assert.Equal([true, false, false], Sorting.bins.Select(bin => bin.IsOpen));
+    }
+
+    /// <summary>Also for a child who has only come so far that it sees the raid, and when somebody sorts who stands beside the bins.</summary>
+    [Fact]
+    public void After_the_raid_the_picture_stays_with_the_bins()
+    {
+        MonoActor twirlo = Find("Twirlo_Character").Get<MonoActor>()!;
+        twirlo.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-0.3f, 0, -3.8f), "base");
+        ScatterRubbish();
+        Stage.Run(6);
+        Assert.True(SeesBins());
+        Finger.Tap(Find("Driftwing_Character"));
+        Stage.Run(6);
+        Assert.True(SeesBins());
+        Assert.NotNull(RightPiece());
+
+        bool SeesBins() => Sorting.bins.TrueForAll(bin => Town.Container.Require<Camera>("main").Sees(bin.BinEntrance));
     }
 
     [Fact]

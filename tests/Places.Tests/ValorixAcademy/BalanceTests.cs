@@ -79,6 +79,24 @@ public sealed class BalanceTests : PlaceTest
         Assert.Equal(game.difficultyProgression!.DifficultyProgression[2].PlinthSize, wall.basePlates.Count);
     }
 
+    [Fact]
+    public void Who_only_taps_bricks_fetches_the_animals_too()
+    {
+        Begin();
+        BrickTriggerTarget target = Targets.Single();
+        for (int taps = 0; taps < 30 && !target.IsDestroyed; taps++)
+        {
+            if (NextLoose() is { } brick && ScreenPlaces.TryFindTouchable(brick.shellRenderer!.SceneObject, out Vector2 place))
+            {
+                Finger.Tap(place);
+            }
+
+            Stage.Run(1.5f);
+        }
+
+        Assert.True(target.IsDestroyed);
+    }
+
     /// <summary>The third difficulty has two animals, both beside the middle.</summary>
     [Fact]
     public void Who_piles_up_every_brick_where_no_animal_waits_gets_on()

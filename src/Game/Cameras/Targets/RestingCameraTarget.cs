@@ -86,7 +86,9 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
         bool isShown = director == null || director.ActiveCameraTarget.Value == this;
         if ((!isShown || Time.Now >= restsUntil) && !IsWellInside(view, hero))
         {
-            Transform nearest = Nearest(row, hero.X);
+            // Something else may have been shown: from there the picture goes no farther than it has to.
+            Transform seen = Nearest(row, mainCamera.Transform.Position.X);
+            Transform nearest = IsWellInside(seen, hero) ? seen : Nearest(row, hero.X);
             if (nearest != view)
             {
                 // Where the hero was while something else was shown doesn't matter.

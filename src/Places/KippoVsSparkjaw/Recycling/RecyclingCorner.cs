@@ -15,7 +15,7 @@ public sealed class RecyclingCorner
     {
         (Scene, this.middle) = (scene, middle);
         Whole = Box("Recycling corner", new Vector3(0, 2, 0), new Vector3(16, 6, 12));
-        Reach = Box("Sorters stand here", new Vector3(1.5f, 2, 0), new Vector3(19, 6, 12));
+        Reach = Box("Sorters stand here", new Vector3(2.3f, 2, 0), new Vector3(20.6f, 6, 12));
         Stage = [Point("Raid's left end", At(-3, 3)), Point("Raid's right end", At(0.8f, 1.3f))];
         TrashArea = Box("Rubbish lies here", new Vector3(-0.9f, 0.5f, -0.9f), new Vector3(6.8f, 1, 2.8f));
     }

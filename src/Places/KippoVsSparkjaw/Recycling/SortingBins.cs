@@ -15,7 +15,7 @@ internal static class SortingBins
         Scene scene = corner.Scene;
         SceneObject onlyRubbish = scene.FilterFor(RubbishKind.Any);
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) =>
-            MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
+            MakeBin(corner, kind, Place(corner, i), Waiting[i], onlyRubbish))];
         BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
             it.bins = bins;
@@ -34,6 +34,8 @@ internal static class SortingBins
             .ForEach(static hands => hands.holdableActorCannotHaveTraits.Add(RubbishKind.Any));
         AddParty(corner);
     }
+
+    public static Vector3 Place(RecyclingCorner corner, int number) => corner.At(FirstBin + number * Spacing, 1.6f);
 
     private static Bin MakeBin(RecyclingCorner corner, RubbishKind kind, Vector3 place, Vector2 waiting, SceneObject onlyRubbish)
     {

@@ -24,6 +24,12 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     /// <summary>He waits until the child sees all of them.</summary>
     public List<Transform> mustBeOnScreenTargets = [];
 
+    /// <summary>Where the rubbish belongs that he leaves. The child sees that too, until it goes elsewhere with a hero.</summary>
+    public List<Transform> bins = [];
+
+    /// <summary>In the middle of the picture that shows it all.</summary>
+    [Required] public Transform? middle;
+
     /// <summary>The template of the flash in which he comes and goes.</summary>
     [Required] public SceneObject? teleportEffect;
 
@@ -65,6 +71,10 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     [Inject]
     private readonly MakesRoom room = null!;
 
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    private readonly SerialDisposable leaving = new();
     private ICameraTarget? view;
     private IProjectileTarget truckTarget = null!;
     private IActorFilter reactingActorFilter = null!;
@@ -84,6 +94,7 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
 
     protected override void OnStart()
     {
+        Own(leaving);
         TakeIn(sparkjaw!);
         offScreenPeg!.PegActor(sparkjaw!, "base", true);
         sceneEventsController.When(truckArriveSceneEvent)
@@ -99,14 +110,23 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         sparkjawArriveSubject.Subscribe(_ => StartleEverybody()).AddTo(this);
     }
 
-    /// <summary>Who sees a part of it is shown the rest, until Sparkjaw has gone.</summary>
+    /// <summary>Who sees a part of it is shown the rest.</summary>
     private void ShowStage()
     {
-        if (!mainCamera.SeesAll(mustBeOnScreenTargets))
+        leaving.Disposable = null;
+        if (view == null && !(mainCamera.SeesAll(mustBeOnScreenTargets) && mainCamera.SeesAll(bins)))
         {
-            Vector3 place = mainCamera.Transform.Position with { X = mustBeOnScreenTargets.Average(static end => end.Position.X) };
-            view = new StaticCameraTarget(mainCamera.Transform.Rotation, place, ViewPriority);
+            view = new StaticCameraTarget(mainCamera.Transform.Rotation, mainCamera.Transform.Position with { X = middle!.Position.X }, ViewPriority);
             cameraTargetDirector.AddNewCameraTarget(view);
+        }
+    }
+
+    private void LeaveStage()
+    {
+        if (view != null)
+        {
+            cameraTargetDirector.RemoveCameraTarget(view);
+            view = null;
         }
     }
 
@@ -130,10 +150,13 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         Flash();
         Move(onScreenPeg!, offScreenPeg!);
         audioService.PlaySoundGroup(disappearSoundGroup, Stand);
-        if (view != null)
+        if (CastingService.AllActors.Any(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(mainCamera)))
         {
-            cameraTargetDirector.RemoveCameraTarget(view);
-            view = null;
+            leaving.Disposable = activityTracker.LastActiveHero.Skip(1).Take(1).Subscribe(_ => LeaveStage());
+        }
+        else
+        {
+            LeaveStage();
         }
     }
 

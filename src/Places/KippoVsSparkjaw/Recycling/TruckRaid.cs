@@ -21,6 +21,8 @@ internal static class TruckRaid
             (it.sparkjaw, it.onScreenPeg, it.offScreenPeg) = (sparkjaw, here, Stand("Sparkjaw waits", corner.At(0, 0, Hidden)));
             (it.truckTargetObject, it.truckArriveSceneEvent, it.truckShockedArriveSceneEvent) = (truck, corner.TruckHasCome, corner.TruckIsHit);
             it.mustBeOnScreenTargets = corner.Stage;
+            it.bins = [corner.Point("Last bin", SortingBins.Place(corner, RubbishKind.All.Length - 1))];
+            it.middle = corner.Whole.Transform;
             it.teleportEffect = Particles.ElectricBurst;
             it.reactingActorFilterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
             [

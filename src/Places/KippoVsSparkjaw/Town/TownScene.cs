@@ -14,8 +14,8 @@ public static class TownScene
         scene.AddFigure(Heroes.Twirlo, -4.1f, -2.7f);
         scene.AddFigure(Heroes.Voltan, -12.1f, -2.1f);
 
-        // Who sorts rubbish needs yarn, and the tower is there for her long arm.
-        scene.AddFigure(Heroes.Driftwing, 12.75f, -2.6f);
+        // Who sorts rubbish needs yarn, and stays in the picture of the bins. The tower is there for her long arm.
+        scene.AddFigure(Heroes.Driftwing, 12.2f, -2.6f);
         scene.AddFigure(Heroes.Zuvia, TownSet.Tower.X - 2.6f, -1.5f);
 
         var isQuiet = new SceneEvent { Name = "Intro" };

@@ -9,6 +9,9 @@ public sealed partial class ThuddBalancesActivity
 {
     private const float SecondsUntilPrompt = 12;
 
+    /// <summary>The force on a brick that says "take me".</summary>
+    private const float Hop = 110;
+
     /// <summary>In degrees; a larger change surprises him.</summary>
     public float noticeableAngleVariation = 4;
 
@@ -55,12 +58,11 @@ public sealed partial class ThuddBalancesActivity
     /// <summary>Nothing has happened for a while: the plinth rocks, and the bricks on the belt hop.</summary>
     private void Prompt()
     {
-        const float hop = 110;
         SignalWobble();
         Say(salutSoundId, happyFacialExpressionSequence);
         foreach (Body body in conveyorBelt!.Rigidbodies)
         {
-            body.AddForce(new Vector3(0, hop, 0), ForceMode.Force);
+            body.AddForce(new Vector3(0, Hop, 0), ForceMode.Force);
         }
     }
 

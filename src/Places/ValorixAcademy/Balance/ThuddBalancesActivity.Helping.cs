@@ -3,7 +3,9 @@ using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
 
-/// <summary>Whoever drops brick after brick where none can stay sees the next one slide to where an animal waits for it.</summary>
+/// <summary>
+/// Whoever drops brick after brick where none can stay, or only taps them, sees the next one slide to where an animal waits for it.
+/// </summary>
 public sealed partial class ThuddBalancesActivity
 {
     private const int MissesUntilHelp = 2;
@@ -35,6 +37,11 @@ public sealed partial class ThuddBalancesActivity
                     Miss(change.Brick);
                 }
             }).AddTo(this);
+        byoController.BrickTaps.Where(static brick => brick is { CurrentlyHeld: false, CurrentlyPegging: false }).Subscribe(brick =>
+        {
+            brick.AddForce(new Vector3(0, Hop, 0), ForceMode.Force);
+            Miss(brick);
+        }).AddTo(this);
     }
 
     private void Miss(BuildYourOwnBrick brick)
@@ -118,8 +125,6 @@ public sealed partial class ThuddBalancesActivity
             return;
         }
 
-        // When it was last in a hand, others may have stood on it.
-        highest.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(highest.Transform.Position, byoController!.gridScale));
         misses = Math.Max(misses, Math.Min(vainBuilds, MissesUntilHelp));
         vainBuilds++;
         Drop(highest);
@@ -129,10 +134,12 @@ public sealed partial class ThuddBalancesActivity
     /// <summary>On the lighter side first: where the brick fetches an animal, or else as a step up to one.</summary>
     private Cell? FindHelpfulCell(BuildYourOwnBrick brick)
     {
+        // When it was last in a hand, others may have stood on it.
+        brick.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, byoController!.gridScale));
         float weight = LeverArm(Angle);
         foreach (BrickTriggerTarget target in _targets.Where(IsWaiting).OrderBy(target => target.TargetPosition.X * weight))
         {
-            Cell wanted = BYO_GridLogic.WorldPositionToGridCoords(target.TargetPosition, byoController!.gridScale);
+            Cell wanted = BYO_GridLogic.WorldPositionToGridCoords(target.TargetPosition, byoController.gridScale);
             for (int row = wanted.Y; row > 0; row--)
             {
                 foreach (Cell part in brick.TotalVolume.VolumeCoords)

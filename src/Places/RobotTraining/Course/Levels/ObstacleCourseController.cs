@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -14,7 +15,7 @@ public sealed class CharacterTraitsToLevelSpawnerMapping
 }
 
 /// <summary>Gives each hero a course that suits it, and a new one when all wishes of the last are fulfilled.</summary>
-public sealed class ObstacleCourseController : Component
+public sealed class ObstacleCourseController : Component, IStory
 {
     private const float RoomAbove = 2;
     private const float RoomBeside = 5;
@@ -39,6 +40,13 @@ public sealed class ObstacleCourseController : Component
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
 
+    private IReadOnlyList<ObstacleCourseMissionGiverActivity> Wishers => SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>();
+
+    /// <summary>For whom the course is, what has been fetched, and who has got it.</summary>
+    object? IStory.Progress => (spawner?.GetHashCode(),
+        Wishers.Count(static giver => giver.Objective.Exists() && !giver.Objective!.Has(Traits.Objective)),
+        Wishers.Count(static giver => giver.CurrentMissionState.Value == MissionState.Complete));
+
     protected override void OnStart()
     {
         // Somebody with a wish is there before the child has chosen who fulfils it.
@@ -46,8 +54,7 @@ public sealed class ObstacleCourseController : Component
         singleCharacterSelectorObject!.Get<ICharacterSelector<SingleCharacterSelection>>()!.MadeSelections
             .Subscribe(selection => Use(GetLevelSpawner(selection.Actor.Traits.ActiveTraits))).AddTo(this);
         sceneEvents.When(missionCompletedSceneEvent)
-            .Where(_ => SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>()
-                .All(static giver => giver.CurrentMissionState.Value == MissionState.Complete))
+            .Where(_ => Wishers.All(static giver => giver.CurrentMissionState.Value == MissionState.Complete))
             .SelectMany(static _ => After.Seconds(SecondsOfParty))
             .Subscribe(_ => SpawnLevel())
             .AddTo(this);
@@ -73,7 +80,7 @@ public sealed class ObstacleCourseController : Component
         }
 
         // Only what is in the way changes: who has been seen already stays.
-        int? deal = SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>().FirstOrDefault()?.missionController!.Deal;
+        int? deal = Wishers.FirstOrDefault()?.missionController!.Deal;
         spawner?.DespawnActiveLevel();
         spawner = next;
         SpawnLevel(deal);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Emotes;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -16,7 +15,7 @@ public enum MissionState
 /// Somebody who wishes for something. When a hero is near, he thinks of it and makes himself noticed; when he holds it, he cheers,
 /// jumps onto his hover board and is off.
 /// </summary>
-public sealed class ObstacleCourseMissionGiverActivity : BusyActivity, IStory
+public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 {
     private const float SecondsBetweenLooks = 0.05f;
     private const float SecondsBetweenGestures = 8;
@@ -71,10 +70,6 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity, IStory
     public MonoActor? Objective => objective;
 
     private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
-
-    object? IStory.Progress => CurrentMissionState.Value == MissionState.Complete ? null : CurrentMissionState.Value;
-
-    Vector3? IStory.StoryPlace => giver.Transform.Position;
 
     /// <summary>For a hero who is far away.</summary>
     public void CallHero()
