@@ -55,6 +55,15 @@ public sealed class HockeyTapController : Component
 
     public IcePhysicsBody? GetClosestPuck(Vector3 position) => Closest(tapBodies.Except(playerBodies), position);
 
+    /// <summary>A finger on whoever stands there means his disc, also where that doesn't reach: at his hat and his elbows.</summary>
+    public void TapPlayerAt(Vector3 place)
+    {
+        if (GetClosestPlayer(place) is { Dragging.Value: false } disc)
+        {
+            Tap(disc);
+        }
+    }
+
     protected override void OnStart()
     {
         goal!.GoalTriggered.Subscribe(_ => shotsWithoutGoal = 0).AddTo(this);
