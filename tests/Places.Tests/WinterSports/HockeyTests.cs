@@ -168,12 +168,12 @@ public sealed class HockeyTests : PlaceTest
     public void Who_taps_nothing_but_his_hero_scores_wherever_he_is_touched()
     {
         BeginToPlay(Traits.Kippo);
-        for (int taps = 0; taps < 20 && Progress.GoalCount == 0; taps++)
+        for (int taps = 0; taps < 40 && Progress.GoalCount < 3; taps++)
         {
             Finger.Tap(((Component)Players[0]).SceneObject).Wait(2.5f);
         }
 
-        Assert.NotEqual(0, Progress.GoalCount);
+        Assert.Equal(3, Progress.GoalCount);
     }
 
     [Fact]

@@ -86,8 +86,15 @@ public sealed class HockeyTapController : Component
     {
         bool isPlayer = playerBodies.Contains(body);
         body.SetVelocity(Vector3.Zero);
-        if (!playerArea!.Bounds.Contains(body.Position))
+        Bounds area = playerArea!.Bounds;
+        if (!area.Contains(body.Position))
         {
+            if (isPlayer)
+            {
+                // From beside the goal he comes back to where one shoots.
+                Slide(body, [area.Center with { Y = body.Position.Y }], playerSlideDuration, static () => { });
+            }
+
             return;
         }
 
