@@ -165,6 +165,18 @@ public sealed class HockeyTests : PlaceTest
     }
 
     [Fact]
+    public void Who_taps_nothing_but_his_hero_scores_wherever_he_is_touched()
+    {
+        BeginToPlay(Traits.Kippo);
+        for (int taps = 0; taps < 40 && Progress.GoalCount < 3; taps++)
+        {
+            Finger.Tap(((Component)Players[0]).SceneObject).Wait(2.5f);
+        }
+
+        Assert.Equal(3, Progress.GoalCount);
+    }
+
+    [Fact]
     public void A_goal_counts_once()
     {
         BeginToPlay(Traits.Kippo);

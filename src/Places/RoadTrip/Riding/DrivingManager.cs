@@ -55,7 +55,7 @@ public sealed class DrivingManager : Component, IDrivingManager, IInstaller, ISt
 
     public IEnumerable<DriverVehicleMap> DriverVehicleMaps => driverVehicleMapController!.DriverVehicleMap;
 
-    object? IStory.Progress => IsDriving.Value ? null : "Nobody drives";
+    object? IStory.Progress => IsDriving.Value ? null : DriverVehicleMaps.Count(DriverVehicleMapExtensions.IsRidden);
 
     Vector3? IStory.StoryPlace => driverVehicleMapController!.driverVehicleMaps[0].vehicle!.Transform.Position;
 

@@ -8,6 +8,7 @@ public sealed class HockeyActorActivity : HockeyActivity
     private const float LongestDelay = 1 / 1.5f;
 
     public Trait? hockeyTrait = HockeyTraits.TakesPlayers;
+    [Required] public HockeyTapController? taps;
 
     /// <summary>How they stand there.</summary>
     public SimpleBehavioursActivactor sitBehaviour = new();
@@ -30,6 +31,7 @@ public sealed class HockeyActorActivity : HockeyActivity
         playerPuck.PegActor(actor, "base", matchRotation: true);
         stay.Undo(playerPuck.UnpegActor);
         stay.Activate(sitBehaviour);
+        actor.Clicks().Subscribe(_ => taps!.TapPlayerAt(actor.Place())).AddTo(stay);
         playerActors.Add(actor);
         stay.Undo(() => playerActors.Remove(actor));
 

@@ -61,7 +61,7 @@ internal sealed partial class HockeyGame
             rink.Add<HockeyRespawner>(it =>
                 (it.offScreenPos, it.respawnPos) = (Spot(new Vector3(0, 12, -0.4f)), Spot(new Vector3(0, OnIce, -0.4f))));
         (HockeyGoalTrigger goal, GoalScaler scaler) = AddGoal();
-        rink.Add<HockeyTapController>(it =>
+        HockeyTapController taps = rink.Add<HockeyTapController>(it =>
         {
             it.tapBodies = [mainPuck, secondPuck, .. players];
             it.playerBodies = players;
@@ -77,7 +77,7 @@ internal sealed partial class HockeyGame
         EnterHockeyActivity enter =
             AddActivity<EnterHockeyActivity>("Onto the ice", it => (it.playArea, it.puckProvider) = (landing, discs),
                 HockeyTraits.TakesSpectators);
-        HockeyActorActivity play = AddActivity<HockeyActorActivity>("Players", _ => { }, HockeyTraits.TakesPlayers);
+        HockeyActorActivity play = AddActivity<HockeyActorActivity>("Players", it => it.taps = taps, HockeyTraits.TakesPlayers);
         HockeyHeroSpectators watch = AddActivity<HockeyHeroSpectators>("Heroes who watch", it =>
         {
             (it.hockeyActiveSceneEvent, it.onGoalSceneEvent, it.seats) = (isOn, hasScored, seats);

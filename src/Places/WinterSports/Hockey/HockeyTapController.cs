@@ -55,6 +55,15 @@ public sealed class HockeyTapController : Component
 
     public IcePhysicsBody? GetClosestPuck(Vector3 position) => Closest(tapBodies.Except(playerBodies), position);
 
+    /// <summary>A finger on whoever stands there means his disc, also where that doesn't reach: at his hat and his elbows.</summary>
+    public void TapPlayerAt(Vector3 place)
+    {
+        if (GetClosestPlayer(place) is { Dragging.Value: false } disc)
+        {
+            Tap(disc);
+        }
+    }
+
     protected override void OnStart()
     {
         goal!.GoalTriggered.Subscribe(_ => shotsWithoutGoal = 0).AddTo(this);
@@ -77,8 +86,15 @@ public sealed class HockeyTapController : Component
     {
         bool isPlayer = playerBodies.Contains(body);
         body.SetVelocity(Vector3.Zero);
-        if (!playerArea!.Bounds.Contains(body.Position))
+        Bounds area = playerArea!.Bounds;
+        if (!area.Contains(body.Position))
         {
+            if (isPlayer)
+            {
+                // From beside the goal he comes back to where one shoots.
+                Slide(body, [area.Center with { Y = body.Position.Y }], playerSlideDuration, static () => { });
+            }
+
             return;
         }
 
