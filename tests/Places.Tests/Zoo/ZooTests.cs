@@ -270,6 +270,23 @@ public sealed class ZooTests : PlaceTest
         static int HeightOf(string clip) => clip[^1] * 7 + "CDEFGAB".IndexOf(clip[^2]);
     }
 
+    [Fact]
+    public void Touched_the_hedge_flies_up_and_settles_as_a_duck_and_then_as_an_elephant_again()
+    {
+        SceneObject hedge = zoo.Find("Hedge of birds")!;
+        Transform bird = hedge.Transform.Children.First(static part => part.SceneObject.Name == "Leaf bird");
+        Vector3 perch = bird.LocalPosition;
+        LookAt(hedge.Transform.Position.X);
+        foreach (bool isDuck in (bool[])[true, false])
+        {
+            Finger.Tap(hedge);
+            Assert.True(Happens(() => bird.LocalPosition.Y > 5, within: 2), "Nobody flies.");
+            Stage.Run(4);
+            Assert.Equal((isDuck, !isDuck), (hedge.Find("Duck")!.ActiveInHierarchy, hedge.Find("Elephant")!.ActiveInHierarchy));
+            Assert.Equal(isDuck, Vector3.Distance(perch, bird.LocalPosition) > 0.1f);
+        }
+    }
+
     /// <summary>From the left, those who sit.</summary>
     private MonoActor[] Birds => [.. zoo.FindAll<BirdSongActivity>().Single().SceneObject.Scene!.FindAll<MonoActor>()
         .Where(actor => actor.Has(Traits.Bird) && !actor.Has(Traits.Flying) && casting.GetActorOwner(actor) is BirdSongActivity)
