@@ -7,6 +7,7 @@ internal sealed class Cover(Camera eye)
 {
     private const int FramesBetweenLooksForVeils = 30;
     private const float Dense = 0.5f;
+    private const float AlmostAll = 0.97f;
 
     /// <summary>Of the thing.</summary>
     private const float CloudShare = 0.3f;
@@ -32,12 +33,14 @@ internal sealed class Cover(Camera eye)
 
         if (Time.Frame % FramesBetweenLooksForVeils == 0)
         {
-            float width = stage.Get<Screen>().Width;
             veils = [.. SceneCast.All(stage).SelectMany(static found => found.GetAll<Image>())
-                .Where(image => image.ShownSprite == null && image.Box.LocalRect.Width >= width && image.Box.LocalRect.Height >= Screen.Height)];
+                .Where(static image => image.ShownSprite == null && image.Box.LocalRect.Height >= Screen.Height)];
         }
 
-        if (veils.Exists(static veil => veil is { IsDestroyed: false, IsOn: true, color.A: > Dense }))
+        // Curtains have two halves.
+        float veiled = veils.Where(static veil => veil is { IsDestroyed: false, IsOn: true, color.A: > Dense })
+            .Sum(static veil => veil.Box.LocalRect.Width * veil.Transform.LocalScale.X);
+        if (veiled >= stage.Get<Screen>().Width * AlmostAll)
         {
             veiledIn = Time.Frame;
         }

@@ -32,7 +32,7 @@ internal sealed class Sighting(Renderer thing, Camera eye)
 
     public string Name { get; } = thing.SceneObject.Path;
 
-    public bool IsLight { get; } = thing.SharedMaterial?.Shader is Shaders.Unlit or Shaders.UnlitTransparent
+    public bool IsLight { get; } = thing.SharedMaterial?.Shader is Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Darkness
         || HasNameOfLight(thing.SceneObject.Name) || (thing is SpriteRenderer picture && HasNameOfLight(picture.sprite!.Texture.Name));
 
     public Renderer Thing => thing;

@@ -72,6 +72,36 @@ public sealed class HandlingTests : StageTest
         }
     }
 
+    [Fact]
+    public void What_still_grows_can_be_taken_and_what_ends_shrinks_and_leaves_nothing_behind()
+    {
+        Transform body = apple.SceneObject.Find("Body")!.Transform;
+        apple.SceneObject.SetActive(false);
+        apple.SceneObject.SetActive(true);
+        Stage.Run(0.05f);
+        Assert.InRange(body.LocalScale.Y, 0.01f, 0.7f);
+        finger.Drag(apple, Spot.Viewport(0.5f, 0.6f)).Wait(3);
+        Assert.Equal(1, body.LocalScale.Y, 0.01f);
+
+        apple.DestroyIt();
+        Stage.Run(0.05f);
+        Assert.True(apple.IsDestroyed);
+        Assert.InRange(body.LocalScale.Y, 0.1f, 0.99f);
+        Stage.Run(0.5f);
+        Assert.True(body.SceneObject.IsDestroyed);
+    }
+
+    [Fact]
+    public void What_comes_twice_in_a_moment_has_its_full_size_in_the_end()
+    {
+        chair.Transform.LocalScale = new Vector3(2);
+        chair.Transform.GrowIn();
+        Stage.Run(0.1f);
+        chair.Transform.GrowIn();
+        Stage.Run(1);
+        Assert.Equal(2, chair.Transform.LocalScale.Y, 0.001f);
+    }
+
     [Theory]
     [InlineData(-0.02f)]
     [InlineData(1.02f)]

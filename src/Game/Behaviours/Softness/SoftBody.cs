@@ -90,6 +90,9 @@ public sealed class SoftBody : Component, IRemembersPlaces
     /// <summary>For figures without traits: whether a finger has it, and whether it hangs from there.</summary>
     public void Hold(bool isHeld, bool hangs) => (this.isHeld, isHanging.Value) = (isHeld, hangs);
 
+    /// <summary>For those who come out of nothing in full view.</summary>
+    public void GrowIn() => (grown, isStill) = (0, false);
+
     public void ShiftBy(Vector3 way) => behind.ShiftBy(way);
 
     protected override void OnStart()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.App;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Hands;
 using R3;
@@ -51,6 +52,7 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
     protected override void Hand(ActorCollectionItemVo item, PointerData finger)
     {
         IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), anchor: "drag");
+        actor.GetActorComponent<SoftBody>()?.GrowIn();
         actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
     }
 

@@ -114,6 +114,9 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
             Wall.TakeFromHand(brick);
             brick.Stop();
             brick.SetKinematic(true);
+
+            // No finger takes it any more.
+            brick.SetCollidersLayer(nameof(Layers.IgnoreRays));
             brick.ShrinkAway();
             After.Seconds(SecondsToShrink).Subscribe(_ =>
             {

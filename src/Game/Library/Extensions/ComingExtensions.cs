@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Bravonauts;
 
@@ -11,12 +12,24 @@ public static class ComingExtensions
     /// <summary>Without any size, a thing that can be pushed would have no shape either.</summary>
     private const float Smallest = 0.02f;
 
+    private static readonly ConditionalWeakTable<Transform, Tween> Growths = [];
+
     extension(Transform thing)
     {
         /// <summary>Lets it grow out of nothing.</summary>
         /// <param name="size">That which it has now if not said.</param>
-        public Tween GrowIn(Vector3? size = null) =>
-            thing.ScaleTo(size ?? thing.LocalScale, SecondsToGrow).From(new Vector3(Smallest)).Ease(Ease.OutBack);
+        public Tween GrowIn(Vector3? size = null)
+        {
+            // What still grows has not its size yet, and would stay small for good.
+            if (Growths.TryGetValue(thing, out Tween? running))
+            {
+                running.Complete();
+            }
+
+            Tween growth = thing.ScaleTo(size ?? thing.LocalScale, SecondsToGrow).From(new Vector3(Smallest)).Ease(Ease.OutBack);
+            Growths.AddOrUpdate(thing, growth);
+            return growth;
+        }
 
         /// <summary>Shrinks until there is nothing to see of it. To take it away is the caller's part.</summary>
         /// <param name="gone">In so many seconds from now; at once if not said.</param>

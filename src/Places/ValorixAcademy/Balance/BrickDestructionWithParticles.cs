@@ -36,8 +36,10 @@ public sealed class BrickDestructionWithParticles : Component
     {
         SceneObject burst = destructionParticleSystem!.Spawn(brick.Transform.Position, Quaternion.Identity);
         ParticleSystem particles = burst.Get<ParticleSystem>()!;
-        SetParticleColor(particles, brick.Get<BuildYourOwnBrick>()!.shellRenderer!.Material.Color);
+        Renderer shell = brick.Get<BuildYourOwnBrick>()!.shellRenderer!;
+        SetParticleColor(particles, shell.Material.Color);
         particles.Play();
+        shell.Transform.StayBehind();
         brick.Destroy();
         After.Seconds(SecondsOfParticles).Until(burst.WhenDestroyed).Subscribe(_ => burst.Destroy()).AddTo(burst);
     }

@@ -10,6 +10,7 @@ public sealed class LeapingWall : Component
     private const float Near = 7.6f;
     private const float Steepness = 0.45f;
     private const float OutOfSight = 6;
+    private const float SecondsToClose = 0.15f;
 
     /// <summary>Nearer than this somebody may stick to the shutter.</summary>
     private const float Far = 13;
@@ -35,7 +36,13 @@ public sealed class LeapingWall : Component
         float distance = Transform.Position.Z - eye.Transform.Position.Z;
         float tooNear = MathF.Max(0, Near - distance);
         look!.LocalPosition = new Vector3(0, MathF.Min(tooNear * tooNear * Steepness, 40), 0);
-        shutter!.SetActive(!hole!.SceneObject.ActiveSelf);
+        bool isClosed = !hole!.SceneObject.ActiveSelf;
+        if (isClosed && !shutter!.ActiveSelf)
+        {
+            shutter.Transform.ScaleYTo(1, SecondsToClose).From(0.02f);
+        }
+
+        shutter!.SetActive(isClosed);
         sign!.SetActive(distance > Far);
         foreach (SpriteRenderer edge in edges)
         {

@@ -43,6 +43,11 @@ public sealed class BAPDestroyer : Component
         Vector3 way = hitPosition - projectile.Transform.Position;
         projectile.Get<Body>()!.AddForce(way.Normalized() * projectileSpeed, ForceMode.Impulse);
         projectile.FireSound();
+
+        // Right before the camera it would fill the picture.
+        TrailRenderer? trail = projectile.Get<TrailRenderer>();
+        trail?.isEmitting = false;
+        projectile.Transform.GrowIn().Ease(Ease.InQuad).OnComplete(() => trail?.isEmitting = true);
         After.Seconds(MathF.Max(0, (way.Length() - Early) / projectileSpeed)).Subscribe(_ => Explode(projectile, hitPosition)).AddTo(this);
     }
 
@@ -70,6 +75,7 @@ public sealed class BAPDestroyer : Component
             sceneEvents.OneShot(hitSceneEvent);
         }
 
+        projectile.Transform.KillTweens();
         projectile.Transform.ScaleTo(0, 0.1f);
         After.Seconds(SecondsUntilGone).Subscribe(_ => projectile.SceneObject.Destroy()).AddTo(projectile);
         BuildYourOwnBrick[] bricks = [.. controller!.spawnedBricks.Where(static brick => brick is { IsDestroyed: false, IsLeaving: false })];
