@@ -46,6 +46,7 @@ public sealed class CupsTests : PlaceTest
     {
         for (int round = 0; round < 6; round++)
         {
+            Rng.Source.Seed(round);
             GoTo("TOT_cups");
             CupsActivity game = Game;
             Assert.True(Happens(() => game.cups.Exists(static cup => cup.treat!.ActiveSelf), within: 5));
