@@ -28,7 +28,8 @@ internal static class ValueCopier
 
         if (type.IsSZArray)
         {
-            return static (value, map) => CopyArray((Array)value, map);
+            Type item = type.GetElementType()!;
+            return (value, map) => CopyArray((Array)value, item, map);
         }
 
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
@@ -75,10 +76,10 @@ internal static class ValueCopier
         };
     }
 
-    private static Array CopyArray(Array original, CopyMap map)
+    private static Array CopyArray(Array original, Type declaredItem, CopyMap map)
     {
         var copy = (Array)original.Clone();
-        if (Of(original.GetType().GetElementType()!) is { } copyItem)
+        if (Of(declaredItem) is { } copyItem)
         {
             for (int i = 0; i < copy.Length; i++)
             {
@@ -103,10 +104,13 @@ internal static class ValueCopier
         return copy;
     }
 
-    [DynamicDependency(DynamicallyAccessedMemberTypes.PublicParameterlessConstructor, typeof(Dictionary<,>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.PublicConstructors, typeof(Dictionary<,>))]
+    [DynamicDependency(nameof(Dictionary<,>.Comparer), typeof(Dictionary<,>))]
+    [UnconditionalSuppressMessage("Trimming", "IL2075", Justification = "It is the property that is named above.")]
     private static IDictionary CopyDictionary(IDictionary original, CopyMap map)
     {
-        var copy = (IDictionary)OwnTypes.Make(original.GetType());
+        object comparer = original.GetType().GetProperty(nameof(Dictionary<,>.Comparer))!.GetValue(original)!;
+        var copy = (IDictionary)OwnTypes.Make(original.GetType(), comparer);
         ValueCopy? copyValue = Of(original.GetType().GetGenericArguments()[1]);
         foreach (DictionaryEntry entry in original)
         {
