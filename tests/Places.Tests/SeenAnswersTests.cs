@@ -22,10 +22,12 @@ public sealed class SeenAnswersTests : PlaceTest
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void Every_toy_moves_when_it_is_touched(string place)
     {
-        string[] silent = WhatNeverMoves(place);
+        string[] still = WhatNeverMoves(place);
 
         // What comes by chance is not there the next time.
-        Assert.Equal([], silent.Length == 0 ? silent : silent.Intersect(WhatNeverMoves(place)));
+        still = still.Length == 0 ? still : [.. still.Intersect(WhatNeverMoves(place))];
+        Assert.True(still.Length == 0, $"Nothing of these moves at a touch: {string.Join(", ", still)}. AnswersTouch lets a toy hop. What is "
+            + $"pulled, or moves something else, belongs into {nameof(AnswerInAnotherWay)}; what only the finger marks, into {nameof(Scenery)}.");
     }
 
     [Theory]
