@@ -15,8 +15,9 @@ public sealed class SeenAnswersTests : PlaceTest
 
     /// <summary>They wait for a finger that pulls, or let something else move.</summary>
     private static readonly string[] AnswerInAnotherWay =
-        ["Arrow button", "Exit", "Great button", "Head", "Kite", "Moth", "Record", "Rolling snowball", "Rose galaxy(Clone)", "Seat", "Shield",
-            "Shutter seesaw", "Skipping rope", "Slider", "Speaker tower", "Spider", "Stave", "Tower on balloons", "Windmill"];
+        ["Arrow button", "Exit", "Great button", "Head", "Kite", "Moth", "Record", "Rolling hedgehog", "Rolling snowball", "Rose galaxy(Clone)",
+            "Seat", "Shield", "Shutter seesaw", "Skipping rope", "Slider", "Speaker tower", "Spider", "Stave", "Tower on balloons", "Tumbleweed",
+            "Windmill"];
 
     [Theory]
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
