@@ -15,17 +15,20 @@ public sealed class SeenAnswersTests : PlaceTest
 
     /// <summary>They wait for a finger that pulls, or let something else move.</summary>
     private static readonly string[] AnswerInAnotherWay =
-        ["Arrow button", "Exit", "Great button", "Head", "Kite", "Moth", "Record", "Rolling snowball", "Rose galaxy(Clone)", "Seat", "Shield",
-            "Shutter seesaw", "Skipping rope", "Slider", "Speaker tower", "Spider", "Stave", "Tower on balloons", "Windmill"];
+        ["Arrow button", "Exit", "Great button", "Head", "Kite", "Moth", "Record", "Rolling hedgehog", "Rolling snowball", "Rose galaxy(Clone)",
+            "Seat", "Shield", "Shutter seesaw", "Skipping rope", "Slider", "Speaker tower", "Spider", "Stave", "Tower on balloons", "Tumbleweed",
+            "Windmill"];
 
     [Theory]
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void Every_toy_moves_when_it_is_touched(string place)
     {
-        string[] silent = WhatNeverMoves(place);
+        string[] still = WhatNeverMoves(place);
 
         // What comes by chance is not there the next time.
-        Assert.Equal([], silent.Length == 0 ? silent : silent.Intersect(WhatNeverMoves(place)));
+        still = still.Length == 0 ? still : [.. still.Intersect(WhatNeverMoves(place))];
+        Assert.True(still.Length == 0, $"Nothing of these moves at a touch: {string.Join(", ", still)}. AnswersTouch lets a toy hop. What is "
+            + $"pulled, or moves something else, belongs into {nameof(AnswerInAnotherWay)}; what only the finger marks, into {nameof(Scenery)}.");
     }
 
     [Theory]

@@ -160,6 +160,16 @@ public class WalkingTests : NavTest
     }
 
     [Fact]
+    public void A_box_takes_away_no_more_ground_than_it_stands_on()
+    {
+        Scene.Create("Box").Add<NavObstacle>(static box => (box.shape, box.size, box.carves) = (NavObstacleShape.Box, new Vector3(2, 1, 3), true));
+        Stage.Run(0.5f);
+        Assert.False(World.TryFindNearest(Vector3.Zero, 0.3f, out _));
+        Assert.True(World.TryFindNearest(new Vector3(1.7f, 0, 0), 0.1f, out _));
+        Assert.True(World.TryFindNearest(new Vector3(0, 0, 2.2f), 0.1f, out _));
+    }
+
+    [Fact]
     public void A_door_that_closes_is_an_end_and_one_that_opens_a_way()
     {
         WallWithGap(2);

@@ -52,6 +52,20 @@ public sealed class FairTests : PlaceTest
         Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
     }
 
+    [Fact]
+    public void Whoever_is_left_on_the_wheel_goes_round_before_he_gets_off()
+    {
+        GoTo("jollop_main", from: null);
+        (Fight.minSecondsAfterFerrisWheelInteraction, Fight.maxSecondsAfterFerrisWheelInteraction) = (1000, 1001);
+        Stage.Run(2);
+        MonoActor hero = Heroes[0];
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 12));
+        Finger.Drag(hero, Wheel.seats.Where(static seat => !seat.seatClaimed).MinBy(static seat => seat.Transform.Position.Y)!.peg!, 0.7f);
+        Assert.True(Happens(() => hero.Has(Traits.Sitting), within: 3));
+        Assert.True(Happens(() => hero.Place().Y > 4, within: 40), "He isn't taken to the top.");
+        Assert.True(Happens(() => hero.Has(Traits.Idle) && hero.Place().Y < 0.1f, within: 90), $"{hero.TraitInfo} at {hero.Place()}.");
+    }
+
     [Theory]
     [InlineData(1.5f)]
     [InlineData(8)]

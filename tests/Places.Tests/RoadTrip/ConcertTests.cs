@@ -55,6 +55,31 @@ public sealed class ConcertTests : PlaceTest
     }
 
     [Fact]
+    public void Who_plays_well_hears_the_wilder_song_alone_and_sees_the_audience_cheer()
+    {
+        ConcertBossBattleCrowdController crowd = Here.FindAll<ConcertBossBattleCrowdController>().Single();
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        ComeToGame();
+        Assert.True(Happens(() => Volumes() == (1, 0), within: 10), $"{Volumes()}");
+        Assert.True(Happens(() => HitsRipeNotes() && game.mix.IsRockstar && Volumes() == (0, 1), within: 30), $"{Volumes()}");
+        Assert.True(Happens(() => HitsRipeNotes() && Fans().Any(static fan => Plays(fan, "Cheer")), within: 40),
+            string.Join(", ", Fans().Select(static fan => fan.TraitInfo)));
+
+        (float Plain, float Wild) Volumes() =>
+            (sounds.FindPlaylist(game.mix.standardPlaylist)!.Volume, sounds.FindPlaylist(game.mix.rockstarPlaylist)!.Volume);
+
+        // Whoever has been frightened meanwhile may cheer for another reason.
+        IEnumerable<MonoActor> Fans() => crowd.actorPool.Select(static member => member.actor!)
+            .Where(actor => actor.Has(crowd.celebrationTrait) && !actor.Has(crowd.negativeTrait));
+
+        static bool Plays(MonoActor fan, string move)
+        {
+            Animator animator = fan.GetActorComponent<IAnimatorComponent>()!.Animator;
+            return Enumerable.Range(0, animator.LayerCount).Any(layer => animator.CurrentState(layer).Name == move);
+        }
+    }
+
+    [Fact]
     public void Each_note_shows_the_instrument_of_its_string_and_is_in_sight_when_it_is_due()
     {
         Dictionary<Trait, string> names =

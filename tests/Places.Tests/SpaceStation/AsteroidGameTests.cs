@@ -40,6 +40,8 @@ public sealed class AsteroidGameTests : PlaceTest
                 },
                 within: 240), $"Game {game}: {best} points, {Catch.Count()} things caught.");
             Leave();
+            Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing,
+                static sound => sound.IsLoop && sound.Clip.Name.Contains("beam", StringComparison.Ordinal));
         }
     }
 

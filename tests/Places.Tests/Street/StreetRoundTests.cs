@@ -48,6 +48,20 @@ public sealed class StreetRoundTests : PlaceTest
         }
     }
 
+    [Fact]
+    public void Washing_waves_to_the_finger_with_one_limb()
+    {
+        WavingGarment garment = Here.FindAll<WavingGarment>().First(static it => ScreenPlaces.TryFindTouchable(it.SceneObject, out _));
+        Stage.Run(3);
+        Assert.True(MostTurned() < 20, "The wind alone doesn't lift a sleeve.");
+        Finger.Tap(garment.SceneObject);
+        Assert.True(Happens(() => MostTurned() > 80, within: 1));
+
+        float MostTurned() => MathF.Max(Turned(garment.left!), Turned(garment.right!));
+
+        static float Turned(Transform limb) => float.RadiansToDegrees(MathF.Acos(Math.Clamp(limb.LocalRotation.W, -1, 1)) * 2);
+    }
+
     /// <summary>A finger lies ahead of him until he is there.</summary>
     private void WalkTo(ActivityController corner)
     {

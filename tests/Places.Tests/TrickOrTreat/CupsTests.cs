@@ -46,6 +46,8 @@ public sealed class CupsTests : PlaceTest
     {
         for (int round = 0; round < 6; round++)
         {
+            // Some of these swap an even number of times: after an odd one, even wrong cups end in the right places.
+            Rng.Source.Seed(round);
             GoTo("TOT_cups");
             CupsActivity game = Game;
             Assert.True(Happens(() => game.cups.Exists(static cup => cup.treat!.ActiveSelf), within: 5));

@@ -1,5 +1,7 @@
 using Bravonauts.BrickBuilding;
 using Bravonauts.Places.WinterSports;
+using Bravonauts.Weather;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -52,6 +54,21 @@ public sealed class MountainTests : PlaceTest
         Assert.True(Intro.bus!.Transform.Position.X < -40);
         Assert.True(Intro.busDriver!.Has(Traits.Sitting));
         Assert.True(scene.FindAll<ActorActivityTracker>().Single().LastActiveHero.Value!.Actor.Has(Traits.Thudd));
+    }
+
+    [Fact]
+    public void Whoever_was_carried_leaves_footprints_again()
+    {
+        Arrive();
+        MonoActor hero = Heroes[0];
+        Dictionary<IActor, TrailRenderer> trails = [];
+        using IDisposable watching = scene.FindAll<FootstepController>().Single().AddedActorTrailsStream
+            .Subscribe(added => trails[added.Actor] = added.Trail);
+        Assert.True(trails[hero].isEmitting);
+        Finger.Down(hero.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.4f);
+        Assert.False(trails[hero].isEmitting);
+        Finger.Up();
+        Assert.True(Happens(() => trails[hero].isEmitting, within: 5));
     }
 
     [Fact]
