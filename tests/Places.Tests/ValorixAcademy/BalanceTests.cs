@@ -124,6 +124,24 @@ public sealed class BalanceTests : PlaceTest
     }
 
     [Fact]
+    public void Who_only_taps_bricks_fetches_animals_too()
+    {
+        Begin();
+        BrickTriggerTarget target = Targets.Single();
+        for (int taps = 0; taps < 30 && !target.IsDestroyed; taps++)
+        {
+            if (NextLoose() is { } brick)
+            {
+                Finger.Tap(brick.SceneObject);
+            }
+
+            Stage.Run(2);
+        }
+
+        Assert.True(target.IsDestroyed);
+    }
+
+    [Fact]
     public void A_brick_that_fell_beside_the_belt_comes_again()
     {
         Begin();

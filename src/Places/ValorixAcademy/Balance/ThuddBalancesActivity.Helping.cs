@@ -35,7 +35,19 @@ public sealed partial class ThuddBalancesActivity
                     Miss(change.Brick);
                 }
             }).AddTo(this);
+        TappedBricks().Subscribe(brick =>
+        {
+            // Otherwise it is measured only when a finger takes it.
+            brick.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, byoController.gridScale));
+            Miss(brick);
+        }).AddTo(this);
     }
+
+    /// <summary>Who only taps them wants them up there, too.</summary>
+    private Observable<BuildYourOwnBrick> TappedBricks() => byoController!.OnBrickPointerDown
+        .Select(brick => Every.Frame.Where(_ => !Stage.Get<Pointers>().IsAnyHeld).Take(1).Until(byoController.OnBrickPickedUp).Select(_ => brick))
+        .Switch()
+        .Where(static brick => brick is { IsDestroyed: false, CurrentlyHeld: false, CurrentlyPegging: false });
 
     private void Miss(BuildYourOwnBrick brick)
     {
