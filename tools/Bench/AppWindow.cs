@@ -21,6 +21,9 @@ internal sealed class AppWindow : IDisposable
         Task dryRun = DryRun.Begin(Task.CompletedTask);
         dryRun.Wait();
         Stage = new Stage();
+
+        // Nobody touches it for as long as it is measured, and a game that is left alone would rest.
+        Stage.Get<Device>().MaySleep = false;
         Window = new GameWindow(Stage, title);
         speaker = new SoundDevice(Stage.Get<SoundSystem>().Mixer);
         AllPlaces.Register(Stage);
