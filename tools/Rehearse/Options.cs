@@ -30,6 +30,7 @@ public sealed class Options
           --report FILE        who is where, what sounds and what has begun to, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
           --pairs              brings each thing to each other one, and says to which it means nothing
+          --drops              lets go what fits over each seat, table and bin, and says how often it got there
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -76,6 +77,8 @@ public sealed class Options
 
     public bool TriesPairs { get; private set; }
 
+    public bool TriesDrops { get; private set; }
+
     /// <exception cref="FormatException">Says what can't be understood.</exception>
     public static Options Parse(IReadOnlyList<string> words)
     {
@@ -99,6 +102,10 @@ public sealed class Options
             else if (word == "--pairs")
             {
                 options.TriesPairs = true;
+            }
+            else if (word == "--drops")
+            {
+                options.TriesDrops = true;
             }
             else if (word == "--stay")
             {

@@ -31,6 +31,13 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
         return new HeldBody(camera.WorldToScreen(top).XY(), camera.WorldToScreen(foot).XY());
     }
 
+    /// <summary>From the finger down, for what has no head.</summary>
+    public static HeldBody Under(IAnchoringComponent thing, Camera camera, PointerData finger, float zPlane, string anchor)
+    {
+        Vector2 foot = camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, thing, anchor)).XY();
+        return new HeldBody(finger.Position, foot);
+    }
+
     /// <summary>Where it is at the moment.</summary>
     public static HeldBody Of(IAnchoringComponent body, Camera camera) =>
         Below(camera.WorldToScreen(body.GetPosition("drag")).XY(), camera.WorldToScreen(body.GetPosition("base")).XY());

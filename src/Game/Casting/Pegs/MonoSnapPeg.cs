@@ -10,11 +10,17 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     /// <summary>As a share of the screen's height, from the middle to a side.</summary>
     private const float HalfABody = 0.045f;
 
+    /// <summary>How far beside its furniture still counts, as a share of the screen's height.</summary>
+    private const float Beside = 0.037f;
+
     /// <summary>How near counts, as a share of the screen's height.</summary>
     public float normalizedSnapDistance = 0.085f;
 
     /// <summary>Further points from which the distance is measured.</summary>
     public List<Transform> snapMagnets = [];
+
+    /// <summary>A table, a box: what is let go anywhere before one of these parts, or right beside, is put here.</summary>
+    public List<Collider> furniture = [];
     public Transform? overrideApproachPos;
     public PegType? pegType = PegTypes.Seat;
 
@@ -88,7 +94,8 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     }
 
     /// <summary>Whether the child lets somebody go right before it.</summary>
-    public bool IsCoveredBy(HeldBody body) => canSnapOverride && DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height;
+    public bool IsCoveredBy(HeldBody body) => canSnapOverride
+        && (DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height || furniture.Exists(part => IsBefore(part, body)));
 
     /// <summary>In pixels.</summary>
     public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());
@@ -193,6 +200,13 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             UnpegActor();
             castingService?.Free(sitter, castingService.GetActorOwnerStream(sitter).Value);
         }
+    }
+
+    private bool IsBefore(Collider part, HeldBody body)
+    {
+        Rect seen = ScreenPlaces.Of(part.Bounds, mainCamera);
+        var nearest = Vector2.Clamp((body.Neck + body.Feet) / 2, seen.Min, seen.Max);
+        return body.DistanceTo(nearest) < Beside * Screen.Height;
     }
 
     private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)
