@@ -50,7 +50,7 @@ public static class SnappingDrags
         Observable<MonoSnapPeg> LetGoOver(PointerData finger)
         {
             Vector3 place = PlaceUnder(finger);
-            HeldBody body = actor.Has(Traits.Humanoid)
+            HeldBody body = anchor == "base" && !actor.Has(Traits.Thing)
                 ? HeldBody.Of(anchoring, camera, finger, zPlane) : HeldBody.Under(anchoring, camera, finger, zPlane, anchor);
             if (pegs.Where(peg => peg.IsEmpty() && (peg.IsNear(place) || peg.IsCoveredBy(body))).MinBy(peg => peg.DistanceFrom(body)) is not { } peg)
             {
