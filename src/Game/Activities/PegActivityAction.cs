@@ -40,7 +40,7 @@ public sealed class PegActivityAction : MonoActivityAction
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     private IActivity parentActivity = null!;
 

@@ -22,7 +22,7 @@ public sealed class BoundedDragActivity : DragActivity, IInstaller
 
     public BoundedDragActivity() => inAirTrait = null;
 
-    public void Install(Container container) => container.Bind(zPlane, "dragZPlane");
+    public void Install(Container container) => container.BindDragDepth(zPlane);
 
     protected override PropMoves AllowedPropMoves => PropMoves.None;
 

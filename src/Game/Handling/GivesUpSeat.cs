@@ -14,7 +14,7 @@ public sealed class GivesUpSeat : Activity
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     /// <summary>Whoever sits there gets up.</summary>
     public void Clear(MonoSnapPeg seat)
@@ -51,5 +51,5 @@ public sealed class GivesUpSeat : Activity
     }
 
     private void HopOff(Stay stay, Vector3 seat) =>
-        stay.HopTo(new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera).Before(seat, zPlane, stay.Actor));
+        stay.HopTo(new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera).Before(seat, zPlane.GetZPlane(seat), stay.Actor));
 }

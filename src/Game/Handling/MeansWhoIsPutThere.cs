@@ -27,7 +27,7 @@ public sealed class MeansWhoIsPutThere : Component
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     /// <summary>Only while the toy hears of it; none after a tap.</summary>
     public IActor? WhoIsPutThere { get; private set; }

@@ -37,7 +37,7 @@ public sealed class NewDragActivity : DragActivity, IInstaller
 
     internal HashSet<Collider> Floors => allFloorColliders;
 
-    public void Install(Container container) => container.Bind(zPlane, "dragZPlane");
+    public void Install(Container container) => container.BindDragDepth(zPlane, ZPlane);
 
     public void AddGroundCollider(Collider ground) => allFloorColliders.Add(ground);
 

@@ -27,7 +27,7 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     [Inject(Optional = true)]
     private readonly IActorCache? actorCache;

@@ -26,7 +26,7 @@ public abstract class PodiumActivity : Activity
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     /// <summary>Somebody comes or goes, and needs no further tap.</summary>
     private Stay? way;

@@ -62,7 +62,7 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     /// <summary>Each actor when it has sat down.</summary>
     public Observable<IActor> Actors => castedPegged;

@@ -16,7 +16,7 @@ internal static class RoadGround
     private const float Front = -6;
 
     /// <summary>How far before the camera somebody hangs from a finger.</summary>
-    private const float DragDistance = 11.6f;
+    public const float DragDistance = 11.6f;
 
     /// <summary>How deep somebody hangs from a finger at a stop.</summary>
     public static readonly float DragPlane = RoadViews.Stop.Z + DragDistance;
@@ -69,18 +69,14 @@ internal static class RoadGround
         drag.groundOnlyFloorColliders.Add(ground.Get<Collider>()!);
         drag.persistentBehavioursHelper = RoadAbilities.GoesOnInHand();
         drag.activityTraits.traits.AddRange([RoadTraits.Dismount, RoadTraits.TakesVehicles]);
-        drag.optionalZPlaneProvider = drag.SceneObject.Scene!.Carrier<BeforeCamera>(it => it.distance = DragDistance);
-        drag.zPlane = DragPlane;
     }
 }
 
-/// <summary>At the same distance from the camera wherever that is.</summary>
+/// <summary>What a finger holds hangs at the same distance from the camera wherever that is.</summary>
 internal sealed class BeforeCamera : Component, IDragZPlaneProvider
 {
-    public float distance;
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    public float GetZPlane(Vector3 actorPos) => mainCamera.Transform.Position.Z + distance;
+    public float GetZPlane(Vector3 actorPos) => mainCamera.Transform.Position.Z + RoadGround.DragDistance;
 }

@@ -10,7 +10,7 @@ public static class RoadTripScene
 {
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySetServices.AddTo(scene, RoadGround.DragPlane);
+        SceneObject services = PlaySetServices.AddTo(scene, RoadGround.DragPlane, scene.Create("Depth of the hand").Add<BeforeCamera>());
         services.Add<AddressablePrefabLoader>();
         RoadAbilities.Author(services.Get<Dashboard>()!);
         SceneObject rig = RoadViews.AddTo(scene);

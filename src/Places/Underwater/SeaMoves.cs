@@ -109,9 +109,3 @@ internal static class SeaMoves
         }
     });
 }
-
-/// <summary>Whoever is carried stays as deep as all who swim.</summary>
-internal sealed class SwimmingPlane : Component, IDragZPlaneProvider
-{
-    public float GetZPlane(Vector3 position) => 0;
-}

@@ -10,6 +10,9 @@ public static class UnderwaterScene
     /// <summary>From the plane in which everybody swims.</summary>
     public const float Distance = 15;
 
+    /// <summary>Whoever is carried stays as deep as all who swim.</summary>
+    public const float SwimmingDepth = 0;
+
     /// <summary>So low that the sand lies at the lower edge of the picture.</summary>
     public const float LowestEye = 4.4f;
 
@@ -33,7 +36,7 @@ public static class UnderwaterScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySetServices.AddTo(scene);
+        SceneObject services = PlaySetServices.AddTo(scene, SwimmingDepth);
         SeaMoves.Teach(services);
         SeaLook.AddTo(scene);
         MonoActor voltan = scene.AddFigure(Heroes.Voltan, Start.X, Start.Z);
@@ -44,7 +47,7 @@ public static class UnderwaterScene
         services.Add<BumpsIntoToys>();
         services.Add<NewDragActivity>(drag =>
         {
-            (drag.zPlane, drag.optionalZPlaneProvider) = (PlaySetServices.DragPlane, scene.Carrier<SwimmingPlane>());
+            drag.zPlane = SwimmingDepth;
             drag.simpleBehaviourDescriptors.AddRange(Flyers.WhileDragged);
         });
         services.Add<TouchSounds>();

@@ -48,7 +48,7 @@ public abstract class CastingTest : StageTest
     {
         SceneObject camera = scene.Create("Camera", new Vector3(0, 2, -12));
         scene.Container.Bind(camera.Add<Camera>(), "main");
-        scene.Container.Bind(0f, "dragZPlane");
+        scene.Container.BindDragDepth(0);
         camera.Add<EventSystem>();
 
         SceneObject floor = scene.Create("Floor");

@@ -191,10 +191,12 @@ public static class PlaySetHandling
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
+        Container shared = services.Scene!.Container;
         SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
         services.Add<NewDragActivity>(drag =>
         {
-            drag.zPlane = PlaySetServices.DragPlane;
+            drag.zPlane = shared.Require<float>("dragZPlane");
+            drag.optionalZPlaneProvider = (shared.Require<IDragZPlaneProvider>("dragZPlane") as Component)?.SceneObject;
             drag.simpleBehaviourDescriptors.AddRange(Flyers.WhileDragged);
             drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
         });

@@ -18,9 +18,10 @@ public static class PlaySetServices
     public const float DragPlane = -2.2f;
 
     /// <param name="dragPlane">For a place in which one plays farther behind than usual.</param>
-    public static SceneObject AddTo(Scene scene, float dragPlane = DragPlane)
+    /// <param name="changingDragPlane">A component of a place in which that isn't always the same.</param>
+    public static SceneObject AddTo(Scene scene, float dragPlane = DragPlane, IDragZPlaneProvider? changingDragPlane = null)
     {
-        scene.Container.Bind(dragPlane, "dragZPlane");
+        scene.Container.BindDragDepth(dragPlane, changingDragPlane);
         SceneObject services = scene.Create("Services");
         services.Add<AudioService>();
         services.Add<MusicToggleSettings>();

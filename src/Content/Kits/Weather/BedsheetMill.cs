@@ -137,7 +137,7 @@ public sealed class MendsMill : Component
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     protected override void OnStart()
     {

@@ -20,7 +20,7 @@ public sealed class StandsOnBricks : Component
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     private SnapPegCollection stands = null!;
 

@@ -9,11 +9,14 @@ public static class DragPlane
         camera.ScreenToWorld(new Vector3(screenPosition, zPlane - camera.Transform.Position.Z));
 
     /// <summary>Where an anchor of a thing comes to lie when the finger holds it by "drag".</summary>
-    public static Vector3 DraggedAnchor(this Camera camera, PointerData pointer, float zPlane, IAnchoringComponent dragged, string anchor) =>
-        camera.PointOnPlane(pointer.Position, zPlane) + dragged.GetPosition(anchor) - dragged.GetPosition("drag");
+    public static Vector3 DraggedAnchor(this Camera camera, PointerData pointer, IDragZPlaneProvider zPlane, IAnchoringComponent dragged, string anchor)
+    {
+        Vector3 grip = dragged.GetPosition("drag");
+        return camera.PointOnPlane(pointer.Position, zPlane.GetZPlane(grip)) + dragged.GetPosition(anchor) - grip;
+    }
 
     /// <summary>Puts a thing that came off its peg under the finger, but not under the ground.</summary>
-    public static void DropOff(this Camera camera, PointerData pointer, float zPlane, IAnchoringComponent dragged, string anchor)
+    public static void DropOff(this Camera camera, PointerData pointer, IDragZPlaneProvider zPlane, IAnchoringComponent dragged, string anchor)
     {
         Vector3 place = camera.DraggedAnchor(pointer, zPlane, dragged, anchor);
         dragged.SetPosition(place with { Y = MathF.Max(0, place.Y) }, anchor);

@@ -29,7 +29,7 @@ public sealed class DraggedActorPeggingOfferer : Component
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     protected override void OnStart()
     {

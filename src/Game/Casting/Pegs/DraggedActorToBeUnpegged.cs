@@ -16,12 +16,12 @@ public sealed class DraggedActorToBeUnpegged
     private const float ShortPull = 50;
 
     private readonly IEnumerable<ISnapPeg> snapPegs;
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane;
     private readonly Camera mainCamera;
     private readonly Snapping snapping;
 
     public DraggedActorToBeUnpegged(
-        Observable<IActor> peggedStream, IEnumerable<ISnapPeg> snapPegs, float zPlane, Camera mainCamera, Snapping snapping = Snapping.InPassing)
+        Observable<IActor> peggedStream, IEnumerable<ISnapPeg> snapPegs, IDragZPlaneProvider zPlane, Camera mainCamera, Snapping snapping = Snapping.InPassing)
     {
         this.snapping = snapping;
         this.snapPegs = snapPegs;

@@ -13,7 +13,7 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     /// <summary>Of a toy figure, from above.</summary>
     private const float ShareOfHead = 0.4f;
 
-    public static HeldBody Of(IAnchoringComponent body, Camera camera, PointerData finger, float zPlane)
+    public static HeldBody Of(IAnchoringComponent body, Camera camera, PointerData finger, IDragZPlaneProvider zPlane)
     {
         // A quick finger is ahead of what it holds, so the finger counts.
         (Vector2 head, Vector2 feet) = (camera.WorldToScreen(body.GetPosition("drag")).XY(), camera.WorldToScreen(body.GetPosition("base")).XY());
@@ -23,7 +23,7 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     }
 
     /// <summary>For things, which have no head, and lie on the ground before a low finger.</summary>
-    public static HeldBody OfThing(IAnchoringComponent thing, Camera camera, PointerData finger, float zPlane)
+    public static HeldBody OfThing(IAnchoringComponent thing, Camera camera, PointerData finger, IDragZPlaneProvider zPlane)
     {
         Vector3 foot = camera.DraggedAnchor(finger, zPlane, thing, "base");
         foot.Y = MathF.Max(0, foot.Y);

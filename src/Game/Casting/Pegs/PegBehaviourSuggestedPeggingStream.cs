@@ -8,7 +8,7 @@ public sealed class PegBehaviourSuggestedPeggingStream
 {
     private readonly IAnchoringComponent anchoringComponent;
     private readonly Camera mainCamera;
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane;
 
     public PegBehaviourSuggestedPeggingStream(
         Observable<ISnapPeg> snapPegStream,
@@ -16,7 +16,7 @@ public sealed class PegBehaviourSuggestedPeggingStream
         IAnchoringComponent anchoringComponent,
         ITouchInputComponent touchInputComponent,
         Camera mainCamera,
-        float zPlane)
+        IDragZPlaneProvider zPlane)
     {
         this.anchoringComponent = anchoringComponent;
         this.mainCamera = mainCamera;

@@ -29,7 +29,7 @@ public sealed class SnapPegActivityHelper : Component
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     private SnapPegCollection snapPegCollection = null!;
 
@@ -87,8 +87,9 @@ public sealed class SnapPegActivityHelper : Component
 
         private Vector3 UnderTheFinger(IAnchoringComponent anchoring)
         {
-            Vector3 place = helper.mainCamera.PointOnPlane(helper.Stage.Get<Pointers>().Position, helper.zPlane)
-                + anchoring.GetPosition("base") - anchoring.GetPosition("drag");
+            Vector3 grip = anchoring.GetPosition("drag");
+            Vector3 place = helper.mainCamera.PointOnPlane(helper.Stage.Get<Pointers>().Position, helper.zPlane.GetZPlane(grip))
+                + anchoring.GetPosition("base") - grip;
             return place with { Y = MathF.Max(0, place.Y) };
         }
     }

@@ -18,7 +18,7 @@ public sealed class SnapPegCollection : Component
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     public void SnapPegs_Add(MonoSnapPeg monoSnapPeg)
     {
@@ -86,7 +86,7 @@ public sealed class SnapPegCollection : Component
     /// <summary>Whether this drag pulls the thing off the peg, and the point under the finger.</summary>
     public (bool IsPulledOff, Vector3 Place) CanBeUnpegged(PointerData eventData, ISnapPeg snapPeg, IAnchoringComponent anchoringComponent) =>
         (snapPeg.CanUnsnap(mainCamera.DraggedAnchor(eventData, zPlane, anchoringComponent, "base"), eventData.Movement()),
-            mainCamera.PointOnPlane(eventData.Position, zPlane));
+            mainCamera.DraggedAnchor(eventData, zPlane, anchoringComponent, "drag"));
 
     protected override void OnStart()
     {

@@ -29,7 +29,7 @@ public static class SnappingDrags
     /// </summary>
     public static Observable<MonoSnapPeg> PegsMeant(
         this IActor actor, IReadOnlyList<MonoSnapPeg> pegs, Snapping snapping, Trait? draggedTrait, Camera camera,
-        float zPlane, string anchor = "base")
+        IDragZPlaneProvider zPlane, string anchor = "base")
     {
         if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch
             || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)

@@ -13,7 +13,7 @@ public sealed class PropPegBehaviour : PropBehaviour
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     protected override void OnStart()
     {

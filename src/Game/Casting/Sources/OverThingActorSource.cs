@@ -18,7 +18,7 @@ public abstract class OverThingActorSource : LiveActorSource
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     /// <summary>Each actor at the moments that count.</summary>
     protected Observable<IActor> Held => castingService.FromEachActor(actor =>

@@ -14,7 +14,7 @@ public sealed class DraggingActivity : DragActivity, IInstaller
     public float zPlane = -0.5f;
     public BehaviourDescriptor dragBehaviourDescriptor = Can.Drag;
 
-    public void Install(Container container) => container.Bind(zPlane, "dragZPlane");
+    public void Install(Container container) => container.BindDragDepth(zPlane);
 
     protected override void Carry(Stay stay, IAnchoringComponent anchoring, ITouchInputComponent touch, PointerData finger)
     {

@@ -23,7 +23,7 @@ public sealed class PegBehaviour(IActor actor, PegBehaviourSo settings) : Simple
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     protected override void OnActive(CompositeDisposable work)
     {

@@ -68,7 +68,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource, IOfferableActi
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     private IActorFilter? actorFilter;
     private FerrisWheelSpinner spinner = null!;

@@ -49,7 +49,7 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;

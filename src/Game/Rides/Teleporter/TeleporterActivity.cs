@@ -47,7 +47,7 @@ public sealed class TeleporterActivity : Activity
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     private IActorFilter initialActorFilter = null!;
     private IActorFilter onClickActorFilter = null!;

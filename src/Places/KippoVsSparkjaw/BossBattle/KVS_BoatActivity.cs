@@ -57,7 +57,7 @@ public sealed class KVS_BoatActivity : BusyActivity
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     [Inject]
     private readonly IAudioService audioService = null!;

@@ -66,7 +66,7 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     private IActorFilter actorFilter = null!;
 

@@ -67,6 +67,9 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     public List<Bounds> heroMustBeInsideToStart = [];
     public float missionTimeoutDuration = 20;
 
+    [Inject("dragZPlane")]
+    private readonly IDragZPlaneProvider zPlane = null!;
+
     private IAnchoringComponent body = null!;
 
     /// <summary>From the encounter to the end.</summary>
@@ -285,7 +288,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     }
 
     private void TakeFromFinger(CompositeDisposable work) => Propeller.PegsMeant([propellerSnapPeg!], Snapping.InPassing,
-        Traits.Dragged, MainCamera, zPlane: 0)
+        Traits.Dragged, MainCamera, zPlane)
         .Where(_ => Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
 
     /// <summary>Beside the stern, on the side where the propeller is.</summary>

@@ -59,7 +59,7 @@ public sealed partial class BigFoodActivity : Activity
     private readonly Dictionary<IActor, Stay> occupied = [];
 
     [Inject("dragZPlane")]
-    private readonly float zPlane;
+    private readonly IDragZPlaneProvider zPlane = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;

@@ -1,11 +1,29 @@
 using System.Numerics;
 
-namespace Bravonauts.Navigation;
+namespace Bravonauts.Casting;
 
-/// <summary>At which depth of the scene an actor hangs from the finger.</summary>
+/// <summary>At which depth of the scene an actor hangs from the finger. Hands ask it, and all that look for what a finger holds.</summary>
 public interface IDragZPlaneProvider
 {
     float GetZPlane(Vector3 actorPos);
+}
+
+public static class DragDepth
+{
+    private const string Id = "dragZPlane";
+
+    /// <summary>Once for a scene. Whoever names another depth later is reported.</summary>
+    /// <param name="changing">Where the depth is not the same everywhere or at all times.</param>
+    public static void BindDragDepth(this Container container, float zPlane, IDragZPlaneProvider? changing = null)
+    {
+        container.Bind(zPlane, Id);
+        container.Bind(changing ?? new EvenDepth(zPlane), Id);
+    }
+
+    private sealed record EvenDepth(float ZPlane) : IDragZPlaneProvider
+    {
+        public float GetZPlane(Vector3 actorPos) => ZPlane;
+    }
 }
 
 /// <summary>
@@ -41,5 +59,5 @@ public sealed class DummyZPlaneProvider : Component, IInstaller
 {
     public float zPlane = 5;
 
-    public void Install(Container container) => container.Bind(zPlane, "dragZPlane");
+    public void Install(Container container) => container.BindDragDepth(zPlane);
 }
