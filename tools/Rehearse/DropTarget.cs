@@ -20,8 +20,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
 
     public string Name => name;
 
-    /// <summary>None if anything may fit.</summary>
-    public bool? IsForPeople => pegs.Length == 0 ? null : seat != null;
+    public bool IsForPeople => seat != null;
 
     public Vector3 Place => (seat?.Transform ?? thing.Transform).Position;
 
@@ -61,7 +60,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
 
     public bool Has(SceneObject item) => pegs.Length == 0
         ? item.IsDestroyed || Owner(item) is not ("IdleActivity" or "NewDragActivity" or "FallActivity" or "BounceActivity" or "MakesRoom")
-        : Array.Exists(pegs, peg => (seat == null || seat == peg) && !item.IsDestroyed && item.Transform.IsBelow(peg.Transform));
+        : Array.Exists(pegs, peg => (seat == null || seat == peg) && !item.IsDestroyed && item.Get<IAnchoringComponent>()?.parentSnapPeg == (ISnapPeg)peg);
 
     /// <summary>False also where nobody can tell.</summary>
     public bool IsFor(IActor actor) => thing.Scene!.FindAll<ComposablePeggedActivity>().Exists(activity =>

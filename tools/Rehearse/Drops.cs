@@ -16,9 +16,6 @@ internal sealed class Drops(Rehearsal rehearsal)
     private const float SecondsToBeTaken = 1.5f;
     private const float SecondsToRest = 0.6f;
 
-    private const int Columns = 4;
-    private const int Rows = 3;
-
     /// <summary>Units from the target to where the thing waits.</summary>
     private static readonly float[] Aside = [-3, 3, -4.5f, 4.5f, -6, 6];
 
@@ -37,7 +34,7 @@ internal sealed class Drops(Rehearsal rehearsal)
         rehearsal.Step(SecondsToArrive);
         if (Stage.Scenes.Active.FindAll<MonoActor>().Count == 0)
         {
-            rehearsal.Say("Nobody is cast here.");
+            new PegDrops(rehearsal).TryAll();
             return;
         }
 
@@ -47,7 +44,7 @@ internal sealed class Drops(Rehearsal rehearsal)
             view = null;
             string name = target.Name;
             List<string> results = [];
-            foreach (string kind in kinds.Where(kind => target.IsForPeople == null || target.IsForPeople == (kind == kinds[0])))
+            foreach (string kind in kinds.Where(kind => target.IsForPeople == (kind == kinds[0])))
             {
                 if (Try(kind, name) is { } result)
                 {
@@ -69,53 +66,44 @@ internal sealed class Drops(Rehearsal rehearsal)
     }
 
     /// <summary>None if it doesn't belong there.</summary>
-    private string? Try(string kind, string name)
+    private DropTally? Try(string kind, string name)
     {
-        List<string> missed = [];
-        int taken = 0, tried = 0;
-        for (int i = -2; i < Columns * Rows; i++)
+        DropTally tally = new();
+        if (!DropOnce(kind, name, new Vector2(0.5f, 0.5f), new DropTally()) && !DropOnce(kind, name, new Vector2(0.5f, 0.7f), new DropTally()))
         {
-            if (Find(kind) is not { } thing || DropTarget.AllIn(Stage.Scenes.Active).Find(target => target.Name == name) is not { } target
-                || !TryPlaceAside(thing, target))
-            {
-                Reopen();
-                thing = Find(kind)!;
-                target = DropTarget.AllIn(Stage.Scenes.Active).Find(other => other.Name == name)!;
-                if (thing == null || target == null || !TryPlaceAside(thing, target))
-                {
-                    return i > 0 ? $"{taken} of {tried} (broken off)" : null;
-                }
-            }
-
-            MonoActor actor = thing.Get<MonoActor>()!;
-            Vector2 share = i < 0 ? new Vector2(0.5f, 0.5f + (i + 2) * 0.2f) : new Vector2(i % Columns / (Columns - 1f), i / Columns / (Rows - 1f));
-            Vector2 point = target.PointFor(share);
-            bool isTaken = Drop(thing, target, point);
-            if (i < 0)
-            {
-                if (isTaken || target.IsFor(actor))
-                {
-                    i = -1;
-                }
-                else if (i == -1)
-                {
-                    return null;
-                }
-
-                continue;
-            }
-
-            tried++;
-            taken += isTaken ? 1 : 0;
-            if (!isTaken)
-            {
-                Vector2 size = Stage.Get<Screen>().Size;
-                missed.Add(FormattableString.Invariant($"{point.X / size.X:0.000} {point.Y / size.Y:0.000}"));
-            }
+            return null;
         }
 
-        return $"{taken} of {tried}{(missed.Count > 0 ? $" (not at {string.Join(", ", missed)})" : "")}";
+        for (int i = 0; i < DropTally.Drops; i++)
+        {
+            DropOnce(kind, name, DropTally.ShareOf(i), tally);
+        }
+
+        return tally;
     }
+
+    /// <summary>Whether it belongs there, as far as one can tell.</summary>
+    private bool DropOnce(string kind, string name, Vector2 share, DropTally tally)
+    {
+        if (FindBoth(kind, name) is null)
+        {
+            Reopen();
+        }
+
+        if (FindBoth(kind, name) is not var (thing, target))
+        {
+            return false;
+        }
+
+        bool belongs = target.IsFor(thing.Get<MonoActor>()!);
+        bool isTaken = Drop(thing, target, share, out Vector2 point);
+        tally.Count(isTaken, point / Stage.Get<Screen>().Size, thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject);
+        return isTaken || belongs;
+    }
+
+    private (SceneObject Thing, DropTarget Target)? FindBoth(string kind, string name) =>
+        Find(kind) is { } thing && DropTarget.AllIn(Stage.Scenes.Active).Find(target => target.Name == name) is { } target && TryPlaceAside(thing, target)
+            ? (thing, target) : null;
 
     private void Reopen()
     {
@@ -192,19 +180,28 @@ internal sealed class Drops(Rehearsal rehearsal)
         }
     }
 
-    private bool Drop(SceneObject thing, DropTarget target, Vector2 point)
+    /// <summary>The target may move meanwhile, or the picture.</summary>
+    private bool Drop(SceneObject thing, DropTarget target, Vector2 share, out Vector2 point)
     {
+        point = target.PointFor(share);
         if (!ScreenPlaces.TryFindTouchable(thing, out Vector2 from))
         {
             return false;
         }
 
         var finger = new Finger(Stage) { PlaysStage = false };
-        finger.Drag(from, point, SecondsOfDrag);
-        while (finger.IsBusy)
+        finger.Down(from);
+        rehearsal.Step();
+        const int frames = (int)(SecondsOfDrag * Clock.FramesPerSecond);
+        for (int frame = 1; frame <= frames; frame++)
         {
+            point = target.PointFor(share);
+            finger.MoveTo(Vector2.Lerp(from, point, (float)frame / frames));
             rehearsal.Step();
         }
+
+        finger.Up();
+        rehearsal.Step();
 
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond; frame++)
         {

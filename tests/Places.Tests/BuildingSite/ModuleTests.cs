@@ -59,6 +59,9 @@ public sealed class ModuleTests : PlaceTest
     public void What_is_let_go_over_any_part_of_a_house_or_high_above_it_lands_on_it(float right, float up)
     {
         Stage.Run(12);
+
+        // Who stands there would take it.
+        scene.FindAll<MonoActor>().ForEach(static somebody => somebody.Transform.Position += new Vector3(60, 0, 0));
         foreach (BuildingModule house in Site.AllRootBuildingModules.Where(static module => module.IsFixed).ToArray())
         {
             LookAt(house.Transform.Position.X);

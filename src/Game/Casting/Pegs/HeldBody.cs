@@ -10,6 +10,9 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
 {
     private const int Parts = 6;
 
+    /// <summary>As a share of the picture's height: small fingers let go so far beside what they mean.</summary>
+    public const float Beside = 0.037f;
+
     /// <summary>Of a toy figure, from above.</summary>
     private const float ShareOfHead = 0.4f;
 
@@ -32,7 +35,7 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     }
 
     /// <summary>From the finger down, for what has no head.</summary>
-    public static HeldBody Under(IAnchoringComponent thing, Camera camera, PointerData finger, float zPlane, string anchor)
+    public static HeldBody Under(IAnchoringComponent thing, Camera camera, PointerData finger, IDragZPlaneProvider zPlane, string anchor)
     {
         Vector2 foot = camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, thing, anchor)).XY();
         return new HeldBody(finger.Position, foot);
@@ -58,6 +61,12 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
         hit = default;
         return false;
     }
+
+    /// <summary>Whether it hangs before any part of the thing in the picture, or right beside.</summary>
+    public bool IsOver(in Bounds thing, Camera camera) => DistanceTo(ScreenPlaces.Of(thing, camera)) < Beside * Screen.Height;
+
+    /// <summary>In pixels.</summary>
+    public float DistanceTo(Rect seen) => DistanceTo(Vector2.Clamp((Neck + Feet) / 2, seen.Min, seen.Max));
 
     /// <summary>In pixels.</summary>
     public float DistanceTo(Vector2 point)

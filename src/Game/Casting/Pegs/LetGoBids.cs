@@ -1,3 +1,5 @@
+using R3;
+
 namespace Bravonauts.Casting;
 
 /// <summary>
@@ -6,29 +8,16 @@ namespace Bravonauts.Casting;
 /// </summary>
 internal sealed class LetGoBids : StageSystem
 {
-    private readonly List<(IActor Actor, float Distance)> bids = [];
-    private long frame;
+    private readonly List<(IActor Actor, float Distance, long Frame)> bids = [];
 
-    public void Add(IActor actor, float distance)
+    /// <summary>To be asked while the finger lets go. In the next frame the nearest goes first, and each of the others a frame later.</summary>
+    /// <param name="distance">In pixels.</param>
+    public Observable<Unit> WaitForTurn(IActor actor, float distance)
     {
-        if (frame != Stage.Clock.Frame)
-        {
-            frame = Stage.Clock.Frame;
-            bids.Clear();
-        }
-
-        bids.Add((actor, distance));
-    }
-
-    /// <summary>How many others go first. To be asked in the frame after the finger let go.</summary>
-    public int CountNearer(IActor actor, float distance)
-    {
-        int nearer = 0;
-        foreach ((IActor wanted, float other) in bids)
-        {
-            nearer += wanted == actor && other < distance ? 1 : 0;
-        }
-
-        return nearer;
+        long now = Stage.Clock.Frame;
+        bids.RemoveAll(bid => bid.Frame < now - 1);
+        bids.Add((actor, distance, now));
+        return After.Frames().SelectMany(_ =>
+            bids.Count(bid => bid.Actor == actor && bid.Distance < distance) is > 0 and var nearer ? After.Frames(nearer) : Observable.Return(Unit.Default));
     }
 }

@@ -10,9 +10,6 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     /// <summary>As a share of the screen's height, from the middle to a side.</summary>
     private const float HalfABody = 0.045f;
 
-    /// <summary>How far beside its furniture still counts, as a share of the screen's height.</summary>
-    private const float Beside = 0.037f;
-
     /// <summary>How near counts, as a share of the screen's height.</summary>
     public float normalizedSnapDistance = 0.085f;
 
@@ -20,7 +17,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     public List<Transform> snapMagnets = [];
 
     /// <summary>A table, a box: what is let go anywhere before one of these parts, or right beside, is put here.</summary>
-    public List<Collider> furniture = [];
+    public List<Renderer> furniture = [];
     public Transform? overrideApproachPos;
     public PegType? pegType = PegTypes.Seat;
 
@@ -95,10 +92,22 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
     /// <summary>Whether the child lets somebody go right before it.</summary>
     public bool IsCoveredBy(HeldBody body) => canSnapOverride
-        && (DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height || furniture.Exists(part => IsBefore(part, body)));
+        && (DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
 
     /// <summary>In pixels.</summary>
     public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());
+
+    /// <summary>In pixels; none before its furniture, where each place is as good.</summary>
+    public float MissedBy(HeldBody body)
+    {
+        float least = DistanceFrom(body);
+        foreach (Renderer part in furniture)
+        {
+            least = MathF.Min(least, body.DistanceTo(ScreenPlaces.Of(part.Bounds, mainCamera)));
+        }
+
+        return least;
+    }
 
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
     {
@@ -200,13 +209,6 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             UnpegActor();
             castingService?.Free(sitter, castingService.GetActorOwnerStream(sitter).Value);
         }
-    }
-
-    private bool IsBefore(Collider part, HeldBody body)
-    {
-        Rect seen = ScreenPlaces.Of(part.Bounds, mainCamera);
-        var nearest = Vector2.Clamp((body.Neck + body.Feet) / 2, seen.Min, seen.Max);
-        return body.DistanceTo(nearest) < Beside * Screen.Height;
     }
 
     private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)

@@ -57,13 +57,7 @@ public static class SnappingDrags
                 return Observable.Empty<MonoSnapPeg>();
             }
 
-            LetGoBids bids = peg.Stage.Get<LetGoBids>();
-            float distance = peg.DistanceFrom(body);
-            bids.Add(actor, distance);
-            return After.Frames()
-                .SelectMany(_ => bids.CountNearer(actor, distance) is > 0 and var nearer ? After.Frames(nearer) : Observable.Return(Unit.Default))
-                .Where(_ => !actor.Has(draggedTrait))
-                .Select(_ => peg);
+            return peg.Stage.Get<LetGoBids>().WaitForTurn(actor, peg.MissedBy(body)).Where(_ => !actor.Has(draggedTrait)).Select(_ => peg);
         }
     }
 
