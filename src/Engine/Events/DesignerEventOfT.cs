@@ -6,6 +6,8 @@ public sealed class DesignerEvent<T> : ICopyable<DesignerEvent<T>>
     private readonly List<ContentCall<T>> calls = [];
     private Listener<T>[] listeners = [];
 
+    public bool IsHeard => calls.Count + listeners.Length > 0;
+
     /// <summary>Calls the target without the argument, or with a fixed one: <c>onHit.Call(lamp, l => l.SetBrightness(0.5f))</c>.</summary>
     public DesignerEvent<T> Call<TTarget>(TTarget target, Action<TTarget> operation) where TTarget : class =>
         Call(target, (called, _) => operation(called));

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// One press from finger down to finger up: who hears of it, and in which order. Small fingers slip as they tap, so a finger counts as
-/// resting where it went down until it is well away from there.
+/// resting where it went down until it is well away from there. Whoever pulls at what no drag moves means a tap.
 /// </summary>
 internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 {
@@ -71,7 +71,13 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 
     public void Move()
     {
-        if (Data.DragTarget == null || Data.Delta == Vector2.Zero)
+        if (Data.DragTarget == null)
+        {
+            TapIfPulled();
+            return;
+        }
+
+        if (Data.Delta == Vector2.Zero)
         {
             return;
         }
@@ -109,6 +115,19 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
         {
             Data.DragTarget?.Send(PointerEvent.EndDrag, Data);
             Data.IsDragging = false;
+        }
+    }
+
+    /// <summary>At once, as if it gave way.</summary>
+    private void TapIfPulled()
+    {
+        if (!isResting && mayClick)
+        {
+            mayClick = false;
+            if (Data.ClickTarget is { IsDestroyed: false, ActiveInHierarchy: true } pulled)
+            {
+                pulled.Send(PointerEvent.Click, Data.AsTap());
+            }
         }
     }
 

@@ -63,6 +63,17 @@ public sealed class PointerData(int id = PointerData.Mouse)
     /// <summary>Asked for what lies under the finger when somebody wants to know. That takes too long for every frame.</summary>
     internal Pointers? Pointers { get; init; }
 
+    /// <summary>A tap where this press began, for what takes a pull for one.</summary>
+    public PointerData AsTap() => new(Id)
+    {
+        Position = PressPosition,
+        PressPosition = PressPosition,
+        FingerPosition = PressPosition,
+        PressHit = PressHit,
+        Hit = PressHit,
+        IsLifted = true,
+    };
+
     internal void MoveTo(Vector2 position)
     {
         Delta = position - Position;

@@ -137,7 +137,7 @@ public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity
         ITouchInputComponent touch = RotorActor.GetActorComponent<ITouchInputComponent>()!;
 
         // Whoever has just brought it back does not crank it.
-        touch.OnDragBegin.Select(_ => rotorSnapPeg.IsEmpty() ? Observable.Empty<PointerData>() : touch.OnDragUpdate).Switch()
+        touch.OnDragBegin.Select(_ => IsBroken ? Observable.Empty<PointerData>() : touch.OnDragUpdate.Do(touch.KeepFor)).Switch()
             .Subscribe(Crank).AddTo(this);
         touch.OnPointerClick.Where(_ => !IsBroken).Subscribe(_ => targetSpeed += PushOfTap).AddTo(this);
         rotorSnapPeg.PeggedActors.Where(rotor => rotor == null).Subscribe(_ => currentSpeed.Value = 0).AddTo(this);

@@ -42,7 +42,7 @@ internal sealed class LeapingCone : Component
     {
         Own(groping);
         (home, upright) = (Transform.Position, Transform.Rotation);
-        GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Where(_ => !isBusy).Subscribe(_ => StartRoutine(Leap())).AddTo(this);
+        GetInChildren<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isBusy).Subscribe(_ => StartRoutine(Leap())).AddTo(this);
     }
 
     private IEnumerator Leap()

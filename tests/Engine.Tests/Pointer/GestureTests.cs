@@ -112,6 +112,19 @@ public sealed class GestureTests : StageTest
     }
 
     [Fact]
+    public void A_pull_at_what_no_drag_moves_is_a_tap_as_soon_as_it_is_one()
+    {
+        SceneObject button = AddToy("Button", Vector3.Zero, hears: "press click");
+        Vector2 place = ScreenPlaces.Of(button).Center;
+        Vector2? clicked = null;
+        button.Get<ClickListener>()!.answer = (_, data) => clicked = data.Position;
+        finger.Down(button).MoveTo(place + new Vector2(60, 0));
+        Assert.Equal(place, clicked);
+        finger.MoveTo(place + new Vector2(600, 0)).MoveTo(place).Up();
+        Assert.Equal(["Button Down", "Button Click", "Button Up"], heard);
+    }
+
+    [Fact]
     public void A_running_drag_can_be_handed_to_something_made_in_that_moment()
     {
         SceneObject menu = AddToy("Menu", Vector3.Zero);

@@ -8,15 +8,45 @@ public sealed class TouchTests : CastingTest
 {
     private readonly List<string> heard = [];
 
-    [Theory]
-    [InlineData(30, true)]
-    [InlineData(40, false)]
-    public void A_press_is_a_click_as_long_as_it_hardly_moves(float pixels, bool isClick)
+    /// <summary>A small finger slips, swipes and tugs. Only who comes along was not tapped.</summary>
+    [Fact]
+    public void Whatever_no_drag_moves_takes_a_pull_as_a_tap()
     {
-        ITouchInputComponent touch = Listen(AddActor("Kippo", Vector3.Zero));
-        Finger.Down(((Component)touch).SceneObject);
-        Finger.MoveTo(Finger.Position + new Vector2(pixels, 0)).Up();
-        Assert.Equal(isClick, heard.Contains("click Kippo"));
+        ITouchInputComponent kippo = Listen(AddActor("Kippo", Vector3.Zero));
+        Assert.Equal(1, Clicks(30, 0.1f));
+        Assert.Equal(1, Clicks(400, 0.1f));
+        Assert.Equal(1, Clicks(400, 1));
+        kippo.OnDragBegin.Take(1).Subscribe(kippo.KeepFor);
+        Assert.Equal(0, Clicks(400, 0.1f));
+
+        // A thing tells at once, unless somebody leads it.
+        SceneObject door = PlaySet.Create("Door", new Vector3(3, 1, 0));
+        door.Add<BoxCollider>();
+        TouchInputComponent touch = door.Add<TouchInputComponent>();
+        touch.OnPointerClick.Subscribe(_ => heard.Add("click Door"));
+        Stage.Step();
+        Finger.Down(door).MoveTo(Finger.Position + new Vector2(60, 0));
+        Assert.Equal(["click Door"], heard);
+        Finger.MoveTo(Finger.Position - new Vector2(60, 0)).Up();
+        Assert.Single(heard);
+        using (touch.OnDragUpdate.Subscribe(_ => { }))
+        {
+            Finger.Drag(door, Spot.Viewport(0.5f, 0.9f));
+            Assert.Single(heard);
+        }
+
+        Finger.Drag(door, Spot.Viewport(0.5f, 0.9f));
+        Assert.Equal(2, heard.Count);
+
+        int Clicks(float pixels, float seconds)
+        {
+            heard.Clear();
+            Finger.Down(((Component)kippo).SceneObject);
+            Finger.MoveTo(Finger.Position + new Vector2(pixels, 0), seconds).Up();
+            int clicks = heard.Count(static what => what == "click Kippo");
+            heard.Clear();
+            return clicks;
+        }
     }
 
     /// <summary>What a finger touches may lie on a part of the thing behind.</summary>

@@ -64,7 +64,7 @@ internal sealed class IsPounded : Activity
 
     private bool isTaken;
 
-    protected override void OnStart() => GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Call()).AddTo(this);
+    protected override void OnStart() => GetInChildren<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
 
     private void Call()
     {

@@ -62,7 +62,7 @@ internal sealed class RingsBell : BusyActivity
 
     private bool isTaken;
 
-    protected override void OnStart() => GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Send()).AddTo(this);
+    protected override void OnStart() => GetInChildren<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Send()).AddTo(this);
 
     private void Send()
     {

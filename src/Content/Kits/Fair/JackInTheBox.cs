@@ -108,7 +108,7 @@ public sealed class JumpsOut : Component
     protected override void OnStart()
     {
         jack!.LocalScale = new Vector3(0.9f, 0.05f, 0.9f);
-        GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ =>
+        GetInChildren<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ =>
         {
             if (!isOut)
             {

@@ -73,7 +73,7 @@ internal sealed class FiresCakes : BusyActivity
     private bool isAiming;
 
     protected override void OnStart() =>
-        GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Where(_ => !isAiming).Subscribe(_ => Aim()).AddTo(this);
+        GetInChildren<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isAiming).Subscribe(_ => Aim()).AddTo(this);
 
     private void Aim()
     {

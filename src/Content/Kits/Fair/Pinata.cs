@@ -113,7 +113,7 @@ internal sealed class Bursts : Component
     private readonly ICastingService castingService = null!;
 
     protected override void OnStart() =>
-        star!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => strength!.Value > 0).Subscribe(_ => Hit()).AddTo(this);
+        star!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => strength!.Value > 0).Subscribe(_ => Hit()).AddTo(this);
 
     private void Hit()
     {

@@ -62,7 +62,7 @@ internal sealed class IsCaught : Activity
 
     private bool isTaken;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Call()).AddTo(this);
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
 
     private void Call()
     {

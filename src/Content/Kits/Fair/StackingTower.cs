@@ -70,7 +70,7 @@ internal sealed class Stacks : Component
 
     private int height;
 
-    protected override void OnStart() => GetInChildren<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Add()).AddTo(this);
+    protected override void OnStart() => GetInChildren<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Add()).AddTo(this);
 
     private void Add()
     {

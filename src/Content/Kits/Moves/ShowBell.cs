@@ -43,7 +43,7 @@ public sealed class AsksForStunts : Activity
     protected override void OnStart()
     {
         show.AddTo(this);
-        SceneObject.MakeTouchable().OnClickOrPull().Subscribe(_ => Begin()).AddTo(this);
+        SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Begin()).AddTo(this);
     }
 
     private void Begin()

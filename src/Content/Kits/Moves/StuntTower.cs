@@ -84,7 +84,7 @@ public sealed class GoesUpInOwnWay : Activity
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    protected override void OnStart() => SceneObject.MakeTouchable().OnClickOrPull().Subscribe(_ => Invite()).AddTo(this);
+    protected override void OnStart() => SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Invite()).AddTo(this);
 
     /// <summary>The child's own hero first, then whoever is nearest.</summary>
     private void Invite()

@@ -62,6 +62,8 @@ public static partial class PrivateEvents
     {
         private DesignerEvent<T> calls = new();
 
+        public bool IsHeard => calls.IsHeard;
+
         public void Call<TTarget>(TTarget target, Action<TTarget, T> operation) where TTarget : class => calls.Call(target, operation);
 
         /// <summary>Answers from code, after content's calls. Disposing ends it.</summary>

@@ -3,7 +3,10 @@ using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 
-/// <summary>Tells what one finger does to its object, and moves nothing. When that lets go, the next one is heard.</summary>
+/// <summary>
+/// Tells what one finger does to its object, and moves nothing. When that lets go, the next one is heard. A pull is a tap where nobody cares
+/// for more than taps.
+/// </summary>
 public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     public PrivateEvents.PointerEventDataEvent onPointerDown = new();
@@ -21,6 +24,9 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
 
     /// <summary>The finger to which the object belongs at the moment. Others are ignored.</summary>
     public PointerData? TouchEventData { get; private set; }
+
+    /// <summary>Whether somebody does something with a drag.</summary>
+    protected virtual bool IsLed => onPointerUp.IsHeard || onDragBegin.IsHeard || onDragUpdate.IsHeard || onDragEnd.IsHeard;
 
     public virtual void OnPointerDown(PointerData data)
     {
@@ -55,6 +61,11 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
     {
         if (TouchEventData == data)
         {
+            if (!IsLed)
+            {
+                onPointerClick.Raise(data.AsTap());
+            }
+
             onDragBegin.Raise(data);
             StartRoutine(DragRoutine(data));
         }

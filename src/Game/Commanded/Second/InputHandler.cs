@@ -4,7 +4,9 @@ using Bravonauts.Commanded;
 
 namespace quillory.prototyping_V2;
 
-/// <summary>Tells what one finger does to its object, and moves the object along if it may.</summary>
+/// <summary>
+/// Tells what one finger does to its object, and moves the object along if it may. If not, and nobody cares for more than taps, a pull is one.
+/// </summary>
 public class InputHandler : DragAgent
 {
     public PrivateEvents.PointerEventDataEvent onPointerDown = new();
@@ -42,6 +44,9 @@ public class InputHandler : DragAgent
         set => canDragTransform = value;
     }
 
+    private bool IsLed => canDragTransform
+        || onPointerUp.IsHeard || onDragBegin.IsHeard || onDrag.IsHeard || onDragUpdate.IsHeard || onDragEnd.IsHeard;
+
     protected override float SecondsBetweenSamples => 0.05f;
 
     protected override bool FollowsFinger => canDragTransform;
@@ -68,6 +73,11 @@ public class InputHandler : DragAgent
     {
         if (TouchEventData == data)
         {
+            if (!IsLed)
+            {
+                HandlePointerClick(data.AsTap());
+            }
+
             HandleDragBegin(data);
             BeginMeasuring(data);
             StartRoutine(TellOfDrag(data));

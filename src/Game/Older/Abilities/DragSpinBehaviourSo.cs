@@ -26,7 +26,7 @@ public sealed class DragSpinBehaviour(IActor actor, DragSpinBehaviourSo settings
     {
         ITouchInputComponent touch = Need<ITouchInputComponent>();
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
-        touch.OnDragBegin.Merge(touch.OnDragUpdate)
+        touch.OnDragBegin.Merge(touch.OnDragUpdate).Do(touch.KeepFor)
             .Subscribe(pointer => anchoring.RotateAround(Vector3.UnitY, Settings.degrees * pointer.Delta.X, AnchoringComponent.OwnAnchor))
             .AddTo(work);
         touch.OnDragBegin.Select(_ => true).Merge(touch.OnDragEnd.Select(_ => false))

@@ -51,7 +51,7 @@ public sealed class GetIntoDiggerActivity : Activity, IOfferableActivity
     {
         foreach (TouchInputComponent touch in touchInputs)
         {
-            touch.OnClickOrPull().Where(_ => IsFree).Subscribe(_ => TryCastActor()).AddTo(this);
+            touch.OnPointerClick.Where(_ => IsFree).Subscribe(_ => TryCastActor()).AddTo(this);
         }
     }
 

@@ -62,7 +62,7 @@ public sealed class JackhammerActivity : Activity
 
     protected override void OnStart()
     {
-        workerActor!.Clicks().AsUnitObservable().Merge(jackhammer!.SceneObject.Get<ITouchInputComponent>()!.OnClickOrPull().AsUnitObservable())
+        workerActor!.Clicks().AsUnitObservable().Merge(jackhammer!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable())
             .ThrottleFirst(SecondsBetweenTaps).Subscribe(_ => Ask()).AddTo(this);
         Every.Seconds(SecondsBetweenLooks).Where(_ => workerActor!.Has(Traits.Idle)).Subscribe(_ => Employ(UrgencyLevel.Low)).AddTo(this);
     }

@@ -131,8 +131,8 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
 
     protected override void OnStart()
     {
-        IEnumerable<Observable<PointerData>> touches = hitTargets.Select(static target => target.Get<ITouchInputComponent>()!.OnClickOrPull());
-        dunegritActor!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Merge(Observable.Merge(touches))
+        IEnumerable<Observable<PointerData>> touches = hitTargets.Select(static target => target.Get<ITouchInputComponent>()!.OnPointerClick);
+        dunegritActor!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Merge(Observable.Merge(touches))
             .Subscribe(_ => AimAll(Villain)).AddTo(this);
         throwTargetService.GetTargetStream().SelectMany(static target => target.WasClicked.Select(_ => target))
             .Subscribe(target => AimAll(new ThrowTarget(target))).AddTo(this);

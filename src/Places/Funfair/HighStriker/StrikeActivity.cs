@@ -105,8 +105,8 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
         CastingService.ActorsStream().SelectMany(static actor => actor.Clicks().Select(_ => actor).Until(actor.OnDestroyed))
             .Subscribe(actor => Summon(actor)).AddTo(this);
         strikerInput!.OnPointerDown.Subscribe(_ => puck!.Nudge()).AddTo(this);
-        strikerInput.OnClickOrPull().Subscribe(_ => SummonAnybody()).AddTo(this);
-        malletActor!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => IsMalletIdle).Subscribe(_ => SummonCivilian()).AddTo(this);
+        strikerInput.OnPointerClick.Subscribe(_ => SummonAnybody()).AddTo(this);
+        malletActor!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsMalletIdle).Subscribe(_ => SummonCivilian()).AddTo(this);
     }
 
     private void SummonAnybody()

@@ -91,7 +91,7 @@ public sealed class AirlockActivity : BusyActivity, ITraitQueryable
     {
         doors = doorsObj!.Get<IMoveableDoors>()!;
         ShowButton(isReady: true);
-        touchInputObject!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => !airlockActive.Value).Subscribe(_ => Press()).AddTo(this);
+        touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !airlockActive.Value).Subscribe(_ => Press()).AddTo(this);
         FollowObjects();
     }
 

@@ -34,7 +34,7 @@ internal sealed class SleepsAtCeiling : Component
 
     protected override void OnStart()
     {
-        blanket!.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => PullOff()).AddTo(this);
+        blanket!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => PullOff()).AddTo(this);
         bunk!.Actors.Subscribe(sleeper =>
             sleeper.Clicks().Where(_ => isUp.Value).Until(bunk.LostActor).Subscribe(_ => bunk.OfferToFree(sleeper)).AddTo(this))
             .AddTo(this);

@@ -139,7 +139,7 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
     {
         view = multiAspectRatioCameraTarget!.GetCameraTarget();
         exitView = exitCameraTargetObj!.Get<ICameraTarget>()!;
-        touchInputObj!.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => EnterActivity()).AddTo(this);
+        touchInputObj!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => EnterActivity()).AddTo(this);
         asteroidStateController!.IsPuzzleActive.Subscribe(TellWhetherFree).AddTo(this);
         sceneEvents.When(maxScoreReachedEvent).Where(_ => isPlaying).Subscribe(_ => LaunchFireworks()).AddTo(this);
     }

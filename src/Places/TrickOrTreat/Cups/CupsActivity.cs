@@ -154,7 +154,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
         untouched.AddRange(cups);
         foreach (Cup cup in cups)
         {
-            cup.cupGo!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => IsWaitingForPick).Take(1)
+            cup.cupGo!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsWaitingForPick).Take(1)
                 .Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
         }
 

@@ -95,8 +95,8 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
     {
         controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1)
             .Subscribe(_ => firstPieceTapSensor!.Transform.Position = FirstPiece).AddTo(this);
-        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull(),
-            firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnClickOrPull()).AsUnitObservable()
+        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick,
+            firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnPointerClick).AsUnitObservable()
             .Merge(DarkTouches().Skip(DarkTouchesUntilTap - 1))
             .Take(1)
             .Subscribe(_ =>

@@ -30,7 +30,7 @@ public sealed class MonoStickerSurface : Component, IStickerSurface
 
     private StickerParent? shown;
 
-    public Observable<Unit> Activated => field ??= Get<ITouchInputComponent>()!.OnClickOrPull().AsUnitObservable();
+    public Observable<Unit> Activated => field ??= Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable();
 
     public StickerParent StickerParent => shown ??= initialStickerParent!;
 

@@ -53,7 +53,7 @@ public sealed class CallsForSweets : Activity
 
     [Required] public Transform? doorstep;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Call()).AddTo(this);
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
 
     private void Call()
     {

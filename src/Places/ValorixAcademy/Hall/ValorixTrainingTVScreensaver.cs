@@ -19,7 +19,7 @@ public sealed class ValorixTrainingTVScreensaver : Component
             .Wait(1)
             .LoopForever(TweenLoop.Yoyo)
             .Target(this);
-        touchInputComponent!.OnClickOrPull().Where(_ => !isAnimating.Value).Subscribe(_ => Spin()).AddTo(this);
+        touchInputComponent!.OnPointerClick.Where(_ => !isAnimating.Value).Subscribe(_ => Spin()).AddTo(this);
     }
 
     private void Spin()

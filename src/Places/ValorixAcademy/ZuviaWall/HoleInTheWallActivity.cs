@@ -211,7 +211,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
         Clicks(switchToPoseActorTouchComponent!).Where(_ => phase.Value == Phase.WaitingForWall).Subscribe(_ => BeginWall()).AddTo(this);
         Clicks(poseTouchComponenet!).Where(_ => phase.Value == Phase.Posing).ThrottleFirst(0.2f).Subscribe(_ => ChangePose()).AddTo(this);
 
-        static Observable<PointerData> Clicks(SceneObject thing) => thing.Get<ITouchInputComponent>()!.OnClickOrPull();
+        static Observable<PointerData> Clicks(SceneObject thing) => thing.Get<ITouchInputComponent>()!.OnPointerClick;
     }
 
     private IActor TakeInStill(SceneObject who)

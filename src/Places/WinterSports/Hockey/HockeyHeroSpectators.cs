@@ -51,7 +51,7 @@ public sealed class HockeyHeroSpectators : HockeyActivity
         {
             // Also on the way to the seat, and whoever is pulled towards the ice: children don't wait.
             ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
-            touch.OnClickOrPull().Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
+            touch.OnPointerClick.Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
             Walk(stay, seatingAreaApproach!.Position, () => FindSeat(stay));
         }
     }

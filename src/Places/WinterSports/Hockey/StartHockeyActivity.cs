@@ -27,7 +27,7 @@ public sealed class StartHockeyActivity : HockeyActivity
 
     protected override Trait? Takers => hockeyActorTrait;
 
-    protected override void OnStart() => TEMPTrigger!.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Call()).AddTo(this);
+    protected override void OnStart() => TEMPTrigger!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
 
     private void Call()
     {

@@ -215,7 +215,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         Observable<PointerData> touches = startObject!.Get<ITouchInputComponent>()!.OnPointerClick.Since(After.Seconds(SecondsToLookRound));
         if (hero.GetActorComponent<ITouchInputComponent>() is { } touch)
         {
-            touches = touches.Merge(touch.OnClickOrPull());
+            touches = touches.Merge(touch.OnPointerClick);
         }
 
         touches.Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);

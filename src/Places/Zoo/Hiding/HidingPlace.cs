@@ -107,7 +107,7 @@ public sealed class HidingPlace : BusyActivity
     protected override void OnStart()
     {
         hiddenAnimalActivity.RegisterHidingPlace(this);
-        touchObject!.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Touch()).AddTo(this);
+        touchObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Touch()).AddTo(this);
     }
 
     private void Surprise()

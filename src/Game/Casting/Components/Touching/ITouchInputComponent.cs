@@ -13,7 +13,7 @@ public interface ITouchInputComponent : IActorComponent, IPropComponent
 
     Observable<PointerData> OnPointerDown { get; }
 
-    /// <summary>A press that hardly moved.</summary>
+    /// <summary>A press that hardly moved, or a pull that moves nothing: small children swipe over a door, or tug at it.</summary>
     Observable<PointerData> OnPointerClick { get; }
 
     /// <summary>Hands clicks on to whatever lies behind.</summary>
@@ -25,16 +25,14 @@ public interface ITouchInputComponent : IActorComponent, IPropComponent
     void Pause(bool pause);
 
     /// <summary>
-    /// This finger carries it; none when it is let go. Whichever others begin to pull meanwhile have to wait until that one has left the screen.
+    /// This finger carries it, or turns it; none when it is let go. Whichever others begin to pull meanwhile have to wait until that one has
+    /// left the screen. An actor or a prop that no finger has takes a pull as a tap.
     /// </summary>
     void KeepFor(PointerData? finger);
 }
 
 public static class ITouchInputComponentExtensions
 {
-    /// <summary>For what nobody can carry off: small children swipe over it, or pull at it. Rarely one press counts twice.</summary>
-    public static Observable<PointerData> OnClickOrPull(this ITouchInputComponent touch) => touch.OnPointerClick.Merge(touch.OnDragBegin);
-
     /// <summary>
     /// Each finger that lets go of what it has carried until then. What carries the trait no longer tells: whoever had it may have
     /// heard of the end first.

@@ -13,7 +13,7 @@ internal sealed class PullingFingers
 
     public bool MayBegin(PointerData finger)
     {
-        if (Carrier == null || Carrier == finger)
+        if (Carrier is not { IsLifted: false } || Carrier == finger)
         {
             return true;
         }

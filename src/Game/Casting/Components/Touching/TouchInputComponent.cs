@@ -10,13 +10,15 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     /// <summary>How far a press may wander and still be a click, as a share of the screen's height.</summary>
     private const float LongestClick = 0.01f;
 
-    private readonly Subject<PointerData> onDragBegin = new();
-    private readonly Subject<PointerData> onDragUpdate = new();
-    private readonly Subject<PointerData> onDragEnd = new();
-    private readonly Subject<PointerData> onPointerDown = new();
-    private readonly Subject<PointerData> onPointerClick = new();
-    private readonly Subject<PointerData> onPointerUp = new();
+    private readonly Audience onDragBegin = new();
+    private readonly Audience onDragUpdate = new();
+    private readonly Audience onDragEnd = new();
+    private readonly Audience onPointerDown = new();
+    private readonly Audience onPointerClick = new();
+    private readonly Audience onPointerUp = new();
     private readonly PullingFingers fingers = new();
+    private readonly VainPulls vainPulls = new();
+    private PointerData? lastTapper;
     private bool paused;
 
     public bool ForwardClicks { get; set; }
@@ -33,6 +35,12 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     public Observable<PointerData> OnPointerUp => onPointerUp;
 
+    /// <summary>Many listen to the drags of all actors and props, which tells nothing: they move if a finger has them.</summary>
+    private bool IsSomebody => Get<IActor>() != null || Get<IProp>() != null;
+
+    /// <summary>Somebody does something with a drag of this thing.</summary>
+    private bool IsLed => onPointerUp.IsThere || onDragBegin.IsThere || onDragUpdate.IsThere || onDragEnd.IsThere;
+
     /// <summary>The way of each finished drag, in pixels.</summary>
     public Observable<Vector2> OnSwipe => onDragBegin.Select(_ => onDragEnd.Take(1)).Switch().Select(end => end.Position - end.PressPosition);
 
@@ -47,7 +55,11 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     public void Pause(bool pause) => paused = pause;
 
-    public void KeepFor(PointerData? finger) => fingers.Carrier = finger;
+    public void KeepFor(PointerData? finger)
+    {
+        fingers.Carrier = finger;
+        vainPulls.Forget(finger);
+    }
 
     public void ForcePointerClick(PointerData eventData) => Publish(onPointerClick, eventData);
 
@@ -59,7 +71,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     {
         if (fingers.MayBegin(data))
         {
-            Publish(onDragBegin, data);
+            Begin(data);
         }
     }
 
@@ -67,12 +79,13 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     {
         if (fingers.MayBeginNow(data))
         {
-            Publish(onDragBegin, data);
+            Begin(data);
         }
 
         if (!fingers.IsWaiting(data))
         {
             Publish(onDragUpdate, data);
+            TapIfInVain(data, isLast: false);
         }
     }
 
@@ -80,6 +93,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     {
         if (!fingers.GivesUp(data))
         {
+            TapIfInVain(data, isLast: true);
             Publish(onDragEnd, data);
         }
     }
@@ -90,11 +104,12 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     void IPointerClickHandler.OnPointerClick(PointerData data)
     {
-        if (Vector2.Distance(data.PressPosition, data.Position) > LongestClick * Screen.Height)
+        if (data == lastTapper || Vector2.Distance(data.PressPosition, data.Position) > LongestClick * Screen.Height)
         {
             return;
         }
 
+        vainPulls.Forget(data);
         if (ForwardClicks)
         {
             Forward(data);
@@ -105,7 +120,37 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
         }
     }
 
-    private void Publish(Subject<PointerData> stream, PointerData data)
+    private void Begin(PointerData data)
+    {
+        bool isPull = data.PressHit.Exists && data.PressHit.Object!.Transform.IsBelow(Transform);
+        if (isPull && IsSomebody)
+        {
+            vainPulls.Begin(data);
+        }
+        else if (isPull && !IsLed)
+        {
+            Tap(data);
+        }
+
+        Publish(onDragBegin, data);
+    }
+
+    /// <summary>Who sits somewhere may be pulled off as long as the finger is down.</summary>
+    private void TapIfInVain(PointerData data, bool isLast)
+    {
+        if ((isLast || Get<IAnchoringComponent>()?.IsPegged() != true) && vainPulls.IsOver(data, isLast))
+        {
+            Tap(data);
+        }
+    }
+
+    private void Tap(PointerData pull)
+    {
+        lastTapper = pull;
+        SceneObject.Send(PointerEvent.Click, pull.AsTap());
+    }
+
+    private void Publish(Audience stream, PointerData data)
     {
         if (paused)
         {
@@ -117,7 +162,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
             Stage.Get<Attention>().DrawTo(Transform);
         }
 
-        stream.OnNext(data);
+        stream.Tell(data);
     }
 
     /// <summary>Gives the click to the first thing behind this one that takes clicks.</summary>

@@ -7,5 +7,5 @@ public sealed class TouchBasedElevatorCaller : Component, IElevatorCaller
 {
     [Required] public SceneObject? touchInputObject;
 
-    public Observable<Unit> DoorTapped => field ??= touchInputObject!.Get<ITouchInputComponent>()!.OnClickOrPull().AsUnitObservable().Share();
+    public Observable<Unit> DoorTapped => field ??= touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().Share();
 }

@@ -100,7 +100,7 @@ public sealed partial class BigFoodActivity
                 return;
             }
 
-            food.Actor.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
+            food.Actor.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
         }).AddTo(food);
     }
 

@@ -82,7 +82,7 @@ public sealed partial class BigFoodActivity : Activity
         Invite();
         FollowHolders(foodActorSourceObj!.Get<IActorSource>()!);
         FollowHolders(drinkActorSourceObj!.Get<IActorSource>()!);
-        touchInputObject!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => !TableIsFull.Value).Subscribe(_ => CallHolder()).AddTo(this);
+        touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !TableIsFull.Value).Subscribe(_ => CallHolder()).AddTo(this);
         CastingService.ActorsStream().Where(IsForTable)
             .SelectMany(food => food.PegsMeant([tablePeg!], Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
                 .Select(_ => food))

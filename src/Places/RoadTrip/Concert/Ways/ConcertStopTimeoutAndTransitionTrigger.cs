@@ -21,7 +21,7 @@ public sealed class ConcertStopTimeoutAndTransitionTrigger : Component
 
     protected override void OnStart()
     {
-        tappable!.OnClickOrPull().Where(_ => !drivingManager.IsDriving.Value)
+        tappable!.OnPointerClick.Where(_ => !drivingManager.IsDriving.Value)
             .Subscribe(_ => sceneEvents.OneShot(concertTransitionSceneEvent)).AddTo(this);
         drivingManager.IsDriving.Skip(1)
             .Select(isDriving => isDriving

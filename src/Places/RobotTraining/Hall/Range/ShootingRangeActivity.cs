@@ -126,7 +126,7 @@ public sealed class ShootingRangeActivity : Activity
         view = multiAspectRatioCameraTarget!.GetCameraTarget();
         foreach (SceneObject piece in touchInputObjs)
         {
-            piece.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Enter()).AddTo(this);
+            piece.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Enter()).AddTo(this);
         }
 
         sceneEvents.When(exitActivitySceneEvent).Subscribe(_ => ExitActivity()).AddTo(this);
