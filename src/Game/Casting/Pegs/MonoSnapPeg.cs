@@ -97,16 +97,20 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     /// <summary>In pixels.</summary>
     public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());
 
-    /// <summary>In pixels; none before its furniture, where each place is as good.</summary>
+    /// <summary>
+    /// In pixels. All before its furniture is meant for it; where two pieces of furniture are behind each other, the nearer place decides.
+    /// </summary>
     public float MissedBy(HeldBody body)
     {
-        float least = DistanceFrom(body);
+        const float decides = 0.01f;
+        float place = DistanceFrom(body);
+        float least = place;
         foreach (Renderer part in furniture)
         {
             least = MathF.Min(least, body.DistanceTo(ScreenPlaces.Of(part.Bounds, mainCamera)));
         }
 
-        return least;
+        return least + place * decides;
     }
 
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)

@@ -63,6 +63,7 @@ public sealed class HeldOverActorSource : LiveActorSource
         Vector3 low = mainCamera.WorldToScreen(bounds.Min with { Z = bounds.Center.Z });
         Vector3 high = mainCamera.WorldToScreen(new Vector3(bounds.Max.X, bounds.Max.Y + above, bounds.Center.Z));
         Vector3 seen = mainCamera.WorldToScreen(point);
-        return seen.X > low.X && seen.X < high.X && seen.Y > low.Y && seen.Y < high.Y;
+        const float beside = HeldBody.Beside * Screen.Height;
+        return seen.X > low.X - beside && seen.X < high.X + beside && seen.Y > low.Y - beside && seen.Y < high.Y;
     }
 }
