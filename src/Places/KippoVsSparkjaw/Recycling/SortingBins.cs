@@ -46,7 +46,7 @@ internal static class SortingBins
         return new Bin
         {
             inputObject = bin,
-            areaSourceObject = corner.Scene.Carrier<HeldOverActorSource>(it => 
+            areaSourceObject = corner.Scene.Carrier<HeldOverActorSource>(it =>
                 (it.place, it.actorFilterObject, it.belonging) = (bin.Get<Collider>(), onlyRubbish, kind.Trait)),
             colorTrait = kind.Trait,
             trashEvent = kind.BagHasBurst,
