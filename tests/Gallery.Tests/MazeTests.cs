@@ -15,7 +15,7 @@ public sealed class MazeTests : GameTest
     {
         AllPlaces.Register(Stage);
         GalleryScenes.Register(Stage);
-        Scene room = Stage.Scenes.Open("Maze");
+        Scene room = Stage.Scenes.Open("Maze room");
         game = room.FindAll<MotorbikeMazeController>().Single();
         game.RewardCompleted.Subscribe(_ => rewards++);
     }

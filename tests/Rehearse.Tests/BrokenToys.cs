@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
+using Bravonauts.Stories;
 using R3;
 
 namespace Rehearsals.Tests;
@@ -32,6 +33,16 @@ internal static class BrokenToys
             Tweens.Complete(Transform);
             Transform.PunchPosition(Vector3.UnitY, 0.3f);
         }
+    }
+
+    /// <summary>Its story gets on with each tap, but never beyond the second.</summary>
+    public sealed class Dawdler : Hopper, IPointerClickHandler, IStory
+    {
+        private int taps;
+
+        object? IStory.Progress => (Taps: taps, "of many");
+
+        public void OnPointerClick(PointerData data) => taps = Math.Min(2, taps + 1);
     }
 
     public sealed class Thrower : Hopper

@@ -36,6 +36,19 @@ public sealed class RehearsalTests : IDisposable
         Assert.Contains("What the child did last:", output.ToString());
     }
 
+    /// <summary>A finger that drags is heard as a tap by whatever stays in its place.</summary>
+    [Theory]
+    [InlineData("Taps")]
+    [InlineData("Pulls")]
+    public void A_story_that_stands_still_is_named_with_its_state(string habit)
+    {
+        SceneDefinition scene = BrokenToys.Scene<BrokenToys.Dawdler>("Dawdler");
+        Assert.True(Run($"Dawdler --restless 1 --habit {habit}", scene), output.ToString());
+        Assert.False(Run($"Dawdler --restless 3 --habit {habit}", scene));
+        Assert.Contains("Dawdler stood still for", output.ToString());
+        Assert.Contains($"at (2, of many).\nThat was the habit {habit}, with seed 1.", output.ToString());
+    }
+
     [Fact]
     public void A_toy_is_not_blamed_for_who_fidgets_on_it()
     {

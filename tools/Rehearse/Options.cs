@@ -27,8 +27,10 @@ public sealed class Options
                                  5.0 hold 0.5 0.5 for 2.0
                                  8.0 press Escape
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
-          --report FILE        who is where, what sounds and what has begun to, every half second, a JSON object a line
+          --report FILE        who is where, what sounds, what has begun to and what was left out, and why, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
+          --habit NAME         … who plays in one way only: Taps, Pulls, Twice, Calm, Hasty, Heroes, OneHero, Things, Disturbs or Leaves;
+                               says which stories stood still
           --pairs              brings each thing to each other one, and says to which it means nothing
           --drops              lets go what fits over each seat, table and bin, and says how often it got there
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
@@ -70,6 +72,9 @@ public sealed class Options
 
     /// <summary>Minutes.</summary>
     public float Restless { get; private set; }
+
+    /// <summary>The restless child's, if it has one.</summary>
+    public Habit? Habit { get; private set; }
 
     public int Rounds { get; private set; }
 
@@ -168,6 +173,10 @@ public sealed class Options
                 break;
             case "--rounds":
                 Rounds = (int)Number(name, value);
+                break;
+            case "--habit":
+                Habit = Enum.TryParse(value, ignoreCase: true, out Habit habit) && Enum.IsDefined(habit)
+                    ? habit : throw new FormatException($"Nobody has the habit '{value}'.");
                 break;
             case "--restless":
                 Restless = Number(name, value);

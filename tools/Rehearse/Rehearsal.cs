@@ -37,7 +37,7 @@ public sealed class Rehearsal : IDisposable
         report = options.ReportFile == null ? null : new Report(options.ReportFile);
         pictures = new PictureBook(options, output);
         film = options.FilmFile == null ? null : new FilmRecorder(options.FilmFile, options.Size);
-        ObservableTracker.EnableTracking = report != null || options.Restless > 0 || options.Rounds > 0;
+        ObservableTracker.EnableTracking = report != null || options is { Restless: > 0, Habit: null } || options.Rounds > 0;
         listening = Log.Listen(Hear);
         Stage = new Stage();
         if (options.Pictures.Length > 0 || film != null)
@@ -132,10 +132,13 @@ public sealed class Rehearsal : IDisposable
         prepare(Stage);
 
         // A sweep puts things where no child could.
-        foreach (Action<Scene> watch in options.TriesDrops ? (Action<Scene>[])[]
-            : [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch])
+        if (options.Habit == null && !options.TriesDrops)
         {
-            Stage.Scenes.Loaded.Subscribe(watch);
+            foreach (Action<Scene> watch in (Action<Scene>[])
+                [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch])
+            {
+                Stage.Scenes.Loaded.Subscribe(watch);
+            }
         }
 
         report?.Listen(Stage);
@@ -206,7 +209,11 @@ public sealed class Rehearsal : IDisposable
             return;
         }
 
-        if (options.Restless > 0)
+        if (options is { Restless: > 0, Habit: { } habit })
+        {
+            new HabitHour(this, options, habit).Play();
+        }
+        else if (options.Restless > 0)
         {
             new RestlessHour(this, options).Play();
         }

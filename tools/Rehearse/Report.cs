@@ -13,9 +13,14 @@ internal sealed class Report(string path) : IDisposable
 
     private readonly StreamWriter file = new(path);
     private readonly List<string> begun = [];
+    private readonly List<string> unheard = [];
 
-    /// <summary>From now on also what is too short to sound still when a line is written.</summary>
-    public void Listen(Stage stage) => stage.Get<SoundSystem>().Started.Subscribe(sound => begun.Add(sound.Channel.Name));
+    /// <summary>From now on also what is too short to sound still when a line is written, and what was asked for and left out.</summary>
+    public void Listen(Stage stage)
+    {
+        stage.Get<SoundSystem>().Started.Subscribe(sound => begun.Add(sound.Channel.Name));
+        stage.Get<SoundSystem>().LeftOut.Subscribe(asked => unheard.Add($"{asked.Sound.Name}: {asked.Reason}"));
+    }
 
     public void Write(Stage stage, IReadOnlyCollection<string> errors, Counts counts)
     {
@@ -27,6 +32,7 @@ internal sealed class Report(string path) : IDisposable
                 actors = Actors(stage),
                 sounds = stage.Get<SoundSystem>().Playing.Select(sound => sound.Channel.Name),
                 begun,
+                unheard,
                 errors,
                 objects = counts.Objects,
                 subscriptions = counts.Subscriptions,
@@ -34,6 +40,7 @@ internal sealed class Report(string path) : IDisposable
             },
             Style));
         begun.Clear();
+        unheard.Clear();
     }
 
     public void Dispose() => file.Dispose();

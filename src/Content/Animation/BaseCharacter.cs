@@ -15,7 +15,7 @@ public static class BaseCharacter
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
     public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks),
         typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks), typeof(SpaceWork), typeof(WinterWork) }
-        .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
+        .SelectMany(group => OwnTypes.FieldsOf(group, BindingFlags.Public | BindingFlags.Static))
         .Select(member => member.GetValue(null))
         .OfType<Move>()
         .ToArray();

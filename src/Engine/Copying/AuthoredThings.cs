@@ -85,7 +85,7 @@ internal sealed class AuthoredThings
     {
         for (Type? at = type; at != null && at != typeof(object) && at != typeof(Component) && at != typeof(Transform); at = at.BaseType)
         {
-            foreach (FieldInfo field in at.GetFields(Declared))
+            foreach (FieldInfo field in OwnTypes.FieldsOf(at, Declared))
             {
                 if (Leads(field.FieldType))
                 {
@@ -116,7 +116,7 @@ internal sealed class AuthoredThings
         }
 
         return type.IsValueType
-            ? type.GetFields(Declared).Any(static field => Leads(field.FieldType))
+            ? OwnTypes.FieldsOf(type, Declared).Any(static field => Leads(field.FieldType))
             : type.IsInterface || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(DataAsset))
                 || type.IsDefined(typeof(AuthoredAttribute));
     }

@@ -33,7 +33,7 @@ internal static class TreeCopier
         {
             if (!components[i].IsDestroyed)
             {
-                map.Add(components[i], copy.AddSleeping(RecordCopier.OfComponent(components[i].GetType()).New()));
+                map.Add(components[i], copy.AddSleeping((Component)OwnTypes.Make(components[i].GetType())));
             }
         }
 
@@ -61,7 +61,7 @@ internal static class TreeCopier
 
             Component to = map.Of(from);
             to.Enabled = from.Enabled;
-            RecordCopier.OfComponent(from.GetType()).CopyFields(from, to, map);
+            AuthoredField.CopyAll(from, to, map);
         }
 
         foreach (Transform child in original.Transform.Children)

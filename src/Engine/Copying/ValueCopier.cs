@@ -1,52 +1,52 @@
-using System.Reflection;
-using System.Runtime.CompilerServices;
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>How values of one type are copied with a component. Decided once for each type.</summary>
-internal static class ValueCopier<T>
-{
-    /// <summary>Null for what is simply assigned: numbers, texts, data assets.</summary>
-    public static readonly Func<T, CopyMap, T>? Copy = ValueCopiers.Choose<T>();
-}
+internal delegate object? ValueCopy(object value, CopyMap map);
 
-internal static class ValueCopiers
+/// <summary>How values of one type are copied with a component. Decided once for each type.</summary>
+internal static class ValueCopier
 {
-    public static Func<T, CopyMap, T>? Choose<T>()
+    private static readonly ConcurrentDictionary<Type, ValueCopy?> Known = new();
+
+    /// <summary>Null for what is simply assigned: numbers, texts, data assets.</summary>
+    public static ValueCopy? Of(Type type) => Known.GetOrAdd(type, Choose);
+
+    private static ValueCopy? Choose(Type type)
     {
-        Type type = typeof(T);
-        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || typeof(Delegate).IsAssignableFrom(type)
-            || typeof(DataAsset).IsAssignableFrom(type))
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsAssignableTo(typeof(Delegate)) || type.IsAssignableTo(typeof(DataAsset)))
         {
             return null;
         }
 
-        if (typeof(ICopyable<T>).IsAssignableFrom(type))
+        if (type.IsAssignableTo(typeof(ICopyable<object>)))
         {
-            return static (value, map) => value is ICopyable<T> copyable ? copyable.CopyFor(map) : value;
+            return static (value, map) => ((ICopyable<object>)value).CopyFor(map);
         }
 
-        if (type.IsArray && type.GetArrayRank() == 1)
+        if (type.IsSZArray)
         {
-            return Make<T>(nameof(CopyArray), type.GetElementType()!);
+            return static (value, map) => CopyArray((Array)value, map);
         }
 
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
-            return Make<T>(nameof(CopyList), type.GetGenericArguments());
+            return static (value, map) => CopyList((IList)value, map);
         }
 
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
         {
-            return Make<T>(nameof(CopyDictionary), type.GetGenericArguments());
+            return static (value, map) => CopyDictionary((IDictionary)value, map);
         }
 
         if (type.IsValueType)
         {
-            return RuntimeHelpers.IsReferenceOrContainsReferences<T>() ? CopyStruct : null;
+            return ChooseForStruct(Nullable.GetUnderlyingType(type) ?? type);
         }
 
-        if (type.GetCustomAttribute<AuthoredAttribute>() != null)
+        if (type.IsDefined(typeof(AuthoredAttribute), inherit: true))
         {
             return CopyRecord;
         }
@@ -55,79 +55,72 @@ internal static class ValueCopiers
         return static (value, map) => map.Of(value);
     }
 
-    private static Func<T, CopyMap, T> Make<T>(string method, params Type[] types) =>
-        typeof(ValueCopiers).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(types)
-            .CreateDelegate<Func<T, CopyMap, T>>();
-
-    private static TItem[] CopyArray<TItem>(TItem[] original, CopyMap map)
+    private static ValueCopy? ChooseForStruct(Type type)
     {
-        if (original == null)
+        AuthoredField[] fields = Array.FindAll(AuthoredField.Of(type), static field => field.NeedsCopying);
+        if (fields.Length == 0)
         {
-            return null!;
+            return null;
         }
 
-        var copy = (TItem[])original.Clone();
-        if (ValueCopier<TItem>.Copy is { } copyItem)
+        return (value, map) =>
+        {
+            // Whoever reads a struct as an object has a copy of it already.
+            foreach (AuthoredField field in fields)
+            {
+                field.Copy(value, value, map);
+            }
+
+            return value;
+        };
+    }
+
+    private static Array CopyArray(Array original, CopyMap map)
+    {
+        var copy = (Array)original.Clone();
+        if (Of(original.GetType().GetElementType()!) is { } copyItem)
         {
             for (int i = 0; i < copy.Length; i++)
             {
-                copy[i] = copyItem(copy[i], map);
+                copy.SetValue(copy.GetValue(i) is { } item ? copyItem(item, map) : null, i);
             }
         }
 
         return copy;
     }
 
-    private static List<TItem> CopyList<TItem>(List<TItem> original, CopyMap map)
+    [DynamicDependency(DynamicallyAccessedMemberTypes.PublicParameterlessConstructor, typeof(List<>))]
+    private static IList CopyList(IList original, CopyMap map)
     {
-        if (original == null)
+        var copy = (IList)OwnTypes.Make(original.GetType());
+        ValueCopy? copyItem = original.Count == 0 ? null : Of(original.GetType().GetGenericArguments()[0]);
+        for (int i = 0; i < original.Count; i++)
         {
-            return null!;
-        }
-
-        var copy = new List<TItem>(original);
-        if (ValueCopier<TItem>.Copy is { } copyItem)
-        {
-            for (int i = 0; i < copy.Count; i++)
-            {
-                copy[i] = copyItem(copy[i], map);
-            }
+            object? item = original[i];
+            copy.Add(item == null || copyItem == null ? item : copyItem(item, map));
         }
 
         return copy;
     }
 
-    private static Dictionary<TKey, TValue> CopyDictionary<TKey, TValue>(Dictionary<TKey, TValue> original, CopyMap map) where TKey : notnull
+    [DynamicDependency(DynamicallyAccessedMemberTypes.PublicParameterlessConstructor, typeof(Dictionary<,>))]
+    private static IDictionary CopyDictionary(IDictionary original, CopyMap map)
     {
-        if (original == null)
+        var copy = (IDictionary)OwnTypes.Make(original.GetType());
+        ValueCopy? copyValue = Of(original.GetType().GetGenericArguments()[1]);
+        foreach (DictionaryEntry entry in original)
         {
-            return null!;
-        }
-
-        var copy = new Dictionary<TKey, TValue>(original.Count, original.Comparer);
-        foreach ((TKey key, TValue value) in original)
-        {
-            copy.Add(map.Of(key), ValueCopier<TValue>.Copy is { } copyValue ? copyValue(value, map) : value);
+            copy.Add(map.Of(entry.Key), entry.Value == null || copyValue == null ? entry.Value : copyValue(entry.Value, map));
         }
 
         return copy;
     }
 
-    private static T CopyStruct<T>(T original, CopyMap map)
+    private static object CopyRecord(object original, CopyMap map)
     {
-        T copy = original;
-        FieldCopier<T>.CopyAll(ref copy, original, map);
-        return copy;
-    }
-
-    private static T CopyRecord<T>(T original, CopyMap map)
-    {
-        if (original == null)
-        {
-            return original;
-        }
-
         // A record may be of a class built on the declared one.
-        return (T)RecordCopier.Of(original.GetType())(original, map);
+        object copy = OwnTypes.Make(original.GetType());
+        AuthoredField.CopyAll(original, copy, map);
+        return copy;
     }
 }

@@ -39,6 +39,5 @@ internal sealed class ComponentKind
     public static ComponentKind Of(Type type) => Kinds.GetOrAdd(type, static type => new ComponentKind(type));
 
     private static bool Overrides(Type type, string hook) =>
-        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
-            Type.EmptyTypes)!.DeclaringType != typeof(Component);
+        OwnTypes.MethodOf(type, hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType != typeof(Component);
 }

@@ -14,7 +14,7 @@ internal sealed class RequiredFields
 
     private RequiredFields(Type type)
     {
-        FieldInfo[] fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public);
+        FieldInfo[] fields = OwnTypes.FieldsOf(type, BindingFlags.Instance | BindingFlags.Public);
         required = Array.FindAll(fields, static field => field.IsDefined(typeof(RequiredAttribute)));
         records = Array.FindAll(fields, static field => HoldsRecords(field.FieldType));
     }

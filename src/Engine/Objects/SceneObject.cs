@@ -105,7 +105,7 @@ public sealed class SceneObject : IDestroyable
 
     public Component Add(Type type)
     {
-        var component = (Component)Activator.CreateInstance(type)!;
+        var component = (Component)OwnTypes.Make(type);
         Add(component, null);
         return component;
     }

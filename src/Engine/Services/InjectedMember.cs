@@ -35,7 +35,7 @@ internal sealed class InjectedMember(FieldInfo field, InjectAttribute mark)
             }
         }
 
-        foreach (FieldInfo field in type.GetFields(Declared))
+        foreach (FieldInfo field in OwnTypes.FieldsOf(type, Declared))
         {
             if (field.GetCustomAttribute<InjectAttribute>() is { } mark)
             {

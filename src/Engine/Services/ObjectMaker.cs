@@ -14,7 +14,7 @@ internal sealed class ObjectMaker
 
     private ObjectMaker(Type type)
     {
-        ConstructorInfo constructor = type.GetConstructors().MaxBy(candidate => candidate.GetParameters().Length)
+        ConstructorInfo constructor = OwnTypes.ConstructorsOf(type).MaxBy(candidate => candidate.GetParameters().Length)
             ?? throw new InvalidOperationException($"{type.Name} has no public constructor.");
         invoker = ConstructorInvoker.Create(constructor);
         parameters = constructor.GetParameters();

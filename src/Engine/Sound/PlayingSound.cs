@@ -77,8 +77,11 @@ public sealed class PlayingSound
     /// <summary>A single sound that was asked for since the last frame. It may still have to be read.</summary>
     internal bool IsNew { get; set; }
 
+    /// <summary>Whoever hears of all starts may have kept it.</summary>
+    internal bool IsKnown { get; set; }
+
     /// <summary>Nobody can know it any more, so it may become another one. It would keep a scene that has ended.</summary>
-    internal bool CanBeReused => isForgotten && ended == null && voice.HasEnded && scene.IsRunning;
+    internal bool CanBeReused => isForgotten && !IsKnown && ended == null && voice.HasEnded && scene.IsRunning;
 
     /// <summary>In the last frame, from 0 to 1.</summary>
     internal float Loudness => life == Life.Running ? MathF.Max(sent.Left, sent.Right) : 0;

@@ -8,12 +8,8 @@ public sealed class SoundGroup : SoundChannel
     /// <summary>As quick as a mouth that shuts, but without a click.</summary>
     private const float InterruptionSeconds = 0.04f;
 
-    /// <summary>The same twice at one place within so short a time is no second sound but a stutter.</summary>
-    private static readonly TimeSpan Stutter = TimeSpan.FromSeconds(0.05);
-
     private readonly SoundGroupData data;
     private readonly List<SoundVariation> variations = [];
-    private readonly Turns turns;
     private Repetition repetition;
     private int last = -1;
 
@@ -21,7 +17,7 @@ public sealed class SoundGroup : SoundChannel
         : base(system, name, system.Bus(data.bus), data.volume)
     {
         this.data = data;
-        turns = new Turns(TimeSpan.FromSeconds(MathF.Max(data.pause, data.pauseAtRest)));
+        Turns = new Turns(TimeSpan.FromSeconds(MathF.Max(data.pause, data.pauseAtRest)));
         foreach (string clip in data.clips)
         {
             variations.Add(new SoundVariation(system, bank.Clip(clip), this));
@@ -43,13 +39,15 @@ public sealed class SoundGroup : SoundChannel
     /// </summary>
     public PlayingSound? Play(Transform? origin, bool follow = true, string? variation = null, float delay = 0)
     {
-        if (origin.Exists())
-        {
-            return Play(new SoundPlace(origin, origin.Position, follow, data.placed), variation, delay);
-        }
-
-        return origin != null && data.loop ? null : Play(variation, delay);
+        SoundPlace place = origin.Exists() ? new SoundPlace(origin, origin.Position, follow, data.placed)
+            : data.loop ? new SoundPlace(origin, default, false, false) : default;
+        return Play(place, variation, delay);
     }
+
+    internal SoundGroupData Data => data;
+
+    /// <summary>Who was heard with it lately.</summary>
+    internal Turns Turns { get; }
 
     internal bool IsVoice => data.interrupts;
 
@@ -58,10 +56,16 @@ public sealed class SoundGroup : SoundChannel
     /// <summary>Walkers make it, and others who do the same again and again.</summary>
     internal bool IsOfCrowd => data.crowd < int.MaxValue;
 
+    /// <summary>What answers a finger is as new each time. A crowd that walks never does.</summary>
+    internal bool IsAnswer => Sounds.LastTouch.IsAnswered && !IsOfCrowd;
+
+    /// <summary>No music, which may begin before its place is seen.</summary>
+    internal bool IsShort => variations.TrueForAll(static variation => variation.Clip.Seconds <= PlayingSound.LongestEcho);
+
     internal override void Reset()
     {
         base.Reset();
-        turns.Clear();
+        Turns.Clear();
         foreach (SoundVariation variation in variations)
         {
             variation.Reset();
@@ -70,20 +74,14 @@ public sealed class SoundGroup : SoundChannel
 
     private PlayingSound? Play(in SoundPlace place, string? variation, float delay)
     {
-        if (variations.Count == 0 || (delay <= 0 && variation == null && !data.loop && HasJustBegun(place)) || !MayBeHeard(place))
+        if (Sounds.Admission.Refuse(this, place, isExact: delay > 0 || variation != null) is { } reason)
         {
+            Sounds.LeaveOut(this, reason);
             return null;
         }
 
-        // Whoever is refused leaves no trace: neither his turn nor his recording is used up.
         SoundVariation chosen = Find(variation) ?? Choose();
-        if (!data.loop && ((Sounds.IsHushed && chosen.Clip.Seconds <= PlayingSound.LongestEcho) || !Sounds.MayBegin(this, place.Origin)))
-        {
-            return null;
-        }
-
         last = variations.IndexOf(chosen);
-        TakeTurn(place);
         MakeRoom(place);
         if (data.interrupts && place.Origin != null)
         {
@@ -101,54 +99,8 @@ public sealed class SoundGroup : SoundChannel
         });
     }
 
-    /// <summary>What answers a finger is as new each time. A crowd that walks never does.</summary>
-    private bool IsAnswer => Sounds.IsAnswering && !IsOfCrowd;
-
-    private float Pause => IsAnswer ? 0 : Sounds.IsAtRest ? MathF.Max(data.pause, data.pauseAtRest) : data.pause;
-
-    private bool TakesTurns => data.pause > 0 || data.pauseAtRest > 0 || IsOfCrowd;
-
-    private bool IsSmallTalk => data.chatter && Sounds.IsAtRest;
-
-    private bool MayBeHeard(in SoundPlace place) =>
-        place.Origin == null
-        || ((!data.onlyInView || Sounds.IsInView(place.Point))
-            && (!IsSmallTalk || MayChat(place))
-            && (!TakesTurns || turns.IsNext(place.Origin, Sounds.Now, TimeSpan.FromSeconds(Pause), data.crowd)));
-
-    private void TakeTurn(in SoundPlace place)
-    {
-        if (place.Origin != null && IsSmallTalk)
-        {
-            Sounds.Chatter.Take(place.Origin, Sounds.Now);
-        }
-
-        if (place.Origin != null && TakesTurns)
-        {
-            turns.Take(place.Origin, Sounds.Now);
-        }
-    }
-
-    /// <summary>What starts on one sample is one sound to the ear, wherever it is. Six steps at once would add up to a bang.</summary>
-    private bool HasJustBegun(in SoundPlace place)
-    {
-        foreach (PlayingSound sound in Sounds.Running)
-        {
-            TimeSpan? age = Sounds.Now - sound.BeganAt;
-            if (sound.IsPlaying && sound.Channel.LeadsTo(this) && (age == TimeSpan.Zero || (age < Stutter && sound.IsAt(place))))
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
-    private bool MayChat(in SoundPlace place) =>
-        Sounds.IsInView(place.Point) && Sounds.Chatter.IsNext(place.Origin!, Sounds.Now, SoundSystem.PauseOfChatter, int.MaxValue);
-
     private float Newness() =>
-        repetition.Hear(Sounds.Now, IsAnswer ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);
+        repetition.Hear(Sounds.Now, IsAnswer ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.LastTouch.Liveliness : 1);
 
     /// <summary>A loop takes the place of the one at the same origin; of all others only so many sound at once.</summary>
     private void MakeRoom(in SoundPlace place)

@@ -22,13 +22,6 @@ public sealed class SoundSystem : StageSystem
     /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
     private const int PatienceFrames = 15;
 
-    private const float AtRest = 0.5f;
-
-    internal static readonly TimeSpan PauseOfChatter = TimeSpan.FromSeconds(10);
-    private static readonly TimeSpan FirstMoment = TimeSpan.FromSeconds(0.1);
-    private static readonly TimeSpan LongestReaction = TimeSpan.FromSeconds(0.4);
-    private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(15);
-
     private readonly OfferedSounds offered = new();
     private readonly Dictionary<string, SoundGroup> groups = [];
     private readonly Dictionary<string, Playlist> playlists = [];
@@ -38,17 +31,21 @@ public sealed class SoundSystem : StageSystem
     private readonly Spectrum spectrum = new();
     private readonly LatelyHeard latelyHeard = new();
     private readonly Foreground foreground = new();
-    private readonly Bustle bustle = new();
-    private Subject<PlayingSound>? started;
+    private readonly Subject<PlayingSound> started = new();
+    private Subject<(SoundGroup Sound, Unheard Reason)>? leftOut;
     private Subject<(AudioClip Clip, Transform? Origin)>? heard;
     private Camera? ear;
     private long pulledFrames;
     private readonly List<IDisposable> answers = [];
     private int framesUnheard = PatienceFrames;
-    private TimeSpan lastChange = -LongestReaction;
-    private TimeSpan lastTouch = -LongestReaction;
+    private int listeners;
 
-    public SoundSystem() => Master = new SoundChannel(this, "", null);
+    public SoundSystem()
+    {
+        Master = new SoundChannel(this, "", null);
+        LastTouch = new LastTouch(this);
+        Admission = new Admission(this);
+    }
 
     /// <summary>What a sound device reads from.</summary>
     public VoiceMixer Mixer { get; } = new();
@@ -59,7 +56,19 @@ public sealed class SoundSystem : StageSystem
     public IReadOnlyList<PlayingSound> Playing => Running;
 
     /// <summary>Emits every sound when it is started, for tests and reports. As long as somebody listens, each sound leaves garbage.</summary>
-    public Observable<PlayingSound> Started => started ??= new Subject<PlayingSound>();
+    public Observable<PlayingSound> Started => Cold.Create<PlayingSound>(observer =>
+    {
+        listeners++;
+        IDisposable listening = started.Subscribe(observer);
+        return Disposable.Create(() =>
+        {
+            listeners--;
+            listening.Dispose();
+        });
+    });
+
+    /// <summary>What was asked for and isn't heard, and why: for whoever misses a sound.</summary>
+    public Observable<(SoundGroup Sound, Unheard Reason)> LeftOut => leftOut ??= new Subject<(SoundGroup, Unheard)>();
 
     /// <summary>What begins to sound, and at which object. For the game.</summary>
     public Observable<(AudioClip Clip, Transform? Origin)> Heard => heard ??= new Subject<(AudioClip, Transform?)>();
@@ -82,20 +91,12 @@ public sealed class SoundSystem : StageSystem
 
     internal List<PlayingSound> Running { get; } = [];
 
+    internal LastTouch LastTouch { get; }
+
+    internal Admission Admission { get; }
+
     /// <summary>The sounds' own dice, so that they don't shift the game's.</summary>
     internal Random Dice { get; } = new(1);
-
-    /// <summary>How loud it is where nobody has touched anything for a while: those who play there by themselves talk softly.</summary>
-    internal float Liveliness => IsAtRest ? AtRest : 1;
-
-    /// <summary>Nobody has touched anything for a while.</summary>
-    internal bool IsAtRest => Now - lastTouch >= LongestRest;
-
-    /// <summary>Who has chatted lately, whatever it was.</summary>
-    internal Turns Chatter { get; } = new(PauseOfChatter);
-
-    /// <summary>What begins now probably answers a finger, and must be heard.</summary>
-    internal bool IsAnswering => Stage.Get<Pointers>().IsAnyHeld || Now - lastTouch < LongestReaction;
 
     /// <summary>What is recorded in C has this pitch in the key of the music.</summary>
     internal float KeyPitch { get; private set; } = 1;
@@ -104,9 +105,6 @@ public sealed class SoundSystem : StageSystem
     internal bool HasBeatJoined { get; private set; }
 
     internal TimeSpan Now => Stage.Clock.RealNow;
-
-    /// <summary>A finger has just gone down or up.</summary>
-    private bool IsTouching => Stage.Get<Pointers>().HasAnyChanged || Now - lastChange < FirstMoment;
 
     /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
     public IDisposable Add(SoundBank bank)
@@ -238,9 +236,6 @@ public sealed class SoundSystem : StageSystem
         }
     }
 
-    /// <summary>Whether there isn't too much to hear already. What may begin has to.</summary>
-    internal bool MayBegin(SoundGroup sound, Transform? who) => bustle.Admits(sound, who, Now, IsTouching, IsAtRest);
-
     internal PlayingSound Start(in SoundStart start)
     {
         if (spare.TryPop(out PlayingSound? sound))
@@ -253,10 +248,13 @@ public sealed class SoundSystem : StageSystem
         }
 
         Running.Add(sound);
-        started?.OnNext(sound);
+        sound.IsKnown = listeners > 0;
+        started.OnNext(sound);
         heard?.OnNext((sound.Clip, sound.Origin));
         return sound;
     }
+
+    internal void LeaveOut(SoundGroup sound, Unheard reason) => leftOut?.OnNext((sound, reason));
 
     /// <summary>
     /// From which side it comes, from −1, left, to 1, right, but only a little of either; and how much of it is heard, which is less beyond the
@@ -318,8 +316,7 @@ public sealed class SoundSystem : StageSystem
                 over.TellEnd();
                 latelyHeard.Add(over.Clip);
 
-                // Whoever hears of all starts may have kept it.
-                if (over.CanBeReused && started == null)
+                if (over.CanBeReused)
                 {
                     spare.Push(over);
                 }
@@ -329,13 +326,12 @@ public sealed class SoundSystem : StageSystem
 
     private void SendChanges()
     {
-        lastTouch = Stage.Get<Pointers>().IsAnyHeld ? Now : lastTouch;
-        lastChange = Stage.Get<Pointers>().HasAnyChanged ? Now : lastChange;
+        LastTouch.Update();
         foreground.Update(Running);
         ShareBeginning();
         if (IsHeard)
         {
-            Beginnings.Read(Running, IsAnswering);
+            Beginnings.Read(Running, LastTouch.IsAnswered);
         }
 
         foreach (PlayingSound sound in Running)
@@ -381,8 +377,7 @@ public sealed class SoundSystem : StageSystem
 
         KeyPitch = 1;
         HasBeatJoined = false;
-        Chatter.Clear();
-        bustle.Clear();
+        Admission.Clear();
         answers.ForEach(static answer => answer.Dispose());
         answers.Clear();
         offered.Banks.ForEach(static bank => bank.Release());

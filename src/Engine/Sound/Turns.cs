@@ -9,10 +9,10 @@ internal sealed class Turns(TimeSpan longestPause)
 
     private readonly List<(Transform Who, TimeSpan At)> lately = [];
 
-    /// <summary>Whether somebody may be heard now. It is his turn only once he takes it.</summary>
+    /// <summary>Why somebody may not be heard now, if so. It is his turn only once he takes it.</summary>
     /// <param name="pause">For him, this time.</param>
     /// <param name="crowd">So many take turns at once; the others have to wait until one of them rests.</param>
-    public bool IsNext(Transform who, TimeSpan now, TimeSpan pause, int crowd)
+    public Unheard? Refuse(Transform who, TimeSpan now, TimeSpan pause, int crowd = int.MaxValue)
     {
         int others = 0;
         for (int i = lately.Count - 1; i >= 0; i--)
@@ -28,11 +28,11 @@ internal sealed class Turns(TimeSpan longestPause)
             }
             else if (now < at + pause)
             {
-                return false;
+                return Unheard.Pauses;
             }
         }
 
-        return others < crowd;
+        return others < crowd ? null : Unheard.IsOneOfCrowd;
     }
 
     public void Take(Transform who, TimeSpan now)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using R3;
 
@@ -21,6 +22,8 @@ public static class Subscriptions
     /// <summary>Whether the stream has ended or was unsubscribed, so that nobody needs to hold the subscription any more.</summary>
     internal static bool IsOver(IDisposable subscription) => Tests.GetOrAdd(subscription.GetType(), MakeTest)(subscription);
 
+    [DynamicDependency(nameof(Observer<>.IsDisposed), typeof(Observer<>))]
+    [UnconditionalSuppressMessage("Trimming", "IL2075", Justification = "It is the property that is named above.")]
     private static Func<IDisposable, bool> MakeTest(Type type)
     {
         if (type == typeof(CompositeDisposable))
@@ -29,17 +32,13 @@ public static class Subscriptions
         }
 
         // R3 answers a subscription with its observer, whose base class knows whether it has ended.
-        Type? observer = type;
+        Type? observer = type.BaseType;
         while (observer != null && !(observer.IsGenericType && observer.GetGenericTypeDefinition() == typeof(Observer<>)))
         {
             observer = observer.BaseType;
         }
 
-        return observer == null
-            ? static _ => false
-            : typeof(Subscriptions).GetMethod(nameof(HasEnded), BindingFlags.Static | BindingFlags.NonPublic)!
-                .MakeGenericMethod(observer.GetGenericArguments()).CreateDelegate<Func<IDisposable, bool>>();
+        PropertyInfo? hasEnded = observer?.GetProperty(nameof(Observer<>.IsDisposed));
+        return hasEnded == null ? static _ => false : subscription => (bool)hasEnded.GetValue(subscription)!;
     }
-
-    private static bool HasEnded<T>(IDisposable subscription) => ((Observer<T>)subscription).IsDisposed;
 }

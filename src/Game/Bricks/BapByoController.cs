@@ -1,7 +1,9 @@
+using Bravonauts.Stories;
+
 namespace Bravonauts.BrickBuilding;
 
 /// <summary>The building wall of a place that is all about building: it is many pictures wide.</summary>
-public sealed class BapByoController : BuildYourOwnController
+public sealed class BapByoController : BuildYourOwnController, IStory
 {
     /// <summary>A little more than the wall at each end.</summary>
     private const int Margin = 4;
@@ -9,6 +11,8 @@ public sealed class BapByoController : BuildYourOwnController
     public Transform? plinthsParent;
     public BuildYourOwnBrick? plinthsPrefab;
     public int gridWidth = 100;
+
+    object? IStory.Progress => currentlyVisible.Value ? spawnedBricks.Count : null;
 
     public void ClearOutPlinths()
     {

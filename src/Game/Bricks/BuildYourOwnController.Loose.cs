@@ -42,6 +42,16 @@ public partial class BuildYourOwnController
         }
     }
 
+    /// <summary>Takes a brick off whatever it has clicked onto, together with all that rests on it. It may fall from then on.</summary>
+    public void TakeOff(BuildYourOwnBrick brick)
+    {
+        brick.Transform.KillTweens();
+        brick.SetConnectedToOtherBrick(null, unpeggedParent);
+        brick.UnPeg(doSound: true);
+        BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
+        brick.SetCollidersLayer(Byo_Settings.UnpeggedLayerName);
+    }
+
     /// <summary>Lets a brick out that is squeezed in between others, or under somebody's feet: it hops up and comes down before the wall.</summary>
     public void LetOut(BuildYourOwnBrick brick)
     {

@@ -143,7 +143,7 @@ public sealed class CelebrationActivity : Activity
         Vector3 feet = anchoring.GetPosition("base");
         Vector3 child = mainCamera.Transform.Position;
         return Vectors.Angle(anchoring.GetDirectionForward("base"), child with { Y = feet.Y } - feet) >= AngleToTurn
-            ? turnToBehaviourDescriptor.MoveTo(actor, child)
+            ? turnToBehaviourDescriptor.Turn(actor, child)
             : Observable.Return(Unit.Default);
     }
 }

@@ -47,7 +47,7 @@ public sealed class TagAttribute(params string[] names) : Attribute
     public static List<string> GetFieldNamesWithTag<T>(string tagId) => [.. Find(typeof(T), tagId)];
 
     private static IEnumerable<string> Find(Type type, string tag) =>
-        type.GetFields(OfObjects).Where(field => field.GetCustomAttribute<TagAttribute>()?.Names.Contains(tag) == true)
+        OwnTypes.FieldsOf(type, OfObjects).Where(field => field.GetCustomAttribute<TagAttribute>()?.Names.Contains(tag) == true)
             .Select(static field => field.Name);
 }
 

@@ -66,6 +66,6 @@ public sealed class SimpleDanceActivity : Activity
 
     /// <summary>Nobody wants to see only half a dance.</summary>
     private Observable<Unit> StepIntoSight(IActor actor) => !ground.IsWellSeen(actor) && ground.Around(actor) is { } place
-        ? Can.GoTo.GoTo(actor, place, ArrivalRadius).SelectMany(_ => Can.TurnTo.MoveTo(actor, mainCamera.Transform.Position))
+        ? Can.GoTo.GoTo(actor, place, ArrivalRadius).SelectMany(_ => Can.TurnTo.Turn(actor, mainCamera.Transform.Position))
         : Observable.Return(Unit.Default);
 }

@@ -102,7 +102,7 @@ public sealed class CivilianCrowdActivity : Activity
         goToDescriptor.Stroll(member.Actor, spot.Pos.Position, ArrivalRadius)
             .Do(_ => walk.Dispose())
             .Delay(SecondsBeforeTurning)
-            .SelectMany(_ => turnToDescriptor.MoveTo(member.Actor, turnToPoint!.Position))
+            .SelectMany(_ => turnToDescriptor.Turn(member.Actor, turnToPoint!.Position))
             .Subscribe(_ => crowdActors.Add(member.Actor))
             .AddTo(member);
     }

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Jigsaw;
 
 /// <summary>Runs a jigsaw from the choice of pieces to the finished picture. There is no losing and no clock.</summary>
-public sealed class JigsawController : Component, IInstaller, IJigsawController
+public sealed class JigsawController : Component, IInstaller, IJigsawController, IStory
 {
     private const int UsualPieces = 3;
     private const float SecondsBetweenPrompts = 8;
@@ -68,6 +69,8 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController
     public Observable<PlayState> StateChangedStream => stateChangedStream;
 
     private Preferences Preferences => Stage.Get<Preferences>();
+
+    object? IStory.Progress => state == PlayState.NotStarted ? null : (state, boards.Count);
 
     public void Install(Container container) => container.Bind<IJigsawController>(this);
 

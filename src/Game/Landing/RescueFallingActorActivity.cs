@@ -194,7 +194,7 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
             IAnchoringComponent falling = actor.GetActorComponent<IAnchoringComponent>()!;
             Observable<Unit> pull = grabTargetBehaviourDescriptor.Run<ILineGrabBehaviour>(rescuer).Behaviour?
                 .Activate((falling.GetPosition("hold"), falling.GetPostionStream("hold"), bringsHome)) ?? bringsHome;
-            return WhileWoundUp(actor, Join.AllEnded([pull, turnToBehaviourDescriptor.MoveTo(rescuer, place with { Z = stand.Z })]));
+            return WhileWoundUp(actor, Join.AllEnded([pull, turnToBehaviourDescriptor.Turn(rescuer, place with { Z = stand.Z })]));
         }
     }
 

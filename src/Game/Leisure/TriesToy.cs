@@ -22,7 +22,7 @@ internal sealed class TriesToy(FreeTime freeTime, List<AnswersTouch> toys) : IPa
         }
 
         stay.FreeAfter(Can.GoTo.Arrive(actor, beside, 0.2f).Where(static hasArrived => hasArrived)
-            .SelectMany(_ => Can.TurnTo.MoveTo(actor, toy.Transform.Position with { Y = actor.Place().Y }))
+            .SelectMany(_ => Can.TurnTo.Turn(actor, toy.Transform.Position with { Y = actor.Place().Y }))
             .SelectMany(_ => Poke.With(actor, toy.Answer)));
         return true;
     }

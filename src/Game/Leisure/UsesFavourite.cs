@@ -31,7 +31,7 @@ internal sealed class UsesFavourite(FreeTime freeTime, SceneObject toy) : IPasti
         }
 
         stay.FreeAfter(Can.GoTo.Arrive(actor, beside, 0.2f).Where(static hasArrived => hasArrived)
-            .SelectMany(_ => Can.TurnTo.MoveTo(actor, place))
+            .SelectMany(_ => Can.TurnTo.Turn(actor, place))
             .SelectMany(_ => Poke.With(actor, () => freeTime.Tap(touch, toy))));
         return true;
     }

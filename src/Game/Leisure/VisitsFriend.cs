@@ -20,7 +20,7 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
 
         stay.FreeAfter(Can.GoTo.Arrive(actor, beside, 0.2f).Where(hasArrived => hasArrived && friend.Has(Traits.Idle))
             .Do(_ => Address(stay, friend))
-            .SelectMany(_ => Can.TurnTo.MoveTo(actor, friend.Place()))
+            .SelectMany(_ => Can.TurnTo.Turn(actor, friend.Place()))
             .SelectMany(_ => Greet(actor, friend)));
         return true;
     }

@@ -1,6 +1,8 @@
+using System.Runtime.CompilerServices;
 using Bravonauts.Puzzles;
-using quillory.prototyping.mazes;
+using Bravonauts.Stories;
 using R3;
+using quillory.prototyping.mazes;
 
 namespace quillory.prototyping.starbrave.maze;
 
@@ -8,7 +10,7 @@ namespace quillory.prototyping.starbrave.maze;
 /// A maze over the scene: a vehicle is chosen, drives in, and the child leads it out by finger, by arrows or by tapping the way.
 /// Each maze ends with a star, and the next one begins.
 /// </summary>
-public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
+public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 {
     private const float SecondsToHint = 8;
     private const float hintTime = 1;
@@ -47,6 +49,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     public bool HasCompletedMaze { get; private set; }
 
     private Transform SoundPlace => Transform;
+
+    object? IStory.Progress => mazeContainer!.ActiveInHierarchy ? RuntimeHelpers.GetHashCode(board!.Maze) : null;
 
     public void ShowMaze()
     {

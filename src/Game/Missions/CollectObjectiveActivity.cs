@@ -81,7 +81,7 @@ public sealed class CollectObjectiveActivity : Activity, ITraitQueryable
         }
 
         rescue.FreeAfter(After.Frames().SelectMany(_ => BringDown(rescuer, thing))
-            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(rescuer, mainCamera.Transform.Position)));
+            .SelectMany(_ => turnToBehaviourDescriptor.Turn(rescuer, mainCamera.Transform.Position)));
     }
 
     private Observable<Unit> BringDown(IActor rescuer, IActor thing)

@@ -82,7 +82,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     /// <summary>Plays until he has hopped off.</summary>
     protected override Observable<Unit> Leave(Stay way) =>
-        turnToBehaviour.MoveTo(way.Actor, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, approachPoint.Position));
+        turnToBehaviour.Turn(way.Actor, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, approachPoint.Position));
 
     protected override void Perform(Stay stay)
     {

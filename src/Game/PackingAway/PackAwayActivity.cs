@@ -121,7 +121,7 @@ public sealed class PackAwayActivity : BusyActivity
         junk.Undo(() => Dismiss(hero));
         hero.Undo(junk.Free);
         Transform.PlaySound("sfx_Zbv_brick_click_01");
-        Cold.Attempt(() => turnToBehaviour.MoveTo(hero.Actor, item.Place(AnchoringComponent.OwnAnchor))
+        Cold.Attempt(() => turnToBehaviour.Turn(hero.Actor, item.Place(AnchoringComponent.OwnAnchor))
             .SelectMany(_ => WebGrab(hero.Actor, item)), this)
             .WhenEnded()
             .Subscribe(_ => Pack(item))
@@ -141,7 +141,7 @@ public sealed class PackAwayActivity : BusyActivity
         Observable<Unit> jump = PackAwayJunkItem(item, SecondsOfPull);
         Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place,
             anchoring.GetPostionStream(AnchoringComponent.OwnAnchor), jump)) ?? jump;
-        return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint!.Position)]);
+        return Join.AllEnded([grab, turnToBehaviour.Turn(hero, packPoint!.Position)]);
     }
 
     private Observable<Unit> PackAwayJunkItem(IActor item, float seconds) => Cold.Defer(() =>

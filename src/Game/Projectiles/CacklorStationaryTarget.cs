@@ -130,7 +130,7 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
         .Select(_ => heroes.Where(hero => hero.Exists()).Nearest(targetActor!.Place()) is { } victim ? Attack(victim) : Observable.Empty<Unit>())
         .Switch();
 
-    private Observable<Unit> Attack(IActor victim) => turnToBehaviour.MoveTo(targetActor!, victim.Place())
+    private Observable<Unit> Attack(IActor victim) => turnToBehaviour.Turn(targetActor!, victim.Place())
         .SelectMany(_ => threatenBehaviour.Play(targetActor!))
         .SelectMany(_ => ThrowNear(victim))
         .Do(_ =>
@@ -138,7 +138,7 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
             cameraShaker.ShakeCamera(0.5f, 0.25f, true, Ease.Linear);
             audioService.PlaySoundGroup(bombHitSoundGroup, feetPosition!.Position);
         })
-        .SelectMany(_ => turnToBehaviour.MoveTo(targetActor!, mainCamera.Transform.Position));
+        .SelectMany(_ => turnToBehaviour.Turn(targetActor!, mainCamera.Transform.Position));
 
     private Observable<Unit> ThrowNear(IActor victim)
     {

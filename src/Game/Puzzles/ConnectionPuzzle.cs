@@ -28,6 +28,8 @@ public sealed class ConnectionPuzzle : IDisposable
 
     public ReadOnlyObservableValue<bool> IsComplete { get; }
 
+    public int CountRight() => pieces.Count(static piece => piece.OrientedCorrectly.Value);
+
     /// <summary>Lets it flow up to the first piece that is wrong.</summary>
     public void LockFinishedChain()
     {

@@ -167,7 +167,7 @@ public sealed class TurnToQuest : Component, IActorQuest
     public bool CanPerform(IActor actor, IActivity hostActivity) => castingService.IsOwner(actor, hostActivity);
 
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) =>
-        Cold.Defer(() => turnToBehaviour.MoveTo(actor, target!.Position).AsQuest(_ => true, castingService, actor, hostActivity));
+        Cold.Defer(() => turnToBehaviour.Turn(actor, target!.Position).AsQuest(_ => true, castingService, actor, hostActivity));
 }
 
 /// <summary>Looks at something for a while.</summary>

@@ -20,7 +20,7 @@ public sealed class SceneLoadedSceneEventEmitter : Component
     private readonly ISceneEventsController sceneEventsController = null!;
 
     /// <summary>A scene change that did not say where it came from counts too.</summary>
-    public bool IsComingFromSubscene => sceneLoadingService.LatestSceneLoadingRequest is { } request && request.OriginScene != mainMenu;
+    public bool IsComingFromSubscene => sceneLoadingService.ComesFromElsewhereThan(mainMenu);
 
     protected override void OnStart()
     {

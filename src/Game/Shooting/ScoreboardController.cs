@@ -1,11 +1,12 @@
 using System.Globalization;
 using Bravonauts.SceneServices;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Shooting;
 
 /// <summary>Counts points, shows them, and tells the scene of every few of them and of the most there can be.</summary>
-public sealed class ScoreboardController : Component
+public sealed class ScoreboardController : Component, IStory
 {
     public bool useMaxScore;
 
@@ -31,6 +32,8 @@ public sealed class ScoreboardController : Component
     private readonly ISceneEventsController sceneEvents = null!;
 
     public ReadOnlyObservableValue<int> CurrentScore => currentScore;
+
+    object? IStory.Progress => scoreText?.SceneObject.ActiveInHierarchy == true ? currentScore.Value : null;
 
     public int GetScore() => currentScore.Value;
 

@@ -4,7 +4,9 @@ using R3;
 namespace Bravonauts.Sounds;
 
 /// <summary>
-/// The one road by which the play-sets make sound. A group that does not exist is no error: the answer is false.
+/// For actors and their activities, which name their sounds in authored fields and may need an answer: whether there is such a sound, when it
+/// ends. A group that does not exist is no error: the answer is false. Toys, and whatever else just makes a sound, say
+/// <c>Transform.PlaySound("sfx_pop")</c>. Both lead to the same <see cref="SoundSystem"/>.
 /// </summary>
 public interface IAudioService
 {

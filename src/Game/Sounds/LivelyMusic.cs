@@ -41,7 +41,7 @@ public sealed class LivelyMusic : Component
     {
         Stage.Get<Pointers>().Presses.Subscribe(_ => touches.Enqueue(Time.Now)).AddTo(this);
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look()).AddTo(this);
-        if (sceneLoadingService?.LatestSceneLoadingRequest?.OriginScene == UICONST.GetSceneName(SceneName.MainMenu))
+        if (sceneLoadingService.ComesFrom(UICONST.GetSceneName(SceneName.MainMenu)))
         {
             After.Seconds(SecondsToGreeting).Where(_ => !HasOwnGreeting()).Subscribe(_ => Transform.PlaySound(Signature)).AddTo(this);
         }

@@ -128,5 +128,5 @@ public sealed class TurnToTargetActorAction : Component, IActorActionActivityCom
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
     [Required] public Transform? target;
 
-    public Observable<Unit> DoAction(IActor actor) => turnToBehaviourDescriptor.MoveTo(actor, target!.Position);
+    public Observable<Unit> DoAction(IActor actor) => turnToBehaviourDescriptor.Turn(actor, target!.Position);
 }

@@ -217,7 +217,7 @@ public static class Traits
     public static IReadOnlyList<Trait> MakingMusic { get; } = [Musician, PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing, Conducting];
 
     public static IReadOnlyList<Trait> All { get; } =
-        [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];
+        [.. OwnTypes.FieldsOf(typeof(Traits), BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];
 
     private static Trait Named(string name) => new() { Name = name };
 }

@@ -22,6 +22,9 @@ public sealed class ProceduralWater : Component
     public float extraEdge = 25;
     public float widthSegSpacing = 1;
 
+    /// <summary>The outermost columns go along with their neighbours, for water whose ends are seen. Otherwise they stand still.</summary>
+    public bool endsRiseToo;
+
     /// <summary>How thick the band is that lies on top.</summary>
     public float waterEdgeHeight = 1;
 
@@ -179,6 +182,12 @@ public sealed class ProceduralWater : Component
             ypositions[i + 1] += step * rightDeltas[i] * dynamicFluidityIterations;
             corners[i].Y = waveHeight + waterEdgeHeight / 2 + ypositions[i];
             corners[widthSegments + 1 + i].Y = waveHeight + ypositions[i] - waterEdgeHeight / 2;
+        }
+
+        if (endsRiseToo)
+        {
+            corners[0].Y = corners[1].Y;
+            corners[widthSegments].Y = corners[widthSegments - 1].Y;
         }
 
         waterMesh.MarkChanged();

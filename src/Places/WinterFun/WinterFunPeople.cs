@@ -5,8 +5,6 @@ namespace Bravonauts.Places.WinterFun;
 /// <summary>Who plays here, with all that they carry.</summary>
 internal static class WinterFunPeople
 {
-    private static readonly Color Jet = Color.FromHex("8FF4FF");
-
     private static readonly Model Snowball = new("Snowball", make =>
     {
         (make.Finish, make.IsOffGround) = (Finish.Dull, true);
@@ -57,24 +55,11 @@ internal static class WinterFunPeople
 
     private static void AddJets(Voltan voltan, Doll doll)
     {
-        SceneObject made = voltan.SceneObject;
-        voltan.jetBootsLoopSource =
-            made.Add<AudioSource>(it => (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
+        voltan.jetBootsLoopSource = Jets.AddSound(voltan.SceneObject);
         voltan.JetLoopAudioCurve = Curve.Through((0, 0), (1, 0.25f));
         foreach (string foot in (ReadOnlySpan<string>)[Skeleton.FootLeft, Skeleton.FootRight])
         {
-            voltan.jetParticleSystems.Add(new SceneObject("Jet", doll.Bones[foot]).Add<ParticleSystem>(jet =>
-            {
-                jet.SharedMaterial = EffectPictures.Soft;
-                jet.addsLight = true;
-                jet.loops = true;
-                jet.emits = false;
-                (jet.towards, jet.spread, jet.speed) = (-Vector3.UnitY, (0, 9), (2.2f, 3.4f));
-                (jet.ratePerSecond, jet.lifetime, jet.size) = (38, (0.14f, 0.3f), (0.16f, 0.32f));
-                jet.startColors = new Gradient(Color.White, Jet);
-                jet.sizeOverLife = Curve.Through((0, 1), (1, 0.2f));
-                jet.colorOverLife = new Gradient((0, Color.White), (1, WinterFunLook.Gold.WithAlpha(0)));
-            }));
+            voltan.jetParticleSystems.Add(Jets.AddTo(new SceneObject("Jet", doll.Bones[foot]), WinterFunLook.Gold));
         }
     }
 }

@@ -341,6 +341,42 @@ public class SoundGroupTests : SoundTest
         }
     }
 
+    [Fact]
+    public void Who_misses_a_sound_learns_why_and_what_was_left_out_has_used_up_nothing()
+    {
+        AddSteady("sound", 0.1f, 0.1f);
+        Sounds.Ear = Scene.Create("Camera").Add<Camera>();
+        (Transform here, Transform beside, Transform gone) = (At(0), At(100), At(0));
+        gone.SceneObject.Destroy();
+        Stage.Run(0.1f);
+        List<(string, Unheard)> reasons = [];
+        using IDisposable asking = Sounds.LeftOut.Subscribe(asked => reasons.Add((asked.Sound.Name, asked.Reason)));
+
+        SoundGroup laugh = Group("laugh", new SoundGroupData { clips = ["sound"], pause = 5, onlyInView = true });
+        Assert.Null(laugh.Play(beside));
+        Sounds.IsHushed = true;
+        Assert.Null(laugh.Play(here));
+        Sounds.IsHushed = false;
+        Assert.NotNull(laugh.Play(here));
+        Assert.Null(laugh.Play(here));
+        Stage.Run(1);
+        Assert.Null(laugh.Play(here));
+        Assert.Null(Group("none", new SoundGroupData()).Play());
+        Assert.Null(Group("hum", new SoundGroupData { clips = ["sound"], loop = true }).Play(gone));
+        SoundGroup step = Group("step", new SoundGroupData { clips = ["sound"], crowd = 1 });
+        Assert.Equal((true, false), (Next(step, here) != null, Next(step, At(1)) != null));
+        Assert.Equal(
+            [("laugh", Unheard.IsOutOfView), ("laugh", Unheard.IsHushed), ("laugh", Unheard.HasJustBegun), ("laugh", Unheard.Pauses),
+                ("none", Unheard.HasNoClips), ("hum", Unheard.PlaceHasGone), ("step", Unheard.IsOneOfCrowd)], reasons);
+
+        Transform At(float x)
+        {
+            Transform place = Scene.Create("Friend").Transform;
+            place.Position = new Vector3(x, 0, 10);
+            return place;
+        }
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("")]

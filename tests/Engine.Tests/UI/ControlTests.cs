@@ -289,6 +289,19 @@ public sealed class ControlTests : CanvasTest
         }
     }
 
+    [Fact]
+    public void A_toggle_changes_with_each_tap_and_shows_it()
+    {
+        Image box = Canvas.AddElement<Image>("Box", new Vector2(100));
+        Image tick = box.AddElement<Image>("Tick", new Vector2(50));
+        Toggle toggle = box.SceneObject.Add<Toggle>(it => it.mark = tick);
+        foreach (bool isOn in (bool[])[!toggle.Value, toggle.Value])
+        {
+            Finger.Tap(box);
+            Assert.Equal((isOn, isOn), (toggle.Value, tick.Enabled));
+        }
+    }
+
     /// <summary>A view of 400 units with a row of buttons, each 100 wide.</summary>
     private ScrollView PutRow(int tiles)
     {

@@ -57,6 +57,17 @@ public sealed class BuildingTests : PlaceTest
         Assert.All(places.Zip(Pieces), static pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second.PiecePosition), 0, 0.02f));
     }
 
+    [Fact]
+    public void The_crew_brings_the_next_house_in_its_hands()
+    {
+        int tools = scene.FindAll<MonoActor>().Count(Carries);
+        KnockDown();
+        Assert.True(Happens(() => scene.FindAll<MonoActor>().Count(Carries) > tools, within: 40));
+
+        static bool Carries(MonoActor somebody) =>
+            somebody.GetActorComponent<IActorPropHandler>()?.AllPegs.Any(static peg => peg.PeggedProps.Value != null) == true;
+    }
+
     /// <summary>Where it is highest, as long as it takes.</summary>
     private void KnockDown()
     {

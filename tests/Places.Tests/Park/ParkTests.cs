@@ -185,4 +185,16 @@ public sealed class ParkTests : ParkTest
         Stage.Run(4);
         Assert.False(Casting.IsOwner(guests[2], welcome));
     }
+
+    [Fact]
+    public void Who_taps_the_balloon_stall_calls_a_customer()
+    {
+        VendingStallActivity called = Here.FindAll<VendingStallActivity>().MaxBy(static one => one.Transform.Position.X)!;
+        LookAt(called.Transform.Position.X);
+        int before = Customers().Count();
+        Finger.Tap(called.touchInput!.SceneObject);
+        Assert.True(Happens(() => Customers().Count() > before, within: 1));
+
+        IEnumerable<IActor> Customers() => Casting.AllActors.Where(actor => actor.Has(Traits.Humanoid) && actor != called.seller && Casting.IsOwner(actor, called));
+    }
 }

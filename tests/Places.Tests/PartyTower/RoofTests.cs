@@ -156,6 +156,16 @@ public sealed class RoofTests : PlaceTest
         Assert.False(area.IsOccupied.Value || peg.IsOccupied.Value || snack.Has(occupant));
     }
 
+    [Fact]
+    public void Who_goes_down_in_the_lift_waves_at_the_child()
+    {
+        Reach(ElevatorState.Up, within: 30);
+        IActor? first = Guests.Occupant.Value;
+        Assert.True(Happens(() => Guests.Occupant.Value is { } guest && guest != first, within: 25));
+        IActor last = Guests.Occupant.Value!;
+        Assert.True(Happens(() => Plays(last, "Wave"), within: 5));
+    }
+
     private MonoActor[] NearTable() =>
         [.. roof.FindAll<MonoActor>()
             .Where(guest => guest.Has(Traits.Humanoid) && Vector3.Distance(guest.Place(), Table.tablePosition!.Position) < 6)];

@@ -170,6 +170,21 @@ public sealed class CourseTests : PlaceTest
         Assert.True(hero.Has(Traits.Waiting));
     }
 
+    [Theory]
+    [InlineData("Barrier")]
+    [InlineData("Switch")]
+    public void What_the_slide_does_is_seen_on_its_arms(string name)
+    {
+        Transform arm = Here.Find(name)!.Transform;
+        Quaternion before = arm.LocalRotation;
+        for (int tap = 1; tap <= 2; tap++)
+        {
+            arm.Get<SlideGate>()!.ToggleSlideGate();
+            Stage.Run(0.6f);
+            Assert.Equal(tap == 1, Rotations.Angle(before, arm.LocalRotation) > 20);
+        }
+    }
+
     private static int Left(ObstacleCourseMissionGiverActivity[] wishers) =>
         wishers.Count(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete);
 

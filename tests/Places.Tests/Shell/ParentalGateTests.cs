@@ -178,6 +178,15 @@ public sealed class ParentalGateTests : StageTest
         Assert.Equal(opens, menu.FindAll<UIPanel>().Any());
     }
 
+    [Fact]
+    public void Its_colours_are_those_that_it_is_told()
+    {
+        var told = new global::AgeGate.GateProperties(Color.FromHex("FF0000"), Color.FromHex("00FF00"), Color.FromHex("0000FF"), Color.FromHex("FF00FF"));
+        AgeGateHandler.Instance.Properties = told;
+        Assert.Equal((told.TextColor, told.FinePrintColor, told.DashColor, told.GradientTopColor), (Root.Find("Title")!.Get<Label>()!.color,
+            Root.Find("Purpose")!.Get<Label>()!.color, Root.Find("Year")!.Get<Label>()!.color, Root.Find("Pad")!.Get<Image>()!.color));
+    }
+
     private void Type(int year) => Tap([.. year.ToString(CultureInfo.InvariantCulture).Select(digit => $"Key{digit}")]);
 
     private void Tap(params string[] keys)

@@ -161,6 +161,21 @@ public sealed class LabTests : PlaceTest
         Assert.InRange(scene.FindAll<MonoActor>().Count(static brick => brick.Has(StationTraits.LabBrick) && brick.Has(Traits.Idle)), 4, 8);
     }
 
+    [Fact]
+    public void Nothing_of_a_burst_stays_on_the_toy()
+    {
+        MonoActor toy = scene.FindAll<MonoActor>().First(static actor => actor.Has(StationTraits.LabToy) && actor.Has(Traits.Idle));
+        int before = toy.SceneObject.GetAllInChildren<ParticleSystem>().Count();
+        for (int i = 0; i < 3; i++)
+        {
+            toy.Get<TouchInputComponent>()!.ForcePointerClick(new PointerData(0));
+            Stage.Run(0.5f);
+        }
+
+        Assert.True(toy.SceneObject.GetAllInChildren<ParticleSystem>().Count() > before);
+        Assert.True(Happens(() => toy.SceneObject.GetAllInChildren<ParticleSystem>().Count() == before, within: 8));
+    }
+
     private BABSBrickData FillSlot(BABSComposableBrickPartControlActivityAction slot)
     {
         Finger.Tap(slot.SceneObject);

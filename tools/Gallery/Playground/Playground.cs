@@ -15,7 +15,7 @@ public static class Playground
     public const string Crowded = "Crowded playground";
 
     /// <summary>Toys of one kind in a row, with somebody and something that follow the child from one to the other.</summary>
-    public const string Fair = "Fair";
+    public const string Fair = "Toy fair";
 
     /// <summary>A plot is as wide as a picture.</summary>
     private const float Width = 13;

@@ -6,9 +6,6 @@ public static class SpaceEffects
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         // His boots
-        Recipe.Loop("jets_loop",
-            dice => (Wave.Noise(2.4, dice)
-                .Band(static t => 480 + 60 * Math.Sin(t * Math.Tau * 2), 0.5) + (Wave.Noise(2.4, dice).Band(1300, 0.8) * 0.3)).Closed()),
         Recipe.Effect("jet_blast", 3, dice => MotionEffects.Whoosh(dice, 300, 1500, 0.6) + (MotionEffects.Thump(dice, 110, 0.5) * 0.6)),
         Recipe.Effect("jet_brake", 4, dice => Wave.Noise(0.34, dice).Band(dice.About(1500), 0.6).Fading(0.13) * 0.9),
         Recipe.Effect("sonic_boom", 2, dice => MotionEffects.Thump(dice, 70, 1.6) + (MotionEffects.Whoosh(dice, 1600, 400, 0.8) * 0.5)),
@@ -76,7 +73,9 @@ public static class SpaceEffects
             dice => TouchEffects.Knock(dice, 420) + (Wave.Tone(0.9, 830, (1, 0.6), (2.76, 0.35), (5.4, 0.15)).Fading(0.28) * 0.7)),
     ]).Select(static recipe => recipe.Of("SpaceRescue"))
     .Append(Recipe.Effect("fireworks", 4, static dice => (TouchEffects.Slide(500, dice.About(1200), 0.25).Swelling(0.7) * 0.25)
-        .With(MotionEffects.Thump(dice, 90, 1.1), 0.2).With(TouchEffects.Twinkle(dice, 18, 1) * 0.6, 0.24)).OfKit("Commanded"));
+        .With(MotionEffects.Thump(dice, 90, 1.1), 0.2).With(TouchEffects.Twinkle(dice, 18, 1) * 0.6, 0.24)).OfKit("Commanded"))
+    .Append(Recipe.Loop("jets_loop", static dice => (Wave.Noise(2.4, dice).Band(static t => 480 + 60 * Math.Sin(t * Math.Tau * 2), 0.5)
+        + (Wave.Noise(2.4, dice).Band(1300, 0.8) * 0.3)).Closed()).OfKit("Commanded"));
 
     /// <summary>Three beeps that lose heart.</summary>
     private static Wave Complain(double hertz) => Enumerable.Range(0, 3).Aggregate(Wave.Silence(0.8), (all, i) =>

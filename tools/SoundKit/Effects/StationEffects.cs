@@ -23,7 +23,6 @@ public static class StationEffects
             dice => Orchestra.Phrase(Instrument.Harp, dice.Next(2) == 0 ? "F5 A5 C6 F6" : "C5 F5 A5 C6", 320, 0.9)
                 + TouchEffects.Twinkle(dice, 6, 0.5) * 0.4),
         Recipe.Effect("planet_spin", 4, dice => TouchEffects.Slide(320, dice.About(760), 0.3) * 0.6 + TouchEffects.Bubble(dice.About(330), 0.1)),
-        .. Recipe.Effects("score_step", ["F5 A5 C6 F6", "C5 F5 A5 C6"], (melody, _) => Orchestra.Phrase(Instrument.Vibraphone, melody, 190, 0.8)),
         Recipe.Effect("rocket_up", 3,
             dice => TouchEffects.Slide(500, dice.About(1300), 0.5).Swelling(0.7) * 0.6 + MotionEffects.Whoosh(dice, 500, 1600, 0.5) * 0.4),
         Recipe.Effect("rocket_burst", 3, dice => MotionEffects.Thump(dice, 95, 1.1).With(TouchEffects.Twinkle(dice, 16, 0.9) * 0.6, 0.03)),

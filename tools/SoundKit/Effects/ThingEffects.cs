@@ -69,7 +69,6 @@ public static class ThingEffects
             Wave.Tone(0.4, Glide(dice.About(95), 120, 0.4).Swaying(53, 0.4), (1, 1), (3, 0.7), (5, 0.5), (7, 0.4), (9, 0.3))
                 .Low(2600).High(80).Swelling(0.05)),
         Loop("garden_loop", Garden).Of("AtHome"),
-        Loop("rain_loop", dice => (Wave.Noise(6.4, dice).Band(2600, 1.2) * 0.5).Closed() + Drops(dice, 150, 6)),
         Loop("water_loop", dice =>
             (Wave.Noise(4.4, dice).Band(t => 1100 + 260 * Math.Sin(9 * t) + 170 * Math.Sin(23 * t), 0.5) + Wave.Noise(4.4, dice)
                 .Band(3400, 0.8) * 0.4).Closed() + Drops(dice, 60, 4)),

@@ -33,8 +33,6 @@ public static class TouchEffects
         Effect("success", _ => Orchestra.Phrase(Instrument.Marimba, "C5 E5 G5 C6", 150, 0.4)
             .With(Orchestra.Phrase(Instrument.Glockenspiel, "E6 G6 C7", 170, 1) * 0.6, 0.12)),
         Effect("flourish", dice => Orchestra.Phrase(Instrument.Harp, "C4 E4 G4 C5 E5 G5 C6 E6", 240, 1.3).With(Twinkle(dice, 12, 0.8) * 0.5, 0.3)),
-        .. Effects("wrong", ["G4 - F#4 - F4 - - -", "G4 - E4 - D4 - - -"],
-            (melody, _) => Orchestra.Phrase(Instrument.MutedTrumpet, melody, 170, 0.25).Swelling(0.05)),
     ];
 
     /// <summary>A round drop of sound that jumps up.</summary>

@@ -31,7 +31,6 @@ public static class GardenChoirTunes
         Recipe.Effect("sun_shines", 2,
             dice => Orchestra.Phrase(Instrument.Vibraphone, "F4 A4 C5 F5", 260, 1) + TouchEffects.Twinkle(dice, 8, 0.6) * 0.4),
         Recipe.Effect("lamp_wobbles", 2, dice => MotionEffects.Spring(dice, 190, 0.5) * 0.7),
-        Recipe.Effect("seed_dissolves", 3, dice => TouchEffects.Bubble(dice.About(340), 0.12) + MotionEffects.Thump(dice, 130, 0.4) * 0.5),
     ]).Select(static recipe => recipe.Of("SpaceStation"));
 
     private const string Melody = """

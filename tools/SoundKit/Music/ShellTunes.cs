@@ -7,7 +7,6 @@ public static class ShellTunes
     [
         Recipe.Music("music/menu", Menu),
         new("music/success", 1, _ => Success().Once(1.5)),
-        new("music/celebration", 1, _ => Celebration().Once(2)),
         new("music/hero_sense", 1, _ => HeroSense().Once(2)),
     ];
 
@@ -49,15 +48,6 @@ public static class ShellTunes
         .Play(Instrument.Glockenspiel, 80, 0.3, "C6 E6 G6 C7 . G6 C7 - | - - . . . . . .")
         .Play(Instrument.Brass, 74, -0.2, ". . . . . . C4+E4+G4 - | - - . . . . . .")
         .Play(Instrument.Pizzicato, 78, 0, "C3 . G3 . . . C3 . | . . . . . . . .");
-
-    private static Tune Celebration() => new Tune(136, 4)
-        .Play(Instrument.Trumpet, 92, -0.1, "G4 G4 G4 C5 - E5 - C5 | E5 - G5 - - - . . | F5 F5 F5 A5 - G5 F5 E5 | D5 - G5 - C6 - - -")
-        .Play(Instrument.Xylophone, 80, 0.3, "G5 G5 G5 C6 - E6 - C6 | E6 - G6 - - - . . | F6 F6 F6 A6 - G6 F6 E6 | D6 - G6 - C7 - - -")
-        .Strum(Instrument.Brass, 70, -0.25, "C C F,G G,C", "x..x..x.", "G3")
-        .Bass(Instrument.Tuba, 82, "C C F,G G,C", "x.5.x.5.")
-        .Beat(Drum.Snare, 70, "x..xx..xx..xx.xx")
-        .Beat(Drum.Tambourine, 60, "..x...x...x...x.")
-        .Beat(Drum.Crash, 70, "x...............................................x...............");
 
     /// <summary>Something is about to happen, slowly: tense for a child of four, but never frightening.</summary>
     private static Tune HeroSense() => new Tune(88, 3)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
@@ -63,7 +64,7 @@ public static class BuildDrawers
 
     /// <summary>Who was finished since is here, too.</summary>
     private static IEnumerable<Figure> Everybody => new[] { typeof(Heroes), typeof(People), typeof(Animals), typeof(Villains) }
-        .SelectMany(static group => group.GetFields())
+        .SelectMany(static group => OwnTypes.FieldsOf(group, BindingFlags.Public | BindingFlags.Static))
         .Select(static figure => figure.GetValue(null))
         .OfType<Figure>();
 

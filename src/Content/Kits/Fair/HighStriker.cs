@@ -82,7 +82,7 @@ internal sealed class RingsBell : BusyActivity
         hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Where(place => place.Y >= height - Radius).Take(1)
             .Subscribe(_ => Ring()).AddTo(stay);
         stay.FreeAfter(Can.GoTo.GoTo(hero, takeOff!.Position, Radius)
-            .SelectMany(_ => Can.TurnTo.MoveTo(hero, takeOff!.Position - Vector3.UnitZ * 5))
+            .SelectMany(_ => Can.TurnTo.Turn(hero, takeOff!.Position - Vector3.UnitZ * 5))
             .SelectMany(_ => SuperJump.Run<ILeapBehaviour>(hero).Behaviour!.Activate(height)));
     }
 

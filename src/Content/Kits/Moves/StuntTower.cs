@@ -136,7 +136,7 @@ public sealed class GoesUpInOwnWay : Activity
     }
 
     private Observable<Unit> LookAround(IActor hero) =>
-        Can.TurnTo.MoveTo(hero, top!.Position - new Vector3(0, 0, 5))
+        Can.TurnTo.Turn(hero, top!.Position - new Vector3(0, 0, 5))
             .SelectMany(_ => Can.Cheer.Play(hero).Merge(After.Seconds(SecondsUpThere)).Take(1));
 
     private static T? Any<T>(IActor actor) where T : class, IActorBehaviour => ActorBehaviourQuery.Empty.Run<T>(actor).Behaviour;

@@ -18,6 +18,7 @@ public static class PoolWater
         {
             it.waterSize = new Vector2(size.X, size.Y - 0.1f);
             it.extraEdge = 0;
+            it.endsRiseToo = true;
             it.widthSegSpacing = 0.13f;
             it.waterEdgeHeight = 0.06f;
             (it.idleWaveHeight, it.idleWaveLength, it.waveSpeed) = (0.09f, 0.91f, 0.6f);

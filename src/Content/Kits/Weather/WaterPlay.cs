@@ -106,11 +106,8 @@ public sealed class WaterTop : Component
         int columns = water.Columns;
         for (int i = 0; i < columns; i++)
         {
-            // The outermost columns stand still; here they go along with their neighbours.
-            float height = front[Math.Clamp(i, 1, columns - 2)].Y;
-            front[i].Y = height;
             mesh.Positions[i] = front[i];
-            mesh.Positions[i + columns] = new Vector3(front[i].X, height, depth);
+            mesh.Positions[i + columns] = front[i] with { Z = depth };
         }
 
         mesh.MarkChanged();

@@ -180,7 +180,8 @@ public static class MenuSky
             it.rays = rays;
         });
         SceneObject face = SkyThings.Face.Make(sun.Transform);
-        face.Add<StaysUpright>(it => it.eyes = face.Find("Eyes")!.Transform);
+        face.Add<StaysUpright>();
+        face.Add<BlinksNowAndThen>(it => it.eyes = face.Find("Eyes")!.Transform);
         SceneObject helper = scene.Create("Helpful gull");
         AddGull(helper);
         helper.SetActive(false);

@@ -66,24 +66,8 @@ public sealed class SunHat : Component
     }
 }
 
-/// <summary>Keeps a face upright on something that turns, and lets it blink.</summary>
+/// <summary>Keeps a face upright on something that turns.</summary>
 public sealed class StaysUpright : Component
 {
-    private const float SecondsOfBlink = 0.12f;
-
-    [Required] public Transform? eyes;
-
-    private float nextBlink = 1;
-
-    protected override void OnLateUpdate()
-    {
-        Transform.Rotation = Quaternion.Identity;
-        nextBlink -= Time.Delta;
-        if (nextBlink < -SecondsOfBlink)
-        {
-            nextBlink = Rng.Range(1.5f, 4);
-        }
-
-        eyes!.LocalScale = new Vector3(1, nextBlink < 0 ? 0.12f : 1, 1);
-    }
+    protected override void OnLateUpdate() => Transform.Rotation = Quaternion.Identity;
 }

@@ -15,7 +15,7 @@ public sealed class SceneScreenEventLogger : Component
 
     protected override void OnStart()
     {
-        if (!logOnlyWhenComingFromMainMenu || sceneLoadingService.LatestSceneLoadingRequest?.OriginScene == mainMenuScene)
+        if (!logOnlyWhenComingFromMainMenu || sceneLoadingService.ComesFrom(mainMenuScene))
         {
             appEventService.LogScreen(sceneName, this);
         }

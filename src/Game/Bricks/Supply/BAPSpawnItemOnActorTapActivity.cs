@@ -89,6 +89,6 @@ public sealed class BAPSpawnItemOnActorTapActivity : BusyActivity
     }
 
     private Observable<IActorQuest.QuestReturn> React(IActor actor, Vector3 place) =>
-        (shouldTurnTo ? turnToBehaviourDescriptor.MoveTo(actor, place) : Observable.Return(Unit.Default))
+        (shouldTurnTo ? turnToBehaviourDescriptor.Turn(actor, place) : Observable.Return(Unit.Default))
             .SelectMany(_ => reactionQuest.StartQuest(actor, this));
 }

@@ -79,7 +79,7 @@ public sealed class KippoFwishBrickGrabReaction : PlayedTapReaction
             child.X = actor.Place().X;
         }
 
-        return turnToBehaviourDescriptor.MoveTo(actor, child)
+        return turnToBehaviourDescriptor.Turn(actor, child)
             .SelectMany(static _ => After.Seconds(SecondsUntilProud))
             .SelectMany(_ => celebrateBehaviourDescriptor.Play(actor));
     }

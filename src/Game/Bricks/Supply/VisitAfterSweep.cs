@@ -61,5 +61,5 @@ public sealed class VisitAfterSweep : Activity
         mainCamera.ViewportToWorld(new Vector3(share, 0.5f, friends!.zPlane - mainCamera.Transform.Position.Z)) with { Y = 0 };
 
     private Observable<Unit> Go(IActor friend, Vector3 place) =>
-        Can.GoTo.GoTo(friend, place, Radius).SelectMany(_ => Can.TurnTo.MoveTo(friend, mainCamera.Transform.Position));
+        Can.GoTo.GoTo(friend, place, Radius).SelectMany(_ => Can.TurnTo.Turn(friend, mainCamera.Transform.Position));
 }

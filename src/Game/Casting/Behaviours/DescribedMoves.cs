@@ -12,7 +12,10 @@ public static class DescribedMoves
     public static Observable<Unit> Play(this BehaviourDescriptor descriptor, IActor actor) =>
         Over(descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour?.Activate());
 
-    /// <summary>Turns or jumps there.</summary>
+    /// <summary>For abilities that turn somebody towards a place, and leave him where he is.</summary>
+    public static Observable<Unit> Turn(this BehaviourDescriptor descriptor, IActor actor, Vector3 towards) => descriptor.MoveTo(actor, towards);
+
+    /// <summary>For those that bring somebody there, as a jump does.</summary>
     public static Observable<Unit> MoveTo(this BehaviourDescriptor descriptor, IActor actor, Vector3 place) =>
         Over(descriptor.Run<IMoveToBehaviour>(actor).Behaviour?.Activate(place));
 

@@ -50,7 +50,7 @@ public static class StandardBehaviourTags
     public static readonly IBehaviourTag Drink = new BehaviourTag(nameof(Drink));
 
     public static IEnumerable<IBehaviourTag> All() =>
-        typeof(StandardBehaviourTags).GetFields(BindingFlags.Public | BindingFlags.Static)
+        OwnTypes.FieldsOf(typeof(StandardBehaviourTags), BindingFlags.Public | BindingFlags.Static)
             .Select(static field => (IBehaviourTag)field.GetValue(null)!);
 }
 

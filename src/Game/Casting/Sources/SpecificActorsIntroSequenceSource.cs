@@ -17,7 +17,7 @@ public sealed class SpecificActorsIntroSequenceSource : LiveActorSource
 
     protected override void OnStart()
     {
-        if (sceneLoadingService.LatestSceneLoadingRequest is not { } request || request.OriginScene == mainMenu)
+        if (!sceneLoadingService.ComesFromElsewhereThan(mainMenu))
         {
             After.Frames().Subscribe(_ => actorsToTrigger.ForEach(Offer)).AddTo(this);
         }

@@ -24,7 +24,7 @@ public static class MemberDescriptorUtilities
     /// <summary>All members of a type, but for those that one can't look at without knowing more: indexers, and methods with open types.</summary>
     public static IMemberDescriptor[] GetDynamicDebugMembers(Type type, BindingFlags bindingFlags, IDebugInfo dynamicDebugInfoInstance) =>
     [
-        .. type.GetMembers(bindingFlags)
+        .. OwnTypes.MembersOf(type, bindingFlags)
             .Where(static member => !member.IsDefined(typeof(ObsoleteAttribute), inherit: true))
             .Select(member => Describe(member, dynamicDebugInfoInstance))
             .OfType<IMemberDescriptor>(),

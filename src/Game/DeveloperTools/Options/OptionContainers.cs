@@ -19,7 +19,7 @@ public sealed class OptionsMemberProvider : IMemberCollectionProvider
 {
     private const BindingFlags PublicOnes = BindingFlags.Instance | BindingFlags.Public;
 
-    private static readonly string[] OfEveryAsset = [.. typeof(DataAsset).GetMembers(PublicOnes).Select(static member => member.Name)];
+    private static readonly string[] OfEveryAsset = [.. OwnTypes.MembersOf(typeof(DataAsset), PublicOnes).Select(static member => member.Name)];
 
     public string Title => "Options";
 

@@ -9,7 +9,7 @@ internal sealed class AttributeMapping : IDebugAttributeMapping
 
     private readonly Lazy<List<Type>> types = new(static () =>
     [
-        .. AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).SelectMany(static assembly => assembly.GetTypes())
+        .. AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).SelectMany(OwnTypes.In)
             .Where(static type => !type.ContainsGenericParameters),
     ]);
 
@@ -23,12 +23,12 @@ internal sealed class AttributeMapping : IDebugAttributeMapping
         where T : Attribute, IDebugInfo =>
         Map(typeImplements, static type => type.IsAbstract ? [] : Members<T>(type, BindingFlags.Instance));
 
-    private static bool IsOurs(Assembly assembly) =>
-        assembly == typeof(Component).Assembly
-            || assembly.GetReferencedAssemblies().Any(static used => used.Name == typeof(Component).Assembly.GetName().Name);
+    private static bool IsOurs(Assembly assembly) => ProductOf(assembly) == ProductOf(typeof(Component).Assembly);
+
+    private static string? ProductOf(Assembly assembly) => assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product;
 
     private static IEnumerable<IMemberDescriptor> Members<T>(Type type, BindingFlags which) where T : Attribute,
-    IDebugInfo => type.GetMembers(which | Everyone)
+    IDebugInfo => OwnTypes.MembersOf(type, which | Everyone)
         .Where(static member => member.IsDefined(typeof(T)))
         .Select(static member => MemberDescriptorUtilities.Describe(member, member.GetCustomAttribute<T>()!))
         .OfType<IMemberDescriptor>();

@@ -53,7 +53,7 @@ public static class Utilities
     private static IEnumerable<FieldInfo> AllFields(Type type)
     {
         const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        return type.BaseType == null ? [] : type.GetFields(OwnFields).Concat(AllFields(type.BaseType));
+        return type.BaseType == null ? [] : OwnTypes.FieldsOf(type, OwnFields).Concat(AllFields(type.BaseType));
     }
 
     private static IEnumerable<string> FaultsOf(object validatable, FieldInfo field)

@@ -7,19 +7,19 @@ namespace Bravonauts.Menus;
 public sealed class PlaypackBrowserHistoryDataVo
 {
     [JsonInclude]
-    public float ReleaseVersion { get; init; }
+    public float ReleaseVersion { get; internal set; }
 
     [JsonInclude]
-    public string PlaypackName { get; init; } = "";
+    public string PlaypackName { get; internal set; } = "";
 
     [JsonInclude]
-    public long FeaturedCount { get; private set; }
+    public long FeaturedCount { get; internal set; }
 
     [JsonInclude]
-    public bool IsNewContent { get; private set; }
+    public bool IsNewContent { get; internal set; }
 
     [JsonInclude]
-    public long PlayedCount { get; private set; }
+    public long PlayedCount { get; internal set; }
 
     public static PlaypackBrowserHistoryDataVo Of(string name, float releaseVersion, bool isNewContent) =>
         new() { PlaypackName = name, ReleaseVersion = releaseVersion, IsNewContent = isNewContent };
@@ -39,17 +39,17 @@ public sealed class AllPlaypacksBrowserHistoryDataVo
 
     [JsonInclude]
     [JsonPropertyName("isNewUser")]
-    public bool IsNewUser { get; private set; } = true;
+    public bool IsNewUser { get; internal set; } = true;
 
     [JsonInclude]
-    public OrderedDictionary<string, PlaypackBrowserHistoryDataVo> HistoryData { get; private set; } = [];
+    public OrderedDictionary<string, PlaypackBrowserHistoryDataVo> HistoryData { get; internal set; } = [];
 
     /// <summary>Nothing if the text is damaged.</summary>
     public static AllPlaypacksBrowserHistoryDataVo? Read(string text)
     {
         try
         {
-            return JsonSerializer.Deserialize<AllPlaypacksBrowserHistoryDataVo>(text);
+            return JsonSerializer.Deserialize(text, PlayPackHistoryJson.Default.AllPlaypacksBrowserHistoryDataVo);
         }
         catch (JsonException)
         {
@@ -57,7 +57,7 @@ public sealed class AllPlaypacksBrowserHistoryDataVo
         }
     }
 
-    public string Write() => JsonSerializer.Serialize(this);
+    public string Write() => JsonSerializer.Serialize(this, PlayPackHistoryJson.Default.AllPlaypacksBrowserHistoryDataVo);
 
     public void Add(string playpackName, float releaseVersion, bool isNewContent) =>
         HistoryData.Add(playpackName, PlaypackBrowserHistoryDataVo.Of(playpackName, releaseVersion, isNewContent));
@@ -69,3 +69,6 @@ public sealed class AllPlaypacksBrowserHistoryDataVo
         && items.TrueForAll(item => HistoryData.TryGetValue(item.Name, out PlaypackBrowserHistoryDataVo? entry) && entry?.PlaypackName == item.Name)
         && HistoryData.Values.Sum(entry => Math.Clamp(entry.FeaturedCount, 0, MostFeatured)) < MostFeatured;
 }
+
+[JsonSerializable(typeof(AllPlaypacksBrowserHistoryDataVo))]
+internal sealed partial class PlayPackHistoryJson : JsonSerializerContext;

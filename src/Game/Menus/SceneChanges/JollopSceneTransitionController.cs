@@ -12,5 +12,5 @@ public sealed class JollopSceneTransitionController : Component
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;
 
-    public bool IsCommingFromSubscene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene != mainMenu;
+    public bool IsCommingFromSubscene => sceneLoadingService.ComesFromElsewhereThan(mainMenu);
 }

@@ -188,7 +188,7 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
     }
 
     private Observable<Unit> Leave(IActor bird) =>
-        Join.AllEnded([FollowPath(bird, exitPath!), turnToBehaviourDescriptor.MoveTo(bird, flyAwaylocation!.Position)]);
+        Join.AllEnded([FollowPath(bird, exitPath!), turnToBehaviourDescriptor.Turn(bird, flyAwaylocation!.Position)]);
 
     /// <summary>A bird that is lost on the way counts as there.</summary>
     private Observable<Unit> FollowPath(IActor bird, FollowPathActorAction path) => Cold.Defer(() =>

@@ -109,7 +109,7 @@ public sealed class ThrowPropActivity : Activity
     private void Throw(Stay stay, IActor thing, ITarget target)
     {
         Vector3 aim = target.ReferencePoint;
-        stay.FreeAfter(turnBodyToBehaviour.MoveTo(stay.Actor, aim)
+        stay.FreeAfter(turnBodyToBehaviour.Turn(stay.Actor, aim)
             .SelectMany(_ => throwBehaviourDescriptor.Run<IStagedBehaviour>(stay.Actor).Behaviour?.Once(stay.Actor, Traits.Throwing)
                 ?? Observable.Return(AnimationEmission.AnimationEnded))
             .Do(stage =>

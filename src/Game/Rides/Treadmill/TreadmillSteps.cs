@@ -31,7 +31,7 @@ public sealed class TreadmillSteps
             {
                 actor.SwitchWalkingOff();
                 snapPeg!.PegActor(actor, "base", matchRotation: false);
-                return turnToBehaviourDescriptor.MoveTo(actor, frontOfTreadmill!.Position);
+                return turnToBehaviourDescriptor.Turn(actor, frontOfTreadmill!.Position);
             });
     });
 }

@@ -89,7 +89,7 @@ public sealed class DanceActivity : Activity
 
     public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
-    public Observable<Unit> TurnTo(IActor actor, Vector3 place) => turnToDescriptor.MoveTo(actor, place);
+    public Observable<Unit> TurnTo(IActor actor, Vector3 place) => turnToDescriptor.Turn(actor, place);
 
     public Observable<Unit> GoTo(IActor actor, Vector3 place) => goToDescriptor.GoTo(actor, place, radius: 1);
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Bravonauts.Areas;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.AtHome;
@@ -7,7 +9,7 @@ namespace Bravonauts.Places.AtHome;
 /// A cat that climbs where it can't get down. Tapped, it is pulled to safe ground by the nearest hero, and everyone cheers.
 /// Long after, when nobody looks, it climbs up somewhere else.
 /// </summary>
-public sealed class CatRescueActivity : Activity
+public sealed class CatRescueActivity : Activity, IStory
 {
     private const float SecondsInSafety = 250;
     private const float SecondsBetweenLooks = 2;
@@ -45,6 +47,10 @@ public sealed class CatRescueActivity : Activity
     private IAnchoringComponent catAnchoringComponent = null!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => IsInTrouble ? "The cat is up there" : null;
+
+    Vector3? IStory.StoryPlace => catActor!.Transform.Position;
 
     public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
@@ -176,9 +182,9 @@ public sealed class CatRescueActivity : Activity
             }
         });
 
-        turnToBehaviour.MoveTo(hero, CatPosition)
+        turnToBehaviour.Turn(hero, CatPosition)
             .SelectMany(_ => PullDown(hero))
-            .SelectMany(_ => turnToBehaviour.MoveTo(hero, mainCamera.Transform.Position))
+            .SelectMany(_ => turnToBehaviour.Turn(hero, mainCamera.Transform.Position))
             .SelectMany(_ => happyBehaviour.Play(hero).Merge(happyBehaviour.Play(catActor!)).Take(1))
             .Take(1)
             .WhenEnded()

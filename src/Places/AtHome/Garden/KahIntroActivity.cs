@@ -77,7 +77,7 @@ public sealed class KahIntroActivity : BusyActivity
     [Inject(Optional = true)]
     private readonly ICameraDriver? cameraDriver;
 
-    public bool IsComingFromMainMenuScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == mainMenuScene;
+    public bool IsComingFromMainMenuScene => sceneLoadingService.ComesFrom(mainMenuScene);
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

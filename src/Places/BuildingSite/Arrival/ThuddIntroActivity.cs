@@ -88,7 +88,7 @@ public sealed class ThuddIntroActivity : BusyActivity
         Observable<Unit> run = thudd!.GetActorComponent<IMovementComponent>()?.RunTo(thuddJumpPosition!.Position).AsUnitObservable()
             ?? Observable.Return(Unit.Default);
         return AtMost(run, MostSecondsOfRun)
-            .SelectMany(_ => AtMost(turnToBehaviour.MoveTo(thudd!, mainCamera.Transform.Position), MostSecondsOfMove))
+            .SelectMany(_ => AtMost(turnToBehaviour.Turn(thudd!, mainCamera.Transform.Position), MostSecondsOfMove))
             .SelectMany(_ => AtMost(Smash(), MostSecondsOfMove));
     }
 

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -8,7 +10,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// Keeps one building standing: fingers and fists knock its bricks about, and when it has come down all but a little heap vanishes and the
 /// crew begins to build another one.
 /// </summary>
-public sealed class BuildingDestructionController : Component
+public sealed class BuildingDestructionController : Component, IStory
 {
     private const float SecondsBetweenLooks = 0.25f;
     private const float SecondsBetweenBuildings = 2;
@@ -93,6 +95,10 @@ public sealed class BuildingDestructionController : Component
 
     /// <summary>All bricks of each building that is put there.</summary>
     public Observable<PhysicsBuildingPiece[]> NewBuildings => newPhysicsBuildingStream;
+
+    object? IStory.Progress => standing.Length > 0 ? hits : null;
+
+    Vector3? IStory.StoryPlace => buildingSpawnPoint!.Position;
 
     protected override void OnWake()
     {

@@ -43,7 +43,7 @@ public sealed class ThrowsAtHouse : Activity
     private IEnumerator Throw(Stay stay, IActor boulder, IThrowTarget target)
     {
         IActor hero = stay.Actor;
-        yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, target.GetTargetPoint() with { Y = hero.Place().Y }));
+        yield return Wait.ForEnd(Can.TurnTo.Turn(hero, target.GetTargetPoint() with { Y = hero.Place().Y }));
         if (throwBehaviour.Run<IStagedBehaviour>(hero).Behaviour is { } move)
         {
             yield return Wait.ForEnd(move.Once(hero, Traits.Throwing)

@@ -180,7 +180,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
         while (true)
         {
             yield return Wait.Seconds(Rng.Range(2f, 8f));
-            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, mainCamera.Transform.Position));
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(worker, mainCamera.Transform.Position));
             yield return Wait.ForEnd(Rng.Pick(impatientbehaviourDescriptors).Play(worker));
         }
     }
@@ -204,7 +204,7 @@ public sealed class ClumsyConstructionCrewActivity : Activity, IInstaller, IClum
             yield break;
         }
 
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(worker, target.GetPosition()));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(worker, target.GetPosition()));
         yield return Wait.Seconds(SecondsToTakeAim);
         start = target.GetPosition();
         worker.AddTrait(liftingTrait);

@@ -70,7 +70,7 @@ public sealed class ReconstructionCrewIdleActivity : Activity, IComposableActivi
         {
             yield return Wait.Seconds(randomTurnInterval.GetRandomValue());
             Vector3 aim = anchoring.GetPosition("base") + Vector3.UnitZ * (anchoring.GetDirectionForward("base").Z >= 0 ? 1 : -1);
-            Observable<Unit> turned = turnBehaviour.MoveTo(stay.Actor, aim);
+            Observable<Unit> turned = turnBehaviour.Turn(stay.Actor, aim);
             turn.Disposable = (Rng.Value <= impatientChance ? turned.SelectMany(_ => impatientBehaviour.Play(stay.Actor)) : turned).Subscribe();
         }
     }

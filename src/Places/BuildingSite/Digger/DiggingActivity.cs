@@ -1,6 +1,8 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Older;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -9,7 +11,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// The digger follows the finger: into the hole, where the bucket finds a boulder or a surprise, and over the truck, where it tips. With
 /// somebody in the cabin a tap on digger, hole or truck is enough.
 /// </summary>
-public sealed class DiggingActivity : Component
+public sealed class DiggingActivity : Component, IStory
 {
     /// <summary>Who stirs on in the hole digs again, without having to lift the bucket out first.</summary>
     private const float SecondsBetweenDigs = 1.8f;
@@ -90,6 +92,10 @@ public sealed class DiggingActivity : Component
 
     /// <summary>On its way there it points in the same direction for a while.</summary>
     private bool IsOverTruck => arm!.Yaw > maxYAngle && arm.Yaw <= minYAngle && truck!.IsBelow(bucket!.Position);
+
+    object? IStory.Progress => HasDriver ? (TotalCompletedDigs, boulder.Value != null) : null;
+
+    Vector3? IStory.StoryPlace => bucket!.Position;
 
     /// <summary>While nobody plays the driver does something by himself. Surprises wait for the child.</summary>
     public void WorkAlone()

@@ -118,7 +118,7 @@ public sealed class JackhammerActivity : Activity
 
     private void Sigh() => audioService.TriggerCustomEvent("Character_Idle", Transform);
 
-    private IWait FaceCamera(IActor actor) => Wait.ForEnd(Can.TurnTo.MoveTo(actor, mainCamera.Transform.Position with { X = actor.Place().X }));
+    private IWait FaceCamera(IActor actor) => Wait.ForEnd(Can.TurnTo.Turn(actor, mainCamera.Transform.Position with { X = actor.Place().X }));
 
     private bool IsActorInArea(IActor actor) => jackhammerArea.Contains(actor.Place());
 

@@ -1,10 +1,12 @@
 using System.Collections.Immutable;
+using System.Numerics;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>Knows all towers and loose pieces of the site, tells of each that has found its place, and orders more when none lies about.</summary>
-public sealed class BuildingModuleController : Component, IInstaller
+public sealed class BuildingModuleController : Component, IInstaller, IStory
 {
     private const float SecondsUntilRequest = 1;
     private const float SecondsAfterDrag = 1.5f;
@@ -40,6 +42,10 @@ public sealed class BuildingModuleController : Component, IInstaller
     internal Subject<BuildingModule> Taps { get; } = new();
 
     public bool CanPegModulesToActor => !sceneEventsController.IsOn(stopRequestingModulesEvent);
+
+    object? IStory.Progress => AllRootBuildingModules.Sum(static module => BuildingModule.GetAllChildren(module).Count);
+
+    Vector3? IStory.StoryPlace => AllRootBuildingModules.FirstOrDefault(static module => module.IsFixed)?.Transform.Position;
 
     public void Install(Container container) => container.Bind(this);
 

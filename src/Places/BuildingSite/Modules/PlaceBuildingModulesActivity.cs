@@ -72,7 +72,7 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         stay.Undo(() => held.IsDraggable = true);
 
         // Whoever can't turn throws at once, and whoever is gone keeps nothing.
-        turnBodyToBehaviour.MoveTo(hero, target.GetTopParent().Transform.Position).Subscribe(_ =>
+        turnBodyToBehaviour.Turn(hero, target.GetTopParent().Transform.Position).Subscribe(_ =>
         {
             bool isInAir = hero.GetActorComponent<IActorPropHandler>()!.RemoveProp(prop, freeProp: true);
             stay.Free();

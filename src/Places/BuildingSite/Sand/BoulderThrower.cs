@@ -144,7 +144,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
             yield return Wait.ForEnd(Can.GoTo.Arrive(hero, stand, ArrivalRadius));
         }
 
-        yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, fight.Villain.GetTargetPoint() with { Y = hero.Place().Y }));
+        yield return Wait.ForEnd(Can.TurnTo.Turn(hero, fight.Villain.GetTargetPoint() with { Y = hero.Place().Y }));
     }
 
     /// <summary>Two boulders jump out of the ground, one at each side of his fists.</summary>
@@ -212,9 +212,9 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
 
     private IEnumerator Invite()
     {
-        yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, fight.Eye.Transform.Position));
+        yield return Wait.ForEnd(Can.TurnTo.Turn(hero, fight.Eye.Transform.Position));
         yield return Wait.ForEnd(Can.Do(Emotions.Roar).Play(hero));
-        yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, fight.Villain.GetTargetPoint()));
+        yield return Wait.ForEnd(Can.TurnTo.Turn(hero, fight.Villain.GetTargetPoint()));
         fight.NoticeAction();
     }
 
@@ -222,7 +222,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     {
         if (IsFarAside(target.GetTargetPoint()))
         {
-            yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, target.GetTargetPoint()));
+            yield return Wait.ForEnd(Can.TurnTo.Turn(hero, target.GetTargetPoint()));
         }
 
         if (Can.Do("ThrowProp").Run<IStagedBehaviour>(hero).Behaviour is { } move)

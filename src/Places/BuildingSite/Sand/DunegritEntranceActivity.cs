@@ -111,7 +111,7 @@ public sealed class DunegritEntranceActivity : Activity, ITraitQueryable
             yield return Wait.ForEnd(WalkAway(hero, place).Until(isOver));
         }
 
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(hero, place));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(hero, place));
         while (entrancePhase.Value == EntrancePhase.Earthquake)
         {
             yield return Wait.ForEnd(threatenBehaviourDescriptor.Play(hero).Until(isOver));

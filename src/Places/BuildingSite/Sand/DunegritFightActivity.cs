@@ -1,6 +1,8 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Older;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -9,7 +11,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// Has all heroes fight the villain for as long as he is there: each fetches a boulder, looks at him, and throws when the child taps the
 /// villain, a target or the hero himself. The child's finger may take each of them away at any time; afterwards he comes back.
 /// </summary>
-public sealed class DunegritFightActivity : Activity, ITraitQueryable
+public sealed class DunegritFightActivity : Activity, ITraitQueryable, IStory
 {
     private const float SecondsBetweenPolls = 0.5f;
     private const float SecondsToFeelForgotten = 8;
@@ -64,6 +66,10 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
 
     /// <summary>Nobody has done anything for a while.</summary>
     internal bool IsQuiet => Time.Now - lastAction > SecondsToFeelForgotten;
+
+    object? IStory.Progress => IsActive ? "The villain is here" : null;
+
+    Vector3? IStory.StoryPlace => dunegritActor!.Transform.Position;
 
     public void StartFight()
     {

@@ -64,7 +64,7 @@ public sealed class JollopIntroActivity : BusyActivity
 
     private int heroesCompleted;
 
-    public bool IsCommingFromSubscene => sceneLoadingService.LatestSceneLoadingRequest is { } request && request.OriginScene != mainMenu;
+    public bool IsCommingFromSubscene => sceneLoadingService.ComesFromElsewhereThan(mainMenu);
 
     protected override void OnStart()
     {
@@ -117,7 +117,7 @@ public sealed class JollopIntroActivity : BusyActivity
         hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(zuviaInitial!.Position, "base");
         yield return Wait.Seconds(walkDelay);
         yield return Wait.ForEnd(goToBehaviour.Stroll(hero, zuviaTarget!.Position, ArrivalRadius).Timeout(LongestWalk, false));
-        yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position));
+        yield return Wait.ForEnd(Can.TurnTo.Turn(hero, mainCamera.Transform.Position));
         LookAtChild(hero);
         yield return Wait.ForEnd(bigWaveBehaviour.Run<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(hero).Behaviour?.Activate(hero.Place("drag") + wave) ?? Observable.Empty<BehaviourEmission>());
     }

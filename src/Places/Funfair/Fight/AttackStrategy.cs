@@ -45,7 +45,7 @@ public abstract class AttackStrategy : Component
     {
         if (!Faces(actor, aim))
         {
-            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, aim));
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, aim));
         }
     }
 

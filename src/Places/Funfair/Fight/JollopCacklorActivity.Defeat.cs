@@ -110,7 +110,7 @@ public sealed partial class JollopCacklorActivity
         yield return Wait.ForEnd(wakeUpFromDizzyBehaviourDescriptor.Play(Cacklor));
         if (Rng.Value <= ChanceOfRevenge)
         {
-            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, GetTurnToTarget()));
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(Cacklor, GetTurnToTarget()));
             yield return ThrowBomb();
             yield return Wait.ForEnd(tauntBehaviourDescriptor.Play(Cacklor));
         }
@@ -198,7 +198,7 @@ public sealed partial class JollopCacklorActivity
     {
         Cacklor.SwitchWalkingOn();
         yield return Wait.ForEnd(goToBehaviourDescriptor.Arrive(Cacklor, NearestLeaveSpot(), 0).Timeout(LongestWalk, false));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, Child));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(Cacklor, Child));
         yield return ThrowLastBomb();
         yield return Wait.ForEnd(laughBehaviourDescriptor.Play(Cacklor));
         simpleBehavioursActivator.ActivateBehaviours(Cacklor, false);

@@ -117,7 +117,7 @@ public sealed partial class JollopCacklorActivity : BusyActivity
         MonoSnapPeg next = ChooseTarget();
         isHittable = false;
         fightController!.CacklorJumped(next.Transform.Position);
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, next.Transform.Position));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(Cacklor, next.Transform.Position));
         LeavePerch();
         jumpTrails!.SetActive(true);
         yield return Wait.ForEnd(jumpBehaviourDescriptor.Run<IJumpBehaviour>(Cacklor).Behaviour?.Activate((next.Transform.Position, true,
@@ -139,7 +139,7 @@ public sealed partial class JollopCacklorActivity : BusyActivity
 
     private IEnumerator PostJumpActions()
     {
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(Cacklor, GetTurnToTarget()));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(Cacklor, GetTurnToTarget()));
         yield return Wait.Seconds(SecondsOfBreath);
         BehaviourDescriptor? emote =
             new (BehaviourDescriptor? Emote,

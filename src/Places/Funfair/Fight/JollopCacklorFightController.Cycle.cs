@@ -56,6 +56,7 @@ public sealed partial class JollopCacklorFightController
     /// <summary>From then on a fight may begin. None before the child has played with the wheel.</summary>
     private float? dueAt;
     private bool isFightActive;
+    private int hits;
 
     private bool IsFightDue => dueAt <= Time.Now && mainCamera.Sees(spawnPoint!.Position)
         && !castingService.AllActors.Any(IsMissing);

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Funfair;
@@ -8,7 +10,7 @@ namespace Bravonauts.Places.Funfair;
 /// Decides when pumpkins fall and the villain comes, breaks the ferris wheel for him, and mends it when he has gone. Villain and heroes
 /// know nothing of each other: he tells it here what happens to him, and they hear it from here.
 /// </summary>
-public sealed partial class JollopCacklorFightController : Component
+public sealed partial class JollopCacklorFightController : Component, IStory
 {
     /// <summary>Each of them means that a hero has struck.</summary>
     public List<SceneEvent> heroAttackSceneEvents = [];
@@ -81,6 +83,10 @@ public sealed partial class JollopCacklorFightController : Component
     /// <summary>One that the villain threw.</summary>
     public Observable<Vector3> BombLandedStream => bombLanded;
 
+    object? IStory.Progress => isFightActive ? hits : null;
+
+    Vector3? IStory.StoryPlace => spawnPoint!.Position;
+
     public void CacklorActivated()
     {
         fightCameraController.Enable();
@@ -91,7 +97,11 @@ public sealed partial class JollopCacklorFightController : Component
 
     public void CacklorLanded() => cacklorLanded.OnNext(Unit.Default);
 
-    public void CacklorHit() => cacklorHit.OnNext(Unit.Default);
+    public void CacklorHit()
+    {
+        hits++;
+        cacklorHit.OnNext(Unit.Default);
+    }
 
     public void CacklorDefeated() => cacklorDefeated.OnNext(Unit.Default);
 

@@ -34,7 +34,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity
         yield return Wait.Seconds(Rng.Range(0.2f, 0.45f));
         if (GetAngleFromVillain(actor) > WidestLook)
         {
-            yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, actor.Facing(Villain.Place())));
+            yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, actor.Facing(Villain.Place())));
         }
 
         Routine? aside = null;

@@ -134,7 +134,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         }
 
         yield return Wait.Seconds(Rng.Range(0, 0.4f));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, actor.Facing(villainPlace)));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, actor.Facing(villainPlace)));
         yield return Grumble(actor, 0.05f, 0.5f);
     }
 
@@ -191,10 +191,10 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
     /// <summary>Here I am, and there he is!</summary>
     private IEnumerator Call(IActor actor)
     {
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position));
         ((Component)actor).Transform.PlaySound("sfx_Zbv_bulka_prompt");
         yield return Wait.ForEnd(attractAttentionBehaviour.Play(actor));
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, actor.Facing(Villain.Place())));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, actor.Facing(Villain.Place())));
     }
 
     private void AttackWithAnybody()

@@ -43,6 +43,7 @@ public sealed partial class StrikeActivity
 
     private void HighStrikerResponse(StrengthTier strength, Gradient? confetti)
     {
+        strikes++;
         latest = (strength, confetti);
         After.Seconds(resetTime).Subscribe(_ => Trigger(IndicatorDown)).AddTo(this);
         lampController!.TurnLamps(strength);

@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Funfair;
@@ -8,7 +10,7 @@ namespace Bravonauts.Places.Funfair;
 /// The high striker. Whoever is tapped strikes; a tap on the machine calls anybody, one on the mallet somebody who needs it. Heroes ring the
 /// bell, each in a way of their own, and for all others the mallet is too heavy. One strikes at a time, and the others cheer.
 /// </summary>
-public sealed partial class StrikeActivity : Activity, IOfferableActivity
+public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStory
 {
     /// <summary>Whatever keeps somebody: the next one gets his turn.</summary>
     private const float LongestTurn = 30;
@@ -52,6 +54,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
     private readonly Dictionary<IActor, Stay> stays = [];
     private readonly HashSet<IActor> strikers = [];
     private Turn? current;
+    private int strikes;
     private IActor? lastActor;
     private IActor? previousActor;
 
@@ -74,6 +77,10 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
     protected override PersistentBehavioursHelper? Keeps => null;
 
     private Vector3 Child => mainCamera.Transform.Position;
+
+    object? IStory.Progress => strikes;
+
+    Vector3? IStory.StoryPlace => standPosition!.Position;
 
     /// <summary>Those who have nothing else to do try the mallet. Heroes wait for the child.</summary>
     public bool Offer(IActor actor) => !IsBusy && !actor.Has(heroTrait) && Summon(actor);
@@ -223,7 +230,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity
     private IWait MoveToPosition(IActor actor, Vector3 place) =>
         Wait.ForEnd(goToBehaviour.Arrive(actor, place, ArrivalRadius).Timeout(LongestWalk, false));
 
-    private IWait TurnTo(IActor actor, Vector3 place) => Wait.ForEnd(turnToBehaviour.MoveTo(actor, place));
+    private IWait TurnTo(IActor actor, Vector3 place) => Wait.ForEnd(turnToBehaviour.Turn(actor, place));
 
     private void Trigger(string soundEvent) => audioService.TriggerCustomEvent(soundEvent, Transform);
 

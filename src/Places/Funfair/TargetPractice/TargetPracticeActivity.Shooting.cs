@@ -19,7 +19,7 @@ internal sealed partial class TargetPracticeActivity
     private IEnumerator Shoot(ShootingStation station, TargetPracticeTarget target)
     {
         station.IsShooting = true;
-        yield return Wait.ForEnd(turnToBehaviour.MoveTo(station.actor!, target.HitPosition).Timeout(LongestTurn, Unit.Default));
+        yield return Wait.ForEnd(turnToBehaviour.Turn(station.actor!, target.HitPosition).Timeout(LongestTurn, Unit.Default));
         Aim(station);
         if (target.IsDestroyed)
         {
@@ -63,7 +63,7 @@ internal sealed partial class TargetPracticeActivity
 
         station.IsFacingTarget = true;
         station.TurningBack.Disposable = After.Seconds(turnBackDelay)
-            .SelectMany(_ => turnToBehaviour.MoveTo(station.actor!, station.idlePoint!.Position))
+            .SelectMany(_ => turnToBehaviour.Turn(station.actor!, station.idlePoint!.Position))
             .Subscribe(_ => Rest(station));
     }
 
@@ -84,7 +84,7 @@ internal sealed partial class TargetPracticeActivity
     private Observable<Unit> CelebrateRound(ShootingStation station)
     {
         station.TurningBack.Disposable = null;
-        return turnToBehaviour.MoveTo(station.actor!, station.idlePoint!.Position).Timeout(LongestTurn, Unit.Default)
+        return turnToBehaviour.Turn(station.actor!, station.idlePoint!.Position).Timeout(LongestTurn, Unit.Default)
             .SelectMany(static _ => After.Seconds(Rng.Range(0.1f, 0.75f)))
             .SelectMany(_ => Celebrate(station.actor!));
     }

@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Funfair;
@@ -8,7 +10,7 @@ namespace Bravonauts.Places.Funfair;
 /// Bricks drop onto the washing line, the child taps one, and a hero squirts it down. When the line is empty, everybody cheers and the next
 /// bricks come. After two misses the water finds its way. Nobody shoots before the child wants it: a brick wiggles now and then, and waits.
 /// </summary>
-internal sealed partial class TargetPracticeActivity : Activity, IOfferableActivity
+internal sealed partial class TargetPracticeActivity : Activity, IOfferableActivity, IStory
 {
     private const float DropHeight = 3.5f;
     private const float SecondsBetweenHints = 8;
@@ -69,6 +71,10 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
 
     /// <summary>Whoever is lent out comes without what the child gave him, but never without his water gun.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => (Current, currentTargets.Count);
+
+    Vector3? IStory.StoryPlace => leftLimit!.Position with { X = (leftLimit.Position.X + rightLimit!.Position.X) / 2 };
 
     public bool Offer(IActor actor)
     {

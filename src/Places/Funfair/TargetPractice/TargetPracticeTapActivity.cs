@@ -84,7 +84,7 @@ internal sealed class TargetPracticeTapActivity : Activity
         if (others.Length > 0)
         {
             IActor victim = Rng.Pick(others);
-            yield return Wait.ForEnd(turnToBehaviour.MoveTo(shooter, victim.Place()).Timeout(LongestMove, Unit.Default));
+            yield return Wait.ForEnd(turnToBehaviour.Turn(shooter, victim.Place()).Timeout(LongestMove, Unit.Default));
             IDisposable foreground = Foreground().AddTo(stay);
             using (Stay aim = CastingService.BeginStay(shooter, this))
             {
@@ -96,7 +96,7 @@ internal sealed class TargetPracticeTapActivity : Activity
             Surprise(victim);
             After.Seconds(Moment).Subscribe(_ => foreground.Dispose()).AddTo(stay);
             yield return Wait.Seconds(pauseBeforeLaugh);
-            yield return Wait.ForEnd(turnToBehaviour.MoveTo(shooter, mainCamera.Transform.Position).Timeout(LongestMove, Unit.Default));
+            yield return Wait.ForEnd(turnToBehaviour.Turn(shooter, mainCamera.Transform.Position).Timeout(LongestMove, Unit.Default));
             yield return Wait.ForEnd(laughBehaviour.Play(shooter).Timeout(LongestMove, Unit.Default));
         }
 

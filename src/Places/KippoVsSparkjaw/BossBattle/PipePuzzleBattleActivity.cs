@@ -1,4 +1,6 @@
+using System.Numerics;
 using Bravonauts.Puzzles;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -7,7 +9,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// The pipes that Sparkjaw breaks. A tap on one of them calls a hero, who turns it; a tap on a hero sends him to the first pipe that is
 /// wrong. Each boat trip brings another wall of pipes, and when all have been there, he breaks more of them.
 /// </summary>
-public sealed class PipePuzzleBattleActivity : BusyActivity
+public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
 {
     private const float SecondsBetweenHeroes = 0.5f;
 
@@ -46,6 +48,10 @@ public sealed class PipePuzzleBattleActivity : BusyActivity
 
     /// <summary>They need both hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => activePipePuzzle.Value is { } puzzle ? (currentPuzzleMappingIndex, puzzle.CountRight()) : null;
+
+    Vector3? IStory.StoryPlace => activePipePuzzle.Value!.Pieces[0].InteractionPos;
 
     protected override void OnStart()
     {

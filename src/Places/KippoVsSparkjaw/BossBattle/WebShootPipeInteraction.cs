@@ -13,7 +13,7 @@ public sealed class WebShootPipeInteraction : Component, IPieceInteractionStrate
 
     public Observable<Unit> DoInteraction(IActor actor, Vector3 target) => Join.AllEnded(
     [
-        turnToBehaviourDescriptor.MoveTo(actor, target),
+        turnToBehaviourDescriptor.Turn(actor, target),
         After.Seconds(SecondsToShot).SelectMany(_ => Shoot(actor, target)),
     ]);
 

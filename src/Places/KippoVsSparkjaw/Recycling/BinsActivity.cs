@@ -1,4 +1,6 @@
+using System.Numerics;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -8,7 +10,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// finds a right one by itself, and the child can bring it there by hand. What is wrong flies out again. When a bin has got
 /// everything, it shuts and the next one opens.
 /// </summary>
-public sealed class BinsActivity : BusyActivity
+public sealed class BinsActivity : BusyActivity, IStory
 {
     private const float SecondsOfSling = 0.5f;
     private const float SecondsOfHop = 0.33f;
@@ -70,6 +72,10 @@ public sealed class BinsActivity : BusyActivity
 
     /// <summary>The one that takes rubbish now, if any.</summary>
     public Bin? OpenBin => openBin.Value;
+
+    object? IStory.Progress => bins.Sum(static bin => bin.ActiveJunkCount) is > 0 and var left ? left : null;
+
+    Vector3? IStory.StoryPlace => bins[0].inputObject!.Transform.Position;
 
     protected override void OnWake()
     {
@@ -192,7 +198,7 @@ public sealed class BinsActivity : BusyActivity
 
         junk.Undo(hero.Free);
         Transform.PlaySound("sfx_Zbv_brick_click_01");
-        Cold.Attempt(() => turnToBehaviour.MoveTo(hero.Actor, item.Place(Centre))
+        Cold.Attempt(() => turnToBehaviour.Turn(hero.Actor, item.Place(Centre))
             .SelectMany(_ => WebGrab(hero.Actor, item, bin.BinEntrance + AboveEntrance)), this)
             .WhenEnded()
             .Merge(openBin.Where(open => open != bin).AsUnitObservable())
@@ -218,7 +224,7 @@ public sealed class BinsActivity : BusyActivity
         Observable<Unit> flight = Cold.Defer(() => PackAwayJunkItem(item, packPoint, SecondsOfSling));
         Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place,
             anchoring.GetPostionStream(Centre), flight)) ?? flight;
-        return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint)]);
+        return Join.AllEnded([grab, turnToBehaviour.Turn(hero, packPoint)]);
     }
 
     private static Observable<Unit> PackAwayJunkItem(IActor item, Vector3 packPoint, float duration) => AnchoringOf(item)

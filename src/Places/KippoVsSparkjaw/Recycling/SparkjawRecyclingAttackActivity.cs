@@ -92,7 +92,7 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
             .SelectMany(_ => mainCamera.WhenSeesAll(mustBeOnScreenTargets))
             .SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
         sceneEventsController.When(truckShockedArriveSceneEvent)
-            .SelectMany(_ => turnToBehaviour.MoveTo(sparkjaw!, Child))
+            .SelectMany(_ => turnToBehaviour.Turn(sparkjaw!, Child))
             .SelectMany(_ => tauntBehaviour.Play(sparkjaw!))
             .Subscribe(_ => Vanish())
             .AddTo(this);
@@ -158,9 +158,9 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
 
     /// <summary>Everybody threatens him. Some are frightened first, and some complain to the child afterwards.</summary>
     private Observable<Unit> React(IActor actor) => After.Seconds(Rng.Range(0, LatestReaction))
-        .SelectMany(_ => turnToBehaviour.MoveTo(actor, Stand))
+        .SelectMany(_ => turnToBehaviour.Turn(actor, Stand))
         .SelectMany(_ => Rng.Value > 0.5f ? Observable.Return(Unit.Default) : freakoutBehaviour.Play(actor))
         .SelectMany(_ => threatenBehaviour.Play(actor))
         .SelectMany(_ => Rng.Value > 0.5f
-            ? Observable.Return(Unit.Default) : turnToBehaviour.MoveTo(actor, Child).SelectMany(_ => uhOhBehaviour.Play(actor)));
+            ? Observable.Return(Unit.Default) : turnToBehaviour.Turn(actor, Child).SelectMany(_ => uhOhBehaviour.Play(actor)));
 }

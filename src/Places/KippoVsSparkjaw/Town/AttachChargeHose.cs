@@ -190,7 +190,7 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
                     PlugIn(hero);
                 }
             })
-            .SelectMany(_ => turnToBehaviour.MoveTo(hero, mainCamera.Transform.Position)));
+            .SelectMany(_ => turnToBehaviour.Turn(hero, mainCamera.Transform.Position)));
     }
 
     /// <summary>Who gets the hose right beside the car, or stands before its port, was only in the way of the child's finger.</summary>

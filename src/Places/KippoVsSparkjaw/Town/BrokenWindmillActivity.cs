@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.InView;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using Bravonauts.Weather;
 using R3;
 
@@ -11,7 +13,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// After a few charged cars Sparkjaw has had enough: he appears, zaps the windmill to pieces, gloats and is gone. The sails come back with
 /// a tap, on a hero's yarn, or with the child's finger; then taps let heroes mend the mill.
 /// </summary>
-public sealed class BrokenWindmillActivity : Activity, IReferenceBool
+public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
 {
     private const int CarsUntilVisit = 3;
     private const float ChanceToStayAway = 0.1f;
@@ -93,6 +95,10 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     public Vector3 Position => rotorSnapPeg!.ApproachPosition();
 
     private IActor Rotor => windmill!.RotorActor;
+
+    object? IStory.Progress => windmill!.IsBroken ? (windmill.Health.Value, rotorSnapPeg!.IsEmpty()) : null;
+
+    Vector3? IStory.StoryPlace => Position;
 
     public bool TargetOnScreen(Vector3 position) => mainCamera.Sees(position);
 
@@ -211,7 +217,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
 
         // A finger may have carried him off, and may do so at any time. He goes from wherever it has put him down.
         yield return Wait.Until(HasSparkjaw);
-        yield return Wait.ForEnd(turnToBehaviour.MoveTo(sparkjawActor!, mainCamera.Transform.Position).Until(sparkjaw.Ended));
+        yield return Wait.ForEnd(turnToBehaviour.Turn(sparkjawActor!, mainCamera.Transform.Position).Until(sparkjaw.Ended));
         yield return Wait.Until(HasSparkjaw);
         yield return Wait.ForEnd(provokeBehaviour.Play(sparkjawActor!).Until(sparkjaw.Ended));
         yield return Wait.Until(HasSparkjaw);
@@ -261,7 +267,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
 
         // Whoever takes the hero away leaves the sails where they are.
         hero.Undo(grip.Free);
-        hero.FreeAfter(turnToBehaviour.MoveTo(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
+        hero.FreeAfter(turnToBehaviour.Turn(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
             .Do(_ =>
             {
                 audioService.PlaySoundGroup("sfx_Zbv_webShootStickMix", Position);
@@ -279,9 +285,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         }
 
         hero.Undo(() => webDecal?.SetActive(false));
-        hero.FreeAfter(turnToBehaviour.MoveTo(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
+        hero.FreeAfter(turnToBehaviour.Turn(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
             .Do(_ => webDecal?.SetActive(true))
-            .SelectMany(_ => WebGrab(hero.Actor, turnToBehaviour.MoveTo(hero.Actor, mainCamera.Transform.Position)))
+            .SelectMany(_ => WebGrab(hero.Actor, turnToBehaviour.Turn(hero.Actor, mainCamera.Transform.Position)))
             .Do(_ => Mend()));
     }
 

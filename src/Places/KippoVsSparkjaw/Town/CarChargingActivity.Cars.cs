@@ -109,7 +109,7 @@ public sealed partial class CarChargingActivity
 
     private IEnumerator Greet(IActor driver)
     {
-        yield return Wait.ForFirst(turnToBehaviour.MoveTo(driver, mainCamera.Transform.Position));
+        yield return Wait.ForFirst(turnToBehaviour.Turn(driver, mainCamera.Transform.Position));
         yield return Wait.ForFirst(waveBehaviour.Play(driver));
         driver.SwitchWalkingOn();
         Free(driver);

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using Bravonauts.Weather;
 using R3;
 
@@ -9,7 +11,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// Cars roll in one after the other, their batteries empty. The driver gets out and has time to play; the hose fills the car as fast as
 /// the windmill turns; then the driver comes back, and off they go.
 /// </summary>
-public sealed partial class CarChargingActivity : Activity, IChargeable, IOfferableActivity
+public sealed partial class CarChargingActivity : Activity, IChargeable, IOfferableActivity, IStory
 {
     public const float FullCharge = 15;
 
@@ -95,6 +97,10 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
     public bool CanMakeSound => !sceneEventsController.IsOn(soundMuteSceneEvent);
 
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => CurrentCar != null ? MathF.Round(currentCharge.Value, 1) : null;
+
+    Vector3? IStory.StoryPlace => currentCarPosition.Value;
 
     /// <summary>Plugs the hose into the car that waits for it.</summary>
     public bool Offer(IActor actor)

@@ -76,7 +76,7 @@ public sealed class KVS_IntroActivity : Component, ICameraTarget
     private IEnumerator Play()
     {
         sceneEventsController.StartEvent(introSceneEvent!);
-        if (sceneLoadingService.LatestSceneLoadingRequest is { } request && request.OriginScene != mainMenu)
+        if (sceneLoadingService.ComesFromElsewhereThan(mainMenu))
         {
             canvas!.SetActive(false);
             End();

@@ -77,7 +77,7 @@ public sealed partial class CacklorActivity
 
         yield return Wait.Seconds(delayAfterBalloonRelease);
         yield return Step(Can.GoTo.GoTo(cacklor!, cacklor!.Place() with { Y = 0 } - 2 * Vector3.UnitX, 0));
-        yield return Step(Can.TurnTo.MoveTo(cacklor!, mainCamera.Transform.Position));
+        yield return Step(Can.TurnTo.Turn(cacklor!, mainCamera.Transform.Position));
         cacklor!.GetActorComponent<IUltimateLookingController>()?.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfGlance);
         Can.Taunt.Play(cacklor!).Subscribe().AddTo(this);
         yield return Wait.Seconds(delayBeforeSmokeBomb);

@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Older;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Park;
@@ -11,7 +13,7 @@ namespace Bravonauts.Places.Park;
 /// when enough of them hold him he is pulled down. This file has the way to the fight; who fights, with what, and what comes of it are in the
 /// others. <see cref="CacklorFightEndComponent"/> pulls him down, <see cref="RecoverCacklorPropActivity"/> sees to what he had.
 /// </summary>
-public sealed partial class CacklorActivity : Activity, ICacklorFight
+public sealed partial class CacklorActivity : Activity, ICacklorFight, IStory
 {
     private const int CalmView = 0, FightView = 1;
     private const float SecondsWithLoot = 0.5f;
@@ -93,6 +95,10 @@ public sealed partial class CacklorActivity : Activity, ICacklorFight
     private SceneObject Loot => stolenPropType == pizzaPropType ? pizzaGO! : balloonsGO!;
 
     private MonoSnapPeg RobbedPeg => stolenPropType == pizzaPropType ? pizzaCounterPeg! : balloonCounterPeg!;
+
+    object? IStory.Progress => isCacklorFightable.Value ? fighters.Sum(static fighter => fighter.Webs) : null;
+
+    Vector3? IStory.StoryPlace => cacklor!.Transform.Position;
 
     /// <summary>A hero who takes something by himself has left the fight.</summary>
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)

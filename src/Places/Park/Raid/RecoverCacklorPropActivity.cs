@@ -78,7 +78,7 @@ public sealed class RecoverCacklorPropActivity : Activity
         stay.Undo(() => castedActors.Remove(hero));
         stay.Activate(simpleBehaviours);
         Every.FewSeconds(ShortestCheer, LongestCheer).StartWith(Unit.Default)
-            .Select(_ => Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position).SelectMany(_ => Can.Happy.Play(hero)))
+            .Select(_ => Can.TurnTo.Turn(hero, mainCamera.Transform.Position).SelectMany(_ => Can.Happy.Play(hero)))
             .Switch().Subscribe().AddTo(stay);
         stay.FreeAfter(After.Seconds(celebrateDuration));
     }
@@ -136,7 +136,7 @@ public sealed class RecoverCacklorPropActivity : Activity
         }
 
         hero.GetActorComponent<INewInventoryComponent>()?.ReleaseToInventoryActivity(prop);
-        return Can.TurnTo.MoveTo(hero, mainCamera.Transform.Position)
+        return Can.TurnTo.Turn(hero, mainCamera.Transform.Position)
             .SelectMany(_ => prop.Has(pizzaPropType)
                 ? After.Seconds(SecondsBeforeBite).SelectMany(_ => Can.Eat.Play(hero)).SelectMany(static _ => After.Seconds(SecondsToSwallow))
                 : After.Seconds(SecondsWithBalloons))

@@ -150,7 +150,7 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
         return Join.AllEnded([MoveCamera(cameraStartLocation!), jumpToBehaviourDescriptor.MoveTo(Hero, jumpToLocation + AboveStart)]).SelectMany(_ =>
         {
             electricParticle!.Spawn(jumpToLocation, Quaternion.Identity);
-            return turnToBehaviourDescriptor.MoveTo(Hero, mainCamera.Transform.Position);
+            return turnToBehaviourDescriptor.Turn(Hero, mainCamera.Transform.Position);
         });
     }
 

@@ -1,10 +1,12 @@
+using System.Numerics;
 using Bravonauts.Puzzles;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>Brings one circuit after the other, breaks it, lets the child turn its wires, and makes the circuits longer by and by.</summary>
-public sealed class CircuitPuzzleFlow : Component
+public sealed class CircuitPuzzleFlow : Component, IStory
 {
     private const float SecondsBetweenTouches = 0.5f;
 
@@ -29,6 +31,10 @@ public sealed class CircuitPuzzleFlow : Component
     public ReadOnlyObservableValue<ConnectionPuzzle?> ActivePipePuzzle => field ??= active.Select(static circuit => circuit?.Puzzle).ToValue(this);
 
     private Observable<Circuit> Circuits => active.Where(static circuit => circuit != null)!;
+
+    object? IStory.Progress => active.Value is { } circuit ? (loops, tier, circuit.Puzzle.CountRight()) : null;
+
+    Vector3? IStory.StoryPlace => active.Value!.Puzzle.Pieces[0].InteractionPos;
 
     protected override void OnStart()
     {

@@ -71,7 +71,7 @@ public sealed class PHPTBalloonGuyActivity : Activity
         guy = TakeIn(balloonGuyActor!);
         balloonGuyActor!.SwitchWalkingOff(isInWay: true);
         inventory = balloonGuyActor!.GetActorComponent<INewInventoryComponent>()!;
-        bool cameBack = sceneLoadingService.LatestSceneLoadingRequest?.OriginScene == previousScene;
+        bool cameBack = sceneLoadingService.ComesFrom(previousScene);
         if (cameBack && keyValueStorage.Read(TowerMemory.Balloons, out int caught) && caught > 0)
         {
             StandCalmly();
@@ -92,7 +92,7 @@ public sealed class PHPTBalloonGuyActivity : Activity
             .Subscribe(_ =>
             {
                 StartWind();
-                turnToBehaviourDescriptor.MoveTo(balloonGuyActor!, turnToTarget!.Position).Subscribe().AddTo(this);
+                turnToBehaviourDescriptor.Turn(balloonGuyActor!, turnToTarget!.Position).Subscribe().AddTo(this);
             })
             .AddTo(this);
     }

@@ -56,7 +56,7 @@ internal static class SkyLife
         {
             var cloud = new SceneObject("Far cloud");
             cloud.Add<SpriteRenderer>(it =>
-                (it.sprite, it.SharedMaterial, it.size) = (PaintedClouds.All[look], SkyDome.Clouds, new Vector2(size, size * 0.5f)));
+                (it.sprite, it.SharedMaterial, it.size) = (PaintedClouds.All[look], PartySky.Clouds, new Vector2(size, size * 0.5f)));
             sky.backgroundElements.Add(new()
             {
                 prefab = cloud,

@@ -37,7 +37,7 @@ public static class SkyScene
         AddLight(scene);
         MonoActor hummera = scene.AddFigure(Heroes.Hummera with { Size = 1.3f }, 0, 0);
         Transform eye = AddCamera(scene, hummera);
-        SceneLightingController day = SkyDome.AddTo(scene, eye);
+        SceneLightingController day = PartySky.AddTo(scene, eye);
         InfiniteBackgroundController sky = AddBackground(scene, hummera);
         services.Add<TouchSounds>().things.Add(AddFlight(scene, hummera, eye, sky));
         UICollectionSystemHummeraBalloon row = HuntBalloons.AddRow(scene);

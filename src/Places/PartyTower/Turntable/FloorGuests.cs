@@ -94,7 +94,7 @@ internal sealed class FloorGuests : BusyActivity
 
     /// <summary>And looks at the child again.</summary>
     private static Observable<Unit> Hop(IActor guest, Vector3 place) =>
-        Can.JumpTo.MoveTo(guest, place).SelectMany(_ => Can.TurnTo.MoveTo(guest, place - Vector3.UnitZ));
+        Can.JumpTo.MoveTo(guest, place).SelectMany(_ => Can.TurnTo.Turn(guest, place - Vector3.UnitZ));
 
     private sealed class Guest(IActor actor, Vector3 home, Vector3 spot, int number)
     {

@@ -56,7 +56,7 @@ public sealed class HeroesOnTurntableActivity : BusyActivity
         {
             facing = -facing;
             isTurning.Value = true;
-            return turnToBehaviourDescriptor.MoveTo(hero, hero.Place() + facing);
+            return turnToBehaviourDescriptor.Turn(hero, hero.Place() + facing);
         }).Switch().Subscribe(_ => isTurning.Value = false).AddTo(stay);
 
         isTurning.Select(turns =>

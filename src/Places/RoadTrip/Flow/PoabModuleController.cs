@@ -71,7 +71,7 @@ public sealed class PoabModuleController : Component
 
     protected override void OnStart()
     {
-        comesFromConcert = sceneLoadingService.LatestSceneLoadingRequest?.OriginScene == concertScene;
+        comesFromConcert = sceneLoadingService.ComesFrom(concertScene);
         leg.AddTo(this);
         road.ModulesStream.Subscribe(ClearBehind).AddTo(this);
         road.ResetModules.Subscribe(KeepOrUnload).AddTo(this);

@@ -98,7 +98,7 @@ public sealed partial class POABIntroSequence : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    public bool IsComingFromConcertScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == concertScene;
+    public bool IsComingFromConcertScene => sceneLoadingService.ComesFrom(concertScene);
 
     private Vector3 Sign => billboards.DrivingBillboard.Exists() ? billboards.DrivingBillboard!.Transform.Position : new Vector3(0, 0, 12);
 

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Bravonauts.Stories;
+
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;
@@ -23,7 +26,7 @@ public sealed class DrivingPositionsController : Component
 }
 
 /// <summary>Sets the road in motion as soon as somebody drives, and hurries it along when the first of them is far ahead.</summary>
-public sealed class DrivingManager : Component, IDrivingManager, IInstaller
+public sealed class DrivingManager : Component, IDrivingManager, IInstaller, IStory
 {
     private const float SecondsToCruisingSpeed = 5;
 
@@ -51,6 +54,10 @@ public sealed class DrivingManager : Component, IDrivingManager, IInstaller
     public Observable<(float Duration, Transform Stop)> DeceleratingToStop => deceleratingToStop;
 
     public IEnumerable<DriverVehicleMap> DriverVehicleMaps => driverVehicleMapController!.DriverVehicleMap;
+
+    object? IStory.Progress => IsDriving.Value ? null : "Nobody drives";
+
+    Vector3? IStory.StoryPlace => driverVehicleMapController!.driverVehicleMaps[0].vehicle!.Transform.Position;
 
     public void Install(Container container)
     {

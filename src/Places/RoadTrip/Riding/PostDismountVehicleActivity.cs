@@ -40,7 +40,7 @@ public sealed class PostDismountVehicleActivity : Activity, IOfferableActivity
 
     public Observable<Unit> Salut(IActor actor) => salutBehaviourDescriptor.Play(actor);
 
-    public Observable<Unit> TurnToTarget(IActor actor, Vector3 position) => turnToBehaviourDescriptor.MoveTo(actor, position);
+    public Observable<Unit> TurnToTarget(IActor actor, Vector3 position) => turnToBehaviourDescriptor.Turn(actor, position);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         CastingService.GetActivityTraits(asker).HasAll(nextActivityMustHaveActivityTraits);

@@ -70,7 +70,7 @@ public sealed class TranslateActorsOutOfScreenActivity : Activity, ITraitQueryab
         }
         else if (RoadGround.Carries(actor, groundLayers))
         {
-            turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position)
+            turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position)
                 .SelectMany(_ => waveBehaviourDescriptor.Play(actor)).Subscribe().AddTo(stay);
             Translate(stay);
         }

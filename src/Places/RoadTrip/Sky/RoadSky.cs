@@ -5,8 +5,6 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>The sky over the trip, with its sun, moon and stars, and the light of each time of day.</summary>
 internal static class RoadSky
 {
-    private const float Depth = 64;
-
     private static readonly Material Clouds = new("Road clouds", Shaders.Sprite);
 
     private static readonly Model Sun = new("Road sun", make =>
@@ -14,6 +12,13 @@ internal static class RoadSky
         (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Heavenly);
         make.Cutout(Outlines.Circle(4, 40), 0.1f, default, Color.FromHex("FFF8D8"), low: Color.FromHex("FFE08A"));
     });
+
+    private static readonly SkyDome Dome =
+        new(64, Sun, new Vector3(-19, 9, -3), new Vector3(15, 10, -3), new StarField(50, 71, new Vector2(-48, 2), new Vector2(48, 26)))
+        {
+            Height = 72,
+            Middle = 16,
+        };
 
     private static readonly (DayNightCycle Time, SetLight Light)[] Lights =
     [
@@ -48,31 +53,16 @@ internal static class RoadSky
     public static SceneLightingController AddTo(Scene scene, Transform eye)
     {
         (Lights[0].Light with { Air = null }).AddTo(scene, width: 30);
-        SceneObject dome = scene.Create("Sky dome", new Vector3(0, 0, Depth));
-        dome.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
-        MeshRenderer surface = dome.Add<MeshRenderer>(it =>
+        SceneLightingController controller = Dome.AddTo(scene, eye, static it =>
         {
-            it.mesh = Shapes.Sheet(static at => new Vector3((at.X - 0.5f) * 320, (at.Y - 0.5f) * 72 + 16, 0), 1, 1, 0);
-            (it.SharedMaterial, it.castsShadow) = (new Material("Road sky", Shaders.Sky), false);
-        });
-        SceneObject sun = Sun.Make(dome.Transform, new Vector3(-19, 9, -3));
-        sun.AnswerTouch("sfx_Zbv_sun", swing: 25);
-
-        // Round as it is, nobody would see it turn.
-        sun.Get<AnswersTouch>()!.squash = new Vector3(0.14f, -0.22f, 0);
-        SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(15, 10, -3), scale: 3);
-        List<SpriteRenderer> stars = [.. AddStars(dome)];
-        SceneLightingController controller = dome.Add<SceneLightingController>(it =>
-        {
-            it.skybox = surface;
-            it.sun = sun;
-            it.moon = moon;
-            it.stars = stars;
             it.tintSpriteMaterial = Clouds;
             (it.topPosition, it.bottomPosition) = (10, -24);
             it.LightingSettingsList = [.. Lights.Select(static time => Mood(time.Time, time.Light))];
         });
-        dome.Add<Daylight>(it =>
+
+        // Round as it is, nobody would see it turn.
+        controller.sun!.Get<AnswersTouch>()!.squash = new Vector3(0.14f, -0.22f, 0);
+        controller.SceneObject.Add<Daylight>(it =>
         {
             (it.controller, it.look, it.sun) =
                 (controller, scene.FindAll<SceneLook>(includeInactive: true)[0], scene.FindAll<Light>(includeInactive: true)[0]);
@@ -92,16 +82,4 @@ internal static class RoadSky
         hasSun = time is DayNightCycle.Dawn or DayNightCycle.Morning or DayNightCycle.Afternoon,
         hasMoon = time == DayNightCycle.Night,
     };
-
-    private static IEnumerable<SpriteRenderer> AddStars(SceneObject dome)
-    {
-        var dice = new RandomSource(71);
-        var picture = new Sprite(EffectPictures.Twinkle.MainTexture!, pixelsPerUnit: 64);
-        for (int i = 0; i < 50; i++)
-        {
-            var star = new SceneObject("Star", dome.Transform, new Vector3(dice.Range(-48f, 48), dice.Range(2f, 26), -2));
-            float size = dice.Range(0.5f, 1.3f);
-            yield return star.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (picture, new Vector2(size), Color.White.WithAlpha(0)));
-        }
-    }
 }

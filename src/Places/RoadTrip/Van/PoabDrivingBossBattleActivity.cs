@@ -1,6 +1,7 @@
 using Bravonauts.Cameras;
 using Bravonauts.Effects;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;
@@ -9,7 +10,7 @@ namespace Bravonauts.Places.RoadTrip;
 /// The villain's van overtakes the riders, and he throws things onto the road. The child taps them, or him, and a hero slings one back.
 /// After some hits, or when he has nothing more to throw, he drives off.
 /// </summary>
-public sealed partial class PoabDrivingBossBattleActivity : Activity
+public sealed partial class PoabDrivingBossBattleActivity : Activity, IStory
 {
     private const float OffLeft = -0.5f;
     private const float OffRight = 1.45f;
@@ -97,6 +98,8 @@ public sealed partial class PoabDrivingBossBattleActivity : Activity
     private int HitsNeeded => Math.Max(1, numberOfHitsToComplete - misses / missesUntilEasier);
 
     private Observable<Unit> WhenOver => isBossBattleActive.Where(static isActive => !isActive).AsUnitObservable();
+
+    object? IStory.Progress => isBossBattleActive.Value ? hits : null;
 
     public void StartBossBattle()
     {

@@ -49,24 +49,6 @@ internal static class SpaceRocks
     private static Model Rock(string name, Color high, Color low, int seed) => new(name, make =>
     {
         (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Dull);
-        var dice = new RandomSource(seed);
-        make.Ball(new Vector3(0.66f, 0.6f, 0.64f), default, high, default, low);
-        Vector3[] bumps = [.. Sunflower.OnBall(11)];
-        for (int i = 0; i < bumps.Length; i++)
-        {
-            if (i % 3 == 0)
-            {
-                Vector3 turn = Rotations.ToEuler(Rotations.FromTo(Vector3.UnitY, bumps[i]));
-                make.Within(bumps[i] * 0.6f, turn, () =>
-                {
-                    make.Tube(Rings.Level(0.17f, 0.03f, 10), 0.05f, Color.Lerp(high, Color.White, 0.3f), steps: 2);
-                    make.Ball(new Vector3(0.15f, 0.03f, 0.15f), new Vector3(0, 0.02f, 0), low);
-                });
-            }
-            else
-            {
-                make.Ball(dice.Range(0.2f, 0.33f), bumps[i] * dice.Range(0.44f, 0.52f), Color.Lerp(high, low, dice.Range(0f, 0.35f)));
-            }
-        }
+        make.CrateredRock(0.79f, seed, high, low, craters: low, dice => Color.Lerp(high, low, dice.Range(0f, 0.35f)));
     });
 }

@@ -62,13 +62,7 @@ internal static class SpaceShipKit
             it.doorTransforms = [body.Find("Door")!.Transform];
             it.jets = [.. body.Transform.Children.Where(static part => part.SceneObject.Name == "Jet")];
             it.camFocusRef = new SceneObject("Middle", made.Transform, new Vector3(0, 0.6f, 0)).Transform;
-            it.engineLoopSource = made.Add<AudioSource>(static source =>
-            {
-                source.clip = GameSounds.ClipIn("Places/SpaceRescue", "jets_loop");
-                source.placed = true;
-                source.loop = true;
-                source.Volume = 0;
-            });
+            it.engineLoopSource = Jets.AddSound(made, isPlaced: true);
         });
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Stories;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -7,7 +8,7 @@ namespace Bravonauts.Places.SpaceRescue;
 /// Something to do in space. It has the hero and the camera for as long as it is on, goes along when space is moved,
 /// and gives him back when it is switched off, whatever was going on.
 /// </summary>
-internal abstract class SpaceActivity : ActivityController, ICanWarp
+internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
 {
     /// <summary>The share of the picture in which whoever counts stays. A finger at the edge has to lead him out of it.</summary>
     protected static readonly Vector2 FlightArea = new(0.5f, 0.75f);
@@ -22,6 +23,9 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
     private Vector2 defaultFocusArea;
     private Routine? focusing;
 
+    /// <summary>How far it is, for as long as it has the hero. None if it is no story.</summary>
+    protected virtual object? Step => null;
+
     protected Voltan Hero => voltan!;
 
     protected JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
@@ -30,6 +34,8 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
 
     /// <summary>Whether there is something to come back for when the hero has left it.</summary>
     public virtual bool IsInviting => false;
+
+    object? IStory.Progress => HasHero ? Step : null;
 
     /// <summary>He shows the child what there is to do, again and again, and waits.</summary>
     public virtual void HandleHeroLeftAlone() => HandleHeroTimeOut(Hero);

@@ -1,3 +1,4 @@
+using Bravonauts.Stories;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -11,7 +12,7 @@ internal interface IWishgemEncounter
 /// <summary>
 /// Keeps the hunt for wish gems: which colours come next, and how many have been found. It also celebrates the end of each mission.
 /// </summary>
-internal sealed class SpaceExploreMasterController : Component
+internal sealed class SpaceExploreMasterController : Component, IStory
 {
     /// <summary>Five colours make ten pairs.</summary>
     public Color[] energyColors = [];
@@ -36,6 +37,8 @@ internal sealed class SpaceExploreMasterController : Component
     public int WishgemCount { get; private set; }
 
     private ColorCombo Current => colorCombosLeft[colorComboPointer % colorCombosLeft.Count];
+
+    object? IStory.Progress => WishgemCount;
 
     public void ResetWishgemHunt()
     {

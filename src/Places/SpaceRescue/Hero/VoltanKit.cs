@@ -6,9 +6,7 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>Voltan as he flies through space: with jets under his boots, light in his hands, and a spanner on his back.</summary>
 internal static class VoltanKit
 {
-    private static readonly Color Jet = Color.FromHex("8FF4FF");
-
-    private static readonly Model Blast = LightBlast.Ball(0.14f, Jet);
+    private static readonly Model Blast = LightBlast.Ball(0.14f, Jets.Flame);
 
     /// <param name="space">Feels the fingers that lead him.</param>
     public static Voltan AddTo(Scene scene, InputHandler space)
@@ -57,8 +55,7 @@ internal static class VoltanKit
         SnapPeg peg = new SceneObject("Peg", boots.Transform, new Vector3(0, -Voltan.BootsHeight, 0))
             .Add<SnapPeg>(it => (it.IsActive, it.pegHeight) = (false, 0));
         JetBootsFlyingAgent agent = boots.Add<JetBootsFlyingAgent>(it => it.snapPeg = peg);
-        agent.loopSource = boots.Add<AudioSource>(it =>
-            (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
+        agent.loopSource = Jets.AddSound(boots);
         foreach (float side in (ReadOnlySpan<float>)[-0.14f, 0.14f])
         {
             SceneObject foot = new("Jet", peg.Transform, new Vector3(side, 0, 0));
@@ -70,21 +67,10 @@ internal static class VoltanKit
                 trail.isEmitting = false;
                 trail.startWidth = 0.34f;
                 trail.endWidth = 0.05f;
-                trail.startColor = Jet.WithAlpha(0.75f);
+                trail.startColor = Jets.Flame.WithAlpha(0.75f);
                 trail.endColor = SpaceLook.Apricot.WithAlpha(0);
             }));
-            agent.jetParticleSystems.Add(foot.Add<ParticleSystem>(jet =>
-            {
-                jet.SharedMaterial = EffectPictures.Soft;
-                jet.addsLight = true;
-                jet.loops = true;
-                jet.emits = false;
-                (jet.towards, jet.spread, jet.speed) = (-Vector3.UnitY, (0, 9), (2.2f, 3.4f));
-                (jet.ratePerSecond, jet.lifetime, jet.size) = (38, (0.14f, 0.3f), (0.16f, 0.32f));
-                jet.startColors = new Gradient(Color.White, Jet);
-                jet.sizeOverLife = Curve.Through((0, 1), (1, 0.2f));
-                jet.colorOverLife = new Gradient((0, Color.White), (1, SpaceLook.Apricot.WithAlpha(0)));
-            }));
+            agent.jetParticleSystems.Add(Jets.AddTo(foot, SpaceLook.Apricot));
         }
 
         return agent;
@@ -100,7 +86,7 @@ internal static class VoltanKit
     private static Billboard AddFlash(Scene scene, Transform muzzle)
     {
         SceneObject flash = scene.Create("Muzzle flash");
-        flash.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), Vector2.One, Jet));
+        flash.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), Vector2.One, Jets.Flame));
         return flash.Add<Billboard>(it =>
             (it.refTransform, it.lookAtTransform, it.offset) =
                 (muzzle, scene.FindAll<Camera>(includeInactive: true).Single().Transform, 0.2f));
@@ -109,6 +95,6 @@ internal static class VoltanKit
     private static BlastProjectile MakeProjectile()
     {
         var made = new SceneObject("Blast");
-        return made.Add<BlastProjectile>(it => (it.look, it.trails) = (Blast.Make(made.Transform), [LightBlast.AddTail(made, Jet)]));
+        return made.Add<BlastProjectile>(it => (it.look, it.trails) = (Blast.Make(made.Transform), [LightBlast.AddTail(made, Jets.Flame)]));
     }
 }

@@ -15,6 +15,8 @@ internal abstract class RepairMission : SpaceActivity
     /// <summary>All that can be taken away from it.</summary>
     public List<DragAndConnectAgent> pieces = [];
 
+    protected override object? Step => pieces.Count(static piece => piece.AttachedPeg.Exists());
+
     /// <summary>A show is on: nobody answers taps.</summary>
     public bool IsPlaying { get; private set; }
 

@@ -44,6 +44,8 @@ internal partial class PlanetExploreActivity : SpaceActivity
     private Color shadowFullColor;
     private Routine? leaving;
 
+    protected override object? Step => IsCloseUp ? "On the planet" : null;
+
     public Transform PlanetCenter => planetCenter!;
 
     public float PlanetRadius { get; private set; }

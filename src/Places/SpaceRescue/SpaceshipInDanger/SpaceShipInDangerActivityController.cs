@@ -76,6 +76,8 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
 
     public IReadOnlyList<Asteroid> Asteroids => asteroidPool;
 
+    protected override object? Step => tier;
+
     private Transform Ship => spaceShip!.Transform;
 
     /// <summary>A bump may stop it; then he waits for it.</summary>

@@ -213,7 +213,7 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
                 actor.RemoveTrait(tapOnConsole!);
                 return joy.Play(actor);
             })
-            .StartWith(turnToBehaviourDescriptor.MoveTo(actor, place.turnToPosition!.Position))
+            .StartWith(turnToBehaviourDescriptor.Turn(actor, place.turnToPosition!.Position))
             .Switch()
             .Until(onExitActivity)
             .Subscribe(_ => actor.AddTrait(tapOnConsole!))

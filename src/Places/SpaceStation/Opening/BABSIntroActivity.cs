@@ -88,7 +88,7 @@ public sealed class BABSIntroActivity : BusyActivity
     {
         Stay bristle = TakeIn(bristleActor!);
         Stay barkus = TakeIn(barkusActor!);
-        if (sceneLoadingService.LatestSceneLoadingRequest?.OriginScene != mainMenuScene)
+        if (!sceneLoadingService.ComesFrom(mainMenuScene))
         {
             Put(barkusActor!, landingPosition!.Position);
             barkus.Free();

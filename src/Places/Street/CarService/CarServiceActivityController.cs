@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Numerics;
+using Bravonauts.Stories;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -7,7 +9,7 @@ namespace Bravonauts.Places.Street;
 /// Cars come one at a time to be washed and charged: first one that needs only one of both. The hero does it, the child does it,
 /// and the mechanic sleeps. A car is parked from the moment it stands until its driver goes back to it.
 /// </summary>
-internal sealed partial class CarServiceActivityController : ActivityController<CarServiceActivityController>
+internal sealed partial class CarServiceActivityController : ActivityController<CarServiceActivityController>, IStory
 {
     private const float EmptyBattery = 0.05f;
     private const float EnoughCharge = 0.5f;
@@ -65,6 +67,10 @@ internal sealed partial class CarServiceActivityController : ActivityController<
 
     /// <summary>The camera with the child behind it.</summary>
     private Transform Child => mainCamera.Transform;
+
+    object? IStory.Progress => CurrentlyParkedCar is { } car ? ((int)(car.DirtLevel * 5), (int)(car.ChargeLevel * 5)) : null;
+
+    Vector3? IStory.StoryPlace => CurrentlyParkedCar!.Transform.Position;
 
     public void SpawnAndParkNewCar()
     {

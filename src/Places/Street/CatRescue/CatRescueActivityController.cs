@@ -1,3 +1,5 @@
+using System.Numerics;
+using Bravonauts.Stories;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -6,7 +8,7 @@ namespace Bravonauts.Places.Street;
 /// A cat sits in a tree. The hero stands on one seat of a seesaw, the child drops a boulder onto the other, he flies up, catches
 /// the cat and carries it home; there it thinks better of it and climbs up again, higher than before.
 /// </summary>
-internal sealed partial class CatRescueActivityController : ActivityController<CatRescueActivityController>
+internal sealed partial class CatRescueActivityController : ActivityController<CatRescueActivityController>, IStory
 {
     private const float LeastWayToRun = 5;
     private const float SecondsOfLook = 2.5f;
@@ -73,6 +75,10 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private SnapPeg? HeroSeat => Starbrave.DragAndConnectAgent.AttachedPeg.OrNull();
 
     private bool HasBoulder => Starbrave.ItemHoldPeg.AttachedObject == Boulder.SceneObject;
+
+    object? IStory.Progress => Cat.IsOnPerch ? Cat.DragAndConnectAgent.AttachedPeg!.Transform.Position : null;
+
+    Vector3? IStory.StoryPlace => Seesaw.Transform.Position;
 
     public override void HandleHeroTap(Brickling character) => NextHeroAction(character);
 

@@ -1,4 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Bravonauts.Stories;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -6,7 +8,7 @@ namespace Bravonauts.Places.Street;
 /// <summary>
 /// Coloured bags are brought, the child and the hero sort them into the bins, full bins are emptied into a lorry, and more bags come.
 /// </summary>
-internal sealed partial class GarbageSortingActivityController : ActivityController<GarbageSortingActivityController>
+internal sealed partial class GarbageSortingActivityController : ActivityController<GarbageSortingActivityController>, IStory
 {
     private const float SecondsToNextRound = 3;
     private const int MostBags = 4;
@@ -56,6 +58,10 @@ internal sealed partial class GarbageSortingActivityController : ActivityControl
     public bool ShouldCollectGarbage => Array.Exists(garbageBins, static bin => bin.BagsCount >= bin.Capacity);
 
     public List<SnapPeg> BinDefaultPegs => [.. binDefaultPegs];
+
+    object? IStory.Progress => (currentTier, garbageBins.Sum(static bin => bin.BagsCount), looseGarbageBags.Count);
+
+    Vector3? IStory.StoryPlace => binDefaultPegs[0].Transform.Position;
 
     public SnapPeg? GetAvailableBinPeg() => Array.Find(binDefaultPegs, static peg => !peg.AttachedObject.Exists());
 

@@ -8,30 +8,22 @@ namespace Bravonauts.Places.Street;
 /// </summary>
 internal static class MotorbikeBuilder
 {
-    private const float BackWheel = 0.72f;
-    private const float WheelRadius = 0.36f;
-    private const float DegreesOfWheelie = 52;
-
     /// <summary>Who bends forward holds the handlebars lower than who drives a car.</summary>
     private static readonly Vector3 InHisHands = new(0, -0.14f, 0.13f);
-
-    private static readonly AnimatorController Rearing = BuildRearing();
 
     public static Motorbike AddTo(Scene scene, Vector3 place, float turn, out PromptWobble prompt)
     {
         SceneObject bike = scene.Create("Motorbike");
         bike.Transform.SetPositionAndRotation(place, Rotations.FromEuler(0, turn, 0));
         var leaning = new SceneObject("Leaning", bike.Transform);
-        var frame = new SceneObject("Frame", leaning.Transform, new Vector3(0, WheelRadius, -BackWheel));
-        SceneObject machine = Vehicles.Motorbike.Make(frame.Transform, new Vector3(0, -WheelRadius, BackWheel));
+        SceneObject machine = RearingMotorbike.AddTo(bike, leaning);
         machine.Find("Steering")!.Transform.LocalPosition += InHisHands;
         prompt = machine.Add<PromptWobble>(it => it.wobbleAngleAmount = 20);
         bike.Add<SpinningWheels>(it =>
         {
             it.wheelTransforms = [.. machine.Transform.Children.Where(static part => part.SceneObject.Name == "Wheel")];
-            it.wheelRadius = WheelRadius;
+            it.wheelRadius = RearingMotorbike.WheelRadius;
         });
-        bike.Add<Animator>(it => it.controller = Rearing);
         bike.Add<AudioSource>(it =>
             (it.clip, it.loop, it.placed) = (GameSounds.ClipIn("Places/Street/Motorbike", "bike_loop"), true, true));
         bike.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_horn");
@@ -47,8 +39,8 @@ internal static class MotorbikeBuilder
         bike.Add<RidingShow>(it =>
         {
             (it.motorbike, it.leaning) = (motorbike, leaning.Transform);
-            it.dust = bike.AddParticles("Dust", new Vector3(0, 0.05f, -BackWheel - 0.2f), MakeDust);
-            it.frontWheelPlace = new SceneObject("Front wheel", bike.Transform, new Vector3(0, 0, BackWheel)).Transform;
+            it.dust = bike.AddParticles("Dust", new Vector3(0, 0.05f, -RearingMotorbike.BackWheel - 0.2f), MakeDust);
+            it.frontWheelPlace = new SceneObject("Front wheel", bike.Transform, new Vector3(0, 0, RearingMotorbike.BackWheel)).Transform;
         });
         return motorbike;
     }
@@ -87,14 +79,5 @@ internal static class MotorbikeBuilder
         (dust.towards, dust.spread, dust.speed) = (new Vector3(0, 0.5f, -1), (0, 40), (0.6f, 2));
         (dust.lifetime, dust.size) = ((0.4f, 0.8f), (0.14f, 0.34f));
         dust.startColors = new Gradient(Color.FromHex("FFF0DC"), Color.FromHex("E2C4AC"));
-    }
-
-    private static AnimatorController BuildRearing()
-    {
-        AnimatorController controller = new AnimatorController { Name = "Rearing" }.Floats("wheelUpProgress");
-        controller.AddLayer("Frame")
-            .AddState("Ride", Blend.Along("wheelUpProgress", (0, Clip.Still("Down", Pose.Rest.Turn("Frame"))),
-                (1, Clip.Still("Up", Pose.Rest.Turn("Frame", -DegreesOfWheelie)))));
-        return controller;
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class CupsActivity
 
         stay.Activate(simpleBehaviours);
         yield return Wait.ForEnd(goToDescriptor.Stroll(Hero, cup.walkToRaiseTarget!.Position, ArrivalRadius).Timeout(LongestWalk, false));
-        yield return Wait.ForEnd(turnToDescriptor.MoveTo(Hero, cup.Transform.Position));
+        yield return Wait.ForEnd(turnToDescriptor.Turn(Hero, cup.Transform.Position));
 
         TrickType trick = cup == TreatCup ? TrickType.Treat : TrickType.Pumpkin;
         if (trick == TrickType.Treat)
@@ -81,7 +81,7 @@ public sealed partial class CupsActivity
         (canTapReact.Value, canTimeOut.Value) = (true, true);
     }
 
-    private Observable<Unit> FaceChild() => turnToDescriptor.MoveTo(Hero, mainCAmera.Transform.Position);
+    private Observable<Unit> FaceChild() => turnToDescriptor.Turn(Hero, mainCAmera.Transform.Position);
 
     /// <summary>Up and away behind the others. Over when the cup has landed.</summary>
     private Observable<Unit> Throw(Cup cup)

@@ -1,6 +1,8 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using Bravonauts.Triggers;
 using R3;
 
@@ -10,7 +12,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// Cacklor shows under which cup the treat is and mixes them up. The child taps a cup, and the hero throws it off: under the wrong
 /// ones sit pumpkins, which the hero smashes. Fires when the treat is found and everybody has had a good look at it.
 /// </summary>
-public sealed partial class CupsActivity : BusyActivity, ITrigger
+public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
 {
     private const float BeforeShow = 1;
     private const float RiseHeight = 1.5f;
@@ -107,6 +109,10 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
     private MonoActor Villain => reactingActor!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => IsWaitingForPick ? untouched.Count : null;
+
+    Vector3? IStory.StoryPlace => Hero.Transform.Position;
 
     /// <summary>The hero does what others propose as long as nothing happens.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => actor == (IActor)Hero && !isReacting;

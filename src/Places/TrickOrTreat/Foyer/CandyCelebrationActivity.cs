@@ -121,7 +121,7 @@ public sealed class CandyCelebrationActivity : BusyActivity
         return goToDescriptor.Arrive(actor, place, radius).Select(_ => Unit.Default).Do(_ => walkBehaviour.ActivateBehaviours(actor, false));
     }
 
-    private Observable<Unit> TurnTo(IActor actor, Vector3 place) => turnToDescriptor.MoveTo(actor, place);
+    private Observable<Unit> TurnTo(IActor actor, Vector3 place) => turnToDescriptor.Turn(actor, place);
 }
 
 /// <summary>Somebody who may get the treat.</summary>

@@ -65,7 +65,7 @@ public sealed class LaserPuzzleCacklorActivity : BusyActivity
         .SelectMany(_ => After.Seconds(SecondsAway))
         .AsUnitObservable();
 
-    private Observable<Unit> TurnTo(Vector3 place) => turnToDescriptor.MoveTo(cacklor!, place);
+    private Observable<Unit> TurnTo(Vector3 place) => turnToDescriptor.Turn(cacklor!, place);
 
     private Observable<Unit> TimedLookAt(Vector3 place) => Cold.Defer(() =>
     {

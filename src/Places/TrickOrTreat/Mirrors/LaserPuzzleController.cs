@@ -1,10 +1,12 @@
+using System.Numerics;
 using Bravonauts.Puzzles;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>What the puzzle, the hero with the lamp, the villain and the pumpkin tell each other.</summary>
-public sealed class LaserPuzzleController : Component
+public sealed class LaserPuzzleController : Component, IStory
 {
     public ObservableValue<bool> PuzzleReady { get; } = new(false);
 
@@ -35,4 +37,8 @@ public sealed class LaserPuzzleController : Component
 
     /// <summary>The piece to which the hero's own beam leads.</summary>
     public IPuzzlePiece? FirstPiece => ActivePuzzle.Value?.Pieces[0];
+
+    object? IStory.Progress => PuzzleStarted.Value && ActivePuzzle.Value is { IsComplete.Value: false } puzzle ? puzzle.CountRight() : null;
+
+    Vector3? IStory.StoryPlace => FirstPiece!.InteractionPos;
 }

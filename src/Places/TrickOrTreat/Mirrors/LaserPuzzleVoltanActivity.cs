@@ -113,7 +113,7 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
             puzzle!.Pieces.OfType<Component>()
                 .Select(static piece => piece.Get<ITouchInputComponent>()!.OnPointerDown.AsUnitObservable()).Merge());
 
-    private Observable<Unit> Aim() => turnToDescriptor.MoveTo(voltan!, FirstPiece).SelectMany(_ =>
+    private Observable<Unit> Aim() => turnToDescriptor.Turn(voltan!, FirstPiece).SelectMany(_ =>
     {
         voltan!.AddTrait(IsLeft ? aimLeftTrait! : aimRightTrait!);
         Hand?.Activate((laserOrigin!, "hold"));
@@ -146,7 +146,7 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
         firstLaser.Disable();
         audioService.StopSoundGroup(Beaming);
         head?.Stop();
-        return turnToDescriptor.MoveTo(voltan, Child).SelectMany(_ => celebrateDescriptor.Play(voltan));
+        return turnToDescriptor.Turn(voltan, Child).SelectMany(_ => celebrateDescriptor.Play(voltan));
     }
 
     private void PutDownLamp()

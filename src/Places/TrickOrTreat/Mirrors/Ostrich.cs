@@ -10,7 +10,6 @@ public sealed class Ostrich : Component
     private const float BelowMirror = 0.78f;
     private const float BodyHeight = 0.95f;
     private const float Behind = 0.55f;
-    private const float SecondsOfBlink = 0.13f;
 
     private static readonly Color Skin = Color.FromHex("FF9E7C");
     private static readonly Color[] Feathers =
@@ -36,9 +35,6 @@ public sealed class Ostrich : Component
 
     [Required] public LaserReflectionPuzzlePiece? mirror;
     [Required] public Transform? head;
-    [Required] public Transform? eyes;
-
-    private float nextBlink;
 
     /// <param name="number">Each one in the room has feathers of its own.</param>
     /// <returns>The mirror's object, which turns.</returns>
@@ -59,28 +55,19 @@ public sealed class Ostrich : Component
         });
         bird.AddTouchBox(new Vector3(0, BodyHeight * 0.8f, 0), new Vector3(1.1f, 1.5f, 0.9f));
         bird.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_tot_ostrich", new Vector3(0.05f, -0.05f, 0.05f)));
-        bird.Add<Ostrich>(it => (it.mirror, it.head, it.eyes) = (piece, bird.Find("Head")!.Transform, bird.Find("Eyes")!.Transform));
+        bird.Add<Ostrich>(it => (it.mirror, it.head) = (piece, bird.Find("Head")!.Transform));
+        bird.Add<BlinksNowAndThen>(it => it.eyes = bird.Find("Eyes")!.Transform);
         return turning;
     }
 
-    protected override void OnStart()
-    {
-        nextBlink = Rng.Range(1f, 5);
+    protected override void OnStart() =>
         Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => mirror!.TriggerChange()).AddTo(this);
-    }
 
     /// <summary>Sways a little, and cocks its head while the mirror turns.</summary>
     protected override void OnUpdate()
     {
         float cocked = mirror!.PieceState.Value == PuzzlePieceState.Changing ? 24 : 5 * MathF.Sin(Time.Now * 1.3f + Transform.Position.X);
         head!.LocalRotation = Quaternion.Slerp(head.LocalRotation, Rotations.FromEuler(0, 0, cocked), MathF.Min(1, Time.Delta * 12));
-        nextBlink -= Time.Delta;
-        if (nextBlink < -SecondsOfBlink)
-        {
-            nextBlink = Rng.Range(2f, 6);
-        }
-
-        eyes!.LocalScale = new Vector3(1, nextBlink < 0 ? 0.12f : 1, 1);
     }
 
     private static Model Body(float head, float lean, Color feathers) => new("Ostrich", make =>

@@ -153,7 +153,7 @@ public sealed class HalloweenCiviliansDirector : Activity
         goToDescriptor.Run<ITargetedEphemeralBehaviour<(Vector3, float, bool, IMovementComponent.MovementPriority), bool>>(actor).Behaviour
             ?.Activate((place, ArrivalRadius, isRunning, IMovementComponent.MovementPriority.Low)) ?? Observable.Return(false);
 
-    private Observable<Unit> FaceChild(IActor actor) => turnToDescriptor.MoveTo(actor, mainCamera.Transform.Position);
+    private Observable<Unit> FaceChild(IActor actor) => turnToDescriptor.Turn(actor, mainCamera.Transform.Position);
 
     /// <summary>By turns behind the leader's one side and before the other, and running if it is far.</summary>
     private void FollowLeader(IActor leader, Stay follower, int index)

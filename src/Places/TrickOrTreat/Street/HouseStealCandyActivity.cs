@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.InView;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
@@ -10,7 +12,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// The greedy house: now and then it opens its mouth and sucks in all candy that is in the picture, whoever holds it.
 /// Then it gulps, its head spins, and there is confetti. What it has eaten nobody gets back.
 /// </summary>
-public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
+public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable, IStory
 {
     private const float SecondsBetweenLooks = 0.5f;
     private const float SecondsOfMouth = 1;
@@ -78,6 +80,10 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
     private bool isTempted;
 
     public ReadOnlyObservableValue<bool> IsStealing => isStealing;
+
+    object? IStory.Progress => isStealing.Value ? "The house is stealing" : null;
+
+    Vector3? IStory.StoryPlace => mustBeOnScreenTargets[0].Position;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 

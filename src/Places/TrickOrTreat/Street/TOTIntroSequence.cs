@@ -69,7 +69,7 @@ public sealed class TOTIntroSequence : BusyActivity
     protected override void OnStart()
     {
         heroes.ForEach(mapping => TakeIn(mapping.hero!));
-        if (!alwaysPlay && sceneLoadingService.LatestSceneLoadingRequest?.OriginScene != mainMenu)
+        if (!alwaysPlay && !sceneLoadingService.ComesFrom(mainMenu))
         {
             blocker!.SetActive(false);
             heroes.ForEach(mapping => Free(mapping.hero!));
@@ -99,7 +99,7 @@ public sealed class TOTIntroSequence : BusyActivity
         {
             if (Borrow(actor) is { } stay)
             {
-                stay.FreeAfter(turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position)
+                stay.FreeAfter(turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position)
                     .SelectMany(_ => salutBehaviourDescriptor.Play(actor)));
             }
         })

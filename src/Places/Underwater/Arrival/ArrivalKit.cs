@@ -80,7 +80,7 @@ internal sealed class BeginsInSky : Component
 
     protected override void OnStart()
     {
-        if (sceneLoadingService?.LatestSceneLoadingRequest?.OriginScene == UICONST.GetSceneName(SceneName.MainMenu))
+        if (sceneLoadingService.ComesFrom(UICONST.GetSceneName(SceneName.MainMenu)))
         {
             cameraDriver!.TeleportBy(new Vector3(0, UnderwaterScene.HighestEye - mainCamera.Transform.Position.Y, 0));
             voltan!.Transform.Position = place;

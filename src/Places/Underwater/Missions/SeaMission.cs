@@ -1,5 +1,7 @@
+using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Underwater;
@@ -10,7 +12,7 @@ namespace Bravonauts.Places.Underwater;
 /// Once somebody was found who needs help, the mission waits for the child as long as it takes, and shows now and then what for.
 /// Whoever is touched while nobody can answer is remembered.
 /// </summary>
-internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : struct, Enum
+internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TPhase : struct, Enum
 {
     protected const float SecondsBetweenLooks = 0.25f;
     protected const float SecondsBetweenPrompts = 8;
@@ -79,6 +81,10 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     /// <summary>For the few seconds of a scene that no finger may cut.</summary>
     protected bool KeepsHero { get; private set; }
+
+    object? IStory.Progress => missionPhase.Value.Equals(default(TPhase)) ? null : missionPhase.Value;
+
+    Vector3? IStory.StoryPlace => Hero.Transform.Position;
 
     /// <summary>Whoever is in a mission begins nothing else, but may be asked to stop something.</summary>
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)

@@ -160,12 +160,8 @@ public sealed partial class ThuddBalancesActivity
     private void Drop(BuildYourOwnBrick brick)
     {
         peggedObjects.Remove(brick);
-        brick.Transform.KillTweens();
-        brick.SetConnectedToOtherBrick(null, byoController!.unpeggedParent);
         brick.UnpegActor();
-        brick.UnPeg(doSound: true);
-        BYO_GridLogic.PegBrickIfValid(brick, byoController, (VolumeState.CannotPeg, default));
-        brick.SetCollidersLayer(byoController.Byo_Settings.UnpeggedLayerName);
+        byoController!.TakeOff(brick);
     }
 
     /// <summary>What was pulled off together would lie about as one crooked lump, of which nobody gets a single brick.</summary>

@@ -1,8 +1,10 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Belts;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
@@ -11,7 +13,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// Thudd holds a plinth over his head, and the child builds on it, up to small animals in the air. Bricks on one side tilt it; when it
 /// tilts too far, they all slide off. When every animal has been fetched, there is confetti and a new plinth. Nobody can lose.
 /// </summary>
-public sealed partial class ThuddBalancesActivity : BusyActivity
+public sealed partial class ThuddBalancesActivity : BusyActivity, IStory
 {
     /// <summary>How deep the targets hang: in the middle of what is built.</summary>
     public const float TargetDepth = 1.5f;
@@ -69,6 +71,10 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
     private bool firstTime;
 
     private ThuddBalanceActivityDifficulty Difficulty => difficultyProgression!.DifficultyProgression[currentProgression];
+
+    object? IStory.Progress => (currentProgression, peggedObjects.Count);
+
+    Vector3? IStory.StoryPlace => mainActor!.Transform.Position;
 
     /// <summary>Begins a round.</summary>
     public void InitializeRound()

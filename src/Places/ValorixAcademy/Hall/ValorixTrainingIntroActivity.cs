@@ -55,7 +55,7 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
 
     private bool stopLightShow;
 
-    public bool IsComingFromMainMenuScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == mainMenuScene;
+    public bool IsComingFromMainMenuScene => sceneLoadingService.ComesFrom(mainMenuScene);
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

@@ -58,7 +58,7 @@ public sealed partial class KippoCatRescueLevelManager
             ?? FindSafeGround(hero.Place());
         audioService.PlaySoundGroup(catRescueSoundGroup, safeGround);
         Observable<Unit> rescue = jumpToBehaviourDescriptor.MoveTo(hero, safeGround)
-            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position))
+            .SelectMany(_ => turnToBehaviourDescriptor.Turn(hero, mainCamera.Transform.Position))
             .SelectMany(_ => happyBehaviourDescriptor.Play(hero))
             .SelectMany(_ =>
             {
@@ -107,7 +107,7 @@ public sealed partial class KippoCatRescueLevelManager
     private void FlyHome(Rescuable cat)
     {
         Transform body = ((MonoActor)cat.Actor).Transform;
-        turnToBehaviourDescriptor.MoveTo(cat.Actor, mainCamera.Transform.Position)
+        turnToBehaviourDescriptor.Turn(cat.Actor, mainCamera.Transform.Position)
             .SelectMany(_ => rescuableActorSignalBehaviourDescriptor.Play(cat.Actor))
             .SelectMany(_ => CallBoard(cat))
             .SelectMany(board => jumpToBehaviourDescriptor.MoveTo(cat.Actor, PegOf(board).ApproachPosition()).Select(_ => board))

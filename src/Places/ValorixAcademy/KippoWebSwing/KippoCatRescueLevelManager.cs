@@ -3,6 +3,7 @@ using Bravonauts.Areas;
 using Bravonauts.Cameras;
 using Bravonauts.Emotes;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
@@ -11,7 +12,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// Leads through the levels. The heroes swing in, cats are carried off in bubbles, and as soon as all the cats of the level are
 /// fetched the next level comes. What happens at the beginning of a level and with each cat is in the other two files of this class.
 /// </summary>
-public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQueryable, IActorSource
+public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQueryable, IActorSource, IStory
 {
     private const float SecondsOfCheering = 2;
     private const float SecondsBetweenCalls = 6;
@@ -97,6 +98,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
     public Observable<IActor> LostActor => lostActors;
 
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => (wanted, levelCats.Count);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 

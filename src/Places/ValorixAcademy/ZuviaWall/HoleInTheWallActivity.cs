@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
@@ -15,7 +17,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// The one that isn't needed waits where nobody sees it.
 /// </para>
 /// </summary>
-public sealed partial class HoleInTheWallActivity : BusyActivity
+public sealed partial class HoleInTheWallActivity : BusyActivity, IStory
 {
     private const int PosesInAGame = 6;
     private const int LastPlatforms = 3;
@@ -182,6 +184,10 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
 
     private Vector3 Start => platforms[0].JumpToLocation.Position;
 
+    object? IStory.Progress => (nextPlatformInSequence, currentPose.Value);
+
+    Vector3? IStory.StoryPlace => heroActor.Place();
+
     protected override void OnStart()
     {
         commitButton!.SetActive(false);
@@ -287,7 +293,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
 
     private IEnumerator TurnToCamera(IActor actor)
     {
-        yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, sceneCamera.Transform.Position));
+        yield return Wait.ForEnd(turnToBehaviourDescriptor.Turn(actor, sceneCamera.Transform.Position));
     }
 
     private static IEnumerator Perform(BehaviourDescriptor deed, IActor actor)

@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Bravonauts.Jigsaw;
+using Bravonauts.Stories;
 using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
@@ -9,7 +11,7 @@ namespace Bravonauts.Places.WinterFun;
 /// Two children do a puzzle and keep a stool free for a guest. Who sits down there opens the jigsaw. When the lights go out,
 /// a hero goes to the switch.
 /// </summary>
-internal sealed class PuzzlesWorkshopActivityController : ActivityController<PuzzlesWorkshopActivityController>
+internal sealed class PuzzlesWorkshopActivityController : ActivityController<PuzzlesWorkshopActivityController>, IStory
 {
     private const float SecondsBetweenGreetings = 3;
     private const float BesideStool = 1.75f;
@@ -42,6 +44,10 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
     private Kid[] Kids => [boyCharacter!, girlCharacter!];
 
     private bool HasGuest => guestStool!.SnapPeg.AttachedObject.Exists();
+
+    object? IStory.Progress => HasGuest ? "Somebody sits at the table" : null;
+
+    Vector3? IStory.StoryPlace => guestStool!.Transform.Position;
 
     public override void HandleActivityEnter(Character character)
     {

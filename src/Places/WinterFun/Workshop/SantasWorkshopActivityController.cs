@@ -1,4 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Bravonauts.Stories;
 using quillory.prototyping_V2;
 
 namespace Bravonauts.Places.WinterFun;
@@ -7,7 +9,7 @@ namespace Bravonauts.Places.WinterFun;
 /// Elves throw presents out of their house, Santa and the heroes carry them to the sleigh. When it is full there is tea, and Santa
 /// flies a round. Then it begins anew. Here: who belongs to the workshop, and what taps do.
 /// </summary>
-internal sealed partial class SantasWorkshopActivityController : ActivityController<SantasWorkshopActivityController>
+internal sealed partial class SantasWorkshopActivityController : ActivityController<SantasWorkshopActivityController>, IStory
 {
     /// <summary>A hero put down farther away than this isn't given any work.</summary>
     private const float Earshot = 5;
@@ -37,6 +39,10 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
     public Santa Santa => santa!;
 
     private Vector3 Eye => mainCam.Transform.Position;
+
+    object? IStory.Progress => isDoingSleighTrip ? null : sleighLoadingArea!.GetPresentsCount();
+
+    Vector3? IStory.StoryPlace => sleigh!.Transform.Position;
 
     public override void HandleActivityEnter(Character character)
     {

@@ -154,7 +154,7 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
         Greet(rider);
     }
 
-    private void Greet(Stay rider) => rider.FreeAfter(turnToDescriptor.MoveTo(rider.Actor, mainCamera.Transform.Position)
+    private void Greet(Stay rider) => rider.FreeAfter(turnToDescriptor.Turn(rider.Actor, mainCamera.Transform.Position)
         .SelectMany(static _ => After.Seconds(Rng.Value * LongestHesitation))
         .SelectMany(_ => waveDescriptor.Play(rider.Actor)));
 

@@ -33,7 +33,7 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
         }
 
         Vector3 place = exitPoint!.Position + new Vector3(Aside[landed++ % Aside.Length], 0, Rng.Range(-Depth, Depth));
-        turnToBehaviour.MoveTo(actor, place).Subscribe(_ => Jump(stay, place, () =>
+        turnToBehaviour.Turn(actor, place).Subscribe(_ => Jump(stay, place, () =>
         {
             stay.Free();
             if (puckProvider!.GetPuck(actor) is (IcePhysicsBody { ConstrainedToBounds: true } puck, _))

@@ -25,7 +25,7 @@ public abstract class HockeyActivity : Activity, ITraitQueryable
         Takers is { } takers && CastingService.GetActivityTraits(asker).Has(takers);
 
     /// <summary>Looks there first. Who doesn't get there is free again.</summary>
-    protected void Walk(Stay stay, Vector3 place, Action whenThere) => turnToBehaviour.MoveTo(stay.Actor, place)
+    protected void Walk(Stay stay, Vector3 place, Action whenThere) => turnToBehaviour.Turn(stay.Actor, place)
         .SelectMany(_ => goToBehaviour.Arrive(stay.Actor, place, ArrivalRadius)).Take(1)
         .Subscribe(hasArrived => (hasArrived ? whenThere : stay.Free)()).AddTo(stay);
 

@@ -1,4 +1,5 @@
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using quillory.bulkavalorix.hockey;
 using R3;
 
@@ -8,7 +9,7 @@ namespace Bravonauts.Places.WinterSports;
 /// Ice hockey from the first hero on the ice until the child sends everybody home. It brings the puck, brings it back when it lies
 /// where no player can reach it or behind one, and after each goal.
 /// </summary>
-public sealed class HockeyController : Component
+public sealed class HockeyController : Component, IStory
 {
     private const float SecondsOfRest = 3;
     private const float SecondsBack = 5;
@@ -59,8 +60,11 @@ public sealed class HockeyController : Component
     private readonly Camera mainCamera = null!;
 
     private IcePhysicsBody[] players = [];
+    private int goals;
 
     private Observable<Unit> Over => hockeyActive.Where(static isOn => !isOn).AsUnitObservable();
+
+    object? IStory.Progress => hockeyActive.Value ? goals : null;
 
     protected override void OnStart()
     {
@@ -106,6 +110,7 @@ public sealed class HockeyController : Component
 
     private void Celebrate(IcePhysicsBody puck)
     {
+        goals++;
         puck.SetVelocity(Vector3.Zero);
         actorActivity!.GoalScored();
         Bring(puck, SlideBack);

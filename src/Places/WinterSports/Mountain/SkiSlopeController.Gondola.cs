@@ -122,7 +122,7 @@ public sealed partial class SkiSlopeController
         coming.Undo(() => hero.SwitchWalkingOff(isInWay: true));
         coming.Activate(walkBehaviourDescriptor);
         goToBehaviourDescriptor.GoTo(hero, spot, ArrivalRadius)
-            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, topOfSlopePoint!.Position))
+            .SelectMany(_ => turnToBehaviourDescriptor.Turn(hero, topOfSlopePoint!.Position))
             .SelectMany(_ => waveBehaviourDescriptor.Play(hero))
             .Subscribe(_ => coming.Dispose()).AddTo(coming);
         end.Subscribe(hasFinished => stay.FreeAfter(hasFinished ? happyBehaviourDescriptor.Play(hero) : Observable.Return(Unit.Default))).AddTo(stay);

@@ -228,7 +228,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         Observable<Unit> jump = hero.GetActorComponent<IAnchoringComponent>()!
             .MoveAnchorOnPath(jumpPath.Path, SecondsOfJump, Ease.Linear, speedBased: false, AnchoringComponent.OwnAnchor,
                 PathType.Linear, lookAhead: false);
-        Join.AllEnded([jump, turnToBehaviourDescriptor.MoveTo(hero, jumpPath.Path[0])]).Subscribe(_ => StartRun(waiting, mapping)).AddTo(stay);
+        Join.AllEnded([jump, turnToBehaviourDescriptor.Turn(hero, jumpPath.Path[0])]).Subscribe(_ => StartRun(waiting, mapping)).AddTo(stay);
     }
 
     private void StartRun(Stay waiting, SkierActorMapping mapping)

@@ -1,5 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using Bravonauts.Triggers;
 using R3;
 
@@ -10,7 +11,7 @@ namespace Bravonauts.Places.Zoo;
 /// a party, and a little later the next ones are off.
 /// </summary>
 [RunOrder(Start = StartOrder.Hosts)]
-public sealed class ZooGateActivity : Activity
+public sealed class ZooGateActivity : Activity, IStory
 {
     private const float SecondsBeforeBreakout = 1.5f;
     private const float SecondsBetweenGroups = 4;
@@ -74,6 +75,8 @@ public sealed class ZooGateActivity : Activity
     public ReadOnlyObservableValue<LostAnimalGroup?> CurrentLostAnimalGroup => currentLostAnimalGroup;
 
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => currentLostAnimalGroup.Value?.LostAnimals.Count;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker == escapeActivity;
 

@@ -37,8 +37,7 @@ public sealed class ZooIntroSequenceActivity : Component
     protected override void OnStart()
     {
         activityTracker.SignalAsActive(hero!);
-        bool comesFromMenu = sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == mainMenuScene;
-        (comesFromMenu ? FlyOver() : After.Seconds(SecondsOfQuiet))
+        (sceneLoadingService.ComesFrom(mainMenuScene) ? FlyOver() : After.Seconds(SecondsOfQuiet))
             .Subscribe(_ => sceneEventsController.OneShot(introSequenceComplete!))
             .AddTo(this);
     }

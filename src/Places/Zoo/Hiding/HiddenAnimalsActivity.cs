@@ -152,9 +152,9 @@ public sealed class HiddenAnimalsActivity : Activity, IOfferableActivity, IHidde
         sceneEventsController.OneShot(animalFoundSceneEvent!);
         if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(heroTrait!)) is { } hero && Borrow(hero) is { } stay)
         {
-            stay.FreeAfter(turnToDescriptor.MoveTo(hero, animal.Place("default"))
+            stay.FreeAfter(turnToDescriptor.Turn(hero, animal.Place("default"))
                 .SelectMany(_ => waveDescriptor.Play(hero))
-                .SelectMany(_ => turnToDescriptor.MoveTo(hero, mainCamera.Transform.Position))
+                .SelectMany(_ => turnToDescriptor.Turn(hero, mainCamera.Transform.Position))
                 .SelectMany(_ => flipJumpDescriptor.Play(hero)));
         }
     }

@@ -36,7 +36,7 @@ public sealed class DebugWindowMethod : Component
         public IReadOnlyList<IDebugModifier> Modifiers => [];
 
         public object? Value { get; set; } = parameter.HasDefaultValue ? parameter.DefaultValue
-            : parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType)
+            : parameter.ParameterType.IsValueType ? OwnTypes.Make(parameter.ParameterType)
             : null;
 
         public object? GetValue() => Value;

@@ -6,10 +6,6 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>Three surprises that wait in the ground.</summary>
 internal static class SurprisesCorner
 {
-    private const float BackWheel = 0.72f;
-    private const float WheelRadius = 0.36f;
-    private const float DegreesOfWheelie = 48;
-
     /// <summary>Where they ride and run: between the hole and the child, and beside the hole.</summary>
     private const float Front = -3.9f;
 
@@ -51,8 +47,7 @@ internal static class SurprisesCorner
         Vector3 start = new(SitePlaces.Left - 6, 0, Front);
         SceneObject bike = scene.Create("Motorbike", start);
         bike.Transform.LocalEulerAngles = new Vector3(0, 90, 0);
-        var frame = new SceneObject("Frame", bike.Transform, new Vector3(0, WheelRadius, -BackWheel));
-        SceneObject machine = Vehicles.Motorbike.Make(frame.Transform, new Vector3(0, -WheelRadius, BackWheel));
+        SceneObject machine = RearingMotorbike.AddTo(bike, leaning: bike);
         SceneObject seat = machine.Find("Seat")!;
         Doll hero = Doll.Add(Heroes.Starbrave, seat);
         Transform shield = ShieldStand.Shield(new RideColors(SiteLook.Blue, Bright.White, Bright.Cherry))
@@ -61,10 +56,10 @@ internal static class SurprisesCorner
         scene.Create("Starbrave's surprise").Add<StarbraveExcavationSurprise>(it =>
         {
             (it.motorbike, it.motorbikeAnimator, it.starbraveAnimator) =
-                (bike.Transform, bike.Add<Animator>(animator => animator.controller = Rearing()), hero.Animator);
+                (bike.Transform, bike.Get<Animator>(), hero.Animator);
             (it.shield, it.handPeg, it.shieldStartPoint) = (shield, hero.Bones[Skeleton.HandLeft], scene.Point(shield.Position));
             (it.holeSurfacePoint, it.shieldLandingPoint) = (scene.Point(DiggerCorner.Hole + new Vector3(0, 0.4f, 0)), scene.Point(landing));
-            it.dustCloud = bike.AddParticles("Dust", new Vector3(0, 0.05f, -BackWheel - 0.2f), static dust =>
+            it.dustCloud = bike.AddParticles("Dust", new Vector3(0, 0.05f, -RearingMotorbike.BackWheel - 0.2f), static dust =>
             {
                 Particles.MakePuffs(dust);
                 dust.emits = false;
@@ -96,15 +91,6 @@ internal static class SurprisesCorner
 
             return way;
         }
-    }
-
-    private static AnimatorController Rearing()
-    {
-        AnimatorController controller = new AnimatorController { Name = "Rearing" }.Floats("wheelUpProgress");
-        controller.AddLayer("Frame")
-            .AddState("Ride", Blend.Along("wheelUpProgress", (0, Clip.Still("Down", Pose.Rest.Turn("Frame"))),
-                (1, Clip.Still("Up", Pose.Rest.Turn("Frame", -DegreesOfWheelie)))));
-        return controller;
     }
 
     private static SceneEvent AddRabbit(Scene scene)

@@ -25,7 +25,7 @@ public abstract class ArrivalActivity : Activity
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    protected bool CameFromPreviousScene => sceneLoadingService.LatestSceneLoadingRequest?.OriginScene == previousScene;
+    protected bool CameFromPreviousScene => sceneLoadingService.ComesFrom(previousScene);
 
     /// <summary>Whoever has better to do stays where it is. The child goes on with the last one.</summary>
     protected void PutHeroesToStart()

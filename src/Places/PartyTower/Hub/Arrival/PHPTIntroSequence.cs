@@ -86,7 +86,7 @@ public sealed class PHPTIntroSequence : BusyActivity
 
     protected override void OnStart()
     {
-        if (sceneLoadingService.LatestSceneLoadingRequest?.OriginScene != mainMenu)
+        if (!sceneLoadingService.ComesFrom(mainMenu))
         {
             bigPintor!.SceneObject.SetActive(false);
             bigHummera!.SceneObject.SetActive(false);
@@ -144,7 +144,7 @@ public sealed class PHPTIntroSequence : BusyActivity
             Shake(strength);
             return freakOutBehaviourDescriptor.Play(actor);
         })
-        .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(actor, mainCamera.Transform.Position));
+        .SelectMany(_ => turnToBehaviourDescriptor.Turn(actor, mainCamera.Transform.Position));
 
     private Observable<Unit> JumpIn() =>
         Join.AllEnded([jumpToBehaviourDescriptor.MoveTo(bigPintor!, bigPintorJumpTo!.Position),
@@ -154,7 +154,7 @@ public sealed class PHPTIntroSequence : BusyActivity
                 Shake(1);
                 return AllOf(crowd, fallOverBehaviourDescriptor.Play);
             })
-            .SelectMany(_ => AllGiants(giant => turnToBehaviourDescriptor.MoveTo(giant, mainCamera.Transform.Position)))
+            .SelectMany(_ => AllGiants(giant => turnToBehaviourDescriptor.Turn(giant, mainCamera.Transform.Position)))
             .SelectMany(_ => AllGiants(waveBehaviourDescriptor.Play));
 
     private Observable<Unit> ShrinkDown()

@@ -225,7 +225,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
             guest.Ended.Where(_ => !meanwhile.IsDisposed).Subscribe(_ => Queue(meanwhile)).AddTo(meanwhile);
             guest.Activate(walkSimpleBehaviour);
             goToBehaviourDescriptor.GoTo(guest.Actor, queueLocation!.Position, QueueRadius)
-                .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(guest.Actor, mainCamera.Transform.Position))
+                .SelectMany(_ => turnToBehaviourDescriptor.Turn(guest.Actor, mainCamera.Transform.Position))
                 .Subscribe(_ => Board(guest, meanwhile))
                 .AddTo(guest);
         })
@@ -255,7 +255,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     /// <summary>The first one who gets in after the car was empty.</summary>
     private void Greet() => elevatorOccupant.SkipWhile(static occupant => occupant != null).OfType<IActor?, IActor>().Take(1)
-        .SelectMany(guest => turnToBehaviourDescriptor.MoveTo(guest, mainCamera.Transform.Position)
+        .SelectMany(guest => turnToBehaviourDescriptor.Turn(guest, mainCamera.Transform.Position)
             .SelectMany(_ => waveBehaviourDescriptor.Play(guest)).WhileOwned(CastingService, guest, this))
         .Subscribe()
         .AddTo(this);

@@ -128,7 +128,7 @@ public sealed partial class BigFoodActivity
         laughBehaviourDescriptor.Play(guest).SelectMany(_ => celebrationBehaviourDescriptor.Play(guest));
 
     private Observable<Unit> Marvel(IActor guest) =>
-        turnToBehaviourDescriptor.MoveTo(guest, tablePosition!.Position).SelectMany(_ => wowBehaviourDescriptor.Play(guest));
+        turnToBehaviourDescriptor.Turn(guest, tablePosition!.Position).SelectMany(_ => wowBehaviourDescriptor.Play(guest));
 
     /// <summary>Each a moment later than the other.</summary>
     private void React(IEnumerable<IActor> guests, Func<IActor, Observable<Unit>> reaction)

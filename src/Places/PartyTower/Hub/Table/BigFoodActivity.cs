@@ -1,6 +1,8 @@
+using System.Numerics;
 using Bravonauts.Celebrations;
 using Bravonauts.Effects;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.PartyTower;
@@ -9,7 +11,7 @@ namespace Bravonauts.Places.PartyTower;
 /// A giant table for one thing to eat or drink. A finger puts it there, or a tap on the table calls somebody who has something.
 /// On the table it grows, tap by tap, until it bursts.
 /// </summary>
-public sealed partial class BigFoodActivity : Activity
+public sealed partial class BigFoodActivity : Activity, IStory
 {
     /// <summary>How far from the table's middle a guest is sent.</summary>
     private const float BesideTable = 2;
@@ -71,6 +73,10 @@ public sealed partial class BigFoodActivity : Activity
     private readonly IAudioService audioService = null!;
 
     private ReadOnlyObservableValue<bool> TableIsFull => field ??= tablePeg!.PeggedActors.Select(static food => food != null).ToValue(this);
+
+    object? IStory.Progress => tablePeg!.PeggedActors.Value is Component food ? MathF.Round(food.Transform.LocalScale.X, 1) : null;
+
+    Vector3? IStory.StoryPlace => tablePeg!.Transform.Position;
 
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 

@@ -1,9 +1,11 @@
+using Bravonauts.Stories;
+
 using R3;
 
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>Counts caught balloons in batches, and remembers for the roof how many there were since the hunt began.</summary>
-public sealed class HummeraBalloonCollectionSystem : Component, ICollectionSystem, IInstaller
+public sealed class HummeraBalloonCollectionSystem : Component, ICollectionSystem, IInstaller, IStory
 {
     public string id = TowerMemory.Balloons;
 
@@ -22,6 +24,8 @@ public sealed class HummeraBalloonCollectionSystem : Component, ICollectionSyste
     public ReadOnlyObservableList<ICollectable> Collection => collection;
 
     public Observable<Unit> OnComplete => onComplete;
+
+    object? IStory.Progress => collection.Count;
 
     public void Install(Container container) => container.Bind<ICollectionSystem>(this, id);
 

@@ -133,7 +133,7 @@ public sealed class ConcertBossBattleCrowdController : ConcertActivity
         actor.AddTrait(reaction);
         bool isJoy = reaction == celebrationTrait;
         After.Seconds(Rng.Range(0, reactionDelay))
-            .SelectMany(_ => isJoy ? turnToBehaviour.MoveTo(actor, stage!.Position) : Observable.Return(Unit.Default))
+            .SelectMany(_ => isJoy ? turnToBehaviour.Turn(actor, stage!.Position) : Observable.Return(Unit.Default))
             .SelectMany(_ => (isJoy ? celebrateBehaviour : negativeBehaviour).Play(actor))
             .Subscribe().AddTo(this);
     }
@@ -153,7 +153,7 @@ public sealed class ConcertBossBattleCrowdController : ConcertActivity
         goToBehaviour.GoTo(actor, target, WalkRadius).SelectMany(_ =>
         {
             member.InPosition = IsInZone(actor.Place());
-            return turnToBehaviour.MoveTo(actor, stage!.Position);
+            return turnToBehaviour.Turn(actor, stage!.Position);
         }).Subscribe(_ =>
         {
             walkBehaviour.ActivateBehaviours(actor, false);

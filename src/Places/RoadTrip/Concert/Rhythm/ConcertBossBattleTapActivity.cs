@@ -1,4 +1,5 @@
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;
@@ -7,7 +8,7 @@ namespace Bravonauts.Places.RoadTrip;
 /// The game of the concert: notes come along the strings, and the child hits them in time. Points make the song wilder, the crowd larger,
 /// and the villain crosser, until he is blown off the stage. The notes themselves are in the other half of this class.
 /// </summary>
-public sealed partial class ConcertBossBattleTapActivity : Activity
+public sealed partial class ConcertBossBattleTapActivity : Activity, IStory
 {
     private const float SecondsBeforeCountIn = 0.5f;
     private const float CountInSeconds = 4;
@@ -68,6 +69,8 @@ public sealed partial class ConcertBossBattleTapActivity : Activity
     public Observable<Unit> SoloBrokenOff => stopSolo;
 
     private ConcertBossBattleManager Manager => concertBossBattleManager!;
+
+    object? IStory.Progress => Manager.IsConcertActive.Value ? audienceScore.Value : null;
 
     public Observable<Unit> FreakOut(IActor actor) => freakOutBehaviour.Play(actor);
 

@@ -1,5 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Emotes;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -14,7 +15,7 @@ public enum MissionState
 /// Somebody who wishes for something. When a hero is near, he thinks of it and makes himself noticed; when he holds it, he cheers,
 /// jumps onto his hover board and is off.
 /// </summary>
-public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
+public sealed class ObstacleCourseMissionGiverActivity : BusyActivity, IStory
 {
     private const float SecondsBetweenLooks = 0.05f;
     private const float SecondsBetweenGestures = 8;
@@ -69,6 +70,8 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
     public MonoActor? Objective => objective;
 
     private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
+
+    object? IStory.Progress => CurrentMissionState.Value;
 
     /// <summary>For a hero who is far away.</summary>
     public void CallHero()
@@ -144,7 +147,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
 
         // Never with his back to the child, wherever the hero is.
         Vector3 place = Hero?.Place() ?? mainCamera.Transform.Position;
-        return turnToBehaviourDescriptor.MoveTo(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
+        return turnToBehaviourDescriptor.Turn(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) })
             .SelectMany(_ => gesture.Play(giver));
     }
 
@@ -183,7 +186,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         hoverboard!.KillTweens();
         Join.AllEnded(
             [
-                turnToBehaviourDescriptor.MoveTo(giver, mainCamera.Transform.Position).SelectMany(_ => celebrateBehaviourDescriptor.Play(giver)),
+                turnToBehaviourDescriptor.Turn(giver, mainCamera.Transform.Position).SelectMany(_ => celebrateBehaviourDescriptor.Play(giver)),
                 Glide(place + BoardBeside, SecondsOfBoard),
             ])
             .SelectMany(_ =>

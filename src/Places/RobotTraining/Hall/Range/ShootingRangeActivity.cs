@@ -107,7 +107,7 @@ public sealed class ShootingRangeActivity : Activity
         StopShooting();
         IActor hero = stay.Actor;
         hero.GetActorComponent<IUltimateLookingController>()?.LookAround();
-        turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position)
+        turnToBehaviourDescriptor.Turn(hero, mainCamera.Transform.Position)
             .SelectMany(static _ => After.Seconds(SecondsOfGoodbye))
             .Subscribe(_ => stay?.Free())
             .AddTo(stay);
@@ -160,7 +160,7 @@ public sealed class ShootingRangeActivity : Activity
         stay.Ended.Subscribe(_ => End()).AddTo(this);
         approach.Disposable = goToBehaviourDescriptor.Arrive(hero, enterLocation.Position, ArrivalRadius)
             .SelectMany(hasArrived => hasArrived ? Observable.Return(Unit.Default) : jumpToBehaviourDescriptor.MoveTo(hero, enterLocation.Position))
-            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, turnToPosition!.Position))
+            .SelectMany(_ => turnToBehaviourDescriptor.Turn(hero, turnToPosition!.Position))
             .Subscribe(_ => Begin(hero));
     }
 

@@ -120,11 +120,7 @@ public sealed class BAPDestroyer : Component
     private void Release(BuildYourOwnBrick brick)
     {
         bool wasInWall = brick.CurrentlyPegging;
-        brick.Transform.KillTweens();
-        brick.SetConnectedToOtherBrick(null, controller!.unpeggedParent);
-        brick.UnPeg(doSound: true);
-        BYO_GridLogic.PegBrickIfValid(brick, controller, (VolumeState.CannotPeg, default));
-        brick.SetCollidersLayer(controller.Byo_Settings.UnpeggedLayerName);
+        controller!.TakeOff(brick);
         brick.SetConstraints(Freeze.None);
         if (wasInWall)
         {

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Bravonauts.Stories;
+
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -16,7 +19,7 @@ public sealed class PrefabTraitMapper
 }
 
 /// <summary>Stacks a robot out of parts. A touch on one puts the next of its kind in its place.</summary>
-public sealed class BotBuilder : Component
+public sealed class BotBuilder : Component, IStory
 {
     public const string Body = "body";
     public const string Top = "top";
@@ -32,6 +35,10 @@ public sealed class BotBuilder : Component
 
     /// <summary>Tells the slot and its new part, also for the first ones.</summary>
     public Subject<(string PartId, BotBuildingPart Part)> OnPartChanged { get; } = new();
+
+    object? IStory.Progress => string.Join(" ", currentParts.Values.Select(static part => part.Id));
+
+    Vector3? IStory.StoryPlace => botParent!.Position;
 
     public BotBuildingPart? GetCurrentPart(string partId) => currentParts.GetValueOrDefault(partId);
 

@@ -118,26 +118,8 @@ internal static class SpaceLooks
     {
         Prepare(make);
         make.Detail = 1.2f;
-        var dice = new RandomSource(seed);
-        make.Ball(new Vector3(0.84f, 0.78f, 0.8f), default, color);
-        Vector3[] bumps = [.. Sunflower.OnBall(11)];
-        for (int i = 0; i < bumps.Length; i++)
-        {
-            // Every third bump is a crater with a rim.
-            if (i % 3 == 0)
-            {
-                Vector3 turn = Rotations.ToEuler(Rotations.FromTo(Vector3.UnitY, bumps[i]));
-                make.Within(bumps[i] * 0.76f, turn, () =>
-                {
-                    make.Tube(Rings.Level(0.21f, 0.04f, 10), 0.06f, Color.Lerp(color, Color.White, 0.2f), steps: 2);
-                    make.Ball(new Vector3(0.19f, 0.045f, 0.19f), new Vector3(0, 0.03f, 0), Color.Lerp(color, Bright.Ink, 0.35f));
-                });
-            }
-            else
-            {
-                make.Ball(dice.Range(0.27f, 0.42f), bumps[i] * dice.Range(0.55f, 0.66f), Color.Lerp(color, Bright.Ink, dice.Value * 0.1f));
-            }
-        }
+        make.CrateredRock(1, seed, color, low: null, craters: Color.Lerp(color, Bright.Ink, 0.35f),
+            dice => Color.Lerp(color, Bright.Ink, dice.Value * 0.1f));
     });
 
     private static void Prepare(ModelBuilder make)

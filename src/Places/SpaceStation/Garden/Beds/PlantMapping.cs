@@ -1,4 +1,5 @@
 using Bravonauts.Effects;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;
@@ -7,7 +8,7 @@ namespace Bravonauts.Places.SpaceStation;
 /// A bed of the garden. A seed on its peg becomes a plant. When that is grown, a hero wakes it, and it sings until it is tapped;
 /// the next tap lets it sing again. Somebody may then take it out, and the bed is free for another seed.
 /// </summary>
-public sealed class PlantMapping : Activity
+public sealed class PlantMapping : Activity, IStory
 {
     private const float SecondsToDissolve = 0.4f;
 
@@ -59,6 +60,8 @@ public sealed class PlantMapping : Activity
     public ReadOnlyObservableValue<IGrowablePlant?> Plant => plant;
 
     public ReadOnlyObservableValue<bool> IsSinging => isSinging;
+
+    object? IStory.Progress => plant.Value?.CurrentNeed.Value is { } need and not PlantNeed.None ? need : null;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {
@@ -141,7 +144,7 @@ public sealed class PlantMapping : Activity
     {
         Vector3 place = plantParent!.Position;
         float seconds = Vector3.Distance(hero.Actor.Place(), place) / SpeedOfCall;
-        Observable<Unit> call = turnToBehaviourDescriptor.MoveTo(hero.Actor, place).SelectMany(_ =>
+        Observable<Unit> call = turnToBehaviourDescriptor.Turn(hero.Actor, place).SelectMany(_ =>
         {
             awakeningForceField?.SetActive(true);
             return Join.AllEnded([awakenBehaviourDescriptor.Play(hero.Actor), After.Seconds(seconds).SelectMany(_ => Awaken(grown))]);

@@ -108,7 +108,7 @@ public sealed class WaterWaterableOnTapActivity : Activity
             buildYourOwnController!.spawnedBricks.Removed.Where(gone => gone == brick.Brick).AsUnitObservable(),
             hero.GetActorComponent<INewInventoryComponent>()!.ReleasedStream.Where(released => released.Held == can).AsUnitObservable());
         stay.FreeAfter(goToBehaviourDescriptor.GoTo(hero, place - new Vector3(0, 0, Distance), Reach)
-            .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, place))
+            .SelectMany(_ => turnToBehaviourDescriptor.Turn(hero, place))
             .SelectMany(_ => Pour(hero, can, brick.Waterable))
             .Until(interruption));
     }

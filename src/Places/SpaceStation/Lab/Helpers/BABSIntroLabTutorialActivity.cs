@@ -81,7 +81,7 @@ public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
 
     private Observable<Unit> StepAside(IActor hero) => goToBehaviourDescriptor.Arrive(hero, placeToHoldOut!.Position, ReachOfPlace).Take(1)
         .DefaultIfEmpty()
-        .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position)).AsUnitObservable()
+        .SelectMany(_ => turnToBehaviourDescriptor.Turn(hero, mainCamera.Transform.Position)).AsUnitObservable()
         .Until(this.WhenActorReleased(hero));
 
     private void Finish(IActor hero)

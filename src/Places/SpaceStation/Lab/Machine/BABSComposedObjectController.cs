@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Effects;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;
@@ -11,7 +13,7 @@ namespace Bravonauts.Places.SpaceStation;
 /// is missing, the great button lets it out. Nobody takes the toy away before. One thing is done after the other: a reset waits
 /// until a toy is out.
 /// </summary>
-public sealed class BABSComposedObjectController : BusyActivity
+public sealed class BABSComposedObjectController : BusyActivity, IStory
 {
     private const float SecondsBetweenSignals = 7;
     private const float ShortestSwipe = 30;
@@ -86,6 +88,10 @@ public sealed class BABSComposedObjectController : BusyActivity
     public ReadOnlyObservableValue<bool> IsCreatingProp => isCreatingProp;
 
     private Transform ButtonPost => finalButton!.Transform.Parent!;
+
+    object? IStory.Progress => (currentIndex, isCompleted.Value);
+
+    Vector3? IStory.StoryPlace => ButtonPost.Position;
 
     public void UpdateData((BABSBrickData? Data, BABSBrickProperty Property) part)
     {

@@ -1,3 +1,4 @@
+
 using R3;
 
 namespace Bravonauts.Places.WinterSports;

@@ -3,10 +3,8 @@ using Bravonauts.TimeOfDay;
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>The sky behind everything, which goes along with the camera: its colours, sun, moon and stars.</summary>
-internal static class SkyDome
+internal static class PartySky
 {
-    private const float Depth = 62;
-
     /// <summary>Of far clouds. The time of day tints them.</summary>
     public static readonly Material Clouds = new("Sky clouds", Shaders.Sprite);
 
@@ -29,31 +27,14 @@ internal static class SkyDome
         make.Tube([new(-0.9f, -1, -0.5f), new(0, -1.6f, -0.5f), new(0.9f, -1, -0.5f)], 0.16f, Color.FromHex("8E4A5C"));
     });
 
+    private static readonly SkyDome Dome =
+        new(62, Sun, new Vector3(-17, 6, -3), new Vector3(17, 9, -3), new StarField(46, 33, new Vector2(-60, -14), new Vector2(60, 30)));
+
     /// <param name="eye">What the camera hangs on.</param>
     public static SceneLightingController AddTo(Scene scene, Transform eye)
     {
-        SceneObject dome = scene.Create("Sky dome", new Vector3(0, 0, Depth));
-        dome.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
-        MeshRenderer surface = dome.Add<MeshRenderer>(it =>
+        SceneLightingController controller = Dome.AddTo(scene, eye, static it =>
         {
-            it.mesh = Shapes.Sheet(static at => new Vector3((at.X - 0.5f) * 320, (at.Y - 0.5f) * 96, 0), 1, 1, 0);
-            (it.SharedMaterial, it.castsShadow) = (new Material("Sky", Shaders.Sky), false);
-        });
-        SceneObject sun = Sun.Make(dome.Transform, new Vector3(-17, 6, -3));
-        sun.AnswerTouch("sfx_Zbv_sun", swing: 25);
-        new SceneObject("Halo", sun.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(static it =>
-            (it.sprite, it.size, it.color) =
-                (new Sprite(EffectPictures.Glow.MainTexture!, pixelsPerUnit: 64), new Vector2(26),
-                    Color.FromHex("FFF0CC").WithAlpha(0.8f)));
-        AddCloudSea(dome);
-        SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(17, 9, -3), scale: 3);
-        List<SpriteRenderer> stars = [.. AddStars(dome)];
-        return dome.Add<SceneLightingController>(it =>
-        {
-            it.skybox = surface;
-            it.sun = sun;
-            it.moon = moon;
-            it.stars = stars;
             it.tintSpriteMaterial = Clouds;
             (it.topPosition, it.bottomPosition) = (9, -34);
             it.LightingSettingsList =
@@ -65,6 +46,12 @@ internal static class SkyDome
                 Mood(DayNightCycle.Dawn, "FFB8A8", "4A58C8", "FFD2DC"),
             ];
         });
+        new SceneObject("Halo", controller.sun!.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(static it =>
+            (it.sprite, it.size, it.color) =
+                (new Sprite(EffectPictures.Glow.MainTexture!, pixelsPerUnit: 64), new Vector2(26),
+                    Color.FromHex("FFF0CC").WithAlpha(0.8f)));
+        AddCloudSea(controller.SceneObject);
+        return controller;
     }
 
     /// <summary>A bank of clouds along the lower edge, however high one flies.</summary>
@@ -76,18 +63,6 @@ internal static class SkyDome
             float size = i % 2 == 0 ? 22 : 18;
             new SceneObject("Cloud sea", dome.Transform, new Vector3((i - clouds / 2) * 15.5f, -19.5f, -6 - i % 2)).Add<SpriteRenderer>(it =>
                 (it.sprite, it.SharedMaterial, it.size) = (PaintedClouds.All[i % PaintedClouds.All.Length], Clouds, new Vector2(size, size * 0.5f)));
-        }
-    }
-
-    private static IEnumerable<SpriteRenderer> AddStars(SceneObject dome)
-    {
-        var dice = new RandomSource(33);
-        var picture = new Sprite(EffectPictures.Twinkle.MainTexture!, pixelsPerUnit: 64);
-        for (int i = 0; i < 46; i++)
-        {
-            var star = new SceneObject("Star", dome.Transform, new Vector3(dice.Range(-60f, 60), dice.Range(-14f, 30), -2));
-            float size = dice.Range(0.5f, 1.3f);
-            yield return star.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (picture, new Vector2(size), Color.White.WithAlpha(0)));
         }
     }
 
