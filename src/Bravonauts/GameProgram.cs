@@ -16,6 +16,7 @@ public static class GameProgram
     /// <returns>What the system is told: 0 if all went well.</returns>
     public static int Run(string[] args, Action<Stage>? addScenes = null)
     {
+        var terminal = new Terminal();
         try
         {
             var asked = CommandLine.Parse(args);
@@ -30,12 +31,12 @@ public static class GameProgram
         }
         catch (FormatException exception)
         {
-            Console.Error.WriteLine($"{exception.Message}\n\n{CommandLine.UsageHere}");
+            terminal.Complain($"{exception.Message}\n\n{CommandLine.UsageHere}");
             return 2;
         }
         catch (GraphicsException exception)
         {
-            Console.Error.WriteLine(exception.Message);
+            terminal.Complain(exception.Message);
             return 1;
         }
     }

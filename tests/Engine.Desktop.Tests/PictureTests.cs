@@ -397,6 +397,35 @@ public sealed class PictureTests : StageTest
             0, 1000);
     }
 
+    [Fact]
+    public void What_lies_over_the_scene_looks_the_same_once_it_rests_and_shows_each_change_at_once()
+    {
+        Stage.Get<Quality>().Level = Quality.Low;
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        SceneObject ball = Add(Shapes.Ball(1), Color.Red, new Vector3(-2, 0, 0)).SceneObject;
+        Canvas canvas = Scene.Create("Canvas").AddCanvas();
+        Image card = AddImage("Card", new Color(0.9f, 0.8f, 0.2f), new Vector2(900), new Vector2(400, 0));
+        AddImage("Shade", Color.Black.WithAlpha(0.3f), new Vector2(1500, 500), new Vector2(100, -200));
+        AddImage("Glass", Color.Blue.WithAlpha(0.5f), new Vector2(700, 1000), new Vector2(-200, 0));
+        byte[] painted = Take().Pixels;
+        for (int i = 0; i < 40; i++)
+        {
+            Take();
+        }
+
+        byte[] kept = Take().Pixels;
+        Assert.All(painted.Zip(kept), static dot => Assert.InRange(dot.First - dot.Second, -2, 2));
+
+        // The ball goes behind the card, where nothing of it is seen.
+        ball.Transform.Position = new Vector3(2.5f, 0, 0);
+        Color inMiddle = Take()[250, 90];
+        card.color = Color.Green;
+        Assert.Equal(kept[(90 * 320 + 250) * 4] / 255f, inMiddle.R, 0.01f);
+        Assert.True(Take()[250, 90].R < 0.1f);
+
+        Image AddImage(string name, Color color, Vector2 size, Vector2 at) => canvas.AddElement<Image>(name, size, at, it => it.color = color);
+    }
+
     private static Sprite Dot(float size) => new(new Texture("White", 1, 1, [255, 255, 255, 255]), pixelsPerUnit: 1 / size);
 
     private SpriteRenderer AddSprite(Color color, Vector3 at, float size)

@@ -56,6 +56,88 @@ public sealed unsafe class WindowInputTests : StageTest
     }
 
     [Fact]
+    public void A_picture_that_others_cover_waits_until_it_is_seen_again()
+    {
+        using GameWindow window = Open();
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED } });
+        window.Listen();
+        Assert.True(window.IsHidden);
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED } });
+        window.Listen();
+        Assert.False(window.IsHidden);
+    }
+
+    [Fact]
+    public void All_buttons_of_the_mouse_are_one_finger()
+    {
+        using GameWindow window = Open();
+        Pointer mouse = Stage.Get<Pointers>().Main;
+        Assert.True(AfterButton(3, isDown: true).WentDown);
+        Assert.False(AfterButton(1, isDown: true).WentDown);
+        Assert.True(AfterButton(3, isDown: false).IsHeld);
+        Assert.True(AfterButton(1, isDown: false).WentUp);
+
+        // What was held when the window lost the focus is let go unheard.
+        AfterButton(2, isDown: true);
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Play(window);
+        Assert.True(AfterButton(1, isDown: true).WentDown);
+
+        Pointer AfterButton(byte button, bool isDown)
+        {
+            SDL_EventType type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
+            Push(new SDL_Event { button = new() { type = type, button = button, down = isDown, x = 100, y = 100 } });
+            Play(window);
+            return mouse;
+        }
+    }
+
+    [Fact]
+    public void A_pen_is_a_mouse_and_not_a_finger_too()
+    {
+        using GameWindow window = Open();
+        Assert.False(SDL_GetHintBoolean(SDL_HINT_PEN_TOUCH_EVENTS, true));
+        Assert.True(SDL_GetHintBoolean(SDL_HINT_PEN_MOUSE_EVENTS, true));
+    }
+
+    [Theory]
+    [InlineData(SDL_Keycode.SDLK_ESCAPE, Key.Escape, 1)]
+    [InlineData(SDL_Keycode.SDLK_RIGHT, Key.Right, 4)]
+    public void A_key_under_an_arm_is_pressed_once_and_one_that_leafs_goes_on(SDL_Keycode code, Key key, int presses)
+    {
+        using GameWindow window = Open();
+        for (int i = 0; i < 4; i++)
+        {
+            PressKey(code, isRepeat: i > 0);
+        }
+
+        window.Listen();
+        Stage.Step();
+        Assert.Equal(Enumerable.Repeat(key, presses), Stage.Get<Keyboard>().Presses);
+        Assert.True(Stage.Get<Keyboard>().IsHeld(key));
+    }
+
+    [Fact]
+    public void A_hand_that_bangs_on_the_key_for_the_full_screen_switches_it_once_a_second()
+    {
+        using GameWindow window = Open();
+        using SDLOpaquePointerArray<SDL_Window> windows = SDL_GetWindows()!;
+        SDL_Window* own = windows[0];
+        var key = new FullScreenSwitch(own);
+        int switches = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            bool wasFull = IsFull();
+            key.Press(TimeSpan.FromSeconds(i * 0.1));
+            switches += IsFull() == wasFull ? 0 : 1;
+        }
+
+        Assert.Equal(3, switches);
+
+        bool IsFull() => (SDL_GetWindowFlags(own) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+    }
+
+    [Fact]
     public void A_touch_that_the_system_takes_away_is_no_tap()
     {
         using GameWindow window = Open();
@@ -111,6 +193,9 @@ public sealed unsafe class WindowInputTests : StageTest
 
     private static void Touch(SDL_EventType type, ulong finger) =>
         Push(new SDL_Event { tfinger = new() { type = type, fingerID = (SDL_FingerID)finger, x = 0.5f, y = 0.5f } });
+
+    private static void PressKey(SDL_Keycode code, bool isRepeat = false) =>
+        Push(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = code, down = true, repeat = isRepeat } });
 
     private static void Push(SDL_Event happened) => SDL_PushEvent(&happened);
 

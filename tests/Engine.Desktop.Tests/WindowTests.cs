@@ -69,8 +69,12 @@ public sealed class WindowTests
     [InlineData(1366, 768, 768, 1208, 680)]
     [InlineData(1366, 768, 700, 1173, 660)]
     [InlineData(1024, 1366, 1366, 1024, 576)]
-    public void A_small_screen_has_room_for_its_bars(int screenWidth, int screenHeight, int freeHeight, int width, int height) =>
-        Assert.Equal((width, height), FirstSize.Fit(1280, 720, screenHeight, screenWidth, freeHeight));
+    [InlineData(3840, 2160, 2160, 2560, 1440, 2)]
+    [InlineData(2880, 1800, 1720, 2560, 1440, 2)]
+    [InlineData(2560, 1440, 1440, 2247, 1264, 2)]
+    public void A_window_is_as_large_on_any_screen_and_leaves_room_for_the_bars_of_a_small_one(
+        int screenWidth, int screenHeight, int freeHeight, int width, int height, float scale = 1) =>
+        Assert.Equal((width, height), FirstSize.Fit(1280, 720, screenHeight, screenWidth, freeHeight, scale));
 
     [Theory]
     [InlineData(-1, 1)]

@@ -375,7 +375,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.Equal(4, dropped.Count);
         Assert.Single(dropped, brick => brick.SceneObject.Name.Contains("Roof"));
         dropped[2].SetPosition(edge.Transform.Position);
-        Stage.Run(0.1f);
+        Stage.Run(0.5f);
         Assert.False(dropped[2].SceneObject.ActiveSelf);
         Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
 
@@ -387,9 +387,9 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Finger.Down(dropped[2].shellRenderer!.SceneObject).MoveTo(AboveWall, 0.3f);
         Assert.True(dropped[2].CurrentlyHeld);
         edge.Transform.Position = dropped[2].Transform.Position;
-        Stage.Run(0.1f);
+        edge.Transform.LocalScale = new Vector3(0.1f);
+        Stage.Run(0.5f);
         Assert.False(dropped[2].SceneObject.ActiveSelf);
-        edge.Transform.Position = new Vector3(0, -20, 0);
         Finger.MoveTo(Spot.Viewport(0.5f, 0.32f), 0.2f).Up();
         Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
         Assert.False(dropped[2].CurrentlyHeld || dropped[2].CurrentlyPegging);
@@ -403,7 +403,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
         dropped[1].SetPosition(dropped[0].Transform.Position + new Vector3(0, 1, 0));
         dropped[1].SetConnectedToOtherBrick(dropped[0], supply.Transform);
         dropped[0].SetPosition(edge.Transform.Position);
-        Stage.Run(0.1f);
+        Stage.Run(0.5f);
         Assert.False(dropped[1].SceneObject.ActiveInHierarchy);
         Assert.Same(dropped[0], supply.SpawnBlock(new Vector3(0, 2, 1)));
         Assert.True(dropped[1].SceneObject.ActiveInHierarchy);

@@ -12,7 +12,7 @@ public sealed class AnswersTests : PlaceTest
     [Theory]
     [InlineData("MainMenu", 0.15f, 0.93f, "star")]
     [InlineData("MainMenu", 0.32f, 0.3f, "boing_small")]
-    [InlineData("TOT_main", 0.35f, 0.34f, "knock")]
+    [InlineData("TOT_main", 0.22f, 0.75f, "knock")]
     public void A_tap_beside_all_toys_is_heard(string place, float x, float y, string answer)
     {
         Stage.Scenes.Open(place);

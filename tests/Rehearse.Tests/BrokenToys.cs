@@ -35,6 +35,18 @@ internal static class BrokenToys
         }
     }
 
+    /// <summary>Takes Escape for a wish to end the game.</summary>
+    public sealed class Quitter : Component
+    {
+        protected override void OnUpdate()
+        {
+            if (Stage.Get<Keyboard>().WentDown(Key.Escape))
+            {
+                Stage.Get<Device>().Quit();
+            }
+        }
+    }
+
     /// <summary>Its story gets on with each tap, but never beyond the second.</summary>
     public sealed class Dawdler : Hopper, IPointerClickHandler, IStory
     {
@@ -99,6 +111,37 @@ internal static class BrokenToys
     public sealed class Leaper : Body
     {
         public override void OnPointerDown(PointerData data) => body.LocalPosition = new Vector3(body.LocalPosition.X > 0 ? 0 : 1.5f, 0, 0);
+    }
+
+    /// <summary>Throws the whole picture about.</summary>
+    public sealed class Quaker : Hopper
+    {
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            Transform eye = SceneObject.Scene!.FindAll<Camera>()[0].Transform;
+            Tweens.Complete(eye);
+            eye.ShakePosition(new Vector3(3), 0.6f);
+        }
+    }
+
+    /// <summary>Has a ball that is there, or gone, from one frame to the next.</summary>
+    public sealed class Popper : Component, IPointerDownHandler
+    {
+        private SceneObject ball = null!;
+
+        public void OnPointerDown(PointerData data)
+        {
+            Tweens.Complete(Transform);
+            Transform.PunchScale(Vector3.UnitX * 0.1f, 0.3f);
+            ball.SetActive(!ball.ActiveSelf);
+        }
+
+        protected override void OnStart()
+        {
+            ball = new SceneObject("Ball", Transform, Vector3.UnitY);
+            ball.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Ball(0.5f), new Material("Red", Shaders.Plastic)));
+        }
     }
 
     public abstract class Body : Component, IPointerDownHandler

@@ -18,6 +18,7 @@ public sealed class RehearsalTests : IDisposable
         { BrokenToys.Scene<BrokenToys.Drifter>("Drifter"), "Who pats Broken leaves Broken/Lid crooked" },
         { BrokenToys.Scene<BrokenToys.Turner>("Turner"), "Broken is seen turned by 90° in one frame" },
         { BrokenToys.Scene<BrokenToys.Leaper>("Leaper"), "Broken is seen to leap in one frame" },
+        { BrokenToys.Scene<BrokenToys.Quaker>("Quaker"), "The picture is thrown by" },
         { BrokenToys.Scene<BrokenToys.Litterer>("Litterer"), "'Litter'" },
         { BrokenToys.Scene<BrokenToys.Mumbler>("Mumbler"), "Nobody made these sounds: sfx_mumble" },
         { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },
@@ -47,6 +48,21 @@ public sealed class RehearsalTests : IDisposable
         Assert.False(Run($"Dawdler --restless 3 --habit {habit}", scene));
         Assert.Contains("Dawdler stood still for", output.ToString());
         Assert.Contains($"at (2, of many).\nThat was the habit {habit}, with seed 1.", output.ToString());
+    }
+
+    [Fact]
+    public void What_is_there_or_gone_at_once_is_told_and_the_play_goes_on()
+    {
+        Assert.True(Run("Popper --restless 0.1", BrokenToys.Scene<BrokenToys.Popper>("Popper")), output.ToString());
+        Assert.Contains("Broken/Ball is gone from one frame to the next", output.ToString());
+        Assert.Contains("Broken/Ball is there from one frame to the next", output.ToString());
+    }
+
+    [Fact]
+    public void Hands_that_bang_on_the_keyboard_find_the_way_out()
+    {
+        Assert.False(Run("Quitter --banging 1", BrokenToys.Scene<BrokenToys.Quitter>("Quitter")));
+        Assert.Contains("keys the game is over.", output.ToString());
     }
 
     [Fact]

@@ -14,7 +14,10 @@ namespace Rehearsals;
 internal sealed class ChildWithHabit : IDisposable
 {
     private const float ShareOfAnywhere = 0.15f;
-    private const float ShareOfInterest = 0.6f;
+    private const float ShareOfInterest = 0.5f;
+
+    /// <summary>Of the picture.</summary>
+    private const float WidestToy = 0.5f;
     private const float ShortestInterest = 4;
     private const float LongestInterest = 15;
     private const double SecondsToRememberCall = 3;
@@ -23,6 +26,8 @@ internal sealed class ChildWithHabit : IDisposable
     /// <summary>Of the picture's height.</summary>
     private const float ShortestPull = 0.06f;
     private const float LongestPull = 0.5f;
+
+    private static readonly char[] Numbers = [.. "0123456789, "];
 
     private static readonly HashSet<string> HeroNames = [.. typeof(Heroes).GetFields().Select(static field => field.Name)];
 
@@ -129,7 +134,7 @@ internal sealed class ChildWithHabit : IDisposable
         double now = stage.Clock.RealNow.TotalSeconds;
         calls.RemoveAll(call => call.At < now - SecondsToRememberCall || call.Caller.IsDestroyed);
         chance.Shuffle(toys);
-        if (now >= interestEnds && toys.Find(toy => calls.Exists(call => call.Caller.IsBelow(toy.Transform))) is { } caller)
+        if (now >= interestEnds && toys.Find(HasCalled) is { } caller)
         {
             (interest, interestEnds) = (caller, now + chance.Range(ShortestInterest, LongestInterest));
         }
@@ -139,7 +144,8 @@ internal sealed class ChildWithHabit : IDisposable
             return interesting;
         }
 
-        foreach (SceneObject toy in toys)
+        // A hundred sweets are one thing to do, and the star beside them is another.
+        foreach (SceneObject toy in toys.DistinctBy(static toy => SceneCast.CleanName(toy).TrimEnd(Numbers)))
         {
             if (ScreenPlaces.TryFindTouchable(toy, out Vector2 place))
             {
@@ -149,6 +155,10 @@ internal sealed class ChildWithHabit : IDisposable
 
         return null;
     }
+
+    /// <summary>What fills the picture is the place itself.</summary>
+    private bool HasCalled(SceneObject toy) => calls.Exists(call => call.Caller.IsBelow(toy.Transform))
+        && ScreenPlaces.Of(toy).Width < WidestToy * stage.Get<Screen>().Width;
 
     private static bool IsHero(SceneObject toy) => toy.Get<MonoActor>() is { } actor
         ? actor.Has(Traits.Hero) : toy.Get<Puppet>() != null && HeroNames.Contains(SceneCast.CleanName(toy).Split('_', ' ')[0]);

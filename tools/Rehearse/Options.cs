@@ -31,6 +31,8 @@ public sealed class Options
           --restless MINUTES   lets a restless child play and says what it broke
           --habit NAME         … who plays in one way only: Taps, Pulls, Twice, Calm, Hasty, Heroes, OneHero, Things, Disturbs or Leaves;
                                says which stories stood still
+          --go-on              … and doesn't end at the first complaint, but tells all of them as they come
+          --banging MINUTES    lets a child bang on the keyboard, which must lead neither out nor to grown-ups' pages
           --pairs              brings each thing to each other one, and says to which it means nothing
           --drops              lets go what fits over each seat, table and bin, and says how often it got there
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
@@ -76,9 +78,14 @@ public sealed class Options
     /// <summary>The restless child's, if it has one.</summary>
     public Habit? Habit { get; private set; }
 
+    /// <summary>Minutes.</summary>
+    public float Banging { get; private set; }
+
     public int Rounds { get; private set; }
 
     public bool Stays { get; private set; }
+
+    public bool GoesOn { get; private set; }
 
     public bool TriesPairs { get; private set; }
 
@@ -103,6 +110,10 @@ public sealed class Options
             else if (word == "--cover")
             {
                 options.TakesCover = true;
+            }
+            else if (word == "--go-on")
+            {
+                options.GoesOn = true;
             }
             else if (word == "--pairs")
             {
@@ -170,6 +181,9 @@ public sealed class Options
                 break;
             case "--report":
                 ReportFile = value;
+                break;
+            case "--banging":
+                Banging = Number(name, value);
                 break;
             case "--rounds":
                 Rounds = (int)Number(name, value);

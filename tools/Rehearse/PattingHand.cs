@@ -47,10 +47,10 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
         rehearsal.Step(Patience);
 
-        // What dances now, drifts about or strikes a new pose now and then is not crooked.
+        // What dances now, drifts about or strikes a new pose now and then is not crooked, nor is what hung askew before, as in full swing.
         Dictionary<Transform, Pose> after = ReadPoses(toy);
         KeepWhatStaysSo(after, LongestPose);
-        if (rest.FirstOrDefault(part => after.ContainsKey(part.Key) && IsCrooked(part)) is { Key: { } crooked, Value: var before })
+        if (rest.FirstOrDefault(part => after.TryGetValue(part.Key, out Pose now) && !now.IsUpright && IsCrooked(part)) is { Key: { } crooked, Value: var before })
         {
             throw new Breakage($"Who pats {toy.Path} leaves {crooked.SceneObject.Path} crooked: {before} became {Pose.Of(crooked)}.");
         }
@@ -89,6 +89,8 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
         private const float SmallestTurn = 2;
         private const float SmallestGrowth = 0.02f;
+
+        public bool IsUpright => Rotations.Angle(Turn, Quaternion.Identity) < SmallestTurn && Vector3.Distance(Size, Vector3.One) < SmallestGrowth;
 
         public static Pose Of(Transform part) => new(part.LocalPosition, part.LocalRotation, part.LocalScale);
 

@@ -106,7 +106,7 @@ public sealed class Rehearsal : IDisposable
         }
 
         NoteMissingSounds();
-        if (options.Restless > 0)
+        if (options.Restless > 0 && !options.GoesOn)
         {
             LookForErrors();
         }
@@ -135,7 +135,7 @@ public sealed class Rehearsal : IDisposable
         if (options.Habit == null && !options.TriesDrops)
         {
             foreach (Action<Scene> watch in (Action<Scene>[])
-                [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch])
+                [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch, JoltWatch.Watch, PopWatch.Watch])
             {
                 Stage.Scenes.Loaded.Subscribe(watch);
             }
@@ -217,6 +217,10 @@ public sealed class Rehearsal : IDisposable
         {
             new RestlessHour(this, options).Play();
         }
+        else if (options.Banging > 0)
+        {
+            new BangingHands(this, options).Play();
+        }
         else if (options.TriesPairs)
         {
             new Pairings(this).TryAll();
@@ -252,7 +256,7 @@ public sealed class Rehearsal : IDisposable
     private void Hear(LogMessage message)
     {
         string text = $"{Stage?.Clock.RealNow.TotalSeconds ?? 0:0.00} {message.Text}";
-        if (message.Level == LogLevel.Warning)
+        if (message.Level == LogLevel.Warning || (options.GoesOn && message.Level > LogLevel.Warning))
         {
             output.WriteLine(text);
         }

@@ -16,6 +16,9 @@ internal sealed class RollCall(Rehearsal rehearsal)
     private const float SecondsToCalmDown = 0.6f;
     private const int FramesOfAnswer = 30;
 
+    /// <summary>Units from one view to the next. What stands behind something is seen from a little farther on.</summary>
+    private const float Stride = 2;
+
     private const float SecondsToLeave = 3;
 
     /// <summary>Enough for curtains, a loading scene and the entrance of those who live in the next one.</summary>
@@ -30,26 +33,21 @@ internal sealed class RollCall(Rehearsal rehearsal)
     /// <summary>Touches everything once, before anything is broken.</summary>
     public void GetToKnow()
     {
-        List<string> silent = [], weak = [];
-        while (!TryMeetAll(silent, weak))
+        List<string> silent = [], weak = [], unasked = [];
+        while (!TryMeetAll(silent, weak, unasked))
         {
             rehearsal.Step(SecondsToArrive);
         }
 
-        rehearsal.Say($"{answered.Count} things answer to a touch{Naming("show nothing themselves", silent)}{Naming("hardly move", weak)}.");
+        rehearsal.Say($"{answered.Count} things answer to a touch{Naming("show nothing themselves", silent)}{Naming("hardly move", weak)}"
+            + $"{Naming("could not be reached", unasked)}.");
     }
 
     /// <exception cref="Breakage">A toy stays crooked.</exception>
     public void PatAll()
     {
         var hand = new PattingHand(rehearsal);
-        foreach (SceneObject toy in answered.Keys.ToArray())
-        {
-            if (CanBeAsked(toy))
-            {
-                hand.Pat(toy);
-            }
-        }
+        VisitAll(answered.Keys, hand.Pat);
     }
 
     /// <exception cref="Breakage">A toy that answered before does so no more.</exception>
@@ -75,11 +73,12 @@ internal sealed class RollCall(Rehearsal rehearsal)
     }
 
     /// <summary>False when a toy has led to another scene. It is a door, and will be left alone.</summary>
-    private bool TryMeetAll(List<string> silent, List<string> weak)
+    private bool TryMeetAll(List<string> silent, List<string> weak, List<string> unasked)
     {
         answered.Clear();
         silent.Clear();
         weak.Clear();
+        unasked.Clear();
         scene = Stage.Scenes.Active;
         rehearsal.Step(1);
         if (new DeadSpots(Stage).Find() is { Length: > 0 } complaints)
@@ -88,7 +87,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
         }
 
         string last = "";
-        foreach (SceneObject toy in SceneCast.Touchables(Stage).Where(toy => !doors.Contains(NameOf(toy)) && CanBeAsked(toy)))
+        unasked.AddRange(VisitAll(SceneCast.Touchables(Stage).Where(toy => !doors.Contains(NameOf(toy))), toy =>
         {
             last = NameOf(toy);
             if (!Answers(toy))
@@ -99,12 +98,48 @@ internal sealed class RollCall(Rehearsal rehearsal)
             {
                 answered[toy] = Stage.Clock.RealNow.TotalSeconds;
             }
-        }
+        }).Select(static toy => toy.Path));
 
         // Behind closing curtains nothing could be asked any more.
         rehearsal.Step(SecondsToLeave);
         return Stage.Scenes.Active == scene || !doors.Add(last);
     }
+
+    /// <summary>First whatever is in the picture; then the picture is led on to the others, one after the other.</summary>
+    /// <returns>Those that no finger could reach: they are covered, or hidden until something happens.</returns>
+    private List<SceneObject> VisitAll(IEnumerable<SceneObject> toys, Action<SceneObject> visit)
+    {
+        List<SceneObject> waiting = [.. toys];
+        VisitSeen();
+        using var picture = new LedPicture(rehearsal);
+        float seen = float.NegativeInfinity;
+        foreach (SceneObject next in waiting.FindAll(IsThere).OrderBy(static toy => toy.Transform.Position.X))
+        {
+            if (picture.CanBeLed && waiting.Contains(next) && IsThere(next) && MathF.Abs(next.Transform.Position.X - seen) > Stride)
+            {
+                seen = next.Transform.Position.X;
+                picture.LookAt(next.Transform.Position);
+                VisitSeen();
+            }
+        }
+
+        return waiting.FindAll(IsThere);
+
+        void VisitSeen()
+        {
+            foreach (SceneObject toy in waiting.Where(CanBeAsked).ToArray())
+            {
+                // What was touched before may have covered it.
+                if (CanBeAsked(toy))
+                {
+                    waiting.Remove(toy);
+                    visit(toy);
+                }
+            }
+        }
+    }
+
+    private static bool IsThere(SceneObject toy) => toy is { IsDestroyed: false, ActiveInHierarchy: true };
 
     private static string Naming(string fault, List<string> toys) => toys.Count > 0 ? $"; these {fault}: {string.Join(", ", toys)}" : "";
 

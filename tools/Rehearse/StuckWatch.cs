@@ -95,8 +95,7 @@ internal sealed class StuckWatch : Component
         (toys, scenery) = (new ToysBehind(mainCamera), new SceneryBefore(mainCamera));
         others = new OthersBefore(castingService, mainCamera);
         firstEye = mainCamera.Transform.Position;
-        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<InGameCameraController>().Count
-            + SceneObject.Scene.FindAll<FollowFlyingActorCameraTarget>().Count == 0;
+        isPictureFixed = !LedPicture.MovesAlong(SceneObject.Scene!);
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
             LookAtPicture();
@@ -125,7 +124,8 @@ internal sealed class StuckWatch : Component
         bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted
             && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy
                 && mainCamera.Sees(actor.Place("drag")));
-        if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
+        bool isLed = director?.ActiveCameraTarget.Value is { Priority: LedPicture.Priority };
+        if (Lasts(ref empty, isEmpty && !isLed && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");
         }

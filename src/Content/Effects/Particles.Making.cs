@@ -28,11 +28,14 @@ public static partial class Particles
     private static void MakeSolid(ParticleSystem system, Mesh form, Finish finish) =>
         (system.solid, system.SharedMaterial) = (form, Finishes.Of(finish));
 
-    /// <summary>Round clumps that swell, roll on the ground and shrink away.</summary>
+    /// <summary>
+    /// Round clumps that swell, roll on the ground and shrink away. They are large from the first picture on, since what vanishes in them is
+    /// gone by then.
+    /// </summary>
     public static void MakePuffs(ParticleSystem puffs)
     {
         MakeSolid(puffs, EffectForms.Puff, Finish.Dull);
-        (puffs.drag, puffs.bounce, puffs.sizeOverLife) = (4, 0, Swell);
+        (puffs.drag, puffs.bounce, puffs.sizeOverLife, puffs.playedBefore) = (4, 0, Swell, 0.17f);
     }
 
     public static void MakeCrumbs(ParticleSystem crumbs)
@@ -165,7 +168,7 @@ public static partial class Particles
         SceneObject burst = Template("Electric burst", flashes =>
         {
             MakeCrackle(flashes);
-            (flashes.loops, flashes.ratePerSecond) = (false, 0);
+            (flashes.loops, flashes.ratePerSecond, flashes.playedBefore) = (false, 0, 0.08f);
             flashes.bursts = [new ParticleBurst((16, 20))];
             flashes.radius = (0.1f, 0.7f);
             flashes.speed = (0.6f, 2.4f);

@@ -117,6 +117,7 @@ public static partial class Particles
     {
         MakeSolid(stars, EffectForms.Star, Finish.Shiny);
         stars.facesViewer = true;
+        stars.playedBefore = 0.09f;
         stars.bursts = [new ParticleBurst((7, 9))];
         stars.spread = (25, 110);
         stars.radius = 0.15f;

@@ -29,7 +29,7 @@ public static class Thing
         thing.Transform.LocalEulerAngles = toChild;
         SceneObject body = new("Body", thing.Transform);
         model.Make(body.Transform, new Vector3(0, -bottom, 0)).Transform.LocalEulerAngles = toChild;
-        thing.Add<SoftBody>(soft => (soft.body, soft.height, soft.bounce) = (body.Transform, height, Bounce));
+        thing.Add<SoftBody>(soft => (soft.body, soft.height, soft.bounce, soft.grows) = (body.Transform, height, Bounce, true));
         List<Trait> all = [Traits.Thing, .. traits];
         thing.Add<MonoActor>();
         thing.Add<TraitAdder>(adder => adder.traits = all);

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Bravonauts.Menus;
-using quillory.prototyping.ui;
 
 namespace Bravonauts.Content.Shell;
 

@@ -130,6 +130,9 @@ internal sealed class GpuStore
         return known;
     }
 
+    /// <summary>A picture to draw into between others.</summary>
+    public PictureSurface MakeSurface() => new(gl, depths, trash);
+
     private void ForgetUnused()
     {
         foreach ((Texture texture, GpuTexture known) in textures)

@@ -30,6 +30,9 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
     public uint Texture { get; } = gl.GenTexture();
 
+    /// <summary>Each dot is looked at several times while it is drawn.</summary>
+    public bool HasSamples => samples > 0;
+
     /// <summary>Smooths the finished picture, so that no dot is looked at several times.</summary>
     public EdgeSmoother? Smoother { get; init; }
 

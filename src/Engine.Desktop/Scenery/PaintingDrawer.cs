@@ -78,12 +78,12 @@ internal sealed unsafe class PaintingDrawer
     }
 
     /// <summary>
-    /// Draws all that was uploaded and lies flat on the screen. Nobody needs the textures of what hangs beyond its borders, such as
-    /// most of a long menu, until they come near.
+    /// Has the textures ready of what lies flat on the screen. Nobody needs those of what hangs beyond its borders, such as most of a long
+    /// menu, until they come near.
     /// </summary>
     /// <param name="screen">Its size.</param>
     /// <param name="dotSize">How wide a dot of the picture is.</param>
-    public void DrawFlat(Painting painting, Vector2 screen, float dotSize)
+    public void FetchNear(Painting painting, Vector2 screen, float dotSize)
     {
         for (int i = 0; i < painting.Stretches.Length; i++)
         {
@@ -93,7 +93,13 @@ internal sealed unsafe class PaintingDrawer
                 store.Prefetch(texture, SideOf(quads) / dotSize);
             }
         }
+    }
 
+    /// <summary>Draws all that was uploaded and lies flat on the screen.</summary>
+    /// <inheritdoc cref="FetchNear" path="/param"/>
+    public void DrawFlat(Painting painting, Vector2 screen, float dotSize)
+    {
+        FetchNear(painting, screen, dotSize);
         Begin();
         for (int i = 0; i < painting.Stretches.Length; i++)
         {

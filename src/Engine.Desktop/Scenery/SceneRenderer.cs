@@ -38,6 +38,8 @@ internal sealed class SceneRenderer
     private readonly CoverMap cover;
     private readonly ViewBuffer view;
     private readonly Painting overlay = new();
+
+    private readonly StillOverlay stillOverlay;
     private PictureSurface? photo;
     private ComingScene? coming;
     private Scene? scene;
@@ -64,6 +66,7 @@ internal sealed class SceneRenderer
         sun = new DepthMap(gl, isCompared: true);
         cover = new CoverMap(gl, shaders);
         view = new ViewBuffer(gl);
+        stillOverlay = new StillOverlay(gl, store.MakeSurface());
     }
 
     /// <summary>Draws every camera in its turn, those with a texture of their own first, and what lies over them.</summary>
@@ -80,11 +83,13 @@ internal sealed class SceneRenderer
         if (stage.Scenes.IsCovered)
         {
             // Nobody sees what is behind, and the next scene has more time.
+            PaintOverlays(stage, screen);
             Blacken(screen);
         }
         else
         {
             DrawIntoTextures(cameras);
+            PaintOverlays(stage, screen);
             DrawOntoScreen(cameras, screen);
         }
 
@@ -227,7 +232,7 @@ internal sealed class SceneRenderer
                     Blacken(screen);
                 }
 
-                Draw(cameras[i], screen);
+                Draw(cameras[i], screen, isBehindOverlays: true);
                 isFilled = true;
             }
         }
@@ -264,7 +269,7 @@ internal sealed class SceneRenderer
         }
     }
 
-    private void Draw(Camera camera, PictureSurface surface)
+    private void Draw(Camera camera, PictureSurface surface, bool isBehindOverlays = false)
     {
         int level = camera.Stage.Get<Quality>().Level;
         var quality = PictureQuality.Of(level, drawsInSoftware);
@@ -289,6 +294,12 @@ internal sealed class SceneRenderer
         view.Set(data);
         surface.Bind();
         Clear(camera);
+        if (isBehindOverlays && stillOverlay.IsKept)
+        {
+            stillOverlay.HideWhatIsBehind();
+            shaders.Forget();
+        }
+
         meshes.DrawSolid();
         if (camera.clear == ClearMode.Sky)
         {
@@ -335,7 +346,7 @@ internal sealed class SceneRenderer
         map.End();
     }
 
-    private void DrawOverlays(Stage stage, PictureSurface screen)
+    private void PaintOverlays(Stage stage, PictureSurface screen)
     {
         overlay.Clear();
         IReadOnlyList<IOverlay> overlays = stage.Get<Overlays>().InOrder;
@@ -351,20 +362,45 @@ internal sealed class SceneRenderer
             }
         }
 
-        if (overlay.Corners.Length == 0)
-        {
-            return;
-        }
-
+        // A graphics card paints all of it anew in no time, and smooths its edges against what is behind.
         Vector2 size = stage.Get<Screen>().Size;
+        if (!drawsInSoftware || screen.HasSamples)
+        {
+            stillOverlay.Forget();
+        }
+        else if (stillOverlay.HasComeToRest(overlay, size, screen.Width, screen.Height))
+        {
+            DrawOverlays(stillOverlay.Begin(), size);
+            stillOverlay.Keep();
+        }
+    }
+
+    private void DrawOverlays(Stage stage, PictureSurface screen)
+    {
+        Vector2 size = stage.Get<Screen>().Size;
+        if (stillOverlay.IsKept)
+        {
+            paintings.FetchNear(overlay, size, size.Y / screen.Height);
+            screen.Bind();
+            stillOverlay.Show();
+            shaders.Forget();
+        }
+        else if (overlay.Corners.Length > 0)
+        {
+            DrawOverlays(screen, size);
+        }
+    }
+
+    private void DrawOverlays(PictureSurface surface, Vector2 size)
+    {
         view.Set(new ViewData { ToClip = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1, 1) });
-        screen.Bind();
+        surface.Bind();
         gl.StencilMask(uint.MaxValue);
         gl.Clear(ClearBufferMask.StencilBufferBit);
         gl.Disable(EnableCap.DepthTest);
         gl.Enable(EnableCap.Blend);
         paintings.Upload(overlay);
-        paintings.DrawFlat(overlay, size, size.Y / screen.Height);
+        paintings.DrawFlat(overlay, size, size.Y / surface.Height);
         gl.Disable(EnableCap.Blend);
     }
 

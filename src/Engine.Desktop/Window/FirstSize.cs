@@ -16,14 +16,16 @@ internal static unsafe class FirstSize
         SDL_DisplayID screen = SDL_GetPrimaryDisplay();
         SDL_Rect whole, free;
         return SDL_GetDisplayBounds(screen, &whole) && SDL_GetDisplayUsableBounds(screen, &free)
-            ? Fit(width, height, whole.h, free.w, free.h) : (width, height);
+            ? Fit(width, height, whole.h, free.w, free.h, SDL_GetDisplayContentScale(screen)) : (width, height);
     }
 
     /// <summary>Keeps the shape.</summary>
-    internal static (int Width, int Height) Fit(int width, int height, int screenHeight, int freeWidth, int freeHeight)
+    /// <param name="scale">How many of the screen's units its owner wants to see as one. More than 1 only where the system counts in dots.</param>
+    internal static (int Width, int Height) Fit(int width, int height, int screenHeight, int freeWidth, int freeHeight, float scale = 1)
     {
-        float room = Math.Min(freeHeight, screenHeight - TaskBar) - TitleBar;
-        float share = Math.Min(1, Math.Min(room / height, (float)freeWidth / width));
-        return share > 0 ? ((int)(width * share), (int)(height * share)) : (width, height);
+        scale = Math.Max(1, scale);
+        float room = Math.Min(freeHeight, screenHeight - TaskBar * scale) - TitleBar * scale;
+        float times = Math.Min(scale, Math.Min(room / height, (float)freeWidth / width));
+        return times > 0 ? ((int)(width * times), (int)(height * times)) : (width, height);
     }
 }

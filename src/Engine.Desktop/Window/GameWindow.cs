@@ -33,9 +33,10 @@ public sealed unsafe class GameWindow : IDisposable
         // Otherwise the desktop's lists of windows and of sounds call the game "dotnet".
         SDL_SetAppMetadata(title, null, title);
 
-        // Fingers report themselves; a second report as a mouse would tap everything twice.
+        // Fingers report themselves, and a pen comes as a mouse; a second report of either would tap everything twice.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         context = GraphicsContext.Open(title, 1280, 720, isFullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags);
         Fill(first ?? Color.Black);
@@ -64,7 +65,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>The picture is hidden, so none needs to be drawn.</summary>
+    /// <summary>Nobody looks, so no picture needs to be drawn.</summary>
     public bool IsHidden => input.IsHidden;
 
     /// <summary>The processor draws, and all that a graphics card would hold lies in our own memory.</summary>

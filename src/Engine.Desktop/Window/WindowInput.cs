@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
@@ -11,9 +12,20 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
     private readonly Keyboard keyboard = stage.Get<Keyboard>();
     private readonly Device device = stage.Get<Device>();
     private readonly FingerNumbers fingers = new();
-    private PictureFrame frame;
+    private readonly MouseButtons buttons = new();
+    private readonly FullScreenSwitch fullScreen = new(window);
+    private readonly Company company = new(stage);
 
+    /// <summary>For what must not take longer where the game can't keep up.</summary>
+    private readonly Stopwatch watch = Stopwatch.StartNew();
+    private PictureFrame frame;
+    private bool isCovered;
+
+    /// <summary>Nobody sees the picture, or nobody is there to look.</summary>
     public bool IsHidden { get; private set; }
+
+    /// <summary>Some systems still report a picture as uncovered then.</summary>
+    private bool IsPutAway => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
 
     public void Listen(in PictureFrame pictureFrame)
     {
@@ -26,49 +38,18 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
+            company.Hear(happened.Type, watch.Elapsed);
             Handle(happened);
         }
+
+        company.Look(watch.Elapsed);
+        Hide(isCovered || company.HasLeft);
 
         while (fingers.TryForgetVanished(stage.Clock.RealNow, out int vanished))
         {
             pointers.Report(new PointerSample(vanished, PointerPhase.Lost, default));
         }
     }
-
-    private static Key? KeyOf(SDL_Keycode code) => code switch
-    {
-        SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
-        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Return,
-        SDL_Keycode.SDLK_TAB => Key.Tab,
-        SDL_Keycode.SDLK_SPACE => Key.Space,
-        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
-        SDL_Keycode.SDLK_DELETE => Key.Delete,
-        SDL_Keycode.SDLK_LEFT => Key.Left,
-        SDL_Keycode.SDLK_RIGHT => Key.Right,
-        SDL_Keycode.SDLK_UP => Key.Up,
-        SDL_Keycode.SDLK_DOWN => Key.Down,
-        SDL_Keycode.SDLK_HOME => Key.Home,
-        SDL_Keycode.SDLK_END => Key.End,
-        SDL_Keycode.SDLK_LSHIFT or SDL_Keycode.SDLK_RSHIFT => Key.Shift,
-        SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_RCTRL => Key.Control,
-        SDL_Keycode.SDLK_A => Key.A,
-        SDL_Keycode.SDLK_C => Key.C,
-        SDL_Keycode.SDLK_I => Key.I,
-        SDL_Keycode.SDLK_Q => Key.Q,
-        SDL_Keycode.SDLK_R => Key.R,
-        SDL_Keycode.SDLK_V => Key.V,
-        SDL_Keycode.SDLK_X => Key.X,
-        _ => null,
-    };
-
-    /// <summary>By their place, since some languages reach the digits only with the shift key.</summary>
-    private static Key? DigitOf(SDL_Scancode place) => place switch
-    {
-        SDL_Scancode.SDL_SCANCODE_0 or SDL_Scancode.SDL_SCANCODE_KP_0 => Key.Digit0,
-        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_1),
-        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_KP_1),
-        _ => null,
-    };
 
     private void Handle(in SDL_Event happened)
     {
@@ -82,15 +63,18 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
-                Hide(true);
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+                isCovered = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                Hide(false);
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when !IsPutAway:
+                isCovered = false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 pointers.LoseAll();
+                buttons.Forget();
                 device.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -110,10 +94,10 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Report(PointerData.Mouse, PointerPhase.Moved, happened.motion.x, happened.motion.y);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when buttons.Press(happened.button.button, isDown: true):
                 Report(PointerData.Mouse, PointerPhase.Down, happened.button.x, happened.button.y);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when buttons.Press(happened.button.button, isDown: false):
                 Report(PointerData.Mouse, PointerPhase.Up, happened.button.x, happened.button.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -150,16 +134,15 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         {
             if (key.down && !key.repeat)
             {
-                bool isFull = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-                SDL_SetWindowFullscreen(window, !isFull);
+                fullScreen.Press(watch.Elapsed);
             }
 
             return;
         }
 
-        if ((KeyOf(key.key) ?? DigitOf(key.scancode)) is { } known)
+        if (KnownKeys.Find(key) is { } known)
         {
-            keyboard.Report(known, key.down);
+            keyboard.Report(known, key.down, key.repeat);
         }
     }
 

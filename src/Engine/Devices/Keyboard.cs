@@ -67,8 +67,14 @@ public sealed class Keyboard : StageSystem
     public bool IsHeld(Key key) => (held & Bit(key)) != 0;
 
     /// <summary>For the window and for tests. Takes effect when the next frame begins.</summary>
-    public void Report(Key key, bool isDown)
+    /// <param name="isRepeat">It has been down for a while, and the system reports it again and again.</param>
+    public void Report(Key key, bool isDown, bool isRepeat = false)
     {
+        if (isRepeat && !Repeats(key))
+        {
+            return;
+        }
+
         if (isDown)
         {
             waitingPresses.Add(key);
@@ -89,6 +95,9 @@ public sealed class Keyboard : StageSystem
     protected override void OnOpen() => Stage.On(FramePhase.Device, BeginFrame);
 
     private static uint Bit(Key key) => 1u << (int)key;
+
+    /// <summary>Only who writes or leafs through a row wants a key again and again. Any other is pressed once, also by an arm that lies on it.</summary>
+    private static bool Repeats(Key key) => key is Key.Left or Key.Right or Key.Up or Key.Down or Key.Backspace or Key.Delete;
 
     private void BeginFrame()
     {

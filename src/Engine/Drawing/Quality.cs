@@ -9,6 +9,9 @@ public sealed class Quality : StageSystem
     public const int Medium = 1;
     public const int High = 2;
 
+    /// <summary>What took longer tells nothing of the machine: somebody had shut its lid.</summary>
+    private const float LongestPicture = 1;
+
     private readonly ObservableValue<int> level = new(High);
 
     public int Level
@@ -30,6 +33,6 @@ public sealed class Quality : StageSystem
     public void ReportPicture(float seconds)
     {
         PicturesShown++;
-        PictureSeconds = seconds;
+        PictureSeconds = Math.Min(seconds, LongestPicture);
     }
 }

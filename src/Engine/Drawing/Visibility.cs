@@ -19,7 +19,7 @@ public sealed class Visibility : StageSystem
     private long lastNumber;
 
     /// <summary>The renderers that are switched on.</summary>
-    internal ReadOnlySpan<Renderer> RendererSpan => CollectionsMarshal.AsSpan(renderers);
+    public ReadOnlySpan<Renderer> RendererSpan => CollectionsMarshal.AsSpan(renderers);
 
     /// <summary>The cameras that are switched on, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras

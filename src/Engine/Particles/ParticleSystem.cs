@@ -104,6 +104,7 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
     private float time;
     private float due;
     private float? ground;
+    private float ahead;
     private bool hasPlayed;
 
     public ParticleSystem() => castsShadow = false;
@@ -140,7 +141,7 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
             lastPlace = Transform.Position;
             hasPlayed = true;
             ground = null;
-            PlayAhead();
+            ahead = playedBefore;
         }
 
         IsPaused = false;
@@ -173,11 +174,7 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
     public void Emit(int count)
     {
         hasPlayed = true;
-        for (int i = 0; i < count; i++)
-        {
-            // What comes together goes evenly all around: a few by chance would look lopsided.
-            Emit(Transform.Position, 0, i, count);
-        }
+        EmitTogether(count, age: 0);
     }
 
     public void ShiftBy(Vector3 way)
@@ -228,7 +225,14 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
     internal void Step()
     {
         float seconds = usesRealTime ? Time.RealDelta : Time.Delta;
-        if (IsPaused || seconds <= 0)
+        if (IsPaused)
+        {
+            return;
+        }
+
+        // Not as soon as it plays: whoever made it may still set its colours.
+        PlayAhead();
+        if (seconds <= 0)
         {
             return;
         }
@@ -243,9 +247,9 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
     private void PlayAhead()
     {
         const float step = 0.1f;
-        for (float left = playedBefore; left > 0; left -= step)
+        for (; ahead > 0; ahead -= step)
         {
-            Advance(Math.Min(step, left));
+            Advance(Math.Min(step, ahead));
         }
     }
 
@@ -357,8 +361,17 @@ public sealed class ParticleSystem : Renderer, IRemembersPlaces
         {
             if (burst.At >= from && burst.At < until)
             {
-                Emit((int)MathF.Round(burst.Count.Pick(random!)));
+                EmitTogether((int)MathF.Round(burst.Count.Pick(random!)), age: until - burst.At);
             }
+        }
+    }
+
+    /// <summary>What comes together goes evenly all around: a few by chance would look lopsided.</summary>
+    private void EmitTogether(int count, float age)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Emit(Transform.Position, age, i, count);
         }
     }
 

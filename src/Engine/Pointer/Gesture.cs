@@ -100,7 +100,7 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 
     public void Release(bool isLost)
     {
-        Data.IsLifted = true;
+        (Data.IsLifted, Data.IsLost) = (true, isLost);
         _ = Data.Hit;
 
         // Looked up first: whoever hears the release may put something else in this place.

@@ -35,6 +35,9 @@ public sealed class PointerData(int id = PointerData.Mouse)
     /// <summary>It has left the screen: the press is over, or its last events are just going out.</summary>
     public bool IsLifted { get; internal set; }
 
+    /// <summary>It was never released: the touch was cancelled, or the window lost the focus.</summary>
+    public bool IsLost { get; internal set; }
+
     /// <summary>What lay under the finger when it went down.</summary>
     public PointerHit PressHit { get; set; }
 

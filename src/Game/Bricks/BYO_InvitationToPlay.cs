@@ -71,6 +71,7 @@ public sealed class BYO_InvitationToPlay : Component
         Cell goal = BYO_GridLogic.WorldPositionToGridCoords(stud.Position, controller.gridScale);
         Vector3 target = BYO_GridLogic.GridCoordsToWorldPosition(goal, controller.gridScale) with { Z = controller.peggedParent.Position.Z };
         BuildYourOwnBrick brick = controller.SpawnBrick(template, ScreenPlaces.Of(origin.SceneObject).Center);
+        brick.GrowIn();
         cycleBrick(template, brick);
         brick.PickedUp(null, controller.unpeggedParent,
             BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, controller.gridScale), brick.Transform.Position);

@@ -128,6 +128,20 @@ public sealed partial class BuildYourOwnBrick : Component
                 ? [.. found.GetAllInChildren<Transform>().Where(marker => marker != found.Transform)] : [];
     }
 
+    /// <summary>With all that rests on it. Only what is seen changes its size: the rest may be built on at any time.</summary>
+    public void GrowIn()
+    {
+        shellRenderer?.Transform.GrowIn(Vector3.One);
+        childrenBricks.ForEach(static onTop => onTop.GrowIn());
+    }
+
+    /// <inheritdoc cref="GrowIn"/>
+    public void ShrinkAway()
+    {
+        shellRenderer?.Transform.ShrinkAway();
+        childrenBricks.ForEach(static onTop => onTop.ShrinkAway());
+    }
+
     /// <summary>Whether it is this brick or rests on it, at any height.</summary>
     public bool IsPartOf(BuildYourOwnBrick other) => this == other || ParentBrick?.IsPartOf(other) == true;
 

@@ -24,6 +24,9 @@ public interface ICameraShaker
 /// </summary>
 public sealed class CameraShaker : Component, ICameraShaker, IInstaller
 {
+    /// <summary>In parts of the picture's width. Farther, it isn't shaken but thrown about, and nobody sees what goes on in it.</summary>
+    private const float LongestThrow = 0.05f;
+
     private Tween? shake;
 
     public void Install(Container container) => container.Bind<ICameraShaker>(this);
@@ -40,7 +43,8 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
     public void ShakeRotation(float duration, float strength, int vibrato, float randomness, bool fadeout, Ease ease)
     {
         CompleteOldShake();
-        shake = Transform.ShakeRotation(new Vector3(strength), duration, vibrato, randomness, fadeout).Blended().Ease(ease);
+        float most = float.RadiansToDegrees(MathF.Atan(LongestWayAt(static _ => 1)));
+        shake = Transform.ShakeRotation(Limited(new Vector3(strength), most), duration, vibrato, randomness, fadeout).Blended().Ease(ease);
     }
 
     public Observable<Unit> ShakeCameraStream(float duration, float strength, bool fadeOut, Ease ease)
@@ -68,7 +72,19 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
 
     /// <summary>Blended, so that several at once don't take each other's swing for the place to return to.</summary>
     private SwingTween PositionShake(float duration, Vector3 strength, bool fadeOut, Ease ease) =>
-        Transform.ShakePosition(strength, duration, fadeOut: fadeOut).Blended().Ease(ease);
+        Transform.ShakePosition(Limited(strength, LongestWayAt(CastDistance.DistanceToCast)), duration, fadeOut: fadeOut).Blended().Ease(ease);
+
+    /// <summary>The whole swing gets smaller, so that it stays as soft as it was.</summary>
+    private static Vector3 Limited(Vector3 strength, float most)
+    {
+        Vector3 ways = Vector3.Abs(strength);
+        float farthest = MathF.Max(ways.X, MathF.Max(ways.Y, ways.Z));
+        return farthest > most ? strength * (most / farthest) : strength;
+    }
+
+    /// <summary>The same way in the world is a long one in the picture if the camera is near.</summary>
+    private float LongestWayAt(Func<Camera, float> distance) =>
+        GetInChildren<Camera>() is { } camera ? camera.HalfSizeAt(distance(camera)).X * 2 * LongestThrow : float.PositiveInfinity;
 }
 
 /// <summary>A shake for the scene to call.</summary>

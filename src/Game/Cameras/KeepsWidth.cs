@@ -19,9 +19,17 @@ public sealed class KeepsWidth : Component
     /// <summary>How much of what a narrow window shows in addition lies above: sky and walls are prettier than an empty floor.</summary>
     public float shareAbove = 0.75f;
 
+    /// <summary>That of a camera, made if it has none yet. Two on one camera would undo each other's work.</summary>
+    public static KeepsWidth Of(Camera camera) => camera.Get<KeepsWidth>() ?? camera.SceneObject.Add<KeepsWidth>();
+
     protected override void OnWake()
     {
         Camera camera = Get<Camera>()!;
+        if (Of(camera) != this)
+        {
+            throw new InvalidOperationException($"{SceneObject.Name} keeps its width already.");
+        }
+
         float designed = HalfHeight(camera.fieldOfView);
         Screen screen = Stage.Get<Screen>();
         screen.Resized.StartWith(Unit.Default).Subscribe(_ => Fit(camera, designed, screen.Aspect)).AddTo(this);

@@ -32,7 +32,11 @@ public abstract class SpriteEmote : Component, IEmote
     protected Observable<Unit> Appear() => Every.Seconds(SecondsBetweenBubbles).Take(bubbles.Count)
         .Do(ShowNextBubble)
         .TakeLast(1)
-        .Do(_ => emoteSpriteRenderer!.sprite = picture);
+        .Do(_ =>
+        {
+            emoteSpriteRenderer!.sprite = picture;
+            emoteSpriteRenderer.Transform.GrowIn();
+        });
 
     protected void End()
     {
@@ -43,7 +47,14 @@ public abstract class SpriteEmote : Component, IEmote
         }
     }
 
-    private void ShowNextBubble(Unit beat) => bubbles.Find(static bubble => !bubble.ActiveSelf)?.SetActive(true);
+    private void ShowNextBubble(Unit beat)
+    {
+        if (bubbles.Find(static bubble => !bubble.ActiveSelf) is { } next)
+        {
+            next.SetActive(true);
+            next.Transform.GrowIn();
+        }
+    }
 }
 
 public sealed class SimpleSpriteEmote : SpriteEmote, ISimpleEmote

@@ -90,11 +90,12 @@ internal sealed class CarriedActor
         }
     }
 
-    /// <summary>Above the picture there is no harm: from there it falls back into it.</summary>
+    /// <summary>Above the picture there is no harm: from there it falls back into it. Only who flies or swims would stay there.</summary>
     private Vector2 WithinPicture(Vector2 finger)
     {
         float width = activity.SceneObject.Stage.Get<Screen>().Width;
-        return new Vector2(Math.Clamp(finger.X, width * Margin, width * (1 - Margin)), MathF.Max(finger.Y, Screen.Height * Margin));
+        float top = actor.Has(Traits.Flyer) ? Screen.Height * (1 - Margin) : float.PositiveInfinity;
+        return new Vector2(Math.Clamp(finger.X, width * Margin, width * (1 - Margin)), Math.Clamp(finger.Y, Screen.Height * Margin, top));
     }
 
     /// <summary>Of several floors under the finger the one nearest to the actor counts.</summary>

@@ -17,7 +17,7 @@ public sealed class JigsawClickEvent : Component
 {
     [Required] public JigsawController? jigsawController;
 
-    protected override void OnStart() => SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ =>
+    protected override void OnStart() => SceneObject.MakeTouchable().OnPointerClick.Where(_ => IsOn).Subscribe(_ =>
     {
         Log.Info("Jigsaw Cube clicked!");
         jigsawController!.StartJigsaw();

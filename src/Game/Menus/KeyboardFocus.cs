@@ -98,14 +98,19 @@ public sealed class KeyboardFocus : Component
         }
     }
 
-    /// <summary>All that a finger could press now.</summary>
+    /// <summary>All that a finger could press now, and a key may.</summary>
     private void FindChoices()
     {
         choices.Clear();
         foreach (Control control in Stage.Scenes.Active.FindAll<Control>().Concat(Stage.Scenes.Persistent.FindAll<Control>()))
         {
+            if (!control.IsInteractable || control.SceneObject.Get<OnlyByHand>() != null)
+            {
+                continue;
+            }
+
             Rect place = ScreenPlaces.Of(control.SceneObject);
-            if (control.IsInteractable && place.Height < Screen.Height * Largest && ScreenPlaces.TryFindTouchable(control.SceneObject, out _))
+            if (place.Height < Screen.Height * Largest && ScreenPlaces.TryFindTouchable(control.SceneObject, out _))
             {
                 choices.Add((control, place));
             }

@@ -97,7 +97,6 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
         stay.Mark(instrumentTrait);
         stay.Undo(() => triggerState.Value = TriggerState.Inactive);
         triggerState.Value = musician.Has(correctPlayerTrait) ? TriggerState.Correct : TriggerState.Incorrect;
-        musician.Clicks().Subscribe(_ => Answer()).AddTo(stay);
     }
 
     protected override void OnWake() => actorFilter = traitBasedActorFilter!.Get<IActorFilter>()!;

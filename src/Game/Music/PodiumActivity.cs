@@ -115,6 +115,7 @@ public abstract class PodiumActivity : Activity
         }
 
         stay.Undo(snapPeg.UnpegActor);
+        stay.Actor.Clicks().Subscribe(_ => Answer()).AddTo(stay);
         Perform(stay);
         seated.OnNext(stay.Actor);
     }

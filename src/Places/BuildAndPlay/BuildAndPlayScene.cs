@@ -61,7 +61,8 @@ public static class BuildAndPlayScene
     {
         InGameCameraView view = scene.Create("Views").Add<InGameCameraView>();
         SceneObject rig = PlaySetCamera.AddTo(scene, Eye, Pitch, view, FieldOfView);
-        rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => (it.designedAspect, it.narrowestAspect) = (4 / 3f, 0.9f));
+        KeepsWidth width = KeepsWidth.Of(rig.GetInChildren<Camera>()!);
+        (width.designedAspect, width.narrowestAspect) = (4 / 3f, 0.9f);
         view.olderCamera = rig.Add<InGameCameraController>();
         return rig;
     }

@@ -17,7 +17,7 @@ internal static class RoadViews
         MonoStaticCameraTarget stop = View(scene, "View of the stop", Stop, StopPitch, priority: 0);
         SceneObject rig = PlaySetCamera.AddTo(scene, Drive, DrivePitch, stop, FieldOfView);
         SceneObject eye = rig.GetInChildren<Camera>()!.SceneObject;
-        eye.Add<KeepsWidth>();
+        KeepsWidth.Of(eye.Get<Camera>()!);
         MonoStaticCameraTarget drive = View(scene, "View of the road", Drive, DrivePitch, priority: 1);
 
         // Only half as near as long as they are still on the road: it would cut them off.

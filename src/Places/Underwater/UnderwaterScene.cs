@@ -88,7 +88,7 @@ public static class UnderwaterScene
         director.useOptionalPosClamp = true;
         (director.optionalMinYPos, director.optionalMaxYPos) = (LowestEye, HighestEye);
         (director.optionalMinXPos, director.optionalMaxXPos) = (-SeaLook.HalfWidth, SeaLook.HalfWidth);
-        rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        KeepsWidth.Of(rig.GetInChildren<Camera>()!);
         return view;
     }
 }

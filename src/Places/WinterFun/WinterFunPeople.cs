@@ -1,5 +1,3 @@
-using Bravonauts.Content;
-
 namespace Bravonauts.Places.WinterFun;
 
 /// <summary>Who plays here, with all that they carry.</summary>

@@ -35,6 +35,25 @@ public sealed class CameraShakerTests : StageTest
         Assert.True((Rest - shaker.Transform.LocalPosition).Length() < 1e-4f);
     }
 
+    /// <summary>The first is gentle and stays as it is. The others would throw the picture away from what is in it.</summary>
+    [Theory]
+    [InlineData(0.2f, 0.2f)]
+    [InlineData(3, 1.23f)]
+    [InlineData(30, 1.23f)]
+    public void No_shake_throws_the_picture_farther_than_a_twentieth_of_its_width(float strength, float farthest)
+    {
+        new SceneObject("Camera", shaker.Transform).Add<Camera>();
+        shaker.ShakeCamera(1, strength, fadeOut: true, Ease.Linear);
+        float most = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Stage.Step();
+            most = MathF.Max(most, Vector3.Distance(Rest, shaker.Transform.LocalPosition));
+        }
+
+        Assert.InRange(most, farthest * 0.7f, farthest);
+    }
+
     [Fact]
     public void A_shake_that_nobody_waits_for_any_more_ends_at_once_and_at_rest()
     {

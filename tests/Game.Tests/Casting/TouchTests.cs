@@ -16,6 +16,12 @@ public sealed class TouchTests : CastingTest
         Assert.Equal(1, Clicks(30, 0.1f));
         Assert.Equal(1, Clicks(400, 0.1f));
         Assert.Equal(1, Clicks(400, 1));
+        Finger.Down(((Component)kippo).SceneObject).MoveTo(Finger.Position + new Vector2(400, 0), 0.1f);
+        Stage.Get<Device>().SetFocus(false);
+        Stage.Step();
+        Assert.DoesNotContain("click Kippo", heard);
+        Stage.Get<Device>().SetFocus(true);
+        Finger.Up();
         kippo.OnDragBegin.Take(1).Subscribe(kippo.KeepFor);
         Assert.Equal(0, Clicks(400, 0.1f));
 

@@ -24,7 +24,7 @@ public sealed class EventTests : ToyTest
         Finger.Tap(chest.Find("Lid")!);
         Finger.Drag(chest, Spot.Viewport(0.9f, 0.9f));
         Finger.Tap(poster);
-        Assert.Equal(["chest", "chest", "poster"], Heard);
+        Assert.Equal(["chest", "chest", "chest", "poster"], Heard);
     }
 
     [Fact]

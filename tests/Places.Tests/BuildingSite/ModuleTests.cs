@@ -287,6 +287,40 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void Two_pieces_on_top_of_each_other_are_a_house_and_keep_no_lorry_away()
+    {
+        scene.FindAll<DunegritFightController>().Single().Destroy();
+        BuildingModule[] all = [.. Loose.Concat(Site.AllRootBuildingModules.Where(static module => module.IsRoof))];
+        foreach (BuildingModule piece in all[2..])
+        {
+            PutOn(piece, Foundation);
+        }
+
+        Assert.False(scene.FindAll<ModuleDeliveryTrucks>().Single().IsBusy);
+        PutOn(all[1], all[0]);
+        Assert.True(all[1].Merged);
+        Assert.True(Happens(() => scene.FindAll<ModuleDeliveryTrucks>().Single().IsBusy, within: 6));
+    }
+
+    [Fact]
+    public void What_lies_behind_a_house_comes_out()
+    {
+        BuildingModule piece = Loose[0];
+        piece.Transform.Position = Foundation.Transform.Position + new Vector3(0, 0.4f, 2.2f);
+        Assert.True(Happens(() => piece.Transform.Position.Z < Foundation.Transform.Position.Z, within: 8));
+    }
+
+    [Fact]
+    public void Who_is_tapped_turns_to_a_piece_to_build_with()
+    {
+        Stage.Run(7);
+        MonoActor kippo = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Kippo));
+        Finger.Tap(kippo);
+        Assert.True(Happens(() => Loose.Any(piece =>
+            Vectors.Angle((piece.Transform.Position - kippo.Transform.Position) with { Y = 0 }, kippo.Transform.Forward) < 10), within: 4));
+    }
+
+    [Fact]
     public void What_lies_where_a_lorry_unloads_hops_aside_in_time()
     {
         scene.FindAll<DunegritFightController>().Single().Destroy();

@@ -154,6 +154,18 @@ public sealed class SandFightTests : PlaceTest
     }
 
     [Fact]
+    public void Whom_a_tap_on_the_ground_sends_away_gets_there_first()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30));
+        Vector3 goal = new(1.5f, 0, -3);
+        Finger.Tap(At(goal));
+        Assert.True(Happens(() => Heroes.Any(hero => Vector2.Distance(hero.Place().XZ(), goal.XZ()) < 0.6f), within: 6));
+        Assert.True(Beats(every: 1.5f, within: 90));
+    }
+
+    [Fact]
     public void Heroes_throw_at_the_hook_of_the_crane_too()
     {
         Open();

@@ -25,7 +25,7 @@ public sealed class TirelessTests : GameTest
             "HalloweenCiviliansDirector", "HockeyHeroSpectators", "InstrumentActivity", "JollopHeroesFightingCacklorActivity",
             "KippoHQDirector", "SeesawActivity", "ShootingRangeActivity",
             "SimpleDanceActivity", "TentActivity", "TreadmillActivity", "VendingStallActivity"]).Select(static keeper => $"{keeper} keeps somebody"),
-        .. ((string[])["beam", "belt", "bike_hums", "crickets", "field", "hover", "pipe", "wind_of_road"])
+        .. ((string[])["beam", "belt", "bike_hums", "charge", "crickets", "current", "field", "hover", "pipe", "wind_of_road"])
             .Select(static sound => $"{sound}_loop goes on"),
     ];
 

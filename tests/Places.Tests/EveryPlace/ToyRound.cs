@@ -31,7 +31,7 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     private Stage Stage => scene.Stage;
 
     /// <summary>Without figures: they may be busy.</summary>
-    private SceneObject[] All => [.. scene.FindAll<Transform>().Select(static it => it.SceneObject)
+    public SceneObject[] All => [.. scene.FindAll<Transform>().Select(static it => it.SceneObject)
         .Where(static it => IsTouchable(it) && it.Get<MonoActor>() == null && it.Get<Puppet>() == null)];
 
     /// <summary>Notes which parts of a toy are there, and how they stand. The answer tells whether it is so again.</summary>
@@ -183,6 +183,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     /// <summary>How far a toy moved by itself, and then at a touch.</summary>
     public readonly record struct Answer(float Usual, float Movement)
     {
+        public bool IsStill => Movement < Twitch;
+
         public bool IsSeen => Movement > 3 * Usual + Twitch;
     }
 

@@ -156,6 +156,17 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
+    public void Who_sits_in_the_car_and_catches_the_hose_plugs_it_in()
+    {
+        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
+        Stage.Run(4);
+        MonoActor kippo = Actor("Kippo");
+        Finger.Drag(kippo, charging.CurrentCar!.Seat.SceneObject, 0.8f);
+        Finger.Drag(Hose, kippo, 0.8f);
+        Assert.True(Happens(() => charging.Charging.Value, within: 6));
+    }
+
+    [Fact]
     public void Whoever_tries_the_drivers_seat_makes_room_for_the_driver()
     {
         Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));

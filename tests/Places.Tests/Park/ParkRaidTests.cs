@@ -1,6 +1,7 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Hands;
+using Bravonauts.Jigsaw;
 using Bravonauts.Older;
 using Bravonauts.Photos;
 using Bravonauts.Places.Park;
@@ -21,7 +22,7 @@ public sealed class ParkRaidTests : ParkTest
         Raid.DroppedPropStream.Subscribe(thing => loot = thing);
     }
 
-    public static TheoryData<string> Ways => ["hero", "villain", "board"];
+    public static TheoryData<string> Ways => ["heroes", "villain", "board"];
 
     private HoverBoard Board => Here.FindAll<HoverBoard>(includeInactive: true).Single();
 
@@ -54,6 +55,7 @@ public sealed class ParkRaidTests : ParkTest
 
     [Theory]
     [MemberData(nameof(Ways))]
+    [InlineData("one hero")]
     public void Balloons_are_stolen_too_and_a_hero_pulls_them_down(string tapped)
     {
         LeadTo(ParkSet.BalloonStall);
@@ -182,6 +184,30 @@ public sealed class ParkRaidTests : ParkTest
     }
 
     [Fact]
+    public void Fingers_go_on_when_a_raid_begins_and_only_the_jigsaw_waits()
+    {
+        MonoActor held = Actor("Twirlo");
+        Finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.5f);
+        Raid.pizzaCounterPeg!.PeggedActors.Value!.DestroyIt();
+        Camera calm = Here.Container.Require<Camera>("main");
+        Assert.True(Happens(() => !calm.SceneObject.ActiveInHierarchy, within: 20), "Somebody senses danger");
+        Assert.True(Happens(() => calm.SceneObject.ActiveInHierarchy, within: 5));
+        Assert.True(held.Has(Traits.Dragged));
+        Finger.Up();
+
+        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 20));
+        LookAt(ParkSet.Billboard);
+        SceneObject billboard = Here.FindAll<Park.JigsawBillboard>().Single().SceneObject;
+        JigsawController jigsaw = Here.FindAll<JigsawController>().Single();
+        Finger.Tap(billboard).Wait(1);
+        Assert.Equal(JigsawController.PlayState.NotStarted, jigsaw.GetPlayState());
+        Fight("villain");
+        Assert.True(Happens(() => !Raid.IsActivityRunning.Value, within: 40));
+        Finger.Tap(billboard).Wait(1);
+        Assert.Equal(JigsawController.PlayState.Opened, jigsaw.GetPlayState());
+    }
+
+    [Fact]
     public void Photos_make_room_for_a_raid()
     {
         RenderTexturePhotoDisplay album = Here.FindAll<RenderTexturePhotoDisplay>().Single();
@@ -244,7 +270,13 @@ public sealed class ParkRaidTests : ParkTest
         for (int taps = 0; Raid.IsCacklorFightable.Value; taps++)
         {
             Assert.True(taps < 90, $"It goes on for ever: {Where()}.");
-            Finger.Tap(tapped == "hero" ? Actor(Heroes[taps % 3]).SceneObject : tapped == "villain" ? Cacklor.SceneObject : Board.SceneObject);
+            Finger.Tap(tapped switch
+            {
+                "heroes" => Actor(Heroes[taps % 3]).SceneObject,
+                "one hero" => Actor("Kippo").SceneObject,
+                "villain" => Cacklor.SceneObject,
+                _ => Board.SceneObject,
+            });
             Stage.Run(1);
         }
     }

@@ -147,10 +147,18 @@ public sealed class MainMenuTests : PlaceTest
         Press(Key.Return);
         Assert.Equal((false, false), (Quit.IsShown.Value, Stage.Get<Device>().IsQuitting));
 
+        // No key gets to the way out, as hands that bang on the keyboard would find it. A finger does.
+        foreach (Key way in (Key[])[Key.Right, Key.Down, Key.Tab, Key.Left])
+        {
+            Press(Key.Escape);
+            Press(Key.Tab);
+            Press(way);
+            Press(Key.Return);
+            Assert.Equal((false, false), (Quit.IsShown.Value, Stage.Get<Device>().IsQuitting));
+        }
+
         Press(Key.Escape);
-        Press(Key.Left);
-        Press(Key.Right);
-        Press(Key.Return);
+        Finger.Tap(Here.Find("Leave")!);
         Assert.True(Stage.Get<Device>().IsQuitting);
     }
 

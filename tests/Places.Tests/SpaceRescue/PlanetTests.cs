@@ -68,6 +68,19 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
+    /// <summary>Between two touches he has time to come down again.</summary>
+    [Fact]
+    public void Calm_taps_on_him_take_him_off_too()
+    {
+        Meet(Find<PlanetExploreActivityEnergyBrick>());
+        for (float end = Time.Now + 90; Time.Now < end && Hero.CurrentActivity is PlanetExploreActivity;)
+        {
+            Finger.Tap(Hero.SceneObject).Wait(8);
+        }
+
+        Assert.IsNotType<PlanetExploreActivityEnergyBrick>(Hero.CurrentActivity);
+    }
+
     /// <summary>Pressed against the ground he lands, though the finger still lies there; as soon as it points up he follows it.</summary>
     [Fact]
     public void A_finger_leads_him_down_to_the_ground_and_up_again()

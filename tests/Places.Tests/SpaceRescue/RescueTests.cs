@@ -86,6 +86,22 @@ public sealed class RescueTests : SpaceTest
         HeWaits<PetRescueActivityController>();
     }
 
+    /// <summary>Nobody taps him: whatever is next, he does it as soon as he is let go beside it.</summary>
+    [Fact]
+    public void A_finger_that_only_leads_him_brings_everybody_home()
+    {
+        PetRescueActivityController pet = Begin<PetRescueActivityController>();
+        LeadUntil(() => Hero.HeldItem != null, () => pet.pieces.Find(static piece => piece.SceneObject.ActiveInHierarchy)!.Transform);
+        Finger.Drag(Hero.SceneObject, Spot.Viewport(0.95f, 0.5f), 3);
+        Assert.True(Happens(() => pet.spaceShip!.IsDoorOpen, within: 10));
+        LeadUntil(() => IsFree, () => pet.ownerPeg!.Transform);
+        FlyUntil(() => !pet.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
+
+        AstronautRescueActivity shuttle = Begin<AstronautRescueActivity>();
+        LeadUntil(() => IsFree, () => Hero.HeldItem == null && shuttle.pieces.Find(IsAdrift) is { } piece
+            ? piece.Transform : shuttle.spaceShuttle!.Transform);
+    }
+
     /// <summary>He is sent to the owner while the ship still comes nearer.</summary>
     [Fact]
     public void The_hero_does_not_hide_those_who_have_found_each_other()
@@ -145,6 +161,19 @@ public sealed class RescueTests : SpaceTest
         HeWaits<SpaceShipInDangerActivityController>();
     }
 
+    /// <summary>A child who has not found out about blasts, but plays.</summary>
+    [Fact]
+    public void Touches_of_the_sky_alone_bring_a_ship_through_in_the_end()
+    {
+        SpaceShipInDangerActivityController mission = Begin<SpaceShipInDangerActivityController>();
+        for (float end = Time.Now + 150; Time.Now < end && mission.SpaceShipIsInDanger;)
+        {
+            Finger.Tap(Spot.Viewport(0.3f, 0.9f)).Wait(2);
+        }
+
+        Assert.False(mission.SpaceShipIsInDanger);
+    }
+
     /// <summary>Three times over the round comes again. Then it is enough to have blasted one.</summary>
     [Fact]
     public void A_round_in_which_the_ship_was_hit_comes_again()
@@ -164,9 +193,19 @@ public sealed class RescueTests : SpaceTest
         Assert.Equal([5, 3, 3, 3, 4, 5], rounds);
     }
 
-    private Spot At(SnapPeg peg)
+    private void LeadUntil(Func<bool> isDone, Func<Transform> goal)
     {
-        Vector3 place = Camera.WorldToViewport(peg.Transform.Position);
+        for (float end = Time.Now + 90; Time.Now < end && !isDone();)
+        {
+            Finger.Drag(Hero.SceneObject, At(goal()), 1).Wait(3);
+        }
+
+        Assert.True(isDone());
+    }
+
+    private Spot At(Component thing)
+    {
+        Vector3 place = Camera.WorldToViewport(thing.Transform.Position);
         return Spot.Viewport(place.X, place.Y);
     }
 

@@ -90,6 +90,20 @@ public sealed class AsteroidGameTests : PlaceTest
         Assert.Null(scene.Find("Ring explosion(Clone)"));
     }
 
+    [Fact]
+    public void A_planet_can_be_touched_as_well_as_its_ring()
+    {
+        Begin();
+        Vector3 place = new(0, 5, 16);
+        PlanetObject planet = SpaceTemplates.Planet().Spawn(place, Quaternion.Identity).Get<PlanetObject>()!;
+        planet.targetDataGroups[1].targetDataMappings.ForEach(static part => part.target!.SceneObject.SetActive(false));
+        Stage.Run(0.1f);
+        Assert.Equal(planet.targetDataGroups[0].targetDataMappings.Select(static part => part.target!.SceneObject), [Touched(0), Touched(2.1f)]);
+
+        SceneObject? Touched(float aside) => Stage.Get<Pointers>()
+            .Pick(scene.Container.Require<Camera>("main").WorldToScreen(place + aside * Vector3.UnitX).XY()).Object;
+    }
+
     private void Begin()
     {
         Finger.Tap(scene.Find("Console")!);

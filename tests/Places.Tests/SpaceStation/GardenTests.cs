@@ -164,6 +164,26 @@ public sealed class GardenTests : PlaceTest
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5));
     }
 
+    /// <summary>Whoever only taps the can, or who holds it, gets on in the garden, too.</summary>
+    [Fact]
+    public void Buds_wait_until_no_plant_asks_for_water()
+    {
+        MonoActor hero = scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).MinBy(actor => actor.Place().X)!;
+        Finger.Drag(Can, hero.SceneObject, 0.8f);
+        Assert.True(Happens(() => WateringCans.HeldBy(hero, StationTraits.WateringCan) != null, within: 2));
+        Assert.Contains(Beds, IsThirsty);
+        Finger.Tap(hero);
+        Assert.True(Happens(() => !Beds.Exists(IsThirsty), within: 15));
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5));
+        Assert.DoesNotContain(scene.FindAll<WaterableSpriteBloom>(), IsOpen);
+        Finger.Tap(Can);
+        Assert.True(Happens(() => scene.FindAll<WaterableSpriteBloom>().Exists(IsOpen), within: 15));
+
+        static bool IsThirsty(PlantMapping bed) => bed.Plant.Value?.CurrentNeed.Value == PlantNeed.Water;
+
+        static bool IsOpen(WaterableSpriteBloom bud) => bud.bloomObject!.ActiveSelf;
+    }
+
     /// <summary>Gives a bed what its sign shows until it sings.</summary>
     private void Grow(int bed)
     {

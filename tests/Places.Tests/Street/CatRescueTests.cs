@@ -94,6 +94,17 @@ public sealed class CatRescueTests : PlaceTest
         Assert.True(Corner.Crowd.Count > 1);
     }
 
+    /// <summary>Who never learns that it can be pushed back gets the cat all the same.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(1.5f)]
+    [InlineData(3)]
+    public void Taps_save_the_cat_also_after_the_seesaw_was_pushed_away(float way)
+    {
+        Corner.Seesaw.Transform.Position += way * Vector3.UnitX;
+        SaveWithTaps();
+    }
+
     /// <summary>The child goes away with the job half done, and comes back much later.</summary>
     [Theory]
     [InlineData("sits")]
@@ -256,6 +267,16 @@ public sealed class CatRescueTests : PlaceTest
         Hero.GoToDestination(Corner.ReturnPoint.Position);
         Assert.True(Happens(() => first.CurrentActivity != Corner, within: 90));
         Assert.DoesNotContain(first, Corner.Crowd.Keys);
+    }
+
+    [Fact]
+    public void Who_has_seen_enough_leaves_in_the_middle_of_the_general_sigh()
+    {
+        Civilian[] crowd = [.. Enumerable.Range(0, 3).Select(static _ => Corner.SpawnNewCivilian())];
+        Corner.Crowd[crowd[0]].JumpAttemptsWatched = 6;
+        Corner.FailedAttempt(Vector2.One, boulderDropHeight: 1);
+        Stage.Run(1);
+        Assert.Equal(crowd[1..], Corner.Crowd.Keys);
     }
 
     private void SaveWithTaps()

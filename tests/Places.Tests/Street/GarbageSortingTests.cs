@@ -96,6 +96,19 @@ public sealed class GarbageSortingTests : PlaceTest
     }
 
     [Fact]
+    public void A_bin_dropped_onto_the_lorry_pours_out_all_it_has()
+    {
+        AwaitBags();
+        GarbageBin full = Sorting.garbageBins[0];
+        Fill(full);
+        Assert.True(Happens(() => Sorting.CurrentlyParkedGarbageTruck != null, within: 3));
+        Stage.Run(6);
+        Finger.Down(full.SceneObject).MoveTo(Lorry.SnapPeg, 0.7f).Up();
+        Assert.True(Happens(() => full.BagsCount == 0 && IsHome(full), within: 5), Describe());
+        Assert.True(Happens(() => !Lorry.IsCollectingGarbage, within: 30));
+    }
+
+    [Fact]
     public void Two_full_bins_are_emptied_one_after_the_other()
     {
         AwaitBags();

@@ -59,6 +59,7 @@ public sealed class BalanceTests : PlaceTest
         Assert.True(Happens(() => !Built.Any(), within: 3));
         Stage.Run(3);
         Assert.True(Happens(() => MathF.Abs(Tilt) < 0.5f, within: 3));
+        Assert.False(Built.Any(), "They don't count as dropped in vain by the child, who would be helped.");
         Assert.False(Thudd.Has(Traits.Stressed));
         Assert.Single(Targets);
         Assert.True(game.conveyorBelt!.Speed.Value > 0);
@@ -96,6 +97,40 @@ public sealed class BalanceTests : PlaceTest
 
             return first.All(static target => target.IsDestroyed || target.Status.Value == BrickTriggerTarget.State.Completed);
         }, within: 120));
+    }
+
+    /// <summary>Every other brick lands beside the plinth.</summary>
+    [Fact]
+    public void Who_has_built_over_the_animals_place_gets_on()
+    {
+        Begin();
+        game.tiltFactor = 0;
+        BrickTriggerTarget target = Targets.Single();
+        int column = ColumnAt(target.TargetPosition.X);
+        int row = BYO_GridLogic.WorldPositionToGridCoords(target.TargetPosition, wall.gridScale).Y;
+        while (TopAt(column + 2, 4) <= row)
+        {
+            Load(column + 2, bricks: 1, seconds: 0.1f);
+        }
+
+        Load(column - 1, bricks: 1);
+        Assert.Equal(BrickTriggerTarget.State.Inactive, target.Status.Value);
+        for (int drops = 0; drops < 25 && !target.IsDestroyed; drops++)
+        {
+            Finger.Drag(Spot.Viewport(0.42f, 0.2f), Spot.Viewport(0.8f, 0.62f), 1).Wait(2);
+        }
+
+        Assert.True(target.IsDestroyed);
+    }
+
+    [Fact]
+    public void A_brick_that_fell_beside_the_belt_comes_again()
+    {
+        Begin();
+        Assert.True(Happens(() => NextLoose() != null, within: 5));
+        BuildYourOwnBrick brick = NextLoose()!;
+        brick.Transform.Position = game.conveyorBelt!.Transform.Position with { Y = 0.2f };
+        Assert.True(Happens(() => brick.Transform.Position.Y > game.conveyorBelt.Transform.Position.Y, within: 5));
     }
 
     [Theory]

@@ -51,6 +51,25 @@ public sealed class PuzzleTableTests : WinterFunTest
     }
 
     [Fact]
+    public void Taps_on_whoever_sits_down_keep_no_jigsaw_shut()
+    {
+        Puzzles.HandlePuzzleAreaPointerDown();
+        Assert.True(Happens(() => GuestSeat.AttachedObject.Exists(), 12));
+        WinterHero guest = Heroes.Single(static hero => hero.SceneObject == GuestSeat.AttachedObject);
+        for (int taps = 0; taps < 5 && Puzzles.dynamicCamera!.Enabled; taps++)
+        {
+            Finger.Tap(guest);
+            Stage.Run(0.5f);
+        }
+
+        Assert.False(Puzzles.dynamicCamera!.Enabled);
+        Puzzles.jigsawController!.CloseGame();
+        Assert.True(Happens(() => Puzzles.dynamicCamera!.Enabled && !GuestSeat.AttachedObject.Exists(), 8));
+        Stage.Run(5);
+        Assert.True(Puzzles.dynamicCamera!.Enabled, "it opens once");
+    }
+
+    [Fact]
     public void Whoever_is_pulled_off_the_stool_opens_nothing()
     {
         Puzzles.HandlePuzzleAreaPointerDown();

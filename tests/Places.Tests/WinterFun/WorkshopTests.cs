@@ -170,6 +170,35 @@ public sealed class WorkshopTests : WinterFunTest
         Assert.True(Happens(() => !Workshop.gingerHouse.windows[1].IsOpen, 5));
     }
 
+    [Fact]
+    public void Each_touch_takes_a_string_of_lights_to_its_next_mode()
+    {
+        ChristmasLights lights = Here.FindAll<ChristmasLights>().First();
+        int all = Lit();
+        Assert.True(all > 5);
+        HashSet<int> pulse = [];
+        Touch();
+        for (int beat = 0; beat < 6; beat++)
+        {
+            Stage.Run(0.8f);
+            pulse.Add(Lit());
+        }
+
+        Assert.True(pulse.Count > 1 && pulse.Min() < all, "They change all the time.");
+        Touch();
+        Assert.Equal(0, Lit());
+        Touch();
+        Assert.Equal(all, Lit());
+
+        int Lit() => lights.christmasBulbs.Count(static bulb => bulb.HaloRenderer.SceneObject.ActiveInHierarchy);
+
+        void Touch()
+        {
+            lights.OnPointerDown(new PointerData(0));
+            Stage.Run(0.5f);
+        }
+    }
+
     private bool Plays(Func<bool> deed, float within, Action play)
     {
         for (float end = Time.Now + within; Time.Now < end && !deed();)

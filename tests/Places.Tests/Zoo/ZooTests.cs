@@ -107,8 +107,16 @@ public sealed class ZooTests : PlaceTest
             Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} does not come out.");
         }
 
+        // Whoever conducts the birds leaves them for it, and the picture comes along.
+        BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
+        MonoActor hero = Actor("Nightclaw");
+        LeadTo(hero, podium.Transform.Position.X + 2);
+        Finger.Tap(podium.SceneObject);
+        Assert.True(Happens(() => podium.HasConductor.Value, within: 5));
+        Stage.Run(2);
         Finger.Tap(faces.gateIcon!.SceneObject);
         Assert.True(Happens(() => parties == 1, within: 40));
+        Assert.True(Camera.Sees(Gate.animalTargetPosition!.Position));
     }
 
     [Fact]
@@ -254,12 +262,29 @@ public sealed class ZooTests : PlaceTest
             Assert.True(Happens(() => heard.Contains("choir_flourish"), within: 3), $"{size} birds were not pleased.");
         }
 
-        Finger.Tap(podium.SceneObject);
+        Finger.Tap((MonoActor)podium.snapPeg!.PeggedActors.Value!);
         Assert.True(Happens(() => !podium.HasConductor.Value && hero.Has(Traits.Idle), within: 8));
 
         static bool IsSong(string clip) => clip.StartsWith("bird_", StringComparison.Ordinal) && !clip.Contains("squawk", StringComparison.Ordinal);
 
         static int HeightOf(string clip) => clip[^1] * 7 + "CDEFGAB".IndexOf(clip[^2]);
+    }
+
+    [Fact]
+    public void Touched_the_hedge_flies_up_and_settles_as_a_duck_and_then_as_an_elephant_again()
+    {
+        SceneObject hedge = zoo.Find("Hedge of birds")!;
+        Transform bird = hedge.Transform.Children.First(static part => part.SceneObject.Name == "Leaf bird");
+        Vector3 perch = bird.LocalPosition;
+        LookAt(hedge.Transform.Position.X);
+        foreach (bool isDuck in (bool[])[true, false])
+        {
+            Finger.Tap(hedge);
+            Assert.True(Happens(() => bird.LocalPosition.Y > 5, within: 2), "Nobody flies.");
+            Stage.Run(4);
+            Assert.Equal((isDuck, !isDuck), (hedge.Find("Duck")!.ActiveInHierarchy, hedge.Find("Elephant")!.ActiveInHierarchy));
+            Assert.Equal(isDuck, Vector3.Distance(perch, bird.LocalPosition) > 0.1f);
+        }
     }
 
     /// <summary>From the left, those who sit.</summary>

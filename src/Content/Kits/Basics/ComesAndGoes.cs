@@ -9,19 +9,24 @@ namespace Bravonauts.Content.Kits;
 /// </summary>
 public sealed class ComesAndGoes : Component
 {
-    private const float SecondsToGrow = 0.35f;
+    private const float HeightOfPuff = 0.35f;
 
     private Vector3 size;
 
     protected override void OnWake() => size = Transform.LocalScale;
 
-    protected override void OnEnable() => Transform.ScaleTo(size, SecondsToGrow).From(Vector3.Zero).Ease(Ease.OutBack);
+    protected override void OnEnable() => Transform.GrowIn(size);
 
     protected override void OnDisable()
     {
-        if (!SceneObject.Scene!.IsEnding)
+        if (!SceneObject.Scene!.IsEnding && SceneObject.GetAllInChildren<MeshRenderer>(includeInactive: true) is [var first, .. var others])
         {
-            Particles.DustPuff.Spawn(Transform.Position, Quaternion.Identity);
+            Bounds seen = others.Aggregate(first.Bounds, static (all, part) => all.Including(part.Bounds));
+            SceneObject puff = Particles.DustPuff.Spawn(seen.Center, Quaternion.Identity);
+
+            // Many things are flat, or as thin as a pole.
+            float half = new[] { seen.Extents.X, seen.Extents.Y, seen.Extents.Z }.Order().ElementAt(1);
+            puff.Transform.LocalScale = new Vector3(MathF.Max(1, half / HeightOfPuff));
         }
     }
 }

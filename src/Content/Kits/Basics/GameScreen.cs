@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Shell;
-using Bravonauts.Menus;
 using quillory.prototyping.ui;
 
 namespace Bravonauts.Content.Kits;

@@ -20,16 +20,18 @@ public static class PlaySetCamera
         rig.Add<CameraTargetPriorityDirector>(director =>
             director.defaultCameraTarget = view ?? new StaticCameraTarget(rig.Transform.Rotation, place, priority: 0));
 
+        // Not at the camera: another one may take its place for a moment, and fingers go on.
+        rig.Add<EventSystem>();
+
         SceneObject shaker = scene.Create("Shaker", rig.Transform);
         shaker.Add<CameraShaker>();
         SceneObject eye = scene.Create("Camera", shaker.Transform);
         Camera camera = eye.Add<Camera>(made => made.fieldOfView = fieldOfView);
         eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
-        eye.Add<EventSystem>();
         eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         if (view == null)
         {
-            eye.Add<KeepsWidth>();
+            KeepsWidth.Of(camera);
         }
 
         return rig;

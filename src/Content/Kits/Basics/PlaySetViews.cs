@@ -117,7 +117,7 @@ public static class PlaySetViews
                 eye.X, seen, whole).Select(View)] };
         })]);
         SceneObject rig = PlaySetCamera.AddTo(scene, eye, pitch, row, fieldOfView);
-        rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => it.narrowestAspect = narrowest);
+        KeepsWidth.Of(rig.GetInChildren<Camera>()!).narrowestAspect = narrowest;
         return rig;
 
         Transform View(float x)

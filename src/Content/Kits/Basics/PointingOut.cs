@@ -12,17 +12,14 @@ public static class PointingOut
     public const int CallsInVain = 2;
 
     /// <summary>The nearest hero does who is in view and has time.</summary>
-    public static Observable<Unit> PointOut(this ICastingService casting, Vector3 thing, Camera child)
-    {
-        if (casting.AllActors.Where(hero => hero.Has(Traits.Hero) && hero.Has(Traits.Idle) && hero.IsSeenBy(child)).Nearest(thing) is not { } helper)
-        {
-            return Observable.Empty<Unit>();
-        }
+    public static Observable<Unit> PointOut(this ICastingService casting, Vector3 thing, Camera child) =>
+        casting.AllActors.Where(hero => hero.Has(Traits.Hero) && hero.Has(Traits.Idle) && hero.IsSeenBy(child)).Nearest(thing) is { } helper
+            ? casting.PointOut(thing, child, helper) : Observable.Empty<Unit>();
 
-        return Can.TurnTo.SuggestMoveTo(casting, helper, thing)
+    public static Observable<Unit> PointOut(this ICastingService casting, Vector3 thing, Camera child, IActor helper) =>
+        Can.TurnTo.SuggestMoveTo(casting, helper, thing)
             .SelectMany(_ => Can.Do(Emotions.AttractAttention).Suggest(casting, helper))
             .SelectMany(_ => Can.TurnTo.SuggestMoveTo(casting, helper, child.Transform.Position))
             .Until(casting.WhenOwnershipChanged(helper).AsUnitObservable())
             .AsUnitObservable();
-    }
 }

@@ -39,11 +39,11 @@ public static class MazeGame
         // Where only the width is short, the box is beside them.
         float aspect = scene.Stage.Get<Screen>().Aspect;
         bool isTall = aspect < 1;
-        float tinScale = aspect switch { < 1 => 1.4f, < 1.6f => 0.8f, _ => 1 };
+        float tinScale = aspect switch { < 1 => 1.4f, < 1.75f => 0.8f, _ => 1 };
         (Vector2 place, Vector2 margin) = aspect switch
         {
             < 1 => (new Vector2(0, -65), new Vector2(24, 85)),
-            < 1.6f => (new Vector2(60, 0), new Vector2(70, 24)),
+            < 1.75f => (new Vector2(60, 0), new Vector2(70, 24)),
             _ => (default, new Vector2(24)),
         };
         UIRect table = container.AddElement<UIRect>("Table",

@@ -15,6 +15,7 @@ internal static class QuitPanel
         panel.Card.AddText("Question", "Menu/leave", new Vector2(820, 130), new Vector2(0, 85), 68);
         Button stay = panel.Card.AddWide("Stay", "Menu/play_on", MenuCard.Yes, new Vector2(400, 150), new Vector2(-215, -130));
         Button leave = panel.Card.AddWide("Leave", "Menu/goodbye", MenuCard.Plain, new Vector2(400, 150), new Vector2(215, -130));
+        leave.SceneObject.Add<OnlyByHand>();
         stay.SceneObject.Add<RemoteConfigurableButtonColor>(it => it.buttonImage = stay.Get<Image>());
         controllers.Add<QuitUIController>(quit =>
         {

@@ -39,7 +39,7 @@ internal static class SplashScene
         SceneObject eye = scene.Create("Camera");
         eye.Transform.SetPositionAndRotation(new Vector3(0, 4.6f, -22), Rotations.FromEuler(3.4f, 0, 0));
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = 22);
-        eye.Add<KeepsWidth>(it => it.designedAspect = 4 / 3f);
+        KeepsWidth.Of(camera).designedAspect = 4 / 3f;
         eye.Add<SceneLook>(look => (look.skyTop, look.skyBottom) = (Air, Bright.Cream));
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(42, 28, 0);
         SplahPart maker = AddMaker(scene);

@@ -25,6 +25,8 @@ public sealed class SoftBody : Component, IRemembersPlaces
     private const float MostStretch = 0.22f;
     private const float GraspPerSecond = 9;
     private const float ReleasePerSecond = 4;
+    private const float SecondsToGrow = 0.3f;
+    private const float SmallestSize = 0.02f;
 
     /// <summary>What is seen of it. Nobody else moves this object.</summary>
     [Required] public Transform? body;
@@ -34,6 +36,9 @@ public sealed class SoftBody : Component, IRemembersPlaces
 
     /// <summary>The share of its speed with which it springs off the ground again.</summary>
     public float bounce;
+
+    /// <summary>It grows out of nothing when it comes, and shrinks away when it ends.</summary>
+    public bool grows;
 
     /// <summary>Who carries both hangs from the finger.</summary>
     public Trait? draggedTrait = Traits.Dragged;
@@ -61,10 +66,13 @@ public sealed class SoftBody : Component, IRemembersPlaces
     private Hop hop;
     private float fallingSpeed;
     private float held;
+    private float grown = 1;
+    private float shownSize;
     private int version;
     private bool isStill;
     private bool isHeld;
     private bool isNew;
+    private bool isLeft;
 
     public ReadOnlyObservableValue<bool> IsHanging => isHanging;
 
@@ -88,6 +96,11 @@ public sealed class SoftBody : Component, IRemembersPlaces
     {
         Get<ITouchInputComponent>()?.OnPointerDown.Subscribe(_ => Squash(TouchSpeed * SceneObject.TimesToBeSeen(SquashOfTouch))).AddTo(this);
         actor = Get<IActor>();
+        if (grows && actor is MonoActor { destroyOnDestroy: true } ending)
+        {
+            ending.Destroyed.Subscribe(_ => LeaveBody()).AddTo(this);
+        }
+
         if (actor != null && draggedTrait != null && inAirTrait != null)
         {
             actor.GetTrait(draggedTrait)
@@ -100,6 +113,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
     protected override void OnEnable()
     {
         BeginAnew();
+        grown = grows ? 0 : 1;
         following = Stage.On(FramePhase.Following, Follow);
     }
 
@@ -115,10 +129,21 @@ public sealed class SoftBody : Component, IRemembersPlaces
         isStill = false;
     }
 
+    /// <summary>What was eaten up is not seen any more, though it may have its full size again by now.</summary>
+    private void LeaveBody()
+    {
+        if (IsOn && shownSize > SmallestSize)
+        {
+            isLeft = true;
+            body!.LocalScale *= MathF.Min(1, shownSize / body.WorldScale.Y);
+            body.StayBehind();
+        }
+    }
+
     /// <summary>After whoever carries it, or it would give way to the same move twice.</summary>
     private void Follow()
     {
-        if (followedIn == Time.Frame)
+        if (isLeft || followedIn == Time.Frame)
         {
             return;
         }
@@ -163,7 +188,8 @@ public sealed class SoftBody : Component, IRemembersPlaces
             }
         }
 
-        isStill = !hop.IsOn && behind.IsOver && velocity.Length() < 0.01f && (held is 0 or 1)
+        grown = MathF.Min(1, grown + seconds / SecondsToGrow);
+        isStill = grown == 1 && !hop.IsOn && behind.IsOver && velocity.Length() < 0.01f && (held is 0 or 1)
             && sideways.IsStill(0.1f) && forward.IsStill(0.1f) && looseSideways.IsStill(0.2f)
             && looseForward.IsStill(0.2f) && stretch.IsStill(0.002f);
         if (isStill)
@@ -230,8 +256,9 @@ public sealed class SoftBody : Component, IRemembersPlaces
         Quaternion back = Quaternion.Inverse(facing);
         Quaternion tilt = Tilt(forward.Value, sideways.Value) * behind.Turn;
         Quaternion turn = back * tilt * facing;
-        float tall = 1 + stretch.Value;
-        float wide = 1 / MathF.Sqrt(tall);
+        float size = grown < 1 ? MathF.Max(SmallestSize, Ease.OutBack.At(grown)) : 1;
+        float tall = (1 + stretch.Value) * size;
+        float wide = size / MathF.Sqrt(1 + stretch.Value);
 
         // From the ground up, or down from the finger at the top of its head.
         Vector3 hold = new(0, height * held, 0);
@@ -239,6 +266,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
         body.LocalRotation = turn;
         body.LocalPosition = hold - Vector3.Transform(hold * tall, turn)
             + Vector3.Transform(behind.Way + new Vector3(0, hop.Height, 0), back) / MathF.Max(0.01f, model.WorldScale.Y);
+        shownSize = body.WorldScale.Y;
         if (isStill || animator is not { Enabled: true })
         {
             return;

@@ -10,6 +10,7 @@ namespace Bravonauts.BrickBuilding;
 public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
 {
     private const string Roof = "Roof";
+    private const float SecondsToShrink = 0.3f;
 
     /// <summary>From whose bricks it chooses.</summary>
     [Required] public BrickCollectionController? brickCollectionController;
@@ -25,6 +26,7 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
     public float maxPieceWidth = float.PositiveInfinity;
 
     private readonly Queue<BrickCollectionItemVo> bricksToSpawn = [];
+    private readonly HashSet<BuildYourOwnBrick> leavingBricks = [];
     private readonly Queue<BuildYourOwnBrick> destroyedBricks = [];
 
     public List<SceneObject> SpawnedBricks { get; set; } = [];
@@ -97,6 +99,7 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
         brick.UnPeg(doSound: true);
         brick.Drop();
         brick.SetPosition(place);
+        brick.GrowIn();
         return brick;
     }
 
@@ -106,13 +109,18 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
     /// <summary>Each of its colliders tells. A stack goes, and comes back, as a whole; what is built stays.</summary>
     private void Park(BuildYourOwnBrick brick)
     {
-        if (!brick.IsPeggedAndNotDragging.Value && !destroyedBricks.Contains(brick))
+        if (!brick.IsPeggedAndNotDragging.Value && !destroyedBricks.Contains(brick) && leavingBricks.Add(brick))
         {
             Wall.TakeFromHand(brick);
             brick.Stop();
             brick.SetKinematic(true);
-            brick.SceneObject.SetActive(false);
-            destroyedBricks.Enqueue(brick);
+            brick.ShrinkAway();
+            After.Seconds(SecondsToShrink).Subscribe(_ =>
+            {
+                leavingBricks.Remove(brick);
+                brick.SceneObject.SetActive(false);
+                destroyedBricks.Enqueue(brick);
+            }).AddTo(brick);
         }
     }
 

@@ -17,8 +17,7 @@ public static class ICastingServiceExtensions
         castingService.WhenOwnershipLost(actor, activity).Merge(actor.OnDestroyed).Take(1);
 
     /// <summary>
-    /// The work, for as long as the activity has the actor: it stops before somebody else has it, without a word.
-    /// Who must go on then waits for <see cref="WhenLost"/>.
+    /// The work, for as long as the activity has the actor: it stops before somebody else has it, and the stream ends once that is so.
     /// </summary>
     public static Observable<T> WhileOwned<T>(this Observable<T> work, ICastingService castingService, IActor actor, IActivity activity) =>
         Cold.Create<T>(observer =>
@@ -30,7 +29,10 @@ public static class ICastingServiceExtensions
 
         Stay stay = castingService.BeginStay(actor, activity);
         work.Subscribe(observer).AddTo(stay);
-        return stay;
+
+        // Or whoever keeps the subscription would keep it, and the actor with it, for good.
+        IDisposable ending = castingService.WhenLost(actor, activity).Subscribe(_ => observer.OnCompleted());
+        return Disposable.Combine(stay, ending);
     });
 
     /// <summary>Emits each time the activity gains the actor from another.</summary>

@@ -104,13 +104,20 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
             return;
         }
 
-        if (Time.Now - clickTimer < ClickTime)
+        // Its picture covers half of what lies beside it, such as the star: who taps there means that.
+        bool isTap = Time.Now - clickTimer < ClickTime;
+        MazeCell? goal = isTap && CellUnder(data) is var tapped && tapped != Cell ? GoalFor(tapped) : null;
+        if (isTap && goal == null)
         {
             TriggerTapEvent();
         }
 
         pointerData = null;
         OnEndDrag?.Invoke();
+        if (goal is { } next && IsReady)
+        {
+            StartRoutine(DriveTo(next));
+        }
     }
 
     /// <summary>Drives in from beyond the left edge, on its own row, and makes itself large for a moment.</summary>
@@ -233,6 +240,10 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
 
         img!.Transform.LocalPosition = middle + shownAt - Position;
     }
+
+    private MazeCell CellUnder(PointerData finger) =>
+        Settings.mazeParent!.TryGetLocalPoint(finger.Position, finger.PressCamera, out Vector2 point)
+            ? Settings.PositionToMazeCell(new Vector3(point, 0)) : Cell;
 
     private MazeCell? GoalFor(MazeCell tapped)
     {

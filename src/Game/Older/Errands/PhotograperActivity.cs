@@ -20,6 +20,10 @@ public sealed class PhotograperActivity : Activity
     /// <summary>How far inside he stops, as a share of the picture's width.</summary>
     private const float Inside = 0.2f;
 
+    /// <summary>Where his feet stand at least, as a share of the picture's height.</summary>
+    private const float LeastHeight = 0.05f;
+    private const float Step = 0.25f;
+
     [Required] public MonoActor? photographer;
 
     /// <summary>He never gives it away: fingers go through it to him.</summary>
@@ -71,14 +75,23 @@ public sealed class PhotograperActivity : Activity
 
     private void ComeAlong()
     {
-        Vector3 seen = mainCamera.WorldToViewport(photographer!.Place());
-        if (seen.X is >= 0 and <= 1 || Borrow(photographer!) is not { } stay)
+        Vector3 place = photographer!.Place();
+        Vector3 seen = mainCamera.WorldToViewport(place);
+        if (seen is { X: >= 0 and <= 1, Y: >= 0 } || Borrow(photographer!) is not { } stay)
         {
             return;
         }
 
         stay.Activate(simpleBehaviours);
-        Vector3 goal = mainCamera.ViewportToWorld(seen with { X = seen.X < 0 ? Inside : 1 - Inside }) with { Z = photographer!.Place().Z };
+
+        // Before a near view one would see only his hair.
+        while (seen.Y is < LeastHeight and > -1)
+        {
+            place.Z += Step;
+            seen = mainCamera.WorldToViewport(place);
+        }
+
+        Vector3 goal = mainCamera.ViewportToWorld(seen with { X = seen.X < 0.5f ? Inside : 1 - Inside }) with { Z = place.Z };
         stay.FreeAfter(goTo.GoTo(photographer!, goal, RadiusOfGoal).SelectMany(_ => After.Seconds(SecondsToStay)));
     }
 }

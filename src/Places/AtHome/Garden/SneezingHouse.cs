@@ -105,7 +105,7 @@ public sealed class SneezingHouse : Component
         {
             Particles.DustPuff.Spawn(thrown.Position, Quaternion.Identity);
             Transform.PlaySound("sfx_pop");
-            thrown.SceneObject.Destroy();
+            thrown.StayBehind();
         }).AddTo(this);
     }
 }

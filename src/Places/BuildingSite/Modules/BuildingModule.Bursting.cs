@@ -110,7 +110,7 @@ public sealed partial class BuildingModule
         }
 
         controller.RemoveRootModule(this);
-        SceneObject.Destroy();
+        End();
     }
 
     /// <summary>Nothing stands on it, nobody has it, and it belongs to no house that came in one piece.</summary>
@@ -128,6 +128,16 @@ public sealed partial class BuildingModule
         }
 
         IsPlacedUnasked = true;
+        End();
+    }
+
+    private void End()
+    {
+        if (Look != Transform)
+        {
+            Look.StayBehind();
+        }
+
         SceneObject.Destroy();
     }
 

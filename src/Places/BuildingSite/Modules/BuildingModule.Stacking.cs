@@ -14,12 +14,24 @@ public sealed partial class BuildingModule
     /// <summary>Steeper ones carry nothing.</summary>
     private const float MostLean = 10;
 
+    /// <summary>Degrees from the lowest underside to the highest top. What leans more is no house.</summary>
+    private const float MostLeanOfHouse = 5;
+
     /// <summary>Units and radians a second: a tower that still trembles takes nothing, but it needn't be dead asleep.</summary>
     private const float Rest = 0.25f;
 
     private Tween? mergeTween;
 
     internal bool IsAtRest => !body.Enabled || body.isKinematic || (body.Velocity.Length() < Rest && body.Spin.Length() < Rest);
+
+    /// <summary>A hero puts a piece onto it without being told where.</summary>
+    internal bool IsHouse => !isRoof && !peggedToActor && TakesMore;
+
+    /// <summary>The lowest one of a stack without a roof on it that doesn't fall over.</summary>
+    internal bool TakesMore => !GetAllChildren(this).Exists(static module => module.isRoof) && (isFixed || IsStanding);
+
+    private bool IsStanding =>
+        TopTarget.Transform.Position - BottomTarget.Transform.Position is { Y: >= 0 } way && Vectors.Angle(way, Vector3.UnitY) < MostLeanOfHouse;
 
     /// <summary>Puts another one, with all that stands on it, on top of this one's stack.</summary>
     public void Merge(BuildingModule toBeMerged, bool instantaneous, float seconds = SecondsOfMerge)

@@ -41,6 +41,11 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
     /// <summary>Each module that is tapped.</summary>
     internal Subject<BuildingModule> Taps { get; } = new();
 
+    /// <summary>With what the child can build. Not what a hero has over his head, what is a house by now, or what fits onto none.</summary>
+    internal IEnumerable<BuildingModule> VisibleFreeModules => AllRootBuildingModules.Where(module =>
+        !module.IsFixed && !module.IsInHand && !module.HasOthersOnTop && module.IsPartiallyVisible()
+            && AllRootBuildingModules.Any(house => house != module && house.IsHouse));
+
     public bool CanPegModulesToActor => !sceneEventsController.IsOn(stopRequestingModulesEvent);
 
     object? IStory.Progress => AllRootBuildingModules.Sum(static module => BuildingModule.GetAllChildren(module).Count);
@@ -94,7 +99,7 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
     protected override void OnStart()
     {
         Own(timer);
-        sceneEventsController.WhenEnded(stopRequestingModulesEvent).Where(_ => NoVisibleFreeModules())
+        sceneEventsController.WhenEnded(stopRequestingModulesEvent).Where(_ => !VisibleFreeModules.Any())
             .Subscribe(_ => ResetRequestModuleDelay()).AddTo(this);
         After.Frames().Subscribe(_ => CountFixedModules()).AddTo(this);
     }
@@ -109,24 +114,10 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
 
     private void RequestIfNeeded()
     {
-        if (!sceneEventsController.IsOn(stopRequestingModulesEvent) && NoVisibleFreeModules())
+        if (!sceneEventsController.IsOn(stopRequestingModulesEvent) && !VisibleFreeModules.Any())
         {
             ResetRequestModuleDelay();
         }
-    }
-
-    /// <summary>What a hero has over his head is no use to the child.</summary>
-    private bool NoVisibleFreeModules()
-    {
-        foreach (BuildingModule module in AllRootBuildingModules)
-        {
-            if (!module.IsFixed && !module.IsInHand && module.IsPartiallyVisible())
-            {
-                return false;
-            }
-        }
-
-        return true;
     }
 
     private void ResetRequestModuleDelay() => timer.Disposable = After.Seconds(SecondsUntilRequest)

@@ -10,9 +10,6 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
 {
     private const float SecondsBetweenThrows = 1;
 
-    /// <summary>Degrees. What leans more is no house.</summary>
-    private const float MostLean = 5;
-
     [Required] public BuildModulePropThrowSystem? buildingModulePropSystem;
 
     /// <summary>Who can throw.</summary>
@@ -95,8 +92,7 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
             return GetClosestRootBuildingModule(hero);
         }
 
-        bool isHouse = !HasRoof(root) && (root.IsFixed || IsModuleStanding(tapped));
-        return isHouse ? root : null;
+        return root.TakesMore ? root : null;
     }
 
     internal BuildingModule? GetClosestRootBuildingModule(IActor hero, BuildingModule? besides = null)
@@ -108,8 +104,7 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
         foreach (BuildingModule root in buildingModuleController.AllRootBuildingModules)
         {
             float distance = Vector2.Distance(root.TopTarget.Transform.Position.XY(), place);
-            if (distance < nearest && root != held && root != besides && !root.IsRoof && !HasRoof(root) && !root.IsInHand
-                && (root.IsFixed || IsModuleStanding(root)))
+            if (distance < nearest && root != held && root != besides && root.IsHouse)
             {
                 (best, nearest) = (root, distance);
             }
@@ -124,13 +119,4 @@ public sealed class PlaceBuildingModulesActivity : BusyActivity
     private IProp? GetPeggedPropFromActor(IActor hero) =>
         hero.GetActorComponent<IActorPropHandler>()?.AllPegs.Select(static peg => peg.PeggedProps.Value)
             .FirstOrDefault(prop => prop != null && prop.PropType == buildingModulePropType);
-
-    private static bool HasRoof(BuildingModule root) => BuildingModule.GetAllChildren(root).Exists(static module => module.IsRoof);
-
-    private static bool IsModuleStanding(BuildingModule module)
-    {
-        BuildingModule root = module.GetTopParent();
-        Vector3 way = root.TopTarget.Transform.Position - root.BottomTarget.Transform.Position;
-        return way.Y >= 0 && Vectors.Angle(way, Vector3.UnitY) < MostLean;
-    }
 }

@@ -156,7 +156,8 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable, IStory
         {
             foreach (IActor actor in CastingService.AllActors.ToArray())
             {
-                if (actor.Has(Traits.Hero) && !actor.Has(Traits.Dragged) && !actor.Has(Traits.InAir) && Borrow(actor, UrgencyLevel.High) is { } stay)
+                if (actor.Has(Traits.Hero) && !actor.Has(Traits.Dragged) && !actor.Has(Traits.InAir)
+                    && !yieldsTo.Exists(other => CastingService.IsOwner(actor, other)) && Borrow(actor, UrgencyLevel.High) is { } stay)
                 {
                     throwers[actor] = new BoulderThrower(this, stay);
                     stay.Undo(() => throwers.Remove(actor));

@@ -72,6 +72,7 @@ internal sealed class TargetPracticeTarget : Component
         brickRigidbody.AddForce(Knock(), ForceMode.Impulse);
         brickRigidbody.AddTorque(Knock(), ForceMode.Impulse);
         hook.DestroyAfter(HookSeconds);
+        brick.ShrinkAway(BrickSeconds);
         targetBrick.DestroyAfter(BrickSeconds);
         SceneObject.Destroy();
     }

@@ -17,7 +17,7 @@ public static class BossBattleScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         BossBattleSet set = BossBattleSet.AddTo(scene);
-        KeepsWidth width = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<KeepsWidth>()!;
+        KeepsWidth width = KeepsWidth.Of(PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<Camera>()!);
         (width.designedAspect, width.shareAbove) = (NarrowestAspect, 0.75f);
         SceneObject paths = PlaySetPaths.AddTo(scene, isWide: true);
         paths.KeepBetween(left: -6.2f, right: 6.2f);

@@ -69,9 +69,6 @@ internal static class PowerPlant
 
         SceneObject host = scene.Create("Power plant");
         KippoSenseController sense = HeroSense.AddTo(scene, host, heroes[1]);
-
-        // The home button works also while the hero senses danger.
-        sense.kippoSenseCamera!.SceneObject.Add<EventSystem>();
         TraitBasedActorFilter onGround =
             host.Add<TraitBasedActorFilter>(who =>
                 (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir, Traits.Sitting]));

@@ -77,11 +77,7 @@ internal static class RiverBoat
 
         SceneObject eye = scene.Create("Camera of the boat");
         eye.SetActive(false);
-        eye.Add<Camera>(it => it.fieldOfView = fieldOfView);
-        eye.Add<KeepsWidth>();
-
-        // Nobody has to wait for the home button until the ride is over.
-        eye.Add<EventSystem>();
+        KeepsWidth.Of(eye.Add<Camera>(it => it.fieldOfView = fieldOfView));
         eye.Add<GoesAlong>(it => (it.boat, it.dock) = (boat.Transform, DockPlace));
 
         return scene.Create("Boat trips").Add<KVS_BoatActivity>(it =>
@@ -122,12 +118,19 @@ internal sealed class SwimsOnRiver : Component
 /// <summary>One sees from outside how the boat passes through a pipe.</summary>
 internal sealed class LumpUnderWay : Component
 {
+    private const float LengthOfMouth = 5;
+
     [Required] public SceneObject? lump;
 
     /// <summary>The pipes begin so far from the middle of the river.</summary>
     public float from;
 
-    protected override void OnUpdate() => lump!.SetActive(MathF.Abs(Transform.Position.X) > from + 2);
+    protected override void OnUpdate()
+    {
+        float share = Math.Clamp((MathF.Abs(Transform.Position.X) - from) / LengthOfMouth, 0, 1);
+        lump!.SetActive(share > 0);
+        lump.Transform.LocalScale = new Vector3(float.Lerp(0.5f, 1, share));
+    }
 }
 
 /// <summary>Moves as far as the boat has gone from its dock, so that the picture is the usual one when it is there again.</summary>

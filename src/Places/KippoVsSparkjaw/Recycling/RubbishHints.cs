@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
-/// <summary>As long as nothing comes into the open bin, now and then a piece hops that belongs there. Later somebody looks at it, too.</summary>
+/// <summary>
+/// As long as nothing comes into the open bin, now and then a piece hops that belongs there. Later somebody looks at it, too, and at once if
+/// the child sees none: a hero's touch may have led the picture away.
+/// </summary>
 public sealed class RubbishHints : Component
 {
     private const float SecondsBetweenLooks = 1;
@@ -31,10 +34,11 @@ public sealed class RubbishHints : Component
     /// <summary>A finger that takes it ends the hop.</summary>
     private Observable<Unit> HopInSight(Bin bin, int call)
     {
-        if (castingService.AllActors.FirstOrDefault(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle)
-            && actor.IsSeenBy(mainCamera)) is not { } piece)
+        IActor[] pieces = [.. castingService.AllActors.Where(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle))];
+        if (Array.Find(pieces, piece => piece.IsSeenBy(mainCamera)) is not { } piece)
         {
-            return Observable.Empty<Unit>();
+            return pieces.Nearest(mainCamera.Transform.Position) is { } hidden && IsBesidePicture(hidden)
+                ? castingService.PointOut(hidden.Place(), mainCamera) : Observable.Empty<Unit>();
         }
 
         Vector3 place = piece.Place();
@@ -42,4 +46,6 @@ public sealed class RubbishHints : Component
             .Until(piece.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
         return call < PointingOut.CallsInVain ? hop : hop.Merge(castingService.PointOut(place, mainCamera));
     }
+
+    private bool IsBesidePicture(IActor piece) => mainCamera.WorldToViewport(piece.Place()).X is > -0.5f and < 1.5f;
 }

@@ -193,11 +193,12 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
             .SelectMany(_ => turnToBehaviour.Turn(hero, mainCamera.Transform.Position)));
     }
 
-    /// <summary>Who gets the hose right beside the car, or stands before its port, was only in the way of the child's finger.</summary>
+    /// <summary>Who gets the hose in the car or right beside it, or stands before its port, was only in the way of the child's finger.</summary>
     private void PassOn()
     {
-        if (IsWanted && Carrier is { } hero && carChargingActivity!.CurrentCar!.ChargingPort is var port
-            && (Vector3.Distance(hero.Place(), port.ApproachPosition()) < BesideCar
+        if (IsWanted && Carrier is { } hero && carChargingActivity!.CurrentCar is { ChargingPort: var port } car
+            && (car.Seat.PeggedActors.Value == hero
+                || Vector3.Distance(hero.Place(), port.ApproachPosition()) < BesideCar
                 || MathF.Abs(Across(hero.Place()) - Across(port.Transform.Position)) < WidthOfHero))
         {
             BringToCar(hero);

@@ -51,6 +51,9 @@ public sealed class Thunderstorm : Component
         darkness.color = dark.WithAlpha(dark.A / 5);
         onLaugh.Raise();
         yield return Wait.Seconds(SecondsOfGloating);
+        darkness.color = Color.White.WithAlpha(0.6f);
+        yield return Wait.Seconds(SecondsOfFlash / 4);
+        darkness.color = dark.WithAlpha(dark.A / 5);
         Particles.ElectricBurst.Spawn(villain.Transform.Position + Vector3.UnitY, Quaternion.Identity);
         villain.SceneObject.SetActive(false);
         onDone.Raise();

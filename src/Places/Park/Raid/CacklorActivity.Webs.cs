@@ -62,7 +62,12 @@ public sealed partial class CacklorActivity
         HandleUncastedHeroes();
         BeginShot(pointer);
         shootingHeroIndex = fighters.FindIndex(fighter => fighter.Actor == hero);
-        TryShootWeb(hero);
+        if (!TryShootWeb(hero))
+        {
+            // His hands are full, so a friend helps him.
+            ShootNext();
+        }
+
         activityTracker.SignalAsActive(hero);
     }
 

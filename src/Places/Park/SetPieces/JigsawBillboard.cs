@@ -31,8 +31,8 @@ public sealed class JigsawBillboard : Component
 
     protected override void OnStart()
     {
-        Collider touched = GetInChildren<Collider>()!;
-        cacklorActivity!.IsActivityRunning.Subscribe(isRunning => touched.Enabled = !isRunning).AddTo(this);
+        JigsawClickEvent opener = Get<JigsawClickEvent>()!;
+        cacklorActivity!.IsActivityRunning.Subscribe(isRunning => opener.Enabled = !isRunning).AddTo(this);
         Observable<bool> isClosed =
             jigsawController.StateChangedStream.Select(static state => state == JigsawController.PlayState.NotStarted).StartWith(true);
         cameraController.CurrentCameraTarget.CombineLatest(isClosed, (seen, closed) => seen == jigsawCamTarget && closed)

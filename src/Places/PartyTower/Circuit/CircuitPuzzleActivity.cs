@@ -46,6 +46,9 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
 
     /// <summary>In units a second.</summary>
     public float cameraPanSpeed = 1;
+
+    /// <summary>Follows the view closely at the seam of the way, and softly where the picture sets out and comes to rest.</summary>
+    [Required] public CameraDriver? cameraDriver;
     public string enterSceneSG = "";
     public string exitSceneSG = "";
     public string puzzleScrambleSG = "";
@@ -58,6 +61,10 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
     public BehaviourDescriptor waveBehaviourDescriptor = Can.Wave;
     public BehaviourDescriptor freakOutBehaviourDescriptor = Can.FreakOut;
+
+    /// <summary>As a driver counts them.</summary>
+    private const float DampingAtRest = 12;
+    private const float DampingAtSeam = 0.01f;
 
     /// <summary>Above the start piece, so that he doesn't land in it.</summary>
     private static readonly Vector3 AboveStart = new(0, 0.2f, 0);
@@ -147,7 +154,8 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
         isTravelling = true;
         Hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(startLocation!.Position, "default");
         audioService.PlaySoundGroup(enterSceneSG, Transform.Position);
-        return Join.AllEnded([MoveCamera(cameraStartLocation!), jumpToBehaviourDescriptor.MoveTo(Hero, jumpToLocation + AboveStart)]).SelectMany(_ =>
+        Observable<Unit> pan = MoveCamera(cameraStartLocation!, DampingAtSeam, DampingAtRest);
+        return Join.AllEnded([pan, jumpToBehaviourDescriptor.MoveTo(Hero, jumpToLocation + AboveStart)]).SelectMany(_ =>
         {
             electricParticle!.Spawn(jumpToLocation, Quaternion.Identity);
             return turnToBehaviourDescriptor.Turn(Hero, mainCamera.Transform.Position);
@@ -176,7 +184,8 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
     {
         isTravelling = true;
         audioService.PlaySoundGroup(exitSceneSG, Transform.Position);
-        return Join.AllEnded([MoveCamera(cameraPanLocation!), jumpToBehaviourDescriptor.MoveTo(Hero, jumpAwayLocation!.Position)]);
+        Observable<Unit> pan = MoveCamera(cameraPanLocation!, DampingAtRest, DampingAtSeam);
+        return Join.AllEnded([pan, jumpToBehaviourDescriptor.MoveTo(Hero, jumpAwayLocation!.Position)]);
     }
 
     /// <summary>Back to the other end of the way at once, where it looks just the same.</summary>
@@ -189,8 +198,12 @@ public sealed class CircuitPuzzleActivity : BusyActivity, IInstaller
         circuitPuzzleBrickSwitcher!.SetRandomColor();
     }
 
-    private Observable<Unit> MoveCamera(Transform to) => concertCameraTargetObject!.Transform.MoveTo(to.Position, cameraPanSpeed)
-        .SpeedBased().Ease(Ease.Linear).ToObservable(emitOnKill: true).AsUnitObservable();
+    private Observable<Unit> MoveCamera(Transform to, float firstDamping, float lastDamping)
+    {
+        Tween pan = concertCameraTargetObject!.Transform.MoveTo(to.Position, cameraPanSpeed).SpeedBased().Ease(Ease.Linear);
+        return pan.OnStep(() => cameraDriver!.SetPositionDamping(float.Lerp(firstDamping, lastDamping, pan.ElapsedShare)))
+            .ToObservable(emitOnKill: true).AsUnitObservable();
+    }
 
     private Observable<Unit> JumpUp() => jumpToBehaviourDescriptor.Run<ITargetedEphemeralBehaviour<(Vector3, bool, float), bool>>(Hero).Behaviour is { } jump
         ? jump.Activate((Hero.Place("default"), true, jumpPower)).Take(1).WhenEnded()

@@ -31,7 +31,7 @@ public static class CircuitScene
 
         CircuitPuzzleController signals = scene.Create("Signals").Add<CircuitPuzzleController>();
         MonoActor hero = scene.AddFigure(Heroes.Pintor with { Size = 0.66f }, -CircuitSet.Way, -0.4f);
-        AddRoom(scene, signals, hero);
+        AddRoom(scene, signals, hero, rig.Get<CameraDriver>()!);
         CircuitPuzzleFlow flow = AddCircuits(scene, signals);
         RingingHat.AddTo(scene, flow, hero);
 
@@ -44,7 +44,7 @@ public static class CircuitScene
         StrawUp.AddTo(scene, new Vector3(-7.6f, 0, 0.3f));
     }
 
-    private static void AddRoom(Scene scene, CircuitPuzzleController signals, MonoActor hero)
+    private static void AddRoom(Scene scene, CircuitPuzzleController signals, MonoActor hero, CameraDriver camera)
     {
         SceneObject view = scene.Create("View", Eye with { X = -CircuitSet.Way });
         view.Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation, it.priority) = (view.Transform, new Vector3(Pitch, 0, 0), 1));
@@ -73,7 +73,7 @@ public static class CircuitScene
             it.cameraStartLocation = scene.Point(Eye);
             it.cameraPanLocation = scene.Point(Eye with { X = CircuitSet.Way });
             it.cameraResetLocation = scene.Point(Eye with { X = -CircuitSet.Way });
-            it.cameraPanSpeed = 22;
+            (it.cameraPanSpeed, it.cameraDriver) = (22, camera);
             (it.enterSceneSG, it.exitSceneSG) = ("sfx_phpt_circuit_comes", "sfx_phpt_circuit_goes");
             (it.puzzleScrambleSG, it.puzzleCompleteSG) = ("sfx_phpt_circuit_breaks", "sfx_phpt_circuit_light");
             it.celebrationSGs = ["sfx_Zbv_crowd_wild_cheers"];

@@ -80,6 +80,15 @@ IInfinityBackgroundObjectsController
 
     public void Remove(Transform obj) => objects.Remove(obj);
 
+    /// <summary>With it comes what hangs on it.</summary>
+    protected override void OnEnable()
+    {
+        foreach (Transform thing in Transform.Children)
+        {
+            thing.GrowIn();
+        }
+    }
+
     protected override void OnStart()
     {
         foreach (Transform thing in debugTransforms)
@@ -175,7 +184,8 @@ IInfinityBackgroundObjectsController
     private void FillSpawnPoints()
     {
         Vector3 middle = Flyer;
-        float tooNear = isInitialSpawn ? TooNearAtFirst : TooNear;
+        bool isFirst = isInitialSpawn;
+        float tooNear = isFirst ? TooNearAtFirst : TooNear;
         isInitialSpawn = false;
         foreach (InfinitySystemSpawnPoint point in ManualSpawnPoints)
         {
@@ -189,6 +199,10 @@ IInfinityBackgroundObjectsController
             if (isNear && !point.CurrentObject.Exists())
             {
                 point.CurrentObject = Spawn(point.GetWeighted(), point.Transform.Position - offset + Jitter());
+                if (isFirst && point.CurrentObject.Exists())
+                {
+                    point.CurrentObject!.Transform.GrowIn();
+                }
             }
             else if (!isNear && point.CurrentObject.Exists())
             {

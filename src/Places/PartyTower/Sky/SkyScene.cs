@@ -88,7 +88,7 @@ public static class SkyScene
         BasicFollowTransformCameraTarget view = scene.Create("View").Add<BasicFollowTransformCameraTarget>(it =>
             (it.target, it.positionOffset) = (hummera.Transform, new Vector3(0, 1, -Distance)));
         SceneObject rig = PlaySetCamera.AddTo(scene, new Vector3(0, 1, -Distance), pitch: 0, view, FieldOfView);
-        rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        KeepsWidth.Of(rig.GetInChildren<Camera>()!);
         return rig.Transform;
     }
 

@@ -67,6 +67,7 @@ public sealed class VehicleSpinningByObstacleActivity : RoadObstacleActivity
             rb.AddTorque(torque, ForceMode.Impulse);
         }
 
+        Transform.ShrinkAway(SecondsUntilGone);
         After.Seconds(SecondsUntilGone).Subscribe(_ => End(own)).AddTo(this);
     }
 

@@ -100,7 +100,7 @@ public static class RobotHangarScene
         Transform eye = scene.Point(ViewOf(0));
         eye.LocalEulerAngles = new Vector3(PlaySetViews.Pitch, 0, 0);
         BasicRotationAndFollowTransformCameraTarget view = eye.SceneObject.Add<BasicRotationAndFollowTransformCameraTarget>(it => it.target = eye);
-        PlaySetCamera.AddTo(scene, eye.Position, PlaySetViews.Pitch, view).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        KeepsWidth.Of(PlaySetCamera.AddTo(scene, eye.Position, PlaySetViews.Pitch, view).GetInChildren<Camera>()!);
         return eye;
     }
 

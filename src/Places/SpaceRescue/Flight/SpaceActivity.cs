@@ -86,7 +86,9 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
         while (true)
         {
             dynamicCameraFocusPoint!.Transform.Position = middle() ?? dynamicCameraFocusPoint.Transform.Position;
-            cameraDemo!.TargetTransform = Hero.IsDragged ? Hero.Transform : target;
+
+            // By his head: by his feet it would rest where a finger near the upper edge has him half outside.
+            cameraDemo!.TargetTransform = Hero.IsDragged ? Hero.HeadTransform : target;
             if (Hero.IsDragged)
             {
                 cameraDemo.OverrideSmoothingThisFrame(SecondsToFollowFinger);

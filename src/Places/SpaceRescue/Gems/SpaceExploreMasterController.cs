@@ -1,4 +1,3 @@
-using Bravonauts.Stories;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -12,7 +11,7 @@ internal interface IWishgemEncounter
 /// <summary>
 /// Keeps the hunt for wish gems: which colours come next, and how many have been found. It also celebrates the end of each mission.
 /// </summary>
-internal sealed class SpaceExploreMasterController : Component, IStory
+internal sealed class SpaceExploreMasterController : Component
 {
     /// <summary>Five colours make ten pairs.</summary>
     public Color[] energyColors = [];
@@ -37,8 +36,6 @@ internal sealed class SpaceExploreMasterController : Component, IStory
     public int WishgemCount { get; private set; }
 
     private ColorCombo Current => colorCombosLeft[colorComboPointer % colorCombosLeft.Count];
-
-    object? IStory.Progress => WishgemCount;
 
     public void ResetWishgemHunt()
     {

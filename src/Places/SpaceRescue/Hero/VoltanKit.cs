@@ -1,4 +1,3 @@
-using Bravonauts.Content;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;

@@ -12,6 +12,11 @@ internal abstract class RepairMission : SpaceActivity
     /// <summary>While the accident plays, and he is still on his way to his place, all of him stays in the picture.</summary>
     protected static readonly Vector2 SeenArea = new(0.85f, 0.7f);
 
+    /// <summary>Let go no farther from it he goes there by himself.</summary>
+    private const float Reach = 4;
+
+    private bool wasLed;
+
     /// <summary>All that can be taken away from it.</summary>
     public List<DragAndConnectAgent> pieces = [];
 
@@ -19,6 +24,9 @@ internal abstract class RepairMission : SpaceActivity
 
     /// <summary>A show is on: nobody answers taps.</summary>
     public bool IsPlaying { get; private set; }
+
+    /// <summary>Where he has something to do as soon as he is told to.</summary>
+    protected abstract Vector3? NextGoal { get; }
 
     /// <summary>Neither on a peg nor at a finger.</summary>
     protected static bool IsLoose(DragAndConnectAgent piece) =>
@@ -38,6 +46,19 @@ internal abstract class RepairMission : SpaceActivity
     {
         Hero.LookingController.SetTemporaryObjectOfInterest(target.Transform);
         target.Get<PromptWobble>()?.StopWobble(restartRotation: true);
+    }
+
+    /// <summary>Whom a finger has led there doesn't have to be tapped as well.</summary>
+    protected override void OnUpdate()
+    {
+        bool isLed = HasHero && Hero.IsDragged;
+        if (wasLed && !isLed && HasHero && !IsPlaying && NextGoal is { } goal
+            && Vector2.Distance(goal.XY(), Hero.Transform.Position.XY()) < Reach)
+        {
+            HandleHeroTap(Hero);
+        }
+
+        wasLed = isLed;
     }
 
     protected override void OnDisable()

@@ -47,6 +47,11 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
     private DragAndConnectAgent Pet => activePetstronaut.ConnectivityAgent;
 
+    protected override Vector3? NextGoal =>
+        activePetstronaut.IsAdrift ? Pet.Transform.Position
+        : IsInHerosArms && IsShipHere ? activeAstronaut.ItemHoldPeg.Transform.Position
+        : null;
+
     private Vector3 WayToPet => (Pet.Transform.Position - Hero.Transform.Position) with { Z = 0 };
 
     public void HandleVoltanEnterPetTrigger()
@@ -156,6 +161,7 @@ internal sealed partial class PetRescueActivityController : RepairMission
 
     protected override void OnUpdate()
     {
+        base.OnUpdate();
         if (IsPlaying)
         {
             return;

@@ -138,7 +138,8 @@ internal partial class PlanetExploreActivity
 
     private void ComeBackOrDown()
     {
-        if (!IsLanding && HeroHeight < LandingHeight)
+        // Low as well is who has only begun to rise.
+        if (!IsLanding && HeroHeight < LandingHeight && HeightOf(Boots.DestinationPos) < LandingHeight)
         {
             ComeDown();
         }

@@ -9,14 +9,17 @@ namespace Bravonauts.Places.SpaceRescue;
 /// </summary>
 internal partial class PlanetExploreActivity : SpaceActivity
 {
-    /// <summary>Below the picture it comes out of.</summary>
-    private const float BelowPicture = 1.5f;
+    /// <summary>Below the picture it comes out of, with all that grows on it.</summary>
+    private const float BelowPicture = 2.8f;
 
     /// <summary>Higher above the ground he has left it.</summary>
     private const float LeavingHeight = 7;
 
-    /// <summary>Whom a finger leads so far to the side doesn't have to fly all around it.</summary>
-    private const float LeavingWidth = 20;
+    /// <summary>
+    /// Whom a finger leads so far to the side doesn't have to fly all around it. It has sunk out of the picture by the time he is so far
+    /// away that <see cref="OrderedGameObjectActivator"/> puts it away.
+    /// </summary>
+    private const float LeavingWidth = 18;
     private const float ReturningWidth = 16;
     private const float MeetingRadius = 9;
     private const float MeetsAgainWithin = 10;

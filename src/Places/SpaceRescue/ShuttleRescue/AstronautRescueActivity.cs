@@ -34,6 +34,9 @@ internal sealed partial class AstronautRescueActivity : RepairMission
 
     private Transform Ship => Shuttle.Transform;
 
+    protected override Vector3? NextGoal =>
+        canPushSpaceShuttle || HeldPiece != null ? Ship.Position : FindClosest(pieces, Hero.Transform.Position)?.Transform.Position;
+
     private InteractableObject? HeldPiece => Hero.HeldItem?.Get<InteractableObject>();
 
     public override void HandleHeroTap(Brickling character)

@@ -6,8 +6,9 @@ namespace Bravonauts.Places.SpaceRescue;
 /// <summary>
 /// Space without an edge: as soon as the hero leaves the rectangle, he and all around him are moved back by its width or height.
 /// The background repeats after each of them, so that nobody sees it. Switched off, everything stays where it is.
+/// It wakes before all others, since whoever goes along registers when it wakes.
 /// </summary>
-[RunOrder(LateUpdate = LateOrder.Camera + 1)]
+[RunOrder(Wake = -100, LateUpdate = LateOrder.Camera + 1)]
 internal sealed class EndlessSpaceGenerator : Component
 {
     /// <summary>Of each thing in the background.</summary>

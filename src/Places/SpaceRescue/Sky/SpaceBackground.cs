@@ -93,9 +93,31 @@ internal static class SpaceBackground
             Color.FromHex("C06AE0").WithAlpha(0.28f)));
         SkyToys.AddTo(space);
         space.GenerateBG();
+        SpreadClouds(space);
         SkyToys.IntroduceStars(space);
         AddStars(space);
         AddGiant(space);
+    }
+
+    /// <summary>They are as large as half of space: those beyond its edges reach into the picture, too.</summary>
+    private static void SpreadClouds(EndlessSpaceGenerator space)
+    {
+        List<SpriteRenderer> clouds = space.SceneObject.GetAllInChildren<SpriteRenderer>(includeInactive: true);
+        clouds.RemoveAll(static it => it.sprite != Cloud);
+        foreach (Transform first in clouds.Chunk(EndlessSpaceGenerator.CopiesOfAll).Select(static copies => copies[0].Transform))
+        {
+            for (int x = -1; x <= 2; x++)
+            {
+                for (int y = -1; y <= 2; y++)
+                {
+                    if (x is not (0 or 1) || y is not (0 or 1))
+                    {
+                        Vector3 way = new(new Vector2(x, y) * space.boundingRect.Size, 0);
+                        first.SceneObject.Spawn(first.Position + way, first.Rotation, space.Transform);
+                    }
+                }
+            }
+        }
     }
 
     /// <summary>Fills a corner of the first picture, and comes again wherever space repeats.</summary>

@@ -47,13 +47,14 @@ internal sealed partial class SpaceShipInDangerActivityController
         }
 
         missedRounds = passageIsSafe && hitsOfRound == 0 ? 0 : missedRounds + 1;
-        (blastedThisRound, hitsOfRound, passageIsSafe) = (0, 0, false);
+        (blastedThisRound, hitsOfRound, passageIsSafe, isTouched) = (0, 0, false, false);
         pilotAstronaut!.LookingController.SetTemporaryPointOfInterest(edge, 5);
     }
 
     /// <summary>Who drifts out of the picture is forgotten; who comes too near is feared, and bumps.</summary>
     private void LookAfterAsteroids()
     {
+        isTouched |= Stage.Get<Pointers>().IsAnyHeld;
         foreach (Asteroid asteroid in asteroidPool)
         {
             if (!asteroid.SceneObject.ActiveSelf)
@@ -150,10 +151,11 @@ internal sealed partial class SpaceShipInDangerActivityController
         return !asteroid.SceneObject.ActiveSelf || (above > 2.5f && asteroid.Velocity.Y > 0) || (above < -2 && asteroid.Velocity.Y < 0);
     }
 
-    /// <summary>Who can't aim yet gets through as well, if he has blasted one at least.</summary>
+    /// <summary>Who can't aim yet gets through as well: soon if he has blasted one, and later if he has touched anything at all.</summary>
     private void PassAllTheSame()
     {
-        if (missedRounds >= MostMissedRounds && blastedThisRound > 0 && IsRoundClear)
+        bool isTrying = blastedThisRound > 0 || (isTouched && missedRounds >= 2 * MostMissedRounds);
+        if (isTrying && missedRounds >= MostMissedRounds && IsRoundClear)
         {
             PassSafely();
         }

@@ -68,6 +68,7 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
     private int missedRounds;
     private Routine? looking;
     private bool passageIsSafe;
+    private bool isTouched;
     private bool isLurching;
     private float elapsedTime;
 

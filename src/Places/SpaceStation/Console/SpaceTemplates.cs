@@ -98,17 +98,21 @@ internal static class SpaceTemplates
 
         TargetDataMapping Spinning(Model look, Vector3 at, float reach, bool isRing = false)
         {
-            (TargetDataMapping part, Transform turning) = AddPart(planet, look, at, reach, scale: 1.3f);
+            (TargetDataMapping part, Transform turning) = AddPart(planet, look, at, reach, scale: 1.3f, isFlat: isRing);
             part.target!.SceneObject.Add<PlanetSpinner>(it => (it.spinningTransform, it.maxSpeed) = (turning, isRing ? 240 : 360));
             return part;
         }
     }
 
     /// <summary>Something to press and to hit, with a look that turns inside it.</summary>
-    private static (TargetDataMapping Mapping, Transform Look) AddPart(SceneObject whole, Model look, Vector3 at, float reach, float scale = 1)
+    /// <param name="isFlat">What stands out of it is hit first.</param>
+    private static (TargetDataMapping Mapping, Transform Look) AddPart(SceneObject whole, Model look, Vector3 at, float reach, float scale = 1,
+        bool isFlat = false)
     {
         SceneObject part = new("Part", whole.Transform, at) { Layer = Layer };
-        SphereCollider collider = part.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (reach, true));
+        Collider collider = isFlat
+            ? part.Add<BoxCollider>(plate => (plate.Size, plate.IsTrigger) = (new Vector3(2, 1.2f, 0.2f) * reach, true))
+            : part.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (reach, true));
         part.Add<TouchInputComponent>();
         Transform turning = look.Make(part.Transform, scale: scale).Transform;
         return (new TargetDataMapping { target = part.Transform, collider = collider, touchInputObj = part }, turning);

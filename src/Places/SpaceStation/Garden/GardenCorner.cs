@@ -51,8 +51,8 @@ internal sealed class GardenCorner(StationPlan plan)
             it.actorSourceObject = scene.Carrier<AreaBasedActorSource>(source => source.area = area);
         });
         AddWitnesses();
-        garden.Add<CallsForWater>(it => (it.can, it.beds) = (can, [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))]));
-        FlowerBricks.AddTo(plan);
+        FlowerBricks.AddTo(plan,
+            garden.Add<CallsForWater>(it => (it.can, it.beds) = (can, [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))])));
 
         // Has moved in, and flies wherever a finger touches the wall above the beds.
         scene.AddFigure(Canary, -16.4f, 1.9f);

@@ -20,9 +20,10 @@ internal static class StationThings
     /// <summary>Out of reach, but not of a finger.</summary>
     public static IReadOnlyList<SceneObject> AddLamps(Scene scene) => [.. ((float[])[-11.8f, -7.4f, -3.2f, 5.6f, 10, 14.4f]).Select(x =>
     {
-        SceneObject lamp = LampLook.AddTo(scene, new Vector3(x, Ceiling - 0.35f, 3.4f));
-        lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);
-        return lamp;
+        SceneObject place = scene.Create("Place for a lamp", new Vector3(x, Ceiling - 0.35f, 3.4f));
+        place.Add<ComesAndGoes>();
+        LampLook.Make(place.Transform).AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);
+        return place;
     })];
 
     /// <summary>There is always more where these come from, so the oldest ones go.</summary>

@@ -25,6 +25,9 @@ internal sealed partial class CatRescueActivityController
 
     public IReadOnlyDictionary<Civilian, SpectatorData> Crowd => crowdDictionary;
 
+    /// <summary>As they stand there now: while one after the other does something, some leave.</summary>
+    private Civilian[] Spectators => [.. crowdDictionary.Keys];
+
     public override void NextCivilianAction(Brickling character)
     {
         if (character is not Civilian spectator || spectator.IsDragged || spectator.IsInAir
@@ -154,7 +157,7 @@ internal sealed partial class CatRescueActivityController
     {
         LetLookAt(Starbrave.HeadTransform, SecondsToStare);
         float delay = 0;
-        foreach (Civilian spectator in crowdDictionary.Keys)
+        foreach (Civilian spectator in Spectators)
         {
             // Who hangs from a finger has other worries.
             if (!spectator.IsDragged && !spectator.IsInAir)
@@ -172,14 +175,14 @@ internal sealed partial class CatRescueActivityController
 
     private void LetLookAt(Transform target, float seconds)
     {
-        foreach (Civilian spectator in crowdDictionary.Keys)
+        foreach (Civilian spectator in Spectators)
         {
             spectator.LookingController.SetTemporaryObjectOfInterest(target, seconds);
         }
     }
 
     /// <summary>Some may have seen enough and leave.</summary>
-    private void LetGoOn() => Array.ForEach([.. crowdDictionary.Keys], NextCivilianAction);
+    private void LetGoOn() => Array.ForEach(Spectators, NextCivilianAction);
 
     internal sealed class SpectatorData
     {

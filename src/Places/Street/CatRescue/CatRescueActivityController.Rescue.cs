@@ -90,7 +90,9 @@ internal sealed partial class CatRescueActivityController
         }
         else if (smallestToCatVector2D.Length() > catCatchRadius)
         {
-            StartRoutine(Utils.DoAfter(SecondsToHint, () => Seesaw.PromptHorizontalSlide(smallestToCatVector2D.X < 0 ? -1 : 1)));
+            float way = smallestToCatVector2D.X;
+            bool hasSeenHint = consecutiveFailedAttemps > TriesWithLuck;
+            StartRoutine(Utils.DoAfter(SecondsToHint, () => Seesaw.PromptHorizontalSlide(way < 0 ? -1 : 1, hasSeenHint ? MathF.Abs(way) : 0)));
         }
     }
 
@@ -110,7 +112,7 @@ internal sealed partial class CatRescueActivityController
     public void CatJumpedOnStarbravesHead()
     {
         float delay = 0;
-        foreach (Civilian spectator in crowdDictionary.Keys)
+        foreach (Civilian spectator in Spectators)
         {
             spectator.DoAfter(delay, () => spectator.Animator.SetTrigger("Laugh"), interruptAICoroutine: false);
             delay += SecondsFromOneToNext;

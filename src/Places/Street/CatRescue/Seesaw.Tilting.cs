@@ -70,7 +70,8 @@ internal sealed partial class Seesaw
 
     /// <summary>Shows that it can be pushed.</summary>
     /// <param name="dir">1 to the right, −1 to the left.</param>
-    public void PromptHorizontalSlide(float dir)
+    /// <param name="stays">So far from here it remains, for who only taps and would never push it.</param>
+    public void PromptHorizontalSlide(float dir, float stays = 0)
     {
         if (dragAgent.IsDragged)
         {
@@ -83,7 +84,12 @@ internal sealed partial class Seesaw
         Starbrave.Instance?.LookingController.SetTemporaryObjectOfInterest(Transform, SecondsOfLook);
         StartRoutine(Prompt(
             () => id == tiltCoroutineID && !dragAgent.IsDragged,
-            share => Transform.Position = start + Vector3.UnitX * (promptAnimCurve_Horizontal.Evaluate(share) * SlideOfPrompt * dir)));
+            share =>
+            {
+                float way = promptAnimCurve_Horizontal.Evaluate(share) * SlideOfPrompt + Easing.Quadratic.InOut(share) * stays;
+                Transform.Position = start + Vector3.UnitX * (way * dir);
+                KeepOnTrack();
+            }));
     }
 
     private void PlayPrompt()

@@ -142,10 +142,9 @@ internal sealed partial class GarbageBin : Component
         {
             WeighDown(peg);
         }
-        else if (peg == Corner?.GarbageTruck.SnapPeg)
+        else if (peg == Corner?.GarbageTruck.SnapPeg && !CanPourInto(Corner.GarbageTruck))
         {
-            connectivityAgent.RemoveFromPeg();
-            SpringHome();
+            LeaveTruck();
         }
     }
 
@@ -184,7 +183,15 @@ internal sealed partial class GarbageBin : Component
         Starbrave.Instance?.DoVO(Effort);
     }
 
-    /// <summary>Pours a bag after the other into the lorry as long as a finger holds it there.</summary>
+    private bool CanPourInto(GarbageTruck truck) => HasOwnBag && ColorIndex == truck.ColorIndex;
+
+    private void LeaveTruck()
+    {
+        connectivityAgent.RemoveFromPeg();
+        SpringHome();
+    }
+
+    /// <summary>Pours a bag after the other into the lorry. Who was let go there pours out all he has, and goes home.</summary>
     private IEnumerator DumpContentToTruckWhileAttachedToPeg(SnapPeg truckPeg)
     {
         const float interval = 1 / 3f;
@@ -196,6 +203,11 @@ internal sealed partial class GarbageBin : Component
                 Animator.SetTrigger(Dump);
                 DumpNextBagToTruck();
                 time -= interval;
+            }
+
+            if (!HasOwnBag && !connectivityAgent.IsDragged)
+            {
+                LeaveTruck();
             }
 
             yield return null;

@@ -4,6 +4,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 internal static class CupParts
 {
     public const float CupHeight = 1.42f;
+    public const float CupRadius = 0.78f;
 
     private static readonly Color Raspberry = Color.FromHex("C9546B");
 
@@ -111,7 +112,7 @@ internal static class CupParts
     private static void Shape(ModelBuilder make)
     {
         make.Turned(
-            [new(0, 1.16f), new(0.4f, 1.12f), new(0.58f, 0.7f), new(0.7f, 0), new(0.78f, 0), new(0.77f, 0.1f), new(0.7f, 0.42f),
+            [new(0, 1.16f), new(0.4f, 1.12f), new(0.58f, 0.7f), new(0.7f, 0), new(CupRadius, 0), new(0.77f, 0.1f), new(0.7f, 0.42f),
                 new(0.62f, 0.86f), new(0.48f, 1.2f), new(0.36f, 1.3f), new(0.39f, CupHeight), new(0.3f, CupHeight),
                 new(0.27f, 1.34f), new(0, 1.34f)],
             default,

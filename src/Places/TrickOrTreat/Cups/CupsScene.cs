@@ -35,7 +35,7 @@ public static class CupsScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         CupsSet set = CupsSet.AddTo(scene);
-        PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<KeepsWidth>()!.designedAspect = NarrowestAspect;
+        KeepsWidth.Of(PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<Camera>()!).designedAspect = NarrowestAspect;
         SceneObject paths = PlaySetPaths.AddTo(scene);
         paths.KeepBetween(left: -6.4f, right: 6.4f, front: -3.6f);
 
@@ -90,6 +90,10 @@ public static class CupsScene
         cup.Add<BoxCollider>(box =>
             (box.Center, box.Size) = (new Vector3(0, CupParts.CupHeight / 2, 0), new Vector3(1.4f, CupParts.CupHeight, 1.4f)));
         cup.Add<Body>(it => it.isKinematic = true);
+
+        // Cups change places, so the ground knows nothing of them.
+        cup.Add<NavObstacle>(room => (room.center, room.radius, room.height, room.carves) =
+            (new Vector3(0, CupParts.CupHeight / 2, 0), CupParts.CupRadius, CupParts.CupHeight, true));
         cup.Add<TouchInputComponent>();
         cup.Add<SoftBody>(it => (it.body, it.height) = (body.Transform, CupParts.CupHeight));
         cup.Add<CupFace>(it => it.look = look);

@@ -27,6 +27,7 @@ internal sealed class CallForHelp : Component
 
     private Vector2 way;
     private float age;
+    private bool isPopped;
 
     /// <param name="content">Of about the size of a figure.</param>
     public static CallForHelp AddTo(Scene scene, string name, Model content, float turn, float size)
@@ -46,7 +47,9 @@ internal sealed class CallForHelp : Component
         float distance = MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y));
         if (distance > 0.5f && !SceneObject.ActiveSelf)
         {
-            (way, age) = (place / distance, 0);
+            (way, age, isPopped) = (place / distance, 0, false);
+            Transform.LocalScale = Vector3.One;
+            Drift();
             SceneObject.SetActive(true);
             audioService.PlaySoundGroup("sfx_bubbles", Transform, follow: true);
         }
@@ -54,14 +57,15 @@ internal sealed class CallForHelp : Component
 
     public void Pop()
     {
-        if (!SceneObject.ActiveSelf)
+        if (!SceneObject.ActiveSelf || isPopped)
         {
             return;
         }
 
+        isPopped = true;
         Particles.Bubbles.Spawn(Transform.Position, Quaternion.Identity);
         audioService.PlaySoundGroup("sfx_pop", Transform.Position);
-        SceneObject.SetActive(false);
+        Transform.ShrinkAway().OnComplete(() => SceneObject.SetActive(false));
     }
 
     protected override void OnStart()
@@ -73,14 +77,19 @@ internal sealed class CallForHelp : Component
     protected override void OnUpdate()
     {
         age += Time.Delta;
+        Drift();
+        if (age > SecondsToStay)
+        {
+            Pop();
+        }
+    }
+
+    private void Drift()
+    {
         float share = MathF.Min(age / SecondsToCome, 1);
         Vector2 shown = new Vector2(0.5f) + (way * float.Lerp(Outside, Inside, share * (2 - share)));
         Transform.Position = mainCamera.ViewportToWorld(new Vector3(shown, Depth - mainCamera.Transform.Position.Z))
             + new Vector3(0, 0.15f * MathF.Sin(age * 2.2f), 0);
         Transform.LocalEulerAngles = new Vector3(0, 0, 8 * MathF.Sin(age * 1.7f));
-        if (age > SecondsToStay)
-        {
-            Pop();
-        }
     }
 }

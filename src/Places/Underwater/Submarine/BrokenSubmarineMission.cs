@@ -101,8 +101,10 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
         submarineView = new SeaView(new ClampedAverageBetweenTwoPositionsCameraTarget(
             ViewPriority, Places(submarinePatrolController!, AnchoringComponent.OwnAnchor), Places(Hero, AnchoringComponent.OwnAnchor),
             maxDistance: 10, ViewDistance, ahead));
+        SinksSoftly sinking = Propeller.Get<SinksSoftly>()!;
+        Observable<Vector3> fall = Places(Propeller, AnchoringComponent.OwnAnchor).Select(place => place with { X = sinking.Middle ?? place.X });
         propellerView = new SeaView(new HorizontallyConstrainedClampedAverageBetweenTwoPositionsCameraTarget(
-            PropellerViewPriority, Places(Propeller, AnchoringComponent.OwnAnchor), Places(Hero, "hold"), maxYDist: 7, ViewDistance, ahead));
+            PropellerViewPriority, fall, Places(Hero, "hold"), maxYDist: 7, ViewDistance, ahead));
         Remember(Hero, submarinePatrolController!);
         base.OnStart();
     }

@@ -15,12 +15,17 @@ internal sealed class SinksSoftly : SwitchedComponent, ISimpleBehaviour
 
     public override IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(SinksSoftly)) };
 
+    /// <summary>About which it sways. A picture that followed the sway would make dizzy.</summary>
+    public float? Middle { get; private set; }
+
     public bool Activate() => SwitchOn();
 
     protected override void OnActive(CompositeDisposable work)
     {
         float middle = Transform.Position.X;
         float seconds = 0;
+        Middle = middle;
+        Disposable.Create(() => Middle = null).AddTo(work);
         Every.Frame.Subscribe(_ =>
         {
             seconds += Time.Delta;

@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using R3;
 
 namespace Bravonauts.Places.Underwater;
@@ -112,6 +113,9 @@ internal static class SubmarineKit
     private static BrokenSubmarineMission AddMission(Scene scene, SceneObject submarine, MonoActor hero, Caves caves)
     {
         SceneObject propeller = Thing.Make(SubmarineModel.Propeller);
+
+        // It takes the place of the one at the stern, and nobody is to see the difference.
+        propeller.Get<SoftBody>()!.grows = false;
         propeller.Add<SinksSoftly>(it => it.cameFrom = submarine.Transform);
 
         // By the tip of a blade, or it would hide his face.

@@ -31,7 +31,7 @@ public static class BalanceScene
         Transform follow = scene.Point(CameraEnd);
         BasicFollowTransformCameraTarget view = scene.Create("View")
             .Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
-        PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 25.8f).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        KeepsWidth.Of(PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 25.8f).GetInChildren<Camera>()!);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(AcademyRooms.Width - 1, 1, 1.6f)));
         set.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
         PlaySetHandling.AddWalks(services, set.Floor);

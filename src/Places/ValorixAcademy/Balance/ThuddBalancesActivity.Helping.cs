@@ -15,29 +15,68 @@ public sealed partial class ThuddBalancesActivity
     /// <summary>How often in this round all bricks were built up, and an animal still waited.</summary>
     private int vainBuilds;
 
-    private void WatchMisses() =>
-        byoController!.gridChanged.Where(static change => change.State == BYO_BrickDragState.End && change.Brick != null)
-            .Subscribe(change =>
+    /// <summary>How often in this round a brick was to be helped on, and fitted nowhere.</summary>
+    private int timesWithoutPlace;
+
+    private static bool IsWaiting(BrickTriggerTarget target) => !target.IsDestroyed && target.Status.Value == BrickTriggerTarget.State.Inactive;
+
+    private void WatchMisses()
     {
-        misses = change.Brick!.CurrentlyPegging ? 0 : misses + 1;
-        if (misses <= MissesUntilHelp || FindHelpfulCell(change.Brick) is not { } cell)
+        // What falls because others do was not dropped by the child.
+        byoController!.gridChanged.Where(change => change.State == BYO_BrickDragState.End && change.Brick != null && !isDropping)
+            .Subscribe(change =>
+            {
+                if (change.Brick!.CurrentlyPegging)
+                {
+                    misses = 0;
+                }
+                else
+                {
+                    Miss(change.Brick);
+                }
+            }).AddTo(this);
+    }
+
+    private void Miss(BuildYourOwnBrick brick)
+    {
+        misses++;
+        if (misses <= MissesUntilHelp || !_targets.Exists(IsWaiting))
         {
             return;
         }
 
-        // Its own fall begins first.
-        After.Frames().Subscribe(_ => SlideTo(cell, change.Brick)).AddTo(change.Brick);
-    }).AddTo(this);
+        if (FindHelpfulCell(brick) is { } cell)
+        {
+            // Its own fall begins first.
+            After.Frames().Subscribe(_ => SlideTo(cell, brick)).AddTo(brick);
+            return;
+        }
 
-    private void WatchSupply() => peggedObjects.ObservedCount.Select(static _ => Every.Seconds(SecondsWithoutBricks)).Switch()
-        .Subscribe(_ => UseHighest()).AddTo(this);
+        // The child has built over all places. One brick more comes down each time.
+        timesWithoutPlace++;
+        Array.ForEach([.. peggedObjects.OrderByDescending(static built => built.Transform.Position.Y).Take(timesWithoutPlace)], Drop);
+    }
 
-    private void SlideTo(Cell cell, BuildYourOwnBrick brick)
+    private void WatchSupply()
     {
-        const float seconds = 0.5f;
-        brick.SetKinematic(true);
-        brick.SetPosition(BYO_GridLogic.GridCoordsToWorldPosition(cell, byoController!.gridScale), seconds);
-        After.Seconds(seconds).Where(_ => brick is { CurrentlyHeld: false, CurrentlyPegging: false }).Subscribe(_ =>
+        peggedObjects.ObservedCount.Select(static _ => Every.Seconds(SecondsWithoutBricks)).Switch().Subscribe(_ => UseHighest()).AddTo(this);
+        Every.Seconds(SecondsWithoutBricks).Subscribe(_ => PickUpFromFloor()).AddTo(this);
+    }
+
+    /// <summary>What lies under the belt nobody takes, and as long as it is there not all bricks are used up.</summary>
+    private void PickUpFromFloor()
+    {
+        Transform belt = conveyorBelt!.Transform;
+        if (byoController!.spawnedBricks.FirstOrDefault(brick => brick is { CurrentlyHeld: false, CurrentlyPegging: false }
+            && brick.Transform.Position.Y < belt.Position.Y - 0.2f) is { } fallen)
+        {
+            fallen.Transform.Rotation = Quaternion.Identity;
+            SlideTo(belt.Position + new Vector3(-0.3f * belt.LocalScale.X, 0.8f, 0), fallen).Subscribe(static brick => brick.Drop()).AddTo(fallen);
+        }
+    }
+
+    private void SlideTo(Cell cell, BuildYourOwnBrick brick) =>
+        SlideTo(BYO_GridLogic.GridCoordsToWorldPosition(cell, byoController!.gridScale), brick).Subscribe(_ =>
         {
             if (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController) == VolumeState.CanPeg)
             {
@@ -51,6 +90,14 @@ public sealed partial class ThuddBalancesActivity
                 brick.Drop();
             }
         }).AddTo(brick);
+
+    /// <returns>Tells when it is there, unless somebody has taken it.</returns>
+    private static Observable<BuildYourOwnBrick> SlideTo(Vector3 place, BuildYourOwnBrick brick)
+    {
+        const float seconds = 0.5f;
+        brick.SetKinematic(true);
+        brick.SetPosition(place, seconds);
+        return After.Seconds(seconds).Where(_ => brick is { CurrentlyHeld: false, CurrentlyPegging: false }).Select(_ => brick);
     }
 
     /// <summary>
@@ -65,7 +112,7 @@ public sealed partial class ThuddBalancesActivity
 
         // Whoever has been fetched still hops down over them.
         if (isCelebrating.Value || !isUsedUp || left.Count == 0
-            || !left.TrueForAll(static target => target.Status.Value == BrickTriggerTarget.State.Inactive)
+            || !left.TrueForAll(IsWaiting)
             || peggedObjects.MaxBy(static brick => brick.Transform.Position.Y) is not { } highest)
         {
             return;
@@ -76,14 +123,14 @@ public sealed partial class ThuddBalancesActivity
         misses = Math.Max(misses, Math.Min(vainBuilds, MissesUntilHelp));
         vainBuilds++;
         Drop(highest);
+        Miss(highest);
     }
 
     /// <summary>On the lighter side first: where the brick fetches an animal, or else as a step up to one.</summary>
     private Cell? FindHelpfulCell(BuildYourOwnBrick brick)
     {
         float weight = LeverArm(Angle);
-        foreach (BrickTriggerTarget target in _targets.Where(static target => !target.IsDestroyed
-            && target.Status.Value == BrickTriggerTarget.State.Inactive).OrderBy(target => target.TargetPosition.X * weight))
+        foreach (BrickTriggerTarget target in _targets.Where(IsWaiting).OrderBy(target => target.TargetPosition.X * weight))
         {
             Cell wanted = BYO_GridLogic.WorldPositionToGridCoords(target.TargetPosition, byoController!.gridScale);
             for (int row = wanted.Y; row > 0; row--)

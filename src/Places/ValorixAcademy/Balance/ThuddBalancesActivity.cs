@@ -79,7 +79,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity, IStory
     /// <summary>Begins a round.</summary>
     public void InitializeRound()
     {
-        vainBuilds = 0;
+        (vainBuilds, timesWithoutPlace) = (0, 0);
         round?.Stop();
         round = StartRoutine(Play());
     }

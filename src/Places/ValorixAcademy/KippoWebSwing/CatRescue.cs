@@ -45,6 +45,8 @@ internal static class CatRescue
 
     public static void AddTo(Scene scene, List<SceneObject> levels, params ReadOnlySpan<MonoActor> heroes)
     {
+        // None is harder than the others, so each visit may begin with another.
+        Rng.Shuffle(levels);
         SceneEvent confetti = new() { Name = "Confetti" };
         Party.AddConfetti(scene, confetti, depth: 7);
         List<KippoCatRescueLevelManager.PersistentActorPositionMapping> entrances = [];

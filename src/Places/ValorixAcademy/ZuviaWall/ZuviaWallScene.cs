@@ -37,7 +37,7 @@ public static class ZuviaWallScene
         services.Add<TouchSounds>();
         Light.AddTo(scene, AcademyRooms.Width);
         ZuviaWallSet.AddHall(scene);
-        PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => it.designedAspect = 0.85f);
+        KeepsWidth.Of(PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<Camera>()!).designedAspect = 0.85f;
         HoleInTheWallActivity game = scene.Create("Game").Add<HoleInTheWallActivity>();
         AddPlatforms(scene, game);
         AddEnd(scene, game);

@@ -15,6 +15,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
 {
     private const float SecondsBetweenGreetings = 3;
     private const float BesideStool = 1.75f;
+    private const float SecondsToGreet = 1.5f;
 
     [Required] public Kid? boyCharacter;
     [Required] public Kid? girlCharacter;
@@ -36,6 +37,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
     private readonly List<Character> heroCharacters = [];
     private float lastTimeOfGreetHero = float.NegativeInfinity;
     private bool handledLightModeChangeThisFrame;
+    private Routine? opening;
 
     private Vector3 Eye => mainCam.Transform.Position;
 
@@ -85,9 +87,11 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         {
             Seat(character);
         }
-        else if (character is WinterHero)
+        else if (character is WinterHero && !character.IsInAir)
         {
+            // Who is still leaping onto the stool would miss it.
             character.WaveAtCamera();
+            AskForJigsaw();
         }
     }
 
@@ -124,7 +128,11 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
     /// <summary>A finger on the pieces calls the nearest hero.</summary>
     public void HandlePuzzleAreaPointerDown()
     {
-        if (!HasGuest && TryGetClosestHero(guestStool!.Transform.Position, out Character? hero))
+        if (HasGuest)
+        {
+            AskForJigsaw();
+        }
+        else if (TryGetClosestHero(guestStool!.Transform.Position, out Character? hero))
         {
             Seat(hero);
         }
@@ -136,7 +144,7 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         {
             guest.Celebrate();
             boyCharacter!.WaveAt(guest.HeadTransform);
-            guest.DoAfter(1.5f, StartJigsaw);
+            AskForJigsaw();
         }
     }
 
@@ -224,9 +232,18 @@ internal sealed class PuzzlesWorkshopActivityController : ActivityController<Puz
         }
     }
 
+    /// <summary>Whatever the guest is told meanwhile, such as to wave at a child that taps him, it opens.</summary>
+    private void AskForJigsaw()
+    {
+        if (opening is not { IsOver: false })
+        {
+            opening = StartRoutine(Utils.DoAfter(SecondsToGreet, StartJigsaw));
+        }
+    }
+
     private void StartJigsaw()
     {
-        if (guestStool!.SnapPeg.AttachedObject.OrNull()?.Get<Character>() is not { CurrentActivity: PuzzlesWorkshopActivityController })
+        if (guestStool!.SnapPeg.AttachedObject.OrNull()?.Get<Character>() is not { IsDragged: false, CurrentActivity: PuzzlesWorkshopActivityController })
         {
             return;
         }

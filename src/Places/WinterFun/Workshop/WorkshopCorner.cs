@@ -21,6 +21,7 @@ internal static class WorkshopCorner
         workshop.presentsPrefabs =
             [MakePresent(WorkshopLook.Box), MakePresent(WorkshopLook.StripedBox), MakePresent(WorkshopLook.Box),
                 MakePresent(WorkshopLook.HeavyBox, weight: 2), MakePresent(WorkshopLook.TallBox, weight: 1.6f, height: 2)];
+        Rng.Shuffle(workshop.presentsPrefabs);
         workshop.presentSpawnFloormark = world.Mark("Presents land here", WorkshopPlan.Landing);
         workshop.heroFloormarks = [.. WorkshopPlan.Standing.Select(place => world.Mark("Standing place", place))];
         workshop.arriveFloorMark_Starbrave = world.Mark("Starbrave arrives", WinterFunPlan.Workshop.At(-2.4f, -1.6f));

@@ -116,8 +116,10 @@ internal sealed partial class HockeyGame
     private SceneObject AddInvitation()
     {
         SceneObject invitation = new("Ice to play on", rink.Transform);
-        SceneObject sticks = HockeyModels.Sticks.Make(invitation.Transform, new Vector3(0, 0.03f, -0.6f));
-        HockeyModels.Puck.Make(invitation.Transform, new Vector3(0, 0.03f, -1.9f));
+        SceneObject sign = new("Sign", invitation.Transform, new Vector3(0, 0.03f, -1.2f));
+        sign.Add<ComesAndGoes>();
+        SceneObject sticks = HockeyModels.Sticks.Make(sign.Transform, new Vector3(0, 0, 0.6f));
+        HockeyModels.Puck.Make(sign.Transform, new Vector3(0, 0, -0.7f));
         invitation.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(HockeyRink.Size.X, 0.1f, HockeyRink.Size.Y));
 
         // Who taps the goal means the game.

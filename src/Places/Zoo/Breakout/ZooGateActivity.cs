@@ -76,7 +76,8 @@ public sealed class ZooGateActivity : Activity, IStory
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    object? IStory.Progress => currentLostAnimalGroup.Value?.LostAnimals.Count;
+    object? IStory.Progress => currentLostAnimalGroup.Value is { LostAnimals: var lost }
+        ? (lost.Count, lost.Count(animal => CastingService.GetActorOwner(animal) is HiddenAnimalsActivity)) : null;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker == escapeActivity;
 

@@ -1,3 +1,4 @@
+using Bravonauts.Music;
 using Bravonauts.Quests;
 using R3;
 
@@ -19,6 +20,9 @@ public sealed class FacesShowTheWay : Activity
 
     /// <summary>Its target is put where he has to go.</summary>
     [Required] public GoToQuest? way;
+
+    /// <summary>As long as somebody conducts there, the picture stays with the birds, and he with them.</summary>
+    [Required] public BirdSongPodiumActivity? podium;
 
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
@@ -56,14 +60,14 @@ public sealed class FacesShowTheWay : Activity
         picture.Transform.PunchScale(new Vector3(height), 0.6f, vibrato: 5);
     }
 
-    private void WhenTouched(Component picture, Func<Transform?> find) => picture.Get<Button>()!.Clicked.Subscribe(_ =>
-    {
-        Hop(picture, 0.25f);
-        if (find() is { } goal)
-        {
-            SendTo(goal.Position.X);
-        }
-    }).AddTo(this);
+    private void WhenTouched(Component picture, Func<Transform?> find) => picture.Get<Button>()!.Clicked
+        .Do(_ => Hop(picture, 0.25f))
+        .Select(_ => find())
+        .Where(static goal => goal != null)
+        .Select(goal => podium!.Dismiss().Select(_ => goal!.Position.X))
+        .Switch()
+        .Subscribe(SendTo)
+        .AddTo(this);
 
     private void SendTo(float x)
     {

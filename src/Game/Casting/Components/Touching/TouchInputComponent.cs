@@ -138,7 +138,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     /// <summary>Who sits somewhere may be pulled off as long as the finger is down.</summary>
     private void TapIfInVain(PointerData data, bool isLast)
     {
-        if ((isLast || Get<IAnchoringComponent>()?.IsPegged() != true) && vainPulls.IsOver(data, isLast))
+        if ((isLast || Get<IAnchoringComponent>()?.IsPegged() != true) && vainPulls.IsOver(data, isLast) && !data.IsLost)
         {
             Tap(data);
         }

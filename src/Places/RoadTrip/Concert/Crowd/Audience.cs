@@ -27,12 +27,14 @@ internal static class Audience
 
     public static ConcertBossBattleRockOMeter AddMeter(SceneObject concert, ConcertBossBattleManager manager, ConcertBossBattleTapActivity game)
     {
-        SceneObject meter = Meter.Make(concert.Transform, new Vector3(6.2f, 5.2f, 11.3f), scale: 1.2f);
+        SceneObject place = new("Place for the meter", concert.Transform, new Vector3(6.2f, 5.2f, 11.3f));
+        place.Add<ComesAndGoes>();
+        SceneObject meter = Meter.Make(place.Transform, scale: 1.2f);
         meter.AnswerTouch("sfx_concert_dial", swing: 4);
-        meter.SetActive(false);
+        place.SetActive(false);
         Transform dial = meter.Find("Dial")!.Transform;
         dial.LocalEulerAngles = new Vector3(0, 0, 82);
-        game.meter = meter;
+        game.meter = place;
         return concert.Add<ConcertBossBattleRockOMeter>(it =>
             (it.concertBossBattleManager, it.concertBossBattleTapActivity, it.dial) = (manager, game, dial));
     }

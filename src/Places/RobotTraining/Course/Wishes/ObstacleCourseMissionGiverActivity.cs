@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Emotes;
 using Bravonauts.Stories;
@@ -71,7 +72,9 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity, IStory
 
     private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
 
-    object? IStory.Progress => CurrentMissionState.Value;
+    object? IStory.Progress => CurrentMissionState.Value == MissionState.Complete ? null : CurrentMissionState.Value;
+
+    Vector3? IStory.StoryPlace => giver.Transform.Position;
 
     /// <summary>For a hero who is far away.</summary>
     public void CallHero()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Effects;
 using Bravonauts.Stories;
 using R3;
@@ -62,6 +63,8 @@ public sealed class PlantMapping : Activity, IStory
     public ReadOnlyObservableValue<bool> IsSinging => isSinging;
 
     object? IStory.Progress => plant.Value?.CurrentNeed.Value is { } need and not PlantNeed.None ? need : null;
+
+    Vector3? IStory.StoryPlace => snapPeg!.Transform.Position;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
     {

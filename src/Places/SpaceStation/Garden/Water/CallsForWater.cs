@@ -6,7 +6,7 @@ namespace Bravonauts.Places.SpaceStation;
 /// <summary>
 /// A tap on the picture of a drop calls the nearest hero with a watering can. As long as nobody has one, the can itself says where it is.
 /// </summary>
-internal sealed class CallsForWater : Component
+public sealed class CallsForWater : Component
 {
     public List<(PlantGrowingDisplay Display, OfferableQuestDriverActivity Watering)> beds = [];
     [Required] public MonoActor? can;
@@ -20,6 +20,18 @@ internal sealed class CallsForWater : Component
         {
             display.TappedStream.Where(static need => need == PlantNeed.Water).Subscribe(_ => Call(watering)).AddTo(this);
         }
+    }
+
+    /// <summary>Sends somebody with a watering can to the nearest plant that asks for it.</summary>
+    /// <returns>Whether there is one.</returns>
+    public bool TrySend(IActor hero)
+    {
+        OfferableQuestDriverActivity? nearest = beds
+            .Where(static bed => bed.Display.plantMapping!.Plant.Value?.CurrentNeed.Value == PlantNeed.Water)
+            .Select(static bed => bed.Watering)
+            .MinBy(bed => Vector3.DistanceSquared(bed.Transform.Position, hero.Place()));
+        nearest?.Offer(hero);
+        return nearest != null;
     }
 
     private void Call(OfferableQuestDriverActivity watering)

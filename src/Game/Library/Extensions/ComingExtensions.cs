@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Bravonauts;
+
+/// <summary>How things come and go: nothing is there, or gone, from one picture to the next.</summary>
+public static class ComingExtensions
+{
+    private const float SecondsToGrow = 0.35f;
+    private const float SecondsToShrink = 0.3f;
+
+    /// <summary>Without any size, a thing that can be pushed would have no shape either.</summary>
+    private const float Smallest = 0.02f;
+
+    extension(Transform thing)
+    {
+        /// <summary>Lets it grow out of nothing.</summary>
+        /// <param name="size">That which it has now if not said.</param>
+        public Tween GrowIn(Vector3? size = null) =>
+            thing.ScaleTo(size ?? thing.LocalScale, SecondsToGrow).From(new Vector3(Smallest)).Ease(Ease.OutBack);
+
+        /// <summary>Shrinks until there is nothing to see of it. To take it away is the caller's part.</summary>
+        /// <param name="gone">In so many seconds from now; at once if not said.</param>
+        public Tween ShrinkAway(float gone = SecondsToShrink) => thing.ScaleTo(Smallest, SecondsToShrink).Delay(gone - SecondsToShrink);
+
+        /// <summary>For what is seen of something that ends now: it shrinks away by itself, while all else is gone.</summary>
+        public void StayBehind()
+        {
+            thing.SetParent(null);
+            thing.ShrinkAway().OnComplete(thing.SceneObject.Destroy);
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using System.Runtime.CompilerServices;
+
+namespace Rehearsals;
+
+/// <summary>
+/// Tells what is there, or gone, from one frame to the next: in full view, and neither growing, shrinking nor fading, nor in a cloud.
+/// </summary>
+internal sealed class PopWatch : Component
+{
+    private const int FramesUntilCalm = 20;
+    private const int FramesToGrow = 8;
+
+    /// <summary>If more of the picture changes, it is another view.</summary>
+    private const float AnotherView = 0.4f;
+    private const int FewestForView = 12;
+
+    private readonly ConditionalWeakTable<Renderer, Sighting> sightings = [];
+    private readonly List<Sighting> shown = [];
+    private readonly List<Sighting> come = [];
+    private readonly List<Sighting> gone = [];
+
+    /// <summary>They have come, and may still grow.</summary>
+    private readonly List<Sighting> beginnings = [];
+    private readonly HashSet<string> told = [];
+    private Cover cover = null!;
+    private int frames;
+
+    [Inject("main", Optional = true)]
+    private readonly Camera? mainCamera;
+
+    public static void Watch(Scene scene) => scene.Create("Pop watch").Add<PopWatch>();
+
+    protected override void OnStart()
+    {
+        if (mainCamera != null)
+        {
+            cover = new Cover(mainCamera);
+
+            // The first phase finds all as the last picture showed it.
+            Own(Stage.On(FramePhase.Device, Look));
+        }
+    }
+
+    private void Look()
+    {
+        cover.Look(Stage);
+        int before = shown.Count;
+        FindWhatCame();
+        FindWhatWent();
+        beginnings.RemoveAll(IsDecided);
+        bool isAnotherView = before >= FewestForView && gone.Count + come.Count > before * AnotherView;
+        if (++frames < FramesUntilCalm || cover.IsVeiled || isAnotherView)
+        {
+            return;
+        }
+
+        come.RemoveAll(now => gone.Find(now.IsLike) is { } past && gone.Remove(past));
+        beginnings.AddRange(come.Where(IsInFullView));
+        foreach (Sighting past in gone.Where(IsInFullView))
+        {
+            Tell(past, "gone", frames: 1);
+        }
+    }
+
+    private void FindWhatCame()
+    {
+        come.Clear();
+        foreach (Renderer renderer in Stage.Get<Visibility>().RendererSpan)
+        {
+            if (renderer is not (MeshRenderer { mesh: not null } or SkinnedMeshRenderer or SpriteRenderer { sprite: not null }))
+            {
+                continue;
+            }
+
+            if (!sightings.TryGetValue(renderer, out Sighting? sighting))
+            {
+                sightings.Add(renderer, sighting = new Sighting(renderer, mainCamera!));
+            }
+
+            if (sighting.Look())
+            {
+                shown.Add(sighting);
+                if (sighting.FirstFrame == Time.Frame)
+                {
+                    come.Add(sighting);
+                }
+            }
+        }
+    }
+
+    private void FindWhatWent()
+    {
+        gone.Clear();
+        for (int i = shown.Count - 1; i >= 0; i--)
+        {
+            Sighting sighting = shown[i];
+            if (sighting.IsThere && sighting.IsNoticeable)
+            {
+                continue;
+            }
+
+            shown[i] = shown[^1];
+            shown.RemoveAt(shown.Count - 1);
+            if (sighting.HasGoneAtOnce())
+            {
+                gone.Add(sighting);
+            }
+        }
+    }
+
+    private bool IsInFullView(Sighting seen) => !seen.IsLight
+        && !cover.Hides(seen, other => other != seen.Thing && sightings.TryGetValue(other, out Sighting? its) && its.FirstFrame != Time.Frame);
+
+    /// <summary>Tells what came all at once, as soon as one knows that it doesn't grow.</summary>
+    private bool IsDecided(Sighting beginning)
+    {
+        long passed = Time.Frame - beginning.FirstFrame;
+        if (beginning.IsThere && passed < FramesToGrow)
+        {
+            return false;
+        }
+
+        if (beginning.HasComeAtOnce)
+        {
+            Tell(beginning, "there", passed);
+        }
+
+        return true;
+    }
+
+    /// <summary>Of each thing only once.</summary>
+    private void Tell(Sighting seen, string how, long frames)
+    {
+        if (told.Add(seen.Name + how))
+        {
+            double moment = Stage.Clock.RealNow.TotalSeconds - (double)frames / Clock.FramesPerSecond;
+            string where = $"at {moment:0.00} s, {seen.Size * Screen.Height:0} dots large at {seen.Place.X:0.00} {seen.Place.Y:0.00}";
+            Log.Warning($"{seen.Name} is {how} from one frame to the next, {where}.");
+        }
+    }
+}

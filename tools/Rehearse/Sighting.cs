@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Rehearsals;
+
+/// <summary>How large and where somebody sees one thing, in this frame and of late. All sizes are parts of the picture's height.</summary>
+internal sealed class Sighting(Renderer thing, Camera eye)
+{
+    /// <summary>What is smaller may blink.</summary>
+    private const float Noticeable = 0.045f;
+    private const float Edge = 0.02f;
+
+    /// <summary>In one frame. Who is farther away has not moved, but is somewhere else.</summary>
+    private const float LongestWay = 0.25f;
+
+    /// <summary>Whoever had more of its size just before, or has it just after, didn't shrink or grow.</summary>
+    private const float AlmostFull = 0.7f;
+
+    /// <summary>In parts of its size, each frame. No eye follows what is thrown or shot so fast.</summary>
+    private const float Quick = 0.15f;
+
+    /// <summary>In the names of things or of their pictures. Lamps may go on and off, and soft shadows with who throws them.</summary>
+    private static readonly string[] Lights = ["glow", "shine", "lamp", "light", "spark", "shadow"];
+
+    private static readonly ShaderProperty OwnColor = "_Color";
+
+    private long frame = -1;
+    private Vector2 lastPlace;
+    private float lastSize;
+    private float firstSize;
+    private float largestOfLate;
+    private float wayOfLate;
+
+    public string Name { get; } = thing.SceneObject.Path;
+
+    public bool IsLight { get; } = thing.SharedMaterial?.Shader is Shaders.Unlit or Shaders.UnlitTransparent
+        || HasNameOfLight(thing.SceneObject.Name) || (thing is SpriteRenderer picture && HasNameOfLight(picture.sprite!.Texture.Name));
+
+    public Renderer Thing => thing;
+
+    public bool IsThere => frame == Time.Frame;
+
+    /// <summary>In which it was there all at once.</summary>
+    public long FirstFrame { get; private set; } = -1;
+
+    public Bounds Room { get; private set; }
+
+    /// <summary>In the viewport.</summary>
+    public Vector2 Place { get; private set; }
+
+    /// <summary>Less if one sees through it.</summary>
+    public float Size { get; private set; }
+
+    public bool IsNoticeable => Size >= Noticeable && IsInPicture(Place);
+
+    /// <summary>It neither grew nor came from elsewhere.</summary>
+    public bool HasComeAtOnce => firstSize > largestOfLate * AlmostFull && wayOfLate < Size * Quick;
+
+    /// <summary>Looks once more. True if something noticeable is there that wasn't in the last frame.</summary>
+    public bool Look()
+    {
+        bool wasThere = frame == Time.Frame - 1;
+        (lastPlace, lastSize) = wasThere ? (Place, Size) : (default, 0);
+        frame = Time.Frame;
+        Room = thing.Bounds;
+        Vector3 seen = eye.WorldToViewport(Room.Center);
+        Place = seen.XY();
+        Size = seen.Z > eye.near && Layers.Contains(eye.layerMask, thing.SceneObject.Layer) ? HalfHeight() / eye.HalfSizeAt(seen.Z).Y * Alpha() : 0;
+        largestOfLate = wasThere ? MathF.Max(largestOfLate * 0.985f, Size) : Size;
+        wayOfLate = MathF.Max(wayOfLate * 0.7f, wasThere ? Vector2.Distance(Place, lastPlace) : 0);
+        if (!IsNoticeable || (lastSize >= Noticeable && IsInPicture(lastPlace)))
+        {
+            return false;
+        }
+
+        if (lastSize < Size / 2 || Vector2.Distance(lastPlace, Place) > LongestWay)
+        {
+            (firstSize, FirstFrame) = (Size, frame);
+        }
+
+        return true;
+    }
+
+    /// <summary>To be asked when it is not noticeable any more: whether it was until the last frame, and neither shrank nor moved away.</summary>
+    public bool HasGoneAtOnce()
+    {
+        if (IsThere)
+        {
+            if (Size > lastSize / 2 && Vector2.Distance(Place, lastPlace) < LongestWay)
+            {
+                return false;
+            }
+
+            // It is judged by how it was seen.
+            (Size, Place) = (lastSize, lastPlace);
+        }
+
+        return Size > largestOfLate * AlmostFull && IsInPicture(Place) && wayOfLate < Size * Quick;
+    }
+
+    /// <summary>One has taken the other's place.</summary>
+    public bool IsLike(Sighting other) =>
+        Vector2.Distance(Place, other.Place) < MathF.Max(Size, other.Size) && Size / other.Size is > 0.4f and < 2.5f;
+
+    private static bool HasNameOfLight(string name) => Array.Exists(Lights, light => name.Contains(light, StringComparison.OrdinalIgnoreCase));
+
+    private static bool IsInPicture(Vector2 place) => place.X is > Edge and < 1 - Edge && place.Y is > Edge and < 1 - Edge;
+
+    /// <summary>The middle one of its three measures: of a flat thing, or a pole, hardly more is seen.</summary>
+    private float HalfHeight()
+    {
+        // As it lies in its own room: turning doesn't change it.
+        Vector3 half = thing is MeshRenderer { mesh: { } form } ? form.Bounds.Extents * Vector3.Abs(thing.Transform.WorldScale) : Room.Extents;
+        return MathF.Max(MathF.Min(half.X, half.Y), MathF.Min(MathF.Max(half.X, half.Y), half.Z));
+    }
+
+    private float Alpha()
+    {
+        float own = thing.Overrides.TryGetVector(OwnColor, out Vector4 color) ? color.W : thing.SharedMaterial?.Color.A ?? 1;
+        return own * (thing is SpriteRenderer picture ? picture.color.A : 1);
+    }
+}
