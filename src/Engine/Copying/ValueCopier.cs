@@ -28,7 +28,8 @@ internal static class ValueCopier
 
         if (type.IsSZArray)
         {
-            return static (value, map) => CopyArray((Array)value, map);
+            Type item = type.GetElementType()!;
+            return (value, map) => CopyArray((Array)value, item, map);
         }
 
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
@@ -75,10 +76,10 @@ internal static class ValueCopier
         };
     }
 
-    private static Array CopyArray(Array original, CopyMap map)
+    private static Array CopyArray(Array original, Type declaredItem, CopyMap map)
     {
         var copy = (Array)original.Clone();
-        if (Of(original.GetType().GetElementType()!) is { } copyItem)
+        if (Of(declaredItem) is { } copyItem)
         {
             for (int i = 0; i < copy.Length; i++)
             {

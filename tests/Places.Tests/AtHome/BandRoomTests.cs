@@ -50,18 +50,31 @@ public sealed class BandRoomTests : PlaceTest
         Assert.True(Happens(() => idle[1].Place().X > -4, within: 6));
     }
 
-    [Fact]
-    public void Who_pulls_at_the_curtain_stays_and_who_taps_it_leaves_once_the_celebration_is_over()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_taps_the_curtain_or_pulls_at_it_leaves_once_the_celebration_is_over(bool pulls)
     {
         CelebrationActivity party = Party.AddTo(Here);
-        Finger.Drag(Thing("Curtain arch"), Spot.Viewport(0.5f, 0.3f));
         Stage.Run(4);
         party.Begin();
-        Finger.Tap(Thing("Curtain arch"));
+        Touch();
         Stage.Run(4);
         Assert.Equal("KAH_indoor", Here.Name);
-        Finger.Tap(Thing("Curtain arch"));
+        Touch();
         Assert.True(Happens(() => Here.Name != "KAH_indoor", within: 5));
+
+        void Touch()
+        {
+            if (pulls)
+            {
+                Finger.Drag(Thing("Curtain arch"), Spot.Viewport(0.5f, 0.3f));
+            }
+            else
+            {
+                Finger.Tap(Thing("Curtain arch"));
+            }
+        }
     }
 
     /// <summary>More than three flashes a second of so much light can make children ill.</summary>
