@@ -8,15 +8,14 @@ namespace Bravonauts.Casting;
 /// </summary>
 internal sealed class LetGoBids : StageSystem
 {
-    private readonly List<(IActor Actor, float Distance, long Frame)> bids = [];
+    private readonly List<(IActor Actor, float Distance)> bids = [];
 
     /// <summary>To be asked while the finger lets go. In the next frame the nearest goes first, and each of the others a frame later.</summary>
     /// <param name="distance">In pixels.</param>
     public Observable<Unit> WaitForTurn(IActor actor, float distance)
     {
-        long now = Stage.Clock.Frame;
-        bids.RemoveAll(bid => bid.Frame < now - 1);
-        bids.Add((actor, distance, now));
+        bids.Add((actor, distance));
+        After.Frames(2).Subscribe(_ => bids.Remove((actor, distance)));
         return After.Frames().SelectMany(_ =>
             bids.Count(bid => bid.Actor == actor && bid.Distance < distance) is > 0 and var nearer ? After.Frames(nearer) : Observable.Return(Unit.Default));
     }

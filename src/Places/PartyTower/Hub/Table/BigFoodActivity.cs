@@ -90,7 +90,7 @@ public sealed partial class BigFoodActivity : Activity, IStory
         FollowHolders(drinkActorSourceObj!.Get<IActorSource>()!);
         touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !TableIsFull.Value).Subscribe(_ => CallHolder()).AddTo(this);
         CastingService.ActorsStream().Where(IsForTable)
-            .SelectMany(food => food.PegsMeant([tablePeg!], Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
+            .SelectMany(food => food.PegsMeant([tablePeg!], Snapping.InPassing, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
                 .Select(_ => food))
             .Where(food => !Has(food))
             .Subscribe(food => PutOnTable(Borrow(food), anchorName))
