@@ -103,7 +103,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     public float MissedBy(HeldBody body)
     {
         const float decides = 0.01f;
-        float place = DistanceFrom(body);
+        float place = body.Misses(mainCamera.WorldToScreen(Transform.Position).XY());
         float least = place;
         foreach (Renderer part in furniture)
         {

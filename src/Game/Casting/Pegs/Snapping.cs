@@ -52,7 +52,7 @@ public static class SnappingDrags
             Vector3 place = PlaceUnder(finger);
             HeldBody body = anchor == "base" && !actor.Has(Traits.Thing)
                 ? HeldBody.Of(anchoring, camera, finger, zPlane) : HeldBody.Under(anchoring, camera, finger, zPlane, anchor);
-            if (pegs.Where(peg => peg.IsEmpty() && (peg.IsNear(place) || peg.IsCoveredBy(body))).MinBy(peg => peg.DistanceFrom(body)) is not { } peg)
+            if (pegs.Where(peg => peg.IsEmpty() && (peg.IsNear(place) || peg.IsCoveredBy(body))).MinBy(peg => peg.MissedBy(body)) is not { } peg)
             {
                 return Observable.Empty<MonoSnapPeg>();
             }
