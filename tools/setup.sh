@@ -103,14 +103,14 @@ need_dotnet() {
     fi
 }
 
-# need_libraries "FILE PACKAGE [OTHER NAME OF THE PACKAGE]" …
+# need_libraries "FILE PACKAGE [OTHER NAME OF THE PACKAGE]" …: the file may also be a command.
 need_libraries() {
     [ "$(uname)" = Linux ] || return 0
     local known item file package missing=()
     known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p 2>/dev/null)
     for item in "$@"; do
         read -r file package _ <<<"$item"
-        if ! grep -qF "$file" <<<"$known" && ! compgen -G "/usr/lib/*/$file" >/dev/null; then
+        if ! grep -qF $'\t'"$file (" <<<"$known" && ! compgen -G "/usr/lib/*/$file" >/dev/null && ! command -v "$file" >/dev/null; then
             missing+=("$item")
         fi
     done

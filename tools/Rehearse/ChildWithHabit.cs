@@ -20,7 +20,8 @@ internal sealed class ChildWithHabit : IDisposable
     private const float WidestToy = 0.5f;
     private const float ShortestInterest = 4;
     private const float LongestInterest = 15;
-    private const double SecondsToRememberCall = 3;
+    private const float SecondsToRememberCall = 3;
+    private const float LongestUsualPause = 2;
     private const float ShareOfPulls = 0.4f;
 
     /// <summary>Of the picture's height.</summary>
@@ -53,8 +54,11 @@ internal sealed class ChildWithHabit : IDisposable
     {
         Habit.Calm => (7, 9),
         Habit.Hasty => (0.05f, 0.3f),
-        _ => (0.6f, 2),
+        _ => (0.6f, LongestUsualPause),
     };
+
+    /// <summary>Whoever touches something but seldom stays with it, and remembers what has called, so much longer.</summary>
+    private float Slowness => MathF.Max(1, Pause.Longest / LongestUsualPause);
 
     public void Act()
     {
@@ -108,10 +112,9 @@ internal sealed class ChildWithHabit : IDisposable
 
     private Vector2? PickPlace()
     {
-        if (habit == Habit.OneHero)
+        if (habit == Habit.OneHero && PickFavourite() is { } his)
         {
-            favourite = favourite.OrNull() ?? SceneCast.Touchables(stage).Find(toy => IsHero(toy) && ScreenPlaces.TryFindTouchable(toy, out _));
-            return favourite != null && ScreenPlaces.TryFindTouchable(favourite, out Vector2 place) ? place : null;
+            return his;
         }
 
         if (habit is not (Habit.Heroes or Habit.Things) && chance.Value < ShareOfAnywhere)
@@ -129,14 +132,33 @@ internal sealed class ChildWithHabit : IDisposable
         };
     }
 
+    /// <summary>Where he is seen, also if he sits on something that takes all touches. None if he is gone, or the picture is covered.</summary>
+    private Vector2? PickFavourite()
+    {
+        favourite = favourite.OrNull() ?? SceneCast.Touchables(stage).Find(toy => IsHero(toy) && ScreenPlaces.TryFindTouchable(toy, out _));
+        if (favourite == null)
+        {
+            return null;
+        }
+
+        if (ScreenPlaces.TryFindTouchable(favourite, out Vector2 place))
+        {
+            return place;
+        }
+
+        Vector2 middle = ScreenPlaces.Of(favourite).Center;
+        bool isInPicture = new Rect(0, 0, stage.Get<Screen>().Width, Screen.Height).Contains(middle);
+        return isInPicture && stage.Get<Pointers>().Pick(middle).Object is { } seat && seat.GetInParents<Canvas>() == null ? middle : null;
+    }
+
     private Vector2? PickFrom(List<SceneObject> toys)
     {
         double now = stage.Clock.RealNow.TotalSeconds;
-        calls.RemoveAll(call => call.At < now - SecondsToRememberCall || call.Caller.IsDestroyed);
+        calls.RemoveAll(call => call.At < now - SecondsToRememberCall * Slowness || call.Caller.IsDestroyed);
         chance.Shuffle(toys);
         if (now >= interestEnds && toys.Find(HasCalled) is { } caller)
         {
-            (interest, interestEnds) = (caller, now + chance.Range(ShortestInterest, LongestInterest));
+            (interest, interestEnds) = (caller, now + chance.Range(ShortestInterest, LongestInterest) * Slowness);
         }
 
         if (chance.Value < ShareOfInterest && toys.Contains(interest!) && ScreenPlaces.TryFindTouchable(interest!, out Vector2 interesting))

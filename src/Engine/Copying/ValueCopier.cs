@@ -104,10 +104,13 @@ internal static class ValueCopier
         return copy;
     }
 
-    [DynamicDependency(DynamicallyAccessedMemberTypes.PublicParameterlessConstructor, typeof(Dictionary<,>))]
+    [DynamicDependency(DynamicallyAccessedMemberTypes.PublicConstructors, typeof(Dictionary<,>))]
+    [DynamicDependency(nameof(Dictionary<,>.Comparer), typeof(Dictionary<,>))]
+    [UnconditionalSuppressMessage("Trimming", "IL2075", Justification = "It is the property that is named above.")]
     private static IDictionary CopyDictionary(IDictionary original, CopyMap map)
     {
-        var copy = (IDictionary)OwnTypes.Make(original.GetType());
+        object comparer = original.GetType().GetProperty(nameof(Dictionary<,>.Comparer))!.GetValue(original)!;
+        var copy = (IDictionary)OwnTypes.Make(original.GetType(), comparer);
         ValueCopy? copyValue = Of(original.GetType().GetGenericArguments()[1]);
         foreach (DictionaryEntry entry in original)
         {

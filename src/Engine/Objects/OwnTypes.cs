@@ -31,4 +31,7 @@ public static class OwnTypes
 
     [UnconditionalSuppressMessage("Trimming", "IL2067", Justification = Kept)]
     public static object Make(Type type) => Activator.CreateInstance(type)!;
+
+    [UnconditionalSuppressMessage("Trimming", "IL2067", Justification = Kept)]
+    public static object Make(Type type, object argument) => Activator.CreateInstance(type, argument)!;
 }

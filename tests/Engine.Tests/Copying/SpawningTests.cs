@@ -18,6 +18,7 @@ public sealed class SpawningTests : StageTest
             holder.kind = asset;
             holder.slots.Add(new Slot { place = hand.Transform, size = 3 });
             holder.shown = 7;
+            holder.pockets = new(StringComparer.OrdinalIgnoreCase) { ["Left"] = hand.Transform };
         });
 
         Holder copy = template.Get<Holder>()!.Spawn(new Vector3(1, 2, 3), Quaternion.Identity);
@@ -26,6 +27,7 @@ public sealed class SpawningTests : StageTest
         Assert.Equal("Hero(Clone)", copy.SceneObject.Name);
         Assert.Same(copy.SceneObject.Find("Hand")!.Transform, copy.hand);
         Assert.Same(copy.hand, copy.slots[0].place);
+        Assert.Same(copy.hand, copy.pockets["left"]);
         Assert.Same(outside, copy.other);
         Assert.Same(asset, copy.kind);
         Assert.Equal(7, copy.ShownSecret);
@@ -79,6 +81,7 @@ public sealed class SpawningTests : StageTest
         public SceneObject? other;
         public Kind? kind;
         public List<Slot> slots = [];
+        public Dictionary<string, Transform> pockets = [];
         public R3.Subject<int> tapped = new();
 
         [Authored]

@@ -1,4 +1,5 @@
 using Bravonauts.Places.RoadTrip;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -17,6 +18,22 @@ public sealed class RidingTests : RoadTest
         Finger.Tap(First.vehicle!.SceneObject);
         Assert.True(Happens(() => Driving.DrivingSpeed.Value > 7, within: 8));
         Assert.True(Happens(AllRide, within: 20));
+    }
+
+    /// <summary>Somebody who touches something else every few seconds would never hear them otherwise.</summary>
+    [Fact]
+    public void Motorbikes_call_also_while_the_child_plays_with_other_things()
+    {
+        WaitForStop();
+        int calls = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started
+            .Subscribe(sound => calls += sound.Clip.Name.Contains("bike_starts") ? 1 : 0);
+        for (int taps = 0; taps < 10; taps++)
+        {
+            Finger.Tap(new Vector2(60, 700)).Wait(8);
+        }
+
+        Assert.InRange(calls, 1, 3);
     }
 
     [Fact]

@@ -105,6 +105,17 @@ public sealed class CatRescueTests : PlaceTest
         SaveWithTaps();
     }
 
+    [Fact]
+    public void Who_taps_nobody_but_the_hero_gets_the_cat()
+    {
+        for (int taps = 0; taps < 60 && Cat.Holder == null; taps++)
+        {
+            Finger.Tap(Hero.SceneObject).Wait(2);
+        }
+
+        Assert.Equal(Hero, Cat.Holder);
+    }
+
     /// <summary>The child goes away with the job half done, and comes back much later.</summary>
     [Theory]
     [InlineData("sits")]

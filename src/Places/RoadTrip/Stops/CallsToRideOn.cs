@@ -5,11 +5,12 @@ namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>
 /// When nothing was touched at a stop for a while, one motorbike after the other revs up and sparkles; ever more seldom, as long as nobody
-/// comes.
+/// comes. Who plays with other things there is reminded now and then.
 /// </summary>
 internal sealed class CallsToRideOn : Component
 {
     private const float SecondsOfPatience = 11;
+    private const float SecondsToReminder = 30;
 
     [Inject]
     private readonly IDrivingManager driving = null!;
@@ -18,14 +19,23 @@ internal sealed class CallsToRideOn : Component
     private readonly Camera mainCamera = null!;
 
     private int next;
+    private float latest;
 
-    protected override void OnStart() => Stage.Get<Pointers>().Presses.AsUnitObservable().Merge(driving.IsDriving.AsUnitObservable())
-        .Select(static _ => Every.Seconds(SecondsOfPatience).Select(static (_, times) => times + 1)).Switch()
-        .Where(times => BitOperations.IsPow2(times) && !driving.IsDriving.Value)
-        .Subscribe(_ => Call()).AddTo(this);
+    protected override void OnStart()
+    {
+        Observable<Unit> presses = Stage.Get<Pointers>().Presses.AsUnitObservable();
+        driving.IsDriving.Subscribe(_ => latest = Time.Now).AddTo(this);
+        presses.Where(_ => Time.Now > latest + SecondsToReminder)
+            .Merge(presses.Merge(driving.IsDriving.AsUnitObservable())
+                .Select(static _ => Every.Seconds(SecondsOfPatience).Select(static (_, times) => times + 1)).Switch()
+                .Where(static times => BitOperations.IsPow2(times)).AsUnitObservable())
+            .Where(_ => !driving.IsDriving.Value)
+            .Subscribe(_ => Call()).AddTo(this);
+    }
 
     private void Call()
     {
+        latest = Time.Now;
         DriverVehicleMap[] parked = [.. driving.DriverVehicleMaps.Where(map => map.Vehicle.IsSeenBy(mainCamera))];
         if (parked.Length == 0)
         {

@@ -22,6 +22,7 @@ internal sealed partial class CatRescueActivityController
     public void StarbravePropelled(float propelHeight)
     {
         attachToSeesawCount = 0;
+        hopsWithoutBoulder = 0;
         Cat.Moods.WakeUp();
         foreach ((Civilian spectator, SpectatorData data) in crowdDictionary)
         {

@@ -22,6 +22,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private static readonly Map HopForHeight = new(new Vector2(2.9f, 5.8f), new Vector2(WeakestHop, StrongestHop));
     private const float WeakestHop = 0.3f;
     private const float StrongestHop = 0.85f;
+    private const int HopsUntilHeFetchesIt = 3;
 
     [Required] public Starbrave? starbrave;
     [Required] public Seesaw? seesaw;
@@ -51,6 +52,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     private readonly List<SnapPeg> usedPegs = [];
     private int consecutiveFailedAttemps;
+    private int hopsWithoutBoulder;
     private int idlePromptAlternator = 1;
 
     public Starbrave Starbrave => starbrave!;
@@ -76,7 +78,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     private bool HasBoulder => Starbrave.ItemHoldPeg.AttachedObject == Boulder.SceneObject;
 
-    object? IStory.Progress => Cat.IsOnPerch ? Cat.DragAndConnectAgent.AttachedPeg!.Transform.Position : null;
+    object? IStory.Progress => Cat.IsOnPerch ? (Cat.DragAndConnectAgent.AttachedPeg!.Transform.Position, consecutiveFailedAttemps) : null;
 
     Vector3? IStory.StoryPlace => Seesaw.Transform.Position;
 
@@ -199,7 +201,8 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     public void SeesawTapped()
     {
-        if (!Starbrave.IsDragged && !Starbrave.IsInAir && !Seesaw.Has(HeroSeat))
+        // Who taps the free seat means the boulder that he holds.
+        if (!Starbrave.IsDragged && !Starbrave.IsInAir && (HasBoulder || !Seesaw.Has(HeroSeat)))
         {
             NextHeroAction(Starbrave);
         }
@@ -256,6 +259,11 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
             Starbrave.ReleseHeldItem();
             Boulder.JumpOnPeg(Seesaw.Opposite(seat), ChooseJumpHeight(Seesaw.Opposite(seat)));
             Starbrave.DoVO("vo_Zbv_starbrave_jump_effort_1");
+        }
+        else if (++hopsWithoutBoulder % HopsUntilHeFetchesIt == 0 && !Boulder.ConnectivityAgent.IsDragged)
+        {
+            // Whoever touches nobody but him would never get the cat.
+            StarbraveGrabBoulder();
         }
         else
         {

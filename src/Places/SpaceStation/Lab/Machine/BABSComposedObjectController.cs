@@ -89,7 +89,7 @@ public sealed class BABSComposedObjectController : BusyActivity, IStory
 
     private Transform ButtonPost => finalButton!.Transform.Parent!;
 
-    object? IStory.Progress => (currentIndex, isCompleted.Value);
+    object? IStory.Progress => (currentIndex, parts.Count(static slot => !slot.IsFree));
 
     Vector3? IStory.StoryPlace => ButtonPost.Position;
 
