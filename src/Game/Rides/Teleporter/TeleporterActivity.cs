@@ -144,10 +144,16 @@ public sealed class TeleporterActivity : Activity
         }).AddTo(stay);
     }
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant([.. routes.Select(static route => route.Entrance.SnapPeg)], snapping,
-        draggedTrait, mainCamera, zPlane)
-        .Subscribe(peg => TakeFromFinger(actor, peg))
-        .AddTo(this);
+    /// <summary>Each pad by itself: they stand apart, so whoever comes to one in passing means it.</summary>
+    private void WatchDrags(IActor actor)
+    {
+        foreach ((Teleporter entrance, Teleporter _) in routes)
+        {
+            actor.PegsMeant([entrance.SnapPeg], snapping, draggedTrait, mainCamera, zPlane)
+                .Subscribe(peg => TakeFromFinger(actor, peg))
+                .AddTo(this);
+        }
+    }
 
     private void TakeFromFinger(IActor actor, ISnapPeg peg)
     {
