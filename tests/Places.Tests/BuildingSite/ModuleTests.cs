@@ -76,6 +76,19 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void What_is_set_down_on_free_ground_doesnt_hop()
+    {
+        float house = Foundation.Transform.Position.X;
+        BuildingModule piece = ModuleKit.MakeStorey(0).Spawn(new Vector3(house + 3, 0.4f, Site.ZPlane), Quaternion.Identity).Get<BuildingModule>()!;
+        LookAt(house);
+        Stage.Run(1);
+        Finger.Down(piece).MoveTo(scene.Container.Require<Camera>("main").WorldToScreen(new Vector3(house - 3, 0, Site.ZPlane)).XY(), 0.8f).Up();
+        Stage.Run(0.05f);
+        Assert.False(piece.Merged);
+        Assert.InRange(piece.Transform.Position.Y, 0, 0.6f);
+    }
+
+    [Fact]
     public void Somebody_fetches_a_piece_that_is_tapped_and_puts_it_onto_a_house()
     {
         Stage.Run(5);

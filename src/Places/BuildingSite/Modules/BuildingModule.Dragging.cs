@@ -115,6 +115,12 @@ public sealed partial class BuildingModule
         if (!Merged && !peggedToActor && !isFixed)
         {
             BuildingModule? house = wasHeld ? FindHouseBelow() : null;
+            if (wasHeld && house == null)
+            {
+                // On the layer of what is held it isn't in its own way.
+                FindRoom();
+            }
+
             SetLayer(Layers.Named(Layer));
             if (house != null)
             {
@@ -122,11 +128,6 @@ public sealed partial class BuildingModule
             }
             else
             {
-                if (wasHeld)
-                {
-                    FindRoom();
-                }
-
                 SetFree();
                 body.AddTorque(Rng.OnSphere() * SpinWhenLetGo);
             }
