@@ -40,6 +40,7 @@ internal sealed class JoltWatch : Component
     private Vector3 middle;
     private float distance;
     private Vector2 place;
+    private int width;
     private int frames;
     private float worstThrow;
     private float calmSince;
@@ -61,7 +62,7 @@ internal sealed class JoltWatch : Component
     private void Look()
     {
         Vector2 step = ReadStep();
-        if (step.Length() > Cut)
+        if (HasNewShape() || step.Length() > Cut)
         {
             frames = 0;
         }
@@ -69,6 +70,14 @@ internal sealed class JoltWatch : Component
         {
             Judge(step);
         }
+    }
+
+    /// <summary>Whoever pulls at the window's edge gets another view at once.</summary>
+    private bool HasNewShape()
+    {
+        int before = width;
+        width = Stage.Get<Screen>().Width;
+        return width != before;
     }
 
     private void Judge(Vector2 step)
