@@ -34,6 +34,7 @@ public sealed class Options
           --go-on              … and doesn't end at the first complaint, but tells all of them as they come
           --banging MINUTES    lets a child bang on the keyboard, which must lead neither out nor to grown-ups' pages
           --pairs              brings each thing to each other one, and says to which it means nothing
+          --drops              lets go what fits over each seat, table and bin, and says how often it got there
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -88,6 +89,8 @@ public sealed class Options
 
     public bool TriesPairs { get; private set; }
 
+    public bool TriesDrops { get; private set; }
+
     /// <exception cref="FormatException">Says what can't be understood.</exception>
     public static Options Parse(IReadOnlyList<string> words)
     {
@@ -115,6 +118,10 @@ public sealed class Options
             else if (word == "--pairs")
             {
                 options.TriesPairs = true;
+            }
+            else if (word == "--drops")
+            {
+                options.TriesDrops = true;
             }
             else if (word == "--stay")
             {

@@ -130,7 +130,9 @@ public sealed class Rehearsal : IDisposable
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
-        if (options.Habit == null)
+
+        // A sweep puts things where no child could.
+        if (options.Habit == null && !options.TriesDrops)
         {
             foreach (Action<Scene> watch in (Action<Scene>[])
                 [StuckWatch.Watch, ShiverWatch.Watch, CommandedWatch.Watch, LeapWatch.Watch, JoltWatch.Watch, PopWatch.Watch])
@@ -147,7 +149,7 @@ public sealed class Rehearsal : IDisposable
             throw new FormatException($"{problem} There are: {AllPlaces.Names}. --scenes lists those of the menu and the gallery, too.");
         }
 
-        if (options.Restless > 0 || options.TriesPairs)
+        if (options.Restless > 0 || options.TriesPairs || options.TriesDrops)
         {
             // Or a restless child is soon out of the place that it should try.
             Stage.Scenes.Loaded.Subscribe(place => place.FindAll<HomeButton>().ForEach(way => way.Destroy()));
@@ -171,7 +173,7 @@ public sealed class Rehearsal : IDisposable
         }
     }
 
-    private static void LookAt(Scene scene, float x)
+    internal static void LookAt(Scene scene, float x)
     {
         // Above all that the scene itself wants to show.
         const int priority = 1000;
@@ -181,7 +183,13 @@ public sealed class Rehearsal : IDisposable
         }
 
         (Quaternion rotation, Vector3 place) = (director.Transform.Rotation, director.Transform.Position with { X = x });
-        ((ICameraTargetDirector)director).AddNewCameraTarget(new StaticCameraTarget(rotation, place, priority));
+        ICameraTargetDirector views = (ICameraTargetDirector)director;
+        foreach (ICameraTarget earlier in views.CameraTargetCollection.Where(static target => target.Priority == priority).ToArray())
+        {
+            views.RemoveCameraTarget(earlier);
+        }
+
+        views.AddNewCameraTarget(new StaticCameraTarget(rotation, place, priority));
         driver.TeleportTo(place);
     }
 
@@ -216,6 +224,10 @@ public sealed class Rehearsal : IDisposable
         else if (options.TriesPairs)
         {
             new Pairings(this).TryAll();
+        }
+        else if (options.TriesDrops)
+        {
+            new Drops(this).TryAll();
         }
         else if (options.Rounds > 0)
         {

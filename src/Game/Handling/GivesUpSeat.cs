@@ -31,12 +31,13 @@ public sealed class GivesUpSeat : Activity
         .Subscribe(put => Swap(put.Seat, put.Newcomer))
         .AddTo(this);
 
-    /// <summary>A frame later: whoever finds a free seat has it by then.</summary>
+    /// <summary>A free seat that is nearer gets him first.</summary>
     private Observable<(MonoSnapPeg Seat, IActor Newcomer)> PutsOn(MonoSnapPeg seat, IActor newcomer, ITouchInputComponent touch)
     {
         IAnchoringComponent body = newcomer.GetActorComponent<IAnchoringComponent>()!;
         return touch.DragsTo(Snapping.WhenLetGo, seat.CanSnap, finger => mainCamera.DraggedAnchor(finger, zPlane, body, seats!.positionCheckAnchor))
-            .SelectMany(_ => After.Frames())
+            .Where(_ => !seat.IsEmpty())
+            .SelectMany(finger => Stage.Get<LetGoBids>().WaitForTurn(newcomer, seat.MissedBy(HeldBody.Of(body, mainCamera, finger, zPlane))))
             .Where(_ => !body.IsPegged())
             .Select(_ => (seat, newcomer));
     }

@@ -140,6 +140,23 @@ public sealed class SeatTests : HandlingTest
         Assert.Same(sits ? kippo : null, seats.snapPegs[0].PeggedActors.Value);
     }
 
+    [Theory]
+    [InlineData(0, -0.3f)]
+    [InlineData(1, 0)]
+    [InlineData(2, -0.3f)]
+    [InlineData(3, 0.3f)]
+    public void Of_seats_side_by_side_the_one_over_which_he_is_let_go_gets_him_also_if_others_are_on_the_way(int seat, float aside)
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(-4, 0, 0));
+        ComposablePeggedActivity bench = AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(-1, 2, 0), new Vector3(0, 2, 0));
+        ComposablePeggedActivity other = AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(1, 2, 0.5f), new Vector3(2, 2, 0.5f));
+        Stage.Step();
+        MonoSnapPeg meant = bench.snapPegs.Concat(other.snapPegs).ElementAt(seat);
+        Finger.Drag(kippo, HeadOver(meant) + new Vector2(aside * 100, 0), 1.5f);
+        Stage.Run(0.2f);
+        Assert.Same(kippo, meant.PeggedActors.Value);
+    }
+
     [Fact]
     public void Whoever_is_offered_takes_the_first_free_seat_and_a_director_gets_it_back()
     {

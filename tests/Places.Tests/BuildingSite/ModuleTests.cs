@@ -49,13 +49,30 @@ public sealed class ModuleTests : PlaceTest
         Assert.InRange(tower[1].Transform.Position.Y, 0.2f, 1.1f);
     }
 
-    [Fact]
-    public void What_is_let_go_high_above_a_foundation_lands_on_it()
+    /// <summary>From the lower left to the upper right of what the picture shows of the house.</summary>
+    [Theory]
+    [InlineData(0.5f, 0.2f)]
+    [InlineData(0.1f, 0.5f)]
+    [InlineData(0.9f, 0.5f)]
+    [InlineData(0.5f, 0.9f)]
+    [InlineData(0.7f, 2.5f)]
+    public void What_is_let_go_over_any_part_of_a_house_or_high_above_it_lands_on_it(float right, float up)
     {
-        BuildingModule piece = Loose[0];
-        Drag(piece, Foundation.TopTarget.Transform.Position + new Vector3(0.4f, 4, 0));
-        Stage.Run(1);
-        Assert.Contains(piece, BuildingModule.GetAllChildren(Foundation));
+        Stage.Run(12);
+
+        // Who stands there would take it.
+        scene.FindAll<MonoActor>().ForEach(static somebody => somebody.Transform.Position += new Vector3(60, 0, 0));
+        foreach (BuildingModule house in Site.AllRootBuildingModules.Where(static module => module.IsFixed).ToArray())
+        {
+            LookAt(house.Transform.Position.X);
+            BuildingModule piece = ModuleKit.MakeStorey(0).Spawn(house.Transform.Position + new Vector3(3, 0.5f, -1.4f), Quaternion.Identity)
+                .Get<BuildingModule>()!;
+            Stage.Run(1);
+            Rect seen = ScreenPlaces.Of(house.SceneObject);
+            Finger.Drag(piece.SceneObject, seen.Min + seen.Size * new Vector2(right, up), 0.8f);
+            Stage.Run(1);
+            Assert.Contains(piece, BuildingModule.GetAllChildren(house));
+        }
     }
 
     [Fact]

@@ -99,6 +99,31 @@ public sealed class RecyclingTests : TownTest
         SortEverything();
     }
 
+    /// <summary>The picture of a bin from its lower left to its upper right, and whether it stands open.</summary>
+    [Theory]
+    [InlineData(0.1f, 0.1f, false)]
+    [InlineData(0.9f, 0.5f, false)]
+    [InlineData(0.5f, 0.9f, false)]
+    [InlineData(0.1f, 0.9f, true)]
+    public void A_bin_takes_what_its_sign_shows_also_if_it_is_shut_and_lets_all_else_pass(float right, float up, bool isOpen)
+    {
+        ScatterRubbish();
+        LookAt(7);
+        (Bin onTheWay, Bin meant) = (Sorting.bins[0], Sorting.bins[1]);
+        if (isOpen)
+        {
+            Finger.Tap(meant.inputObject!);
+            Stage.Run(1);
+        }
+
+        MonoActor piece = Rubbish.First(it => meant.JunkCorrect(it) && ScreenPlaces.TryFindTouchable(it.SceneObject, out _));
+        Finger.Down(piece).MoveTo(onTheWay.inputObject!, 0.6f).Wait(0.3f);
+        Assert.True(piece.Has(Traits.Dragged));
+        Rect seen = ScreenPlaces.Of(meant.inputObject!);
+        Finger.MoveTo(seen.Min + seen.Size * new Vector2(right, up), 0.3f).Up();
+        Assert.True(Happens(() => piece.IsDestroyed, within: 2));
+    }
+
     [Fact]
     public void Whoever_is_put_into_a_bin_flies_out_again()
     {

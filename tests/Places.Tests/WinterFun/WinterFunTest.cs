@@ -28,6 +28,8 @@ public abstract class WinterFunTest : PlaceTest
 
     private Camera Camera => Here.FindAll<DynamicCamera>().Single().Get<Camera>()!;
 
+    protected Vector2 OnScreen(Vector3 place) => Camera.WorldToScreen(place).XY();
+
     protected bool IsInPicture(Character character) => Camera.WorldToViewport(character.Transform.Position).X is > 0 and < 1;
 
     /// <summary>The picture goes along with whom a finger leads, so it has to look for the peg again.</summary>

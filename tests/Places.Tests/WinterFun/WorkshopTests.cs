@@ -39,11 +39,30 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
-    public void Santa_whom_a_finger_puts_on_the_sleigh_goes_back_to_work_at_once_while_there_is_any()
+    public void Santa_whom_a_finger_puts_on_the_sleigh_rests_a_moment_and_goes_back_to_work_while_there_is_any()
     {
         SnapPeg seat = Workshop.sleigh!.SitPeg;
         PutOn(seat, Santa);
-        Assert.True(Happens(() => !seat.AttachedObject.Exists(), 1));
+        Stage.Run(1.5f);
+        Assert.Same(Santa.SceneObject, seat.AttachedObject);
+        Assert.True(Happens(() => !seat.AttachedObject.Exists(), 1.5f));
+    }
+
+    /// <summary>From his feet to his head.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.7f)]
+    [InlineData(1)]
+    public void Whoever_gets_a_present_at_any_part_of_his_body_takes_it(float height)
+    {
+        Character? hero = null;
+        Present? present = null;
+        Assert.True(Happens(() => (hero = Heroes.FirstOrDefault(static it => IsFree(it) && !it.ItemHoldPeg.AttachedObject.Exists())) != null
+            && (present = Workshop.AllPresents.FirstOrDefault(static it => it.IsLoose() && ScreenPlaces.TryFindTouchable(it.SceneObject, out _))) != null,
+            within: 60));
+        Finger.Down(present!.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.8f), 0.3f);
+        Finger.MoveTo(OnScreen(Vector3.Lerp(hero!.Transform.Position, hero.HeadTransform.Position, height)), 0.4f).Up();
+        Assert.Same(present.SceneObject, hero.ItemHoldPeg.AttachedObject);
     }
 
     [Theory]

@@ -10,13 +10,18 @@ public sealed class ZooTests : PlaceTest
     private readonly Scene zoo;
     private readonly ICastingService casting;
     private int parties;
+    private HashSet<IActor> homeAtParty = [];
 
     public ZooTests()
     {
         zoo = Stage.Scenes.Open(SceneName.NightclawAnimalEscapades_main);
         Stage.Step();
         casting = zoo.Container.Require<ICastingService>();
-        zoo.Container.Require<ISceneEventsController>().OneShotEvents.Where(static told => told == ZooEvents.AllReturned).Subscribe(_ => parties++);
+        zoo.Container.Require<ISceneEventsController>().OneShotEvents.Where(static told => told == ZooEvents.AllReturned).Subscribe(_ =>
+        {
+            parties++;
+            homeAtParty = [.. Gate.allAnimals.Where(animal => casting.IsOwner(animal, Gate))];
+        });
     }
 
     private ZooGateActivity Gate => zoo.FindAll<ZooGateActivity>().Single();
@@ -48,7 +53,7 @@ public sealed class ZooTests : PlaceTest
 
             LeadTo(hero, Gate.animalTargetPosition!.Position.X);
             Assert.True(Happens(() => parties == round + 1, within: 25), $"In round {round} not all came home: {string.Join(", ", Group.LostAnimals.Select(animal => $"{animal.Name} with {casting.GetActorOwner(animal)} at {animal.Place()}"))}");
-            Assert.All(lost, animal => Assert.True(casting.IsOwner(animal, Gate)));
+            Assert.Subset(homeAtParty, lost.ToHashSet());
         }
     }
 

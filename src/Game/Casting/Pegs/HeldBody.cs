@@ -10,6 +10,9 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
 {
     private const int Parts = 6;
 
+    /// <summary>As a share of the picture's height: small fingers let go so far beside what they mean.</summary>
+    public const float Beside = 0.037f;
+
     /// <summary>Of a toy figure, from above.</summary>
     private const float ShareOfHead = 0.4f;
 
@@ -29,6 +32,13 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
         foot.Y = MathF.Max(0, foot.Y);
         Vector3 top = foot + thing.GetPosition("drag") - thing.GetPosition("base");
         return new HeldBody(camera.WorldToScreen(top).XY(), camera.WorldToScreen(foot).XY());
+    }
+
+    /// <summary>From the finger down, for what has no head.</summary>
+    public static HeldBody Under(IAnchoringComponent thing, Camera camera, PointerData finger, IDragZPlaneProvider zPlane, string anchor)
+    {
+        Vector2 foot = camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, thing, anchor)).XY();
+        return new HeldBody(finger.Position, foot);
     }
 
     /// <summary>Where it is at the moment.</summary>
@@ -52,12 +62,25 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
         return false;
     }
 
+    /// <summary>Whether it hangs before any part of the thing in the picture, or right beside.</summary>
+    public bool IsOver(in Bounds thing, Camera camera) => DistanceTo(ScreenPlaces.Of(thing, camera)) < Beside * Screen.Height;
+
+    /// <summary>In pixels.</summary>
+    public float DistanceTo(Rect seen) => DistanceTo(Vector2.Clamp((Neck + Feet) / 2, seen.Min, seen.Max));
+
     /// <summary>In pixels.</summary>
     public float DistanceTo(Vector2 point)
     {
         Vector2 way = Feet - Neck;
         float share = way == default ? 0 : Math.Clamp(Vector2.Dot(point - Neck, way) / way.LengthSquared(), 0, 1);
         return Vector2.Distance(point, Neck + way * share);
+    }
+
+    /// <summary>In pixels. Of several seats that it covers, such as one behind the other, the one at its hips is meant.</summary>
+    public float Misses(Vector2 seat)
+    {
+        const float hipsCount = 0.25f;
+        return DistanceTo(seat) + hipsCount * Vector2.Distance((Neck + Feet) / 2, seat);
     }
 
     private static HeldBody Below(Vector2 head, Vector2 feet) => new(Vector2.Lerp(head, feet, ShareOfHead), feet);

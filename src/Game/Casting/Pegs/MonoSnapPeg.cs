@@ -15,6 +15,9 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
     /// <summary>Further points from which the distance is measured.</summary>
     public List<Transform> snapMagnets = [];
+
+    /// <summary>A table, a box: what is let go anywhere before one of these parts, or right beside, is put here.</summary>
+    public List<Renderer> furniture = [];
     public Transform? overrideApproachPos;
     public PegType? pegType = PegTypes.Seat;
 
@@ -88,10 +91,27 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     }
 
     /// <summary>Whether the child lets somebody go right before it.</summary>
-    public bool IsCoveredBy(HeldBody body) => canSnapOverride && DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height;
+    public bool IsCoveredBy(HeldBody body) => canSnapOverride
+        && (DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
 
     /// <summary>In pixels.</summary>
     public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());
+
+    /// <summary>
+    /// In pixels. All before its furniture is meant for it; where two pieces of furniture are behind each other, the nearer place decides.
+    /// </summary>
+    public float MissedBy(HeldBody body)
+    {
+        const float decides = 0.01f;
+        float place = body.Misses(mainCamera.WorldToScreen(Transform.Position).XY());
+        float least = place;
+        foreach (Renderer part in furniture)
+        {
+            least = MathF.Min(least, body.DistanceTo(ScreenPlaces.Of(part.Bounds, mainCamera)));
+        }
+
+        return least + place * decides;
+    }
 
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
     {

@@ -23,7 +23,10 @@ public static class SnappingDrags
 {
     private static readonly Vector3[] AnyWay = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY];
 
-    /// <summary>Each free peg that the child means while it drags the actor: one to which its feet come, or over which it lets the body go.</summary>
+    /// <summary>
+    /// Each free peg that the child means while it drags the actor: one to which its feet come, or over which it lets the body go.
+    /// Of several the nearest in the picture is meant, whatever its depth and whoever has it, so none takes who is only on his way to another.
+    /// </summary>
     public static Observable<MonoSnapPeg> PegsMeant(
         this IActor actor, IReadOnlyList<MonoSnapPeg> pegs, Snapping snapping, Trait? draggedTrait, Camera camera,
         IDragZPlaneProvider zPlane, string anchor = "base")
@@ -34,23 +37,28 @@ public static class SnappingDrags
             return Observable.Empty<MonoSnapPeg>();
         }
 
-        return actor.GetTrait(draggedTrait)
-            .While(() => Observable.Merge(pegs.Select(DragsToPeg)))
-            .Merge(LetGoOver())
+        bool waits = snapping == Snapping.WhenLetGo || (snapping == Snapping.WhenMeant && pegs.Count > 1);
+        return (waits ? Observable.Empty<MonoSnapPeg>() : actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Select(DragsToPeg))))
+            .Merge(touch.LetsGoOf(actor, draggedTrait).SelectMany(LetGoOver))
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);
 
-        Observable<MonoSnapPeg> DragsToPeg(MonoSnapPeg peg) =>
-            touch.DragsTo(snapping, peg.CanSnap, pointer => camera.DraggedAnchor(pointer, zPlane, anchoring, anchor)).Select(_ => peg);
+        Observable<MonoSnapPeg> DragsToPeg(MonoSnapPeg peg) => touch.DragsTo(snapping, peg.CanSnap, PlaceUnder).Select(_ => peg);
 
-        // A frame later: what is right at its feet is meant before what its body covers.
-        Observable<MonoSnapPeg> LetGoOver() =>
-            anchor != "base" ? Observable.Empty<MonoSnapPeg>() : touch.LetsGoOf(actor, draggedTrait).SelectMany(finger =>
+        Vector3 PlaceUnder(PointerData finger) => camera.DraggedAnchor(finger, zPlane, anchoring, anchor);
+
+        Observable<MonoSnapPeg> LetGoOver(PointerData finger)
         {
-            var body = HeldBody.Of(anchoring, camera, finger, zPlane);
-            MonoSnapPeg? covered = pegs.Where(peg => peg.IsEmpty() && peg.IsCoveredBy(body)).MinBy(peg => peg.DistanceFrom(body));
-            return covered == null ? Observable.Empty<MonoSnapPeg>() : After.Frames().Where(_ => !actor.Has(draggedTrait)).Select(_ => covered);
-        });
+            Vector3 place = PlaceUnder(finger);
+            HeldBody body = anchor == "base" && !actor.Has(Traits.Thing)
+                ? HeldBody.Of(anchoring, camera, finger, zPlane) : HeldBody.Under(anchoring, camera, finger, zPlane, anchor);
+            if (pegs.Where(peg => peg.IsEmpty() && (peg.IsNear(place) || peg.IsCoveredBy(body))).MinBy(peg => peg.MissedBy(body)) is not { } peg)
+            {
+                return Observable.Empty<MonoSnapPeg>();
+            }
+
+            return peg.Stage.Get<LetGoBids>().WaitForTurn(actor, peg.MissedBy(body)).Where(_ => !actor.Has(draggedTrait)).Select(_ => peg);
+        }
     }
 
     /// <summary>The finger, each time when it means a certain peg, until the caller has enough.</summary>
@@ -69,24 +77,28 @@ public static class SnappingDrags
 
         bool IsNear(PointerData finger) => IsNearTo(place(finger));
 
-        bool IsNearTo(Vector3 at)
-        {
-            foreach (Vector3 way in AnyWay)
-            {
-                if (canSnap(at, way))
-                {
-                    return true;
-                }
-            }
-
-            return false;
-        }
+        bool IsNearTo(Vector3 at) => SnapsAnyWay(canSnap, at);
 
         Observable<PointerData> Comes(PointerData finger)
         {
             var approach = new Approach(place(finger), IsNearTo, canSnap);
             return Every.Frame.Until(touch.OnDragEnd).Where(_ => approach.IsMeant(place(finger))).Select(_ => finger);
         }
+    }
+
+    private static bool IsNear(this MonoSnapPeg peg, Vector3 place) => SnapsAnyWay(peg.CanSnap, place);
+
+    private static bool SnapsAnyWay(Func<Vector3, Vector3, bool> canSnap, Vector3 place)
+    {
+        foreach (Vector3 way in AnyWay)
+        {
+            if (canSnap(place, way))
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private sealed class Approach(Vector3 start, Predicate<Vector3> isNear, Func<Vector3, Vector3, bool> canSnap)

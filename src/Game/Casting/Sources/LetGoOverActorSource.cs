@@ -17,5 +17,8 @@ public sealed class LetGoOverActorSource : OverThingActorSource
             .Where(actor => actor.Exists() && filter.IsAllowed(actor)).Subscribe(Offer).AddTo(this);
     }
 
+    /// <summary>Right beside it, too.</summary>
+    protected override bool IsOver(HeldBody held, Camera camera) => held.IsOver(place!.Bounds, camera);
+
     protected override Observable<PointerData> Moments(ITouchInputComponent touch, Func<PointerData, bool> isOver) => touch.OnDragEnd.Where(isOver);
 }

@@ -23,8 +23,10 @@ public abstract class OverThingActorSource : LiveActorSource
     /// <summary>Each actor at the moments that count.</summary>
     protected Observable<IActor> Held => castingService.FromEachActor(actor =>
         actor.GetActorComponent<ITouchInputComponent>() is { } touch && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
-            ? Moments(touch, finger => HeldBody.OfThing(anchoring, mainCamera, finger, zPlane).Covers(place!, mainCamera)).Select(_ => actor)
+            ? Moments(touch, finger => IsOver(HeldBody.OfThing(anchoring, mainCamera, finger, zPlane), mainCamera)).Select(_ => actor)
             : Observable.Empty<IActor>());
+
+    protected virtual bool IsOver(HeldBody held, Camera camera) => held.Covers(place!, camera);
 
     /// <param name="isOver">Whether a finger holds the actor before the thing.</param>
     protected abstract Observable<PointerData> Moments(ITouchInputComponent touch, Func<PointerData, bool> isOver);

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Bravonauts.Casting;
 
 namespace Bravonauts.Commanded;
 
@@ -179,11 +180,14 @@ public sealed class PegLink(IPeggable item)
         return (parent.Position - Vector3.Transform(Vector3.Transform(reference.Position - Transform.Position, back), rotation), rotation);
     }
 
-    /// <summary>The peg in reach of a finger at this point of the screen, and of all between the finger and the item.</summary>
+    /// <summary>
+    /// The peg in reach of a finger at this point of the screen, and of all between the finger and the item. If there is none, the hand of
+    /// somebody whose body it covers: a child gives him things also at his face and at his belly.
+    /// </summary>
     public bool TryFindNearest(Camera camera, Vector2 finger, [NotNullWhen(true)] out SnapPeg? peg)
     {
-        peg = null;
-        float nearest = float.PositiveInfinity;
+        (SnapPeg? near, SnapPeg? held) = (null, null);
+        (float least, float leastOfBodies) = (float.PositiveInfinity, float.PositiveInfinity);
         float screenHeight = item.SceneObject.Stage.Get<Screen>().Size.Y;
         foreach (SnapPeg candidate in item.PotentionalSnapPegs)
         {
@@ -193,19 +197,31 @@ public sealed class PegLink(IPeggable item)
                 continue;
             }
 
-            Vector2 from = OnScreen(candidate.Transform);
-            Vector2 to = candidate.IsAttachParentStatic ? OnScreen(candidate.AttachParent) : from;
-            float distance = Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, OnScreen(ReferenceFor(candidate)));
+            Vector2 reference = OnScreen(ReferenceFor(candidate).Position);
+            Vector2 from = OnScreen(candidate.Transform.Position);
+            Vector2 to = candidate.IsAttachParentStatic ? OnScreen(candidate.AttachParent.Position) : from;
             float reach = candidate.SnappingDistance * screenHeight;
-            if (distance < reach * reach && distance < nearest)
+            Keep(ref near, ref least, candidate, reach, Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, reference));
+            if (candidate.IsHoldPeg && candidate.GetInParents<Puppet>()?.Get<Collider>() is { } body)
             {
-                (peg, nearest) = (candidate, distance);
+                Rect seen = ScreenPlaces.Of(body.Bounds, camera);
+                float distance = Vector2.DistanceSquared(finger, Vector2.Clamp(finger, seen.Min, seen.Max));
+                Keep(ref held, ref leastOfBodies, candidate, HeldBody.Beside * screenHeight, distance);
             }
         }
 
+        peg = near ?? held;
         return peg != null;
 
-        Vector2 OnScreen(Transform place) => camera.WorldToScreen(place.Position).XY();
+        Vector2 OnScreen(Vector3 place) => camera.WorldToScreen(place).XY();
+
+        static void Keep(ref SnapPeg? best, ref float least, SnapPeg candidate, float reach, float distance)
+        {
+            if (distance < reach * reach && distance < least)
+            {
+                (best, least) = (candidate, distance);
+            }
+        }
     }
 
     private Transform ReferenceFor(SnapPeg peg) => peg.IsHoldPeg ? item.HoldingRefTransform : item.SnapHoleTransform;

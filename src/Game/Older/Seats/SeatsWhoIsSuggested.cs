@@ -12,7 +12,7 @@ public sealed class SeatsWhoIsSuggested : Component
     [Required] public ComposablePeggedActivity? seats;
 
     protected override void OnStart() => Get<SnapPegCollection>()!.SuggestedActorPeggingStream()
-        .Where(static suggestion => suggestion.SnapPeg.IsEmpty())
+        .Where(static suggestion => suggestion.SnapPeg.IsEmpty() && !suggestion.Actor.Has(Traits.Dragged))
         .Subscribe(suggestion => seats!.Put(suggestion.Actor, (MonoSnapPeg)suggestion.SnapPeg))
         .AddTo(this);
 }

@@ -49,6 +49,7 @@ internal static class BandRoomInstruments
             MonoSnapPeg place = seats.snapPegs[0];
             SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, hopsFrom));
             place.overrideApproachPos = ground.Transform;
+            place.furniture = instrument.GetAll<Renderer>();
             AddMagnets(place, instrument);
             (seats.optionalGoToActorFilter, seats.snapping) = (calledFilter, Snapping.WhenLetGo);
             seats.CallOnTap(instrument);

@@ -114,14 +114,19 @@ public sealed partial class BuildingModule
         isHeld = false;
         if (!Merged && !peggedToActor && !isFixed)
         {
-            if (wasHeld)
-            {
-                FindRoom();
-            }
-
+            BuildingModule? house = wasHeld ? FindHouseBelow() : null;
             SetLayer(Layers.Named(Layer));
-            if (!wasHeld || !DropsOntoHouse())
+            if (house != null)
             {
+                house.Merge(this, instantaneous: false, SecondsOfDrop);
+            }
+            else
+            {
+                if (wasHeld)
+                {
+                    FindRoom();
+                }
+
                 SetFree();
                 body.AddTorque(Rng.OnSphere() * SpinWhenLetGo);
             }

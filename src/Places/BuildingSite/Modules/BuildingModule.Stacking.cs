@@ -8,6 +8,9 @@ public sealed partial class BuildingModule
     private const float SecondsOfMerge = 0.1f;
     private const float SecondsOfDrop = 0.3f;
 
+    /// <summary>As a share of the picture's height.</summary>
+    private const float Beside = 0.037f;
+
     /// <summary>Steeper ones carry nothing.</summary>
     private const float MostLean = 10;
 
@@ -170,18 +173,22 @@ public sealed partial class BuildingModule
         }
     }
 
-    /// <summary>What is let go high above a house is meant for it. Left to itself it would tumble off.</summary>
-    private bool DropsOntoHouse()
+    /// <summary>
+    /// What is let go over a house in the picture is meant for it, however high above it, before it or a little beside. Left to itself it
+    /// would tumble off. Of several the nearest is meant.
+    /// </summary>
+    private BuildingModule? FindHouseBelow()
     {
-        Rect underside = quillory.Utils.GetScreenRect(BottomTarget.Bounds, mainCamera);
-        BuildingModule? house = controller.AllRootBuildingModules
-            .Where(root => root != this && root.CanMerge() && root.TopTarget.Transform.Position.Y < BottomTarget.Transform.Position.Y
-                && IsBelow(quillory.Utils.GetScreenRect(root.TopTarget.Bounds, mainCamera)))
-            .MaxBy(static root => root.TopTarget.Transform.Position.Y);
-        house?.Merge(this, instantaneous: false, SecondsOfDrop);
-        return house != null;
+        Rect me = ScreenPlaces.Of(SceneObject);
+        return controller.AllRootBuildingModules
+            .Where(root => root != this && root.CanMerge() && IsOver(ScreenPlaces.Of(root.SceneObject)))
+            .MinBy(root => MathF.Abs(ScreenPlaces.Of(root.SceneObject).Center.X - me.Center.X));
 
-        bool IsBelow(Rect top) => top.Min.X < underside.Max.X && underside.Min.X < top.Max.X;
+        bool IsOver(Rect house)
+        {
+            float beside = me.Min.Y > house.Max.Y ? me.Width / 2 : Beside * Screen.Height;
+            return me.Center.Y > house.Min.Y && me.Center.X > house.Min.X - beside && me.Center.X < house.Max.X + beside;
+        }
     }
 
     private bool CanMerge() =>

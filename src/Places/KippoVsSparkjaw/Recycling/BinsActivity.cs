@@ -90,7 +90,7 @@ public sealed class BinsActivity : BusyActivity, IStory
         {
             sceneEventsController.When(bin.TrashEvent).Subscribe(_ => Fill(bin)).AddTo(this);
             bin.Input.OnPointerClick.Subscribe(_ => Tap(bin)).AddTo(this);
-            bin.TrashSource.Actors.Where(_ => OpenBin == bin).Subscribe(item => HopIn(item, bin)).AddTo(this);
+            bin.TrashSource.Actors.Subscribe(item => Take(item, bin)).AddTo(this);
         }
 
         CastingService.ActorsStream().Where(actor => actor.Has(heroTrait))
@@ -231,6 +231,20 @@ public sealed class BinsActivity : BusyActivity, IStory
         .RotateToTarget(ToChild, duration, Ease.Linear, RotateMode.Shortest)
         .Merge(AnchoringOf(item).JumpToTarget(packPoint, 1, duration, Ease.InOutCubic))
         .Take(1);
+
+    /// <summary>A shut bin opens for what belongs in it.</summary>
+    private void Take(IActor item, Bin bin)
+    {
+        if (OpenBin != bin && bin.JunkCorrect(item))
+        {
+            OpenThisBin(bin);
+        }
+
+        if (OpenBin == bin)
+        {
+            HopIn(item, bin);
+        }
+    }
 
     private void HopIn(IActor item, Bin bin)
     {

@@ -1,8 +1,8 @@
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
-/// Offers what a finger holds over a thing, as the child sees it, again and again for as long as it does; and people when it lets go
-/// of them there. Where they are in the depth doesn't matter: what hangs from a finger is always nearer to the child.
+/// Offers what a finger holds over a thing, as the child sees it: what belongs there again and again for as long as it does, anything
+/// else when it lets go of it there. Where they are in the depth doesn't matter: what hangs from a finger is always nearer to the child.
 /// </summary>
 public sealed class HeldOverActorSource : LiveActorSource
 {
@@ -10,6 +10,9 @@ public sealed class HeldOverActorSource : LiveActorSource
 
     /// <summary>Carries the <see cref="IActorFilter"/> of what counts.</summary>
     [Required] public SceneObject? actorFilterObject;
+
+    /// <summary>What has it belongs there. All else may only be on its way past.</summary>
+    [Required] public Trait? belonging;
 
     /// <summary>How far above it still counts, in units.</summary>
     public float above = 0.9f;
@@ -21,18 +24,18 @@ public sealed class HeldOverActorSource : LiveActorSource
     private readonly Camera mainCamera = null!;
 
     private IActorFilter actorFilter = null!;
-    private IActor? person;
+    private IActor? passing;
 
     protected override void OnWake() => actorFilter = actorFilterObject!.Get<IActorFilter>()!;
 
     protected override void OnUpdate()
     {
-        if (person != null && !person.Has(Traits.Dragged))
+        if (passing.Exists() && !passing.Has(Traits.Dragged))
         {
-            Pulse(person);
+            Pulse(passing);
         }
 
-        person = null;
+        passing = null;
 
         // From the end: whoever takes it may take it out of the scene.
         ReadOnlyObservableList<IActor> actors = castingService.AllActors;
@@ -44,13 +47,13 @@ public sealed class HeldOverActorSource : LiveActorSource
                 continue;
             }
 
-            if (actorFilter.IsAllowed(actor))
+            if (actor.Has(belonging))
             {
                 Pulse(actor);
                 return;
             }
 
-            person = actor.Has(Traits.Humanoid) ? actor : person;
+            passing = actorFilter.IsAllowed(actor) || actor.Has(Traits.Humanoid) ? actor : passing;
         }
     }
 
@@ -60,6 +63,7 @@ public sealed class HeldOverActorSource : LiveActorSource
         Vector3 low = mainCamera.WorldToScreen(bounds.Min with { Z = bounds.Center.Z });
         Vector3 high = mainCamera.WorldToScreen(new Vector3(bounds.Max.X, bounds.Max.Y + above, bounds.Center.Z));
         Vector3 seen = mainCamera.WorldToScreen(point);
-        return seen.X > low.X && seen.X < high.X && seen.Y > low.Y && seen.Y < high.Y;
+        const float beside = HeldBody.Beside * Screen.Height;
+        return seen.X > low.X - beside && seen.X < high.X + beside && seen.Y > low.Y - beside && seen.Y < high.Y;
     }
 }

@@ -48,7 +48,8 @@ internal static class SortingBins
         return new Bin
         {
             inputObject = bin,
-            areaSourceObject = corner.Scene.Carrier<HeldOverActorSource>(it => (it.place, it.actorFilterObject) = (bin.Get<Collider>(), onlyRubbish)),
+            areaSourceObject = corner.Scene.Carrier<HeldOverActorSource>(it =>
+                (it.place, it.actorFilterObject, it.belonging) = (bin.Get<Collider>(), onlyRubbish, kind.Trait)),
             colorTrait = kind.Trait,
             trashEvent = kind.BagHasBurst,
             junkList = [.. kind.Pieces.Select(piece => Thing.Make(piece, RubbishKind.Any, kind.Trait).Get<MonoActor>()!)],

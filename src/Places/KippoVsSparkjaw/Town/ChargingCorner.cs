@@ -64,7 +64,7 @@ internal static class ChargingCorner
         it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who =>
             (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged, Traits.Sleeping]));
         it.chargingHoseSourceObject = scene.SourceOf(Hose, Traits.Bored);
-        it.chargingHosePeg = stand.Find("Hook")!.Add<MonoSnapPeg>(peg => peg.normalizedSnapDistance = 0.14f);
+        it.chargingHosePeg = stand.Find("Hook")!.Add<MonoSnapPeg>(peg => (peg.normalizedSnapDistance, peg.furniture) = (0.14f, stand.GetAll<Renderer>()));
         it.chargingHosePeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         it.activityBounds = Box(scene, "Station", TownSet.Bay, new Vector3(HalfStation * 2, 8, 14));
         it.electricBallEffect = Current(hose.SceneObject, new Vector3(0, 0.62f, 0));

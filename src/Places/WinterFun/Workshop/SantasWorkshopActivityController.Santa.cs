@@ -5,6 +5,10 @@ namespace Bravonauts.Places.WinterFun;
 /// <content>What Santa does next. He looks at how things are each time, so nothing that anybody does puts him out for long.</content>
 internal sealed partial class SantasWorkshopActivityController
 {
+    private const float SecondsOfRest = 2;
+
+    private float restsUntil;
+
     private bool HasFreePlace => sleighLoadingArea!.TryGetClosestAvailablePeg(Vector3.Zero, out _);
 
     /// <summary>And nobody is bringing anything.</summary>
@@ -19,7 +23,12 @@ internal sealed partial class SantasWorkshopActivityController
         }
 
         SnapPeg? seat = Santa.ConnectivityAgent.AttachedPeg.OrNull();
-        if (!IsFullyLoaded && (teaIsServed || Santa.HasTeaThings))
+        if (seat == sleigh!.SitPeg && HasFreePlace && Time.Now < restsUntil)
+        {
+            // Whoever put him there sees him sit, though there is work left.
+            Santa.DoAfter(restsUntil - Time.Now, NextSantasAction);
+        }
+        else if (!IsFullyLoaded && (teaIsServed || Santa.HasTeaThings))
         {
             Santa.CollectTea();
         }
@@ -114,6 +123,7 @@ internal sealed partial class SantasWorkshopActivityController
         character.Transform.PlaySound("sfx_Zbv_brick_click_01");
         if (character == santa)
         {
+            restsUntil = Time.Now + SecondsOfRest;
             NextSantasAction();
         }
     }

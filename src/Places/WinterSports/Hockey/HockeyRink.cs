@@ -87,10 +87,9 @@ internal static class HockeyRink
     {
         SceneObject stool = Stool.AddTo(scene, place);
         stool.AnswerTouch("sfx_crunch");
-        SceneObject seat = stool.Find("Seat")!;
 
         // Towards the child, and a little towards the ice.
-        seat.Transform.LocalEulerAngles = new Vector3(0, 180 + turn, 0);
-        return seat.Add<MonoSnapPeg>(peg => (peg.peggedTrait, peg.allowsProps) = (Traits.Sitting, false));
+        stool.Find("Seat")!.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
+        return PlaySetHandling.AddSeats(stool, Traits.Sitting).snapPegs.Single();
     }
 }

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Bravonauts.Casting;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>What a finger lets go goes to what the picture shows there. <c>./rehearse SCENE --drops</c> tries every place of a scene.</summary>
+public sealed class DropTests : PlaceTest
+{
+    [Theory]
+    [InlineData(SceneName.KippoladAtHome_outdoor, "Picnic table")]
+    [InlineData(SceneName.ThuddSmash, "Picnic table")]
+    [InlineData(SceneName.KippoHq, "Bench")]
+    [InlineData(SceneName.BravonautsWinterSports_main, "Stool of snow")]
+    public void Of_seats_side_by_side_each_can_be_chosen(SceneName place, string name)
+    {
+        Open(place);
+        SceneObject furniture = Here.Find(name)!;
+        MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle));
+        foreach (MonoSnapPeg seat in furniture.GetAllInChildren<MonoSnapPeg>().Where(static peg => peg.peggedTrait == Traits.Sitting))
+        {
+            BringNear(hero, seat.Transform.Position);
+            Finger.Drag(hero, OnScreen(seat.Transform.Position + new Vector3(0.15f, 1.5f, 0)), 1);
+            Stage.Run(0.2f);
+            Assert.Same(hero, seat.PeggedActors.Value);
+            Finger.Drag(hero, Spot.Viewport(0.5f, 0.9f), 0.5f);
+            Stage.Run(2);
+        }
+    }
+
+    /// <summary>From the lower left to the upper right of what the picture shows of the table.</summary>
+    [Theory]
+    [InlineData(SceneName.KippoladAtHome_indoor, "Cookie", "Snack table", 0.1f, 0.1f)]
+    [InlineData(SceneName.KippoladAtHome_indoor, "Cookie", "Snack table", 0.9f, 0.3f)]
+    [InlineData(SceneName.KippoladAtHome_indoor, "Cookie", "Snack table", 0.5f, 1)]
+    [InlineData(SceneName.KippoladAtHome_outdoor, "Star ball", "Toy box", 0.05f, 0.5f)]
+    [InlineData(SceneName.ThuddSmash, "Sand cake", "Sand plate", 1, 0.5f)]
+    public void What_is_let_go_over_any_part_of_a_table_lies_on_it(SceneName place, string thing, string name, float right, float up)
+    {
+        Open(place);
+        SceneObject table = Here.Find(name)!;
+        MonoActor item = Here.FindAll<MonoActor>().First(actor => actor.Name.StartsWith(thing, StringComparison.Ordinal));
+        BringNear(item, table.Transform.Position);
+        Rect seen = ScreenPlaces.Of(table.GetInChildren<Renderer>()!.Bounds, Here.Container.Require<Camera>("main"));
+        Finger.Drag(item, seen.Min + seen.Size * new Vector2(right, up), 0.8f);
+        Stage.Run(0.3f);
+        Assert.True(item.Transform.IsBelow(table.Transform), $"{item} is at {item.Transform.Position}");
+    }
+
+    private void Open(SceneName place)
+    {
+        Stage.Scenes.Open(place);
+
+        // Most places greet the child first.
+        Stage.Run(12);
+    }
+
+    /// <summary>Free on the ground, with the place in the picture.</summary>
+    private void BringNear(MonoActor actor, Vector3 place)
+    {
+        LookAt(place.X);
+        ICastingService casting = Here.Container.Require<ICastingService>();
+        casting.Free(actor, casting.GetActorOwnerStream(actor).Value);
+        Stage.Run(0.1f);
+        actor.Transform.Position = new Vector3(place.X - 3, 0, -0.5f);
+        Stage.Run(0.5f);
+    }
+
+    private Vector2 OnScreen(Vector3 place) => Here.Container.Require<Camera>("main").WorldToScreen(place).XY();
+}

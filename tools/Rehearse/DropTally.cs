@@ -1,0 +1,42 @@
+using System.Numerics;
+using Bravonauts;
+using Bravonauts.Casting;
+using Bravonauts.Commanded;
+
+namespace Rehearsals;
+
+/// <summary>How many of a dozen drops over a target got there, and where those went that didn't.</summary>
+internal sealed class DropTally
+{
+    public const int Drops = Columns * Rows;
+
+    private const int Columns = 4;
+    private const int Rows = 3;
+
+    private readonly List<string> missed = [];
+
+    public int Tried { get; private set; }
+
+    /// <summary>From the lower left to the upper right.</summary>
+    public static Vector2 ShareOf(int number) => new(number % Columns / (Columns - 1f), number / Columns / (Rows - 1f));
+
+    public static Vector2 PointIn(Rect seen, int number) => seen.Min + seen.Size * ShareOf(number);
+
+    /// <param name="place">Of the finger, from 0 0 at the lower left to 1 1.</param>
+    /// <param name="taker">Who has it instead, if anybody has.</param>
+    public void Count(bool isTaken, Vector2 place, SceneObject? taker)
+    {
+        Tried++;
+        if (!isTaken)
+        {
+            missed.Add(FormattableString.Invariant($"{place.X:0.000} {place.Y:0.000}{(taker == null ? "" : $" {NameOf(taker)}")}"));
+        }
+    }
+
+    public override string ToString() =>
+        $"{Tried - missed.Count} of {Tried}{(missed.Count > 0 ? $" (not at {string.Join(", ", missed)})" : "")}{(Tried < Drops ? ", then there was no more to try" : "")}";
+
+    /// <summary>Whose hand it is, or which seat.</summary>
+    private static string NameOf(SceneObject taker) =>
+        SceneCast.CleanName(taker.GetInParents<MonoActor>()?.SceneObject ?? taker.GetInParents<Puppet>()?.SceneObject ?? taker);
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Bravonauts;
+using Bravonauts.Casting;
+using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.Seats;
+
+namespace Rehearsals;
+
+/// <summary>A place that takes what a finger lets go there: a seat, a table, a bin.</summary>
+/// <param name="thing">What the child sees of it.</param>
+/// <param name="pegs">On which it takes something. None where it swallows what it gets.</param>
+/// <param name="seat">For somebody to sit on. None where things are put.</param>
+internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] pegs, MonoSnapPeg? seat = null)
+{
+    /// <summary>In pixels: what somebody covers who sits there, and a little beside.</summary>
+    private const float HalfAFigure = 75;
+
+    /// <summary>In pixels.</summary>
+    private const float Beside = 25;
+
+    public string Name => name;
+
+    public bool IsForPeople => seat != null;
+
+    public Vector3 Place => (seat?.Transform ?? thing.Transform).Position;
+
+    public IEnumerable<IActor> Sitters => pegs.Select(static peg => peg.PeggedActors.Value).OfType<IActor>();
+
+    public bool IsInPicture
+    {
+        get
+        {
+            Vector2 seen = OnScreen(Place);
+            float width = thing.Stage.Get<Screen>().Width;
+            return seen.X > width * 0.15f && seen.X < width * 0.85f && seen.Y > 0 && seen.Y < Screen.Height;
+        }
+    }
+
+    private Camera Eye => thing.Scene!.Container.Require<Camera>("main");
+
+    public static List<DropTarget> AllIn(Scene scene)
+    {
+        List<DropTarget> targets = [];
+        foreach (IGrouping<SceneObject, MonoSnapPeg> furniture in scene.FindAll<MonoSnapPeg>()
+            .Where(static peg => peg.pegType != PegTypes.Hand && peg.GetInParents<MonoActor>() == null)
+            .GroupBy(static peg => peg.Transform.Parent?.SceneObject ?? peg.SceneObject))
+        {
+            MonoSnapPeg[] pegs = [.. furniture];
+            targets.Add(new DropTarget(furniture.Key.Path, furniture.Key, pegs));
+            targets.AddRange(pegs.Select(seat => new DropTarget(seat.SceneObject.Path, furniture.Key, pegs, seat)));
+        }
+
+        IEnumerable<Collider?> mouths = scene.FindAll<OverThingActorSource>().Select(static source => source.place)
+            .Concat(scene.FindAll<HeldOverActorSource>().Select(static source => source.place));
+        targets.AddRange(mouths.OfType<Collider>().DistinctBy(static mouth => mouth.SceneObject)
+            .Select(static mouth => new DropTarget(mouth.SceneObject.Path, mouth.SceneObject, [])));
+        return [.. targets.GroupBy(static target => target.Name)
+            .SelectMany(static same => same.Select((target, i) => i == 0 ? target : target.Named($"{same.Key} ({i + 1})")))];
+    }
+
+    public bool Has(SceneObject item) => pegs.Length == 0
+        ? item.IsDestroyed || Owner(item) is not ("IdleActivity" or "NewDragActivity" or "FallActivity" or "BounceActivity" or "MakesRoom")
+        : Array.Exists(pegs, peg => (seat == null || seat == peg) && !item.IsDestroyed && item.Get<IAnchoringComponent>()?.parentSnapPeg == (ISnapPeg)peg);
+
+    /// <summary>False also where nobody can tell.</summary>
+    public bool IsFor(IActor actor) => thing.Scene!.FindAll<ComposablePeggedActivity>().Exists(activity =>
+        pegs.Intersect(activity.snapPegs).Any(peg => seat == null || seat == peg)
+            && actor.HasAll(activity.mustHaveTraits) && !actor.HasAny(activity.cannotHaveTraits));
+
+    /// <param name="share">From the lower left to the upper right of what is seen of it, and a little beside.</param>
+    public Vector2 PointFor(Vector2 share)
+    {
+        if (seat == null)
+        {
+            Rect seen = ScreenPlaces.Of(thing);
+            return seen.Min - new Vector2(Beside) + share * (seen.Size + new Vector2(2 * Beside));
+        }
+
+        // Between two seats the nearer one is meant.
+        Vector2 place = OnScreen(seat.Transform.Position);
+        float left = -HalfAFigure, right = HalfAFigure;
+        foreach (MonoSnapPeg other in pegs)
+        {
+            float way = (OnScreen(other.Transform.Position).X - place.X) / 2;
+            (left, right) = way < 0 ? (MathF.Max(left, way * 0.8f), right) : way > 0 ? (left, MathF.Min(right, way * 0.8f)) : (left, right);
+        }
+
+        float height = OnScreen(seat.Transform.Position + new Vector3(0, FigureHeight, 0)).Y - place.Y;
+        return place + new Vector2(left + share.X * (right - left), share.Y * height);
+    }
+
+    private const float FigureHeight = 1.6f;
+
+    private static string Owner(SceneObject item)
+    {
+        MonoActor actor = item.Get<MonoActor>()!;
+        return item.Scene!.Container.Require<ICastingService>().GetActorOwnerStream(actor).Value?.GetType().Name ?? "";
+    }
+
+    private DropTarget Named(string other) => new(other, thing, pegs, seat);
+
+    private Vector2 OnScreen(Vector3 place) => Eye.WorldToScreen(place).XY();
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using Bravonauts;
+using Bravonauts.Casting;
+
+namespace Rehearsals;
+
+/// <summary>
+/// Lets go what a finger can carry at a dozen points over each place that takes it, and a little beside, and tells how often it got there.
+/// A child aims with what the picture shows: for a seat that is where somebody would be seen who sits there, for anything else all of it.
+/// </summary>
+internal sealed class Drops(Rehearsal rehearsal)
+{
+    /// <summary>Most places have greeted the child by then.</summary>
+    private const float SecondsToArrive = 12;
+    private const float SecondsOfDrag = 0.8f;
+    private const float SecondsToBeTaken = 1.5f;
+    private const float SecondsToRest = 0.6f;
+
+    /// <summary>Units from the target to where the thing waits.</summary>
+    private static readonly float[] Aside = [-3, 3, -4.5f, 4.5f, -6, 6];
+
+    private const float FarAway = 9;
+
+    private string scene = "";
+    private float? view;
+
+    private Stage Stage => rehearsal.Stage;
+
+    private ICastingService Cast => Stage.Scenes.Active.Container.Require<ICastingService>();
+
+    public void TryAll()
+    {
+        scene = Stage.Scenes.Active.Name;
+        rehearsal.Step(SecondsToArrive);
+        if (Stage.Scenes.Active.FindAll<MonoActor>().Count == 0)
+        {
+            new PegDrops(rehearsal).TryAll();
+            return;
+        }
+
+        string[] kinds = [.. Kinds()];
+        foreach (DropTarget target in DropTarget.AllIn(Stage.Scenes.Active))
+        {
+            view = null;
+            string name = target.Name;
+            List<string> results = [];
+            foreach (string kind in kinds.Where(kind => target.IsForPeople == (kind == kinds[0])))
+            {
+                if (Try(kind, name) is { } result)
+                {
+                    results.Add($"{kind} {result}");
+                }
+            }
+
+            rehearsal.Say($"{name}: {(results.Count > 0 ? string.Join(", ", results) : "takes nothing")}");
+        }
+    }
+
+    /// <summary>One figure stands for all of them.</summary>
+    private IEnumerable<string> Kinds()
+    {
+        SceneObject[] carried = [.. SceneCast.Touchables(Stage).Where(static thing => thing.Get<MonoActor>() != null && thing.Hears(PointerEvent.Drag))];
+        return carried.Where(static thing => thing.Get<MonoActor>()!.Has(Traits.Hero)).OrderBy(static hero => hero.Name == "Kippo_Character" ? 0 : 1).Take(1)
+            .Concat(carried.Where(static thing => thing.Get<MonoActor>()!.Has(Traits.Thing)))
+            .Select(SceneCast.CleanName).Distinct();
+    }
+
+    /// <summary>None if it doesn't belong there.</summary>
+    private DropTally? Try(string kind, string name)
+    {
+        DropTally tally = new();
+        if (!DropOnce(kind, name, new Vector2(0.5f, 0.5f), new DropTally()) && !DropOnce(kind, name, new Vector2(0.5f, 0.7f), new DropTally()))
+        {
+            return null;
+        }
+
+        for (int i = 0; i < DropTally.Drops; i++)
+        {
+            DropOnce(kind, name, DropTally.ShareOf(i), tally);
+        }
+
+        return tally;
+    }
+
+    /// <summary>Whether it belongs there, as far as one can tell.</summary>
+    private bool DropOnce(string kind, string name, Vector2 share, DropTally tally)
+    {
+        if (FindBoth(kind, name) is null)
+        {
+            Reopen();
+        }
+
+        if (FindBoth(kind, name) is not var (thing, target))
+        {
+            return false;
+        }
+
+        bool belongs = target.IsFor(thing.Get<MonoActor>()!);
+        bool isTaken = Drop(thing, target, share, out Vector2 point);
+        tally.Count(isTaken, point / Stage.Get<Screen>().Size, thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject);
+        return isTaken || belongs;
+    }
+
+    private (SceneObject Thing, DropTarget Target)? FindBoth(string kind, string name) =>
+        Find(kind) is { } thing && DropTarget.AllIn(Stage.Scenes.Active).Find(target => target.Name == name) is { } target && TryPlaceAside(thing, target)
+            ? (thing, target) : null;
+
+    private void Reopen()
+    {
+        rehearsal.Reopen(scene);
+        rehearsal.Step(SecondsToArrive);
+        if (view is { } x)
+        {
+            LookAt(x);
+        }
+    }
+
+    private SceneObject? Find(string kind) => SceneCast.Touchables(Stage).Find(thing => SceneCast.CleanName(thing) == kind && thing.Get<MonoActor>() != null);
+
+    /// <summary>Free, on the ground in front, and in the picture with the target.</summary>
+    private bool TryPlaceAside(SceneObject thing, DropTarget target)
+    {
+        MonoActor actor = thing.Get<MonoActor>()!;
+        if (actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return false;
+        }
+
+        foreach (IActor sitter in target.Sitters.Append(actor).ToArray())
+        {
+            Cast.Free(sitter, Cast.GetActorOwnerStream(sitter).Value);
+            sitter.GetActorComponent<IAnchoringComponent>()?.SetPosition(target.Place with { X = target.Place.X + FarAway, Y = 0 }, "base");
+        }
+
+        rehearsal.Step(0.1f);
+        if (thing.IsDestroyed || anchoring.IsPegged())
+        {
+            return false;
+        }
+
+        if (!target.IsInPicture)
+        {
+            view = target.Place.X;
+            LookAt(target.Place.X);
+        }
+
+        if (!target.IsInPicture)
+        {
+            return false;
+        }
+
+        foreach (float way in Aside)
+        {
+            anchoring.SetPosition(new Vector3(target.Place.X + way, 0, -0.5f), "base");
+            rehearsal.Step(SecondsToRest);
+            if (thing.IsDestroyed)
+            {
+                return false;
+            }
+
+            if (ScreenPlaces.TryFindTouchable(thing, out _) && actor.Has(Traits.Idle))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private void LookAt(float x)
+    {
+        try
+        {
+            Rehearsal.LookAt(Stage.Scenes.Active, x);
+            rehearsal.Step(0.2f);
+        }
+        catch (FormatException)
+        {
+            // This camera goes its own ways.
+        }
+    }
+
+    /// <summary>The target may move meanwhile, or the picture.</summary>
+    private bool Drop(SceneObject thing, DropTarget target, Vector2 share, out Vector2 point)
+    {
+        point = target.PointFor(share);
+        if (!ScreenPlaces.TryFindTouchable(thing, out Vector2 from))
+        {
+            return false;
+        }
+
+        var finger = new Finger(Stage) { PlaysStage = false };
+        finger.Down(from);
+        rehearsal.Step();
+        const int frames = (int)(SecondsOfDrag * Clock.FramesPerSecond);
+        for (int frame = 1; frame <= frames; frame++)
+        {
+            point = target.PointFor(share);
+            finger.MoveTo(Vector2.Lerp(from, point, (float)frame / frames));
+            rehearsal.Step();
+        }
+
+        finger.Up();
+        rehearsal.Step();
+
+        for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond; frame++)
+        {
+            if (target.Has(thing))
+            {
+                return true;
+            }
+
+            rehearsal.Step();
+        }
+
+        return false;
+    }
+}
