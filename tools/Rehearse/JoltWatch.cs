@@ -48,6 +48,12 @@ internal sealed class JoltWatch : Component
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;
 
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? director;
+
+    /// <summary>The rehearsal itself sets the picture down somewhere else.</summary>
+    private bool IsLed => director?.ActiveCameraTarget.Value is { Priority: LedPicture.Priority };
+
     public static void Watch(Scene scene) => scene.Create("Jolt watch").Add<JoltWatch>();
 
     protected override void OnStart()
@@ -62,7 +68,7 @@ internal sealed class JoltWatch : Component
     private void Look()
     {
         Vector2 step = ReadStep();
-        if (HasNewShape() || step.Length() > Cut)
+        if (HasNewShape() || IsLed || step.Length() > Cut)
         {
             frames = 0;
         }
