@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
 using Bravonauts.Stories;
 using R3;
 
@@ -220,6 +221,12 @@ internal static class BrokenToys
             SceneObject.Scene!.Create("Pane")
                 .Add<BoxCollider>(pane => (pane.Center, pane.Size) = (Transform.Position - Vector3.UnitZ, new Vector3(1, 0.6f, 0.1f)));
         }
+    }
+
+    /// <summary>Sound, in a picture that shows more above in a narrow window.</summary>
+    public sealed class Framed : Hopper
+    {
+        protected override void OnStart() => KeepsWidth.Of(SceneObject.Scene!.Container.Get<Camera>("main")!);
     }
 
     /// <summary>Sound, but somebody sits on it who is never still.</summary>

@@ -73,6 +73,10 @@ public sealed class RehearsalTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_changes_its_shape_is_no_jump_of_the_picture() =>
+        Assert.True(Run("Framed --restless 1 --size 960x720", BrokenToys.Scene<BrokenToys.Framed>("Framed")), output.ToString());
+
+    [Fact]
     public void A_sound_scene_stands_a_restless_child_and_plays_alike_with_the_same_seed()
     {
         string[][] runs = [Play("a"), Play("b")];

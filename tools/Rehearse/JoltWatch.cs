@@ -40,12 +40,19 @@ internal sealed class JoltWatch : Component
     private Vector3 middle;
     private float distance;
     private Vector2 place;
+    private int width;
     private int frames;
     private float worstThrow;
     private float calmSince;
 
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;
+
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? director;
+
+    /// <summary>The rehearsal itself sets the picture down somewhere else.</summary>
+    private bool IsLed => director?.ActiveCameraTarget.Value is { Priority: LedPicture.Priority };
 
     public static void Watch(Scene scene) => scene.Create("Jolt watch").Add<JoltWatch>();
 
@@ -61,7 +68,7 @@ internal sealed class JoltWatch : Component
     private void Look()
     {
         Vector2 step = ReadStep();
-        if (step.Length() > Cut)
+        if (HasNewShape() || IsLed || step.Length() > Cut)
         {
             frames = 0;
         }
@@ -69,6 +76,14 @@ internal sealed class JoltWatch : Component
         {
             Judge(step);
         }
+    }
+
+    /// <summary>Whoever pulls at the window's edge gets another view at once.</summary>
+    private bool HasNewShape()
+    {
+        int before = width;
+        width = Stage.Get<Screen>().Width;
+        return width != before;
     }
 
     private void Judge(Vector2 step)
