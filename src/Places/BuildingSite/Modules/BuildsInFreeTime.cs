@@ -38,7 +38,11 @@ public sealed class BuildsInFreeTime : Activity, IPastime
 
     protected override void OnStart()
     {
-        modules.Taps.Do(_ => heroTaps = 0)
+        // Who touches anything else in between builds by himself.
+        Pointers fingers = Stage.Get<Pointers>();
+        fingers.Presses.Where(finger => fingers.Pick(finger.Position).Object?.GetInParents<MonoActor>()?.Has(Traits.Hero) != true)
+            .Subscribe(_ => heroTaps = 0).AddTo(this);
+        modules.Taps
             .Where(tapped => IsFree(tapped) && !tapped.HasOthersOnTop && modules.AllRootBuildingModules.Contains(tapped))
             .Subscribe(SendSomebody).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>())
