@@ -1,8 +1,8 @@
 using System.Runtime.CompilerServices;
 using Bravonauts.Puzzles;
 using Bravonauts.Stories;
-using R3;
 using quillory.prototyping.mazes;
+using R3;
 
 namespace quillory.prototyping.starbrave.maze;
 
