@@ -8,9 +8,6 @@ public sealed partial class BuildingModule
     private const float SecondsOfMerge = 0.1f;
     private const float SecondsOfDrop = 0.3f;
 
-    /// <summary>As a share of the picture's height.</summary>
-    private const float Beside = 0.037f;
-
     /// <summary>Steeper ones carry nothing.</summary>
     private const float MostLean = 10;
 
@@ -186,7 +183,7 @@ public sealed partial class BuildingModule
 
         bool IsOver(Rect house)
         {
-            float beside = me.Min.Y > house.Max.Y ? me.Width / 2 : Beside * Screen.Height;
+            float beside = me.Min.Y > house.Max.Y ? me.Width / 2 : HeldBody.Beside * Screen.Height;
             return me.Center.Y > house.Min.Y && me.Center.X > house.Min.X - beside && me.Center.X < house.Max.X + beside;
         }
     }
