@@ -76,12 +76,11 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
         return Vector2.Distance(point, Neck + way * share);
     }
 
-    /// <summary>In pixels. Of several seats that it covers, such as one behind the other, the one at its hips is meant.</summary>
-    public float Misses(Vector2 seat)
-    {
-        const float hipsCount = 0.25f;
-        return DistanceTo(seat) + hipsCount * Vector2.Distance((Neck + Feet) / 2, seat);
-    }
+    /// <summary>
+    /// In pixels. Of several places that it covers, such as one behind or above the other, the one at the neck is meant: some children aim with
+    /// the finger, others with the feet.
+    /// </summary>
+    public float Misses(Vector2 place) => Vector2.Distance(Neck, place);
 
     private static HeldBody Below(Vector2 head, Vector2 feet) => new(Vector2.Lerp(head, feet, ShareOfHead), feet);
 }

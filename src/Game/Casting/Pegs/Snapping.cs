@@ -37,13 +37,20 @@ public static class SnappingDrags
             return Observable.Empty<MonoSnapPeg>();
         }
 
-        bool waits = snapping == Snapping.WhenLetGo || (snapping == Snapping.WhenMeant && pegs.Count > 1);
-        return (waits ? Observable.Empty<MonoSnapPeg>() : actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Select(DragsToPeg))))
+        Snapping inPassing = snapping == Snapping.WhenMeant && pegs.Count > 1 ? Snapping.WhenLetGo : snapping;
+        return actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Select(ComesToPeg)))
             .Merge(touch.LetsGoOf(actor, draggedTrait).SelectMany(LetGoOver))
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);
 
-        Observable<MonoSnapPeg> DragsToPeg(MonoSnapPeg peg) => touch.DragsTo(snapping, peg.CanSnap, PlaceUnder).Select(_ => peg);
+        Observable<MonoSnapPeg> ComesToPeg(MonoSnapPeg peg)
+        {
+            NearbyPlaces nearby = peg.Stage.Get<NearbyPlaces>();
+            return touch.ComesTo(inPassing, peg.CanSnap, PlaceUnder)
+                .Where(_ => inPassing == Snapping.InPassing || !nearby.IsAnyBeside(actor, peg, camera.WorldToScreen(peg.Transform.Position).XY()))
+                .Select(_ => peg)
+                .Merge(nearby.Tell<MonoSnapPeg>(actor, peg, seen => peg.IsOpen ? peg.DistanceFrom(seen) : null));
+        }
 
         Vector3 PlaceUnder(PointerData finger) => camera.DraggedAnchor(finger, zPlane, anchoring, anchor);
 
@@ -67,15 +74,20 @@ public static class SnappingDrags
     public static Observable<PointerData> DragsTo(this ITouchInputComponent touch, Snapping snapping, Func<Vector3, Vector3, bool> canSnap,
         Func<PointerData, Vector3> place)
     {
-        if (snapping == Snapping.InPassing)
+        Observable<PointerData> comes = touch.ComesTo(snapping, canSnap, place);
+        return snapping == Snapping.InPassing ? comes : comes.Merge(touch.OnDragEnd.Where(finger => SnapsAnyWay(canSnap, place(finger))));
+    }
+
+    /// <summary>The same, but only as long as the finger holds on.</summary>
+    public static Observable<PointerData> ComesTo(this ITouchInputComponent touch, Snapping snapping, Func<Vector3, Vector3, bool> canSnap,
+        Func<PointerData, Vector3> place)
+    {
+        return snapping switch
         {
-            return touch.OnDragUpdate.Where(finger => canSnap(place(finger), finger.Movement()));
-        }
-
-        Observable<PointerData> letsGo = touch.OnDragEnd.Where(IsNear);
-        return snapping == Snapping.WhenLetGo ? letsGo : letsGo.Merge(touch.OnDragUpdate.Take(1).SelectMany(Comes));
-
-        bool IsNear(PointerData finger) => IsNearTo(place(finger));
+            Snapping.InPassing => touch.OnDragUpdate.Where(finger => canSnap(place(finger), finger.Movement())),
+            Snapping.WhenMeant => touch.OnDragUpdate.Take(1).SelectMany(Comes),
+            _ => Observable.Empty<PointerData>(),
+        };
 
         bool IsNearTo(Vector3 at) => SnapsAnyWay(canSnap, at);
 
@@ -88,7 +100,7 @@ public static class SnappingDrags
 
     private static bool IsNear(this MonoSnapPeg peg, Vector3 place) => SnapsAnyWay(peg.CanSnap, place);
 
-    private static bool SnapsAnyWay(Func<Vector3, Vector3, bool> canSnap, Vector3 place)
+    internal static bool SnapsAnyWay(Func<Vector3, Vector3, bool> canSnap, Vector3 place)
     {
         foreach (Vector3 way in AnyWay)
         {
