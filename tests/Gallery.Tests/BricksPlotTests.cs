@@ -173,7 +173,7 @@ public sealed class BricksPlotTests : PlaygroundTest
         Put(brick, 6, 1);
         PutPipOnBricks(column: 7);
         Put(brick, 20, 1);
-        Assert.False(IsClickedIn(brick));
+        Assert.False(IsClickedIn(brick) && CellOf(brick) is { X: < 20, Y: < 6 }, $"{CellOf(brick)} is under the roof at {CellOf(roof)}");
     }
 
     [Fact]

@@ -18,7 +18,8 @@ internal sealed class DropTally
 
     public int Tried { get; private set; }
 
-    public bool HasAnyTaken => missed.Count < Tried;
+    /// <summary>It has been there at least once.</summary>
+    public bool IsOfUse { get; set; }
 
     /// <summary>From the lower left to the upper right.</summary>
     public static Vector2 ShareOf(int number) => new(number % Columns / (Columns - 1f), number / Columns / (Rows - 1f));

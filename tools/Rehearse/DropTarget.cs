@@ -3,6 +3,7 @@ using Bravonauts;
 using Bravonauts.Casting;
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Seats;
+using R3;
 
 namespace Rehearsals;
 
@@ -65,6 +66,22 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         ? item.IsDestroyed || Owner(item) is not ("IdleActivity" or "NewDragActivity" or "FallActivity" or "BounceActivity" or "MakesRoom")
         : Array.Exists(pegs, peg => (seat == null || seat == peg) && !item.IsDestroyed && item.Get<IAnchoringComponent>()?.parentSnapPeg == (ISnapPeg)peg);
 
+    /// <summary>Also who is thrown off again at once has been there.</summary>
+    public IDisposable Watch(IActor actor, Action isTaken)
+    {
+        MonoSnapPeg[] own = seat == null ? pegs : [seat];
+        Array.ForEach(own, peg => peg.OnActorPegged += Tell);
+        return Disposable.Create(() => Array.ForEach(own, peg => peg.OnActorPegged -= Tell));
+
+        void Tell(IActor pegged)
+        {
+            if (pegged == actor)
+            {
+                isTaken();
+            }
+        }
+    }
+
     /// <summary>False also where nobody can tell.</summary>
     public bool IsFor(IActor actor) => thing.Scene!.FindAll<ComposablePeggedActivity>().Exists(activity =>
         pegs.Intersect(activity.snapPegs).Any(peg => seat == null || seat == peg)
@@ -101,8 +118,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return place + least + share * (most - least);
     }
 
-    /// <summary>As a share of the way to the next seat.</summary>
-    private const float NearHalf = 0.4f;
+    /// <summary>As a share of the way to the next seat. Half-way either may be meant.</summary>
+    private const float NearHalf = 0.3f;
 
     private static bool IsSeat(MonoSnapPeg peg) =>
         peg.SceneObject.ActiveInHierarchy && peg.peggedTrait != null && peg.pegType != PegTypes.Hand && peg.GetInParents<MonoActor>() == null;

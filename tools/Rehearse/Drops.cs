@@ -48,7 +48,7 @@ internal sealed class Drops(Rehearsal rehearsal)
         }
 
         string[] kinds = [.. Kinds()];
-        foreach (DropTarget target in DropTarget.AllIn(Stage.Scenes.Active))
+        foreach (DropTarget target in DropTarget.AllIn(Stage.Scenes.Active).Where(static target => target.IsOpen))
         {
             view = null;
             string name = target.Name;
@@ -101,7 +101,7 @@ internal sealed class Drops(Rehearsal rehearsal)
             }
         }
 
-        foreach (((string kind, string target), DropTally tally) in tallies.Where(static tried => tried.Value.HasAnyTaken).OrderBy(static tried => tried.Key))
+        foreach (((string kind, string target), DropTally tally) in tallies.Where(static tried => tried.Value.IsOfUse).OrderBy(static tried => tried.Key))
         {
             rehearsal.Say($"{target}, later: {kind} {tally}");
         }
@@ -118,7 +118,7 @@ internal sealed class Drops(Rehearsal rehearsal)
         }
 
         DropTally tally = tallies.TryGetValue((kind, name), out DropTally? known) ? known : tallies[(kind, name)] = new DropTally();
-        while (tally.Tried < (tally.HasAnyTaken ? DropTally.Drops : enoughToSee))
+        while (tally.Tried < (tally.IsOfUse ? DropTally.Drops : enoughToSee))
         {
             int before = tally.Tried;
 
@@ -173,6 +173,7 @@ internal sealed class Drops(Rehearsal rehearsal)
         bool belongs = target.IsFor(thing.Get<MonoActor>()!);
         bool isTaken = Drop(thing, target, share, out Vector2 point);
         SceneObject? taker = thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject;
+        tally.IsOfUse |= isTaken;
         tally.Count(isTaken || IsHandedOver(taker, point), point / Stage.Get<Screen>().Size, taker, Stage.Clock.RealNow.TotalSeconds);
         return isTaken || belongs;
     }
@@ -288,12 +289,14 @@ internal sealed class Drops(Rehearsal rehearsal)
             rehearsal.Step();
         }
 
+        bool isTaken = false;
+        using IDisposable watching = target.Watch(thing.Get<MonoActor>()!, () => isTaken = true);
         finger.Up();
         rehearsal.Step();
 
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond; frame++)
         {
-            if (target.Has(thing))
+            if (isTaken || target.Has(thing))
             {
                 return true;
             }

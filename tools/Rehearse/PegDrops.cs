@@ -18,6 +18,9 @@ internal sealed class PegDrops(Rehearsal rehearsal)
     /// <summary>In pixels: around a seat, what somebody covers who sits there.</summary>
     private static readonly Vector2 Figure = new(150, 170);
 
+    /// <summary>So that nobody stands before the peg from which he was taken.</summary>
+    private static readonly Vector3 Aside = new(-2.5f, 0, -1);
+
     private readonly Dictionary<(string Item, string Peg), DropTally> tallies = [];
 
     private Stage Stage => rehearsal.Stage;
@@ -117,9 +120,24 @@ internal sealed class PegDrops(Rehearsal rehearsal)
         rehearsal.Step(2);
         if (!item.SceneObject.IsDestroyed && item.AttachedPeg.Exists() && tally.Tried < DropTally.Drops)
         {
-            item.RemoveFromPeg();
-            item.SceneObject.Get<Puppet>()?.ComeDown();
+            TakeAway(item);
             rehearsal.Step(1);
+        }
+    }
+
+    private static void TakeAway(IPeggable item)
+    {
+        item.RemoveFromPeg();
+        if (item.SceneObject.Get<Puppet>() is { } figure)
+        {
+            figure.Transform.Position += Aside;
+            figure.ComeDown();
+        }
+
+        // What is mended stays so.
+        if (item is quillory.prototyping.DragAndConnectAgent piece)
+        {
+            piece.CanDrag = true;
         }
     }
 

@@ -82,8 +82,8 @@ public partial class BuildYourOwnController
         brick.Transform.KillTweens();
         brick.ActorComponent?.OnHeldEnd(pointer);
         (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
-        PegOrDrop(brick, target.State == VolumeState.Blocked && BYO_GridLogic.FindFreeStudsNear(brick, cell, this) is { } free
-            ? (VolumeState.CanPeg, free) : target);
+        PegOrDrop(brick, target.State != VolumeState.CanPeg
+            && BYO_GridLogic.FindFreeStudsNear(brick, cell, target.State == VolumeState.Blocked, this) is { } free ? (VolumeState.CanPeg, free) : target);
         brickDragPositionStream.OnNext(brick.Transform.Position);
     }
 

@@ -134,11 +134,12 @@ public static class BYO_GridLogic
         return (here, cell);
     }
 
-    /// <summary>What is let go over others is meant for them: the free studs nearest in the picture, also a little beside. None if there are none.</summary>
-    public static Cell? FindFreeStudsNear(BuildYourOwnBrick heldBrick, Cell cell, BuildYourOwnController controller)
+    /// <summary>
+    /// What is let go over others, or right beside, is meant for them: the free studs nearest in the picture. None if there are none.
+    /// </summary>
+    public static Cell? FindFreeStudsNear(BuildYourOwnBrick heldBrick, Cell cell, bool isOverOthers, BuildYourOwnController controller)
     {
-        const int columns = 4;
-        const int rows = 8;
+        (int columns, int rows) = isOverOthers ? (4, 8) : (2, (int)controller.Byo_Settings.MagnetRadius);
         Cell? nearest = null;
         float least = float.PositiveInfinity;
         Vector3 here = GridCoordsToWorldPosition(cell, controller.gridScale);

@@ -107,7 +107,7 @@ public sealed class DraggedActorPeggingOfferer : Component
     {
         const float decides = 0.01f;
         Rect torso = Torso(holder);
-        return thing.DistanceTo(torso) + thing.Misses(torso.Center) * decides;
+        return thing.DistanceTo(torso) + thing.DistanceTo(torso.Center) * decides;
     }
 
     /// <summary>As the picture shows it, from the hips to the head.</summary>

@@ -119,7 +119,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     public float MissedBy(HeldBody body)
     {
         const float decides = 0.01f;
-        float place = body.Misses(mainCamera.WorldToScreen(Transform.Position).XY());
+        float place = body.Misses(Transform.Position, mainCamera);
         float least = MathF.Max(0, DistanceFrom(body) - HalfABody * Screen.Height);
         foreach (Renderer part in furniture)
         {

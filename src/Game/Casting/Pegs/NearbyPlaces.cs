@@ -37,5 +37,19 @@ internal sealed class NearbyPlaces : StageSystem
         return false;
     }
 
+    /// <summary>Whether what hangs there is nearer to another place.</summary>
+    public bool IsAnyNearer(IActor carried, object owner, Vector2 seen, float than)
+    {
+        foreach (Place place in places)
+        {
+            if (place.Carried == carried && place.Owner != owner && place.Distance(seen) < than)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     private sealed record Place(IActor Carried, object Owner, Func<Vector2, float?> Distance);
 }

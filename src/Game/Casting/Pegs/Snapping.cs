@@ -47,7 +47,9 @@ public static class SnappingDrags
         {
             NearbyPlaces nearby = peg.Stage.Get<NearbyPlaces>();
             return touch.ComesTo(inPassing, peg.CanSnap, PlaceUnder)
-                .Where(_ => inPassing == Snapping.InPassing || !nearby.IsAnyBeside(actor, peg, camera.WorldToScreen(peg.Transform.Position).XY()))
+                .Where(finger => inPassing == Snapping.InPassing
+                    ? !nearby.IsAnyNearer(actor, peg, finger.Position, peg.DistanceFrom(finger.Position))
+                    : !nearby.IsAnyBeside(actor, peg, camera.WorldToScreen(peg.Transform.Position).XY()))
                 .Select(_ => peg)
                 .Merge(nearby.Tell<MonoSnapPeg>(actor, peg, seen => peg.IsOpen ? peg.DistanceFrom(seen) : null));
         }
