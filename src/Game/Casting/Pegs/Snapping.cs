@@ -61,7 +61,7 @@ public static class SnappingDrags
             Vector3 place = PlaceUnder(finger);
             HeldBody body = anchor == "base" && !actor.Has(Traits.Thing)
                 ? HeldBody.Of(anchoring, camera, finger, zPlane) : HeldBody.Under(anchoring, camera, finger, zPlane, anchor);
-            if (pegs.Where(peg => peg.IsEmpty() && (peg.IsNear(place) || peg.IsCoveredBy(body))).MinBy(peg => peg.MissedBy(body)) is not { } peg)
+            if (pegs.Where(peg => peg.IsEmpty() && peg.IsMeantAt(place, body)).MinBy(peg => peg.MissedBy(body)) is not { } peg)
             {
                 return Observable.Empty<MonoSnapPeg>();
             }
@@ -100,7 +100,9 @@ public static class SnappingDrags
         }
     }
 
-    private static bool IsNear(this MonoSnapPeg peg, Vector3 place) => SnapsAnyWay(peg.CanSnap, place);
+    /// <summary>Whether whoever is let go there belongs on the peg, if it is free.</summary>
+    /// <param name="place">Of his feet.</param>
+    internal static bool IsMeantAt(this MonoSnapPeg peg, Vector3 place, HeldBody body) => SnapsAnyWay(peg.CanSnap, place) || peg.IsCoveredBy(body);
 
     internal static bool SnapsAnyWay(Func<Vector3, Vector3, bool> canSnap, Vector3 place)
     {

@@ -23,6 +23,9 @@ public sealed class HeldOverActorSource : LiveActorSource
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    /// <summary>In pixels: a small finger's miss, and half of a can.</summary>
+    private const float Aside = (HeldBody.Beside + 0.02f) * Screen.Height;
+
     private IActorFilter actorFilter = null!;
     private IActor? passing;
 
@@ -65,7 +68,7 @@ public sealed class HeldOverActorSource : LiveActorSource
         Vector3 high = mainCamera.WorldToScreen(new Vector3(bounds.Max.X, bounds.Max.Y + above, bounds.Center.Z));
         Vector3 seen = mainCamera.WorldToScreen(point);
         const float beside = HeldBody.Beside * Screen.Height;
-        return seen.X > low.X - beside && seen.X < high.X + beside && seen.Y < high.Y
+        return seen.X > low.X - Aside && seen.X < high.X + Aside && seen.Y < high.Y
             && MathF.Max(seen.Y, mainCamera.WorldToScreen(top).Y) > low.Y - beside;
     }
 }
