@@ -9,7 +9,7 @@ namespace Bravonauts.Stories;
 public static class VainPlay
 {
     private const int SecondsUntilHelp = 40;
-    private const int SecondsBetweenHelps = 12;
+    private const int SecondsBetweenHelps = 6;
 
     /// <summary>Of a child who thinks before each touch.</summary>
     private const float LongestPause = 10;
