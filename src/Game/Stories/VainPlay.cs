@@ -8,8 +8,8 @@ namespace Bravonauts.Stories;
 /// </summary>
 public static class VainPlay
 {
-    private const int SecondsUntilHelp = 40;
-    private const int SecondsBetweenHelps = 6;
+    private const int SecondsUntilHelp = 50;
+    private const int SecondsBetweenHelps = 8;
 
     /// <summary>Of a child who thinks before each touch.</summary>
     private const float LongestPause = 10;

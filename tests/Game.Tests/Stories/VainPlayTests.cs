@@ -15,13 +15,13 @@ public sealed class VainPlayTests : CastingTest
     public void Whoever_plays_on_and_gets_nowhere_is_helped_again_and_again()
     {
         Story.PlayedInVain().Subscribe(helps.Add);
-        Play(seconds: 36, everySeconds: 9);
+        Play(seconds: 45, everySeconds: 9);
         Assert.Empty(helps);
-        Play(seconds: 12, everySeconds: 0.4f);
+        Play(seconds: 16, everySeconds: 0.4f);
         Assert.Equal([1, 2], helps);
 
         Story.Progress = "a step";
-        Play(seconds: 36, everySeconds: 2);
+        Play(seconds: 45, everySeconds: 2);
         Assert.Equal(2, helps.Count);
         Play(seconds: 9, everySeconds: 2);
         Assert.Equal([1, 2, 1], helps);
