@@ -38,7 +38,7 @@ public static class SnappingDrags
         }
 
         Snapping inPassing = snapping == Snapping.WhenMeant && pegs.Count > 1 ? Snapping.WhenLetGo : snapping;
-        return actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Select(ComesToPeg)))
+        return actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Where(static peg => peg.Exists()).Select(ComesToPeg)))
             .Merge(touch.LetsGoOf(actor, draggedTrait).SelectMany(LetGoOver))
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);
@@ -51,7 +51,7 @@ public static class SnappingDrags
                     ? !nearby.IsAnyNearer(actor, peg, finger.Position, peg.DistanceFrom(finger.Position))
                     : !nearby.IsAnyBeside(actor, peg, camera.WorldToScreen(peg.Transform.Position).XY()))
                 .Select(_ => peg)
-                .Merge(nearby.Tell<MonoSnapPeg>(actor, peg, seen => peg.IsOpen ? peg.DistanceFrom(seen) : null));
+                .Merge(nearby.Tell<MonoSnapPeg>(actor, peg, seen => peg.Exists() && peg.IsOpen ? peg.DistanceFrom(seen) : null));
         }
 
         Vector3 PlaceUnder(PointerData finger) => camera.DraggedAnchor(finger, zPlane, anchoring, anchor);
