@@ -119,7 +119,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         onboarding.HasOnboarded = true;
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);
-        this.Standstills().Subscribe(_ => DriveOn()).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => DriveOn()).AddTo(this);
     }
 
     private void Play(string sound) => SoundPlace.PlaySound(sound);

@@ -4,7 +4,7 @@ namespace Bravonauts.Stories;
 
 /// <summary>
 /// For a component with something to play that leads somewhere: a raid to be won, a house to be built, a race. Whoever plays in vain for a
-/// while can get help: see <see cref="Standstill"/>. A rehearsal complains when a story in the picture stands still for longer.
+/// while can get help: see <see cref="VainPlay"/>. A rehearsal complains when a story in the picture stands still for longer.
 /// </summary>
 public interface IStory
 {

@@ -87,7 +87,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
         })).AddTo(this);
         fightController.BombLandedStream.Subscribe(ReactToBomb).AddTo(this);
         fightController.CacklorHitStream.Subscribe(_ => Celebrate()).AddTo(this);
-        Villain.Clicks().AsUnitObservable().Merge(fightController.Standstills()).Subscribe(_ => AttackWithAnybody()).AddTo(this);
+        Villain.Clicks().AsUnitObservable().Merge(fightController.PlayedInVain().AsUnitObservable()).Subscribe(_ => AttackWithAnybody()).AddTo(this);
         fightController.CacklorActivatedStream.Subscribe(_ => callsAt = Time.Now + SecondsUntilCall).AddTo(this);
         StartRoutine(CallWhenQuiet());
     }

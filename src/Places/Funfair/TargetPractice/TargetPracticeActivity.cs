@@ -110,7 +110,7 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
             Hint();
         }).AddTo(this);
         timeoutSubject.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenHints)).Switch().Subscribe(_ => Hint()).AddTo(this);
-        this.Standstills().Where(_ => currentTargets.Count > 0).Subscribe(_ => Shoot(Rng.Pick(currentTargets))).AddTo(this);
+        this.PlayedInVain().Where(_ => currentTargets.Count > 0).Subscribe(_ => Shoot(Rng.Pick(currentTargets))).AddTo(this);
         Every.Seconds(SecondsBetweenLooks, first: 0.02f).Subscribe(_ => shootingStations.ForEach(Man)).AddTo(this);
         levelProgression.Next();
     }

@@ -53,7 +53,7 @@ public sealed class DrivingManager : Component, IDrivingManager, IInstaller, ISt
 
     public Observable<(float Duration, Transform Stop)> DeceleratingToStop => deceleratingToStop;
 
-    public Observable<Unit> NobodySetsOff => this.Standstills();
+    public Observable<Unit> NobodySetsOff => this.PlayedInVain().AsUnitObservable();
 
     public IEnumerable<DriverVehicleMap> DriverVehicleMaps => driverVehicleMapController!.DriverVehicleMap;
 

@@ -135,7 +135,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
         }).AddTo(this);
         Villain.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => canTapReact.Value).ThrottleFirst(BetweenTeases)
             .Subscribe(_ => AnswerTap()).AddTo(this);
-        this.Standstills().Subscribe(_ => StartRoutine(Pick(Rng.Pick(untouched)))).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => StartRoutine(Pick(Rng.Pick(untouched)))).AddTo(this);
         StartRoutine(Play());
     }
 

@@ -55,7 +55,7 @@ public sealed class LaserPuzzle : Component
             .Subscribe(_ => controller.PromptPuzzle.OnNext(Unit.Default))
             .AddTo(this);
         controller.PromptPuzzle.Subscribe(_ => Wiggle(FirstWrong(puzzle))).AddTo(this);
-        controller.Standstills().Subscribe(_ => FirstWrong(puzzle)?.TriggerChange()).AddTo(this);
+        controller.PlayedInVain().Subscribe(_ => FirstWrong(puzzle)?.TriggerChange()).AddTo(this);
     }
 
     private static IPuzzlePiece? FirstWrong(ConnectionPuzzle puzzle) =>

@@ -214,7 +214,7 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         PrepareTea();
         StartRoutine(SantaFlyThroughIntroCoroutine());
         GreetWithStarbrave();
-        this.Standstills().Subscribe(_ => HandleSleighTap()).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => HandleSleighTap()).AddTo(this);
     }
 
     private static bool IsBusy(Character character) => character.IsInAir || character.IsDragged || character.InputHandler.IsDragged;

@@ -45,7 +45,7 @@ public sealed class FacesShowTheWay : Activity
         }
 
         WhenTouched(faces.gateIcon!, () => zooGate!.animalTargetPosition);
-        zooGate!.Standstills().Where(_ => !hiddenAnimals!.TryBring(zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals))
+        zooGate!.PlayedInVain().Where(_ => !hiddenAnimals!.TryBring(zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals))
             .Where(_ => Leader?.Has(Traits.Idle) == true)
             .Subscribe(_ => faces.gateIcon!.Get<Button>()!.Click()).AddTo(this);
         Every.Seconds(SecondsBetweenInvitations).Subscribe(_ => Invite()).AddTo(this);

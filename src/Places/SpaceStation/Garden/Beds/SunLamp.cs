@@ -54,7 +54,7 @@ public sealed class SunLamp : Component
                 ? Observable.Empty<IGrowablePlant>() : touch.OnPointerClick.ThrottleFirst(sunShineDuration).Select(_ => plant)).Switch()
             .Subscribe(Shine)
             .AddTo(this);
-        plantMapping.Standstills().Where(_ => plantMapping.Plant.Value?.CurrentNeed.Value == PlantNeed.Sun)
+        plantMapping.PlayedInVain().Where(_ => plantMapping.Plant.Value?.CurrentNeed.Value == PlantNeed.Sun)
             .Subscribe(_ => Shine(plantMapping.Plant.Value!)).AddTo(this);
     }
 

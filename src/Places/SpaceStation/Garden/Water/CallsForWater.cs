@@ -30,7 +30,7 @@ public sealed class CallsForWater : Component
         {
             display.TappedStream.Where(static need => need == PlantNeed.Water).Subscribe(_ => Call(watering)).AddTo(this);
             PlantMapping plants = display.plantMapping!;
-            plants.Standstills().Where(_ => plants.Plant.Value?.CurrentNeed.Value == PlantNeed.Water)
+            plants.PlayedInVain().Where(_ => plants.Plant.Value?.CurrentNeed.Value == PlantNeed.Water)
                 .Subscribe(_ => HelpOut(watering)).AddTo(this);
         }
     }

@@ -145,7 +145,7 @@ public sealed class BABSComposedObjectController : BusyActivity, IStory
         finalButton!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TryReleaseProp()).AddTo(this);
         isCompleted.While(static () => Every.Seconds(SecondsBetweenSignals).StartWith(Unit.Default))
             .Subscribe(_ => SignalButton()).AddTo(this);
-        this.Standstills().Subscribe(_ => HelpOn()).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         UpdateButton();
         CreateNewObject();
     }
