@@ -42,6 +42,37 @@ public sealed class BaseCharacterTests : StageTest
 
     [Theory]
     [MemberData(nameof(MoveNames))]
+    public void Knees_and_elbows_bend_as_they_can_and_nobody_reaches_into_himself_or_the_ground(string name)
+    {
+        Move move = BaseCharacter.Moves.Concat(Leaps.All).Single(move => move.Clip.Name == name);
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        foreach (Manner manner in move.Variants.Keys.Prepend(Manner.Plain))
+        {
+            animator.SetFloat(Manners.Parameter, (int)manner);
+            animator.SetTrigger(move.Start);
+            for (int frame = 0; frame < move.Clip.Length * Clock.FramesPerSecond; frame++)
+            {
+                Stage.Step();
+                foreach (string side in (ReadOnlySpan<string>)["Left", "Right"])
+                {
+                    Vector3 foot = Vector3.Transform(-Vector3.UnitY, bones[$"Shin{side}"].LocalRotation);
+                    Assert.True(foot.Z < 0.2f, $"{manner}: the {side} knee bends forward.");
+                    Vector3 hand = Vector3.Transform(-Vector3.UnitY, bones[$"Forearm{side}"].LocalRotation);
+                    Assert.True(hand.Z > -0.3f, $"{manner}: the {side} elbow bends backward.");
+                    Vector3 inChest = bones[Skeleton.Chest].ToLocalPoint(bones[$"Hand{side}"].Position) - new Vector3(0, 0.18f, 0);
+                    Assert.True((inChest / new Vector3(0.2f, 0.25f, 0.14f)).Length() > 1, $"{manner}: the {side} hand is in the chest.");
+                    float sole = bones[$"Foot{side}"].ToWorldPoint(new Vector3(0, -Skeleton.AnkleHeight, 0)).Y;
+                    Assert.True(sole > -0.08f, $"{manner}: the {side} foot is {-sole} deep in the ground.");
+                }
+            }
+
+            animator.SetTrigger(move.Stop);
+            Stage.Run(0.5f);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(MoveNames))]
     public void Who_asks_for_a_move_that_plays_already_hears_of_it_to_its_end(string name)
     {
         Move move = BaseCharacter.Moves.Concat(Leaps.All).Single(move => move.Clip.Name == name);
