@@ -1,4 +1,6 @@
 using Bravonauts.Behaviours;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Content.Tests.Animation;
@@ -69,6 +71,18 @@ public sealed class BaseCharacterTests : StageTest
             animator.SetTrigger(move.Stop);
             Stage.Run(0.5f);
         }
+    }
+
+    [Fact]
+    public void Nobody_laughs_in_a_sad_voice_or_cries_in_a_merry_one()
+    {
+        FacialExpressionPresetSo[] glad = [Expressions.Happy, Expressions.Laughing, Expressions.Proud, Expressions.Giggling];
+        FacialExpressionPresetSo[] sorry = [Expressions.Sad, Expressions.Crying, Expressions.Cross, Expressions.Angry, Expressions.Worried,
+            Expressions.Scared, Expressions.Landing];
+        SoundId[] merry = [SoundIds.Yay, SoundIds.Happy, SoundIds.Laugh, SoundIds.Giggle, SoundIds.Whee, SoundIds.Celebrate];
+        SoundId[] woeful = [SoundIds.Sad, SoundIds.Angry, SoundIds.Oof, SoundIds.UhOh, SoundIds.Yelp, SoundIds.Defeat];
+        Assert.DoesNotContain(BaseCharacter.Moves.Concat(Leaps.All),
+            move => (glad.Contains(move.Face) && woeful.Contains(move.Sound)) || (sorry.Contains(move.Face) && merry.Contains(move.Sound)));
     }
 
     [Theory]

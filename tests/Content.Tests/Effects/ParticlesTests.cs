@@ -33,7 +33,7 @@ public sealed class ParticlesTests : StageTest
         foreach (SceneObject template in typeof(Content.Effects.Particles).GetFields().Select(member => member.GetValue(null)).OfType<SceneObject>())
         {
             ParticleSystem effect = template.Spawn(new Vector3(0, 5, 0), Quaternion.Identity).Get<ParticleSystem>()!;
-            Stage.Run(0.1f);
+            Assert.True(Happens(() => effect.Count > 0, within: 0.3f));
             Vector3 way = Mean(effect, static particle => particle.Velocity);
 
             // Some burst to all sides.

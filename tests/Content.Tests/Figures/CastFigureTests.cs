@@ -1,5 +1,5 @@
 using System.Reflection;
-using Bravonauts.Content.Tests.Modelling;
+using Bravonauts.Places.Tests;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Tests.Figures;
@@ -24,15 +24,18 @@ public sealed class CastFigureTests : MeadowTest
 
     /// <summary>Also with its eyes shut a child knows who it is.</summary>
     [Fact]
-    public void No_two_voices_have_a_line_in_common_and_heroes_and_villains_speak_with_their_own()
+    public void No_two_voices_have_a_line_in_common_and_whoever_has_one_speaks_with_it()
     {
         SoundMapCollectionSo[] voices = [.. typeof(Voices).GetFields().Select(static field => field.GetValue(null)).OfType<SoundMapCollectionSo>()
             .Union(Cast.Values.Select(static figure => figure.Voice))];
         Assert.Equal([], voices.SelectMany(static voice => Lines(voice).Select(line => (voice, line))).GroupBy(static it => it.line)
             .Where(static line => line.Count() > 1)
             .Select(static line => $"{line.Key}: {string.Join(", ", line.Select(static it => it.voice.Name))}"));
-        Assert.All(Cast.Values.Where(static figure => figure.Traits.Contains(Traits.Hero) || figure.Traits.Contains(Traits.Villain)), static figure =>
+        Assert.All(Cast.Values.Where(HasOwn), static figure =>
             Assert.All(Lines(figure.Voice), line => Assert.StartsWith($"vo_Zbv_{figure.Name}_", line, StringComparison.OrdinalIgnoreCase)));
+
+        bool HasOwn(Figure figure) => figure.Traits.Contains(Traits.Hero) || figure.Traits.Contains(Traits.Villain)
+            || voices.Any(voice => voice.Name.StartsWith($"{figure.Name}_", StringComparison.OrdinalIgnoreCase));
 
         static IEnumerable<string> Lines(SoundMapCollectionSo voice) => voice.SoundMaps.Select(static map => map.SoundGroup).Distinct()
             .Where(static group => group.StartsWith("vo_", StringComparison.Ordinal) && !group.EndsWith("snore_loop", StringComparison.Ordinal));

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Bravonauts.Places.Tests;
 
 namespace Bravonauts.Content.Tests.Modelling;
 
