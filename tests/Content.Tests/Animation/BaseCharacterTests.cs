@@ -81,8 +81,11 @@ public sealed class BaseCharacterTests : StageTest
             Expressions.Scared, Expressions.Landing];
         SoundId[] merry = [SoundIds.Yay, SoundIds.Happy, SoundIds.Laugh, SoundIds.Giggle, SoundIds.Whee, SoundIds.Celebrate];
         SoundId[] woeful = [SoundIds.Sad, SoundIds.Angry, SoundIds.Oof, SoundIds.UhOh, SoundIds.Yelp, SoundIds.Defeat];
-        Assert.DoesNotContain(BaseCharacter.Moves.Concat(Leaps.All),
-            move => (glad.Contains(move.Face) && woeful.Contains(move.Sound)) || (sorry.Contains(move.Face) && merry.Contains(move.Sound)));
+        Assert.Equal([], BaseCharacter.Moves.Concat(Leaps.All).Where(IsMixed).Select(static move => move.Clip.Name));
+
+        // Ouch, and then: that was fun!
+        bool IsMixed(Move move) => sorry.Contains(move.Face) ? merry.Contains(move.Sound)
+            : glad.Contains(move.Face) && woeful.Contains(move.Sound) && !move.PassingFaces.Any(passing => sorry.Contains(passing.Face));
     }
 
     [Theory]

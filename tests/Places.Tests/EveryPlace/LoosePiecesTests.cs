@@ -8,8 +8,8 @@ public sealed class LoosePiecesTests : GameTest
 
     /// <summary>They fly, hang by something else, or are several things.</summary>
     private static readonly string[] NothingHoldsThem =
-        ["Brick machine", "Cart", "Christmas lights", "Concert", "Endless space", "Gift house", "High striker", "Painted planet", "Painted rocket",
-            "Rails", "Rings of light", "Sky dome", "Sparkjaw in the storm", "Straw to the roof", "Table for stickers", "Wall cogs", "Wallpaper", "Zipline"];
+        ["Apricot planet", "Brick machine", "Cart", "Christmas lights", "Concert", "Endless space", "Gift house", "High striker", "Mint planet", "Painted planet", "Painted rocket",
+            "Rails", "Rings of light", "Sky dome", "Straw to the roof", "Table for stickers", "Wall cogs", "Wallpaper", "Zipline"];
 
     [Theory]
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
@@ -27,8 +27,9 @@ public sealed class LoosePiecesTests : GameTest
                 continue;
             }
 
+            // Heads of those who sit in it are on their necks.
             (Mesh, Matrix4x4)[] looks = [.. thing.SceneObject.GetAllInChildren<MeshRenderer>()
-                .Where(static look => look.mesh is { Triangles.Length: > 0 })
+                .Where(static look => look.mesh is { Triangles.Length: > 0 } && look.GetInParents<SkinnedMeshRenderer>() == null)
                 .Select(static look => (look.mesh!, look.Transform.WorldMatrix))];
             if (looks.Length is > 0 and < MostPieces)
             {
