@@ -8,8 +8,9 @@ public sealed class LoosePiecesTests : GameTest
 
     /// <summary>They fly, hang by something else, or are several things.</summary>
     private static readonly string[] NothingHoldsThem =
-        ["Apricot planet", "Brick machine", "Cart", "Christmas lights", "Concert", "Endless space", "Gift house", "High striker", "Mint planet", "Painted planet", "Painted rocket",
-            "Rails", "Recycling truck", "Rings of light", "Sky dome", "Straw to the roof", "Table for stickers", "Wall cogs", "Wallpaper", "Zipline"];
+        ["Apricot planet", "Brick machine", "Cart", "Christmas lights", "Concert", "Endless space", "Gift house", "High striker", "Mint planet",
+            "Painted planet", "Painted rocket", "Rails", "Recycling truck", "Rings of light", "Sky dome", "Straw to the roof", "Table for stickers",
+            "Wall cogs", "Wallpaper", "Zipline"];
 
     [Theory]
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
