@@ -3,7 +3,10 @@ using Bravonauts.Behaviours;
 
 namespace Bravonauts.Places.Tests;
 
-/// <summary>Whoever has a nose has it ahead, and so has what drives or flies. Now and then somebody steps back, or a lorry reverses.</summary>
+/// <summary>
+/// Whoever has a nose has it ahead, and so has what drives or flies. Now and then somebody steps back, or a lorry reverses; and who is carried
+/// looks where he likes.
+/// </summary>
 internal sealed class NosesAhead(Scene scene) : IEye
 {
     private const float LeastWay = 0.5f;
@@ -47,8 +50,8 @@ internal sealed class NosesAhead(Scene scene) : IEye
 
     private IEnumerable<Transform> Movers() =>
     [
-        .. scene.FindAll<SoftBody>().Where(static body => body.Get<Puppet>() != null || body.Get<MonoActor>() is { } actor
-            && (actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal))).Select(static body => body.Transform),
+        .. scene.FindAll<SoftBody>().Where(static body => !body.Transform.Parent.Exists() && (body.Get<Puppet>() != null || body.Get<MonoActor>() is { } actor
+            && (actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal)))).Select(static body => body.Transform),
         .. scene.FindAll<MeshRenderer>().Select(static part => part.Transform)
             .Select(static part => Organs.Contains(part.SceneObject.Name) ? part.Parent : part.SceneObject.Name.StartsWith(WithoutAny, StringComparison.Ordinal) ? part : null)
             .OfType<Transform>(),

@@ -18,7 +18,8 @@ internal sealed class NothingTwice(Scene scene) : IEye
     public void Look()
     {
         HashSet<(Mesh, Vector3, Vector3)> seen = [];
-        foreach (MeshRenderer thing in scene.FindAll<MeshRenderer>().Where(static it => it is { IsOn: true, IsSeen: true, mesh: not null, SceneObject.Name: not Shared }))
+        foreach (MeshRenderer thing in scene.FindAll<MeshRenderer>().Where(static it => it is { IsOn: true, IsSeen: true, mesh: not null }
+            && !it.SceneObject.Name.StartsWith(Shared, StringComparison.Ordinal)))
         {
             if (!seen.Add((thing.mesh!, Rounded(thing.Transform.Position), Rounded(thing.Transform.ToWorldPoint(Askew)))))
             {
