@@ -9,7 +9,7 @@ namespace Bravonauts.Stories;
 public static class VainPlay
 {
     private const int SecondsUntilHelp = 50;
-    private const int SecondsBetweenHelps = 10;
+    private const int SecondsBetweenHelps = 8;
 
     /// <summary>Of a child who thinks before each touch.</summary>
     private const float LongestPause = 10;

@@ -17,14 +17,14 @@ public sealed class VainPlayTests : CastingTest
         Story.PlayedInVain().Subscribe(helps.Add);
         Play(seconds: 45, everySeconds: 9);
         Assert.Empty(helps);
-        Play(seconds: 30, everySeconds: 0.4f);
-        Assert.Equal([1, 2, 3], helps);
+        Play(seconds: 16, everySeconds: 0.4f);
+        Assert.Equal([1, 2], helps);
 
         Story.Progress = "a step";
         Play(seconds: 45, everySeconds: 2);
-        Assert.Equal(3, helps.Count);
+        Assert.Equal(2, helps.Count);
         Play(seconds: 9, everySeconds: 2);
-        Assert.Equal([1, 2, 3, 1], helps);
+        Assert.Equal([1, 2, 1], helps);
     }
 
     [Theory]
