@@ -47,7 +47,8 @@ internal sealed class Moments : IDisposable
     public IEnumerable<string> Missing => ready.Except(had);
 
     /// <summary>Sounds belong to the whole pack.</summary>
-    public static bool MayComeIn(string moment, string place) => moment.EndsWith($" in {place}", StringComparison.Ordinal) || !moment.Contains(" in ", StringComparison.Ordinal);
+    public static bool MayComeIn(string moment, string place) =>
+        moment.EndsWith($" in {place}", StringComparison.Ordinal) || !moment.Contains(" in ", StringComparison.Ordinal);
 
     /// <summary>Another scene of the pack.</summary>
     public void Enter(Scene next)

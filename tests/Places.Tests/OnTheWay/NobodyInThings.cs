@@ -17,9 +17,11 @@ internal sealed class NobodyInThings(Scene scene) : IEye
 
     public void Look()
     {
-        NavObstacle[] things = [.. scene.FindAll<NavObstacle>().Where(static it => it.shape == NavObstacleShape.Box && it.GetInParents<MonoActor>() == null && it.GetInParents<Puppet>() == null)];
+        NavObstacle[] things = [.. scene.FindAll<NavObstacle>().Where(static it => it.shape == NavObstacleShape.Box
+            && it.GetInParents<MonoActor>() == null && it.GetInParents<Puppet>() == null)];
         Camera eye = scene.Container.Require<Camera>("main");
-        foreach (Component somebody in scene.FindAll<MonoActor>().Where(static it => it.Has(Traits.Humanoid) && it.Has(Traits.Idle)).Concat<Component>(scene.FindAll<Puppet>().Where(static it => !it.IsInAir && !it.IsDragged)))
+        foreach (Component somebody in scene.FindAll<MonoActor>().Where(static it => it.Has(Traits.Humanoid) && it.Has(Traits.Idle))
+            .Concat<Component>(scene.FindAll<Puppet>().Where(static it => !it.IsInAir && !it.IsDragged)))
         {
             Vector3 place = somebody.Transform.Position;
             bool stands = places.TryGetValue(somebody, out StrongBox<Vector3>? before) && Vector3.Distance(before.Value, place) < 0.05f;

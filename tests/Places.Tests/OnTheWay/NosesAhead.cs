@@ -20,8 +20,11 @@ internal sealed class NosesAhead(Scene scene) : IEye
     private static readonly string[] Organs = ["Wheel", "Propeller", "Wings", "Left wing", "Near wing", "Blades", "Tail"];
     private const string WithoutAny = "Paper plane";
 
-    /// <summary>Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one overtakes them.</summary>
-    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main"];
+    /// <summary>
+    /// Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one
+    /// overtakes them, and a dog is pulled along in a cart.
+    /// </summary>
+    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main", "Dog in VA_ZuviaWall"];
 
     private readonly ConditionalWeakTable<Transform, StrongBox<Vector3>> places = [];
     private readonly Dictionary<string, (int Ahead, int Back)> ways = [];

@@ -39,7 +39,8 @@ public sealed partial class OnTheWayTests
         "space_wish", "space_planet", "FreeFlight", "EnergyBricks", "VoltanIntro", "FlyingWishgem", "PlanetExplore",
 
         // Station: which toys the bricks become is chance, and plants and console ask for patience.
-        "babs_murmur", "babs_tap", "babs_beam", "astblast_item", "Score step", "Prize caught", "babs_machine", "babs_toy", "babs_rocket", "babs_sun", "babs_lamp", "babs_galaxy", "PlantMapping",
+        "babs_murmur", "babs_tap", "babs_beam", "astblast_item", "Score step", "Prize caught", "babs_machine", "babs_toy",
+        "babs_rocket", "babs_sun", "babs_lamp", "babs_galaxy", "PlantMapping",
         "AirlockOpens", "Darkens", "Is dark", "LabIsNew", "Lightens", "MachineWorks", "Most points", "VisitorsWait", "WrongNeedMet",
 
         // Street: a car has to be charged to the brim, a cat to be fetched, a maze to be driven through.

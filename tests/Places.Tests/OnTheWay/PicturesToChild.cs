@@ -16,7 +16,8 @@ internal sealed class PicturesToChild(Scene scene) : IEye
     public void Look()
     {
         Vector3 ahead = scene.Container.Require<Camera>("main").Transform.Forward;
-        foreach (Renderer picture in scene.FindAll<Renderer>().Where(static it => it is SpriteRenderer or SceneLabel && it is { IsOn: true, IsSeen: true } && !Light.Contains(it.SceneObject.Name)))
+        foreach (Renderer picture in scene.FindAll<Renderer>()
+            .Where(static it => it is SpriteRenderer or SceneLabel && it is { IsOn: true, IsSeen: true } && !Light.Contains(it.SceneObject.Name)))
         {
             string name = $"{picture.Transform.Parent?.SceneObject.Name}/{picture.SceneObject.Name}".Replace("(Clone)", "");
             (int all, int back) = looks.GetValueOrDefault(name);
