@@ -20,11 +20,8 @@ internal sealed class NosesAhead(Scene scene) : IEye
     private static readonly string[] Organs = ["Wheel", "Propeller", "Wings", "Left wing", "Near wing", "Blades", "Tail"];
     private const string WithoutAny = "Paper plane";
 
-    /// <summary>
-    /// Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one
-    /// overtakes them, and a dog is pulled along in a cart.
-    /// </summary>
-    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main", "Dog in VA_ZuviaWall"];
+    /// <summary>Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one overtakes them.</summary>
+    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main"];
 
     private readonly ConditionalWeakTable<Transform, StrongBox<Vector3>> places = [];
     private readonly Dictionary<string, (int Ahead, int Back)> ways = [];
@@ -55,7 +52,7 @@ internal sealed class NosesAhead(Scene scene) : IEye
     [
         .. scene.FindAll<SoftBody>().Where(static body => !body.Transform.Parent.Exists() && (body.Get<Puppet>() != null || body.Get<MonoActor>() is { } actor
             && (actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal)))).Select(static body => body.Transform),
-        .. scene.FindAll<MeshRenderer>().Select(static part => part.Transform)
+        .. scene.FindAll<MeshRenderer>().Where(static part => part.GetInParents<MonoActor>() == null).Select(static part => part.Transform)
             .Select(static part => Organs.Contains(part.SceneObject.Name) ? part.Parent : part.SceneObject.Name.StartsWith(WithoutAny, StringComparison.Ordinal) ? part : null)
             .OfType<Transform>(),
     ];

@@ -57,6 +57,9 @@ public sealed partial class OnTheWayTests
         // Winter fun: tea in the right order.
         "whoosh_swish", "snow_skidding", "jet_pack", "Tea ", "sleigh/Rocks", "Ring explosion", "PuzzlesWorkshop",
 
+        // Winter sports: all the way up, and down on skis.
+        "mountain_cone", "bws_ski", "has skied",
+
         // Zoo.
         "nc_digging",
     ];
