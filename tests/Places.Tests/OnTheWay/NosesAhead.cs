@@ -20,14 +20,17 @@ internal sealed class NosesAhead(Scene scene) : IEye
     private static readonly string[] Organs = ["Wheel", "Propeller", "Wings", "Left wing", "Near wing", "Blades", "Tail"];
     private const string WithoutAny = "Paper plane";
 
-    /// <summary>Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one overtakes them.</summary>
-    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main"];
+    /// <summary>
+    /// Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one overtakes them, and Zuvia's
+    /// audience sits in carts.
+    /// </summary>
+    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main", "in VA_ZuviaWall"];
 
     private readonly ConditionalWeakTable<Transform, StrongBox<Vector3>> places = [];
     private readonly Dictionary<string, (int Ahead, int Back)> ways = [];
 
     public IEnumerable<string> Faults => ways
-        .Where(static way => way.Value.Back >= Often && way.Value.Back > Mostly * way.Value.Ahead && !Array.Exists(LookBack, way.Key.StartsWith))
+        .Where(static way => way.Value.Back >= Often && way.Value.Back > Mostly * way.Value.Ahead && !Array.Exists(LookBack, way.Key.Contains))
         .Select(static way => $"{way.Key} goes backwards");
 
     public void Look()
