@@ -46,6 +46,7 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
         Finger.Tap(box);
         Stage.Run(1);
         Assert.True(pip.Has(Traits.Dancing) && kippo.Has(Traits.Dancing));
+        Assert.True(Happens(Bounces, within: 0.6f));
         Finger.Down(pip.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.8f), 0.3f);
         Assert.Equal((false, true), (pip.Has(Traits.Dancing), kippo.Has(Traits.Dancing)));
         Finger.Up();
@@ -54,5 +55,8 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
         Stage.Run(1);
         Assert.True(IsBackOnGround(pip) && IsBackOnGround(kippo));
         Assert.False(pip.Has(Traits.Dancing) || kippo.Has(Traits.Dancing));
+        Assert.False(Happens(Bounces, within: 0.6f));
+
+        bool Bounces() => MathF.Abs(box.Transform.LocalScale.Y - 1) > 0.02f;
     }
 }
