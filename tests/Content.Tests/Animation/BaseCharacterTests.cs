@@ -74,6 +74,21 @@ public sealed class BaseCharacterTests : StageTest
     }
 
     [Fact]
+    public void Both_wings_beat_alike()
+    {
+        SceneObject back = Scene.Create("Wings");
+        Transform left = new SceneObject(WingBeats.Left, back.Transform).Transform;
+        Transform right = new SceneObject(WingBeats.Right, back.Transform).Transform;
+        back.Add<Animator>(static it => it.controller = WingBeats.Controller).SetBool("isFlying", true);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Stage.Step();
+            Vector3 tip = Vector3.Transform(-Vector3.UnitX, left.LocalRotation);
+            Assert.InRange(Vector3.Distance(tip with { X = -tip.X }, Vector3.Transform(Vector3.UnitX, right.LocalRotation)), 0, 0.01f);
+        }
+    }
+
+    [Fact]
     public void Nobody_laughs_in_a_sad_voice_or_cries_in_a_merry_one()
     {
         FacialExpressionPresetSo[] glad = [Expressions.Happy, Expressions.Laughing, Expressions.Proud, Expressions.Giggling];
