@@ -56,6 +56,9 @@ internal sealed class JoltWatch : Component
 
     public static void Watch(Scene scene) => scene.Create("Jolt watch").Add<JoltWatch>();
 
+    /// <summary>The rehearsal is about to set the picture down somewhere else.</summary>
+    public static void Forget(Scene scene) => scene.FindAll<JoltWatch>().ToList().ForEach(static watch => watch.frames = 0);
+
     protected override void OnStart()
     {
         if (mainCamera != null)

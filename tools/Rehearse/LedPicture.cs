@@ -51,6 +51,7 @@ internal sealed class LedPicture : IDisposable
             scene.Container.Get<ICameraDriver>()?.TeleportTo(eye);
         }
 
+        ForgetView();
         rehearsal.Step(SecondsToSettle);
     }
 
@@ -66,6 +67,15 @@ internal sealed class LedPicture : IDisposable
         {
             follower.TargetTransform = followed;
         }
+
+        ForgetView();
+    }
+
+    /// <summary>That the picture moves now is no fault of the scene.</summary>
+    private void ForgetView()
+    {
+        JoltWatch.Forget(scene);
+        PopWatch.Forget(scene);
     }
 
     private void GiveBack()

@@ -30,6 +30,9 @@ internal sealed class PopWatch : Component
 
     public static void Watch(Scene scene) => scene.Create("Pop watch").Add<PopWatch>();
 
+    /// <summary>The rehearsal is about to set the picture down somewhere else.</summary>
+    public static void Forget(Scene scene) => scene.FindAll<PopWatch>().ToList().ForEach(static watch => watch.frames = 0);
+
     protected override void OnStart()
     {
         if (mainCamera != null)
