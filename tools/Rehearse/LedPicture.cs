@@ -11,6 +11,7 @@ internal sealed class LedPicture : IDisposable
     public const int Priority = 1000;
 
     private const float SecondsToSettle = 1;
+    private const float SecondsToReturn = 2;
 
     private readonly Rehearsal rehearsal;
     private readonly Scene scene;
@@ -74,8 +75,8 @@ internal sealed class LedPicture : IDisposable
     /// <summary>That the picture moves now is no fault of the scene.</summary>
     private void ForgetView()
     {
-        JoltWatch.Forget(scene);
-        PopWatch.Forget(scene);
+        JoltWatch.Forget(scene, SecondsToReturn);
+        PopWatch.Forget(scene, SecondsToReturn);
     }
 
     private void GiveBack()

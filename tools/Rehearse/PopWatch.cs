@@ -30,8 +30,9 @@ internal sealed class PopWatch : Component
 
     public static void Watch(Scene scene) => scene.Create("Pop watch").Add<PopWatch>();
 
-    /// <summary>The rehearsal is about to set the picture down somewhere else.</summary>
-    public static void Forget(Scene scene) => scene.FindAll<PopWatch>().ToList().ForEach(static watch => watch.frames = 0);
+    /// <summary>The rehearsal itself sets the picture down somewhere else, where it comes to rest within so many seconds.</summary>
+    public static void Forget(Scene scene, float seconds) =>
+        scene.FindAll<PopWatch>().ForEach(watch => watch.frames = -(int)(seconds * Clock.FramesPerSecond));
 
     protected override void OnStart()
     {
