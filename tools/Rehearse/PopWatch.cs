@@ -52,15 +52,16 @@ internal sealed class PopWatch : Component
         FindWhatCame();
         FindWhatWent();
         beginnings.RemoveAll(IsDecided);
-        bool isAnotherView = before >= FewestForView && gone.Count + come.Count > before * AnotherView;
+        bool isAnotherView = before >= FewestForView && gone.Count(static past => past.HasGoneAtOnce) + come.Count > before * AnotherView;
         if (++frames < FramesUntilCalm || cover.IsVeiled || isAnotherView)
         {
             return;
         }
 
+        // What was just touched may be swapped while it still shakes.
         come.RemoveAll(now => gone.Find(now.IsLike) is { } past && gone.Remove(past));
         beginnings.AddRange(come.Where(IsInFullView));
-        foreach (Sighting past in gone.Where(IsInFullView))
+        foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && IsInFullView(past)))
         {
             Tell(past, "gone", frames: 1);
         }
@@ -105,10 +106,8 @@ internal sealed class PopWatch : Component
 
             shown[i] = shown[^1];
             shown.RemoveAt(shown.Count - 1);
-            if (sighting.HasGoneAtOnce())
-            {
-                gone.Add(sighting);
-            }
+            sighting.Leave();
+            gone.Add(sighting);
         }
     }
 

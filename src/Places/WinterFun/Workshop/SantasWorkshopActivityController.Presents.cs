@@ -168,6 +168,7 @@ internal sealed partial class SantasWorkshopActivityController
     {
         allPresents.Remove(present);
         present.ConnectivityAgent.RemoveFromPeg();
+        present.Transform.LeaveImage();
         present.SceneObject.Destroy();
     }
 
