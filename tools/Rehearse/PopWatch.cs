@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
+using Bravonauts.Effects;
 
 namespace Rehearsals;
 
@@ -40,8 +42,8 @@ internal sealed class PopWatch : Component
         {
             cover = new Cover(mainCamera);
 
-            // The first phase finds all as the last picture showed it.
-            Own(Stage.On(FramePhase.Device, Look));
+            // As the picture shows it: later in the frame some of it ends.
+            Own(Stage.On(FramePhase.Draw, Look));
         }
     }
 
@@ -59,8 +61,10 @@ internal sealed class PopWatch : Component
         }
 
         // What was just touched may be swapped while it still shakes.
-        come.RemoveAll(now => gone.Find(now.IsLike) is { } past && gone.Remove(past));
-        beginnings.AddRange(come.Where(IsInFullView));
+        come.RemoveAll(now => gone.Where(now.IsLike).MinBy(past => Vector2.Distance(now.Place, past.Place)) is { } past && gone.Remove(past));
+
+        // An image stands where somebody has just been seen.
+        beginnings.AddRange(come.Where(now => !AfterImage.Is(now.Thing) && IsInFullView(now)));
         foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && IsInFullView(past)))
         {
             Tell(past, "gone", frames: 1);

@@ -64,7 +64,7 @@ internal sealed class Sighting(Renderer thing, Camera eye)
         Room = thing.Bounds;
         Vector3 seen = eye.WorldToViewport(Room.Center);
         Place = seen.XY();
-        Size = seen.Z > eye.near && Layers.Contains(eye.layerMask, thing.SceneObject.Layer) ? HalfHeight() / eye.HalfSizeAt(seen.Z).Y * Alpha() : 0;
+        Size = seen.Z > eye.near && Layers.Contains(eye.layerMask, thing.SceneObject.Layer) ? HalfHeight() / eye.HalfSizeAt(seen.Z).Y * Alpha() * thing.ShownSize : 0;
         largestOfLate = wasThere ? MathF.Max(largestOfLate * 0.985f, Size) : Size;
         wayOfLate = MathF.Max(wayOfLate * 0.7f, wasThere ? Vector2.Distance(Place, lastPlace) : 0);
         if (!IsNoticeable || (lastSize >= Noticeable && IsInPicture(lastPlace)))

@@ -44,15 +44,7 @@ public class StaticTarget(Collider collider, Transform transform) : ShootablePar
 
     public override Vector3 Position => transform.Position;
 
-    protected override void Show(bool isShown)
-    {
-        if (!isShown)
-        {
-            transform.LeaveImage();
-        }
-
-        transform.SceneObject.SetActive(isShown);
-    }
+    protected override void Show(bool isShown) => transform.SceneObject.SetActive(isShown);
 }
 
 /// <summary>A press picks it, whether it is alive or not.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Bravonauts.Effects;
 
 namespace Bravonauts;
 
@@ -42,35 +43,11 @@ public static class ComingExtensions
             thing.ShrinkAway().OnComplete(thing.SceneObject.Destroy);
         }
 
-        /// <summary>
-        /// For what is switched off, or put elsewhere, at once: an image of what was seen of it shrinks away in its place.
-        /// To be called before, or while it is switched off.
-        /// </summary>
+        /// <summary>For what is put elsewhere at once: an image of what was seen of it shrinks away in its place.</summary>
         public void LeaveImage()
         {
-            List<MeshRenderer> parts = thing.SceneObject.GetAllInChildren<MeshRenderer>(includeInactive: true)
-                .FindAll(static part => part is { IsSeen: true, mesh: not null });
-            if (parts.Count == 0 || thing.SceneObject.Scene is not { IsEnding: false } scene)
-            {
-                return;
-            }
-
-            Bounds room = parts.Skip(1).Aggregate(parts[0].Bounds, static (all, part) => all.Including(part.Bounds));
-            SceneObject image = scene.Create($"Image of {thing.SceneObject.Name}", room.Center);
-            parts.ForEach(part => AddImage(image.Transform, part));
-            image.Transform.StayBehind();
+            SceneObject[] parts = [.. thing.SceneObject.GetAllInChildren<Renderer>().Where(static part => part.IsSeen).Select(AfterImage.Of).OfType<SceneObject>()];
+            AfterImage.ShrinkAway(parts);
         }
-    }
-
-    private static void AddImage(Transform image, MeshRenderer original)
-    {
-        SceneObject part = new(original.SceneObject.Name, image) { Layer = original.SceneObject.Layer };
-        part.Transform.SetPositionAndRotation(original.Transform.Position, original.Transform.Rotation);
-        part.Transform.LocalScale = original.Transform.WorldScale;
-        part.Add<MeshRenderer>(it =>
-        {
-            (it.mesh, it.SharedMaterials, it.castsShadow) = (original.mesh, original.SharedMaterials, original.castsShadow);
-            it.Overrides.CopyFrom(original.Overrides);
-        });
     }
 }

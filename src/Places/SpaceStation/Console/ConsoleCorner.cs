@@ -112,13 +112,11 @@ internal static class ConsoleCorner
     /// <summary>Over the console turns what one shoots at there. It can be touched as the console itself.</summary>
     private static SceneObject AddPicture(SceneObject console)
     {
-        SceneObject place = new("Picture", console.Transform, new Vector3(0, 2.05f, -0.1f));
-        place.Add<ComesAndGoes>();
-        SceneObject rock = SpaceLooks.Gold.Make(place.Transform);
+        SceneObject rock = SpaceLooks.Gold.Make(console.Transform, new Vector3(0, 2.05f, -0.1f));
         rock.Layer = Layers.Named("Touch");
         rock.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (1.3f, true));
         rock.Add<TurnsInTheAir>();
-        return place;
+        return rock;
     }
 
     private static TraitPositionMapping Seat(Scene scene, Trait hero, int side, ActorRole role)

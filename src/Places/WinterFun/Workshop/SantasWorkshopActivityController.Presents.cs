@@ -168,7 +168,6 @@ internal sealed partial class SantasWorkshopActivityController
     {
         allPresents.Remove(present);
         present.ConnectivityAgent.RemoveFromPeg();
-        present.Transform.LeaveImage();
         present.SceneObject.Destroy();
     }
 

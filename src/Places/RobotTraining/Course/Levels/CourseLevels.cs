@@ -38,7 +38,7 @@ internal static class CourseLevels
         level.SetActive(false);
         foreach (Vector3 wish in wishes)
         {
-            apparatus.Make(level.Transform, wish with { Y = 0, Z = 1.7f }).Add<ComesAndGoes>();
+            apparatus.Make(level.Transform, wish with { Y = 0, Z = 1.7f });
         }
 
         level.Add<LevelBoundarySettings>(it =>
