@@ -125,7 +125,7 @@ internal sealed class ChildWithHabit : IDisposable
         List<SceneObject> toys = SceneCast.Touchables(stage);
         return habit switch
         {
-            Habit.Heroes => PickFrom(toys.FindAll(IsHero)),
+            Habit.Heroes => PickFrom(toys.FindAll(IsHero)) ?? PickFrom(toys),
             Habit.Things => PickFrom(toys.FindAll(static toy => !IsSomebody(toy))),
             Habit.Disturbs => PickFrom(toys.FindAll(IsBusy)) ?? PickFrom(toys),
             _ => PickFrom(toys),

@@ -31,9 +31,6 @@ public sealed class FreeTime : Activity
     private const float SecondsBetweenChecks = 0.5f;
     private const float StillCamera = 0.02f;
 
-    /// <summary>The number of a finger that nobody has.</summary>
-    private const int Myself = -99;
-
     /// <summary>
     /// What those of this place like best. Each carries an <see cref="IPastime"/>, an <see cref="IOfferableActivity"/>, or a touch
     /// component.
@@ -97,15 +94,7 @@ public sealed class FreeTime : Activity
         mainCamera.WorldToViewport(place) is { X: > Edge and < 1 - Edge, Y: > 0 and < 1, Z: > 0 };
 
     /// <summary>As a finger does.</summary>
-    internal void Tap(TouchInputComponent touch, SceneObject toy)
-    {
-        var finger = new PointerData(Myself) { Position = mainCamera.WorldToScreen(toy.Transform.Position).XY() };
-        finger.PressPosition = finger.Position;
-        finger.PressHit = finger.Hit = Stage.Get<Pointers>().Pick(finger.Position);
-        touch.ForcePointerDown(finger);
-        touch.ForcePointerUp(finger);
-        touch.ForcePointerClick(finger);
-    }
+    internal void Tap(TouchInputComponent touch, SceneObject toy) => touch.TapAt(toy.Transform.Position, mainCamera);
 
     internal void FaceChild(IActor actor) => TurnTo(actor, mainCamera.Transform.Position);
 

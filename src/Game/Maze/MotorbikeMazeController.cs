@@ -119,6 +119,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         onboarding.HasOnboarded = true;
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);
+        this.PlayedInVain().Subscribe(_ => DriveOn()).AddTo(this);
     }
 
     private void Play(string sound) => SoundPlace.PlaySound(sound);
@@ -204,20 +205,28 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         ResetTimeout();
     }
 
+    /// <summary>On a way out. None before the star.</summary>
+    private BulkaMazePiece? NextOnWay()
+    {
+        BulkaMazeGenerator.GetSolution(board!.Maze, player!.Cell);
+        List<MazeCell> way = board.Maze.SolutionCells();
+        return board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell) && MazeCell.DistanceSquared(piece.Cell, player.Cell) == 1);
+    }
+
+    /// <summary>For whom no hint was of use.</summary>
+    private void DriveOn() => player?.TryMoveToMazePiece(NextOnWay() ?? board!.Target!);
+
     /// <summary>The next cell of a way out shines up, and the arrow that leads there.</summary>
     private System.Collections.IEnumerator ShowHint()
     {
-        BulkaMazeGenerator.GetSolution(board!.Maze, player!.Cell);
         Play(MazeSounds.Beep);
-        List<MazeCell> way = board.Maze.SolutionCells();
-        if (board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell)
-            && MazeCell.DistanceSquared(piece.Cell, player.Cell) == 1) is not { } next)
+        if (NextOnWay() is not { } next)
         {
             // Who stands before the star sees where to go.
             yield break;
         }
 
-        buttonPanel!.SignalButton(GetDirection(player.Cell, next.Cell));
+        buttonPanel!.SignalButton(GetDirection(player!.Cell, next.Cell));
         if (next.Color == HintColor)
         {
             yield break;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Bravonauts.Stories;
 
 /// <summary>
-/// For a component with something to play that leads somewhere: a raid to be won, a house to be built, a race. Nothing in the game asks for
-/// it. A rehearsal does, and complains when a story in the picture stands still for long although a child plays.
+/// For a component with something to play that leads somewhere: a raid to be won, a house to be built, a race. Whoever plays in vain for a
+/// while can get help: see <see cref="VainPlay"/>. A rehearsal complains when a story in the picture stands still for longer.
 /// </summary>
 public interface IStory
 {

@@ -109,7 +109,8 @@ public sealed class CatRescueActivity : Activity, IStory
 
         catSafe.Where(_ => TakeBack()).Select(_ => Cheers()).Switch().Subscribe().AddTo(this);
         catSafe.Where(isSafe => !isSafe).Select(_ => Hide()).Switch().Subscribe().AddTo(this);
-        catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue()).AddTo(this);
+        catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().Merge(this.PlayedInVain().AsUnitObservable())
+            .Subscribe(_ => TryRescue()).AddTo(this);
         catAnchoringComponent.Ground()
             .Where(report => report.IsGrounded && !catActor.Has(Traits.Dragged) && !catAnchoringComponent.IsPegged())
             .Subscribe(_ => catSafe.Value = true).AddTo(this);

@@ -1,11 +1,12 @@
 using Bravonauts.Leisure;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>
 /// A hero fetches a piece that lies about and puts it on a house: by himself while nobody plays, so that the child sees how it is done, and
-/// whenever the child taps one, or taps nothing but heroes. Then he waits a moment for another tap, which says where it goes.
+/// whenever the child taps one, taps nothing but heroes, or builds nothing for long. Then he waits a moment for another tap, which says where it goes.
 /// </summary>
 public sealed class BuildsInFreeTime : Activity, IPastime
 {
@@ -47,17 +48,20 @@ public sealed class BuildsInFreeTime : Activity, IPastime
             .Subscribe(SendSomebody).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>())
             .Where(_ => ++heroTaps >= HeroTapsUntilFetch)
-            .Subscribe(SendToNearest).AddTo(this);
+            .Subscribe(hero => SendToNearest(hero, isAsked: true)).AddTo(this);
+        modules.PlayedInVain().Subscribe(_ =>
+        {
+            IActor[] heroes = [.. CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero))];
+            Array.Exists(heroes, hero => SendToNearest(hero, isAsked: false));
+        }).AddTo(this);
     }
 
-    private void SendToNearest(IActor hero)
+    private bool SendToNearest(IActor hero, bool isAsked)
     {
         BuildingModule? nearest = modules.VisibleFreeModules.Where(piece => IsFree(piece) && IsNear(hero, piece))
             .MinBy(piece => Distance(hero, piece));
-        if (nearest != null && hero.Has(Traits.Idle) && building!.GetClosestRootBuildingModule(hero, besides: nearest) != null)
-        {
-            TryFetch(hero, nearest, isAsked: true);
-        }
+        return nearest != null && hero.Has(Traits.Idle) && building!.GetClosestRootBuildingModule(hero, besides: nearest) != null
+            && TryFetch(hero, nearest, isAsked);
     }
 
     /// <summary>Unless somebody has a piece already: then a tap says where it goes.</summary>

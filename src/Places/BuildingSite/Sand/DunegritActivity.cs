@@ -1,6 +1,7 @@
 using System.Collections;
 using Bravonauts.Cameras;
 using Bravonauts.Older;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -8,7 +9,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>
 /// Has the villain for itself, and counts what flies into him. He stays until enough has hit him.
 /// </summary>
-public sealed class DunegritActivity : Activity
+public sealed class DunegritActivity : Activity, IStory
 {
     private const float SecondsToNoticeEnd = 0.04f;
     private const float SecondsOfHitShake = 0.65f;
@@ -48,6 +49,10 @@ public sealed class DunegritActivity : Activity
 
     /// <summary>He is nowhere to be seen.</summary>
     public bool IsAway { get; private set; } = true;
+
+    object? IStory.Progress => isFighting ? dunegritHealth!.Value : null;
+
+    Vector3? IStory.StoryPlace => dunegritActor!.Transform.Position;
 
     /// <summary>Only when he is away.</summary>
     public void DunegritSpawning(Vector3 spawnPoint)

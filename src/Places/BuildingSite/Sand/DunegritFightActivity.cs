@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Older;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -11,7 +10,7 @@ namespace Bravonauts.Places.BuildingSite;
 /// Has all heroes fight the villain for as long as he is there: each fetches a boulder, looks at him, and throws when the child taps the
 /// villain, a target or the hero himself. The child's finger may take each of them away at any time; afterwards he comes back.
 /// </summary>
-public sealed class DunegritFightActivity : Activity, ITraitQueryable, IStory
+public sealed class DunegritFightActivity : Activity, ITraitQueryable
 {
     private const float SecondsBetweenPolls = 0.5f;
     private const float SecondsToFeelForgotten = 8;
@@ -67,10 +66,6 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable, IStory
     /// <summary>Nobody has done anything for a while.</summary>
     internal bool IsQuiet => Time.Now - lastAction > SecondsToFeelForgotten;
 
-    object? IStory.Progress => IsActive ? "The villain is here" : null;
-
-    Vector3? IStory.StoryPlace => dunegritActor!.Transform.Position;
-
     public void StartFight()
     {
         casting?.Stop();
@@ -86,6 +81,9 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable, IStory
         throwers.Values.ToList().ForEach(static thrower => thrower.Stay.Free());
         boulders!.CrumbleAll();
     }
+
+    /// <summary>Whoever has a boulder throws it at him.</summary>
+    public void ThrowAll() => AimAll(Villain);
 
     /// <summary>Everybody's patience begins anew.</summary>
     internal void NoticeAction() => lastAction = Time.Now;

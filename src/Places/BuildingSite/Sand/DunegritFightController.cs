@@ -1,6 +1,7 @@
 using System.Collections;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
@@ -85,6 +86,7 @@ public sealed class DunegritFightController : Component
             sceneEventsController.OneShot(dunegritLeavingSceneEvent);
         }).AddTo(this);
         dunegritActivity.DunegritLeft.Subscribe(_ => sceneEventsController.EndEvent(dunegritAliveSceneEvent)).AddTo(this);
+        dunegritActivity.PlayedInVain().Subscribe(_ => fightActivity!.ThrowAll()).AddTo(this);
         StartRoutine(ComeAgainAndAgain());
     }
 

@@ -105,6 +105,7 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
         }).AddTo(this);
         lampController!.LampsSequenceEnded.SelectMany(static _ => After.Seconds(SecondsUntilCheers)).Subscribe(_ => LetCrowdReact()).AddTo(this);
         AwaitTaps();
+        this.PlayedInVain().Subscribe(_ => SummonAnybody()).AddTo(this);
     }
 
     private void AwaitTaps()

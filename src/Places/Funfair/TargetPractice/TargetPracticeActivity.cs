@@ -8,7 +8,8 @@ namespace Bravonauts.Places.Funfair;
 
 /// <summary>
 /// Bricks drop onto the washing line, the child taps one, and a hero squirts it down. When the line is empty, everybody cheers and the next
-/// bricks come. After two misses the water finds its way. Nobody shoots before the child wants it: a brick wiggles now and then, and waits.
+/// bricks come. After two misses the water finds its way. A brick wiggles now and then, and waits for the child. Only to who plays for long
+/// and never touches one, a hero shows how it goes.
 /// </summary>
 internal sealed partial class TargetPracticeActivity : Activity, IOfferableActivity, IStory
 {
@@ -109,6 +110,7 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
             Hint();
         }).AddTo(this);
         timeoutSubject.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsBetweenHints)).Switch().Subscribe(_ => Hint()).AddTo(this);
+        this.PlayedInVain().Where(_ => currentTargets.Count > 0).Subscribe(_ => Shoot(Rng.Pick(currentTargets))).AddTo(this);
         Every.Seconds(SecondsBetweenLooks, first: 0.02f).Subscribe(_ => shootingStations.ForEach(Man)).AddTo(this);
         levelProgression.Next();
     }

@@ -118,6 +118,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
         Observable<Unit> tapsOnHeroes = TapsOnHeroes().Share();
         tapsOnHeroes.Delay(SecondsToAnswer).Subscribe(_ => CountAnswer()).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
             .Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call))
             .Switch()
@@ -148,11 +149,14 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool, IStory
     private void CountAnswer()
     {
         answers++;
-        if (answers <= AnswersUntilHelp)
+        if (answers > AnswersUntilHelp)
         {
-            return;
+            HelpOn();
         }
+    }
 
+    private void HelpOn()
+    {
         if (rotorSnapPeg!.IsEmpty())
         {
             CallRotorBack();

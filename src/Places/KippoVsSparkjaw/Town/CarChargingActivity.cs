@@ -140,6 +140,7 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         isFlowing.Skip(1).Subscribe(ShowFlow).AddTo(this);
         progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call)).Switch()
             .Subscribe(Prompt).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         StartRoutine(ServeCars());
     }
 
@@ -215,6 +216,15 @@ public sealed partial class CarChargingActivity : Activity, IChargeable, IOffera
         if (call >= PointingOut.CallsInVain)
         {
             CastingService.PointOut(missing.Thing.Position, mainCamera).Subscribe().AddTo(this);
+        }
+    }
+
+    /// <summary>The next thing to touch is touched.</summary>
+    private void HelpOn()
+    {
+        if (readyToCharge.Value && FindMissing() is { } missing)
+        {
+            missing.Thing.SceneObject.GetInChildren<TouchInputComponent>()?.TapAt(missing.Thing.Position, mainCamera);
         }
     }
 

@@ -47,6 +47,7 @@ public sealed class CircuitPuzzleFlow : Component, IStory
         Circuits.Select(static circuit =>
             circuit.Puzzle.IsComplete.SkipWhile(static isComplete => isComplete).Where(static isComplete => isComplete).Take(1)).Switch()
             .Subscribe(_ => signals.PuzzleCompleted()).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => signals.RotateNextInFlow()).AddTo(this);
         signals.LoadNextPuzzleStream.Subscribe(_ => LoadNext()).AddTo(this);
         Circuits.Select(static circuit => circuit.NextFree.Pairwise()).Switch().Where(static change => change.Previous != null)
             .Subscribe(_ => signals.FlowUpdated()).AddTo(this);

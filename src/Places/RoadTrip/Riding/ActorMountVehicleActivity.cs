@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.RoadTrip;
 
-/// <summary>A tap on a motorbike calls its hero, who comes and hops on. Whom the child puts onto a saddle stays there.</summary>
+/// <summary>
+/// A tap on a motorbike calls its hero, who comes and hops on. Whom the child puts onto a saddle stays there. If nobody thinks of the
+/// motorbikes, one hero after the other gets on by himself.
+/// </summary>
 public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
 {
     private const float ArrivalRadius = 0.5f;
@@ -41,6 +44,8 @@ public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
             map.TouchInputComponent!.OnPointerClick.Subscribe(_ => Call(map)).AddTo(this);
         }
 
+        driving.NobodySetsOff.Select(_ => driving.DriverVehicleMaps.FirstOrDefault(static map => !map.IsRidden()))
+            .Where(static map => map != null).Subscribe(map => Call(map!)).AddTo(this);
         foreach (ComposablePeggedActivity saddle in peggedActivities)
         {
             saddle.Actors.Subscribe(Keep).AddTo(this);

@@ -53,6 +53,8 @@ public sealed class DrivingManager : Component, IDrivingManager, IInstaller, ISt
 
     public Observable<(float Duration, Transform Stop)> DeceleratingToStop => deceleratingToStop;
 
+    public Observable<Unit> NobodySetsOff => this.PlayedInVain().AsUnitObservable();
+
     public IEnumerable<DriverVehicleMap> DriverVehicleMaps => driverVehicleMapController!.DriverVehicleMap;
 
     object? IStory.Progress => IsDriving.Value ? null : DriverVehicleMaps.Count(DriverVehicleMapExtensions.IsRidden);

@@ -1,6 +1,7 @@
 using Bravonauts.Areas;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Everyday;
+using Bravonauts.Hands;
 using Bravonauts.Quests;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
@@ -52,7 +53,11 @@ internal sealed class GardenCorner(StationPlan plan)
         });
         AddWitnesses();
         FlowerBricks.AddTo(plan,
-            garden.Add<CallsForWater>(it => (it.can, it.beds) = (can, [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))])));
+            garden.Add<CallsForWater>(it =>
+            {
+                (it.can, it.fetching) = (can, plan.Services.GetInChildren<OnTapPickUpActorActivity>());
+                it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))];
+            }));
 
         // Has moved in, and flies wherever a finger touches the wall above the beds.
         scene.AddFigure(Canary, -16.4f, 1.9f);

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Bravonauts.Stories;
 using quillory.prototyping;
+using R3;
 
 namespace Bravonauts.Places.Street;
 
@@ -149,6 +150,7 @@ internal sealed partial class CarServiceActivityController : ActivityController<
         Rng.Shuffle(carPrefabs);
         StartRoutine(WaitForStarbraveCoroutine(SpawnAndParkNewCar));
         MechanicBrickling.HandleActivityChange(this);
+        this.PlayedInVain().Where(_ => IsHeroHere && IsFree(Starbrave)).Subscribe(_ => NextHeroAction(Starbrave)).AddTo(this);
     }
 
     private static Service[] Others(Service service) => [.. Enum.GetValues<Service>().Where(other => other != service)];

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Stories;
 using quillory.prototyping;
+using R3;
 
 namespace Bravonauts.Places.Street;
 
@@ -236,6 +237,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         HeadHeight = Starbrave.HeadTransform.Position.Y - Starbrave.Transform.Position.Y;
         Starbrave.CatchesFall = SeesawFlight.FindSeatBelow;
         RestartActivity();
+        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
     }
 
     /// <summary>The cat may come along to other corners. There is no use for a boulder there.</summary>
@@ -245,6 +247,13 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         {
             Starbrave.ReleseHeldItem();
         }
+    }
+
+    /// <summary>He takes the next step by himself.</summary>
+    private void HelpOn()
+    {
+        hopsWithoutBoulder = HopsUntilHeFetchesIt - 1;
+        NextHeroAction(Starbrave);
     }
 
     private void ActOnSeat(SnapPeg seat)

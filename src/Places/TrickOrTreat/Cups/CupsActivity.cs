@@ -135,6 +135,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
         }).AddTo(this);
         Villain.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => canTapReact.Value).ThrottleFirst(BetweenTeases)
             .Subscribe(_ => AnswerTap()).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => StartRoutine(Pick(Rng.Pick(untouched)))).AddTo(this);
         StartRoutine(Play());
     }
 
@@ -160,7 +161,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
         untouched.AddRange(cups);
         foreach (Cup cup in cups)
         {
-            cup.cupGo!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsWaitingForPick).Take(1)
+            cup.cupGo!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsWaitingForPick && untouched.Contains(cup)).Take(1)
                 .Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
         }
 

@@ -114,6 +114,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
         missionService.RegisterMission(this);
         Stage.Get<Pointers>().Presses.Do(finger => insistence.AddAt(finger.Position)).Where(_ => insistence.IsShown)
             .SelectMany(static _ => After.Seconds(SecondsOfWaterFirst)).Subscribe(insisted.OnNext).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => insisted.OnNext(Unit.Default)).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>

@@ -72,7 +72,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity, IStory
 
     private ThuddBalanceActivityDifficulty Difficulty => difficultyProgression!.DifficultyProgression[currentProgression];
 
-    object? IStory.Progress => (currentProgression, peggedObjects.Count);
+    object? IStory.Progress => isInitializing.Value || isCelebrating.Value ? null : (currentProgression, peggedObjects.Count);
 
     Vector3? IStory.StoryPlace => mainActor!.Transform.Position;
 

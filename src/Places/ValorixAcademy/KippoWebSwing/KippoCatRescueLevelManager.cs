@@ -110,6 +110,7 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
             .Subscribe(_ => Remind()).AddTo(this);
         Every.Seconds(SecondsBetweenCalls).Select(_ => levelCats.Find(IsCalling)).Where(static cat => cat != null)
             .SelectMany(cat => CastingService.PointOut(cat!.GetPosition(), mainCamera)).Subscribe().AddTo(this);
+        this.PlayedInVain().Subscribe(_ => SendToNextCat()).AddTo(this);
         StartRoutine(PlayLevels());
     }
 

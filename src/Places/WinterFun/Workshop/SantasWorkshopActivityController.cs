@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Bravonauts.Stories;
 using quillory.prototyping_V2;
+using R3;
 
 namespace Bravonauts.Places.WinterFun;
 
@@ -212,6 +213,7 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
         PrepareTea();
         StartRoutine(SantaFlyThroughIntroCoroutine());
         GreetWithStarbrave();
+        this.PlayedInVain().Subscribe(_ => HandleSleighTap()).AddTo(this);
     }
 
     private static bool IsBusy(Character character) => character.IsInAir || character.IsDragged || character.InputHandler.IsDragged;

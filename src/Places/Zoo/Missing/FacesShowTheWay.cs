@@ -1,12 +1,14 @@
 using Bravonauts.Music;
 using Bravonauts.Quests;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Zoo;
 
 /// <summary>
 /// A touch on a face in the corner of the picture sends the hero with whom the child plays to where this animal hides, and one on the
-/// gate's picture sends him home. To find them there is left to the child.
+/// gate's picture sends him home. To find them there is left to the child. Only who plays for long and finds nobody gets company: those who
+/// are lost come along one by one, and in the end the hero leads them home.
 /// </summary>
 public sealed class FacesShowTheWay : Activity
 {
@@ -17,6 +19,7 @@ public sealed class FacesShowTheWay : Activity
 
     [Required] public LostAnimalUI? faces;
     [Required] public ZooGateActivity? zooGate;
+    [Required] public HiddenAnimalsActivity? hiddenAnimals;
 
     /// <summary>Its target is put where he has to go.</summary>
     [Required] public GoToQuest? way;
@@ -29,6 +32,10 @@ public sealed class FacesShowTheWay : Activity
 
     private Stay? underWay;
 
+    /// <summary>Any as long as the child has played with none.</summary>
+    private IActor? Leader => activityTracker.LastActiveHero.Value?.Actor
+        ?? CastingService.AllActors.FirstOrDefault(static actor => actor.Has(Traits.Hero));
+
     protected override void OnStart()
     {
         foreach (LostAnimalUI.IconSlot slot in faces!.iconSlots)
@@ -38,6 +45,9 @@ public sealed class FacesShowTheWay : Activity
         }
 
         WhenTouched(faces.gateIcon!, () => zooGate!.animalTargetPosition);
+        zooGate!.PlayedInVain().Where(_ => !hiddenAnimals!.TryBring(zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals))
+            .Where(_ => Leader?.Has(Traits.Idle) == true)
+            .Subscribe(_ => faces.gateIcon!.Get<Button>()!.Click()).AddTo(this);
         Every.Seconds(SecondsBetweenInvitations).Subscribe(_ => Invite()).AddTo(this);
     }
 
@@ -72,10 +82,13 @@ public sealed class FacesShowTheWay : Activity
     private void SendTo(float x)
     {
         underWay?.Free();
-        if (activityTracker.LastActiveHero.Value?.Actor is not { } hero || Borrow(hero) is not { } stay)
+        if (Leader is not { } hero || Borrow(hero) is not { } stay)
         {
             return;
         }
+
+        // Those who were found go after him.
+        activityTracker.SignalAsActive(hero);
 
         underWay = stay;
         way!.target!.Position = new Vector3(x + MathF.Sign(x - hero.Place().X) * StepsBeyond, 0, WayThrough);

@@ -69,7 +69,11 @@ internal static class MissingPosters
             it.iconSlots = [.. Enumerable.Range(0, gate.lostAnimalCount).Select(_ => AddSlot(row))];
         });
         scene.Create("Way to the animals")
-            .Add<FacesShowTheWay>(it => (it.faces, it.zooGate, it.podium, it.way) = (screen, gate, podium, scene.RunsTo(default).Get<GoToQuest>()));
+            .Add<FacesShowTheWay>(it =>
+            {
+                (it.faces, it.zooGate, it.hiddenAnimals) = (screen, gate, hidden);
+                (it.podium, it.way) = (podium, scene.RunsTo(default).Get<GoToQuest>());
+            });
 
         static void Hide(CanvasGroup group) => (group.alpha, group.blocksRays) = (0, false);
     }

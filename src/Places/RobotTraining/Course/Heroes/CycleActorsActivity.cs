@@ -103,6 +103,9 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
 
     public Observable<SingleCharacterSelection> MadeSelections => madeSelections;
 
+    /// <summary>The child is to choose.</summary>
+    public bool IsChoosing => isChoosing;
+
     private ICameraTarget View => cameraTargetObject!.Get<ICameraTarget>()!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
@@ -240,7 +243,8 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         });
     }
 
-    private void Select()
+    /// <summary>Whoever is seen in the booth comes out.</summary>
+    public void Select()
     {
         if (!isOpen || isSliding)
         {

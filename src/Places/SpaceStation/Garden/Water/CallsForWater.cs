@@ -1,4 +1,6 @@
+using Bravonauts.Hands;
 using Bravonauts.Quests;
+using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;
@@ -8,8 +10,13 @@ namespace Bravonauts.Places.SpaceStation;
 /// </summary>
 public sealed class CallsForWater : Component
 {
+    private const float LongestFetch = 10;
+
     public List<(PlantGrowingDisplay Display, OfferableQuestDriverActivity Watering)> beds = [];
     [Required] public MonoActor? can;
+
+    /// <summary>Sends somebody for the can.</summary>
+    [Required] public OnTapPickUpActorActivity? fetching;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -19,6 +26,9 @@ public sealed class CallsForWater : Component
         foreach ((PlantGrowingDisplay display, OfferableQuestDriverActivity watering) in beds)
         {
             display.TappedStream.Where(static need => need == PlantNeed.Water).Subscribe(_ => Call(watering)).AddTo(this);
+            PlantMapping plants = display.plantMapping!;
+            plants.PlayedInVain().Where(_ => plants.Plant.Value?.CurrentNeed.Value == PlantNeed.Water)
+                .Subscribe(_ => HelpOut(watering)).AddTo(this);
         }
     }
 
@@ -34,11 +44,25 @@ public sealed class CallsForWater : Component
         return nearest != null;
     }
 
+    /// <summary>Nobody has thought of the can: then a hero fetches it first.</summary>
+    private void HelpOut(OfferableQuestDriverActivity watering)
+    {
+        if (!NearestTo(watering).Any(watering.Offer) && can!.Has(Traits.Idle)
+            && NearestTo(watering).FirstOrDefault(actor => actor.HasAll([Traits.Hero, Traits.Idle]) && fetching!.Offer(actor, can!)) is { } hero)
+        {
+            hero.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(taken => taken.Held == can).Take(1)
+                .Until(After.Seconds(LongestFetch))
+                .SelectMany(static _ => After.Frames())
+                .Subscribe(_ => watering.Offer(hero)).AddTo(this);
+        }
+    }
+
+    private IEnumerable<IActor> NearestTo(OfferableQuestDriverActivity watering) =>
+        castingService.AllActors.OrderBy(actor => Vector3.DistanceSquared(actor.Place(), watering.Transform.Position));
+
     private void Call(OfferableQuestDriverActivity watering)
     {
-        IActor? willing = castingService.AllActors.OrderBy(actor => Vector3.DistanceSquared(actor.Place(), watering.Transform.Position))
-            .FirstOrDefault(watering.Offer);
-        if (willing == null && can.Exists() && can.Has(Traits.Idle))
+        if (!NearestTo(watering).Any(watering.Offer) && can.Exists() && can.Has(Traits.Idle))
         {
             can!.Transform.PlaySound("sfx_boing_small");
             can.Transform.CompleteTweens();

@@ -78,6 +78,16 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
 
     public void OfferActor(IActor actor) => RequestActorWithCondition(actor);
 
+    /// <summary>Any that lies about comes.</summary>
+    public void CallBrick()
+    {
+        IActorFilter mayCome = tapFilterObject!.Get<IActorFilter>()!;
+        if (castingService.AllActors.FirstOrDefault(mayCome.IsAllowed) is { } brick)
+        {
+            RequestActorWithCondition(brick);
+        }
+    }
+
     /// <summary>Pushes the brick into the machine. One that is still on its way goes with it.</summary>
     public void ConsumeBrick()
     {
@@ -112,7 +122,6 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
     protected override void OnStart()
     {
         isFree.Value = true;
-        IActorFilter mayCome = tapFilterObject!.Get<IActorFilter>()!;
         IActorSource prompts = signalPromptActorSource!.Get<IActorSource>()!;
         prompts.Actors.Select(static _ => 1).Merge(prompts.LostActor.Select(static _ => -1)).Scan(0, static (count, change) => count + change)
             .Select(static count => count > 0).DistinctUntilChanged()
@@ -120,13 +129,7 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
             .While(() => Every.Seconds(signalTimeout))
             .Subscribe(_ => Invite()).AddTo(this);
         dragAndDropActorSourceObject!.Get<IActorSource>()!.Actors.Subscribe(RequestActorWithCondition).AddTo(this);
-        inputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
-        {
-            if (castingService.AllActors.FirstOrDefault(mayCome.IsAllowed) is { } brick)
-            {
-                RequestActorWithCondition(brick);
-            }
-        }).AddTo(this);
+        inputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => CallBrick()).AddTo(this);
         Added.Subscribe(Enter).AddTo(this);
     }
 

@@ -145,11 +145,24 @@ public sealed class BABSComposedObjectController : BusyActivity, IStory
         finalButton!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TryReleaseProp()).AddTo(this);
         isCompleted.While(static () => Every.Seconds(SecondsBetweenSignals).StartWith(Unit.Default))
             .Subscribe(_ => SignalButton()).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
         UpdateButton();
         CreateNewObject();
     }
 
     private static Observable<Unit> Clicks(SceneObject button) => button.Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable();
+
+    private void HelpOn()
+    {
+        if (parts.Find(static slot => slot.IsFree) is { } empty)
+        {
+            empty.CallBrick();
+        }
+        else
+        {
+            TryReleaseProp();
+        }
+    }
 
     private void Choose(int way)
     {

@@ -1,0 +1,36 @@
+using R3;
+
+namespace Bravonauts.Stories;
+
+/// <summary>
+/// Notices a child who plays on and on, in whatever way, while a story stands still. Then somebody should help, by one small step: so no
+/// way to play is a dead end.
+/// </summary>
+public static class VainPlay
+{
+    private const int SecondsUntilHelp = 50;
+    private const int SecondsBetweenHelps = 8;
+
+    /// <summary>Of a child who thinks before each touch.</summary>
+    private const float LongestPause = 10;
+
+    /// <summary>
+    /// Tells that it is time to help, and how often it was since the story last got on, from 1. Never while nobody plays, and only as long as
+    /// the story is in the picture.
+    /// </summary>
+    public static Observable<int> PlayedInVain<T>(this T story)
+        where T : Component, IStory => Cold.Defer(() =>
+        {
+            Camera? camera = story.SceneObject.Scene!.Container.Get<Camera>("main");
+            return story.Stage.Get<Pointers>().Presses
+                .Select(static _ => After.Seconds(LongestPause).Select(static _ => false).StartWith(true)).Switch().DistinctUntilChanged()
+                .Select(static isPlaying => isPlaying ? Every.Seconds(1) : Observable.Empty<Unit>()).Switch()
+                .Select(_ => story.Progress)
+                .Where(progress => progress == null || story.StoryPlace is not { } place || camera?.Sees(place) != false)
+                .Scan((Progress: (object?)null, Seconds: 0), static (before, now) => (now, Equals(now, before.Progress) ? before.Seconds + 1 : 0))
+                .Where(static stand => stand.Progress != null)
+                .Select(static stand => stand.Seconds - SecondsUntilHelp)
+                .Where(static late => late >= 0 && late % SecondsBetweenHelps == 0)
+                .Select(static late => late / SecondsBetweenHelps + 1);
+        });
+}

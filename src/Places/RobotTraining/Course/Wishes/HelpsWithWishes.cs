@@ -1,0 +1,43 @@
+using Bravonauts.Stories;
+using R3;
+
+namespace Bravonauts.Places.RobotTraining;
+
+/// <summary>
+/// When the child plays on and nobody gets his wish, its hero takes the next step by himself: out of the booth, to a wish, or with it to
+/// whoever waits.
+/// </summary>
+internal sealed class HelpsWithWishes : Component
+{
+    [Required] public ObstacleCourseController? course;
+    [Required] public CycleActorsActivity? booth;
+
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnStart() => course!.PlayedInVain().Subscribe(_ => Help()).AddTo(this);
+
+    private void Help()
+    {
+        if (booth!.IsChoosing)
+        {
+            booth.Select();
+        }
+        else if (activityTracker.LastActiveHero.Value?.Actor is { } hero && NextStep(hero) is { } next)
+        {
+            next.Get<TouchInputComponent>()!.TapAt(next.Place("default"), mainCamera);
+        }
+    }
+
+    private MonoActor? NextStep(IActor hero)
+    {
+        ObstacleCourseMissionGiverActivity[] waiting = [.. SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>()
+            .Where(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete && wisher.Objective.Exists())];
+        IActor[] held = [.. hero.Held()];
+        return Array.Find(waiting, wisher => held.Contains(wisher.Objective))?.Giver
+            ?? waiting.Select(static wisher => wisher.Objective!).MinBy(wish => Vector3.Distance(wish.Place(), hero.Place()));
+    }
+}

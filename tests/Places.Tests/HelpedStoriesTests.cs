@@ -1,0 +1,33 @@
+using Bravonauts.Stories;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Some children never touch what leads on. A story that stands before them takes a step by itself.</summary>
+public sealed class HelpedStoriesTests : PlaceTest
+{
+    private const float SecondsBetweenTaps = 8;
+    private const float LongestStand = 75;
+
+    [Theory]
+    [InlineData("PHPT_balloon")]
+    [InlineData("VA_KippoWebSwing")]
+    [InlineData("VA_ThuddBalance")]
+    [InlineData("VA_ZuviaWall")]
+    [InlineData("VTDT_ObstacleCourse")]
+    public void Who_taps_nothing_but_a_corner_of_the_picture_gets_on(string place)
+    {
+        GoTo(place, from: null);
+        IStory story = Here.FindAll<IStory>().Single();
+        Assert.True(Happens(() => story.Progress != null, within: 20));
+        for (int step = 0; step < 2; step++)
+        {
+            object? before = story.Progress;
+            float end = Time.Now + LongestStand;
+            while (story.Progress == null || Equals(story.Progress, before))
+            {
+                Assert.True(Time.Now < end, $"It stands at {before}.");
+                Finger.Tap(new Vector2(Stage.Get<Screen>().Width - 9, 9)).Wait(SecondsBetweenTaps);
+            }
+        }
+    }
+}
