@@ -40,6 +40,20 @@ public sealed class BirdChoirPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void Whoever_is_touched_sings_and_no_other()
+    {
+        Assert.True(Happens(() => Birds.Length == 2, 4));
+        int[] touched = [0, 1, 1, 0, 1, 0];
+        foreach (int bird in touched)
+        {
+            Finger.Tap(Birds[bird]).Wait(0.7f);
+        }
+
+        notes = [.. Song.Distinct().Order(new ByPitch())];
+        Assert.Equal(touched, Song.Select(note => notes.IndexOf(note)));
+    }
+
+    [Fact]
     public void Whoever_knows_the_melody_gets_a_bigger_flock_up_to_eight()
     {
         Finger.Tap(Podium);

@@ -17,7 +17,19 @@ public sealed class PipePlotTests : PlaygroundTest
         Stage.Run(1);
         Finger.Tap(Plot.Find("Mouth B")!);
         Assert.True(Happens(() => travellers.Contains(kippo), 2));
-        Assert.True(Happens(() => IsBackOnGround(kippo), 8));
+        (Vector3 last, float longestLeap, float smallest) = (kippo.Place(), 0, 1);
+        using (Stage.On(FramePhase.EndOfFrame, () =>
+        {
+            longestLeap = MathF.Max(longestLeap, Vector3.Distance(last, kippo.Place()));
+            (last, smallest) = (kippo.Place(), MathF.Min(smallest, kippo.Transform.WorldScale.Y));
+        }))
+        {
+            Assert.True(Happens(() => IsBackOnGround(kippo), 8));
+        }
+
+        // He fits in there, and rushes through from end to end.
+        Assert.InRange(smallest, 0.3f, 0.8f);
+        Assert.InRange(longestLeap, 0, 1);
         Assert.True(kippo.Place().X < -3);
         Finger.Tap(Plot.Find("Half A")!);
         Assert.True(Happens(() => travellers.Count == 2, 2));

@@ -42,6 +42,18 @@ public sealed class SeesawPlotTests() : PlaygroundTest("Seesaw")
     }
 
     [Fact]
+    public void The_plank_follows_the_finger()
+    {
+        Finger.Down(Plot.Find("Seat B")!.Transform.Position.X > Plot.Find("Seat A")!.Transform.Position.X ? Plot.Find("Seat B")! : Plot.Find("Seat A")!);
+        Vector2 end = Finger.Position;
+        Finger.MoveTo(end - new Vector2(0, 60), 0.3f);
+        Assert.True(Tilt < -2, $"{Tilt}");
+        Finger.MoveTo(end + new Vector2(0, 60), 0.3f);
+        Assert.True(Tilt > 2, $"{Tilt}");
+        Finger.Up();
+    }
+
+    [Fact]
     public void A_rider_can_be_pulled_off_and_leaves_the_seat_to_the_next()
     {
         MonoActor kippo = Actor("Kippo");

@@ -21,6 +21,8 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
 
         Assert.True(Happens(() => Everybody.Count(HasWare) == 2, LongestVisit));
         Assert.True(Happens(() => Everybody.Where(HasWare).All(IsBackOnGround), LongestVisit));
+        Assert.All(Everybody.Where(HasWare), friend => Assert.True(MathF.Abs(friend.Place().X - Counter.Transform.Position.X) > 1,
+            $"{friend.Name} stands in the next one's way."));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Gallery.Tests;
 
 public sealed class ToysPlotTests() : PlaygroundTest("Toys")
@@ -18,6 +20,8 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
     public void A_ball_that_is_dropped_bounces_less_and_less()
     {
         MonoActor ball = Actor("Star ball");
+        List<string> heard = [];
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name));
         Finger.Drag(ball.SceneObject, Spot.Viewport(0.95f, 0.85f), 0.5f);
         List<float> tops = [];
         (float last, bool wasRising) = (ball.Place().Y, false);
@@ -33,6 +37,7 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
             (last, wasRising) = (height, height > last || (wasRising && height == last));
         }
 
+        Assert.Contains(heard, static clip => clip.StartsWith("ball", StringComparison.Ordinal));
         Assert.InRange(tops.Count, 2, 6);
         Assert.Equal(tops.OrderDescending(), tops);
         Assert.Equal(0, ball.Place().Y, 0.05f);
@@ -46,6 +51,7 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
         Finger.Tap(box);
         Stage.Run(1);
         Assert.True(pip.Has(Traits.Dancing) && kippo.Has(Traits.Dancing));
+        Assert.True(Happens(Bounces, within: 0.6f));
         Finger.Down(pip.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.8f), 0.3f);
         Assert.Equal((false, true), (pip.Has(Traits.Dancing), kippo.Has(Traits.Dancing)));
         Finger.Up();
@@ -54,5 +60,8 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
         Stage.Run(1);
         Assert.True(IsBackOnGround(pip) && IsBackOnGround(kippo));
         Assert.False(pip.Has(Traits.Dancing) || kippo.Has(Traits.Dancing));
+        Assert.False(Happens(Bounces, within: 0.6f));
+
+        bool Bounces() => MathF.Abs(box.Transform.LocalScale.Y - 1) > 0.02f;
     }
 }

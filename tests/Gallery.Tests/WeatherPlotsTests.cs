@@ -140,6 +140,7 @@ public sealed class NightPlotTests() : PlaygroundTest("Night")
         Stage.Run(1);
         Assert.True(darkness.Enabled);
         Assert.Equal(0.94f, darkness.Material.Values.GetColor("darknessColor").A, 0.01f);
+        Assert.Equal(1, Actor("Kippo").SceneObject.Find("Glowing eyes(Clone)")!.Transform.LocalScale.X);
         Finger.Tap(Plot.Find("Night lamp")!);
         Stage.Run(1);
         Assert.False(darkness.Enabled);

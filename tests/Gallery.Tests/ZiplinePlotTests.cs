@@ -8,6 +8,8 @@ public sealed class ZiplinePlotTests() : PlaygroundTest("Zipline")
         MonoActor twirlo = Actor("Twirlo");
         Finger.Tap(twirlo);
         Assert.True(Happens(() => twirlo.Place().Y > 3, 2));
+        Assert.True(Happens(() => twirlo.Has(Traits.OnSwing), 1));
+        Assert.True(twirlo.Place().Y < Plot.Find("Hook(Clone)")!.Transform.Position.Y - 1);
         Assert.True(Happens(() => IsBackOnGround(twirlo), 8));
         Assert.True(twirlo.Place().X > 2.5f);
         Assert.Null(Plot.Find("Hook(Clone)"));

@@ -9,11 +9,15 @@ public sealed class HelpedStoriesTests : PlaceTest
     private const float LongestStand = 75;
 
     [Theory]
+    [InlineData("NC_main")]
     [InlineData("PHPT_balloon")]
+    [InlineData("TOT_cups")]
+    [InlineData("TOT_laserPuzzle")]
     [InlineData("VA_KippoWebSwing")]
     [InlineData("VA_ThuddBalance")]
     [InlineData("VA_ZuviaWall")]
     [InlineData("VTDT_ObstacleCourse")]
+    [InlineData("jollop_targetPractice")]
     public void Who_taps_nothing_but_a_corner_of_the_picture_gets_on(string place)
     {
         GoTo(place, from: null);

@@ -10,25 +10,24 @@ internal sealed class LedPicture : IDisposable
     /// <summary>Above all that a scene itself wants to show.</summary>
     public const int Priority = 1000;
 
-    private const float SecondsToSettle = 1;
     private const float SecondsToReturn = 2;
 
-    private readonly Rehearsal rehearsal;
+    private readonly Stage stage;
     private readonly Scene scene;
     private readonly FocusCamera? follower;
     private readonly Transform? followed;
     private ICameraTarget? view;
 
-    public LedPicture(Rehearsal rehearsal)
+    public LedPicture(Stage stage)
     {
-        this.rehearsal = rehearsal;
-        scene = rehearsal.Stage.Scenes.Active;
+        this.stage = stage;
+        scene = stage.Scenes.Active;
         follower = scene.FindAll<FocusCamera>().FirstOrDefault(static camera => camera.TargetTransform != null);
         followed = follower?.TargetTransform;
     }
 
     /// <summary>Not where all fits into one picture: whoever came along would be lost when it is back.</summary>
-    public bool CanBeLed => rehearsal.Stage.Scenes.Active == scene && (follower.Exists() || (Director != null && MovesAlong(scene)));
+    public bool CanBeLed => stage.Scenes.Active == scene && (follower.Exists() || (Director != null && MovesAlong(scene)));
 
     private ICameraTargetDirector? Director => scene.Container.Get<ICameraTargetDirector>();
 
@@ -53,12 +52,11 @@ internal sealed class LedPicture : IDisposable
         }
 
         ForgetView();
-        rehearsal.Step(SecondsToSettle);
     }
 
     public void Dispose()
     {
-        if (rehearsal.Stage.Scenes.Active != scene)
+        if (stage.Scenes.Active != scene)
         {
             return;
         }

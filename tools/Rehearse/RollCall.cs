@@ -111,7 +111,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
     {
         List<SceneObject> waiting = [.. toys];
         VisitSeen();
-        using var picture = new LedPicture(rehearsal);
+        using var picture = new LedPicture(rehearsal.Stage);
         float seen = float.NegativeInfinity;
         foreach (SceneObject next in waiting.FindAll(IsThere).OrderBy(static toy => toy.Transform.Position.X))
         {
@@ -119,6 +119,7 @@ internal sealed class RollCall(Rehearsal rehearsal)
             {
                 seen = next.Transform.Position.X;
                 picture.LookAt(next.Transform.Position);
+                rehearsal.Step(seconds: 1);
                 VisitSeen();
             }
         }

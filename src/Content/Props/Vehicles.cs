@@ -126,9 +126,14 @@ public static partial class Vehicles
         body.Block(new Vector3(1.64f, 0.76f, 1.36f), new Vector3(0, 0.12f, 1.5f), Bright.Cherry, round: 0.2f);
         body.Block(new Vector3(1.68f, 0.1f, 1.4f), new Vector3(0, 0.36f, 1.5f), Bright.White, round: 0.045f);
         body.Block(new Vector3(1.5f, 0.12f, 0.12f), new Vector3(0, 1, 0.78f), Bright.Ink, round: 0.04f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            body.Rod(new Vector3(side * 0.69f, 0.1f, 0.78f), new Vector3(side * 0.69f, 1.06f, 0.78f), 0.05f, Bright.Ink);
+        }
+
         Windscreen(body, 1.95f, 0.8f);
         DriversBench(body, 1.28f, Bright.Cream);
-        body.Part("FlashingLights", new Vector3(0.55f, 1.2f, 0.78f), static lamp =>
+        body.Part("FlashingLights", new Vector3(0.55f, 1.13f, 0.78f), static lamp =>
         {
             lamp.Finish = Finish.Glowing;
             lamp.Ball(new Vector3(0.13f, 0.15f, 0.13f), default, Bright.Tangerine);
@@ -238,7 +243,7 @@ public static partial class Vehicles
             body.Block(new Vector3(0.34f, 0.34f, 0.95f), new Vector3(0, 0.06f, 0), Bright.Blue, round: 0.12f);
             body.Ball(new Vector3(0.2f, 0.16f, 0.34f), new Vector3(0, 0.46f, 0.36f), Bright.Blue);
             body.Ball(new Vector3(0.2f, 0.08f, 0.42f), new Vector3(0, 0.4f, -0.3f), Bright.Ink);
-            body.Tube([new(0, 0, 0.72f), new(0, 0.4f, 0.6f), new(0, 0.6f, 0.5f)], 0.05f, Bright.Silver);
+            body.Tube([new(0, 0, 0.72f), new(0, 0.4f, 0.6f), new(0, 0.32f + HandHeight, 0.35f)], 0.05f, Bright.Silver);
             body.Rod(new Vector3(0.2f, 0, -0.2f), new Vector3(0.2f, 0.05f, -0.95f), 0.06f, Bright.Silver);
             body.Finish = Finish.Glowing;
             body.Ball(0.1f, new Vector3(0, 0.5f, 0.68f), Bright.Cream);

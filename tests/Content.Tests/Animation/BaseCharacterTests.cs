@@ -1,4 +1,6 @@
 using Bravonauts.Behaviours;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Content.Tests.Animation;
@@ -38,6 +40,67 @@ public sealed class BaseCharacterTests : StageTest
 
         Assert.Equal("Idle", animator.CurrentState(0).Name);
         Assert.Equal("Idle", animator.CurrentState(1).Name);
+    }
+
+    [Theory]
+    [MemberData(nameof(MoveNames))]
+    public void Knees_and_elbows_bend_as_they_can_and_nobody_reaches_into_himself_or_the_ground(string name)
+    {
+        Move move = BaseCharacter.Moves.Concat(Leaps.All).Single(move => move.Clip.Name == name);
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        foreach (Manner manner in move.Variants.Keys.Prepend(Manner.Plain))
+        {
+            animator.SetFloat(Manners.Parameter, (int)manner);
+            animator.SetTrigger(move.Start);
+            for (int frame = 0; frame < move.Clip.Length * Clock.FramesPerSecond; frame++)
+            {
+                Stage.Step();
+                foreach (string side in (ReadOnlySpan<string>)["Left", "Right"])
+                {
+                    Vector3 foot = Vector3.Transform(-Vector3.UnitY, bones[$"Shin{side}"].LocalRotation);
+                    Assert.True(foot.Z < 0.2f, $"{manner}: the {side} knee bends forward.");
+                    Vector3 hand = Vector3.Transform(-Vector3.UnitY, bones[$"Forearm{side}"].LocalRotation);
+                    Assert.True(hand.Z > -0.3f, $"{manner}: the {side} elbow bends backward.");
+                    Vector3 inChest = bones[Skeleton.Chest].ToLocalPoint(bones[$"Hand{side}"].Position) - new Vector3(0, 0.18f, 0);
+                    Assert.True((inChest / new Vector3(0.2f, 0.25f, 0.14f)).Length() > 1, $"{manner}: the {side} hand is in the chest.");
+                    float sole = bones[$"Foot{side}"].ToWorldPoint(new Vector3(0, -Skeleton.AnkleHeight, 0)).Y;
+                    Assert.True(sole > -0.08f, $"{manner}: the {side} foot is {-sole} deep in the ground.");
+                }
+            }
+
+            animator.SetTrigger(move.Stop);
+            Stage.Run(0.5f);
+        }
+    }
+
+    [Fact]
+    public void Both_wings_beat_alike()
+    {
+        SceneObject back = Scene.Create("Wings");
+        Transform left = new SceneObject(WingBeats.Left, back.Transform).Transform;
+        Transform right = new SceneObject(WingBeats.Right, back.Transform).Transform;
+        back.Add<Animator>(static it => it.controller = WingBeats.Controller).SetBool("isFlying", true);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Stage.Step();
+            Vector3 tip = Vector3.Transform(-Vector3.UnitX, left.LocalRotation);
+            Assert.InRange(Vector3.Distance(tip with { X = -tip.X }, Vector3.Transform(Vector3.UnitX, right.LocalRotation)), 0, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void Nobody_laughs_in_a_sad_voice_or_cries_in_a_merry_one()
+    {
+        FacialExpressionPresetSo[] glad = [Expressions.Happy, Expressions.Laughing, Expressions.Proud, Expressions.Giggling];
+        FacialExpressionPresetSo[] sorry = [Expressions.Sad, Expressions.Crying, Expressions.Cross, Expressions.Angry, Expressions.Worried,
+            Expressions.Scared, Expressions.Landing];
+        SoundId[] merry = [SoundIds.Yay, SoundIds.Happy, SoundIds.Laugh, SoundIds.Giggle, SoundIds.Whee, SoundIds.Celebrate];
+        SoundId[] woeful = [SoundIds.Sad, SoundIds.Angry, SoundIds.Oof, SoundIds.UhOh, SoundIds.Yelp, SoundIds.Defeat];
+        Assert.Equal([], BaseCharacter.Moves.Concat(Leaps.All).Where(IsMixed).Select(static move => move.Clip.Name));
+
+        // Ouch, and then: that was fun!
+        bool IsMixed(Move move) => sorry.Contains(move.Face) ? merry.Contains(move.Sound)
+            : glad.Contains(move.Face) && woeful.Contains(move.Sound) && !move.PassingFaces.Any(passing => sorry.Contains(passing.Face));
     }
 
     [Theory]

@@ -1,4 +1,6 @@
 using System.Reflection;
+using Bravonauts.Places.Tests;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Tests.Figures;
 
@@ -18,6 +20,25 @@ public sealed class CastFigureTests : MeadowTest
         SoundSystem sounds = Stage.Get<SoundSystem>();
         Assert.All(Cast.Values.SelectMany(figure => figure.Voice.SoundMaps),
             map => Assert.True(sounds.FindGroup(map.SoundGroup) != null, map.SoundGroup));
+    }
+
+    /// <summary>Also with its eyes shut a child knows who it is.</summary>
+    [Fact]
+    public void No_two_voices_have_a_line_in_common_and_whoever_has_one_speaks_with_it()
+    {
+        SoundMapCollectionSo[] voices = [.. typeof(Voices).GetFields().Select(static field => field.GetValue(null)).OfType<SoundMapCollectionSo>()
+            .Union(Cast.Values.Select(static figure => figure.Voice))];
+        Assert.Equal([], voices.SelectMany(static voice => Lines(voice).Select(line => (voice, line))).GroupBy(static it => it.line)
+            .Where(static line => line.Count() > 1)
+            .Select(static line => $"{line.Key}: {string.Join(", ", line.Select(static it => it.voice.Name))}"));
+        Assert.All(Cast.Values.Where(HasOwn), static figure =>
+            Assert.All(Lines(figure.Voice), line => Assert.StartsWith($"vo_Zbv_{figure.Name}_", line, StringComparison.OrdinalIgnoreCase)));
+
+        bool HasOwn(Figure figure) => figure.Traits.Contains(Traits.Hero) || figure.Traits.Contains(Traits.Villain)
+            || voices.Any(voice => voice.Name.StartsWith($"{figure.Name}_", StringComparison.OrdinalIgnoreCase));
+
+        static IEnumerable<string> Lines(SoundMapCollectionSo voice) => voice.SoundMaps.Select(static map => map.SoundGroup).Distinct()
+            .Where(static group => group.StartsWith("vo_", StringComparison.Ordinal) && !group.EndsWith("snore_loop", StringComparison.Ordinal));
     }
 
     [Theory]
@@ -51,5 +72,12 @@ public sealed class CastFigureTests : MeadowTest
             .SelectMany(static piece => piece.mesh!.Positions).Where(static corner => corner.Y < 0.1f)];
         Assert.InRange(feet.Max(corner => corner.X) - feet.Min(corner => corner.X), 0.3f, 0.79f);
         Assert.InRange(feet.Min(corner => corner.Y), -0.01f, 0.01f);
+
+        SceneObject model = template.Find("Model")!;
+        Matrix4x4.Invert(model.Transform.WorldMatrix, out Matrix4x4 toModel);
+        Assert.Equal([], LoosePieces.Of([
+            .. model.GetAllInChildren<SkinnedMeshRenderer>().Select(static look => (look.mesh!, Matrix4x4.Identity)),
+            .. model.GetAllInChildren<MeshRenderer>().Select(look => (look.mesh!, look.Transform.WorldMatrix * toModel)),
+        ]));
     }
 }

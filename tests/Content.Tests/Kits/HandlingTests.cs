@@ -409,7 +409,15 @@ public sealed class HandlingTests : StageTest
     {
         finger.Tap(apple).Wait(5);
         Assert.Same(apple, InHandOf(kippo));
-        finger.Tap(kippo).Wait(5);
+        List<float> sizes = [];
+        using (Stage.On(FramePhase.Draw, () => sizes.Add(apple.Exists() ? apple.Transform.LocalScale.Y : 0)))
+        {
+            finger.Tap(kippo).Wait(5);
+        }
+
+        // Each bite leaves less of it.
+        Assert.Equal(sizes.OrderDescending(), sizes);
+        Assert.Contains(sizes, static size => size is > 0.2f and < 0.9f);
         Assert.True(apple.IsDestroyed);
 
         finger.Drag(juice, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject).Wait(1);

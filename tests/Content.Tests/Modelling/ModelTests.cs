@@ -1,4 +1,5 @@
 using System.Reflection;
+using Bravonauts.Places.Tests;
 
 namespace Bravonauts.Content.Tests.Modelling;
 
@@ -28,6 +29,23 @@ public sealed class ModelTests : StageTest
 
             Assert.InRange(model.TriangleCount, 1, 25_000);
         }
+    }
+
+    [Fact]
+    public void No_part_of_a_thing_hangs_beside_it_and_nothing_hovers()
+    {
+        // Lamps that only shine, and sails with their ropes left out.
+        string[] seenFromAfar = ["Face", "Far big top", "Far red boat", "Far blue boat"];
+        Model[] models = [.. typeof(Model).Assembly.GetTypes().Where(static type => !type.ContainsGenericParameters)
+            .SelectMany(static type => type.GetFields(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static))
+            .Select(static field => field.GetValue(null))
+            .SelectMany(static value => value switch { Model one => [one], Model[] several => several, _ => Array.Empty<Model>() })
+            .Where(model => !seenFromAfar.Contains(model.Name))];
+        Assert.True(models.Length > 200);
+        string[] loose = [.. models.SelectMany(static model => LoosePieces.Of(model.Make().GetAllInChildren<MeshRenderer>()
+            .Select(static look => (look.mesh!, look.Transform.WorldMatrix))).Select(place => $"{model.Name} at {place}"))];
+        Assert.True(loose.Length == 0, $"Nothing holds these: {string.Join(", ", loose)}");
+        Assert.Equal([], models.Where(static model => model.Bottom is > 0.06f and < 2).Select(static model => $"{model.Name} hovers"));
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed class BoundedDragTests : CastingTest
         Finger.Down(fish).MoveTo(At(-2), 0.3f);
         Assert.Equal((true, false), (fish.Has(dragged), fish.Has(Traits.InAir)));
         Assert.Equal(-2, fish.Place("drag").X, 0.05f);
+        Assert.True(fish.Transform.Forward.Z < -0.9f, "It turns its back on the child.");
         Finger.MoveTo(At(4), 0.3f);
         Assert.False(fish.Has(dragged));
         Assert.True(fish.Place().X < 3.1f, $"{fish.Place()}");

@@ -1,5 +1,6 @@
 using Bravonauts.BrickBuilding;
 using Bravonauts.Places.BuildAndPlay;
+using R3;
 
 namespace Bravonauts.Places.Tests.BuildAndPlay;
 
@@ -53,6 +54,22 @@ public sealed class BuildingTests : PlaceTest
             objects = round == 1 ? now : objects;
             Assert.True(round < 1 || now <= objects, $"{objects} objects became {now} in round {round}.");
         }
+    }
+
+    [Fact]
+    public void A_brick_clicks_when_it_snaps_in_and_pops_when_it_is_pulled_off()
+    {
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        List<string> heard = [];
+        using IDisposable listening = sounds.Started.Subscribe(sound => heard.AddRange(
+            ((string[])["sfx_Zbv_brick_click_01", "sfx_peg_off"]).Where(group => sound.Channel.LeadsTo(sounds.FindGroup(group)!))));
+        BuildYourOwnBrick brick = New(Two);
+        heard.Clear();
+        Put(brick, new Cell(50, 0));
+        Assert.Equal("sfx_Zbv_brick_click_01", heard[0]);
+        heard.Clear();
+        Finger.Drag(brick.shellRenderer!.SceneObject, Spot.Viewport(0.5f, 0.7f), 0.5f);
+        Assert.Equal("sfx_peg_off", heard[0]);
     }
 
     [Fact]

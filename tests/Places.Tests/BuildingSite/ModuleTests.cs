@@ -266,6 +266,14 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void What_a_lorry_tips_slides_off_behind_it()
+    {
+        Lorry lorry = scene.FindAll<Lorry>(includeInactive: true)[0];
+        lorry.loadingBedOpenProgress = 1;
+        Assert.True(lorry.trunks[0].Position.Y < lorry.trunks[^1].Position.Y - 0.3f);
+    }
+
+    [Fact]
     public void When_all_pieces_are_used_a_lorry_brings_two_more()
     {
         // No lorry comes while the villain is about.

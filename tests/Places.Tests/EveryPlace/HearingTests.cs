@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Bravonauts.Content;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
@@ -8,9 +9,13 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Nothing in a play-set happens in silence because somebody misspelt a name.</summary>
-public sealed class HearingTests : GameTest
+public sealed partial class HearingTests : GameTest
 {
     private static readonly string[] WordsForSounds = ["sound", "music", "sfx", "audio", "event"];
+
+    private static readonly (string, string)[] Opposites =
+        [("open", "close"), ("on", "off"), ("start", "stop"), ("entry", "exit"), ("enter", "exit"), ("left", "right"), ("appear", "vanish"),
+            ("show", "hide"), ("win", "lose"), ("right", "wrong"), ("lower", "raise"), ("mute", "resume"), ("up", "down"), ("full", "empty")];
 
     public HearingTests() => EveryPlace.Register(Stage);
 
@@ -28,6 +33,9 @@ public sealed class HearingTests : GameTest
         ];
         Assert.Contains(names, name => name.Sound == "sfx_tap");
         Assert.Equal([], names.Where(name => !known.Contains(name.Sound)));
+
+        // What opens doesn't sound as if it closed.
+        Assert.Equal([], names.Where(static name => IsOpposite(WordsOf(name.Place[name.Place.LastIndexOf('.')..]), WordsOf(name.Sound))));
     }
 
     [Theory]
@@ -87,6 +95,19 @@ public sealed class HearingTests : GameTest
         touch();
         return isHeard;
     }
+
+    private static bool IsOpposite(string[] field, string[] sound)
+    {
+        return Opposites.Any(pair => Says(pair.Item1, pair.Item2) || Says(pair.Item2, pair.Item1));
+
+        bool Says(string one, string other) =>
+            field.Contains(one) && !field.Contains(other) && sound.Contains(other) && !sound.Contains(one);
+    }
+
+    private static string[] WordsOf(string name) => [.. Word().Matches(name).Select(static word => word.Value.ToLowerInvariant())];
+
+    [GeneratedRegex("[A-Z]?[a-z]+")]
+    private static partial Regex Word();
 
     /// <summary>What stands in fields that are named after sounds, also in lists and in authored parts.</summary>
     private static IEnumerable<(string Place, string Sound)> NamesIn(object holder, string place, int depth) => holder.GetType()

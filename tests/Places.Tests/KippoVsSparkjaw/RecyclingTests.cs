@@ -34,7 +34,8 @@ public sealed class RecyclingTests : TownTest
                 Finger.Tap(Find("Truck stop"));
             }
 
-            Assert.True(Happens(() => !Truck.IsAway, within: 12));
+            // Who rings the bell needn't wait.
+            Assert.True(Happens(() => !Truck.IsAway, within: round > 0 ? 3 : 12));
             Assert.All(Bags, bag => Assert.True(bag.ActiveInHierarchy));
             Assert.True(Happens(() => Raid.onScreenPeg!.PeggedActors.Value == (IActor)Raid.sparkjaw!, within: 9));
             Assert.True(Happens(() => Rubbish.Count == Pieces, within: 8));

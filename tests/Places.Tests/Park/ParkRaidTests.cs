@@ -132,6 +132,15 @@ public sealed class ParkRaidTests : ParkTest
     }
 
     [Fact]
+    public void In_a_fight_nobody_turns_his_back_on_the_child()
+    {
+        TakeFrom(Raid.pizzaCounterPeg!);
+        Assert.True(Happens(() => Raid.IsCacklorFightable.Value && Raid.CastedHeroes.Count() == Heroes.Length, within: 30));
+        Stage.Run(2);
+        Assert.All([.. Raid.CastedHeroes, Cacklor], static fighter => Assert.InRange(((Component)fighter).Transform.Forward.Z, -1, 0.1f));
+    }
+
+    [Fact]
     public void Heroes_who_all_float_come_down_for_a_raid()
     {
         foreach (string hero in Heroes)

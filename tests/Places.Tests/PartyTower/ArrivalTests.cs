@@ -53,6 +53,7 @@ public sealed class ArrivalTests : PlaceTest
         foreach (MonoActor hero in (MonoActor[])[Intro.littlePintor!, Intro.littleHummera!])
         {
             Assert.InRange(Vector3.Distance(hero.Transform.Position with { Z = 0 }, door with { Z = 0 }), 0, 3.5f);
+            Assert.InRange(MathF.Abs(hero.Transform.Position.X), 0, MathF.Abs(door.X) + 0.2f);
         }
 
         float seen = Here.FindAll<Camera>(includeInactive: true)[0].Transform.Position.X;

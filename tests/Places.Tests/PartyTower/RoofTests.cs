@@ -93,6 +93,7 @@ public sealed class RoofTests : PlaceTest
             }
 
             Reach(ElevatorState.Up, within: 30);
+            AssertArrowsTell(isUp: true);
             Assert.True(Guests.IsOccupied.Value);
             IActor rider = casting.AllActors.Single(actor => casting.IsOwner(actor, Guests) && actor.Place().Y > -1 && !actor.Has(Traits.Thing));
             came.Add(rider);
@@ -102,6 +103,7 @@ public sealed class RoofTests : PlaceTest
             Happens(() => Lift.DoorStateRP.Value == ElevatorFlow.DoorState.Open, within: 5);
             Finger.Drag(((MonoActor)rider).SceneObject, Table.tablePosition!.SceneObject, 0.3f);
             Reach(ElevatorState.Down, within: 40);
+            AssertArrowsTell(isUp: false);
             Assert.False(casting.IsOwner(rider, Guests));
             Assert.Equal(below, Guests.actorPool.Count);
             Assert.DoesNotContain(rider, Guests.actorPool);
@@ -164,6 +166,15 @@ public sealed class RoofTests : PlaceTest
         Assert.True(Happens(() => Guests.Occupant.Value is { } guest && guest != first, within: 25));
         IActor last = Guests.Occupant.Value!;
         Assert.True(Happens(() => Plays(last, "Wave"), within: 5));
+    }
+
+    /// <summary>Of each arrow one picture is seen, and that of the way it came shines.</summary>
+    private void AssertArrowsTell(bool isUp)
+    {
+        ElevatorLights arrows = roof.FindAll<ElevatorLights>().Single();
+        SceneObject up = Assert.Single([arrows.upLightOff!, arrows.upLightStandBy!, arrows.upLightFinished!], static lamp => lamp.ActiveSelf);
+        SceneObject down = Assert.Single([arrows.downLightOff!, arrows.downLightStandBy!, arrows.downLightFinished!], static lamp => lamp.ActiveSelf);
+        Assert.Equal((isUp, !isUp), (up == arrows.upLightFinished, down == arrows.downLightFinished));
     }
 
     private MonoActor[] NearTable() =>

@@ -84,6 +84,19 @@ public sealed class AirlockTests : PlaceTest
         Assert.True(Happens(() => !Visitors.Any(), within: 15), "All are gone.");
     }
 
+    [Fact]
+    public void The_doors_part_and_meet_again()
+    {
+        AirlockDoors doors = scene.FindAll<AirlockDoors>().Single();
+        float shut = Gap();
+        Finger.Tap(Button);
+        Assert.True(Happens(() => Gap() > shut + doors.doorOpenDistance, within: 10), $"{Gap()}");
+        Assert.True(Happens(() => Gap() < shut + 0.01f, within: 10), $"{Gap()}");
+
+        float Gap() => Leaf(DoorDirection.Right) - Leaf(DoorDirection.Left);
+        float Leaf(DoorDirection side) => doors.doorMappings.Find(leaf => leaf.direction == side)!.door!.Position.X;
+    }
+
     private MonoActor Invite()
     {
         ICastingService casting = scene.Container.Require<ICastingService>();

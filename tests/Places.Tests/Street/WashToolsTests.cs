@@ -127,6 +127,29 @@ public sealed class WashToolsTests : PlaceTest
     }
 
     [Fact]
+    public void Hoses_reach_from_their_stands_to_the_tools_in_the_air()
+    {
+        foreach ((HoseLine hose, SceneObject tool) in ((HoseLine, SceneObject)[])
+            [(Hose.hoseLine!, Hose.SceneObject), (Service.ChargerGun.HoseLine, Service.ChargerGun.SceneObject)])
+        {
+            Vector3 stand = hose.links!.copies[0].Position;
+            Finger.Down(tool).MoveTo(Spot.Viewport(0.5f, 0.8f), 0.4f).Wait(0.5f);
+            Assert.InRange(Vector3.Distance(hose.links.copies[0].Position, stand), 0, 0.3f);
+            Assert.InRange(Vector3.Distance(hose.links.copies[^1].Position, tool.Transform.Position), 0, 0.5f);
+            Finger.Up();
+        }
+    }
+
+    [Fact]
+    public void The_bubble_at_a_sleepers_nose_pops()
+    {
+        SnoreBubble bubble = Here.FindAll<SnoreBubble>(includeInactive: true).Single();
+        Assert.True(Happens(() => bubble.SceneObject.ActiveInHierarchy && bubble.Transform.LocalScale.X > 0.4f, within: 20));
+        bubble.OnPointerDown(new PointerData());
+        Assert.False(bubble.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
     public void Dirt_lies_on_any_mesh_with_any_sizes()
     {
         DirtSurface surface = AddDirt(it => it.minDirtAreasSpacing = 100);

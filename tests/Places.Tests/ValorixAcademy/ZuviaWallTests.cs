@@ -74,6 +74,20 @@ public sealed class ZuviaWallTests : PlaceTest
         Assert.Equal(game.platforms[0].JumpToLocation.Position, game.hero!.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(true, "Cheer")]
+    [InlineData(false, "Amazed")]
+    public void The_audience_sees_how_it_ends(bool fits, string move)
+    {
+        HashSet<string> moves = [];
+        using (Stage.On(FramePhase.EndOfFrame, () => moves.UnionWith(Here.FindAll<Audience>().Select(static guest => guest.animator!.CurrentState(1).Name.ToString()))))
+        {
+            PlayWall(fits);
+        }
+
+        Assert.Equal(["Idle", move], moves);
+    }
+
     [Fact]
     public void Hasty_fingers_change_the_pose_at_most_five_times_a_second_and_never_push_her_off()
     {

@@ -143,6 +143,19 @@ public sealed class WorkshopTests : WinterFunTest
     }
 
     [Fact]
+    public void Who_has_fetched_something_shows_it_to_the_child()
+    {
+        Camera eye = Here.FindAll<DynamicCamera>().Single().Get<Camera>()!;
+        foreach (WinterHero hero in Heroes)
+        {
+            Vector3 toChild = ((eye.Transform.Position - hero.Transform.Position) with { Y = 0 }).Normalized();
+            hero.Transform.Rotation = Rotations.Look(-toChild);
+            hero.ShowToChild(eye);
+            Assert.True(Happens(() => Vector3.Dot(hero.Transform.Forward, toChild) > 0.6f, within: 2), hero.SceneObject.Name);
+        }
+    }
+
+    [Fact]
     public void Whose_stool_ends_stands_on_the_ground_and_can_sit_down_elsewhere()
     {
         Assert.True(Happens(() => !Workshop.IsDoingSleighTrip && Heroes.Any(), within: 30));

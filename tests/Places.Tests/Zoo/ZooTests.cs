@@ -20,6 +20,7 @@ public sealed class ZooTests : PlaceTest
         zoo.Container.Require<ISceneEventsController>().OneShotEvents.Where(static told => told == ZooEvents.AllReturned).Subscribe(_ =>
         {
             parties++;
+            AssertSignTells(areHome: true);
             homeAtParty = [.. Gate.allAnimals.Where(animal => casting.IsOwner(animal, Gate))];
         });
     }
@@ -44,6 +45,7 @@ public sealed class ZooTests : PlaceTest
         {
             List<IActor> lost = WaitUntilHidden();
             Assert.Equal(3, lost.Count);
+            AssertSignTells(areHome: false);
             seen.UnionWith(lost);
             MonoActor hero = Actor(heroes[round % heroes.Length]);
             foreach (IActor animal in lost)
@@ -306,6 +308,9 @@ public sealed class ZooTests : PlaceTest
         Assert.False(place.IsOwned);
         AssertEyesAndTailTellWhereSomebodyHides();
     }
+
+    private void AssertSignTells(bool areHome) => Assert.All(zoo.FindAll<LostAnimalSign>().Single().iconSlots, slot =>
+        Assert.Equal((areHome, !areHome), (slot.collectedTick!.ActiveSelf, slot.missingTick!.ActiveSelf)));
 
     private void AssertEyesAndTailTellWhereSomebodyHides() => Assert.All(Places, static place => Assert.All(["Eyes", "Tail"],
         part => Assert.Equal(!place.hidingSpotPeg!.IsEmpty(), place.SceneObject.Find(part)!.ActiveInHierarchy)));

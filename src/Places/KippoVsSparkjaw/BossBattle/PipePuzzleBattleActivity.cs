@@ -109,9 +109,13 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
         puzzle.MessUpPieces(MathF.Max(percentMessUpTiers[currentPercentMessUpTier], oneAndABit / puzzle.Pieces.Count));
     }
 
-    /// <summary>What the child wants to have turned, at each touch of the pipes or of the wall behind them.</summary>
+    /// <summary>
+    /// What the child wants to have turned, at each touch of the pipes or of the wall behind them. If it never touches a wrong one, heroes do
+    /// it by themselves.
+    /// </summary>
     private Observable<IPuzzlePiece?> Wishes(PipePuzzleSet puzzle) => Observable.Merge(puzzle.pipePieces.Select(TouchesOf))
-        .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)));
+        .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)))
+        .Merge(this.PlayedInVain().Select(_ => NearestWrong(wall.Transform.Position)));
 
     private Observable<IPuzzlePiece?> TouchesOf(PipePuzzlePiece piece) => piece.PieceTouched.Select(_ => Meant(piece, piece.InteractionPos))
         .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked)
@@ -120,11 +124,13 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     /// <param name="touched">None for a touch beside the pipes, or on one that no longer turns.</param>
     private IPuzzlePiece? Meant(IPuzzlePiece? touched, Vector3 place)
     {
-        IPuzzlePiece? nearest = activePipePuzzle.Value!.Pieces
-            .Where(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free)
-            .MinBy(piece => Vector3.DistanceSquared(piece.InteractionPos, place));
+        IPuzzlePiece? nearest = NearestWrong(place);
         return nearest == null || touched is { OrientedCorrectly.Value: false } || ++misses <= MissesUntilHelp ? touched : nearest;
     }
+
+    private IPuzzlePiece? NearestWrong(Vector3 place) => activePipePuzzle.Value!.Pieces
+        .Where(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free)
+        .MinBy(piece => Vector3.DistanceSquared(piece.InteractionPos, place));
 
     private IActor? PickHero()
     {

@@ -25,6 +25,9 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private const float StrongestHop = 0.85f;
     private const int HopsUntilHeFetchesIt = 3;
 
+    /// <summary>Of those that he takes by himself.</summary>
+    private const float SecondsOfStep = 4;
+
     [Required] public Starbrave? starbrave;
     [Required] public Seesaw? seesaw;
     [Required] public Boulder? boulder;
@@ -237,7 +240,8 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         HeadHeight = Starbrave.HeadTransform.Position.Y - Starbrave.Transform.Position.Y;
         Starbrave.CatchesFall = SeesawFlight.FindSeatBelow;
         RestartActivity();
-        this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
+        this.PlayedInVain().Select(static _ => Every.Seconds(SecondsOfStep, first: 0).Take(2)).Switch()
+            .Where(_ => Cat.IsOnPerch).Subscribe(_ => HelpOn()).AddTo(this);
     }
 
     /// <summary>The cat may come along to other corners. There is no use for a boulder there.</summary>

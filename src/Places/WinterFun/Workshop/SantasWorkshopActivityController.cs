@@ -42,7 +42,8 @@ internal sealed partial class SantasWorkshopActivityController : ActivityControl
     private Vector3 Eye => mainCam.Transform.Position;
 
     object? IStory.Progress => isDoingSleighTrip ? null
-        : (sleighLoadingArea!.GetPresentsCount(), heroCharacters.Count(static hero => hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null));
+        : (teaIsServed, sleighLoadingArea!.GetPresentsCount(),
+            heroCharacters.Count(static hero => hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null));
 
     Vector3? IStory.StoryPlace => sleigh!.Transform.Position;
 

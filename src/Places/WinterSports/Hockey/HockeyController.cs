@@ -84,6 +84,7 @@ public sealed class HockeyController : Component, IStory
             hockeyActive.Value = true;
             actorActivity!.AddPlayer(player.Actor, player.Peg);
         }).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => actorActivity!.taps!.ShootAtGoal(mainPuck!)).AddTo(this);
         exitHockeyActivity!.ExitTriggered.Subscribe(_ => SendEverybodyHome()).AddTo(this);
     }
 

@@ -1,5 +1,6 @@
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
+using Bravonauts.Stories;
 using quillory;
 using R3;
 
@@ -9,7 +10,7 @@ namespace Bravonauts.Places.WinterSports;
 /// The top of the mountain. Who comes up by the cable car waits here and waves until the child taps him; then he jumps onto the slope,
 /// and a double on skis goes down for him. At its foot he is himself again.
 /// </summary>
-public sealed partial class SkiSlopeController : Activity, IActorSource, IOfferableActivity, ITraitQueryable
+public sealed partial class SkiSlopeController : Activity, IActorSource, IOfferableActivity, ITraitQueryable, IStory
 {
     private const float SecondsOfJump = 0.75f;
     private const float SecondsBeforeWave = 1.3f;
@@ -110,6 +111,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
 
     private KnockOverObject[] knockOverObjects = [];
     private ICameraTarget? activeSlidingCameraTarget;
+    private bool isAnybodyAtTop;
 
     private IOfferableActivity FallbackNextActivity => field ??= fallbackNextActivityObject!.Get<IOfferableActivity>()!;
 
@@ -135,6 +137,8 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    object? IStory.Progress => isAnybodyAtTop ? "Somebody waits above" : null;
 
     protected override void OnWake()
     {
@@ -209,6 +213,8 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         Stay waiting = CastingService.BeginStay(hero, this);
         waiting.Undo(() => cameraTargetDirector.RemoveCameraTarget(view));
         waiting.Mark(Traits.Waiting);
+        isAnybodyAtTop = true;
+        waiting.Undo(() => isAnybodyAtTop = false);
         After.Seconds(SecondsBeforeWave)
             .SelectMany(_ => Cold.Defer(() => waveBehaviourDescriptor.Play(hero)).SelectMany(static _ => After.Seconds(SecondsBetweenWaves)).Repeat())
             .Subscribe().AddTo(waiting);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Stories;
-
 using R3;
 
 namespace Bravonauts.Places.RobotTraining;
@@ -36,7 +35,8 @@ public sealed class BotBuilder : Component, IStory
     /// <summary>Tells the slot and its new part, also for the first ones.</summary>
     public Subject<(string PartId, BotBuildingPart Part)> OnPartChanged { get; } = new();
 
-    object? IStory.Progress => string.Join(" ", currentParts.Values.Select(static part => part.Id));
+    /// <summary>Whoever has built one of his own may like it as it is.</summary>
+    object? IStory.Progress => currentParts.Values.All(static part => part.Id == 0) ? "As it was found" : null;
 
     Vector3? IStory.StoryPlace => botParent!.Position;
 
@@ -74,6 +74,9 @@ public sealed class BotBuilder : Component, IStory
                 CreatePart(slot, i, startActive: i == 0);
             }
         }
+
+        // So the child sees that parts change.
+        this.PlayedInVain().Subscribe(_ => CycleThroughPart(Rng.Pick(currentParts.Keys.ToArray()))).AddTo(this);
     }
 
     private void CreatePart(PrefabTraitMapper slot, int index, bool startActive)

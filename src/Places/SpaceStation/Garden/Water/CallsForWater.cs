@@ -21,6 +21,9 @@ public sealed class CallsForWater : Component
     [Inject]
     private readonly ICastingService castingService = null!;
 
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehaviours = null!;
+
     protected override void OnStart()
     {
         foreach ((PlantGrowingDisplay display, OfferableQuestDriverActivity watering) in beds)
@@ -44,11 +47,17 @@ public sealed class CallsForWater : Component
         return nearest != null;
     }
 
-    /// <summary>Nobody has thought of the can: then a hero fetches it first.</summary>
+    /// <summary>Nobody has thought of the can: then a hero fetches it first. For that he puts down what he holds.</summary>
     private void HelpOut(OfferableQuestDriverActivity watering)
     {
-        if (!NearestTo(watering).Any(watering.Offer) && can!.Has(Traits.Idle)
-            && NearestTo(watering).FirstOrDefault(actor => actor.HasAll([Traits.Hero, Traits.Idle]) && fetching!.Offer(actor, can!)) is { } hero)
+        if (NearestTo(watering).Any(watering.Offer) || !can!.Has(Traits.Idle)
+            || NearestTo(watering).FirstOrDefault(static actor => actor.HasAll([Traits.Hero, Traits.Idle])) is not { } hero)
+        {
+            return;
+        }
+
+        persistentBehaviours.StopAllBehaviours(hero, castingService.GetActorOwner(hero));
+        if (fetching!.Offer(hero, can!))
         {
             hero.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(taken => taken.Held == can).Take(1)
                 .Until(After.Seconds(LongestFetch))
