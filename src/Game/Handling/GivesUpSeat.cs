@@ -35,11 +35,9 @@ public sealed class GivesUpSeat : Activity
     private Observable<(MonoSnapPeg Seat, IActor Newcomer)> PutsOn(MonoSnapPeg seat, IActor newcomer, ITouchInputComponent touch)
     {
         IAnchoringComponent body = newcomer.GetActorComponent<IAnchoringComponent>()!;
-        return touch.OnDragEnd.Where(_ => !seat.IsEmpty())
-            .Select(finger => (Feet: mainCamera.DraggedAnchor(finger, zPlane, body, seats!.positionCheckAnchor),
-                Body: HeldBody.Of(body, mainCamera, finger, zPlane)))
-            .Where(held => seat.IsMeantAt(held.Feet, held.Body))
-            .SelectMany(held => Stage.Get<LetGoBids>().WaitForTurn(newcomer, seat.MissedBy(held.Body)))
+        return touch.DragsTo(Snapping.WhenLetGo, seat.CanSnap, finger => mainCamera.DraggedAnchor(finger, zPlane, body, seats!.positionCheckAnchor))
+            .Where(_ => !seat.IsEmpty())
+            .SelectMany(finger => Stage.Get<LetGoBids>().WaitForTurn(newcomer, seat.MissedBy(HeldBody.Of(body, mainCamera, finger, zPlane))))
             .Where(_ => !body.IsPegged())
             .Select(_ => (seat, newcomer));
     }

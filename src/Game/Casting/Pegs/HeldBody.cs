@@ -73,8 +73,9 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     /// <summary>Whether it hangs before any part of the thing in the picture, or right beside.</summary>
     public bool IsOver(in Bounds thing, Camera camera) => DistanceTo(ScreenPlaces.Of(thing, camera)) < Beside * Screen.Height;
 
-    /// <summary>In pixels.</summary>
-    public float DistanceTo(Rect seen) => DistanceTo(Vector2.Clamp((Neck + Feet) / 2, seen.Min, seen.Max));
+    /// <summary>In pixels. Where the finger itself is over something large, that is meant.</summary>
+    public float DistanceTo(Rect seen) => MathF.Min(Vector2.Distance(Top, Vector2.Clamp(Top, seen.Min, seen.Max)),
+        DistanceTo(Vector2.Clamp((Neck + Feet) / 2, seen.Min, seen.Max)));
 
     /// <summary>In pixels.</summary>
     public float DistanceTo(Vector2 point)
