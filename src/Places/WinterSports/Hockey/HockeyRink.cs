@@ -74,7 +74,7 @@ internal static class HockeyRink
         boards.Get<TouchInputComponent>()!.ForwardClicks = true;
 
         // Beside each other: of two behind each other one would see the first alone.
-        List<MonoSnapPeg> seats = [.. from beside in (float[])[0.85f, 1.8f]
+        List<MonoSnapPeg> seats = [.. from beside in (float[])[0.75f, 1.6f]
                                       from side in (int[])[-1, 1]
                                       select AddSeat(scene, Middle + new Vector3(side * (Size.X / 2 + beside), 0, 1), turn: side * 14)];
         Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.4f), WinterLook.Colors, rows: 3, inRow: 9);
