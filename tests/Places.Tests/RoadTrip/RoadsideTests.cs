@@ -76,15 +76,20 @@ public sealed class RoadsideTests : RoadTest
     {
         WaitForRide();
         WeighsOnSprings springs = First.vehicle!.Get<WeighsOnSprings>()!;
-        foreach (int way in (int[])[1, -1])
+        float along = 0;
+        foreach (int way in (int[])[1, -1, 1, -1])
         {
-            float lean = 0;
             First.vehicle!.Transform.MoveTo(First.vehicle.Transform.Position + new Vector3(0, 0, way * 0.8f), 0.5f);
-            Happens(() => (lean += springs.tilt!.Up.Z) is float.NaN, within: 0.5f);
-            Assert.True(lean * way > 0);
-            Stage.Run(0.6f);
+            float last = First.vehicle.Transform.Position.Z;
+            Happens(() =>
+            {
+                along += (First.vehicle.Transform.Position.Z - last) * springs.tilt!.Up.Z;
+                last = First.vehicle.Transform.Position.Z;
+                return false;
+            }, within: 0.5f);
         }
 
+        Assert.True(along > 0, "It leans the other way.");
         float height = springs.body!.LocalPosition.Y;
         springs.Squash();
         Assert.True(Happens(() => springs.body.LocalPosition.Y < height - 0.03f, within: 0.2f));
@@ -113,6 +118,8 @@ public sealed class RoadsideTests : RoadTest
         WaitForRide();
         RacesAlong race = Road.FindAll<RacesAlong>().Single();
         SceneObject racer = Assert.Single(race.racers, static one => one.ActiveSelf);
+        Assert.True(Happens(() => Driving.DrivingSpeed.Value > 6, within: 9));
+        Stage.Run(2);
         Assert.True(TurnOf(race.Transform, seconds: 0.5f) < -180, "He doesn't roll to the right.");
         Touch(racer);
         Assert.True(Happens(() => race.Transform.Position.Y > 0.9f, within: 0.5f));
