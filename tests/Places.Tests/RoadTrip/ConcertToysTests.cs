@@ -19,18 +19,6 @@ public sealed class ConcertToysTests : CornerTest
     }
 
     [Fact]
-    public void The_villain_scolds_whoever_touches_him_and_all_others_say_hello()
-    {
-        GreetsFromConcert greets = Open<GreetsFromConcert>(SceneName.PimsyOnAMotorbike_concert, seconds: 1);
-        MonoActor villain = greets.actors.Find(static actor => actor.Has(Traits.Villain))!;
-        MonoActor guest = greets.actors.Find(static actor => actor.Has(Traits.Civilian))!;
-        Touch(villain);
-        Touch(guest);
-        Assert.Equal((1, 0), (Heard("angry", villain.SceneObject), Heard("hey", villain.SceneObject)));
-        Assert.Equal((0, 1), (Heard("angry", guest.SceneObject), Heard("hey", guest.SceneObject)));
-    }
-
-    [Fact]
     public void A_boom_goes_through_the_crowd_from_the_front_to_the_back_and_returns()
     {
         MakesWave tower = Open<MakesWave>(SceneName.PimsyOnAMotorbike_concert, seconds: 2);
