@@ -123,4 +123,22 @@ public sealed class SurprisesTests : ToyTest
 
         bool IsThere(string piece) => Part(castle, piece).SceneObject.ActiveSelf;
     }
+
+    [Fact]
+    public void When_the_ground_shakes_heroes_step_back_turn_to_the_place_and_roar_at_who_comes()
+    {
+        DunegritEntranceActivity fear = Open<DunegritEntranceActivity>(SceneName.ThuddSmash, seconds: 3);
+        MonoActor[] heroes = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
+        Vector3 place = heroes[0].Transform.Position + Vector3.UnitX;
+        fear.DunegritSpawning(place);
+        Assert.True(Happens(() => heroes.All(hero => Vector3.Distance(hero.Transform.Position, place) > 3.8f && Faces(hero)), within: 10));
+        fear.EarthquakeEnded();
+        Assert.True(Happens(() => heroes.All(static hero => Plays(hero, "Roar")), within: 3));
+        Assert.All(heroes, hero => Assert.True(Faces(hero)));
+        fear.DunegritEmerged();
+        Assert.True(Happens(() => heroes.All(static hero => hero.Has(Traits.Idle)), within: 6));
+
+        bool Faces(MonoActor hero) =>
+            Vector3.Dot(hero.Transform.Forward, ((place - hero.Transform.Position) with { Y = 0 }).Normalized()) > 0.8f;
+    }
 }

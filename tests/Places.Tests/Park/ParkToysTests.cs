@@ -68,4 +68,20 @@ public sealed class ParkToysTests : ToyTest
             Assert.True(land.Transform.LocalPosition.Z < 0);
         });
     }
+
+    [Fact]
+    public void A_touched_poster_becomes_the_next_one_and_is_as_large_as_before()
+    {
+        KippoHqPosterInteraction poster = Open<KippoHqPosterInteraction>(SceneName.KippoHq, seconds: 2);
+        Vector3 size = poster.posterScaler!.LocalScale;
+        for (int i = 1; i <= poster.posterImages.Length; i++)
+        {
+            Touch(poster.invitationHelper!.touchInputComponent!);
+            Stage.Run(0.12f);
+            Assert.True(poster.posterScaler.LocalScale.Y < size.Y / 2);
+            Stage.Run(0.3f);
+            Assert.Same(poster.posterImages[i % poster.posterImages.Length], poster.posterRenderer!.sprite!.Texture);
+            Assert.Equal(0, Vector3.Distance(size, poster.posterScaler.LocalScale), 0.01f);
+        }
+    }
 }

@@ -64,4 +64,24 @@ public sealed class StationToysTests : ToyTest
         Assert.Equal(1, TimesHeard("star", sky));
         Assert.True(Happens(() => !star.Exists(), within: 3));
     }
+
+    [Fact]
+    public void A_plant_lifts_its_head_a_piece_higher_with_water_and_sun_by_turns()
+    {
+        Open<PlantVoiceMappingProvider>(SceneName.BristleandBarkusSpace_main);
+        GrowablePlant plant = PlantKinds.Sunflower().growablePlantPrefab!.Spawn(default, Quaternion.Identity).Get<GrowablePlant>()!;
+        Stage.Run(1.5f);
+        Transform head = Part(plant, "Head");
+        foreach ((Action feed, bool isRight) in new (Action, bool)[]
+                 { (plant.ApplySun, false), (plant.ApplyWater, true), (plant.ApplyWater, false), (plant.ApplySun, true), (plant.ApplyWater, true) })
+        {
+            float before = head.Position.Y;
+            feed();
+            Stage.Run(1.5f);
+            Assert.Equal(isRight, head.Position.Y > before + 0.4f);
+            Assert.True(head.Position.Y < before + 0.8f);
+        }
+
+        Assert.Equal(PlantNeed.None, plant.CurrentNeed.Value);
+    }
 }

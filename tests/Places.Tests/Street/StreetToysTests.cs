@@ -75,7 +75,14 @@ public sealed class StreetToysTests : ToyTest
         float raised = Spoon();
         Assert.True(Drive(until: () => Spoon() < raised - 1) > 3, "He comes with the spoon ahead.");
         Assert.InRange(raised, 30, 60);
-        Assert.True(Drive(until: () => !dozer.IsDriving) < -3);
+        Civilian rubbishMan = GarbageSortingActivityController.Instance!.RubbishMan!;
+        bool hasWaved = false;
+        Assert.True(Drive(until: () =>
+        {
+            hasWaved |= rubbishMan.Animator.CurrentState(1).Name == "Wave";
+            return !dozer.IsDriving;
+        }) < -3);
+        Assert.True(hasWaved, "Thank you!");
         Assert.Equal(0, Spoon(), 1f);
 
         float Spoon() => Rotations.Angle(Quaternion.Identity, dozer.spoonJoint!.LocalRotation);
