@@ -38,7 +38,6 @@ public static class AfterImage
                 TakeLook(copy, original);
             });
         }
-
         else if (original is SpriteRenderer flat)
         {
             image.Add<SpriteRenderer>(copy =>
