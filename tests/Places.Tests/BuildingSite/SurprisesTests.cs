@@ -3,12 +3,12 @@ using Bravonauts.Places.BuildingSite;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What comes out of the hole, and who announces himself in the sand.</summary>
-public sealed class SurprisesTests : ToyTest
+public sealed class SurprisesTests : CornerTest
 {
     [Fact]
     public void A_rider_comes_for_the_shield_wheels_ahead_and_takes_it_away()
     {
-        StarbraveExcavationSurprise show = Open<StarbraveExcavationSurprise>(SceneName.ThuddSmash);
+        StarbraveExcavationSurprise show = Open<StarbraveExcavationSurprise>(SceneName.ThuddSmash, seconds: 1);
         (Transform bike, Transform shield) = (show.motorbike!, show.shield!);
         Assert.False(bike.SceneObject.ActiveInHierarchy);
         Here.Container.Require<ISceneEventsController>().StartEvent(show.starbraveSurpriseSceneEvent!);
@@ -40,7 +40,7 @@ public sealed class SurprisesTests : ToyTest
     [Fact]
     public void A_rabbit_pops_out_of_the_hole_hops_over_the_sand_and_digs_itself_in()
     {
-        RabbitExacavationSurprise burrow = Open<RabbitExacavationSurprise>(SceneName.ThuddSmash);
+        RabbitExacavationSurprise burrow = Open<RabbitExacavationSurprise>(SceneName.ThuddSmash, seconds: 1);
         Vector3 hole = burrow.rabbit!.Position;
         Assert.True(hole.Y < -0.5f);
         Here.Container.Require<ISceneEventsController>().StartEvent(burrow.requestEvent!);
@@ -53,7 +53,7 @@ public sealed class SurprisesTests : ToyTest
     [Fact]
     public void A_flag_circles_ever_nearer_with_its_cloth_behind_and_the_sand_swells()
     {
-        FlagInSand herald = Open<FlagInSand>(SceneName.ThuddSmash);
+        FlagInSand herald = Open<FlagInSand>(SceneName.ThuddSmash, seconds: 1);
         (Transform flag, Transform mound) = (herald.Transform.Children[0], herald.Transform.Children[1]);
         Assert.False(flag.SceneObject.ActiveSelf || mound.SceneObject.ActiveSelf);
         herald.Circle(new Vector3(0, 0, 0), 4);
@@ -84,7 +84,7 @@ public sealed class SurprisesTests : ToyTest
     [Fact]
     public void The_villains_boulder_grows_in_his_hand_flies_in_a_bow_and_bursts_where_it_was_aimed()
     {
-        SandBoulder boulder = Open<SandBoulder>(SceneName.ThuddSmash);
+        SandBoulder boulder = Open<SandBoulder>(SceneName.ThuddSmash, seconds: 1);
         boulder.Grow(0.5f);
         Stage.Run(0.6f);
         Assert.True(boulder.Transform.Parent == boulder.hand);
@@ -104,7 +104,7 @@ public sealed class SurprisesTests : ToyTest
     [Fact]
     public void With_each_hit_his_castle_loses_a_piece_from_the_turrets_down_and_strength_brings_them_back()
     {
-        SandcastleBody castle = Open<SandcastleBody>(SceneName.ThuddSmash);
+        SandcastleBody castle = Open<SandcastleBody>(SceneName.ThuddSmash, seconds: 1);
         string[] order = [DunegritsPieces.LeftTurret, DunegritsPieces.RightTurret, DunegritsPieces.Crown, DunegritsPieces.Battlements];
         int most = castle.health!.MaxValue;
         int before = 4;
@@ -131,14 +131,14 @@ public sealed class SurprisesTests : ToyTest
         MonoActor[] heroes = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero))];
         Vector3 place = heroes[0].Transform.Position + Vector3.UnitX;
         fear.DunegritSpawning(place);
-        Assert.True(Happens(() => heroes.All(hero => Vector3.Distance(hero.Transform.Position, place) > 3.8f && Faces(hero)), within: 10));
+        Assert.True(Happens(() => heroes.All(hero => Vector3.Distance(hero.Transform.Position, place) > 3.8f && IsTurned(hero)), within: 10));
         fear.EarthquakeEnded();
         Assert.True(Happens(() => heroes.All(static hero => Plays(hero, "Roar")), within: 3));
-        Assert.All(heroes, hero => Assert.True(Faces(hero)));
+        Assert.All(heroes, hero => Assert.True(IsTurned(hero)));
         fear.DunegritEmerged();
         Assert.True(Happens(() => heroes.All(static hero => hero.Has(Traits.Idle)), within: 6));
 
-        bool Faces(MonoActor hero) =>
+        bool IsTurned(MonoActor hero) =>
             Vector3.Dot(hero.Transform.Forward, ((place - hero.Transform.Position) with { Y = 0 }).Normalized()) > 0.8f;
     }
 }

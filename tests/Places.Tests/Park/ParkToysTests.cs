@@ -3,7 +3,7 @@ using Bravonauts.Places.Park;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The globe, the flower over the band, and the pigeons.</summary>
-public sealed class ParkToysTests : ToyTest
+public sealed class ParkToysTests : CornerTest
 {
     [Fact]
     public void A_pigeon_walks_beak_first_and_comes_down_again_beside_where_it_was_touched()

@@ -5,12 +5,12 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Who lives on and around the record player.</summary>
-public sealed class RecordToysTests : ToyTest
+public sealed class RecordToysTests : CornerTest
 {
     [Fact]
     public void A_touched_flamingo_lifts_its_head_and_the_music_is_silent_until_the_needle_is_back()
     {
-        Flamingo bird = Open<Flamingo>(SceneName.PintorAndHummera_turnTable);
+        Flamingo bird = Open<Flamingo>(SceneName.PintorAndHummera_turnTable, seconds: 1);
         SoundChannel music = Stage.Get<SoundSystem>().Bus("Music");
         Transform head = Part(bird, "Head");
         float low = head.Position.Y;
@@ -35,7 +35,7 @@ public sealed class RecordToysTests : ToyTest
     [InlineData("Mouse", true, "mouse")]
     public void An_animal_calls_the_knob_and_hops_again_when_it_comes(string name, bool isFar, string voice)
     {
-        Open<SliderFriend>(SceneName.PintorAndHummera_turnTable);
+        Open<SliderFriend>(SceneName.PintorAndHummera_turnTable, seconds: 1);
         SliderFriend animal = Here.Find(name)!.Get<SliderFriend>()!;
         float ground = animal.Transform.Position.Y;
         float knob = 0.5f;
@@ -54,7 +54,7 @@ public sealed class RecordToysTests : ToyTest
     [Fact]
     public void A_touched_tile_hops_winks_with_one_eye_and_sings_a_note_that_its_neighbour_does_not()
     {
-        Open<WinkingTile>(SceneName.PintorAndHummera_turnTable);
+        Open<WinkingTile>(SceneName.PintorAndHummera_turnTable, seconds: 1);
         WinkingTile[] tiles = [.. Here.FindAll<WinkingTile>()];
         WinkingTile tile = tiles[0];
         float rest = tile.Transform.Position.Y;
@@ -78,7 +78,7 @@ public sealed class RecordToysTests : ToyTest
     [Fact]
     public void Pegs_hop_in_a_wave_that_sets_out_from_the_finger()
     {
-        WaveOfPegs deck = Open<WaveOfPegs>(SceneName.PintorAndHummera_turnTable);
+        WaveOfPegs deck = Open<WaveOfPegs>(SceneName.PintorAndHummera_turnTable, seconds: 1);
         Transform[] pegs = [.. deck.Transform.Children.Where(static part => part.SceneObject.Name == WaveOfPegs.PegName).OrderBy(static peg => peg.Position.X)];
         float[] rest = [.. pegs.Select(static peg => peg.Position.Y)];
         float[] since = new float[pegs.Length];
@@ -104,7 +104,7 @@ public sealed class RecordToysTests : ToyTest
     [Fact]
     public void Who_runs_on_a_record_that_is_held_growls()
     {
-        GrowlsWithRecord voices = Open<GrowlsWithRecord>(SceneName.PintorAndHummera_turnTable);
+        GrowlsWithRecord voices = Open<GrowlsWithRecord>(SceneName.PintorAndHummera_turnTable, seconds: 1);
         AudioSource[] singers = [.. voices.singers.Select(static singer => singer.SceneObject.GetAll<AudioSource>().Last())];
         TimesHeard("", voices);
         Finger.Down(Here.Find("Record")!).Wait(1.2f);

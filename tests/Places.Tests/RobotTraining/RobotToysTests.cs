@@ -3,12 +3,12 @@ using Bravonauts.Places.RobotTraining;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What rolls, ticks and huddles between the robots.</summary>
-public sealed class RobotToysTests : ToyTest
+public sealed class RobotToysTests : CornerTest
 {
     [Fact]
     public void Cogs_roll_the_way_they_go_and_a_touched_one_rolls_back_faster()
     {
-        RollingCogs cogs = Open<RollingCogs>(SceneName.ValorixTrainingDayTwo_main);
+        RollingCogs cogs = Open<RollingCogs>(SceneName.ValorixTrainingDayTwo_main, seconds: 1);
         foreach (Transform cog in cogs.cogs)
         {
             float before = Roll(cog);
@@ -33,7 +33,7 @@ public sealed class RobotToysTests : ToyTest
     [Fact]
     public void The_key_is_turned_to_the_right_and_runs_down_ever_slower_the_other_way()
     {
-        WindingKey key = Open<WindingKey>(SceneName.ValorixTrainingDayTwo_main);
+        WindingKey key = Open<WindingKey>(SceneName.ValorixTrainingDayTwo_main, seconds: 1);
         Touch(key);
         Assert.Equal(1, TimesHeard("key_wind", key));
         Assert.True(Turn(0.3f) < -60);
@@ -66,7 +66,7 @@ public sealed class RobotToysTests : ToyTest
     [Fact]
     public void Who_knocks_is_answered_in_the_same_rhythm_with_one_knock_more()
     {
-        KnocksBack boots = Open<KnocksBack>(SceneName.ValorixTrainingDayTwo_Bots);
+        KnocksBack boots = Open<KnocksBack>(SceneName.ValorixTrainingDayTwo_Bots, seconds: 1);
         TimesHeard("", boots);
         foreach (float pause in (float[])[0.2f, 0.6f, 0])
         {
@@ -92,7 +92,7 @@ public sealed class RobotToysTests : ToyTest
     [InlineData(1)]
     public void A_touched_board_trots_a_little_way_after_the_childs_hero(int side)
     {
-        BucksWhenTouched board = Open<BucksWhenTouched>(SceneName.ValorixTrainingDayTwo_ObstacleCourse);
+        BucksWhenTouched board = Open<BucksWhenTouched>(SceneName.ValorixTrainingDayTwo_ObstacleCourse, seconds: 1);
         MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero));
         float home = board.Transform.Position.X;
         Here.Container.Require<IActorActivityTracker>().SignalAsActive(hero);

@@ -3,7 +3,7 @@ using Bravonauts.Places.SpaceStation;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What drives about in the station, and what one sees of space from there.</summary>
-public sealed class StationToysTests : ToyTest
+public sealed class StationToysTests : CornerTest
 {
     [Fact]
     public void A_touched_sweeper_spins_on_the_spot_and_then_goes_the_other_way()
@@ -32,7 +32,7 @@ public sealed class StationToysTests : ToyTest
     [Fact]
     public void A_pushed_planet_turns_faster_the_same_way_and_slows_down()
     {
-        TurnsWhenPushed planet = Open<TurnsWhenPushed>(SceneName.BristleandBarkusSpace_main);
+        TurnsWhenPushed planet = Open<TurnsWhenPushed>(SceneName.BristleandBarkusSpace_main, seconds: 1);
         float slow = Turn();
         Touch(planet.GetInChildren<TouchInputComponent>()!);
         Assert.Equal(1, TimesHeard("planet_push", planet));
@@ -51,7 +51,7 @@ public sealed class StationToysTests : ToyTest
     [Fact]
     public void A_star_falls_where_a_finger_points_at_the_sky()
     {
-        ShootingStars sky = Open<ShootingStars>(SceneName.BristleandBarkusSpace_main);
+        ShootingStars sky = Open<ShootingStars>(SceneName.BristleandBarkusSpace_main, seconds: 1);
         Camera eye = Here.Container.Require<Camera>("main");
         var finger = new PointerData { Position = new Vector2(900, 700) };
         sky.GetInChildren<TouchInputComponent>()!.SceneObject.Send(PointerEvent.Down, finger);
@@ -68,7 +68,7 @@ public sealed class StationToysTests : ToyTest
     [Fact]
     public void A_plant_lifts_its_head_a_piece_higher_with_water_and_sun_by_turns()
     {
-        Open<PlantVoiceMappingProvider>(SceneName.BristleandBarkusSpace_main);
+        Open<PlantVoiceMappingProvider>(SceneName.BristleandBarkusSpace_main, seconds: 1);
         GrowablePlant plant = PlantKinds.Sunflower().growablePlantPrefab!.Spawn(default, Quaternion.Identity).Get<GrowablePlant>()!;
         Stage.Run(1.5f);
         Transform head = Part(plant, "Head");

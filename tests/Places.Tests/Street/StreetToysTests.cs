@@ -4,12 +4,12 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What shows in the street by itself how it is played with.</summary>
-public sealed class StreetToysTests : ToyTest
+public sealed class StreetToysTests : CornerTest
 {
     [Fact]
     public void The_little_bike_drives_to_the_star_on_its_wheels_and_leaps_back()
     {
-        LittleBike bike = Open<LittleBike>(SceneName.Starbrave);
+        LittleBike bike = Open<LittleBike>(SceneName.Starbrave, seconds: 1);
         Vector3 before = bike.Transform.LocalPosition;
         float driven = 0;
         float ahead = 0;
@@ -30,7 +30,7 @@ public sealed class StreetToysTests : ToyTest
     [Fact]
     public void Each_sweet_has_another_colour_and_the_chocolate_takes_it()
     {
-        SweetMachine machine = Open<SweetMachine>(SceneName.Starbrave);
+        SweetMachine machine = Open<SweetMachine>(SceneName.Starbrave, seconds: 1);
         Renderer chocolate = machine.kettle!.chocolate!.GetAllInChildren<Renderer>().First();
         for (int i = 0; i < 3; i++)
         {

@@ -3,12 +3,12 @@ using Bravonauts.Places.ValorixAcademy;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What skips, flies and practises beside the games of the academy.</summary>
-public sealed class AcademyToysTests : ToyTest
+public sealed class AcademyToysTests : CornerTest
 {
     [Fact]
     public void The_rope_hops_over_itself_and_slumps_for_a_moment_when_it_is_touched()
     {
-        SkippingRope rope = Open<SkippingRope>(SceneName.ValorixAcademy_main);
+        SkippingRope rope = Open<SkippingRope>(SceneName.ValorixAcademy_main, seconds: 1);
         Transform loop = Part(rope, "Loop");
         Transform handle = Part(rope, "Left handle");
         float rest = float.MaxValue;
@@ -37,7 +37,7 @@ public sealed class AcademyToysTests : ToyTest
     [Fact]
     public void A_touched_swallow_flies_a_loop_beak_first_and_lands_where_it_sat()
     {
-        Swallow swallow = Open<Swallow>(SceneName.ValorixAcademy_KippoWebSwing);
+        Swallow swallow = Open<Swallow>(SceneName.ValorixAcademy_KippoWebSwing, seconds: 1);
         Vector3 home = swallow.Transform.Position;
         TimesHeard("", swallow);
         Touch(swallow);
@@ -62,7 +62,7 @@ public sealed class AcademyToysTests : ToyTest
     [Fact]
     public void Touched_gym_shoes_squeak_and_strike_another_pose_on_the_floor()
     {
-        GymShoes shoes = Open<GymShoes>(SceneName.ValorixAcademy_ZuviaWall);
+        GymShoes shoes = Open<GymShoes>(SceneName.ValorixAcademy_ZuviaWall, seconds: 1);
         for (int i = 0; i < 6; i++)
         {
             (Vector3, Vector3, Quaternion, Quaternion) before = Pose();
@@ -109,7 +109,7 @@ public sealed class AcademyToysTests : ToyTest
     [Fact]
     public void The_wall_leaps_over_the_childs_head_and_shows_its_sign_only_from_afar()
     {
-        LeapingWall wall = Open<LeapingWall>(SceneName.ValorixAcademy_ZuviaWall);
+        LeapingWall wall = Open<LeapingWall>(SceneName.ValorixAcademy_ZuviaWall, seconds: 1);
         float eye = Here.Container.Require<Camera>("main").Transform.Position.Z;
         (bool HasSign, bool IsAbove)[] seen = [.. ((float[])[16, 10, 2]).Select(distance =>
         {

@@ -3,12 +3,12 @@ using Bravonauts.Places.WinterSports;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What lives in the snow beside the pistes.</summary>
-public sealed class WinterToysTests : ToyTest
+public sealed class PisteToysTests : CornerTest
 {
     [Fact]
     public void A_touched_pine_loses_its_gown_hides_behind_its_heap_and_comes_back_dressed()
     {
-        ShyPine pine = Open<ShyPine>(SceneName.BravonautsWinterSports_main);
+        ShyPine pine = Open<ShyPine>(SceneName.BravonautsWinterSports_main, seconds: 1);
         Transform tree = Part(pine, "Tree");
         Transform gown = Part(pine, "Gown");
         TimesHeard("", pine);
