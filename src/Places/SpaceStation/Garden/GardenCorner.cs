@@ -62,7 +62,7 @@ internal sealed class GardenCorner(StationPlan plan)
         // Has moved in, and flies wherever a finger touches the wall above the beds.
         scene.AddFigure(Canary, -16.4f, 1.9f);
         FlyingSky.AddFreeTo(scene, new Vector3(-17.4f, 3.9f, 6.3f), new Vector2(9, 3), hasClouds: false);
-        SceneObject tray = GardenLook.SeedTray.AddTo(scene, new Vector3(-14.2f, 0, -0.8f));
+        SceneObject tray = GardenLook.SeedTray.AddTo(scene, new Vector3(-14.3f, 0, 0.3f));
         tray.AnswerTouch("sfx_knock");
         tray.Serve([.. Enumerable.Range(0, 3).Select(static _ => Thing.Make(GardenLook.Seed, StationTraits.Seed))]);
         garden.Add<SeedsHopIn>(it => it.beds = [.. beds.Select(static bed => (bed.Seeds, bed.Display))]);
