@@ -21,12 +21,16 @@ public sealed class ShownTests : PlaceTest
     {
         LightsUp lights = Open<LightsUp>(SceneName.BravonautsTrickOrTreat_main);
         bool isOver = false;
+        List<int> lit = [Lit()];
         lights.ActionStream().Subscribe(_ => isOver = true).AddTo(lights);
-        int lit = Lit();
-        Assert.Equal(0, lit);
-        Assert.False(Happens(() => Lit() is var now && now > lit + 1 | (lit = now) == lights.things.Count, within: 0.7f));
-        Assert.True(Happens(() => isOver, within: 20));
-        Assert.Equal(lights.things.Count, Lit());
+        Assert.True(Happens(() =>
+        {
+            lit.Add(Lit());
+            return isOver;
+        }, within: 20));
+        Assert.Equal((0, lights.things.Count), (lit[0], lit[^1]));
+        Assert.All(lit.Zip(lit.Skip(1)), static frame => Assert.InRange(frame.Second - frame.First, 0, 1));
+        Assert.True(lit.IndexOf(lights.things.Count) > 0.7f * Clock.FramesPerSecond, "They all go on at once.");
 
         int Lit() => lights.things.Count(static thing => thing.Find("Light")!.ActiveSelf);
     }
