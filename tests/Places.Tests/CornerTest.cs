@@ -40,6 +40,16 @@ public abstract class CornerTest : PlaceTest
 
     protected void Hush() => sounds.Clear();
 
+    /// <summary>How often this was heard from the toy since the last question.</summary>
+    protected int TimesHeard(string clip, Component toy)
+    {
+        int times = Heard(clip, toy.SceneObject);
+        Hush();
+        return times;
+    }
+
+    protected static Transform Part(Component toy, string name) => toy.SceneObject.Find(name)!.Transform;
+
     protected bool IsHumming(string loop) =>
         Stage.Get<SoundSystem>().Playing.Any(sound => sound.IsPlaying && sound.Clip.Name.Contains(loop, StringComparison.Ordinal));
 

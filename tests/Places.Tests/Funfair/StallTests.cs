@@ -110,7 +110,11 @@ public sealed class StallTests : CornerTest
             TargetPracticeProjectile shot = Here.FindAll<TargetPracticeProjectile>()[^1];
             float height = shot.Transform.Position.Y;
             float highest = height;
-            Happens(() => victim != null || (highest = shot.Exists() ? MathF.Max(highest, shot.Transform.Position.Y) : highest) is float.NaN, within: 1.2f);
+            Happens(() =>
+            {
+                highest = shot.Exists() ? MathF.Max(highest, shot.Transform.Position.Y) : highest;
+                return victim != null;
+            }, within: 1.2f);
             if (victim == null)
             {
                 intoAir = true;

@@ -1,4 +1,5 @@
 using Bravonauts.Places.KippoVsSparkjaw;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -12,6 +13,13 @@ public sealed class TownToysTests : CornerTest
         PaperGoose[] flock = [.. Here.FindAll<PaperGoose>().OrderBy(static goose => goose.place)];
         Assert.All(flock.Skip(1), goose => Assert.True(goose.Transform.Position.X < flock[0].Transform.Position.X - 0.8f));
         Assert.Equal(2, flock.Count(goose => goose.Transform.Position.Z > flock[0].Transform.Position.Z + 0.5f));
+        (Transform near, Transform far) = (flock[0].SceneObject.Find("Near wing")!.Transform, flock[0].SceneObject.Find("Far wing")!.Transform);
+        for (int look = 0; look < 5; look++)
+        {
+            Stage.Run(0.07f);
+            Assert.Equal(near.ToWorldPoint(-Vector3.UnitZ).Y, far.ToWorldPoint(Vector3.UnitZ).Y, 0.1f);
+        }
+
         Vector3 before = flock[1].Transform.Position;
         Touch(flock[1]);
         Assert.Equal(1, Heard("goose", flock[1].SceneObject));
@@ -79,13 +87,24 @@ public sealed class TownToysTests : CornerTest
     }
 
     [Fact]
+    public void Who_wades_in_the_river_ducks_under_the_boat()
+    {
+        DucksUnderBoat wader = OpenPlant<DucksUnderBoat>();
+        wader.Transform.Position = wader.boat!.Position + new Vector3(1, -0.6f, 0);
+        float height = wader.Transform.Position.Y;
+        Assert.True(Happens(() => wader.Transform.Position.Y < height - 1, within: 0.5f));
+        Assert.True(Heard("sparkjaw", wader.SceneObject) > 0, "He says nothing to that.");
+        wader.boat.Position += new Vector3(-9, 0, 0);
+        Assert.True(Happens(() => MathF.Abs(wader.Transform.Position.Y - height) < 0.01f, within: 3));
+    }
+
+    [Fact]
     public void Beaten_he_falls_into_the_river_and_wades_off_to_the_left_with_threats()
     {
         SparkjawDefeatSequence end = OpenPlant<SparkjawDefeatSequence>();
         MonoActor villain = end.sparkjawActor!;
         bool isCharged = false;
-        using IDisposable listening = R3.ObservableSubscribeExtensions.Subscribe(
-            Here.FindAll<SparkjawPipePuzzleController>().Single().SparkjawEntranceFinishedStream, _ => isCharged = true);
+        Here.FindAll<SparkjawPipePuzzleController>().Single().SparkjawEntranceFinishedStream.Subscribe(_ => isCharged = true).AddTo(end);
         Assert.True(Happens(() => isCharged, within: 25));
         Assert.True(end.forcefield!.ActiveSelf && IsHumming("field_loop"));
         float high = villain.Place().Y;

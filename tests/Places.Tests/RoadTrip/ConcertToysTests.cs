@@ -42,7 +42,8 @@ public sealed class ConcertToysTests : CornerTest
             return false;
         }, within: 5);
         (List<float> near, List<float> far) = (hops[crowd[0]], hops[crowd[^1]]);
-        Assert.True(near.Count == 2 && far.Count > 0 && near[0] < far[0] - 0.3f && near[1] > far[^1], $"{string.Join(' ', near)}, {string.Join(' ', far)}");
+        Assert.True(near.Count == 2 && far.Count > 0 && near[0] < far[0] - 0.3f && near[1] > far[^1],
+            $"{string.Join(' ', near)}, {string.Join(' ', far)}");
     }
 
     [Fact]

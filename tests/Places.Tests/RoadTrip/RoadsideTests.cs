@@ -11,7 +11,8 @@ public sealed class RoadsideTests : RoadTest
     {
         DrivingBillboard sign = Road.FindAll<DrivingBillboard>().Single();
         MonoActor? villain = null;
-        Assert.True(Happens(() => (villain = Road.FindAll<MonoActor>().Find(actor => actor.Has(Traits.Villain) && actor.IsSeenBy(Eye))) != null, within: 5));
+        Assert.True(Happens(
+            () => (villain = Road.FindAll<MonoActor>().Find(actor => actor.Has(Traits.Villain) && actor.IsSeenBy(Eye))) != null, within: 5));
         Assert.True(Eye.WorldToViewport(villain!.Place()).X < 0.5f, "He doesn't come from the left.");
         Assert.Equal((0, 1), (Tilt(), Light()));
         Assert.True(Happens(() => Tilt() > 15, within: 9));

@@ -112,7 +112,8 @@ public sealed class SkyOfSpaceTests : CornerTest
         Assert.Equal("2", counter.numberFill!.text);
         Assert.True(counter.numberFill.color.R > counter.numberFill.color.B, "It has the other colour.");
         Stage.Run(2.5f);
-        StoneCounterUIElement[] places = [.. counter.counterPanelRect!.SceneObject.GetAllInChildren<StoneCounterUIElement>().Where(static place => place.SceneObject.ActiveInHierarchy)];
+        StoneCounterUIElement[] places = [.. counter.counterPanelRect!.SceneObject.GetAllInChildren<StoneCounterUIElement>()
+            .Where(static place => place.SceneObject.ActiveInHierarchy)];
         Assert.Equal([1], places.Index().Where(static place => place.Item.baseImage!.SceneObject.ActiveSelf).Select(static place => place.Index));
         Assert.Equal((first, second), (places[1].colorBlob1!.color, places[1].colorBlob2!.color));
         Assert.False(counter.numberRect!.SceneObject.ActiveSelf);

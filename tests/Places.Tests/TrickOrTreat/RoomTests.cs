@@ -43,17 +43,19 @@ public sealed class RoomTests : CornerTest
     public void One_hero_after_the_other_waves_from_left_to_right_while_his_door_shakes()
     {
         FoyerTimeout invitations = Open<FoyerTimeout>(SceneName.BravonautsTrickOrTreat_foyer);
-        SceneObject[] doors = [.. Here.FindAll<ShakesWhenPrompted>().Select(static door => door.SceneObject).OrderBy(static door => door.Transform.Position.X)];
+        SceneObject[] doors = [.. Here.FindAll<ShakesWhenPrompted>().Select(static door => door.SceneObject)
+            .OrderBy(static door => door.Transform.Position.X)];
         MonoActor[] heroes = [.. invitations.mappings.Select(static turn => turn.actor!).OrderBy(static hero => hero.Place().X)];
         for (int i = 0; i < heroes.Length; i++)
         {
             SceneObject? shaken = null;
-            Assert.True(Happens(() => (shaken = Array.Find(doors, static door => MathF.Abs(Rotations.DeltaAngle(0, door.Transform.LocalEulerAngles.Z)) > 1)) != null,
-                within: 9));
+            Assert.True(Happens(() => (shaken = Array.Find(doors, IsShaking)) != null, within: 9));
             Assert.Same(doors[i], shaken);
             Assert.True(Happens(() => Plays(heroes[i], "Wave"), within: 1), $"{heroes[i].Name} doesn't wave.");
             Stage.Run(2);
         }
+
+        static bool IsShaking(SceneObject door) => MathF.Abs(Rotations.DeltaAngle(0, door.Transform.LocalEulerAngles.Z)) > 1;
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Bravonauts.Places.TrickOrTreat;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Pumpkins without a face, and stickers for them.</summary>
-public sealed class StickerTests : PlaceTest
+public sealed class StickerTests : CornerTest
 {
     private readonly Scene street;
 
@@ -28,12 +28,15 @@ public sealed class StickerTests : PlaceTest
 
         float size = SizeOnTable();
         Finish();
+        Assert.Equal(1, Heard("cheer", Pumpkins[0].SceneObject));
         Assert.Equal(30, Pumpkins[0].StickerParent.Count);
         Assert.False(street.Find("Table for stickers") is { ActiveInHierarchy: true });
 
         Pick(Pumpkins[1]);
         Assert.Equal(0, OnTable.Count);
+        Hush();
         Finish();
+        Assert.Equal(0, Heard("cheer"));
         Pick(Pumpkins[0]);
         Assert.Equal(30, OnTable.Count);
         Assert.Equal(size, SizeOnTable(), 0.001f);

@@ -1,4 +1,4 @@
-using Bravonauts.Darkness;
+using Bravonauts.Cameras;
 using Bravonauts.Missions;
 using Bravonauts.Places.Underwater;
 
@@ -179,5 +179,5 @@ public sealed class SeaToysTests : CornerTest
     }
 
     private void LookAtHeight(float height) =>
-        Here.Container.Require<Bravonauts.Cameras.ICameraDriver>().TeleportTo(Eye.Transform.Position with { Y = height });
+        Here.Container.Require<ICameraDriver>().TeleportTo(Eye.Transform.Position with { Y = height });
 }

@@ -74,7 +74,8 @@ public sealed class WinterToysTests : WinterFunTest
         ShootingStar falling = Here.FindAll<ShootingStar>().Single();
         Vector3 start = falling.Transform.Position;
         Assert.True(Happens(() => Heroes.All(hero => !IsInPicture(hero) || !IsFree(hero) || Faces(hero, start)), within: 2));
-        Assert.True(falling.Transform.Position.Y < start.Y + 0.5f);
+        float side = MathF.Sign(start.X - Child.X);
+        Assert.True((falling.Transform.Position.X - start.X) * side < 0, "It flies out of the picture.");
         Assert.True(Happens(() => !falling.Exists(), within: 3));
         Assert.True(Happens(() => Heroes.All(hero => !IsInPicture(hero) || !IsFree(hero) || Faces(hero, Child)), within: 4));
     }
@@ -99,4 +100,14 @@ public sealed class WinterToysTests : WinterFunTest
 
     private static bool Faces(Character hero, Vector3 place) => Vector3.Dot((hero.Transform.Forward with { Y = 0 }).Normalized(),
         ((place - hero.Transform.Position) with { Y = 0 }).Normalized()) > 0.6f;
+
+    [Fact]
+    public void Whom_a_signpost_has_called_looks_at_the_child()
+    {
+        NavSign sign = Here.FindAll<NavSign>()[0];
+        Stage.Run(10);
+        sign.HandlePointerTap(new PointerData());
+        Assert.True(Happens(() => sign.heroCharacters.TrueForAll(hero => IsFree(hero)
+            && Vector3.Distance(hero.Transform.Position, sign.targetFloorMark!.Position) < 2.5f && Faces(hero, Child)), within: 25));
+    }
 }

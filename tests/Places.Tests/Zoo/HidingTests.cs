@@ -48,7 +48,8 @@ public sealed class HidingTests : CornerTest
         MonoActor hero = Heroes.First();
         bool hasWaved = false;
         place.Touch();
-        Assert.True(Happens(() => hasWaved |= Heroes.Any(one => Plays(one, "Wave") && Faces(hero = one, animal.Place())), within: 12), "Nobody waves to it.");
+        Assert.True(Happens(() => hasWaved |= Heroes.Any(one => Plays(one, "Wave") && Faces(hero = one, animal.Place())), within: 12),
+            "Nobody waves to it.");
         Assert.True(Happens(() => FacesChild(hero) && !Plays(hero, "Wave"), within: 5), $"{hiding}: {hero.Name} doesn't turn to the child.");
     }
 
