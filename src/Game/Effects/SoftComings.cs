@@ -29,7 +29,7 @@ public sealed class SoftComings : Component
     private const int FewestForView = 6;
     private const float Cut = 3;
     private const int MostImages = 100;
-    private const float SecondsOfBlink = 0.5f;
+    private const float SecondsOfBlink = 0.25f;
     private const float WayOfBlink = 0.5f;
 
     private readonly List<Renderer> come = [];
@@ -71,7 +71,7 @@ public sealed class SoftComings : Component
 
     private void NoteLeaving(Renderer renderer)
     {
-        if (Time.Now > opensAt && !AfterImage.Is(renderer) && !Blinks(renderer) && renderer.IsSeen && gone.Count < MostImages && !IsLimb(renderer)
+        if (Time.Now > opensAt && !AfterImage.Is(renderer) && !Blinks(renderer) && renderer.IsSeen && gone.Count < MostImages
             && See(renderer) is { } sight && AfterImage.Of(renderer) is { } image)
         {
             // Only the end of the frame shows whether something has taken its place.
@@ -102,16 +102,16 @@ public sealed class SoftComings : Component
         eye = camera.Transform.Position;
         if (come.Count + gone.Count > 0)
         {
-            List<Sight> seen = [.. come.Distinct().Where(it => it is { IsDestroyed: false, IsOn: true } && !IsLimb(it)).Select(See).OfType<Sight>()];
+            List<Sight> seen = [.. come.Distinct().Where(static it => it is { IsDestroyed: false, IsOn: true }).Select(See).OfType<Sight>()];
             gone.RemoveAll(static past => past.Image!.IsDestroyed);
             isAnotherView |= ChangesView(seen.Count, gone.Count);
 
             // One may have taken the other's place.
-            List<List<Sight>> beginning = Things(seen).FindAll(thing => !isAnotherView && !thing.Exists(now => gone.Exists(now.IsLike)));
+            List<List<Sight>> beginning = Things(seen).FindAll(thing => !isAnotherView && !thing.Exists(now => gone.Exists(now.Replaces)));
             foreach (List<Sight> thing in Things(gone))
             {
                 SceneObject[] images = [.. thing.Select(static part => part.Image!)];
-                if (isAnotherView || !IsNoticeable(thing) || thing.Exists(past => seen.Exists(now => now.IsLike(past))))
+                if (isAnotherView || !IsNoticeable(thing) || thing.Exists(past => seen.Exists(now => now.Replaces(past))))
                 {
                     Array.ForEach(images, static image => image.Destroy());
                 }
@@ -205,15 +205,16 @@ public sealed class SoftComings : Component
         return body;
     }
 
-    /// <summary>Whoever stretches an arm shows another one, and no arm grows on anybody.</summary>
-    private bool IsLimb(Renderer part) => part is SkinnedMeshRenderer
-        && part.Transform.Parent?.SceneObject.Get<SkinnedMeshRenderer>() is { IsOn: true } rest && !come.Contains(rest);
-
     private sealed record Sight(Renderer Renderer, Bounds Room, Vector2 Place, float Size)
     {
         public SceneObject? Image { get; init; }
 
-        public bool IsLike(Sight other) => Size > Noticeable && Vector2.Distance(Place, other.Place) < Size * 0.4f && Size / other.Size is > 0.6f and < 1.7f;
+        public bool Replaces(Sight past) => IsLimbLike(past)
+            || (Size > Noticeable && Vector2.Distance(Place, past.Place) < Size * 0.4f && Size / past.Size is > 0.6f and < 1.7f);
+
+        /// <summary>Whoever stretches an arm shows another one.</summary>
+        private bool IsLimbLike(Sight past) => Renderer is SkinnedMeshRenderer && past.Renderer is SkinnedMeshRenderer
+            && Renderer.Transform.Parent is { } body && body == past.Renderer.Transform.Parent;
     }
 
     /// <summary>When and where it was last switched on or off, and what it left behind.</summary>
