@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Draws a mesh that follows bones. They are read after late updates, so code may move them last.</summary>
@@ -26,7 +28,7 @@ public sealed class SkinnedMeshRenderer : Renderer
                 box = box.Including(bone.Position);
             }
 
-            System.Numerics.Vector3 around = reach * Transform.WorldScale;
+            Vector3 around = reach * Transform.WorldScale;
             return new Bounds(box.Min - around, box.Max + around);
         }
     }
