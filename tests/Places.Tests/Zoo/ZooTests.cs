@@ -127,6 +127,24 @@ public sealed class ZooTests : PlaceTest
     }
 
     [Fact]
+    public void Those_who_are_found_run_home_alone_if_the_child_plays_on_elsewhere()
+    {
+        List<IActor> lost = WaitUntilHidden();
+        MonoActor hero = Actor("Kippo");
+        LeadTo(hero, 12);
+        lost.ForEach(animal => Places.Single(place => place.Owner == animal).Touch());
+        Assert.True(Happens(() => lost.TrueForAll(static animal => animal.Has(Traits.Following)), within: 12));
+        Vector3 stand = hero.Place();
+        for (int taps = 0; taps < 20; taps++)
+        {
+            Finger.Tap(hero.SceneObject).Wait(5);
+        }
+
+        Assert.Equal(2, Group.LostAnimals.Count);
+        Assert.InRange(Vector3.Distance(stand, hero.Place()), 0, 1);
+    }
+
+    [Fact]
     public void The_gate_lets_in_whoever_comes_before_anybody_was_lost()
     {
         LeadTo(Actor("Zuvia"), Gate.animalTargetPosition!.Position.X);

@@ -87,6 +87,10 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
 
 public static class IActorActivityTrackerExtensions
 {
+    /// <summary>For whoever helps unasked: the child's own hero is taken from it only if there is nobody else.</summary>
+    public static IEnumerable<IActor> OwnHeroLast(this IActorActivityTracker tracker, IEnumerable<IActor> actors) =>
+        actors.OrderBy(actor => actor == tracker.LastActiveHero.Value?.Actor);
+
     public static IActor? LastActiveActor(this IActorActivityTracker tracker) => tracker.ActorActivityStream.Value.LastOrDefault()?.Actor;
 
     /// <summary>The last active actor now, and whenever it is another one.</summary>
