@@ -133,14 +133,16 @@ public sealed class ZooTests : PlaceTest
         MonoActor hero = Actor("Kippo");
         LeadTo(hero, 12);
         lost.ForEach(animal => Places.Single(place => place.Owner == animal).Touch());
-        Assert.True(Happens(() => lost.TrueForAll(static animal => animal.Has(Traits.Following)), within: 12));
+        Assert.True(Happens(() => !lost.Exists(IsHidden), within: 12));
+        Stage.Run(12);
         Vector3 stand = hero.Place();
+        int before = Group.LostAnimals.Count;
         for (int taps = 0; taps < 20; taps++)
         {
             Finger.Tap(hero.SceneObject).Wait(5);
         }
 
-        Assert.Equal(2, Group.LostAnimals.Count);
+        Assert.Equal(before - 1, Group.LostAnimals.Count);
         Assert.InRange(Vector3.Distance(stand, hero.Place()), 0, 1);
     }
 

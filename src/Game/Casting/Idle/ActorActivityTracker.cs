@@ -87,9 +87,9 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
 
 public static class IActorActivityTrackerExtensions
 {
-    /// <summary>For whoever helps unasked: the child's own hero is taken from it only if there is nobody else.</summary>
-    public static IEnumerable<IActor> OwnHeroLast(this IActorActivityTracker tracker, IEnumerable<IActor> actors) =>
-        actors.OrderBy(actor => actor == tracker.LastActiveHero.Value?.Actor);
+    /// <summary>For what nobody asked for: first those with whom the child doesn't play, and its own hero last.</summary>
+    public static IEnumerable<IActor> UnusedFirst(this IActorActivityTracker tracker, IEnumerable<IActor> actors) =>
+        actors.OrderBy(actor => actor == tracker.LastActiveHero.Value?.Actor).ThenBy(static actor => !actor.Has(Traits.Bored));
 
     public static IActor? LastActiveActor(this IActorActivityTracker tracker) => tracker.ActorActivityStream.Value.LastOrDefault()?.Actor;
 

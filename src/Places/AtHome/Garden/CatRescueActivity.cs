@@ -65,7 +65,7 @@ public sealed class CatRescueActivity : Activity, IStory
     }
 
     /// <summary>Takes the nearest hero that can be had.</summary>
-    /// <param name="isAsked">By the child. Else it has to see who helps, and its own hero stays with it if another one can be had.</param>
+    /// <param name="isAsked">By the child. Else it has to see who helps, and keeps its own hero if another one can be had.</param>
     public IActor? GetNearbyHero(Vector3 target, bool isAsked = true)
     {
         IEnumerable<IActor> heroes = CastingService.AllActors
@@ -73,7 +73,7 @@ public sealed class CatRescueActivity : Activity, IStory
             .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), target));
         if (!isAsked)
         {
-            heroes = activityTracker.OwnHeroLast(heroes.Where(actor => TargetOnScreen(actor.Place())));
+            heroes = activityTracker.UnusedFirst(heroes.Where(actor => TargetOnScreen(actor.Place())));
         }
 
         return heroes.FirstOrDefault(actor => Borrow(actor) != null);

@@ -48,7 +48,7 @@ public sealed class ActorMountVehicleActivity : Activity, ITraitQueryable
         }
 
         driving.NobodySetsOff
-            .Select(_ => activityTracker.OwnHeroLast(driving.GetDrivers()).Select(driving.MapOfDriver)
+            .Select(_ => activityTracker.UnusedFirst(driving.GetDrivers()).Select(driving.MapOfDriver)
                 .FirstOrDefault(static map => map?.IsRidden() == false))
             .Where(static map => map != null).Subscribe(map => Call(map!)).AddTo(this);
         foreach (ComposablePeggedActivity saddle in peggedActivities)

@@ -54,7 +54,7 @@ public sealed class CallsForWater : Component
     private void HelpOut(OfferableQuestDriverActivity watering)
     {
         if (NearestTo(watering).Any(watering.Offer) || !can!.Has(Traits.Idle)
-            || activityTracker.OwnHeroLast(NearestTo(watering))
+            || activityTracker.UnusedFirst(NearestTo(watering))
                 .FirstOrDefault(static actor => actor.HasAll([Traits.Hero, Traits.Idle])) is not { } hero)
         {
             return;
