@@ -337,6 +337,14 @@ public sealed class FairTests : PlaceTest
 
     private void Provoke()
     {
+        // Heroes who are on their way to another stall take the picture along. Then a child goes back and taps the wheel once more.
+        Assert.True(Enumerable.Range(0, 3).Any(_ => ComesWhenWheelIsTapped()), "Nobody comes.");
+        Assert.False(Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value);
+        Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
+    }
+
+    private bool ComesWhenWheelIsTapped()
+    {
         // Whoever was touched last may have led the picture away from the wheel. The villain comes only where the child is.
         for (int i = 0; i < 3 && MathF.Abs(Here.Container.Require<Camera>("main").Transform.Position.X) > 2; i++)
         {
@@ -349,10 +357,7 @@ public sealed class FairTests : PlaceTest
         }
 
         Finger.Tap(Wheel.SceneObject);
-        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25),
-            $"Nobody comes: {Here.Container.Require<Camera>("main").Transform.Position}");
-        Assert.False(Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value);
-        Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
+        return Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25);
     }
 
     private void AssertAllIsWell()

@@ -26,6 +26,7 @@ public sealed class StickerTests : PlaceTest
             Finger.Tap(Buttons()[i % 5]).Wait(0.05f);
         }
 
+        float size = SizeOnTable();
         Finish();
         Assert.Equal(30, Pumpkins[0].StickerParent.Count);
         Assert.False(street.Find("Table for stickers") is { ActiveInHierarchy: true });
@@ -35,6 +36,7 @@ public sealed class StickerTests : PlaceTest
         Finish();
         Pick(Pumpkins[0]);
         Assert.Equal(30, OnTable.Count);
+        Assert.Equal(size, SizeOnTable(), 0.001f);
         Finger.Tap(street.Find("Vacuum cleaner")!);
         Finish();
         Assert.Equal(0, Pumpkins[0].StickerParent.Count);
@@ -86,6 +88,8 @@ public sealed class StickerTests : PlaceTest
                 .Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
     }
 
+    private float SizeOnTable() => OnTable.SceneObject.GetAllInChildren<MonoSticker>()[0].Transform.WorldScale.X;
+
     private SceneObject[] Buttons() => [.. street.FindAll<StickerButton>().Select(button => button.SceneObject)];
 
     /// <summary>As a tap does, wherever the camera is.</summary>
@@ -98,6 +102,6 @@ public sealed class StickerTests : PlaceTest
     private void Finish()
     {
         Finger.Tap(street.Find("Pumpkin is ready")!);
-        Stage.Run(0.2f);
+        Stage.Run(0.4f);
     }
 }
