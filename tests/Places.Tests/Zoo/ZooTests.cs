@@ -135,7 +135,6 @@ public sealed class ZooTests : PlaceTest
         lost.ForEach(animal => Places.Single(place => place.Owner == animal).Touch());
         Assert.True(Happens(() => !lost.Exists(IsHidden), within: 12));
         Stage.Run(12);
-        Vector3 stand = hero.Place();
         int before = Group.LostAnimals.Count;
         for (int taps = 0; taps < 20; taps++)
         {
@@ -143,7 +142,7 @@ public sealed class ZooTests : PlaceTest
         }
 
         Assert.Equal(before - 1, Group.LostAnimals.Count);
-        Assert.InRange(Vector3.Distance(stand, hero.Place()), 0, 1);
+        Assert.False(Camera.Sees(Gate.animalTargetPosition!.Position), "The child's hero was led home, too.");
     }
 
     [Fact]
