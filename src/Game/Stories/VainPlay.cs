@@ -11,12 +11,16 @@ public static class VainPlay
     private const int SecondsUntilHelp = 50;
     private const int SecondsBetweenHelps = 8;
 
+    /// <summary>Whom these don't help on has something else in mind, and is left in peace for as long as before the first one.</summary>
+    private const int HelpsInTurn = 5;
+    private const int SecondsOfTurn = SecondsUntilHelp + HelpsInTurn * SecondsBetweenHelps;
+
     /// <summary>Of a child who thinks before each touch.</summary>
     private const float LongestPause = 10;
 
     /// <summary>
-    /// Tells that it is time to help, and how often it was since the story last got on, from 1. Never while nobody plays, and only as long as
-    /// the story is in the picture.
+    /// Tells that it is time to help, and for which time in turn, from 1. Never while nobody plays, and only as long as the story is in the
+    /// picture.
     /// </summary>
     public static Observable<int> PlayedInVain<T>(this T story)
         where T : Component, IStory => Cold.Defer(() =>
@@ -29,7 +33,7 @@ public static class VainPlay
                 .Where(progress => progress == null || story.StoryPlace is not { } place || camera?.Sees(place) != false)
                 .Scan((Progress: (object?)null, Seconds: 0), static (before, now) => (now, Equals(now, before.Progress) ? before.Seconds + 1 : 0))
                 .Where(static stand => stand.Progress != null)
-                .Select(static stand => stand.Seconds - SecondsUntilHelp)
+                .Select(static stand => stand.Seconds % SecondsOfTurn - SecondsUntilHelp)
                 .Where(static late => late >= 0 && late % SecondsBetweenHelps == 0)
                 .Select(static late => late / SecondsBetweenHelps + 1);
         });

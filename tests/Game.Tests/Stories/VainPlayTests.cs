@@ -27,6 +27,16 @@ public sealed class VainPlayTests : CastingTest
         Assert.Equal([1, 2, 1], helps);
     }
 
+    [Fact]
+    public void Whoever_has_something_else_in_mind_is_left_in_peace_after_some_helps()
+    {
+        Story.PlayedInVain().Subscribe(helps.Add);
+        Play(seconds: 130, everySeconds: 2);
+        Assert.Equal([1, 2, 3, 4, 5], helps);
+        Play(seconds: 12, everySeconds: 2);
+        Assert.Equal([1, 2, 3, 4, 5, 1], helps);
+    }
+
     [Theory]
     [InlineData(true, true, null)]
     [InlineData(true, false, "a step")]
