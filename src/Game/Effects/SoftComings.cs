@@ -12,11 +12,8 @@ public sealed class SoftComings : Component
 {
     /// <summary>The picture as it opens is there as a whole.</summary>
     private const float SecondsUntilOpen = 0.5f;
-    private const float SecondsToGrow = 0.3f;
-    private const float Smallest = 0.05f;
 
-    /// <summary>Half its height, in parts of that of half the picture. What is smaller may blink, unless it is part of something larger.</summary>
-    private const float Noticeable = 0.04f;
+    /// <summary>As <see cref="SeenPart.Size"/>.</summary>
     private const float Tiny = 0.01f;
 
     /// <summary>Of a picture's alpha.</summary>
@@ -33,7 +30,7 @@ public sealed class SoftComings : Component
     private const float WayOfBlink = 0.5f;
 
     private readonly List<Renderer> come = [];
-    private readonly List<Sight> gone = [];
+    private readonly List<SeenPart> gone = [];
     private readonly List<Growth> growths = [];
     private readonly ConditionalWeakTable<Renderer, Switching> switches = [];
     private Vector3 eye;
@@ -102,13 +99,13 @@ public sealed class SoftComings : Component
         eye = camera.Transform.Position;
         if (come.Count + gone.Count > 0)
         {
-            List<Sight> seen = [.. come.Distinct().Where(static it => it is { IsDestroyed: false, IsOn: true }).Select(See).OfType<Sight>()];
+            List<SeenPart> seen = [.. come.Distinct().Where(static it => it is { IsDestroyed: false, IsOn: true }).Select(See).OfType<SeenPart>()];
             gone.RemoveAll(static past => past.Image!.IsDestroyed);
             isAnotherView |= ChangesView(seen.Count, gone.Count);
 
             // One may have taken the other's place.
-            List<List<Sight>> beginning = Things(seen).FindAll(thing => !isAnotherView && !thing.Exists(now => gone.Exists(now.Replaces)));
-            foreach (List<Sight> thing in Things(gone))
+            List<List<SeenPart>> beginning = Things(seen).FindAll(thing => !isAnotherView && !thing.Exists(now => gone.Exists(now.Replaces)));
+            foreach (List<SeenPart> thing in Things(gone))
             {
                 SceneObject[] images = [.. thing.Select(static part => part.Image!)];
                 if (isAnotherView || !IsNoticeable(thing) || thing.Exists(past => seen.Exists(now => now.Replaces(past))))
@@ -129,7 +126,7 @@ public sealed class SoftComings : Component
         growths.RemoveAll(static growth => growth.IsOver());
     }
 
-    private static bool IsNoticeable(List<Sight> thing) => thing.Exists(static part => part.Size > Noticeable);
+    private static bool IsNoticeable(List<SeenPart> thing) => thing.Exists(static part => part.IsNoticeable);
 
     /// <summary>A house that falls to pieces is gone, but nothing has come for it.</summary>
     private bool ChangesView(int come, int gone)
@@ -149,7 +146,7 @@ public sealed class SoftComings : Component
     }
 
     /// <summary>None if it is too small, out of the picture, or mere light. What hangs on the camera comes and goes in ways of its own.</summary>
-    private Sight? See(Renderer renderer)
+    private SeenPart? See(Renderer renderer)
     {
         if (renderer is not (MeshRenderer { mesh: not null } or SkinnedMeshRenderer or SpriteRenderer { sprite: not null, color.A: > Solid })
             || renderer.SharedMaterial?.Shader is Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Darkness
@@ -170,19 +167,19 @@ public sealed class SoftComings : Component
         // Of a flat thing, or a pole, hardly more is seen.
         float middle = MathF.Max(MathF.Min(half.X, half.Y), MathF.Min(MathF.Max(half.X, half.Y), half.Z));
         float size = middle / camera.HalfSizeAt(place.Z).Y;
-        return size > Tiny ? new Sight(renderer, room, place.XY(), size) : null;
+        return size > Tiny ? new SeenPart(renderer, room, place.XY(), size) : null;
     }
 
     /// <summary>What touches each other is one thing, but for what moves by itself: the bricks of a house that falls.</summary>
-    private static List<List<Sight>> Things(List<Sight> parts)
+    private static List<List<SeenPart>> Things(List<SeenPart> parts)
     {
-        List<List<Sight>> things = [];
-        foreach (IGrouping<Body?, Sight> moving in parts.GroupBy(static part => FindBody(part.Renderer)))
+        List<List<SeenPart>> things = [];
+        foreach (IGrouping<Body?, SeenPart> moving in parts.GroupBy(static part => FindBody(part.Renderer)))
         {
-            List<List<Sight>> its = [];
-            foreach (Sight part in moving)
+            List<List<SeenPart>> its = [];
+            foreach (SeenPart part in moving)
             {
-                List<List<Sight>> touching = its.FindAll(thing => thing.Exists(other => other.Room.Intersects(part.Room)));
+                List<List<SeenPart>> touching = its.FindAll(thing => thing.Exists(other => other.Room.Intersects(part.Room)));
                 its.RemoveAll(touching.Contains);
                 its.Add([part, .. touching.SelectMany(static thing => thing)]);
             }
@@ -205,52 +202,11 @@ public sealed class SoftComings : Component
         return body;
     }
 
-    private sealed record Sight(Renderer Renderer, Bounds Room, Vector2 Place, float Size)
-    {
-        public SceneObject? Image { get; init; }
-
-        public bool Replaces(Sight past) => IsLimbLike(past)
-            || (Size > Noticeable && Vector2.Distance(Place, past.Place) < Size * 0.4f && Size / past.Size is > 0.6f and < 1.7f);
-
-        /// <summary>Whoever stretches an arm shows another one.</summary>
-        private bool IsLimbLike(Sight past) => Renderer is SkinnedMeshRenderer && past.Renderer is SkinnedMeshRenderer
-            && Renderer.Transform.Parent is { } body && body == past.Renderer.Transform.Parent;
-    }
-
     /// <summary>When and where it was last switched on or off, and what it left behind.</summary>
     private sealed class Switching
     {
         public float At { get; set; } = float.NegativeInfinity;
         public Vector3 Place { get; set; }
         public SceneObject? Image { get; set; }
-    }
-
-    private sealed class Growth
-    {
-        private readonly Renderer[] parts;
-        private readonly Vector3 foot;
-        private float age = -Clock.FrameSeconds;
-
-        public Growth(List<Sight> thing)
-        {
-            parts = [.. thing.Select(static part => part.Renderer)];
-            Bounds room = thing.Select(static part => part.Room).Aggregate(static (all, part) => all.Including(part));
-            foot = parts[0].Transform.ToLocalPoint(room.Center with { Y = room.Min.Y });
-        }
-
-        /// <summary>Grows a little more.</summary>
-        public bool IsOver()
-        {
-            age += Time.Delta;
-            bool isOver = age >= SecondsToGrow || parts[0].IsDestroyed;
-            float size = isOver ? 1 : MathF.Max(Smallest, Ease.OutBack.At(age / SecondsToGrow));
-            Vector3 from = isOver ? default : parts[0].Transform.ToWorldPoint(foot);
-            foreach (Renderer part in parts)
-            {
-                part.ShowAt(size, from);
-            }
-
-            return isOver;
-        }
     }
 }

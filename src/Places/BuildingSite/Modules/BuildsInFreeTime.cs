@@ -49,11 +49,18 @@ public sealed class BuildsInFreeTime : Activity, IPastime
         CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>())
             .Where(_ => ++heroTaps >= HeroTapsUntilFetch)
             .Subscribe(hero => SendToNearest(hero, isAsked: true)).AddTo(this);
-        modules.PlayedInVain().Subscribe(_ =>
+        modules.PlayedInVain().Subscribe(_ => SendAnybody()).AddTo(this);
+    }
+
+    private void SendAnybody()
+    {
+        foreach (IActor hero in CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero)).ToArray())
         {
-            IActor[] heroes = [.. CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero))];
-            Array.Exists(heroes, hero => SendToNearest(hero, isAsked: false));
-        }).AddTo(this);
+            if (SendToNearest(hero, isAsked: false))
+            {
+                return;
+            }
+        }
     }
 
     private bool SendToNearest(IActor hero, bool isAsked)
