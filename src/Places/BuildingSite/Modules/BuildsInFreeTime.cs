@@ -32,6 +32,9 @@ public sealed class BuildsInFreeTime : Activity, IPastime
     [Inject]
     private readonly BuildingModuleController modules = null!;
 
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
     public bool TryBegin(IActor actor) =>
         PieceNear(actor) is { } piece && HasRoomOnTop(actor, piece) && TryFetch(actor, piece, isAsked: false);
 
@@ -51,7 +54,9 @@ public sealed class BuildsInFreeTime : Activity, IPastime
             .Subscribe(hero => SendToNearest(hero, isAsked: true)).AddTo(this);
         modules.PlayedInVain().Subscribe(_ =>
         {
-            IActor[] heroes = [.. CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero))];
+            // Rather somebody with whom the child doesn't play.
+            IActor[] heroes = [.. CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero))
+                .OrderBy(hero => hero == activityTracker.LastActiveActor())];
             Array.Exists(heroes, hero => SendToNearest(hero, isAsked: false));
         }).AddTo(this);
     }
