@@ -1,3 +1,4 @@
+using Bravonauts.Effects;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
 
@@ -25,6 +26,7 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
     {
         WayHome.AddTo(scene);
         scene.Create("Lively music").Add<LivelyMusic>();
+        scene.Create("Soft comings").Add<SoftComings>();
         scene.Create("Invitations' light").Add<LightOnInvitations>();
         Build(scene);
     }

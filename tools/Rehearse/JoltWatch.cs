@@ -42,19 +42,17 @@ internal sealed class JoltWatch : Component
     private Vector2 place;
     private int width;
     private int frames;
+    private float ledUntil;
     private float worstThrow;
     private float calmSince;
 
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;
 
-    [Inject(Optional = true)]
-    private readonly ICameraTargetDirector? director;
-
-    /// <summary>The rehearsal itself sets the picture down somewhere else.</summary>
-    private bool IsLed => director?.ActiveCameraTarget.Value is { Priority: LedPicture.Priority };
-
     public static void Watch(Scene scene) => scene.Create("Jolt watch").Add<JoltWatch>();
+
+    /// <summary>The rehearsal itself sets the picture down somewhere else, where it comes to rest within so many seconds.</summary>
+    public static void Forget(Scene scene, float seconds) => scene.FindAll<JoltWatch>().ForEach(watch => watch.ledUntil = Time.Now + seconds);
 
     protected override void OnStart()
     {
@@ -68,7 +66,7 @@ internal sealed class JoltWatch : Component
     private void Look()
     {
         Vector2 step = ReadStep();
-        if (HasNewShape() || IsLed || step.Length() > Cut)
+        if (HasNewShape() || Time.Now < ledUntil || step.Length() > Cut)
         {
             frames = 0;
         }

@@ -10,6 +10,8 @@ internal sealed class LedPicture : IDisposable
     /// <summary>Above all that a scene itself wants to show.</summary>
     public const int Priority = 1000;
 
+    private const float SecondsToReturn = 2;
+
     private readonly Stage stage;
     private readonly Scene scene;
     private readonly FocusCamera? follower;
@@ -48,6 +50,8 @@ internal sealed class LedPicture : IDisposable
             ((ICameraTargetDirector)director).AddNewCameraTarget(view);
             scene.Container.Get<ICameraDriver>()?.TeleportTo(eye);
         }
+
+        ForgetView();
     }
 
     public void Dispose()
@@ -62,6 +66,15 @@ internal sealed class LedPicture : IDisposable
         {
             follower.TargetTransform = followed;
         }
+
+        ForgetView();
+    }
+
+    /// <summary>That the picture moves now is no fault of the scene.</summary>
+    private void ForgetView()
+    {
+        JoltWatch.Forget(scene, SecondsToReturn);
+        PopWatch.Forget(scene, SecondsToReturn);
     }
 
     private void GiveBack()

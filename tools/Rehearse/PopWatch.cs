@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
+using Bravonauts.Effects;
 
 namespace Rehearsals;
 
@@ -30,14 +32,18 @@ internal sealed class PopWatch : Component
 
     public static void Watch(Scene scene) => scene.Create("Pop watch").Add<PopWatch>();
 
+    /// <summary>The rehearsal itself sets the picture down somewhere else, where it comes to rest within so many seconds.</summary>
+    public static void Forget(Scene scene, float seconds) =>
+        scene.FindAll<PopWatch>().ForEach(watch => watch.frames = -(int)(seconds * Clock.FramesPerSecond));
+
     protected override void OnStart()
     {
         if (mainCamera != null)
         {
             cover = new Cover(mainCamera);
 
-            // The first phase finds all as the last picture showed it.
-            Own(Stage.On(FramePhase.Device, Look));
+            // As the picture shows it: later in the frame some of it ends.
+            Own(Stage.On(FramePhase.Draw, Look));
         }
     }
 
@@ -48,15 +54,18 @@ internal sealed class PopWatch : Component
         FindWhatCame();
         FindWhatWent();
         beginnings.RemoveAll(IsDecided);
-        bool isAnotherView = before >= FewestForView && gone.Count + come.Count > before * AnotherView;
+        bool isAnotherView = before >= FewestForView && gone.Count(static past => past.HasGoneAtOnce) + come.Count > before * AnotherView;
         if (++frames < FramesUntilCalm || cover.IsVeiled || isAnotherView)
         {
             return;
         }
 
-        come.RemoveAll(now => gone.Find(now.IsLike) is { } past && gone.Remove(past));
-        beginnings.AddRange(come.Where(IsInFullView));
-        foreach (Sighting past in gone.Where(IsInFullView))
+        // What was just touched may be swapped while it still shakes.
+        come.RemoveAll(now => gone.Where(now.IsLike).MinBy(past => Vector2.Distance(now.Place, past.Place)) is { } past && gone.Remove(past));
+
+        // An image stands where somebody has just been seen.
+        beginnings.AddRange(come.Where(now => !AfterImage.Is(now.Thing) && IsInFullView(now)));
+        foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && IsInFullView(past)))
         {
             Tell(past, "gone", frames: 1);
         }
@@ -101,10 +110,8 @@ internal sealed class PopWatch : Component
 
             shown[i] = shown[^1];
             shown.RemoveAt(shown.Count - 1);
-            if (sighting.HasGoneAtOnce())
-            {
-                gone.Add(sighting);
-            }
+            sighting.Leave();
+            gone.Add(sighting);
         }
     }
 

@@ -64,7 +64,7 @@ internal sealed class Sighting(Renderer thing, Camera eye)
         Room = thing.Bounds;
         Vector3 seen = eye.WorldToViewport(Room.Center);
         Place = seen.XY();
-        Size = seen.Z > eye.near && Layers.Contains(eye.layerMask, thing.SceneObject.Layer) ? HalfHeight() / eye.HalfSizeAt(seen.Z).Y * Alpha() : 0;
+        Size = seen.Z > eye.near && Layers.Contains(eye.layerMask, thing.SceneObject.Layer) ? HalfHeight() / eye.HalfSizeAt(seen.Z).Y * Alpha() * thing.ShownSize : 0;
         largestOfLate = wasThere ? MathF.Max(largestOfLate * 0.985f, Size) : Size;
         wayOfLate = MathF.Max(wayOfLate * 0.7f, wasThere ? Vector2.Distance(Place, lastPlace) : 0);
         if (!IsNoticeable || (lastSize >= Noticeable && IsInPicture(lastPlace)))
@@ -80,21 +80,19 @@ internal sealed class Sighting(Renderer thing, Camera eye)
         return true;
     }
 
-    /// <summary>To be asked when it is not noticeable any more: whether it was until the last frame, and neither shrank nor moved away.</summary>
-    public bool HasGoneAtOnce()
+    /// <summary>Until the last frame it was noticeable, and it neither shrank nor moved away.</summary>
+    public bool HasGoneAtOnce { get; private set; }
+
+    /// <summary>To be called when it is not noticeable any more. From now on it is as it was last seen.</summary>
+    public void Leave()
     {
+        bool leftSlowly = IsThere && Size > lastSize / 2 && Vector2.Distance(Place, lastPlace) < LongestWay;
         if (IsThere)
         {
-            if (Size > lastSize / 2 && Vector2.Distance(Place, lastPlace) < LongestWay)
-            {
-                return false;
-            }
-
-            // It is judged by how it was seen.
             (Size, Place) = (lastSize, lastPlace);
         }
 
-        return Size > largestOfLate * AlmostFull && IsInPicture(Place) && wayOfLate < Size * Quick;
+        HasGoneAtOnce = !leftSlowly && Size > largestOfLate * AlmostFull && IsInPicture(Place) && wayOfLate < Size * Quick;
     }
 
     /// <summary>One has taken the other's place.</summary>

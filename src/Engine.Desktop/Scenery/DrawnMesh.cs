@@ -13,6 +13,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
     private int meshVersion;
     private int place = -1;
     private int looks = -1;
+    private float shownSize = 1;
     private bool castsShadow;
     private bool isMirrored;
 
@@ -39,7 +40,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
 
         bool looksOld = newLooks != looks || renderer.MaterialArray != materials || newMesh != mesh
             || (mesh != null && mesh.Version != meshVersion) || renderer.castsShadow != castsShadow;
-        if (newPlace == place && !looksOld && skin == null)
+        if (newPlace == place && !looksOld && skin == null && renderer.ShownSize == shownSize)
         {
             // Particles fly on, and swarms spread, while their object stands still.
             Bounds = renderer is MeshRenderer ? Bounds : renderer.Bounds;
@@ -47,7 +48,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         }
 
         // Bones bring a mesh into the world by themselves.
-        Matrix4x4 world = skin == null ? renderer.Transform.WorldMatrix : Matrix4x4.Identity;
+        Matrix4x4 world = skin == null ? renderer.Shown(renderer.Transform.WorldMatrix) : Matrix4x4.Identity;
         bool mirrors = world.GetDeterminant() < 0;
         if (looksOld || mirrors != isMirrored)
         {
@@ -59,7 +60,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             Resolve(renderer.Overrides);
         }
 
-        place = newPlace;
+        (place, shownSize) = (newPlace, renderer.ShownSize);
         Bounds = renderer.Bounds;
         Stretch = MathF.Sqrt(Math.Max(
             new Vector3(world.M11, world.M12, world.M13).LengthSquared(),

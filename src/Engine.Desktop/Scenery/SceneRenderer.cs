@@ -38,7 +38,6 @@ internal sealed class SceneRenderer
     private readonly CoverMap cover;
     private readonly ViewBuffer view;
     private readonly Painting overlay = new();
-
     private readonly StillOverlay stillOverlay;
     private PictureSurface? photo;
     private ComingScene? coming;

@@ -26,7 +26,7 @@ internal sealed class Skin(SkinnedMeshRenderer renderer)
         int count = Math.Min(MostBones, Math.Min(poses.Length, renderer.bones.Length));
         for (int i = 0; i < count; i++)
         {
-            Matrix4x4 moved = poses[i] * renderer.bones[i].WorldMatrix;
+            Matrix4x4 moved = renderer.Shown(poses[i] * renderer.bones[i].WorldMatrix);
             rows.Add(new Vector4(moved.M11, moved.M21, moved.M31, moved.M41));
             rows.Add(new Vector4(moved.M12, moved.M22, moved.M32, moved.M42));
             rows.Add(new Vector4(moved.M13, moved.M23, moved.M33, moved.M43));

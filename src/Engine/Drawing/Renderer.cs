@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace Engine;
@@ -20,6 +21,7 @@ public abstract class Renderer : Component
     private MaterialValues? overrides;
 
     private Subject<bool>? seen;
+    private Vector3 shownFrom;
 
     /// <summary>The box in the world around what is drawn.</summary>
     public abstract Bounds Bounds { get; }
@@ -62,6 +64,9 @@ public abstract class Renderer : Component
     /// <summary>Somebody wants to hear at once when it leaves the view.</summary>
     internal bool IsWatched => seen != null;
 
+    /// <summary>How much of its size is drawn. Nobody but the eye notices: to fingers, and for whatever it does, it has all of it.</summary>
+    public float ShownSize { get; private set; } = 1;
+
     internal int PlaceInVisibility { get; set; }
 
     /// <summary>Decides which of two renderers lies on top when nothing else does: the later one.</summary>
@@ -72,6 +77,13 @@ public abstract class Renderer : Component
 
     /// <summary>Draws itself as quads for this camera. Meshes don't: the window draws them as they are.</summary>
     public virtual void Paint(Painting painting, Camera camera) { }
+
+    /// <param name="size">1 is all of it.</param>
+    /// <param name="from">The place in the world from which it grows, or into which it shrinks.</param>
+    public void ShowAt(float size, Vector3 from) => (ShownSize, shownFrom) = (size, from);
+
+    /// <summary>Where it is drawn, from where it is.</summary>
+    internal Matrix4x4 Shown(Matrix4x4 world) => ShownSize == 1 ? world : world * Matrix4x4.CreateScale(ShownSize, shownFrom);
 
     protected internal override void OnEnable() => Stage.Get<Visibility>().Add(this);
 

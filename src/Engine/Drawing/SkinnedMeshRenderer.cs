@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Draws a mesh that follows bones. They are read after late updates, so code may move them last.</summary>
@@ -8,7 +10,7 @@ public sealed class SkinnedMeshRenderer : Renderer
     /// <summary>In the order of the mesh's bind poses.</summary>
     public Transform[] bones = [];
 
-    /// <summary>How far the mesh reaches beyond its bones.</summary>
+    /// <summary>How far the mesh reaches beyond its bones, at its own size.</summary>
     public float reach = 0.3f;
 
     public override Bounds Bounds
@@ -26,7 +28,8 @@ public sealed class SkinnedMeshRenderer : Renderer
                 box = box.Including(bone.Position);
             }
 
-            return new Bounds(box.Min - new System.Numerics.Vector3(reach), box.Max + new System.Numerics.Vector3(reach));
+            Vector3 around = reach * Transform.WorldScale;
+            return new Bounds(box.Min - around, box.Max + around);
         }
     }
 

@@ -57,6 +57,6 @@ public sealed class SpriteRenderer : Renderer
         }
 
         painting.Use(new PaintLook(sprite.Texture, SharedMaterial, maskInteraction));
-        painting.AddRect(Transform.WorldMatrix, LocalRect, picture, color);
+        painting.AddRect(Shown(Transform.WorldMatrix), LocalRect, picture, color);
     }
 }

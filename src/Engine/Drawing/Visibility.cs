@@ -18,6 +18,12 @@ public sealed class Visibility : StageSystem
     private readonly List<SpriteMask> masks = [];
     private long lastNumber;
 
+    /// <summary>Somebody switched it on.</summary>
+    public event Action<Renderer>? Came;
+
+    /// <summary>Somebody switches it off, or it ends. It still tells whether it was seen.</summary>
+    public event Action<Renderer>? Leaves;
+
     /// <summary>The renderers that are switched on.</summary>
     public ReadOnlySpan<Renderer> RendererSpan => CollectionsMarshal.AsSpan(renderers);
 
@@ -78,10 +84,13 @@ public sealed class Visibility : StageSystem
         renderer.PlaceInVisibility = renderers.Count;
         renderer.Number = ++lastNumber;
         renderers.Add(renderer);
+        Came?.Invoke(renderer);
     }
 
     internal void Remove(Renderer renderer)
     {
+        Leaves?.Invoke(renderer);
+
         // The last one takes the free place: order does not matter here.
         Renderer last = renderers[^1];
         renderers[renderer.PlaceInVisibility] = last;

@@ -24,7 +24,10 @@ public interface ICameraShaker
 /// </summary>
 public sealed class CameraShaker : Component, ICameraShaker, IInstaller
 {
-    /// <summary>In parts of the picture's width. Farther, it isn't shaken but thrown about, and nobody sees what goes on in it.</summary>
+    /// <summary>
+    /// From one side to the other, in parts of the picture's width. Farther, it isn't shaken but thrown about, and nobody sees what goes on
+    /// in it.
+    /// </summary>
     private const float LongestThrow = 0.05f;
 
     private Tween? shake;
@@ -84,7 +87,7 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
 
     /// <summary>The same way in the world is a long one in the picture if the camera is near.</summary>
     private float LongestWayAt(Func<Camera, float> distance) =>
-        GetInChildren<Camera>() is { } camera ? camera.HalfSizeAt(distance(camera)).X * 2 * LongestThrow : float.PositiveInfinity;
+        GetInChildren<Camera>() is { } camera ? camera.HalfSizeAt(distance(camera)).X * LongestThrow : float.PositiveInfinity;
 }
 
 /// <summary>A shake for the scene to call.</summary>

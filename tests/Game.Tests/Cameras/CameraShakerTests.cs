@@ -38,8 +38,8 @@ public sealed class CameraShakerTests : StageTest
     /// <summary>The first is gentle and stays as it is. The others would throw the picture away from what is in it.</summary>
     [Theory]
     [InlineData(0.2f, 0.2f)]
-    [InlineData(3, 1.23f)]
-    [InlineData(30, 1.23f)]
+    [InlineData(3, 0.62f)]
+    [InlineData(30, 0.62f)]
     public void No_shake_throws_the_picture_farther_than_a_twentieth_of_its_width(float strength, float farthest)
     {
         new SceneObject("Camera", shaker.Transform).Add<Camera>();

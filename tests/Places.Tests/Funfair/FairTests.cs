@@ -105,6 +105,26 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
+    public void Who_watches_is_frightened_when_pumpkins_burst_and_glad_of_each_blow()
+    {
+        Come(from: null);
+        Provoke();
+        MonoActor[] people = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Civilian))];
+        (int bursts, int blows) = (0, 0);
+        Fight.BombLandedStream.AsUnitObservable().Subscribe(_ => bursts++);
+        Fight.CacklorHitStream.AsUnitObservable().Subscribe(_ => blows++);
+        Assert.True(Happens(() => bursts > 0, within: 40));
+        Assert.True(Happens(() => people.Any(static one => Plays(one, "Freak out")), within: 1.5f));
+        Assert.True(Happens(() =>
+        {
+            Finger.Tap(Cacklor);
+            Stage.Run(1);
+            return blows > 0;
+        }, within: 60));
+        Assert.True(Happens(() => people.Any(static one => Plays(one, "Cheer") || Plays(one, "Laugh") || Plays(one, "Happy")), within: 1.5f));
+    }
+
+    [Fact]
     public void The_villain_reels_when_the_child_drops_Thudd()
     {
         Come(from: null);
@@ -337,6 +357,14 @@ public sealed class FairTests : PlaceTest
 
     private void Provoke()
     {
+        // Heroes who are on their way to another stall take the picture along. Then a child goes back and taps the wheel once more.
+        Assert.True(Enumerable.Range(0, 3).Any(_ => ComesWhenWheelIsTapped()), "Nobody comes.");
+        Assert.False(Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value);
+        Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
+    }
+
+    private bool ComesWhenWheelIsTapped()
+    {
         // Whoever was touched last may have led the picture away from the wheel. The villain comes only where the child is.
         for (int i = 0; i < 3 && MathF.Abs(Here.Container.Require<Camera>("main").Transform.Position.X) > 2; i++)
         {
@@ -349,10 +377,7 @@ public sealed class FairTests : PlaceTest
         }
 
         Finger.Tap(Wheel.SceneObject);
-        Assert.True(Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25),
-            $"Nobody comes: {Here.Container.Require<Camera>("main").Transform.Position}");
-        Assert.False(Wheel.Get<FerrisWheelSpinner>()!.IsActive.Value);
-        Assert.DoesNotContain(Wheel.seats, static seat => seat.seatClaimed);
+        return Happens(() => Cacklor.SceneObject.ActiveInHierarchy, within: 25);
     }
 
     private void AssertAllIsWell()

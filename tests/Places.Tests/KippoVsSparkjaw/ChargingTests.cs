@@ -60,6 +60,16 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
+    public void A_driver_who_gets_out_stands_beside_his_car_and_looks_at_the_child()
+    {
+        IActor? driver = null;
+        Assert.True(Happens(() => (driver = Drivers().FirstOrDefault(actor => !actor.Has(Traits.Sitting)
+            && Vector3.Distance(actor.Place(), charging.exitCarPoint!.Position) < 0.3f)) != null, within: 20));
+        Assert.True(Happens(() => ((MonoActor)driver!).Transform.Forward.Z < -0.6f, within: 0.5f));
+        Assert.True(driver!.Place().X < charging.CurrentCar!.CarTransform.Position.X);
+    }
+
+    [Fact]
     public void Sparkjaw_breaks_the_windmill_and_heroes_mend_it_and_once_more()
     {
         BeforeTouch before = new(Town);

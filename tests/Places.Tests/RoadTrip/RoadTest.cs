@@ -3,7 +3,7 @@ using Bravonauts.Places.RoadTrip;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Plays on the road: the heroes have ridden in and are under way.</summary>
-public abstract class RoadTest : PlaceTest
+public abstract class RoadTest : CornerTest
 {
     protected RoadTest()
     {

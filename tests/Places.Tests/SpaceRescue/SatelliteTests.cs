@@ -91,4 +91,22 @@ public sealed class SatelliteTests : SpaceTest
         Taps_on_the_hero_alone_mend_it();
         HeWaits<BrokenSatelliteDishActivityController>();
     }
+
+    [Fact]
+    public void Rings_leave_the_dish_one_after_the_other_and_grow()
+    {
+        RadioWaves waves = mission.dish!.radioWaves!;
+        Assert.InRange(Rings().Length, 0, 5);
+        Assert.True(Happens(() => IsRepairing && Rings().Length == 0, within: 9));
+        waves.EmitWaves(3);
+        Stage.Run(waves.interval * 2.5f);
+        SpriteRenderer[] rings = Rings();
+        Assert.Equal(3, rings.Length);
+        Assert.All(rings.Zip(rings.Skip(1)), static pair => Assert.True(pair.First.Transform.LocalScale.X < pair.Second.Transform.LocalScale.X
+            && pair.First.color.A > pair.Second.color.A));
+        Assert.True(Happens(() => Rings().Length == 0, within: 2));
+
+        SpriteRenderer[] Rings() => [.. waves.SceneObject.GetAllInChildren<SpriteRenderer>()
+            .Where(static ring => ring.SceneObject.ActiveInHierarchy).OrderBy(static ring => ring.Transform.LocalPosition.Z)];
+    }
 }

@@ -181,4 +181,19 @@ public sealed class MirrorsTests : PlaceTest
             Finger.Tap(((Component)piece).SceneObject).Wait(0.9f);
         }
     }
+
+    [Fact]
+    public void Out_of_the_lit_pumpkin_a_treat_rises_and_comes_down_again()
+    {
+        Open(0);
+        LaserPuzzlePumpkin pumpkin = Here.FindAll<LaserPuzzlePumpkin>().Single();
+        Light();
+        Assert.False(pumpkin.treatView!.ActiveSelf || pumpkin.splatterDecal!.ActiveSelf);
+        Solve(isBackwards: false);
+        Assert.True(Happens(() => !pumpkin.pumpkin!.ActiveSelf, within: 3));
+        Assert.True(pumpkin.treatView.ActiveSelf && pumpkin.splatterDecal!.ActiveSelf && pumpkin.candy!.Count > 0);
+        float height = pumpkin.treatView.Transform.Position.Y;
+        Assert.True(Happens(() => pumpkin.treatView.Transform.Position.Y > height + 0.9f, within: 4.5f));
+        Assert.True(Happens(() => MathF.Abs(pumpkin.treatView.Transform.Position.Y - height) < 0.02f, within: 1.5f));
+    }
 }

@@ -3,7 +3,7 @@ using Bravonauts.Places.TrickOrTreat;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Pumpkins without a face, and stickers for them.</summary>
-public sealed class StickerTests : PlaceTest
+public sealed class StickerTests : CornerTest
 {
     private readonly Scene street;
 
@@ -26,15 +26,20 @@ public sealed class StickerTests : PlaceTest
             Finger.Tap(Buttons()[i % 5]).Wait(0.05f);
         }
 
+        float size = SizeOnTable();
         Finish();
+        Assert.Equal(1, Heard("cheer", Pumpkins[0].SceneObject));
         Assert.Equal(30, Pumpkins[0].StickerParent.Count);
         Assert.False(street.Find("Table for stickers") is { ActiveInHierarchy: true });
 
         Pick(Pumpkins[1]);
         Assert.Equal(0, OnTable.Count);
+        Hush();
         Finish();
+        Assert.Equal(0, Heard("cheer"));
         Pick(Pumpkins[0]);
         Assert.Equal(30, OnTable.Count);
+        Assert.Equal(size, SizeOnTable(), 0.001f);
         Finger.Tap(street.Find("Vacuum cleaner")!);
         Finish();
         Assert.Equal(0, Pumpkins[0].StickerParent.Count);
@@ -86,6 +91,8 @@ public sealed class StickerTests : PlaceTest
                 .Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
     }
 
+    private float SizeOnTable() => OnTable.SceneObject.GetAllInChildren<MonoSticker>()[0].Transform.WorldScale.X;
+
     private SceneObject[] Buttons() => [.. street.FindAll<StickerButton>().Select(button => button.SceneObject)];
 
     /// <summary>As a tap does, wherever the camera is.</summary>
@@ -98,6 +105,6 @@ public sealed class StickerTests : PlaceTest
     private void Finish()
     {
         Finger.Tap(street.Find("Pumpkin is ready")!);
-        Stage.Run(0.2f);
+        Stage.Run(0.4f);
     }
 }

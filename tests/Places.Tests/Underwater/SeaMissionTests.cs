@@ -198,6 +198,15 @@ public sealed class SeaMissionTests : PlaceTest
     }
 
     [Fact]
+    public void The_propeller_sinks_and_stays_within_sight_of_the_submarine()
+    {
+        MeetSubmarine();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
+        Stage.Run(5);
+        Assert.InRange(submarine.submarine!.Transform.Position.Y - submarine.propellerActor!.Transform.Position.Y, 1, 5);
+    }
+
+    [Fact]
     public void Who_was_left_above_the_picture_comes_down_to_the_propeller()
     {
         MeetSubmarine();

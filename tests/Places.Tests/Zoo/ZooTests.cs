@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Animals break out, hide, are found and led home, by whomever the child plays with.</summary>
-public sealed class ZooTests : PlaceTest
+public sealed class ZooTests : CornerTest
 {
     private readonly Scene zoo;
     private readonly ICastingService casting;
@@ -286,11 +286,13 @@ public sealed class ZooTests : PlaceTest
         LookAt(hedge.Transform.Position.X);
         foreach (bool isDuck in (bool[])[true, false])
         {
+            Hush();
             Finger.Tap(hedge);
             Assert.True(Happens(() => bird.LocalPosition.Y > 5, within: 2), "Nobody flies.");
             Stage.Run(4);
             Assert.Equal((isDuck, !isDuck), (hedge.Find("Duck")!.ActiveInHierarchy, hedge.Find("Elephant")!.ActiveInHierarchy));
             Assert.Equal(isDuck, Vector3.Distance(perch, bird.LocalPosition) > 0.1f);
+            Assert.Equal(isDuck ? (1, 0) : (0, 1), (Heard("quack", hedge), Heard("trumpeting", hedge)));
         }
     }
 

@@ -21,10 +21,10 @@ public static class Song
 
     private static Figure Starbrave => Figure.Heroes.Single(hero => hero.Name == "starbrave");
 
-    /// <summary>Each hero has a syllable of its own.</summary>
+    /// <summary>Each hero of the band room has a syllable of its own.</summary>
     public static IEnumerable<Recipe> All =>
     [
-        .. Figure.Heroes.Zip(["l a", "m u", "n a", "l i"], (hero, syllable) => Make(hero, "song", syllable, Chorus)),
+        .. Figure.Heroes.Zip(["l a", "m u", "n a"], (hero, syllable) => Make(hero, "song", syllable, Chorus)),
         Make(Starbrave, "hum", "n u", Idling),
         Make(Starbrave, "marching_song", "p a", Busy),
     ];

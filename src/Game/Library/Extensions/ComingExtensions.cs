@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Bravonauts.Effects;
 
 namespace Bravonauts;
 
@@ -40,6 +41,13 @@ public static class ComingExtensions
         {
             thing.SetParent(null);
             thing.ShrinkAway().OnComplete(thing.SceneObject.Destroy);
+        }
+
+        /// <summary>For what is put elsewhere at once: an image of what was seen of it shrinks away in its place.</summary>
+        public void LeaveImage()
+        {
+            SceneObject[] parts = [.. thing.SceneObject.GetAllInChildren<Renderer>().Where(static part => part.IsSeen).Select(AfterImage.Of).OfType<SceneObject>()];
+            AfterImage.ShrinkAway(parts);
         }
     }
 }

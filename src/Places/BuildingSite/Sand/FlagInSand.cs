@@ -94,7 +94,9 @@ public sealed class FlagInSand : Component
             flag.Transform.LocalPosition =
                 new Vector3(cosine * away,
                     MathF.Min(0, share * 9 - 1) + 0.5f * mound.Transform.LocalScale.Y * (onWay * onWay), sine * away * 0.5f);
-            flag.Transform.LocalEulerAngles = new Vector3(0, sine > 0 ? 180 : 0, 12 * MathF.Sin(time * 21));
+
+            // The cloth streams behind.
+            flag.Transform.LocalEulerAngles = new Vector3(0, sine > 0 ? 0 : 180, 12 * MathF.Sin(time * 21));
             float swollen = Easing.Quadratic.In(share);
             float tremble = 1 + 0.06f * MathF.Sin(time * 47) * share;
             mound.Transform.LocalScale = new Vector3(swollen * tremble, swollen / tremble, swollen * tremble);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Stories;
-
 using R3;
 
 namespace Bravonauts.Places.RoadTrip;

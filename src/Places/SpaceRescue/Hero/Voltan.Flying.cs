@@ -10,6 +10,9 @@ internal sealed partial class Voltan
     private const int CurveQuality = 20;
     private const float CurveAcceleration = 10;
 
+    /// <summary>Over his head's own place.</summary>
+    private const float HeightOfCrown = 0.3f;
+
     /// <summary>A longer touch leads him.</summary>
     private const float SecondsOfShortTouch = 0.4f;
 
@@ -159,7 +162,16 @@ internal sealed partial class Voltan
         || finger.PressHit.Object.OrNull()?.Get<SkyToy>() != null;
 
     private void ShowTouch(PointerData finger) =>
-        VisualEffects.Instance?.DoSparkles(Utils.GetPlaneAndRayIntersectionPoint(FlightPlane, mainCamera.ScreenRay(finger.Position)), 6, 0.6f);
+        VisualEffects.Instance?.DoSparkles(PlaceAt(finger.Position), 6, 0.6f);
+
+    private Vector3 PlaceAt(Vector2 spot) => Utils.GetPlaneAndRayIntersectionPoint(FlightPlane, mainCamera.ScreenRay(spot));
+
+    /// <summary>A finger near the upper edge calls his head there, not his feet. The picture comes after him.</summary>
+    private Vector3 StayBelowEdge(Vector3 goal)
+    {
+        float height = HeadTransform.Position.Y - JetBootsFlyingAgent.Transform.Position.Y + HeightOfCrown;
+        return goal with { Y = MathF.Min(goal.Y, PlaceAt(new Vector2(0, Screen.Height)).Y - MathF.Max(height, HeightOfCrown)) };
+    }
 
     private IEnumerator ListenToFinger(PointerData finger)
     {
@@ -189,7 +201,7 @@ internal sealed partial class Voltan
         while (IsDragged && spaceDragInputEventData == finger && IsDown(finger))
         {
             ResetIdleTimeOut();
-            Vector3 goal = StayAbovePlanet(Utils.GetPlaneAndRayIntersectionPoint(FlightPlane, mainCamera.ScreenRay(finger.Position)));
+            Vector3 goal = StayAbovePlanet(StayBelowEdge(PlaceAt(finger.Position)));
             JetBootsFlyingAgent.SetDestination(goal, forwardTiltMode: true);
             guidingStar!.LeadTo(goal);
             LookAhead(goal);

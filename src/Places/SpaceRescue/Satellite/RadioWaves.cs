@@ -29,6 +29,7 @@ internal sealed class RadioWaves : Component
         for (int i = 0; i < PoolSize; i++)
         {
             waveParticlesPool[i] = waveParticlePrefab!.Spawn(Transform);
+            waveParticlesPool[i].SceneObject.SetActive(false);
         }
     }
 

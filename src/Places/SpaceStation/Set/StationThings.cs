@@ -21,7 +21,6 @@ internal static class StationThings
     public static IReadOnlyList<SceneObject> AddLamps(Scene scene) => [.. ((float[])[-11.8f, -7.4f, -3.2f, 5.6f, 10, 14.4f]).Select(x =>
     {
         SceneObject place = scene.Create("Place for a lamp", new Vector3(x, Ceiling - 0.35f, 3.4f));
-        place.Add<ComesAndGoes>();
         LampLook.Make(place.Transform).AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);
         return place;
     })];

@@ -15,7 +15,6 @@ public sealed class StickerTable : Component
     /// <summary>So small and so near to the camera that nobody on the street can stand before it.</summary>
     private const float Size = 0.4f;
     private const float HalfWidth = 1.9f;
-    private const float Seconds = 0.35f;
     private const float SecondsOfPride = 2.5f;
 
     [Required] public SceneObject? table;
@@ -66,16 +65,17 @@ public sealed class StickerTable : Component
         place.SetParent(mainCamera.Transform);
         float distance = MathF.Max(BeforeCamera, HalfWidth / mainCamera.HalfSizeAt(1).X);
         (place.LocalPosition, place.LocalRotation) = (new Vector3(0, 0.24f, distance) * Size, Quaternion.Identity);
-        Show(true);
         place.KillTweens();
-        place.LocalScale = new Vector3(0.6f * Size);
-        place.ScaleTo(Size, Seconds).Ease(Ease.OutBack);
+        Show(true);
+        place.GrowIn(new Vector3(Size));
         place.PlaySound("sfx_tot_lantern");
     }
 
     private void Present()
     {
-        Show(false);
+        bar!.SetActive(false);
+        table!.Transform.KillTweens();
+        table.Transform.ShrinkAway().OnComplete(() => table.SetActive(false));
         sceneEventsController.EndEvent(isDecorating!);
         if (decorated!.Get<IStickerSurface>()!.StickerParent.Count == 0)
         {

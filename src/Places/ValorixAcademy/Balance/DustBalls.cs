@@ -84,6 +84,9 @@ public sealed class DustBalls : Component
     private void Hide(Transform ball)
     {
         hidesAt.Remove(ball);
+
+        // Or it would go on coming out.
+        ball.CompleteTweens();
         ball.ScaleTo(0, 0.15f).Ease(Ease.InQuad);
     }
 }

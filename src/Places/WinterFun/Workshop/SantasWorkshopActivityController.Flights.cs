@@ -17,6 +17,10 @@ internal sealed partial class SantasWorkshopActivityController
     /// <summary>From here on one hears it coming.</summary>
     private const float Approach = 10;
     private const float OutOfSight = 50;
+    private const float SecondsOfClimb = 2.5f;
+
+    /// <summary>Units upward for each one ahead that the team looks.</summary>
+    private const float SteepestClimb = 0.6f;
     private const float FullGallop = 2;
     private const float BelowTeam = 0.4f;
 
@@ -82,7 +86,7 @@ internal sealed partial class SantasWorkshopActivityController
             if (flight.Travelled > DeliversAt * flight.Length && !hasDelivered)
             {
                 hasDelivered = true;
-                yield return Deliver();
+                yield return Deliver(way: sleighTrajectorySpline.GetRay(flight.Travelled));
             }
 
             isNear = SoundApproach(flight, isNear);
@@ -228,8 +232,10 @@ internal sealed partial class SantasWorkshopActivityController
         return true;
     }
 
-    private IEnumerator Deliver()
+    /// <summary>Somebody in another corner may see him there, so he climbs out of the picture and comes down into it again.</summary>
+    private IEnumerator Deliver(Ray way)
     {
+        yield return Climb(way, from: 0, to: 1);
         if (Santa.HeldPresent is { } held)
         {
             Santa.ReleseHeldItem();
@@ -243,9 +249,24 @@ internal sealed partial class SantasWorkshopActivityController
 
         yield return null;
         sleighLoadingArea!.UpdatePegs();
-        sleigh!.Transform.Position += OutOfSight * Vector3.UnitY;
-        for (float elapsed = 0; elapsed < teaPartyPhaseLength; elapsed += Time.Delta)
+        for (float elapsed = SecondsOfClimb * 2; elapsed < teaPartyPhaseLength; elapsed += Time.Delta)
         {
+            Santa.ResetIdleTimeOut();
+            yield return null;
+        }
+
+        yield return Climb(way, from: -1, to: 0);
+    }
+
+    /// <param name="from">In shares of the whole climb: before the place where he leaves his way he comes down, behind it he goes up.</param>
+    private IEnumerator Climb(Ray way, float from, float to)
+    {
+        for (float elapsed = 0; elapsed < SecondsOfClimb; elapsed += Time.Delta)
+        {
+            float share = float.Lerp(from, to, elapsed / SecondsOfClimb);
+            Vector3 place = way.Origin + way.Direction * (TripSpeed * SecondsOfClimb * share) + Vector3.UnitY * (OutOfSight * share * share);
+            Vector3 ahead = way.Direction + Vector3.UnitY * Math.Clamp(share * 2, -SteepestClimb, SteepestClimb);
+            sleigh!.Transform.SetPositionAndRotation(place, Rotations.Look(ahead));
             Santa.ResetIdleTimeOut();
             yield return null;
         }

@@ -124,8 +124,8 @@ internal sealed partial class SantasWorkshopActivityController
     }
 
     /// <summary>
-    /// Who has nothing to do looks for company. With a present in his hands he waits for the child, and nobody leaves the tea table by
-    /// himself.
+    /// Who has nothing to do looks for company. With a present in his hands he waits for the child, unless the sleigh is full and waits for
+    /// him alone. Nobody leaves the tea table by himself.
     /// </summary>
     private void FindPastime(WinterHero hero)
     {
@@ -136,8 +136,18 @@ internal sealed partial class SantasWorkshopActivityController
         }
 
         bool isAtTea = teaIsServed && IsCharacterSittingOnStool(hero);
-        if (isAtTea || !hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld || hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
+        if (isAtTea || !hero.IsIdle() || Stage.Get<Pointers>().IsAnyHeld)
         {
+            return;
+        }
+
+        if (hero.ItemHoldPeg.AttachedObject.OrNull()?.Get<Present>() != null)
+        {
+            if (!HasFreePlace && !teaIsServed)
+            {
+                BringToSleigh(hero);
+            }
+
             return;
         }
 

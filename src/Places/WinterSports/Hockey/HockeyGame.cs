@@ -117,7 +117,6 @@ internal sealed partial class HockeyGame
     {
         SceneObject invitation = new("Ice to play on", rink.Transform);
         SceneObject sign = new("Sign", invitation.Transform, new Vector3(0, 0.03f, -1.2f));
-        sign.Add<ComesAndGoes>();
         SceneObject sticks = HockeyModels.Sticks.Make(sign.Transform, new Vector3(0, 0, 0.6f));
         HockeyModels.Puck.Make(sign.Transform, new Vector3(0, 0, -0.7f));
         invitation.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(HockeyRink.Size.X, 0.1f, HockeyRink.Size.Y));
@@ -133,7 +132,6 @@ internal sealed partial class HockeyGame
     private SceneObject AddCocoa()
     {
         SceneObject place = scene.Create("Place for cocoa", HockeyRink.Middle + new Vector3(HockeyRink.Size.X / 2 + 0.95f, 0, -Back + 0.7f));
-        place.Add<ComesAndGoes>();
         SceneObject cocoa = HockeyModels.Cocoa.Make(place.Transform);
         cocoa.AnswerTouch("sfx_bubbles", Particles.Hearts, new Vector3(0, 1, 0));
         cocoa.Add<OnTapTrigger>();

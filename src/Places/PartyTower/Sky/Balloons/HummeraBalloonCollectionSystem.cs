@@ -1,5 +1,4 @@
 using Bravonauts.Stories;
-
 using R3;
 
 namespace Bravonauts.Places.PartyTower;

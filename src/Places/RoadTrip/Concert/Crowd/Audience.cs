@@ -28,7 +28,6 @@ internal static class Audience
     public static ConcertBossBattleRockOMeter AddMeter(SceneObject concert, ConcertBossBattleManager manager, ConcertBossBattleTapActivity game)
     {
         SceneObject place = new("Place for the meter", concert.Transform, new Vector3(6.2f, 5.2f, 11.3f));
-        place.Add<ComesAndGoes>();
         SceneObject meter = Meter.Make(place.Transform, scale: 1.2f);
         meter.AnswerTouch("sfx_concert_dial", swing: 4);
         place.SetActive(false);

@@ -39,7 +39,7 @@ internal static class CourseLevels
         level.SetActive(false);
         foreach (Vector3 wish in wishes)
         {
-            apparatus.Make(level.Transform, wish with { Y = 0, Z = 1.7f }).Add<ComesAndGoes>();
+            apparatus.Make(level.Transform, wish with { Y = 0, Z = 1.7f });
         }
 
         level.Add<LevelBoundarySettings>(it =>

@@ -118,6 +118,7 @@ public sealed class CollectableObject : AsteroidCollectable
         MonoActor actor = collectableActor!;
         collectableActor = null;
         tumbling?.Dispose();
+        actor.Transform.LeaveImage();
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         anchoring.SetActorParent(null);
         anchoring.SetPosition(position, AnchoringComponent.OwnAnchor);

@@ -65,6 +65,7 @@ public sealed class AsteroidActivitySpawner : Component
 
     public void DespawnEntity(IAsteroidSystemEntity entity)
     {
+        (entity as Component)?.Transform.LeaveImage();
         entity.SetPosition(poolStorage!.Position);
         occupiedLayers.Find(layer => layer.Occupant == entity)?.ClearLayer();
         if (spawnedEntities.TryGetValue(entity, out WeightedSpawnableEntity? kind))

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Bravonauts.Cameras;
+using Bravonauts.Effects;
+
+namespace Bravonauts.Tests.Effects;
+
+/// <summary>A camera looks at a box from ten steps away.</summary>
+public sealed class SoftComingsTests : StageTest
+{
+    private readonly Scene room;
+    private readonly SceneObject box;
+
+    public SoftComingsTests()
+    {
+        SceneObject? made = null;
+        room = Stage.Scenes.Open(new SceneDefinition("Room", 3, scene =>
+        {
+            SceneObject eye = scene.Create("Camera", new Vector3(0, 0, -10));
+            Camera camera = eye.Add<Camera>();
+            eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
+            scene.Create("Soft comings").Add<SoftComings>();
+            made = AddBox(scene, "Box", Vector3.Zero);
+        }));
+        box = made!;
+        Stage.Run(1);
+    }
+
+    private List<MeshRenderer> Seen => room.FindAll<MeshRenderer>();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_switched_off_or_destroyed_shrinks_where_it_was(bool isDestroyed)
+    {
+        if (isDestroyed)
+        {
+            box.Destroy();
+        }
+        else
+        {
+            box.SetActive(false);
+        }
+
+        Stage.Run(0.15f);
+        MeshRenderer image = Assert.Single(Seen);
+        Assert.InRange(image.Bounds.Size.Y, 0.05f, 0.95f);
+        Assert.Equal(0, image.Bounds.Center.X, 0.01f);
+        Stage.Run(0.3f);
+        Assert.Empty(Seen);
+    }
+
+    [Fact]
+    public void What_comes_is_drawn_as_if_it_grew_though_it_has_its_size_at_once()
+    {
+        MeshRenderer come = AddBox(room, "Other box", new Vector3(2, 0, 0)).Get<MeshRenderer>()!;
+        Stage.Run(0.05f);
+        Assert.InRange(come.ShownSize, 0.01f, 0.9f);
+        Assert.Equal(1, come.Bounds.Size.Y, 0.001f);
+        Stage.Run(0.4f);
+        Assert.Equal(1, come.ShownSize);
+    }
+
+    [Fact]
+    public void What_takes_the_place_of_another_is_there_at_once()
+    {
+        box.SetActive(false);
+        MeshRenderer come = AddBox(room, "Other box", new Vector3(0.1f, 0, 0)).Get<MeshRenderer>()!;
+        Stage.Run(0.05f);
+        Assert.Equal(1, come.ShownSize);
+        Assert.Equal(come, Assert.Single(Seen));
+    }
+
+    private static SceneObject AddBox(Scene scene, string name, Vector3 place)
+    {
+        SceneObject made = scene.Create(name, place);
+        made.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Paint", Shaders.Plastic)));
+        return made;
+    }
+}
