@@ -20,8 +20,8 @@ public static class VainPlay
     private const int LooksUntilHelp = 3;
 
     /// <summary>
-    /// Tells that it is time to help, and how often it was since the story last got on, from 1. Never while nobody plays, nor out of a finger
-    /// that holds something, and only as long as the story is in the picture.
+    /// Tells that it is time to help, and how often it was since the story last got on, from 1. Never while nobody plays, and only as long as
+    /// the story is in the picture.
     /// </summary>
     public static Observable<int> PlayedInVain<T>(this T story)
         where T : Component, IStory => Cold.Defer(() =>
@@ -41,7 +41,7 @@ public static class VainPlay
                 .Select(help => NextPause(story, fingers).Select(_ => help)).Switch();
         });
 
-    /// <summary>None if what the child just held has led on.</summary>
+    /// <summary>Nobody helps out of a finger that holds something, or if just that has led on.</summary>
     private static Observable<Unit> NextPause(IStory story, Pointers fingers)
     {
         object? progress = story.Progress;
