@@ -62,6 +62,16 @@ public sealed class BricksPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void What_is_let_go_over_the_foot_of_a_tower_finds_the_nearest_free_studs()
+    {
+        Put(Brick(0), 5, 1);
+        Put(Brick(1), 5, 3);
+        Put(Brick(3), 5, 5);
+        Finger.Down(Middle(Brick(4))).MoveTo(At(6, 1), 0.5f).Wait(0.2f).Up();
+        Assert.True(IsClickedIn(Brick(4)), $"{CellOf(Brick(4))}");
+    }
+
+    [Fact]
     public void What_lies_below_a_brick_that_clicks_in_leaps_onto_it_and_stays_on_the_wall()
     {
         BuildYourOwnBrick[] below = [Brick(0), Brick(2)];
@@ -163,7 +173,7 @@ public sealed class BricksPlotTests : PlaygroundTest
         Put(brick, 6, 1);
         PutPipOnBricks(column: 7);
         Put(brick, 20, 1);
-        Assert.False(IsClickedIn(brick));
+        Assert.False(IsClickedIn(brick) && CellOf(brick) is { X: < 20, Y: < 6 }, $"{CellOf(brick)} is under the roof at {CellOf(roof)}");
     }
 
     [Fact]

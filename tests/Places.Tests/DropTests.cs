@@ -46,6 +46,25 @@ public sealed class DropTests : PlaceTest
         Assert.True(item.Transform.IsBelow(table.Transform), $"{item} is at {item.Transform.Position}");
     }
 
+    /// <summary>From the middle of the table to the right, where she stands.</summary>
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(1.7f, true)]
+    public void Who_stands_beside_a_table_gets_only_what_is_let_go_before_her(float right, bool isForHer)
+    {
+        Open(SceneName.KippoladAtHome_indoor);
+        Vector3 table = Here.Find("Snack table")!.Transform.Position;
+        MonoActor cookie = Here.FindAll<MonoActor>().First(static actor => actor.Name.StartsWith("Cookie", StringComparison.Ordinal));
+        BringNear(cookie, table);
+        MonoActor twirlo = Here.FindAll<MonoActor>().First(static actor => actor.Name.StartsWith("Twirlo", StringComparison.Ordinal));
+        BringNear(twirlo, table);
+        twirlo.Transform.Position = table with { X = table.X + 1.7f, Z = table.Z - 0.4f };
+        Stage.Run(0.1f);
+        Finger.Drag(cookie, OnScreen(new Vector3(table.X + right, 1, table.Z - 0.4f)), 1.5f);
+        Stage.Run(0.3f);
+        Assert.Equal(isForHer, twirlo.Holds(cookie));
+    }
+
     private void Open(SceneName place)
     {
         Stage.Scenes.Open(place);

@@ -14,8 +14,12 @@ internal sealed class DropTally
     private const int Rows = 3;
 
     private readonly List<string> missed = [];
+    private double firstMiss;
 
     public int Tried { get; private set; }
+
+    /// <summary>It has been there at least once.</summary>
+    public bool IsOfUse { get; set; }
 
     /// <summary>From the lower left to the upper right.</summary>
     public static Vector2 ShareOf(int number) => new(number % Columns / (Columns - 1f), number / Columns / (Rows - 1f));
@@ -24,17 +28,19 @@ internal sealed class DropTally
 
     /// <param name="place">Of the finger, from 0 0 at the lower left to 1 1.</param>
     /// <param name="taker">Who has it instead, if anybody has.</param>
-    public void Count(bool isTaken, Vector2 place, SceneObject? taker)
+    /// <param name="now">In seconds, to be looked at with <c>--pictures</c>.</param>
+    public void Count(bool isTaken, Vector2 place, SceneObject? taker, double now)
     {
         Tried++;
         if (!isTaken)
         {
+            firstMiss = missed.Count == 0 ? now : firstMiss;
             missed.Add(FormattableString.Invariant($"{place.X:0.000} {place.Y:0.000}{(taker == null ? "" : $" {NameOf(taker)}")}"));
         }
     }
 
     public override string ToString() =>
-        $"{Tried - missed.Count} of {Tried}{(missed.Count > 0 ? $" (not at {string.Join(", ", missed)})" : "")}{(Tried < Drops ? ", then there was no more to try" : "")}";
+        $"{Tried - missed.Count} of {Tried}{(missed.Count > 0 ? $" (not at {string.Join(", ", missed)}; first {firstMiss:0.0} s)" : "")}{(Tried < Drops ? ", then there was no more to try" : "")}";
 
     /// <summary>Whose hand it is, or which seat.</summary>
     private static string NameOf(SceneObject taker) =>

@@ -3,6 +3,7 @@ using Bravonauts;
 using Bravonauts.Casting;
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Seats;
+using R3;
 
 namespace Rehearsals;
 
@@ -25,6 +26,9 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
     public Vector3 Place => (seat?.Transform ?? thing.Transform).Position;
 
     public IEnumerable<IActor> Sitters => pegs.Select(static peg => peg.PeggedActors.Value).OfType<IActor>();
+
+    /// <summary>A seat may be shut until its story comes to it.</summary>
+    public bool IsOpen => seat?.IsOpen ?? (pegs.Length == 0 || Array.Exists(pegs, static peg => peg.IsOpen));
 
     public bool IsInPicture
     {
@@ -62,6 +66,22 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         ? item.IsDestroyed || Owner(item) is not ("IdleActivity" or "NewDragActivity" or "FallActivity" or "BounceActivity" or "MakesRoom")
         : Array.Exists(pegs, peg => (seat == null || seat == peg) && !item.IsDestroyed && item.Get<IAnchoringComponent>()?.parentSnapPeg == (ISnapPeg)peg);
 
+    /// <summary>Also who is thrown off again at once has been there.</summary>
+    public IDisposable Watch(IActor actor, Action isTaken)
+    {
+        MonoSnapPeg[] own = seat == null ? pegs : [seat];
+        Array.ForEach(own, peg => peg.OnActorPegged += Tell);
+        return Disposable.Create(() => Array.ForEach(own, peg => peg.OnActorPegged -= Tell));
+
+        void Tell(IActor pegged)
+        {
+            if (pegged == actor)
+            {
+                isTaken();
+            }
+        }
+    }
+
     /// <summary>False also where nobody can tell.</summary>
     public bool IsFor(IActor actor) => thing.Scene!.FindAll<ComposablePeggedActivity>().Exists(activity =>
         pegs.Intersect(activity.snapPegs).Any(peg => seat == null || seat == peg)
@@ -76,18 +96,33 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
             return seen.Min - new Vector2(Beside) + share * (seen.Size + new Vector2(2 * Beside));
         }
 
-        // Between two seats the nearer one is meant.
+        // Between two seats the nearer one is meant, whether they are beside or behind each other.
         Vector2 place = OnScreen(seat.Transform.Position);
-        float left = -HalfAFigure, right = HalfAFigure;
-        foreach (MonoSnapPeg other in pegs)
+        float height = OnScreen(seat.Transform.Position + new Vector3(0, FigureHeight, 0)).Y - place.Y;
+        (Vector2 least, Vector2 most) = (new Vector2(-HalfAFigure, 0), new Vector2(HalfAFigure, height));
+        foreach (MonoSnapPeg other in thing.Scene!.FindAll<MonoSnapPeg>().Where(other => other != seat && IsSeat(other)))
         {
-            float way = (OnScreen(other.Transform.Position).X - place.X) / 2;
-            (left, right) = way < 0 ? (MathF.Max(left, way * 0.8f), right) : way > 0 ? (left, MathF.Min(right, way * 0.8f)) : (left, right);
+            Vector2 way = OnScreen(other.Transform.Position) - place;
+            if (MathF.Abs(way.X) > 2 * HalfAFigure || MathF.Abs(way.Y) > height || way.LengthSquared() < 1)
+            {
+                continue;
+            }
+
+            bool isBeside = MathF.Abs(way.X) / HalfAFigure > MathF.Abs(way.Y) / height;
+            Vector2 border = isBeside ? new Vector2(way.X * NearHalf, 0) : new Vector2(0, height / 2 + way.Y * NearHalf);
+            (least, most) = isBeside
+                ? way.X < 0 ? (least with { X = MathF.Max(least.X, border.X) }, most) : (least, most with { X = MathF.Min(most.X, border.X) })
+                : way.Y < 0 ? (least with { Y = MathF.Max(least.Y, border.Y) }, most) : (least, most with { Y = MathF.Min(most.Y, border.Y) });
         }
 
-        float height = OnScreen(seat.Transform.Position + new Vector3(0, FigureHeight, 0)).Y - place.Y;
-        return place + new Vector2(left + share.X * (right - left), share.Y * height);
+        return place + least + share * (most - least);
     }
+
+    /// <summary>As a share of the way to the next seat. Half-way either may be meant.</summary>
+    private const float NearHalf = 0.3f;
+
+    private static bool IsSeat(MonoSnapPeg peg) =>
+        peg.SceneObject.ActiveInHierarchy && peg.peggedTrait != null && peg.pegType != PegTypes.Hand && peg.GetInParents<MonoActor>() == null;
 
     private const float FigureHeight = 1.6f;
 

@@ -21,8 +21,17 @@ internal sealed class Drops(Rehearsal rehearsal)
 
     private const float FarAway = 9;
 
+    /// <summary>Of a child that plays on, until what comes in the middle of a story has come.</summary>
+    private const float MostSecondsOfPlay = 600;
+    private const float SecondsBetweenLooks = 15;
+
+    /// <summary>Of what is seen of somebody: the rest is arms and hats.</summary>
+    private const float ShareOfBody = 0.6f;
+
+    private readonly HashSet<string> done = [];
     private string scene = "";
     private float? view;
+    private bool isInStory;
 
     private Stage Stage => rehearsal.Stage;
 
@@ -39,7 +48,7 @@ internal sealed class Drops(Rehearsal rehearsal)
         }
 
         string[] kinds = [.. Kinds()];
-        foreach (DropTarget target in DropTarget.AllIn(Stage.Scenes.Active))
+        foreach (DropTarget target in DropTarget.AllIn(Stage.Scenes.Active).Where(static target => target.IsOpen))
         {
             view = null;
             string name = target.Name;
@@ -52,7 +61,73 @@ internal sealed class Drops(Rehearsal rehearsal)
                 }
             }
 
-            rehearsal.Say($"{name}: {(results.Count > 0 ? string.Join(", ", results) : "takes nothing")}");
+            if (results.Count > 0)
+            {
+                done.Add(name);
+                rehearsal.Say($"{name}: {string.Join(", ", results)}");
+            }
+        }
+
+        TryWhatComesLater();
+        rehearsal.Reopen(scene);
+        rehearsal.Step(SecondsToArrive);
+        new BrickDrops(rehearsal).TryAll();
+    }
+
+    /// <summary>Cars that drive up, what has to be mended: a child plays until they are there.</summary>
+    private void TryWhatComesLater()
+    {
+        rehearsal.Reopen(scene);
+        rehearsal.Step(SecondsToArrive);
+        isInStory = true;
+        Dictionary<(string Kind, string Target), DropTally> tallies = [];
+        using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
+        for (float left = MostSecondsOfPlay; left > 0; left -= SecondsBetweenLooks)
+        {
+            string[] kinds = [.. Kinds()];
+            foreach (string name in DropTarget.AllIn(Stage.Scenes.Active).Where(target => target.IsOpen && target.IsInPicture && !done.Contains(target.Name))
+                .Select(static target => target.Name).ToArray())
+            {
+                foreach (string kind in kinds)
+                {
+                    TryInStory(kind, name, tallies);
+                }
+            }
+
+            for (int frames = (int)(SecondsBetweenLooks * Clock.FramesPerSecond); frames > 0; frames--)
+            {
+                child.Act();
+                rehearsal.Step();
+            }
+        }
+
+        foreach (((string kind, string target), DropTally tally) in tallies.Where(static tried => tried.Value.IsOfUse).OrderBy(static tried => tried.Key))
+        {
+            rehearsal.Say($"{target}, later: {kind} {tally}");
+        }
+
+        isInStory = false;
+    }
+
+    private void TryInStory(string kind, string name, Dictionary<(string Kind, string Target), DropTally> tallies)
+    {
+        const int enoughToSee = 2;
+        if (DropTarget.AllIn(Stage.Scenes.Active).Find(target => target.Name == name) is not { } found || found.IsForPeople != (kind == Kinds().FirstOrDefault()))
+        {
+            return;
+        }
+
+        DropTally tally = tallies.TryGetValue((kind, name), out DropTally? known) ? known : tallies[(kind, name)] = new DropTally();
+        while (tally.Tried < (tally.IsOfUse ? DropTally.Drops : enoughToSee))
+        {
+            int before = tally.Tried;
+
+            // From the middle on, where it shows at once whether it belongs there.
+            DropOnce(kind, name, DropTally.ShareOf((tally.Tried + DropTally.Drops / 2 - 1) % DropTally.Drops), tally);
+            if (tally.Tried == before)
+            {
+                return;
+            }
         }
     }
 
@@ -85,7 +160,7 @@ internal sealed class Drops(Rehearsal rehearsal)
     /// <summary>Whether it belongs there, as far as one can tell.</summary>
     private bool DropOnce(string kind, string name, Vector2 share, DropTally tally)
     {
-        if (FindBoth(kind, name) is null)
+        if (!isInStory && FindBoth(kind, name) is null)
         {
             Reopen();
         }
@@ -97,8 +172,22 @@ internal sealed class Drops(Rehearsal rehearsal)
 
         bool belongs = target.IsFor(thing.Get<MonoActor>()!);
         bool isTaken = Drop(thing, target, share, out Vector2 point);
-        tally.Count(isTaken, point / Stage.Get<Screen>().Size, thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject);
+        SceneObject? taker = thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject;
+        tally.IsOfUse |= isTaken;
+        tally.Count(isTaken || IsHandedOver(taker, point), point / Stage.Get<Screen>().Size, taker, Stage.Clock.RealNow.TotalSeconds);
         return isTaken || belongs;
+    }
+
+    /// <summary>Whoever stands before a table is meant, too.</summary>
+    private static bool IsHandedOver(SceneObject? taker, Vector2 point)
+    {
+        if (taker?.GetInParents<MonoActor>() is not { } holder)
+        {
+            return false;
+        }
+
+        Rect seen = ScreenPlaces.Of(holder.SceneObject);
+        return MathF.Abs(point.X - seen.Center.X) < seen.Width / 2 * ShareOfBody && point.Y > seen.Y && point.Y < seen.Max.Y;
     }
 
     private (SceneObject Thing, DropTarget Target)? FindBoth(string kind, string name) =>
@@ -138,7 +227,7 @@ internal sealed class Drops(Rehearsal rehearsal)
             return false;
         }
 
-        if (!target.IsInPicture)
+        if (!target.IsInPicture && !isInStory)
         {
             view = target.Place.X;
             LookAt(target.Place.X);
@@ -200,12 +289,14 @@ internal sealed class Drops(Rehearsal rehearsal)
             rehearsal.Step();
         }
 
+        bool isTaken = false;
+        using IDisposable watching = target.Watch(thing.Get<MonoActor>()!, () => isTaken = true);
         finger.Up();
         rehearsal.Step();
 
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond; frame++)
         {
-            if (target.Has(thing))
+            if (isTaken || target.Has(thing))
             {
                 return true;
             }

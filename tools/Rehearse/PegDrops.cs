@@ -3,33 +3,49 @@ using Bravonauts.Commanded;
 
 namespace Rehearsals;
 
-/// <summary>As <see cref="Drops"/>, in worlds in which nobody is cast: each thing or figure onto each peg that may take it.</summary>
+/// <summary>
+/// As <see cref="Drops"/>, in worlds in which nobody is cast: each thing or figure onto each peg that may take it. In between a child plays,
+/// since much appears only in the middle of a story.
+/// </summary>
 internal sealed class PegDrops(Rehearsal rehearsal)
 {
     private const float SecondsToArrive = 20;
+    private const float SecondsOfPlay = 5;
+    private const float MostSeconds = 1500;
     private const float SecondsOfDrag = 0.8f;
     private const float SecondsToBeTaken = 0.5f;
 
     /// <summary>In pixels: around a seat, what somebody covers who sits there.</summary>
     private static readonly Vector2 Figure = new(150, 170);
 
-    private string scene = "";
+    /// <summary>So that nobody stands before the peg from which he was taken.</summary>
+    private static readonly Vector3 Aside = new(-2.5f, 0, -1);
+
+    private readonly Dictionary<(string Item, string Peg), DropTally> tallies = [];
 
     private Stage Stage => rehearsal.Stage;
 
     public void TryAll()
     {
-        scene = Stage.Scenes.Active.Name;
         rehearsal.Step(SecondsToArrive);
-        foreach ((string item, string peg) in Items().SelectMany(static item =>
-            item.PotentionalSnapPegs.Where(IsReady).Select(peg => (NameOf(item), peg.SceneObject.Path))).Distinct().ToArray())
+        using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
+        while (Stage.Clock.RealNow.TotalSeconds < MostSeconds)
         {
-            DropTally tally = new();
-            for (int i = 0; i < DropTally.Drops; i++)
+            if (FindNext() is var (item, peg, tally))
             {
-                Try(item, peg, tally, i);
+                Try(item, peg, tally);
+                continue;
             }
 
+            for (int frames = (int)(SecondsOfPlay * Clock.FramesPerSecond); frames > 0; frames--)
+            {
+                child.Act();
+                rehearsal.Step();
+            }
+        }
+
+        foreach (((string item, string peg), DropTally tally) in tallies.OrderBy(static tried => tried.Key))
+        {
             rehearsal.Say($"{item} onto {peg}: {tally}");
         }
     }
@@ -38,17 +54,28 @@ internal sealed class PegDrops(Rehearsal rehearsal)
 
     private static bool IsReady(SnapPeg peg) => peg.Exists() && peg.IsActive && peg.SceneObject.ActiveInHierarchy;
 
-    private IEnumerable<IPeggable> Items() => SceneCast.Touchables(Stage).Select(static thing => thing.Get<IPeggable>()).OfType<IPeggable>()
-        .Where(static item => !item.AttachedPeg.Exists() && ScreenPlaces.TryFindTouchable(item.SceneObject, out _));
-
-    private (IPeggable Item, SnapPeg Peg)? Find(string item, string peg)
+    private (IPeggable Item, SnapPeg Peg, DropTally Tally)? FindNext()
     {
-        foreach (IPeggable candidate in Items().Where(candidate => NameOf(candidate) == item))
+        foreach (IPeggable item in SceneCast.Touchables(Stage).Select(static thing => thing.Get<IPeggable>()).OfType<IPeggable>())
         {
-            if (candidate.PotentionalSnapPegs.Find(other => IsReady(other) && other.SceneObject.Path == peg && other.IsFreeFor(candidate.SceneObject)) is { } found
-                && IsInPicture(found))
+            if (item.AttachedPeg.Exists() || !ScreenPlaces.TryFindTouchable(item.SceneObject, out _))
             {
-                return (candidate, found);
+                continue;
+            }
+
+            foreach (SnapPeg peg in item.PotentionalSnapPegs)
+            {
+                if (!IsReady(peg) || !peg.IsFreeFor(item.SceneObject) || peg.AttachParent.IsBelow(item.Transform) || !IsInPicture(peg))
+                {
+                    continue;
+                }
+
+                (string, string) names = (NameOf(item), peg.SceneObject.Path);
+                DropTally tally = tallies.TryGetValue(names, out DropTally? known) ? known : tallies[names] = new DropTally();
+                if (tally.Tried < DropTally.Drops)
+                {
+                    return (item, peg, tally);
+                }
             }
         }
 
@@ -57,15 +84,9 @@ internal sealed class PegDrops(Rehearsal rehearsal)
 
     private bool IsInPicture(SnapPeg peg) => new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(PictureOf(peg, isForFigure: false).Center);
 
-    private void Try(string itemName, string pegName, DropTally tally, int number)
+    private void Try(IPeggable item, SnapPeg peg, DropTally tally)
     {
-        if (Find(itemName, pegName) is null)
-        {
-            rehearsal.Reopen(scene);
-            rehearsal.Step(SecondsToArrive);
-        }
-
-        if (Find(itemName, pegName) is not var (item, peg) || !ScreenPlaces.TryFindTouchable(item.SceneObject, out Vector2 from))
+        if (!ScreenPlaces.TryFindTouchable(item.SceneObject, out Vector2 from))
         {
             return;
         }
@@ -78,7 +99,7 @@ internal sealed class PegDrops(Rehearsal rehearsal)
         const int frames = (int)(SecondsOfDrag * Clock.FramesPerSecond);
         for (int frame = 1; frame <= frames && !peg.IsDestroyed; frame++)
         {
-            point = DropTally.PointIn(PictureOf(peg, isFigure), number);
+            point = DropTally.PointIn(PictureOf(peg, isFigure), tally.Tried);
             finger.MoveTo(Vector2.Lerp(from, point, (float)frame / frames));
             rehearsal.Step();
         }
@@ -88,19 +109,41 @@ internal sealed class PegDrops(Rehearsal rehearsal)
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond && !isTaken; frame++)
         {
             rehearsal.Step();
-            isTaken = item.SceneObject.IsDestroyed || peg.AttachedObject == item.SceneObject;
+            isTaken = item.SceneObject.IsDestroyed || peg.IsDestroyed || peg.AttachedObject == item.SceneObject;
         }
 
-        tally.Count(isTaken, point / Stage.Get<Screen>().Size, item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull()?.SceneObject);
-        if (!item.SceneObject.IsDestroyed && item.AttachedPeg.Exists())
-        {
-            // Away with it, for the next try.
-            item.RemoveFromPeg();
-            item.SceneObject.Get<Puppet>()?.ComeDown();
-        }
+        SnapPeg? taker = item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull();
+        isTaken |= taker != null && taker != peg && !peg.IsDestroyed && IsNearer(taker, peg, point, isFigure);
+        tally.Count(isTaken, point / Stage.Get<Screen>().Size, taker?.SceneObject, Stage.Clock.RealNow.TotalSeconds);
 
+        // What it does there may lead on, so it stays for a moment. Then away with it, for the next try.
         rehearsal.Step(2);
+        if (!item.SceneObject.IsDestroyed && item.AttachedPeg.Exists() && tally.Tried < DropTally.Drops)
+        {
+            TakeAway(item);
+            rehearsal.Step(1);
+        }
     }
+
+    private static void TakeAway(IPeggable item)
+    {
+        item.RemoveFromPeg();
+        if (item.SceneObject.Get<Puppet>() is { } figure)
+        {
+            figure.Transform.Position += Aside;
+            figure.ComeDown();
+        }
+
+        // What is mended stays so.
+        if (item is quillory.prototyping.DragAndConnectAgent piece)
+        {
+            piece.CanDrag = true;
+        }
+    }
+
+    /// <summary>Two seats beside each other, or somebody before a sleigh: the nearer one in the picture is meant.</summary>
+    private static bool IsNearer(SnapPeg one, SnapPeg other, Vector2 point, bool isFigure) =>
+        Vector2.Distance(PictureOf(one, isFigure).Center, point) < Vector2.Distance(PictureOf(other, isFigure).Center, point);
 
     private static Rect PictureOf(SnapPeg peg, bool isForFigure)
     {

@@ -81,7 +81,9 @@ public partial class BuildYourOwnController
     {
         brick.Transform.KillTweens();
         brick.ActorComponent?.OnHeldEnd(pointer);
-        PegOrDrop(brick, BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this));
+        (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
+        PegOrDrop(brick, target.State != VolumeState.CanPeg
+            && BYO_GridLogic.FindFreeStudsNear(brick, cell, target.State == VolumeState.Blocked, this) is { } free ? (VolumeState.CanPeg, free) : target);
         brickDragPositionStream.OnNext(brick.Transform.Position);
     }
 

@@ -51,6 +51,9 @@ public sealed class MakesRoom : Activity, IInstaller
     public void ClearViewOf(Vector3 place) => Every.Seconds(SecondsBetweenLooks, first: 0).Until(After.Seconds(SecondsOfVisit))
         .Subscribe(_ => SendAsideWhoHides(place)).AddTo(this);
 
+    /// <summary>Somebody is about to land there. Whoever stands there steps aside before he comes.</summary>
+    public void ClearLanding(Vector3 place, IActor newcomer) => SendOthersAside(newcomer, place);
+
     protected override void OnStart()
     {
         freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);

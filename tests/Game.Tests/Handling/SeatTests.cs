@@ -127,7 +127,8 @@ public sealed class SeatTests : HandlingTest
     [Theory]
     [InlineData(0.4f, true)]
     [InlineData(0.6f, true)]
-    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(1.5f, false)]
     public void Who_is_let_go_before_a_seat_sits_down_whatever_part_of_the_body_covers_it(float seatAboveFeet, bool sits)
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
@@ -155,6 +156,22 @@ public sealed class SeatTests : HandlingTest
         Finger.Drag(kippo, HeadOver(meant) + new Vector2(aside * 100, 0), 1.5f);
         Stage.Run(0.2f);
         Assert.Same(kippo, meant.PeggedActors.Value);
+    }
+
+    [Theory]
+    [InlineData(0, 1.6f, 0)]
+    [InlineData(1, 1.6f, 0)]
+    [InlineData(0, 0, 0.9f)]
+    [InlineData(1, 0, 0.9f)]
+    public void Of_two_chairs_near_each_other_none_catches_who_is_on_his_way_to_the_other(int chair, float right, float up)
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(-4, 0, 0));
+        MonoSnapPeg[] chairs = [.. new[] { Vector3.Zero, new Vector3(right, up, 0) }
+            .Select(place => AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(0, 2, 0) + place).snapPegs[0])];
+        Stage.Step();
+        Finger.Drag(kippo, OnScreen(chairs[chair].Transform.Position + new Vector3(0, 0.9f, 0)), 2);
+        Stage.Run(0.2f);
+        Assert.Same(kippo, chairs[chair].PeggedActors.Value);
     }
 
     [Fact]

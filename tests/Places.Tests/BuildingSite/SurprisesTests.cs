@@ -11,6 +11,7 @@ public sealed class SurprisesTests : CornerTest
         StarbraveExcavationSurprise show = Open<StarbraveExcavationSurprise>(SceneName.ThuddSmash, seconds: 1);
         (Transform bike, Transform shield) = (show.motorbike!, show.shield!);
         Assert.False(bike.SceneObject.ActiveInHierarchy);
+        LookAt(-10);
         Here.Container.Require<ISceneEventsController>().StartEvent(show.starbraveSurpriseSceneEvent!);
         Stage.Run(0.3f);
         Assert.True(shield.Position.Y > 2, "It shoots out of the hole.");
@@ -30,8 +31,11 @@ public sealed class SurprisesTests : CornerTest
 
         Assert.True(Happens(() => Rides() || shield.Parent == show.handPeg, within: 6));
         Assert.True(Vector3.Distance(show.shieldLandingPoint.Position, shield.Position) < 2.5f, "He takes it where it lies.");
+        MonoActor friend = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero));
+        friend.GetActorComponent<IAnchoringComponent>()!.SetPosition(show.safeSpots[1].Position, "base");
         Assert.True(Happens(() => Rides() || show.starbraveAnimator!.GetBool("isSitting"), within: 12));
         Assert.True(highest > 0.9f, "On his back wheel.");
+        Assert.True(Happens(() => Rides() || Plays(friend, "Cheer"), within: 1.5f), "Who sees him cheers.");
         Assert.True(Happens(() => Rides() || !bike.SceneObject.ActiveInHierarchy, within: 12));
         Assert.InRange(backwards, 0, 3);
         Assert.True(shield.Position.Y < -10);

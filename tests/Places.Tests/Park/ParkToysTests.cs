@@ -69,6 +69,19 @@ public sealed class ParkToysTests : CornerTest
         });
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Pigeons_come_to_who_has_something_to_eat(int side)
+    {
+        Pigeon pigeon = Open<Pigeon>(SceneName.KippoHq, seconds: 5);
+        float home = pigeon.Transform.Position.X;
+        MonoActor hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle));
+        hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(home + side * 4.5f, 0, -2), "base");
+        Give(hero, Thing.Make(Food.Apple, Traits.Food));
+        Assert.True(Happens(() => (pigeon.Transform.Position.X - home) * side > 2.5f, within: 20));
+    }
+
     [Fact]
     public void A_touched_poster_becomes_the_next_one_and_is_as_large_as_before()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Effects;
 using Bravonauts.Places.PartyTower;
@@ -125,8 +126,13 @@ public sealed class RoofTests : PlaceTest
         }
 
         IActor guest = Guests.Occupant.Value!;
-        Finger.Tap(roof.FindAll<SlurpingStraw>().Single().SceneObject);
+        SlurpingStraw straw = roof.FindAll<SlurpingStraw>().Single();
+        MonoActor inTheWay = roof.FindAll<MonoActor>().First(actor => actor != guest && actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle));
+        inTheWay.Transform.Position = straw.landing!.Position;
+        Finger.Tap(straw.SceneObject);
         Assert.False(Guests.IsOccupied.Value);
+        Assert.True(Happens(() => Vector3.Distance(guest.Place(), straw.landing.Position) < 0.1f, within: 8));
+        Assert.True(Vector3.Distance(inTheWay.Transform.Position, guest.Place()) > 0.7f, $"{inTheWay} is still there.");
         Assert.True(Happens(() => guest.Has(Traits.Idle), within: 8));
         Assert.InRange(guest.Place().Y, -0.05f, 0.05f);
         Reach(ElevatorState.Down, within: 30);

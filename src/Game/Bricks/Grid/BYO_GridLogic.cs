@@ -134,6 +134,32 @@ public static class BYO_GridLogic
         return (here, cell);
     }
 
+    /// <summary>
+    /// What is let go over others, or right beside, is meant for them: the free studs nearest in the picture. None if there are none.
+    /// </summary>
+    public static Cell? FindFreeStudsNear(BuildYourOwnBrick heldBrick, Cell cell, bool isOverOthers, BuildYourOwnController controller)
+    {
+        (int columns, int rows) = isOverOthers ? (4, 8) : (2, (int)controller.Byo_Settings.MagnetRadius);
+        Cell? nearest = null;
+        float least = float.PositiveInfinity;
+        Vector3 here = GridCoordsToWorldPosition(cell, controller.gridScale);
+        for (int x = -columns; x <= columns; x++)
+        {
+            for (int y = -rows; y <= rows; y++)
+            {
+                Cell candidate = cell + new Cell(x, y);
+                float distance = Vector3.Distance(here, GridCoordsToWorldPosition(candidate, controller.gridScale));
+                if (distance < least && controller.ByoGrid.InBounds(candidate)
+                    && GetBrickVolumeState(heldBrick, candidate, controller) == VolumeState.CanPeg)
+                {
+                    (nearest, least) = (candidate, distance);
+                }
+            }
+        }
+
+        return nearest;
+    }
+
     /// <summary>Lets a brick go: it clicks in at the cell if it can, else it falls. Answers whether it clicked in.</summary>
     public static bool PegBrickIfValid(BuildYourOwnBrick heldBrick, BuildYourOwnController controller, (VolumeState State, Cell Cell) target)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -63,14 +64,13 @@ public sealed class DraggedActorPeggingOfferer : Component
         }
 
         return draggedHoldableActors.Each
-            .SelectMany(dragged => DragsThatSnap(dragged, behaviour)
-                .Until(draggedHoldableActors.Removed.Where(gone => gone == dragged))
-                .Until(dragged.OnDestroyed))
+            .SelectMany(dragged => DragsThatSnap(holder, dragged, behaviour))
             .Select(dragged => (holder, dragged))
             .Until(holder.OnDestroyed);
     }
 
-    private Observable<IActor> DragsThatSnap(IActor dragged, IHoldBehaviour<(IActor, string), PegActorResponse> behaviour)
+    /// <summary>Also where somebody stands before a table: when the finger lets go, what is nearer in the picture gets it.</summary>
+    private Observable<IActor> DragsThatSnap(IActor holder, IActor dragged, IHoldBehaviour<(IActor, string), PegActorResponse> behaviour)
     {
         if (dragged.GetActorComponent<ITouchInputComponent>() is not { } touch
             || dragged.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
@@ -78,9 +78,47 @@ public sealed class DraggedActorPeggingOfferer : Component
             return Observable.Empty<IActor>();
         }
 
-        return touch.DragsTo(snapping, behaviour.CanSnap, pointer => mainCamera.DraggedAnchor(pointer, zPlane, anchoring, anchor))
+        NearbyPlaces nearby = Stage.Get<NearbyPlaces>();
+        Observable<IActor> isPutDown = draggedHoldableActors.Removed.Where(gone => gone == dragged);
+        Observable<Unit> comes = touch.ComesTo(snapping, behaviour.CanSnap, PlaceUnder)
+            .Where(_ => snapping == Snapping.InPassing || !nearby.IsAnyBeside(dragged, holder, Chest(holder)))
+            .AsUnitObservable();
+
+        // Whoever had it may have heard first that the finger let go.
+        Observable<Unit> isLetGo = (snapping == Snapping.InPassing ? Observable.Empty<PointerData>() : touch.OnDragEnd)
+            .Until(isPutDown.SelectMany(_ => After.Frames()))
+            .Where(finger => SnappingDrags.SnapsAnyWay(behaviour.CanSnap, PlaceUnder(finger)))
+            .SelectMany(finger => Stage.Get<LetGoBids>().WaitForTurn(dragged, Misses(holder, HeldBody.Under(anchoring, mainCamera, finger, zPlane, anchor))))
+            .Where(_ => !dragged.Has(draggedTrait!));
+        return comes.Merge(nearby.Tell<Unit>(dragged, holder, seen => behaviour.IsPegOpen() ? Vector2.Distance(seen, Chest(holder)) : null))
+            .Until(isPutDown)
+            .Merge(isLetGo)
+            .Until(dragged.OnDestroyed)
             .Where(_ => !anchoring.IsPegged())
             .Select(_ => dragged);
+
+        Vector3 PlaceUnder(PointerData finger) => mainCamera.DraggedAnchor(finger, zPlane, anchoring, anchor);
+    }
+
+    private Vector2 Chest(IActor holder) => Torso(holder).Center;
+
+    /// <summary>In pixels. All before the torso is meant for it; where it stands before a table, the nearer place decides.</summary>
+    private float Misses(IActor holder, HeldBody thing)
+    {
+        const float decides = 0.01f;
+        Rect torso = Torso(holder);
+        return thing.DistanceTo(torso) + thing.DistanceTo(torso.Center) * decides;
+    }
+
+    /// <summary>As the picture shows it, from the hips to the head.</summary>
+    private Rect Torso(IActor holder)
+    {
+        const float halfWidth = 0.03f * Screen.Height;
+        const float hips = 0.4f;
+        Vector2 head = mainCamera.WorldToScreen(holder.Place("face")).XY();
+        Vector2 middle = Vector2.Lerp(mainCamera.WorldToScreen(holder.Place()).XY(), head, hips);
+        return new Rect(MathF.Min(head.X, middle.X) - halfWidth, MathF.Min(head.Y, middle.Y),
+            MathF.Abs(head.X - middle.X) + 2 * halfWidth, MathF.Abs(head.Y - middle.Y));
     }
 
     private void Offer(IActor holder, IActor dragged)

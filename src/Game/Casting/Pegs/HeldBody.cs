@@ -10,6 +10,9 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
 {
     private const int Parts = 6;
 
+    /// <summary>Units from a seat to the middle of who sits there.</summary>
+    private const float HalfASitter = 0.8f;
+
     /// <summary>As a share of the picture's height: small fingers let go so far beside what they mean.</summary>
     public const float Beside = 0.037f;
 
@@ -25,20 +28,25 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
             : Below(finger.Position, camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, body, "base")).XY());
     }
 
+    /// <summary>Where the finger holds it.</summary>
+    private Vector2 Top { get; init; } = Neck;
+
+    private bool IsThing { get; init; }
+
     /// <summary>For things, which have no head, and lie on the ground before a low finger.</summary>
     public static HeldBody OfThing(IAnchoringComponent thing, Camera camera, PointerData finger, IDragZPlaneProvider zPlane)
     {
         Vector3 foot = camera.DraggedAnchor(finger, zPlane, thing, "base");
         foot.Y = MathF.Max(0, foot.Y);
         Vector3 top = foot + thing.GetPosition("drag") - thing.GetPosition("base");
-        return new HeldBody(camera.WorldToScreen(top).XY(), camera.WorldToScreen(foot).XY());
+        return new HeldBody(camera.WorldToScreen(top).XY(), camera.WorldToScreen(foot).XY()) { IsThing = true };
     }
 
     /// <summary>From the finger down, for what has no head.</summary>
     public static HeldBody Under(IAnchoringComponent thing, Camera camera, PointerData finger, IDragZPlaneProvider zPlane, string anchor)
     {
         Vector2 foot = camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, thing, anchor)).XY();
-        return new HeldBody(finger.Position, foot);
+        return new HeldBody(finger.Position, foot) { IsThing = true };
     }
 
     /// <summary>Where it is at the moment.</summary>
@@ -65,8 +73,9 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     /// <summary>Whether it hangs before any part of the thing in the picture, or right beside.</summary>
     public bool IsOver(in Bounds thing, Camera camera) => DistanceTo(ScreenPlaces.Of(thing, camera)) < Beside * Screen.Height;
 
-    /// <summary>In pixels.</summary>
-    public float DistanceTo(Rect seen) => DistanceTo(Vector2.Clamp((Neck + Feet) / 2, seen.Min, seen.Max));
+    /// <summary>In pixels. Where the finger itself is over something large, that is meant.</summary>
+    public float DistanceTo(Rect seen) => MathF.Min(Vector2.Distance(Top, Vector2.Clamp(Top, seen.Min, seen.Max)),
+        DistanceTo(Vector2.Clamp((Neck + Feet) / 2, seen.Min, seen.Max)));
 
     /// <summary>In pixels.</summary>
     public float DistanceTo(Vector2 point)
@@ -76,12 +85,12 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
         return Vector2.Distance(point, Neck + way * share);
     }
 
-    /// <summary>In pixels. Of several seats that it covers, such as one behind the other, the one at its hips is meant.</summary>
-    public float Misses(Vector2 seat)
-    {
-        const float hipsCount = 0.25f;
-        return DistanceTo(seat) + hipsCount * Vector2.Distance((Neck + Feet) / 2, seat);
-    }
+    /// <summary>
+    /// In pixels. Of several places that it covers, such as one behind or above the other, the one is meant at which the finger would touch
+    /// the middle of who sits there. What hangs from the finger is nearer to the child, and so looks larger than it would there.
+    /// </summary>
+    public float Misses(Vector3 place, Camera camera) =>
+        Vector2.Distance(Top, camera.WorldToScreen(IsThing ? place : place + new Vector3(0, HalfASitter, 0)).XY());
 
-    private static HeldBody Below(Vector2 head, Vector2 feet) => new(Vector2.Lerp(head, feet, ShareOfHead), feet);
+    private static HeldBody Below(Vector2 head, Vector2 feet) => new(Vector2.Lerp(head, feet, ShareOfHead), feet) { Top = head };
 }

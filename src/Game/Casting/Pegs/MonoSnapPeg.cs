@@ -7,8 +7,8 @@ namespace Bravonauts.Casting;
 /// <summary>A peg in the scene. What comes near it and moves toward it snaps on.</summary>
 public sealed class MonoSnapPeg : Component, ISnapPeg
 {
-    /// <summary>As a share of the screen's height, from the middle to a side.</summary>
-    private const float HalfABody = 0.045f;
+    /// <summary>As a share of the screen's height, from the middle to a side, and a little beside.</summary>
+    private const float HalfABody = 0.08f;
 
     /// <summary>How near counts, as a share of the screen's height.</summary>
     public float normalizedSnapDistance = 0.085f;
@@ -90,21 +90,41 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         return false;
     }
 
-    /// <summary>Whether the child lets somebody go right before it.</summary>
-    public bool IsCoveredBy(HeldBody body) => canSnapOverride
-        && (DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
+    /// <summary>Whether it would take anything now.</summary>
+    public bool IsOpen => canSnapOverride && this.IsEmpty();
+
+    /// <summary>Whether the child lets somebody go right before it, or holds him where one would see him sit.</summary>
+    public bool IsCoveredBy(HeldBody body)
+    {
+        float reach = MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height;
+        return canSnapOverride && (DistanceFrom(body) < reach || body.Misses(Transform.Position, mainCamera) < reach
+            || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
+    }
 
     /// <summary>In pixels.</summary>
     public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());
 
+    /// <summary>In pixels from a point of the picture to the place, or to its furniture.</summary>
+    public float DistanceFrom(Vector2 seen)
+    {
+        float least = Vector2.Distance(seen, mainCamera.WorldToScreen(Transform.Position).XY());
+        foreach (Renderer part in furniture)
+        {
+            Rect picture = ScreenPlaces.Of(part.Bounds, mainCamera);
+            least = MathF.Min(least, Vector2.Distance(seen, Vector2.Clamp(seen, picture.Min, picture.Max)));
+        }
+
+        return least;
+    }
+
     /// <summary>
-    /// In pixels. All before its furniture is meant for it; where two pieces of furniture are behind each other, the nearer place decides.
+    /// In pixels. All before its furniture is meant for it, and whoever covers the place; of several such places the nearest decides.
     /// </summary>
     public float MissedBy(HeldBody body)
     {
         const float decides = 0.01f;
-        float place = body.Misses(mainCamera.WorldToScreen(Transform.Position).XY());
-        float least = place;
+        float place = body.Misses(Transform.Position, mainCamera);
+        float least = MathF.Max(0, DistanceFrom(body) - HalfABody * Screen.Height);
         foreach (Renderer part in furniture)
         {
             least = MathF.Min(least, body.DistanceTo(ScreenPlaces.Of(part.Bounds, mainCamera)));

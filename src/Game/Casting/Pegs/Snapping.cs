@@ -37,13 +37,22 @@ public static class SnappingDrags
             return Observable.Empty<MonoSnapPeg>();
         }
 
-        bool waits = snapping == Snapping.WhenLetGo || (snapping == Snapping.WhenMeant && pegs.Count > 1);
-        return (waits ? Observable.Empty<MonoSnapPeg>() : actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Select(DragsToPeg))))
+        Snapping inPassing = snapping == Snapping.WhenMeant && pegs.Count > 1 ? Snapping.WhenLetGo : snapping;
+        return actor.GetTrait(draggedTrait).While(() => Observable.Merge(pegs.Where(static peg => peg.Exists()).Select(ComesToPeg)))
             .Merge(touch.LetsGoOf(actor, draggedTrait).SelectMany(LetGoOver))
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);
 
-        Observable<MonoSnapPeg> DragsToPeg(MonoSnapPeg peg) => touch.DragsTo(snapping, peg.CanSnap, PlaceUnder).Select(_ => peg);
+        Observable<MonoSnapPeg> ComesToPeg(MonoSnapPeg peg)
+        {
+            NearbyPlaces nearby = peg.Stage.Get<NearbyPlaces>();
+            return touch.ComesTo(inPassing, peg.CanSnap, PlaceUnder)
+                .Where(finger => inPassing == Snapping.InPassing
+                    ? !nearby.IsAnyNearer(actor, peg, finger.Position, peg.DistanceFrom(finger.Position))
+                    : !nearby.IsAnyBeside(actor, peg, camera.WorldToScreen(peg.Transform.Position).XY()))
+                .Select(_ => peg)
+                .Merge(nearby.Tell<MonoSnapPeg>(actor, peg, seen => peg.Exists() && peg.IsOpen ? peg.DistanceFrom(seen) : null));
+        }
 
         Vector3 PlaceUnder(PointerData finger) => camera.DraggedAnchor(finger, zPlane, anchoring, anchor);
 
@@ -52,7 +61,7 @@ public static class SnappingDrags
             Vector3 place = PlaceUnder(finger);
             HeldBody body = anchor == "base" && !actor.Has(Traits.Thing)
                 ? HeldBody.Of(anchoring, camera, finger, zPlane) : HeldBody.Under(anchoring, camera, finger, zPlane, anchor);
-            if (pegs.Where(peg => peg.IsEmpty() && (peg.IsNear(place) || peg.IsCoveredBy(body))).MinBy(peg => peg.MissedBy(body)) is not { } peg)
+            if (pegs.Where(peg => peg.IsEmpty() && peg.IsMeantAt(place, body)).MinBy(peg => peg.MissedBy(body)) is not { } peg)
             {
                 return Observable.Empty<MonoSnapPeg>();
             }
@@ -67,15 +76,20 @@ public static class SnappingDrags
     public static Observable<PointerData> DragsTo(this ITouchInputComponent touch, Snapping snapping, Func<Vector3, Vector3, bool> canSnap,
         Func<PointerData, Vector3> place)
     {
-        if (snapping == Snapping.InPassing)
+        Observable<PointerData> comes = touch.ComesTo(snapping, canSnap, place);
+        return snapping == Snapping.InPassing ? comes : comes.Merge(touch.OnDragEnd.Where(finger => SnapsAnyWay(canSnap, place(finger))));
+    }
+
+    /// <summary>The same, but only as long as the finger holds on.</summary>
+    public static Observable<PointerData> ComesTo(this ITouchInputComponent touch, Snapping snapping, Func<Vector3, Vector3, bool> canSnap,
+        Func<PointerData, Vector3> place)
+    {
+        return snapping switch
         {
-            return touch.OnDragUpdate.Where(finger => canSnap(place(finger), finger.Movement()));
-        }
-
-        Observable<PointerData> letsGo = touch.OnDragEnd.Where(IsNear);
-        return snapping == Snapping.WhenLetGo ? letsGo : letsGo.Merge(touch.OnDragUpdate.Take(1).SelectMany(Comes));
-
-        bool IsNear(PointerData finger) => IsNearTo(place(finger));
+            Snapping.InPassing => touch.OnDragUpdate.Where(finger => canSnap(place(finger), finger.Movement())),
+            Snapping.WhenMeant => touch.OnDragUpdate.Take(1).SelectMany(Comes),
+            _ => Observable.Empty<PointerData>(),
+        };
 
         bool IsNearTo(Vector3 at) => SnapsAnyWay(canSnap, at);
 
@@ -86,9 +100,11 @@ public static class SnappingDrags
         }
     }
 
-    private static bool IsNear(this MonoSnapPeg peg, Vector3 place) => SnapsAnyWay(peg.CanSnap, place);
+    /// <summary>Whether whoever is let go there belongs on the peg, if it is free.</summary>
+    /// <param name="place">Of his feet.</param>
+    internal static bool IsMeantAt(this MonoSnapPeg peg, Vector3 place, HeldBody body) => SnapsAnyWay(peg.CanSnap, place) || peg.IsCoveredBy(body);
 
-    private static bool SnapsAnyWay(Func<Vector3, Vector3, bool> canSnap, Vector3 place)
+    internal static bool SnapsAnyWay(Func<Vector3, Vector3, bool> canSnap, Vector3 place)
     {
         foreach (Vector3 way in AnyWay)
         {

@@ -23,6 +23,9 @@ public sealed class HeldOverActorSource : LiveActorSource
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    /// <summary>In pixels: a small finger's miss, and half of a can.</summary>
+    private const float Aside = (HeldBody.Beside + 0.02f) * Screen.Height;
+
     private IActorFilter actorFilter = null!;
     private IActor? passing;
 
@@ -42,7 +45,7 @@ public sealed class HeldOverActorSource : LiveActorSource
         for (int i = actors.Count - 1; i >= 0; i--)
         {
             IActor actor = actors[i];
-            if (!actor.Has(Traits.Dragged) || !IsOver(actor.Place("hold")))
+            if (!actor.Has(Traits.Dragged) || !IsOver(actor.Place("hold"), actor.Place("drag")))
             {
                 continue;
             }
@@ -57,13 +60,15 @@ public sealed class HeldOverActorSource : LiveActorSource
         }
     }
 
-    private bool IsOver(Vector3 point)
+    /// <param name="top">Where the finger is: at the foot of the thing it is over it with this alone.</param>
+    private bool IsOver(Vector3 point, Vector3 top)
     {
         Bounds bounds = place!.Bounds;
         Vector3 low = mainCamera.WorldToScreen(bounds.Min with { Z = bounds.Center.Z });
         Vector3 high = mainCamera.WorldToScreen(new Vector3(bounds.Max.X, bounds.Max.Y + above, bounds.Center.Z));
         Vector3 seen = mainCamera.WorldToScreen(point);
         const float beside = HeldBody.Beside * Screen.Height;
-        return seen.X > low.X - beside && seen.X < high.X + beside && seen.Y > low.Y - beside && seen.Y < high.Y;
+        return seen.X > low.X - Aside && seen.X < high.X + Aside && seen.Y < high.Y
+            && MathF.Max(seen.Y, mainCamera.WorldToScreen(top).Y) > low.Y - beside;
     }
 }

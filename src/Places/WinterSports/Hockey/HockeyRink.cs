@@ -72,9 +72,11 @@ internal static class HockeyRink
 
         // From afar one sees the ice over them, and means it.
         boards.Get<TouchInputComponent>()!.ForwardClicks = true;
-        List<MonoSnapPeg> seats = [.. from z in (float[])[0.3f, 1.7f]
+
+        // Beside each other: of two behind each other one would see the first alone.
+        List<MonoSnapPeg> seats = [.. from beside in (float[])[0.75f, 1.6f]
                                       from side in (int[])[-1, 1]
-                                      select AddSeat(scene, Middle + new Vector3(side * (Size.X / 2 + 0.85f), 0, z), turn: side * 14)];
+                                      select AddSeat(scene, Middle + new Vector3(side * (Size.X / 2 + beside), 0, 1), turn: side * 14)];
         Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.4f), WinterLook.Colors, rows: 3, inRow: 9);
         HockeyGame.AddTo(scene, seats, people);
         BellySparrow.AddTo(scene, OnBoards(-2.6f), OnBoards(-1.7f), OnBoards(-0.8f));

@@ -28,6 +28,9 @@ public sealed class SlurpingStraw : BusyActivity
     [Required] public Transform? overGlass;
     [Required] public Transform? landing;
 
+    [Inject]
+    private readonly MakesRoom room = null!;
+
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Slurp()).AddTo(this);
 
     private void Slurp()
@@ -51,6 +54,7 @@ public sealed class SlurpingStraw : BusyActivity
             Transform.PlaySound("sfx_phpt_straw_pops");
             Particles.Splash.Spawn(overGlass!.Position, Quaternion.Identity);
             anchoring.SetPosition(overGlass.Position, "base");
+            room.ClearLanding(landing!.Position, guest);
             SceneObject cherry = Cherry.Make();
             SceneObject.Scene!.Add(cherry);
             anchoring.SetChild(cherry.Transform, "drag");
