@@ -49,6 +49,23 @@ public sealed class VainPlayTests : CastingTest
         Assert.Empty(helps);
     }
 
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData("what was held has led on", 0)]
+    public void Whoever_holds_something_is_helped_only_when_it_is_put_down_in_vain(string? then, int expected)
+    {
+        Story.PlayedInVain().Subscribe(helps.Add);
+        Play(seconds: 48, everySeconds: 2);
+        Finger.Down(new Vector2(5, 5));
+        Stage.Run(4);
+        Assert.Empty(helps);
+
+        Finger.Up();
+        Story.Progress = then ?? Story.Progress;
+        Stage.Run(2);
+        Assert.Equal(expected, helps.Count);
+    }
+
     private void Play(float seconds, float everySeconds)
     {
         for (float played = 0; played < seconds; played += everySeconds)

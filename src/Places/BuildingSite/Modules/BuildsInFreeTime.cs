@@ -32,6 +32,9 @@ public sealed class BuildsInFreeTime : Activity, IPastime
     [Inject]
     private readonly BuildingModuleController modules = null!;
 
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
     public bool TryBegin(IActor actor) =>
         PieceNear(actor) is { } piece && HasRoomOnTop(actor, piece) && TryFetch(actor, piece, isAsked: false);
 
@@ -52,9 +55,11 @@ public sealed class BuildsInFreeTime : Activity, IPastime
         modules.PlayedInVain().Subscribe(_ => SendAnybody()).AddTo(this);
     }
 
+    /// <summary>Rather somebody with whom the child doesn't play.</summary>
     private void SendAnybody()
     {
-        foreach (IActor hero in CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero)).ToArray())
+        foreach (IActor hero in CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero))
+            .OrderBy(hero => hero == activityTracker.LastActiveActor()).ToArray())
         {
             if (SendToNearest(hero, isAsked: false))
             {
