@@ -55,18 +55,8 @@ public sealed class BuildsInFreeTime : Activity, IPastime
         modules.PlayedInVain().Subscribe(_ => SendAnybody()).AddTo(this);
     }
 
-    /// <summary>Rather somebody with whom the child doesn't play.</summary>
-    private void SendAnybody()
-    {
-        foreach (IActor hero in CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero))
-            .OrderBy(hero => hero == activityTracker.LastActiveActor()).ToArray())
-        {
-            if (SendToNearest(hero, isAsked: false))
-            {
-                return;
-            }
-        }
-    }
+    private void SendAnybody() => _ = activityTracker.UnusedFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero)))
+        .Any(hero => SendToNearest(hero, isAsked: false));
 
     private bool SendToNearest(IActor hero, bool isAsked)
     {
