@@ -42,8 +42,7 @@ internal sealed class PopWatch : Component
         {
             cover = new Cover(mainCamera);
 
-            // As the picture shows it: later in the frame some of it ends.
-            Own(Stage.On(FramePhase.Draw, Look));
+            Own(Stage.On(FramePhase.Settled, Look));
         }
     }
 

@@ -82,6 +82,9 @@ public abstract class Renderer : Component
     /// <param name="from">The place in the world from which it grows, or into which it shrinks.</param>
     public void ShowAt(float size, Vector3 from) => (ShownSize, shownFrom) = (size, from);
 
+    /// <summary>For a copy in the same place.</summary>
+    public void ShowLike(Renderer original) => ShowAt(original.ShownSize, original.shownFrom);
+
     /// <summary>Where it is drawn, from where it is.</summary>
     internal Matrix4x4 Shown(Matrix4x4 world) => ShownSize == 1 ? world : world * Matrix4x4.CreateScale(ShownSize, shownFrom);
 

@@ -31,14 +31,13 @@ public sealed class SoundSystem : StageSystem
     private readonly Spectrum spectrum = new();
     private readonly LatelyHeard latelyHeard = new();
     private readonly Foreground foreground = new();
-    private readonly Subject<PlayingSound> started = new();
+    private readonly Audience<PlayingSound> started = new();
     private Subject<(SoundGroup Sound, Unheard Reason)>? leftOut;
     private Subject<(AudioClip Clip, Transform? Origin)>? heard;
     private Camera? ear;
     private long pulledFrames;
     private readonly List<IDisposable> answers = [];
     private int framesUnheard = PatienceFrames;
-    private int listeners;
 
     public SoundSystem()
     {
@@ -56,16 +55,7 @@ public sealed class SoundSystem : StageSystem
     public IReadOnlyList<PlayingSound> Playing => Running;
 
     /// <summary>Emits every sound when it is started, for tests and reports. As long as somebody listens, each sound leaves garbage.</summary>
-    public Observable<PlayingSound> Started => Cold.Create<PlayingSound>(observer =>
-    {
-        listeners++;
-        IDisposable listening = started.Subscribe(observer);
-        return Disposable.Create(() =>
-        {
-            listeners--;
-            listening.Dispose();
-        });
-    });
+    public Observable<PlayingSound> Started => started;
 
     /// <summary>What was asked for and isn't heard, and why: for whoever misses a sound.</summary>
     public Observable<(SoundGroup Sound, Unheard Reason)> LeftOut => leftOut ??= new Subject<(SoundGroup, Unheard)>();
@@ -248,8 +238,8 @@ public sealed class SoundSystem : StageSystem
         }
 
         Running.Add(sound);
-        sound.IsKnown = listeners > 0;
-        started.OnNext(sound);
+        sound.IsKnown = started.IsThere;
+        started.Tell(sound);
         heard?.OnNext((sound.Clip, sound.Origin));
         return sound;
     }

@@ -35,4 +35,7 @@ public enum FramePhase
     Draw,
     EndOfFrame,
     Destruction,
+
+    /// <summary>What ends with the frame has ended: all is as the picture will show it.</summary>
+    Settled,
 }

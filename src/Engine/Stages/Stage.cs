@@ -115,6 +115,7 @@ public sealed class Stage : IDisposable
         Run(FramePhase.EndOfFrame);
         Run(FramePhase.Destruction);
         Destruction.Run();
+        Run(FramePhase.Settled);
     }
 
     /// <summary>Plays as many frames as fit into this much real time.</summary>

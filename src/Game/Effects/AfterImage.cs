@@ -75,6 +75,7 @@ public static class AfterImage
         (copy.SharedMaterials, copy.castsShadow) = (original.SharedMaterials, original.castsShadow);
         (copy.sortingLayer, copy.sortingOrder) = (original.sortingLayer, original.sortingOrder);
         copy.Overrides.CopyFrom(original.Overrides);
+        copy.ShowLike(original);
     }
 
     private static Transform TakePose(Transform copy, Transform original)

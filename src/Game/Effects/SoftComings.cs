@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using R3;
 
 namespace Bravonauts.Effects;
@@ -11,11 +12,9 @@ public sealed class SoftComings : Component
 {
     /// <summary>The picture as it opens is there as a whole.</summary>
     private const float SecondsUntilOpen = 0.5f;
-    private const float SecondsToGrow = 0.3f;
-    private const float Smallest = 0.05f;
 
-    /// <summary>Half its height, in parts of that of half the picture. What is smaller may blink.</summary>
-    private const float Noticeable = 0.04f;
+    /// <summary>As <see cref="SeenPart.Size"/>.</summary>
+    private const float Tiny = 0.01f;
 
     /// <summary>Of a picture's alpha.</summary>
     private const float Solid = 0.5f;
@@ -27,10 +26,13 @@ public sealed class SoftComings : Component
     private const int FewestForView = 6;
     private const float Cut = 3;
     private const int MostImages = 100;
+    private const float SecondsOfBlink = 0.25f;
+    private const float WayOfBlink = 0.5f;
 
     private readonly List<Renderer> come = [];
-    private readonly List<Sight> gone = [];
+    private readonly List<SeenPart> gone = [];
     private readonly List<Growth> growths = [];
+    private readonly ConditionalWeakTable<Renderer, Switching> switches = [];
     private Vector3 eye;
     private float opensAt;
 
@@ -53,12 +55,12 @@ public sealed class SoftComings : Component
             visibility.Came -= NoteComing;
             visibility.Leaves -= NoteLeaving;
         }));
-        Own(Stage.On(FramePhase.Visibility, Look));
+        Own(Stage.On(FramePhase.Settled, Look));
     }
 
     private void NoteComing(Renderer renderer)
     {
-        if (Time.Now > opensAt && !AfterImage.Is(renderer))
+        if (Time.Now > opensAt && !AfterImage.Is(renderer) && !Blinks(renderer))
         {
             come.Add(renderer);
         }
@@ -66,14 +68,29 @@ public sealed class SoftComings : Component
 
     private void NoteLeaving(Renderer renderer)
     {
-        growths.Find(growth => growth.Includes(renderer))?.Finish();
-        if (renderer.IsSeen && Time.Now > opensAt && gone.Count < MostImages && !AfterImage.Is(renderer) && See(renderer) is { } sight
-            && AfterImage.Of(renderer) is { } image)
+        if (Time.Now > opensAt && !AfterImage.Is(renderer) && !Blinks(renderer) && renderer.IsSeen && gone.Count < MostImages
+            && See(renderer) is { } sight && AfterImage.Of(renderer) is { } image)
         {
-            // Only the next picture shows whether something has taken its place.
+            // Only the end of the frame shows whether something has taken its place.
             image.SetActive(false);
             gone.Add(sight with { Image = image });
+            switches.GetOrCreateValue(renderer).Image = image;
         }
+    }
+
+    /// <summary>Whether it was switched in the same place a moment ago, as a lamp is that flickers. Such a thing is there, or gone, at once.</summary>
+    private bool Blinks(Renderer renderer)
+    {
+        Switching last = switches.GetOrCreateValue(renderer);
+        Vector3 place = renderer.Transform.Position;
+        bool blinks = Time.Now - last.At < SecondsOfBlink && Vector3.Distance(place, last.Place) < WayOfBlink;
+        if (blinks)
+        {
+            last.Image?.Destroy();
+        }
+
+        (last.At, last.Place, last.Image) = (Time.Now, place, null);
+        return blinks;
     }
 
     private void Look()
@@ -82,33 +99,34 @@ public sealed class SoftComings : Component
         eye = camera.Transform.Position;
         if (come.Count + gone.Count > 0)
         {
-            List<Sight> seen = [.. come.Distinct().Where(static it => it is { IsDestroyed: false, IsOn: true }).Select(See).OfType<Sight>()];
+            List<SeenPart> seen = [.. come.Distinct().Where(static it => it is { IsDestroyed: false, IsOn: true }).Select(See).OfType<SeenPart>()];
+            gone.RemoveAll(static past => past.Image!.IsDestroyed);
+            isAnotherView |= ChangesView(seen.Count, gone.Count);
+
+            // One may have taken the other's place.
+            List<List<SeenPart>> beginning = Things(seen).FindAll(thing => !isAnotherView && !thing.Exists(now => gone.Exists(now.Replaces)));
+            foreach (List<SeenPart> thing in Things(gone))
+            {
+                SceneObject[] images = [.. thing.Select(static part => part.Image!)];
+                if (isAnotherView || !IsNoticeable(thing) || thing.Exists(past => seen.Exists(now => now.Replaces(past))))
+                {
+                    Array.ForEach(images, static image => image.Destroy());
+                }
+                else
+                {
+                    AfterImage.ShrinkAway(images);
+                }
+            }
+
+            growths.AddRange(beginning.Where(IsNoticeable).Select(static thing => new Growth(thing)));
             come.Clear();
-
-            // One may have taken the other's place. What was destroyed for it goes only at the end of the frame.
-            seen.RemoveAll(now => gone.Find(now.IsLike) is { } past && Drop(past));
-            gone.FindAll(past => growths.Exists(growth => growth.Replaces(past))).ForEach(past => Drop(past));
-            if (isAnotherView || ChangesView(seen.Count, gone.Count))
-            {
-                seen.Clear();
-                gone.ToList().ForEach(past => Drop(past));
-            }
-
-            foreach (List<Sight> thing in Things(seen))
-            {
-                growths.Add(new Growth(thing));
-            }
-
-            foreach (List<Sight> thing in Things(gone))
-            {
-                AfterImage.ShrinkAway([.. thing.Select(static part => part.Image!)]);
-            }
-
             gone.Clear();
         }
 
         growths.RemoveAll(static growth => growth.IsOver());
     }
+
+    private static bool IsNoticeable(List<SeenPart> thing) => thing.Exists(static part => part.IsNoticeable);
 
     /// <summary>A house that falls to pieces is gone, but nothing has come for it.</summary>
     private bool ChangesView(int come, int gone)
@@ -127,18 +145,12 @@ public sealed class SoftComings : Component
         return come + gone > all * AnotherView;
     }
 
-    private bool Drop(Sight past)
-    {
-        past.Image!.Destroy();
-        return gone.Remove(past);
-    }
-
-    /// <summary>None if it is too small, out of the picture, or mere light.</summary>
-    private Sight? See(Renderer renderer)
+    /// <summary>None if it is too small, out of the picture, or mere light. What hangs on the camera comes and goes in ways of its own.</summary>
+    private SeenPart? See(Renderer renderer)
     {
         if (renderer is not (MeshRenderer { mesh: not null } or SkinnedMeshRenderer or SpriteRenderer { sprite: not null, color.A: > Solid })
             || renderer.SharedMaterial?.Shader is Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Darkness
-            || !Layers.Contains(camera!.layerMask, renderer.SceneObject.Layer))
+            || !Layers.Contains(camera!.layerMask, renderer.SceneObject.Layer) || renderer.Transform.IsBelow(camera.Transform))
         {
             return null;
         }
@@ -155,75 +167,46 @@ public sealed class SoftComings : Component
         // Of a flat thing, or a pole, hardly more is seen.
         float middle = MathF.Max(MathF.Min(half.X, half.Y), MathF.Min(MathF.Max(half.X, half.Y), half.Z));
         float size = middle / camera.HalfSizeAt(place.Z).Y;
-        return size > Noticeable ? new Sight(renderer, room, place.XY(), size) : null;
+        return size > Tiny ? new SeenPart(renderer, room, place.XY(), size) : null;
     }
 
-    /// <summary>What touches each other is one thing.</summary>
-    private static List<List<Sight>> Things(List<Sight> parts)
+    /// <summary>What touches each other is one thing, but for what moves by itself: the bricks of a house that falls.</summary>
+    private static List<List<SeenPart>> Things(List<SeenPart> parts)
     {
-        List<List<Sight>> things = [];
-        foreach (Sight part in parts)
+        List<List<SeenPart>> things = [];
+        foreach (IGrouping<Body?, SeenPart> moving in parts.GroupBy(static part => FindBody(part.Renderer)))
         {
-            List<List<Sight>> touching = things.FindAll(thing => thing.Exists(other => other.Room.Intersects(part.Room)));
-            things.RemoveAll(touching.Contains);
-            things.Add([part, .. touching.SelectMany(static thing => thing)]);
+            List<List<SeenPart>> its = [];
+            foreach (SeenPart part in moving)
+            {
+                List<List<SeenPart>> touching = its.FindAll(thing => thing.Exists(other => other.Room.Intersects(part.Room)));
+                its.RemoveAll(touching.Contains);
+                its.Add([part, .. touching.SelectMany(static thing => thing)]);
+            }
+
+            things.AddRange(its);
         }
 
         return things;
     }
 
-    private sealed record Sight(Renderer Renderer, Bounds Room, Vector2 Place, float Size)
+    /// <summary>Also one that has just ended.</summary>
+    private static Body? FindBody(Renderer part)
     {
-        public SceneObject? Image { get; init; }
+        Body? body = null;
+        for (Transform? place = part.Transform; place != null && body == null; place = place.Parent)
+        {
+            body = place.SceneObject.Components.OfType<Body>().FirstOrDefault();
+        }
 
-        public bool IsLike(Sight other) => Vector2.Distance(Place, other.Place) < Size * 0.4f && Size / other.Size is > 0.6f and < 1.7f;
+        return body;
     }
 
-    private sealed class Growth
+    /// <summary>When and where it was last switched on or off, and what it left behind.</summary>
+    private sealed class Switching
     {
-        private readonly List<Sight> thing;
-        private readonly Renderer[] parts;
-        private readonly Vector3 foot;
-        private float age = -Clock.FrameSeconds;
-
-        public Growth(List<Sight> thing)
-        {
-            this.thing = thing;
-            parts = [.. thing.Select(static part => part.Renderer)];
-            Bounds room = thing.Select(static part => part.Room).Aggregate(static (all, part) => all.Including(part));
-            foot = parts[0].Transform.ToLocalPoint(room.Center with { Y = room.Min.Y });
-        }
-
-        public bool Includes(Renderer part) => parts.Contains(part);
-
-        /// <summary>It has its full size from the next picture on.</summary>
-        public void Finish() => age = SecondsToGrow;
-
-        /// <summary>Whether it came for this one. Then it is there at once.</summary>
-        public bool Replaces(Sight past)
-        {
-            bool isLike = age < Clock.FrameSeconds / 2 && thing.Exists(past.IsLike);
-            if (isLike)
-            {
-                Finish();
-            }
-
-            return isLike;
-        }
-
-        /// <summary>Grows a little more.</summary>
-        public bool IsOver()
-        {
-            age += Time.Delta;
-            bool isOver = age >= SecondsToGrow || parts[0].IsDestroyed;
-            float size = isOver ? 1 : MathF.Max(Smallest, Ease.OutBack.At(age / SecondsToGrow));
-            Vector3 from = isOver ? default : parts[0].Transform.ToWorldPoint(foot);
-            foreach (Renderer part in parts)
-            {
-                part.ShowAt(size, from);
-            }
-
-            return isOver;
-        }
+        public float At { get; set; } = float.NegativeInfinity;
+        public Vector3 Place { get; set; }
+        public SceneObject? Image { get; set; }
     }
 }

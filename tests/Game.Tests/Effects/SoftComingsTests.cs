@@ -41,6 +41,8 @@ public sealed class SoftComingsTests : StageTest
             box.SetActive(false);
         }
 
+        Stage.Step();
+        Assert.Equal(1, Assert.Single(Seen).Bounds.Size.Y, 0.05f);
         Stage.Run(0.15f);
         MeshRenderer image = Assert.Single(Seen);
         Assert.InRange(image.Bounds.Size.Y, 0.05f, 0.95f);
@@ -63,11 +65,25 @@ public sealed class SoftComingsTests : StageTest
     [Fact]
     public void What_takes_the_place_of_another_is_there_at_once()
     {
-        box.SetActive(false);
+        box.Destroy();
         MeshRenderer come = AddBox(room, "Other box", new Vector3(0.1f, 0, 0)).Get<MeshRenderer>()!;
-        Stage.Run(0.05f);
+        Stage.Step();
         Assert.Equal(1, come.ShownSize);
         Assert.Equal(come, Assert.Single(Seen));
+    }
+
+    [Fact]
+    public void What_flickers_is_there_or_gone_at_once()
+    {
+        box.SetActive(false);
+        Stage.Run(0.1f);
+        box.SetActive(true);
+        Stage.Step();
+        Assert.Equal(1, Assert.Single(Seen).ShownSize);
+        Stage.Run(0.1f);
+        box.SetActive(false);
+        Stage.Step();
+        Assert.Empty(Seen);
     }
 
     private static SceneObject AddBox(Scene scene, string name, Vector3 place)

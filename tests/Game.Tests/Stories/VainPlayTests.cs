@@ -27,6 +27,16 @@ public sealed class VainPlayTests : CastingTest
         Assert.Equal([1, 2, 1], helps);
     }
 
+    [Fact]
+    public void Whoever_has_something_else_in_mind_is_left_in_peace_after_some_helps()
+    {
+        Story.PlayedInVain().Subscribe(helps.Add);
+        Play(seconds: 130, everySeconds: 2);
+        Assert.Equal([1, 2, 3, 4, 5], helps);
+        Play(seconds: 12, everySeconds: 2);
+        Assert.Equal([1, 2, 3, 4, 5, 1], helps);
+    }
+
     [Theory]
     [InlineData(true, true, null)]
     [InlineData(true, false, "a step")]
@@ -37,6 +47,23 @@ public sealed class VainPlayTests : CastingTest
         Story.PlayedInVain().Subscribe(helps.Add);
         Play(seconds: 90, everySeconds: plays ? 3 : 90);
         Assert.Empty(helps);
+    }
+
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData("what was held has led on", 0)]
+    public void Whoever_holds_something_is_helped_only_when_it_is_put_down_in_vain(string? then, int expected)
+    {
+        Story.PlayedInVain().Subscribe(helps.Add);
+        Play(seconds: 48, everySeconds: 2);
+        Finger.Down(new Vector2(5, 5));
+        Stage.Run(4);
+        Assert.Empty(helps);
+
+        Finger.Up();
+        Story.Progress = then ?? Story.Progress;
+        Stage.Run(2);
+        Assert.Equal(expected, helps.Count);
     }
 
     private void Play(float seconds, float everySeconds)

@@ -45,7 +45,7 @@ public sealed class TirelessTests : GameTest
         Scene scene = Stage.Scenes.Open(sceneName);
         scene.FindAll<WayOut>().ForEach(static door => door.Destroy());
         Stage.Run(2);
-        using Onlooker onlooker = new(scene);
+        using Onlooker onlooker = new(Stage, new WheelsRoll(scene), new OwnVoices(Stage), new NosesAhead(scene), new FacesToChild(scene));
         ToyRound round = new(scene, Finger);
         Dictionary<SceneObject, ToyRound.Answer> answers = round.Play();
         string[] left = WhatADozenTapsLeave(scene);
@@ -61,7 +61,7 @@ public sealed class TirelessTests : GameTest
             .. round.Unended.Except(MeantToLast),
             .. left.Select(static name => $"{name} is left behind"),
             .. WhoIsSilent(answers, round).Except([BrokenInFight]).Select(static name => $"{name} doesn't answer any more"),
-            .. onlooker.Wrong,
+            .. onlooker.Faults,
         ];
     }
 

@@ -10,7 +10,7 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What lives at the edge of the stories does what a child expects of it.</summary>
-public sealed class LittleThingsTests : PlaceTest
+public sealed class LittleThingsTests : CornerTest
 {
     [Fact]
     public void The_spark_mouse_flees_to_the_far_end_of_its_skirting()
@@ -247,18 +247,5 @@ public sealed class LittleThingsTests : PlaceTest
             Stage.Run(1.4f);
             return spring.Transform.Position.X - before;
         }
-    }
-
-    private static void Touch(Component toy)
-    {
-        toy.SceneObject.Send(PointerEvent.Down, new PointerData());
-        toy.SceneObject.Send(PointerEvent.Up, new PointerData());
-    }
-
-    private T Open<T>(SceneName place) where T : Component
-    {
-        Stage.Scenes.Open(place);
-        Stage.Step();
-        return Here.FindAll<T>(includeInactive: true)[0];
     }
 }

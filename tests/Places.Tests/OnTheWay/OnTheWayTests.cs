@@ -60,8 +60,8 @@ public sealed partial class OnTheWayTests : PlaceTest
         Here.FindAll<WayOut>().ForEach(static door => door.Destroy());
         Here.FindAll<HomeButton>().ForEach(static door => door.Destroy());
         moments.Enter(Here);
-        using MoodsFit moods = new(Stage);
-        IEye[] eyes = [new NosesAhead(Here), new FacesToChild(Here), new PicturesToChild(Here), new NothingTwice(Here), new NobodyInThings(Here), moods];
+        using Onlooker onlooker = new(Stage, new NosesAhead(Here), new FacesToChild(Here), new PicturesToChild(Here), new NothingTwice(Here),
+            new NobodyInThings(Here), new MoodsFit(Stage), new WheelsRoll(Here), new OwnVoices(Stage));
         using TouringChild child = new(Stage, round % 2 == 0 ? Habit.Taps : Habit.Disturbs, round);
         for (int frame = 1; frame <= SecondsInPlace * Clock.FramesPerSecond; frame++)
         {
@@ -71,11 +71,6 @@ public sealed partial class OnTheWayTests : PlaceTest
             {
                 moments.Look();
             }
-
-            if (frame % 30 == 0)
-            {
-                Array.ForEach(eyes, static eye => eye.Look());
-            }
         }
 
         if (round > RoundsToJudge)
@@ -84,7 +79,7 @@ public sealed partial class OnTheWayTests : PlaceTest
             return;
         }
 
-        foreach (string fault in eyes.SelectMany(static eye => eye.Faults).Concat(TakeErrors().Select(static error => Numbers.Replace(error, ""))).Distinct())
+        foreach (string fault in onlooker.Faults.Concat(TakeErrors().Select(static error => Numbers.Replace(error, ""))).Distinct())
         {
             string here = $"{place}: {fault}";
             faults[here] = faults.GetValueOrDefault(here) + 1;

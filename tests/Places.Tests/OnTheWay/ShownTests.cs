@@ -14,19 +14,23 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Lamps, doors, dials and signs show what is really so.</summary>
-public sealed class ShownTests : PlaceTest
+public sealed class ShownTests : CornerTest
 {
     [Fact]
     public void The_lamps_of_the_street_go_on_one_after_the_other()
     {
         LightsUp lights = Open<LightsUp>(SceneName.BravonautsTrickOrTreat_main);
         bool isOver = false;
+        List<int> lit = [];
         lights.ActionStream().Subscribe(_ => isOver = true).AddTo(lights);
-        int lit = Lit();
-        Assert.Equal(0, lit);
-        Assert.False(Happens(() => Lit() is var now && now > lit + 1 | (lit = now) == lights.things.Count, within: 0.7f));
-        Assert.True(Happens(() => isOver, within: 20));
-        Assert.Equal(lights.things.Count, Lit());
+        Assert.True(Happens(() =>
+        {
+            lit.Add(Lit());
+            return isOver;
+        }, within: 20));
+        Assert.Equal((0, lights.things.Count), (lit[0], lit[^1]));
+        Assert.All(lit.Zip(lit.Skip(1)), static frame => Assert.InRange(frame.Second - frame.First, 0, 1));
+        Assert.True(lit.IndexOf(lights.things.Count) > 0.7f * Clock.FramesPerSecond, "They all go on at once.");
 
         int Lit() => lights.things.Count(static thing => thing.Find("Light")!.ActiveSelf);
     }
@@ -69,7 +73,8 @@ public sealed class ShownTests : PlaceTest
     [Fact]
     public void Weeds_grow_across_the_way_and_draw_back()
     {
-        WeedCurtain weeds = Open<WeedCurtain>(SceneName.VoltanUnderWater, static weeds => !weeds.isGrown);
+        Open<WeedCurtain>(SceneName.VoltanUnderWater);
+        WeedCurtain weeds = Here.FindAll<WeedCurtain>(includeInactive: true).First(static weeds => !weeds.isGrown);
         Assert.False(weeds.SceneObject.ActiveSelf);
         weeds.Grow();
         Stage.Run(1.2f);
@@ -171,12 +176,5 @@ public sealed class ShownTests : PlaceTest
         ball.light!.beams = [];
         Stage.Run(1);
         Assert.DoesNotContain(ball.rays, static ray => ray.Enabled);
-    }
-
-    private T Open<T>(SceneName place, Func<T, bool>? which = null) where T : Component
-    {
-        Stage.Scenes.Open(place);
-        Stage.Step();
-        return Here.FindAll<T>(includeInactive: true).First(which ?? (static _ => true));
     }
 }

@@ -116,6 +116,17 @@ public sealed class CatRescueTests : PlaceTest
         Assert.Equal(Hero, Cat.Holder);
     }
 
+    /// <summary>She plays something else with him, however long the cat waits.</summary>
+    [Fact]
+    public void Who_brings_the_hero_elsewhere_again_and_again_keeps_him_there()
+    {
+        for (int times = 0; times < 15; times++)
+        {
+            Finger.Drag(Hero.SceneObject, Spot.Viewport(times % 2 == 0 ? 0.15f : 0.25f, 0.2f), 0.8f).Wait(4);
+            Assert.InRange(Hero.Transform.Position.X, -6, -3);
+        }
+    }
+
     /// <summary>The child goes away with the job half done, and comes back much later.</summary>
     [Theory]
     [InlineData("sits")]

@@ -127,6 +127,25 @@ public sealed class ZooTests : CornerTest
     }
 
     [Fact]
+    public void Those_who_are_found_run_home_alone_if_the_child_plays_on_elsewhere()
+    {
+        List<IActor> lost = WaitUntilHidden();
+        MonoActor hero = Actor("Kippo");
+        LeadTo(hero, 12);
+        lost.ForEach(animal => Places.Single(place => place.Owner == animal).Touch());
+        Assert.True(Happens(() => !lost.Exists(IsHidden), within: 12));
+        Stage.Run(12);
+        int before = Group.LostAnimals.Count;
+        for (int taps = 0; taps < 20; taps++)
+        {
+            Finger.Tap(hero.SceneObject).Wait(5);
+        }
+
+        Assert.Equal(before - 1, Group.LostAnimals.Count);
+        Assert.False(Camera.Sees(Gate.animalTargetPosition!.Position), "The child's hero was led home, too.");
+    }
+
+    [Fact]
     public void The_gate_lets_in_whoever_comes_before_anybody_was_lost()
     {
         LeadTo(Actor("Zuvia"), Gate.animalTargetPosition!.Position.X);

@@ -29,10 +29,8 @@ public static class JigsawGame
 
     /// <param name="setPiece">Opens it: a billboard, a table, a cube.</param>
     /// <param name="camera">The scene's own. Confetti falls before it.</param>
-    /// <param name="pictures">Square ones; the covers of all places if there are none.</param>
     /// <param name="previewType">How the panel shows into how many pieces the picture will be sawn.</param>
-    public static JigsawController AddTo(Scene scene, SceneObject setPiece, Camera camera, List<Texture>? pictures = null,
-        PreviewType previewType = PreviewType.Piece)
+    public static JigsawController AddTo(Scene scene, SceneObject setPiece, Camera camera, PreviewType previewType = PreviewType.Piece)
     {
         SceneObject root = scene.Create("Jigsaw");
         Canvas canvas = root.AddCanvas(OverPlay);
@@ -49,9 +47,9 @@ public static class JigsawGame
         });
         UIRect table = canvas.AddElement<UIRect>("Pieces", default, author: box => box.Stretch());
         Image star = canvas.AddElement<Image>("Star", new Vector2(900), author: image => (image.sprite, image.takesRays) = (Drawn.Star, false));
-        pictures ??= JigsawPictures.Covers();
+        List<Texture> pictures = JigsawPictures.Covers();
 
-        // The game keeps the first one first, which else would be the same at each visit.
+        // The game begins with the first one, which else would be the same at each visit.
         Rng.Shuffle(pictures);
         JigsawController game = root.Add<JigsawController>(it =>
         {

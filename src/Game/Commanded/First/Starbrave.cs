@@ -20,6 +20,7 @@ public class Starbrave : Brickling, IShieldBearer
     private const float Belly = 0.7f;
     private const float Head = 1.4f;
     private const float HalfABody = 0.5f;
+    private const float SecondsToStay = 8;
 
     public float weight = 1;
 
@@ -39,6 +40,7 @@ public class Starbrave : Brickling, IShieldBearer
     private readonly Camera mainCamera = null!;
 
     private Routine? flight;
+    private float putDownAt = float.NegativeInfinity;
 
     /// <summary>The one of the running stage.</summary>
     public static Starbrave? Instance => OneOfAKind<Starbrave>.Instance;
@@ -49,6 +51,9 @@ public class Starbrave : Brickling, IShieldBearer
     public float Weight => weight;
 
     public bool HasShield => hasShield;
+
+    /// <summary>The child has just brought him where he is, and means him to be there: nobody but the child sends him away.</summary>
+    public bool WasJustPutDown => Time.Now - putDownAt < SecondsToStay;
 
     /// <summary>It is on his arm.</summary>
     public bool IsHoldingShield { get; private set; }
@@ -128,6 +133,7 @@ public class Starbrave : Brickling, IShieldBearer
             JumpOnPeg(peg);
         }
 
+        putDownAt = Time.Now;
         ResetIdleTimeOut();
     }
 

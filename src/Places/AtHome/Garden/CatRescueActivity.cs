@@ -40,6 +40,9 @@ public sealed class CatRescueActivity : Activity, IStory
     [Inject]
     private readonly IAreaService areaService = null!;
 
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -62,10 +65,19 @@ public sealed class CatRescueActivity : Activity, IStory
     }
 
     /// <summary>Takes the nearest hero that can be had.</summary>
-    public IActor? GetNearbyHero(Vector3 target) => CastingService.AllActors
-        .Where(heroFilter.IsAllowed)
-        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), target))
-        .FirstOrDefault(actor => Borrow(actor) != null);
+    /// <param name="isAsked">By the child. Else it has to see who helps, and keeps its own hero if another one can be had.</param>
+    public IActor? GetNearbyHero(Vector3 target, bool isAsked = true)
+    {
+        IEnumerable<IActor> heroes = CastingService.AllActors
+            .Where(heroFilter.IsAllowed)
+            .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), target));
+        if (!isAsked)
+        {
+            heroes = activityTracker.UnusedFirst(heroes.Where(actor => TargetOnScreen(actor.Place())));
+        }
+
+        return heroes.FirstOrDefault(actor => Borrow(actor) != null);
+    }
 
     /// <summary>The first ground on the way into the nearest area that the child sees. None if there is no ground anywhere.</summary>
     public (IArea? Area, Vector3 Point) GetBestAreaForActor(Vector3 actorPosition)
@@ -109,8 +121,8 @@ public sealed class CatRescueActivity : Activity, IStory
 
         catSafe.Where(_ => TakeBack()).Select(_ => Cheers()).Switch().Subscribe().AddTo(this);
         catSafe.Where(isSafe => !isSafe).Select(_ => Hide()).Switch().Subscribe().AddTo(this);
-        catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().Merge(this.PlayedInVain().AsUnitObservable())
-            .Subscribe(_ => TryRescue()).AddTo(this);
+        catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue(isAsked: true)).AddTo(this);
+        this.PlayedInVain().Subscribe(_ => TryRescue(isAsked: false)).AddTo(this);
         catAnchoringComponent.Ground()
             .Where(report => report.IsGrounded && !catActor.Has(Traits.Dragged) && !catAnchoringComponent.IsPegged())
             .Subscribe(_ => catSafe.Value = true).AddTo(this);
@@ -157,9 +169,9 @@ public sealed class CatRescueActivity : Activity, IStory
         .Select(actor => happyBehaviour.Suggest(CastingService, actor))
         .Switch();
 
-    private void TryRescue()
+    private void TryRescue(bool isAsked)
     {
-        if (IsInTrouble && GetNearbyHero(CatPosition) is { } hero)
+        if (IsInTrouble && GetNearbyHero(CatPosition, isAsked) is { } hero)
         {
             Rescue(hero);
         }

@@ -32,6 +32,9 @@ public sealed class BuildsInFreeTime : Activity, IPastime
     [Inject]
     private readonly BuildingModuleController modules = null!;
 
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
     public bool TryBegin(IActor actor) =>
         PieceNear(actor) is { } piece && HasRoomOnTop(actor, piece) && TryFetch(actor, piece, isAsked: false);
 
@@ -49,12 +52,11 @@ public sealed class BuildsInFreeTime : Activity, IPastime
         CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>())
             .Where(_ => ++heroTaps >= HeroTapsUntilFetch)
             .Subscribe(hero => SendToNearest(hero, isAsked: true)).AddTo(this);
-        modules.PlayedInVain().Subscribe(_ =>
-        {
-            IActor[] heroes = [.. CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero))];
-            Array.Exists(heroes, hero => SendToNearest(hero, isAsked: false));
-        }).AddTo(this);
+        modules.PlayedInVain().Subscribe(_ => SendAnybody()).AddTo(this);
     }
+
+    private void SendAnybody() => _ = activityTracker.UnusedFirst(CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero)))
+        .Any(hero => SendToNearest(hero, isAsked: false));
 
     private bool SendToNearest(IActor hero, bool isAsked)
     {

@@ -150,7 +150,8 @@ internal sealed partial class CarServiceActivityController : ActivityController<
         Rng.Shuffle(carPrefabs);
         StartRoutine(WaitForStarbraveCoroutine(SpawnAndParkNewCar));
         MechanicBrickling.HandleActivityChange(this);
-        this.PlayedInVain().Where(_ => IsHeroHere && IsFree(Starbrave)).Subscribe(_ => NextHeroAction(Starbrave)).AddTo(this);
+        this.PlayedInVain().Where(_ => IsHeroHere && IsFree(Starbrave) && !Starbrave.WasJustPutDown)
+            .Subscribe(_ => NextHeroAction(Starbrave)).AddTo(this);
     }
 
     private static Service[] Others(Service service) => [.. Enum.GetValues<Service>().Where(other => other != service)];

@@ -241,7 +241,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         Starbrave.CatchesFall = SeesawFlight.FindSeatBelow;
         RestartActivity();
         this.PlayedInVain().Select(static _ => Every.Seconds(SecondsOfStep, first: 0).Take(2)).Switch()
-            .Where(_ => Cat.IsOnPerch).Subscribe(_ => HelpOn()).AddTo(this);
+            .Where(_ => Cat.IsOnPerch && Starbrave.CurrentActivity == this && !Starbrave.WasJustPutDown).Subscribe(_ => HelpOn()).AddTo(this);
     }
 
     /// <summary>The cat may come along to other corners. There is no use for a boulder there.</summary>

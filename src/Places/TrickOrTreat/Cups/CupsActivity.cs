@@ -135,7 +135,9 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger, IStory
         }).AddTo(this);
         Villain.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => canTapReact.Value).ThrottleFirst(BetweenTeases)
             .Subscribe(_ => AnswerTap()).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => StartRoutine(Pick(Rng.Pick(untouched)))).AddTo(this);
+
+        // The treat is left to the child as long as there is anything else.
+        this.PlayedInVain().Subscribe(_ => StartRoutine(Pick(untouched.Find(cup => cup != TreatCup) ?? TreatCup!))).AddTo(this);
         StartRoutine(Play());
     }
 

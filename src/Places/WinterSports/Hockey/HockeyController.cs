@@ -66,6 +66,8 @@ public sealed class HockeyController : Component, IStory
 
     object? IStory.Progress => hockeyActive.Value ? goals : null;
 
+    Vector3? IStory.StoryPlace => playerArea!.Bounds.Center;
+
     protected override void OnStart()
     {
         players = [.. enterHockeyActivity!.puckProvider!.GetAllPucks().Select(static pair => pair.Puck)];

@@ -79,6 +79,18 @@ public sealed class ZooGateActivity : Activity, IStory
     object? IStory.Progress => currentLostAnimalGroup.Value is { LostAnimals: var lost }
         ? (lost.Count, lost.Count(animal => CastingService.GetActorOwner(animal) is HiddenAnimalsActivity)) : null;
 
+    /// <summary>They run in, from wherever they are.</summary>
+    public void LetIn(Predicate<IActor> isMeant, int atMost = int.MaxValue)
+    {
+        foreach (IActor animal in CastingService.AllActors.Where(actor => animalFilter.IsAllowed(actor) && isMeant(actor)).Take(atMost).ToList())
+        {
+            if (Borrow(animal) is { } stay)
+            {
+                Welcome(stay);
+            }
+        }
+    }
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker == escapeActivity;
 
     protected override void OnStart()
@@ -141,17 +153,6 @@ public sealed class ZooGateActivity : Activity, IStory
 
     private bool IsBrought(IActor animal) => room!.ContainedActors.Any(visitor =>
         visitor == animal || (visitor.Has(Traits.Hero) && Vector3.Distance(visitor.Place(), animal.Place()) < Led));
-
-    private void LetIn(Predicate<IActor> isMeant)
-    {
-        foreach (IActor animal in CastingService.AllActors.Where(actor => animalFilter.IsAllowed(actor) && isMeant(actor)).ToList())
-        {
-            if (Borrow(animal) is { } stay)
-            {
-                Welcome(stay);
-            }
-        }
-    }
 
     private void Welcome(Stay stay)
     {

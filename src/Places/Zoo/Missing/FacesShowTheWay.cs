@@ -8,7 +8,7 @@ namespace Bravonauts.Places.Zoo;
 /// <summary>
 /// A touch on a face in the corner of the picture sends the hero with whom the child plays to where this animal hides, and one on the
 /// gate's picture sends him home. To find them there is left to the child. Only who plays for long and finds nobody gets company: those who
-/// are lost come along one by one, and in the end the hero leads them home.
+/// are lost come along one by one, and in the end they run home alone. The child's hero stays where it plays with him.
 /// </summary>
 public sealed class FacesShowTheWay : Activity
 {
@@ -16,6 +16,9 @@ public sealed class FacesShowTheWay : Activity
     private const float StepsBeyond = 2.2f;
     private const float WayThrough = -2;
     private const float SecondsBetweenInvitations = 12;
+
+    /// <summary>A child who leads them home itself may take a roundabout way.</summary>
+    private const int HelpsUntilOneRunsHome = 4;
 
     [Required] public LostAnimalUI? faces;
     [Required] public ZooGateActivity? zooGate;
@@ -45,10 +48,17 @@ public sealed class FacesShowTheWay : Activity
         }
 
         WhenTouched(faces.gateIcon!, () => zooGate!.animalTargetPosition);
-        zooGate!.PlayedInVain().Where(_ => !hiddenAnimals!.TryBring(zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals))
-            .Where(_ => Leader?.Has(Traits.Idle) == true)
-            .Subscribe(_ => faces.gateIcon!.Get<Button>()!.Click()).AddTo(this);
+        zooGate!.PlayedInVain().Subscribe(HelpOn).AddTo(this);
         Every.Seconds(SecondsBetweenInvitations).Subscribe(_ => Invite()).AddTo(this);
+    }
+
+    private void HelpOn(int times)
+    {
+        List<IActor> lost = zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals;
+        if (!hiddenAnimals!.TryBring(lost) && times == HelpsUntilOneRunsHome)
+        {
+            zooGate!.LetIn(lost.Contains, atMost: 1);
+        }
     }
 
     /// <summary>One of those who are still missing hops, or the gate.</summary>

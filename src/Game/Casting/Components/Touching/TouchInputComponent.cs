@@ -10,12 +10,12 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     /// <summary>How far a press may wander and still be a click, as a share of the screen's height.</summary>
     private const float LongestClick = 0.01f;
 
-    private readonly Audience onDragBegin = new();
-    private readonly Audience onDragUpdate = new();
-    private readonly Audience onDragEnd = new();
-    private readonly Audience onPointerDown = new();
-    private readonly Audience onPointerClick = new();
-    private readonly Audience onPointerUp = new();
+    private readonly Audience<PointerData> onDragBegin = new();
+    private readonly Audience<PointerData> onDragUpdate = new();
+    private readonly Audience<PointerData> onDragEnd = new();
+    private readonly Audience<PointerData> onPointerDown = new();
+    private readonly Audience<PointerData> onPointerClick = new();
+    private readonly Audience<PointerData> onPointerUp = new();
     private readonly PullingFingers fingers = new();
     private readonly VainPulls vainPulls = new();
     private PointerData? lastTapper;
@@ -150,7 +150,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
         SceneObject.Send(PointerEvent.Click, pull.AsTap());
     }
 
-    private void Publish(Audience stream, PointerData data)
+    private void Publish(Audience<PointerData> stream, PointerData data)
     {
         if (paused)
         {

@@ -5,10 +5,15 @@ namespace Bravonauts.Places.RobotTraining;
 
 /// <summary>
 /// When the child plays on and nobody gets his wish, its hero takes the next step by himself: out of the booth, to a wish, or with it to
-/// whoever waits.
+/// whoever waits. Whatever the child has just sent it down or up comes first.
 /// </summary>
 internal sealed class HelpsWithWishes : Component
 {
+    private const float SecondsBetweenLooks = 0.5f;
+
+    /// <summary>Who sits somewhere for longer may get up for it.</summary>
+    private const float LongestRide = 7;
+
     [Required] public ObstacleCourseController? course;
     [Required] public CycleActorsActivity? booth;
 
@@ -18,7 +23,11 @@ internal sealed class HelpsWithWishes : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => course!.PlayedInVain().Subscribe(_ => Help()).AddTo(this);
+    private bool HasTime => booth!.IsChoosing || activityTracker.LastActiveHero.Value?.Actor.Has(Traits.Idle) == true;
+
+    protected override void OnStart() => course!.PlayedInVain()
+        .Select(_ => Every.Seconds(SecondsBetweenLooks, first: 0).Where(_ => HasTime).Merge(After.Seconds(LongestRide)).Take(1)).Switch()
+        .Subscribe(_ => Help()).AddTo(this);
 
     private void Help()
     {

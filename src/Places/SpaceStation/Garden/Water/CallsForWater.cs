@@ -19,6 +19,9 @@ public sealed class CallsForWater : Component
     [Required] public OnTapPickUpActorActivity? fetching;
 
     [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    [Inject]
     private readonly ICastingService castingService = null!;
 
     [Inject]
@@ -51,7 +54,8 @@ public sealed class CallsForWater : Component
     private void HelpOut(OfferableQuestDriverActivity watering)
     {
         if (NearestTo(watering).Any(watering.Offer) || !can!.Has(Traits.Idle)
-            || NearestTo(watering).FirstOrDefault(static actor => actor.HasAll([Traits.Hero, Traits.Idle])) is not { } hero)
+            || activityTracker.UnusedFirst(NearestTo(watering))
+                .FirstOrDefault(static actor => actor.HasAll([Traits.Hero, Traits.Idle])) is not { } hero)
         {
             return;
         }

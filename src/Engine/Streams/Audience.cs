@@ -1,18 +1,18 @@
 using R3;
 
-namespace Bravonauts.Casting;
+namespace Engine;
 
 /// <summary>Tells whoever listens, and knows whether anybody does.</summary>
-internal sealed class Audience : Observable<PointerData>
+public sealed class Audience<T> : Observable<T>
 {
-    private readonly Subject<PointerData> subject = new();
+    private readonly Subject<T> subject = new();
     private int listeners;
 
     public bool IsThere => listeners > 0;
 
-    public void Tell(PointerData data) => subject.OnNext(data);
+    public void Tell(T value) => subject.OnNext(value);
 
-    protected override IDisposable SubscribeCore(Observer<PointerData> observer)
+    protected override IDisposable SubscribeCore(Observer<T> observer)
     {
         listeners++;
         return Disposable.Combine(subject.Subscribe(observer.Wrap()), Disposable.Create(this, static audience => audience.listeners--));

@@ -21,10 +21,10 @@ internal sealed class NosesAhead(Scene scene) : IEye
     private const string WithoutAny = "Paper plane";
 
     /// <summary>
-    /// Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one overtakes them, and Zuvia's
-    /// audience sits in carts.
+    /// Modelled with their faces to the child, they have their noses behind. Cars seem to drive back when one overtakes them, Zuvia's
+    /// audience sits in carts, and the digger's truck backs in.
     /// </summary>
-    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main", "in VA_ZuviaWall"];
+    private static readonly string[] LookBack = ["Sparrow", "Pigeon", "Swallow", "Body in POAB_Main", "in VA_ZuviaWall", "Dump truck"];
 
     private readonly ConditionalWeakTable<Transform, StrongBox<Vector3>> places = [];
     private readonly Dictionary<string, (int Ahead, int Back)> ways = [];
