@@ -82,8 +82,12 @@ public partial class BuildYourOwnController
         brick.Transform.KillTweens();
         brick.ActorComponent?.OnHeldEnd(pointer);
         (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
-        PegOrDrop(brick, target.State != VolumeState.CanPeg
-            && BYO_GridLogic.FindFreeStudsNear(brick, cell, target.State == VolumeState.Blocked, this) is { } free ? (VolumeState.CanPeg, free) : target);
+        if (target.State != VolumeState.CanPeg && BYO_GridLogic.FindFreeStudsNear(brick, cell, this) is { } free)
+        {
+            target = (VolumeState.CanPeg, free);
+        }
+
+        PegOrDrop(brick, target);
         brickDragPositionStream.OnNext(brick.Transform.Position);
     }
 

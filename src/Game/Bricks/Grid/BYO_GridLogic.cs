@@ -135,10 +135,17 @@ public static class BYO_GridLogic
     }
 
     /// <summary>
-    /// What is let go over others, or right beside, is meant for them: the free studs nearest in the picture. None if there are none.
+    /// What is let go over others, or right beside, is meant for them: the free studs nearest in the picture. None if there are none,
+    /// and none for what the child lays on the ground before the wall.
     /// </summary>
-    public static Cell? FindFreeStudsNear(BuildYourOwnBrick heldBrick, Cell cell, bool isOverOthers, BuildYourOwnController controller)
+    public static Cell? FindFreeStudsNear(BuildYourOwnBrick heldBrick, Cell cell, BuildYourOwnController controller)
     {
+        if (cell.Y < 0)
+        {
+            return null;
+        }
+
+        bool isOverOthers = GetBrickVolumeState(heldBrick, cell, controller) == VolumeState.Blocked;
         (int columns, int rows) = isOverOthers ? (4, 8) : (2, (int)controller.Byo_Settings.MagnetRadius);
         Cell? nearest = null;
         float least = float.PositiveInfinity;

@@ -78,19 +78,21 @@ public sealed class DraggedActorPeggingOfferer : Component
             return Observable.Empty<IActor>();
         }
 
-        NearbyPlaces nearby = Stage.Get<NearbyPlaces>();
         Observable<IActor> isPutDown = draggedHoldableActors.Removed.Where(gone => gone == dragged);
-        Observable<Unit> comes = touch.ComesTo(snapping, behaviour.CanSnap, PlaceUnder)
-            .Where(_ => snapping == Snapping.InPassing || !nearby.IsAnyBeside(dragged, holder, Chest(holder)))
-            .AsUnitObservable();
+        Observable<PointerData> comes = touch.ComesTo(snapping, behaviour.CanSnap, PlaceUnder);
+        if (snapping == Snapping.InPassing)
+        {
+            return comes.Until(isPutDown).Until(dragged.OnDestroyed).Where(_ => !anchoring.IsPegged()).Select(_ => dragged);
+        }
 
         // Whoever had it may have heard first that the finger let go.
-        Observable<Unit> isLetGo = (snapping == Snapping.InPassing ? Observable.Empty<PointerData>() : touch.OnDragEnd)
-            .Until(isPutDown.SelectMany(_ => After.Frames()))
+        Observable<Unit> isLetGo = touch.OnDragEnd.Until(isPutDown.SelectMany(_ => After.Frames()))
             .Where(finger => SnappingDrags.SnapsAnyWay(behaviour.CanSnap, PlaceUnder(finger)))
             .SelectMany(finger => Stage.Get<LetGoBids>().WaitForTurn(dragged, Misses(holder, HeldBody.Under(anchoring, mainCamera, finger, zPlane, anchor))))
             .Where(_ => !dragged.Has(draggedTrait!));
-        return comes.Merge(nearby.Tell<Unit>(dragged, holder, seen => behaviour.IsPegOpen() ? Vector2.Distance(seen, Chest(holder)) : null))
+        return Stage.Get<NearbyPlaces>().UnlessOtherMeant(comes, dragged, holder, () => Chest(holder),
+                seen => behaviour.IsPegOpen() ? Vector2.Distance(seen, Chest(holder)) : null)
+            .AsUnitObservable()
             .Until(isPutDown)
             .Merge(isLetGo)
             .Until(dragged.OnDestroyed)

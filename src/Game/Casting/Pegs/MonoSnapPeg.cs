@@ -93,13 +93,9 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     /// <summary>Whether it would take anything now.</summary>
     public bool IsOpen => canSnapOverride && this.IsEmpty();
 
-    /// <summary>Whether the child lets somebody go right before it, or holds him where one would see him sit.</summary>
-    public bool IsCoveredBy(HeldBody body)
-    {
-        float reach = MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height;
-        return canSnapOverride && (DistanceFrom(body) < reach || body.Misses(Transform.Position, mainCamera) < reach
-            || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
-    }
+    /// <summary>Whether the child lets somebody go right before it.</summary>
+    public bool IsCoveredBy(HeldBody body) => canSnapOverride
+        && (DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
 
     /// <summary>In pixels.</summary>
     public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());

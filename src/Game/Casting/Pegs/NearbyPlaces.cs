@@ -5,7 +5,7 @@ namespace Bravonauts.Casting;
 
 /// <summary>
 /// All that would take what a finger carries at the moment. Where two such places are near each other in the picture, neither takes in passing
-/// what may be on its way to the other: the child says which it means by letting go.
+/// what may be on its way to the other: the child says which it means by letting go, and then the nearest gets it (<see cref="LetGoBids"/>).
 /// </summary>
 internal sealed class NearbyPlaces : StageSystem
 {
@@ -14,35 +14,24 @@ internal sealed class NearbyPlaces : StageSystem
 
     private readonly List<Place> places = [];
 
-    /// <summary>Emits nothing. It counts as long as somebody listens.</summary>
+    /// <summary>What comes to a place while the finger holds on, unless another one is near. The place counts as long as somebody listens.</summary>
+    /// <param name="owner">Who may have several such places.</param>
+    /// <param name="seen">Where the picture shows the place.</param>
     /// <param name="distance">In pixels from a point of the picture; none while it takes nothing.</param>
-    public Observable<T> Tell<T>(IActor carried, object owner, Func<Vector2, float?> distance) => Cold.Create<T>(_ =>
-    {
-        var place = new Place(carried, owner, distance);
-        places.Add(place);
-        return Disposable.Create(() => places.Remove(place));
-    });
+    public Observable<PointerData> UnlessOtherMeant(Observable<PointerData> comes, IActor carried, object owner, Func<Vector2> seen,
+        Func<Vector2, float?> distance) =>
+        comes.Where(_ => !IsAnyBeside(carried, owner, seen())).Merge(Cold.Create<PointerData>(_ =>
+        {
+            var place = new Place(carried, owner, distance);
+            places.Add(place);
+            return Disposable.Create(() => places.Remove(place));
+        }));
 
-    /// <summary>Whether it has to be let go here, since another place may be meant.</summary>
-    public bool IsAnyBeside(IActor carried, object owner, Vector2 seen)
+    private bool IsAnyBeside(IActor carried, object owner, Vector2 seen)
     {
         foreach (Place place in places)
         {
             if (place.Carried == carried && place.Owner != owner && place.Distance(seen) < Near)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
-    /// <summary>Whether what hangs there is nearer to another place.</summary>
-    public bool IsAnyNearer(IActor carried, object owner, Vector2 seen, float than)
-    {
-        foreach (Place place in places)
-        {
-            if (place.Carried == carried && place.Owner != owner && place.Distance(seen) < than)
             {
                 return true;
             }

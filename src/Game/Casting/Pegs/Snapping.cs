@@ -45,13 +45,10 @@ public static class SnappingDrags
 
         Observable<MonoSnapPeg> ComesToPeg(MonoSnapPeg peg)
         {
-            NearbyPlaces nearby = peg.Stage.Get<NearbyPlaces>();
-            return touch.ComesTo(inPassing, peg.CanSnap, PlaceUnder)
-                .Where(finger => inPassing == Snapping.InPassing
-                    ? !nearby.IsAnyNearer(actor, peg, finger.Position, peg.DistanceFrom(finger.Position))
-                    : !nearby.IsAnyBeside(actor, peg, camera.WorldToScreen(peg.Transform.Position).XY()))
-                .Select(_ => peg)
-                .Merge(nearby.Tell<MonoSnapPeg>(actor, peg, seen => peg.Exists() && peg.IsOpen ? peg.DistanceFrom(seen) : null));
+            Observable<PointerData> comes = touch.ComesTo(inPassing, peg.CanSnap, PlaceUnder);
+            return (inPassing == Snapping.InPassing ? comes : peg.Stage.Get<NearbyPlaces>().UnlessOtherMeant(comes, actor, peg,
+                () => camera.WorldToScreen(peg.Transform.Position).XY(),
+                seen => peg.Exists() && peg.IsOpen ? peg.DistanceFrom(seen) : null)).Select(_ => peg);
         }
 
         Vector3 PlaceUnder(PointerData finger) => camera.DraggedAnchor(finger, zPlane, anchoring, anchor);
