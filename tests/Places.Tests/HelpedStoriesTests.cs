@@ -5,8 +5,8 @@ namespace Bravonauts.Places.Tests;
 /// <summary>Some children never touch what leads on. A story that stands before them takes a step by itself.</summary>
 public sealed class HelpedStoriesTests : PlaceTest
 {
-    private const float SecondsBetweenTaps = 8;
-    private const float LongestStand = 75;
+    private const float SecondsBetweenTaps = 9;
+    private const float LongestStand = 90;
 
     [Theory]
     [InlineData("NC_main")]

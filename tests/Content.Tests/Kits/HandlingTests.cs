@@ -267,7 +267,9 @@ public sealed class HandlingTests : StageTest
             Assert.True(actor.Has(Traits.Pegged) || actor.Has(Traits.Sitting));
             Assert.Single(sounds, sound => sound.StartsWith("peg_on"));
             Assert.DoesNotContain(sounds, sound => sound.StartsWith("peg_off"));
-            finger.MoveTo(Spot.Viewport(0.5f, 0.9f), 0.3f);
+
+            // Far from the others: whoever stands beside somebody takes only what is let go there.
+            finger.MoveTo(Spot.Viewport(0.15f, 0.9f), 0.3f);
             Assert.True(actor.Has(Traits.Dragged));
             finger.Up().Wait(2);
         }
