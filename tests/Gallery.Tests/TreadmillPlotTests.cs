@@ -19,6 +19,7 @@ public sealed class TreadmillPlotTests() : PlaygroundTest("Treadmill")
             Finger.Drag(runner, Spot.Viewport(0.25f, 0.12f), 0.5f);
             Assert.True(Happens(() => IsBackOnGround(runner) && Speed == 0, 3));
             Assert.Equal(0, Legs(runner));
+            Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.IsPlaying && sound.Clip.Name.Contains("belt_loop"));
         }
     }
 

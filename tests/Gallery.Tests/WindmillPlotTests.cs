@@ -23,6 +23,7 @@ public sealed class WindmillPlotTests : PlaygroundTest
         Assert.True(mill.Value.Value < byWind);
         Stage.Run(10);
         Assert.True(mill.Value.Value > 0);
+        Assert.True(mill.mechanicalLoop!.IsPlaying, "It turns in silence.");
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed partial class OnTheWayTests
         "whoosh_swish", "snow_skidding", "jet_pack", "Tea ", "sleigh/Rocks", "Ring explosion", "PuzzlesWorkshop",
 
         // Winter sports: all the way up, and down on skis.
-        "mountain_cone", "bws_ski", "has skied",
+        "mountain_cone", "bws_ski", "has skied", "SkiSlopeController",
 
         // Zoo.
         "nc_digging",

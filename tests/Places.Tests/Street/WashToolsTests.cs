@@ -1,5 +1,6 @@
 using Bravonauts.Places.Street;
 using quillory.prototyping;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -30,6 +31,8 @@ public sealed class WashToolsTests : PlaceTest
     public void Dirt_goes_and_suds_come_where_the_brush_goes()
     {
         Assert.Equal(1, Car.DirtLevel);
+        int squeaks = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => squeaks += sound.Clip.Name.Contains("squeaky_wipe") ? 1 : 0);
         Vector3[] dirt = PlacesOf(Car.dirtSurface!.specks!);
         Vector2 tail = Eye.WorldToViewport(Car.Transform.ToWorldPoint(new Vector3(-0.6f, 0.7f, -0.9f))).XY();
         Vector2 beside = tail + new Vector2(-0.05f, 0);
@@ -39,6 +42,7 @@ public sealed class WashToolsTests : PlaceTest
             Finger.MoveTo(Spot.Viewport(beside.X, beside.Y), 0.2f).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.2f);
         }
 
+        Assert.True(squeaks > 1);
         Vector3 brush = Service.brush!.headTransformRef!.Position;
         Vector3[] left = PlacesOf(Car.dirtSurface.specks!);
         Vector3[] suds = PlacesOf(Car.SudsySurface.specks!);
