@@ -15,8 +15,12 @@ internal partial class PlanetExploreActivity
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
 
+    /// <summary>Whoever calls him up again after each of so many has seen enough of the planet.</summary>
+    private const int MostLandings = 4;
+
     private bool hasRisen;
     private int takeOffs;
+    private int landingsOfHisOwn;
 
     /// <summary>On his way down, or off, until something newer comes.</summary>
     private Order? landing;
@@ -143,6 +147,12 @@ internal partial class PlanetExploreActivity
         // Low as well is who has only begun to rise.
         if (!IsLanding && HeroHeight < LandingHeight && HeightOf(Boots.DestinationPos) < LandingHeight)
         {
+            if (landingsOfHisOwn++ >= MostLandings && Step == null)
+            {
+                FlyUp(LastTakeOff);
+                return;
+            }
+
             ComeDown();
         }
 

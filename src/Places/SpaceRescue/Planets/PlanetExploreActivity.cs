@@ -85,6 +85,7 @@ internal partial class PlanetExploreActivity : SpaceActivity
         landing = null;
         takeOff = null;
         takeOffs = 0;
+        landingsOfHisOwn = 0;
         hasRisen = true;
 
         // Nothing moves while he stands on something this large.
