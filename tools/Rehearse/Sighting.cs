@@ -106,6 +106,8 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     public bool IsLike(Sighting other) => IsLimbLike(other)
         || (Vector2.Distance(Place, other.Place) < MathF.Max(Size, other.Size) && Size / other.Size is > 0.4f and < 2.5f);
 
+    public bool IsNamedLike(Sighting other) => thing.SceneObject.Name == other.Thing.SceneObject.Name;
+
     /// <summary>Whoever stretches an arm shows another one.</summary>
     public bool IsLimbLike(Sighting other) => thing is SkinnedMeshRenderer && other.Thing is SkinnedMeshRenderer
         && thing.Transform.Parent is { } body && body == other.Thing.Transform.Parent;
