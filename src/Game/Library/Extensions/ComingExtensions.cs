@@ -40,8 +40,13 @@ public static class ComingExtensions
         /// <param name="from">The share that was left of it.</param>
         public void ShowGrowing(float from = Smallest)
         {
+            Renderer[] parts = [.. thing.SceneObject.GetAllInChildren<Renderer>().Where(static part => part.IsOn)];
+            if (parts.Length == 0)
+            {
+                return;
+            }
+
             from = MathF.Max(from, Smallest);
-            Renderer[] parts = [.. thing.SceneObject.GetAllInChildren<Renderer>()];
             float shown = from;
             Show(from);
             Tweens.Value(() => shown, Show, 1, SecondsToShrink);
