@@ -71,7 +71,7 @@ internal sealed class PopWatch : Component
 
             // An image stands where somebody has just been seen.
             beginnings.AddRange(come.Where(now => !AfterImage.Is(now.Thing) && IsInFullView(now)));
-            foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && IsInFullView(past)))
+            foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && !AfterImage.Is(past.Thing) && IsInFullView(past)))
             {
                 Tell(past, "gone", frames: 1);
             }

@@ -64,24 +64,26 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
             });
 
             // To the end, not just to a stop: the picture must not stay askew.
-            return Disposable.Create(() =>
+            return Disposable.Create(() => EndGently(() =>
             {
                 own.Complete();
                 CompleteOldShake();
-            });
+            }));
         });
     }
 
     /// <summary>Brings the picture to rest.</summary>
     public void CompleteOldShake() => shake?.Complete();
 
-    /// <summary>The old shake ends, but the picture comes to rest gently while the next one begins.</summary>
-    private void GiveWay()
+    private void GiveWay() => EndGently(CompleteOldShake);
+
+    /// <summary>A shake that ends before its time leaves the picture aside, from where it comes to rest by itself.</summary>
+    private void EndGently(Action end)
     {
         Vector3 shaken = Transform.LocalPosition;
-        CompleteOldShake();
+        end();
         Vector3 left = shaken - Transform.LocalPosition;
-        if (left != Vector3.Zero)
+        if (left != Vector3.Zero && !IsDestroyed)
         {
             Transform.LocalPosition = shaken;
             Transform.MoveLocalTo(-left, SecondsToRest).Relative().Blended();

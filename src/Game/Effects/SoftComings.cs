@@ -87,7 +87,9 @@ public sealed class SoftComings : Component
         Switching last = switches.GetOrCreateValue(renderer);
         Vector3 place = renderer.Transform.Position;
         bool isQuick = Time.Now - last.At < SecondsOfBlink && Vector3.Distance(place, last.Place) < WayOfBlink;
-        last.InARow = isQuick ? last.InARow + 1 : 0;
+
+        // What comes and goes within a frame, nobody sees.
+        last.InARow = !isQuick ? 0 : last.InARow + (Time.Now > last.At ? 1 : 0);
         last.SizeOfImage = 0;
         if (isQuick && last.Image is { IsDestroyed: false } image)
         {
