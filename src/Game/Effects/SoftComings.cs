@@ -126,7 +126,8 @@ public sealed class SoftComings : Component
                 }
             }
 
-            growths.AddRange(beginning.Where(IsNoticeable).Select(thing => new Growth(thing, thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage))));
+            growths.AddRange(beginning.Where(IsNoticeable).Select(thing =>
+                new Growth(thing, thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage))));
             come.Clear();
             gone.Clear();
         }
