@@ -15,6 +15,9 @@ public sealed class PegLink(IPeggable item)
     /// <summary>How near to the peg's axis it must be to click on.</summary>
     private const float ClicksWithin = 0.02f;
 
+    /// <summary>From farther away than this one would see it jump onto the peg.</summary>
+    private const float Near = 0.4f;
+
     private Vector3 snapPosVelocity;
     private float rotVelocity;
     private SnapPeg? reserved;
@@ -229,8 +232,18 @@ public sealed class PegLink(IPeggable item)
     private void SitOn(SnapPeg peg)
     {
         (Vector3 position, Quaternion rotation) = SeatOn(peg);
+        bool isTakenFromAfar = item.SceneObject.Get<Puppet>() == null && Vector3.Distance(position, Transform.Position) > Near;
+        if (isTakenFromAfar)
+        {
+            Transform.LeaveImage();
+        }
+
         Transform.SetPositionAndRotation(position, rotation);
         item.MoveTo(peg.AttachParent);
+        if (isTakenFromAfar)
+        {
+            Transform.ShowGrowing();
+        }
     }
 
     /// <summary>Glides to the point above the peg, and onto it from there.</summary>
