@@ -19,6 +19,8 @@ public sealed class PegLink(IPeggable item)
     private float rotVelocity;
     private SnapPeg? reserved;
     private int reservations;
+    private Vector2? finger;
+    private bool isLetGo;
 
     public bool HasClicked { get; set; }
 
@@ -47,6 +49,7 @@ public sealed class PegLink(IPeggable item)
     public void BeginDrag()
     {
         GiveBack();
+        finger = null;
         Glide = (Transform.Position, Transform.Rotation);
         (snapPosVelocity, rotVelocity) = (Vector3.Zero, 0);
     }
@@ -56,6 +59,7 @@ public sealed class PegLink(IPeggable item)
     /// <summary>To be called once the item is where the finger wants it.</summary>
     public void Drag(Vector2 finger)
     {
+        this.finger = finger;
         item.FindNearestSnapPeg(finger, out SnapPeg? peg);
         item.AttachedPeg = peg;
         item.MoveTo(peg?.AttachParent);
@@ -83,7 +87,7 @@ public sealed class PegLink(IPeggable item)
 
     public void EndDrag()
     {
-        if (item.AttachedPeg.OrNull() is not { } peg)
+        if ((item.AttachedPeg.OrNull() ?? FindBeside()) is not { } peg)
         {
             return;
         }
@@ -200,7 +204,7 @@ public sealed class PegLink(IPeggable item)
             Vector2 reference = OnScreen(ReferenceFor(candidate).Position);
             Vector2 from = OnScreen(candidate.Transform.Position);
             Vector2 to = candidate.IsAttachParentStatic ? OnScreen(candidate.AttachParent.Position) : from;
-            float reach = candidate.SnappingDistance * screenHeight;
+            float reach = (candidate.SnappingDistance + (isLetGo ? HeldBody.Beside : 0)) * screenHeight;
             Keep(ref near, ref least, candidate, reach, Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, reference));
             if (candidate.IsHoldPeg && candidate.GetInParents<Puppet>()?.Get<Collider>() is { } body)
             {
@@ -222,6 +226,25 @@ public sealed class PegLink(IPeggable item)
                 (best, least) = (candidate, distance);
             }
         }
+    }
+
+    /// <summary>What is let go a little beside a peg is meant for it, too.</summary>
+    private SnapPeg? FindBeside()
+    {
+        if (finger is not { } place)
+        {
+            return null;
+        }
+
+        isLetGo = true;
+        item.FindNearestSnapPeg(place, out SnapPeg? peg);
+        isLetGo = false;
+        if (peg != null)
+        {
+            (item.AttachedPeg, Previous, peg.AttachedObject) = (peg, peg, item.SceneObject);
+        }
+
+        return peg;
     }
 
     private Transform ReferenceFor(SnapPeg peg) => peg.IsHoldPeg ? item.HoldingRefTransform : item.SnapHoleTransform;
