@@ -19,7 +19,14 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
     /// <summary>In pixels.</summary>
     private const float Beside = 25;
 
+    /// <summary>As a share of the way to the next seat. Half-way either may be meant.</summary>
+    private const float NearHalf = 0.3f;
+
+    private const float FigureHeight = 1.6f;
+
     public string Name => name;
+
+    public SceneObject Thing => thing;
 
     public bool IsForPeople => seat != null;
 
@@ -27,8 +34,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
 
     public IEnumerable<IActor> Sitters => pegs.Select(static peg => peg.PeggedActors.Value).OfType<IActor>();
 
-    /// <summary>A seat may be shut until its story comes to it.</summary>
-    public bool IsOpen => seat?.IsOpen ?? (pegs.Length == 0 || Array.Exists(pegs, static peg => peg.IsOpen));
+    /// <summary>A seat may be shut until its story comes to it. One where somebody sits is not.</summary>
+    public bool IsOpen => pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], static peg => peg.IsOpen || !peg.IsEmpty());
 
     public bool IsInPicture
     {
@@ -61,6 +68,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return [.. targets.GroupBy(static target => target.Name)
             .SelectMany(static same => same.Select((target, i) => i == 0 ? target : target.Named($"{same.Key} ({i + 1})")))];
     }
+
+    public bool IsPart(SceneObject seen) => seen.Transform.IsBelow(thing.Transform);
 
     public bool Has(SceneObject item) => pegs.Length == 0
         ? item.IsDestroyed || Owner(item) is not ("IdleActivity" or "NewDragActivity" or "FallActivity" or "BounceActivity" or "MakesRoom")
@@ -118,13 +127,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return place + least + share * (most - least);
     }
 
-    /// <summary>As a share of the way to the next seat. Half-way either may be meant.</summary>
-    private const float NearHalf = 0.3f;
-
     private static bool IsSeat(MonoSnapPeg peg) =>
         peg.SceneObject.ActiveInHierarchy && peg.peggedTrait != null && peg.pegType != PegTypes.Hand && peg.GetInParents<MonoActor>() == null;
-
-    private const float FigureHeight = 1.6f;
 
     private static string Owner(SceneObject item)
     {

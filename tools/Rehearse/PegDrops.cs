@@ -7,12 +7,11 @@ namespace Rehearsals;
 /// As <see cref="Drops"/>, in worlds in which nobody is cast: each thing or figure onto each peg that may take it. In between a child plays,
 /// since much appears only in the middle of a story.
 /// </summary>
-internal sealed class PegDrops(Rehearsal rehearsal)
+internal sealed class PegDrops(Rehearsal rehearsal, string only)
 {
     private const float SecondsToArrive = 20;
     private const float SecondsOfPlay = 5;
     private const float MostSeconds = 1500;
-    private const float SecondsOfDrag = 0.8f;
     private const float SecondsToBeTaken = 0.5f;
 
     /// <summary>In pixels: around a seat, what somebody covers who sits there.</summary>
@@ -65,7 +64,7 @@ internal sealed class PegDrops(Rehearsal rehearsal)
 
             foreach (SnapPeg peg in item.PotentionalSnapPegs)
             {
-                if (!IsReady(peg) || !peg.IsFreeFor(item.SceneObject) || peg.AttachParent.IsBelow(item.Transform) || !IsInPicture(peg))
+                if (!IsReady(peg) || !peg.SceneObject.Path.Contains(only, StringComparison.OrdinalIgnoreCase) || !peg.IsFreeFor(item.SceneObject) || peg.AttachParent.IsBelow(item.Transform) || !IsInPicture(peg))
                 {
                     continue;
                 }
@@ -92,19 +91,15 @@ internal sealed class PegDrops(Rehearsal rehearsal)
         }
 
         bool isFigure = item.SceneObject.Get<Puppet>() != null;
-        var finger = new Finger(Stage) { PlaysStage = false };
-        finger.Down(from);
-        rehearsal.Step();
-        Vector2 point = from;
-        const int frames = (int)(SecondsOfDrag * Clock.FramesPerSecond);
-        for (int frame = 1; frame <= frames && !peg.IsDestroyed; frame++)
+        var hand = new CarryingHand(rehearsal);
+        hand.Carry(item.SceneObject, from, () => peg.IsDestroyed ? hand.Place : DropTally.PointIn(PictureOf(peg, isFigure), tally.Tried));
+        hand.LetGo();
+        if (!hand.IsInPicture)
         {
-            point = DropTally.PointIn(PictureOf(peg, isFigure), tally.Tried);
-            finger.MoveTo(Vector2.Lerp(from, point, (float)frame / frames));
-            rehearsal.Step();
+            rehearsal.Step(2);
+            return;
         }
 
-        finger.Up();
         bool isTaken = false;
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond && !isTaken; frame++)
         {
@@ -113,8 +108,9 @@ internal sealed class PegDrops(Rehearsal rehearsal)
         }
 
         SnapPeg? taker = item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull();
-        isTaken |= taker != null && taker != peg && !peg.IsDestroyed && IsNearer(taker, peg, point, isFigure);
-        tally.Count(isTaken, point / Stage.Get<Screen>().Size, taker?.SceneObject, Stage.Clock.RealNow.TotalSeconds);
+        isTaken |= taker != null && taker != peg && !peg.IsDestroyed
+            && (IsNearer(taker, peg, hand.Place, isFigure) || (!isFigure && (IsBesideOnSame(taker, peg) || IsSeen(taker, peg, hand.Seen))));
+        tally.Count(isTaken, hand.Place / Stage.Get<Screen>().Size, taker?.SceneObject, Stage.Clock.RealNow.TotalSeconds);
 
         // What it does there may lead on, so it stays for a moment. Then away with it, for the next try.
         rehearsal.Step(2);
@@ -140,6 +136,16 @@ internal sealed class PegDrops(Rehearsal rehearsal)
             piece.CanDrag = true;
         }
     }
+
+    /// <summary>The child let it go right before the other.</summary>
+    private static bool IsSeen(SnapPeg taker, SnapPeg peg, SceneObject? seen) =>
+        seen != null && seen.Transform.IsBelow(WholeOf(taker)) && !seen.Transform.IsBelow(WholeOf(peg));
+
+    private static Transform WholeOf(SnapPeg peg) => peg.GetInParents<Puppet>()?.Transform ?? peg.Transform.Parent?.Parent ?? peg.Transform;
+
+    /// <summary>A child that loads a sleigh doesn't ask where on it.</summary>
+    private static bool IsBesideOnSame(SnapPeg one, SnapPeg other) =>
+        !one.IsHoldPeg && !other.IsHoldPeg && one.Transform.Parent?.Parent is { } whole && whole == other.Transform.Parent?.Parent;
 
     /// <summary>Two seats beside each other, or somebody before a sleigh: the nearer one in the picture is meant.</summary>
     private static bool IsNearer(SnapPeg one, SnapPeg other, Vector2 point, bool isFigure) =>
