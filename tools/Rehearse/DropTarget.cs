@@ -26,8 +26,6 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
 
     public string Name => name;
 
-    public SceneObject Thing => thing;
-
     public bool IsForPeople => seat != null;
 
     public Vector3 Place => (seat?.Transform ?? thing.Transform).Position;
@@ -69,6 +67,18 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
             .SelectMany(static same => same.Select((target, i) => i == 0 ? target : target.Named($"{same.Key} ({i + 1})")))];
     }
 
+    /// <summary>What the child sees of it, without what lies on it.</summary>
+    public Rect Picture(SceneObject? except) => PictureOf(thing, except);
+
+    public static Rect PictureOf(SceneObject furniture, SceneObject? except)
+    {
+        Renderer[] parts = [.. furniture.GetAllInChildren<Renderer>().Where(part => part is MeshRenderer or SkinnedMeshRenderer
+            && part.GetInParents<MonoActor>() == furniture.GetInParents<MonoActor>() && (except == null || !part.Transform.IsBelow(except.Transform)))];
+        return parts.Length == 0 ? ScreenPlaces.Of(furniture)
+            : ScreenPlaces.Of(parts.Select(static part => part.Bounds).Aggregate(static (all, part) => all.Including(part)),
+                furniture.Scene!.Container.Require<Camera>("main"));
+    }
+
     public bool IsPart(SceneObject seen) => seen.Transform.IsBelow(thing.Transform);
 
     public bool Has(SceneObject item) => pegs.Length == 0
@@ -101,7 +111,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
     {
         if (seat == null)
         {
-            Rect seen = ScreenPlaces.Of(thing);
+            Rect seen = Picture(except: null);
             return seen.Min - new Vector2(Beside) + share * (seen.Size + new Vector2(2 * Beside));
         }
 

@@ -201,14 +201,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
 
         SceneObject other = (taker.Transform.Parent ?? taker.Transform).SceneObject;
         return (hand.Seen?.Transform.IsBelow(other.Transform) ?? false)
-            || (PictureOf(other, thing).Contains(hand.Place) && !PictureOf(target.Thing, thing).Contains(hand.Place));
-    }
-
-    private static Rect PictureOf(SceneObject furniture, SceneObject except)
-    {
-        Renderer[] parts = [.. furniture.GetAllInChildren<Renderer>().Where(part => !part.Transform.IsBelow(except.Transform))];
-        return parts.Length == 0 ? default : ScreenPlaces.Of(parts.Select(static part => part.Bounds).Aggregate(static (all, part) => all.Including(part)),
-            furniture.Scene!.Container.Require<Camera>("main"));
+            || (DropTarget.PictureOf(other, thing).Contains(hand.Place) && !target.Picture(thing).Contains(hand.Place));
     }
 
     /// <summary>Whoever stands before a table is meant, too.</summary>

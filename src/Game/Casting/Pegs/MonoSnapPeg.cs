@@ -111,19 +111,22 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     }
 
     /// <summary>
-    /// In pixels. All before its furniture is meant for it, and whoever covers the place; of several such places the nearest decides.
+    /// In pixels. All before its furniture is meant for it, and whoever covers the place; of several such places the nearest decides, and that
+    /// at whose furniture the finger points.
     /// </summary>
     public float MissedBy(HeldBody body)
     {
         const float decides = 0.01f;
-        float place = body.Misses(Transform.Position, mainCamera);
         float least = MathF.Max(0, Misses(body));
+        float fromFinger = furniture.Count == 0 ? 0 : float.PositiveInfinity;
         foreach (Renderer part in furniture)
         {
-            least = MathF.Min(least, body.DistanceTo(ScreenPlaces.Of(part.Bounds, mainCamera)));
+            Rect seen = ScreenPlaces.Of(part.Bounds, mainCamera);
+            least = MathF.Min(least, body.DistanceTo(seen));
+            fromFinger = MathF.Min(fromFinger, body.DistanceFromFinger(seen));
         }
 
-        return least + place * decides;
+        return least + (fromFinger + body.Misses(Transform.Position, mainCamera)) * decides;
     }
 
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
