@@ -8,6 +8,7 @@ namespace Rehearsals;
 internal sealed class BrickDrops(Rehearsal rehearsal, string only)
 {
     private const int MostTargets = 5;
+    private const float SecondsToFindBricks = 40;
     private const float SecondsToClick = 1;
     private const float SecondsToSettle = 1.5f;
     private const float SecondsForNewBricks = 6;
@@ -21,10 +22,7 @@ internal sealed class BrickDrops(Rehearsal rehearsal, string only)
         foreach (BuildYourOwnController wall in Stage.Scenes.Active.FindAll<BuildYourOwnController>()
             .Where(wall => wall.SceneObject.Name.Contains(only, StringComparison.OrdinalIgnoreCase)))
         {
-            if (!wall.buildYourOwnIsOnScreen)
-            {
-                LookAt(wall.peggedParent.Position.X);
-            }
+            FindBricks(wall);
 
             for (int i = 0; i < MostTargets && !wall.IsDestroyed; i++)
             {
@@ -36,6 +34,22 @@ internal sealed class BrickDrops(Rehearsal rehearsal, string only)
 
                 rehearsal.Say($"Bricks onto {wall.SceneObject.Name}'s top {i + 1}: {tally}");
             }
+        }
+    }
+
+    /// <summary>Some have to be asked for first, and then the picture goes there by itself.</summary>
+    private void FindBricks(BuildYourOwnController wall)
+    {
+        using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
+        for (int frame = 0; frame < SecondsToFindBricks * Clock.FramesPerSecond && !Bricks(wall).Any(IsInPicture); frame++)
+        {
+            child.Act();
+            rehearsal.Step();
+        }
+
+        if (!Bricks(wall).Any(IsInPicture))
+        {
+            LookAt(wall.peggedParent.Position.X);
         }
     }
 

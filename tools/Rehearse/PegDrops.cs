@@ -12,7 +12,12 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     private const float SecondsToArrive = 20;
     private const float SecondsOfPlay = 5;
     private const float MostSeconds = 1500;
+
+    /// <summary>Then another corner is looked at, and its play begins.</summary>
+    private const int RestsInOneView = 8;
     private const float SecondsToBeTaken = 0.5f;
+
+    private const float WidthOfView = 8;
 
     /// <summary>In pixels: around a seat, what somebody covers who sits there.</summary>
     private static readonly Vector2 Figure = new(150, 170);
@@ -28,12 +33,19 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     {
         rehearsal.Step(SecondsToArrive);
         using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
+        using var picture = new LedPicture(Stage);
+        int rests = 0;
         while (Stage.Clock.RealNow.TotalSeconds < MostSeconds)
         {
             if (FindNext() is var (item, peg, tally))
             {
                 Try(item, peg, tally);
                 continue;
+            }
+
+            if (++rests % RestsInOneView == 0 && picture.CanBeLed && FindElsewhere(rests / RestsInOneView) is { } place)
+            {
+                picture.LookAt(place);
             }
 
             for (int frames = (int)(SecondsOfPlay * Clock.FramesPerSecond); frames > 0; frames--)
@@ -57,14 +69,15 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     {
         foreach (IPeggable item in SceneCast.Touchables(Stage).Select(static thing => thing.Get<IPeggable>()).OfType<IPeggable>())
         {
-            if (item.AttachedPeg.Exists() || !ScreenPlaces.TryFindTouchable(item.SceneObject, out _))
+            // Whoever sits has found his place; a bin stands on its mat whenever it isn't needed.
+            if ((item.AttachedPeg.Exists() && (item.AttachedPeg!.IsHoldPeg || item.SceneObject.Get<Puppet>() != null)) || !ScreenPlaces.TryFindTouchable(item.SceneObject, out _))
             {
                 continue;
             }
 
             foreach (SnapPeg peg in item.PotentionalSnapPegs)
             {
-                if (!IsReady(peg) || !peg.SceneObject.Path.Contains(only, StringComparison.OrdinalIgnoreCase) || !peg.IsFreeFor(item.SceneObject) || peg.AttachParent.IsBelow(item.Transform) || !IsInPicture(peg))
+                if (peg == item.AttachedPeg || !IsReady(peg) || !peg.SceneObject.Path.Contains(only, StringComparison.OrdinalIgnoreCase) || !peg.IsFreeFor(item.SceneObject) || peg.AttachParent.IsBelow(item.Transform) || !IsInPicture(peg))
                 {
                     continue;
                 }
@@ -79,6 +92,15 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         }
 
         return null;
+    }
+
+    /// <summary>Where something waits that hasn't been tried.</summary>
+    private Vector3? FindElsewhere(int number)
+    {
+        float[] places = [.. Stage.Scenes.Active.FindAll<SnapPeg>()
+            .Where(peg => !peg.IsHoldPeg && !tallies.Any(tried => tried.Key.Peg == peg.SceneObject.Path && tried.Value.Tried > 0))
+            .Select(static peg => MathF.Round(peg.Transform.Position.X / WidthOfView) * WidthOfView).Distinct().Order()];
+        return places.Length == 0 ? null : new Vector3(places[number % places.Length], 0, 0);
     }
 
     private bool IsInPicture(SnapPeg peg) => new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(PictureOf(peg, isForFigure: false).Center);
@@ -104,7 +126,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond && !isTaken; frame++)
         {
             rehearsal.Step();
-            isTaken = item.SceneObject.IsDestroyed || peg.IsDestroyed || peg.AttachedObject == item.SceneObject;
+            isTaken = item.SceneObject.IsDestroyed || !item.Enabled || peg.IsDestroyed || peg.AttachedObject == item.SceneObject;
         }
 
         SnapPeg? taker = item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull();
