@@ -69,6 +69,11 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     {
         foreach (IPeggable item in SceneCast.Touchables(Stage).Select(static thing => thing.Get<IPeggable>()).OfType<IPeggable>())
         {
+            if (!item.Enabled)
+            {
+                continue;
+            }
+
             // Whoever sits has found his place; a bin stands on its mat whenever it isn't needed.
             if ((item.AttachedPeg.Exists() && (item.AttachedPeg!.IsHoldPeg || item.SceneObject.Get<Puppet>() != null)) || !ScreenPlaces.TryFindTouchable(item.SceneObject, out _))
             {

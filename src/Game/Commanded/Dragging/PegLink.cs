@@ -186,7 +186,7 @@ public sealed class PegLink(IPeggable item)
 
     /// <summary>
     /// The peg in reach of a finger at this point of the screen, and of all between the finger and the item. If there is none, the hand of
-    /// somebody whose body it covers: a child gives him things also at his face and at his belly.
+    /// somebody whose body it covers: a child gives him things also at his face and at his belly. What is let go may also mean a peg's furniture.
     /// </summary>
     public bool TryFindNearest(Camera camera, Vector2 finger, [NotNullWhen(true)] out SnapPeg? peg)
     {
@@ -208,9 +208,12 @@ public sealed class PegLink(IPeggable item)
             Keep(ref near, ref least, candidate, reach, Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, reference));
             if (candidate.IsHoldPeg && candidate.GetInParents<Puppet>()?.Get<Collider>() is { } body)
             {
-                Rect seen = ScreenPlaces.Of(body.Bounds, camera);
-                float distance = Vector2.DistanceSquared(finger, Vector2.Clamp(finger, seen.Min, seen.Max));
-                Keep(ref held, ref leastOfBodies, candidate, HeldBody.Beside * screenHeight, distance);
+                KeepIfOver(ref held, ref leastOfBodies, candidate, body.Bounds);
+            }
+
+            for (int i = 0; isLetGo && i < candidate.furniture.Count; i++)
+            {
+                KeepIfOver(ref held, ref leastOfBodies, candidate, candidate.furniture[i].Bounds);
             }
         }
 
@@ -218,6 +221,12 @@ public sealed class PegLink(IPeggable item)
         return peg != null;
 
         Vector2 OnScreen(Vector3 place) => camera.WorldToScreen(place).XY();
+
+        void KeepIfOver(ref SnapPeg? best, ref float least, SnapPeg candidate, in Bounds thing)
+        {
+            Rect seen = ScreenPlaces.Of(thing, camera);
+            Keep(ref best, ref least, candidate, HeldBody.Beside * screenHeight, Vector2.DistanceSquared(finger, Vector2.Clamp(finger, seen.Min, seen.Max)));
+        }
 
         static void Keep(ref SnapPeg? best, ref float least, SnapPeg candidate, float reach, float distance)
         {

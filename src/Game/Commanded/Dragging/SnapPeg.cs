@@ -18,6 +18,9 @@ public class SnapPeg : Component
     /// <summary>How far it reaches, as a share of the screen's height.</summary>
     public float SnappingDistance = 0.085f;
 
+    /// <summary>A car, a lorry: what is let go anywhere before one of these parts, or right beside, is meant for the peg.</summary>
+    public List<Renderer> furniture = [];
+
     /// <summary>What things are hung on instead of the peg itself.</summary>
     public Transform? altParent;
 
