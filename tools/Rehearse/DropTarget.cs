@@ -35,6 +35,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
     /// <summary>A seat may be shut until its story comes to it. One where somebody sits is not.</summary>
     public bool IsOpen => pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], static peg => peg.IsOpen || !peg.IsEmpty());
 
+    public bool HasRoom => pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], static peg => peg.IsEmpty());
+
     public bool IsInPicture
     {
         get

@@ -75,6 +75,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         rehearsal.Reopen(scene);
         rehearsal.Step(SecondsToArrive);
         new BrickDrops(rehearsal, only).TryAll();
+        new ModuleDrops(rehearsal, only).TryAll();
     }
 
     private IEnumerable<DropTarget> Targets() => DropTarget.AllIn(Stage.Scenes.Active).Where(target => target.Name.Contains(only, StringComparison.OrdinalIgnoreCase));
@@ -183,6 +184,13 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
 
         var hand = new CarryingHand(rehearsal);
         hand.Carry(thing, from, () => target.PointFor(share));
+        if (!target.HasRoom)
+        {
+            // What a child takes from there grows anew.
+            hand.LetGo();
+            return belongs;
+        }
+
         bool isTaken = IsTaken(thing, target, hand);
         SceneObject? taker = thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject;
         tally.IsOfUse |= isTaken;

@@ -59,7 +59,6 @@ internal static class ServicedCars
         SceneObject port = body.Find("Port")!;
         port.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
         car.fillHoleSnapPeg = port.Add<SnapPeg>();
-        car.fillHoleSnapPeg.furniture = [.. body.GetAllInChildren<MeshRenderer>()];
         car.fillHoleSnapPeg.OnItemAttach.Call(car, static (it, _, _) => it.SetChargingActive(true));
         car.fillHoleSnapPeg.OnItemRemove.Call(car, static (it, _, _) => it.SetChargingActive(false));
         (car.colorPalette, car.civiliansPrefabs, car.beepClipName) = (Paints, drivers, "sfx_street_car_backs");
