@@ -95,13 +95,8 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     /// In pixels. Of several places that it covers, such as one behind or above the other, the one is meant at which the finger would touch
     /// the middle of who sits there. What hangs from the finger is nearer to the child, and so looks larger than it would there.
     /// </summary>
-    public float Misses(Vector3 place, Camera camera)
-    {
-        // Some children aim with the finger and others with the feet, so how high it is says less than on which side.
-        const float heightCounts = 0.5f;
-        return IsThing ? Vector2.Distance(Top, camera.WorldToScreen(place).XY())
-            : ((Top - camera.WorldToScreen(place + new Vector3(0, HalfASitter, 0)).XY()) * new Vector2(1, heightCounts)).Length();
-    }
+    public float Misses(Vector3 place, Camera camera) =>
+        Vector2.Distance(Top, camera.WorldToScreen(IsThing ? place : place + new Vector3(0, HalfASitter, 0)).XY());
 
     private static HeldBody Below(Vector2 head, Vector2 feet) => new(Vector2.Lerp(head, feet, ShareOfHead), feet) { Top = head };
 }
