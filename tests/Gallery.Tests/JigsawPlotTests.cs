@@ -139,6 +139,24 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         second.Up();
     }
 
+    [Fact]
+    public void Whoever_joins_nothing_for_long_sees_one_piece_after_the_other_find_its_neighbour()
+    {
+        Open(3);
+        for (int left = 8; left > 0; left--)
+        {
+            Assert.Equal(left + 1, Game.GetBoards().Count);
+            float end = Time.Now + 60;
+            while (Game.GetBoards().Count > left)
+            {
+                Assert.True(Time.Now < end);
+                Finger.Tap(Spot.Viewport(0.99f, 0.99f)).Wait(5);
+            }
+        }
+
+        Assert.Equal(JigsawController.PlayState.Completed, State);
+    }
+
     private void Open(int? pieces)
     {
         Finger.Tap(Plot.Find("Jigsaw billboard")!).Wait(1.5f);

@@ -27,7 +27,8 @@ public sealed class Options
                                  5.0 hold 0.5 0.5 for 2.0
                                  8.0 press Escape
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
-          --report FILE        who is where, what sounds, what has begun to and what was left out, and why, every half second, a JSON object a line
+          --report FILE        every half second a JSON object a line: who is where, how far each story is, what was touched, what sounds,
+                               what has begun to, and what was left out, and why
           --restless MINUTES   lets a restless child play and says what it broke
           --habit NAME         … who plays in one way only: Taps, Pulls, Twice, Calm, Hasty, Heroes, OneHero, Things, Disturbs or Leaves;
                                says which stories stood still

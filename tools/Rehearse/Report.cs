@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Bravonauts.Casting;
+using Bravonauts.Stories;
 using R3;
 
 namespace Rehearsals;
@@ -14,10 +15,13 @@ internal sealed class Report(string path) : IDisposable
     private readonly StreamWriter file = new(path);
     private readonly List<string> begun = [];
     private readonly List<string> unheard = [];
+    private readonly List<string> touched = [];
 
-    /// <summary>From now on also what is too short to sound still when a line is written, and what was asked for and left out.</summary>
+    /// <summary>From now on also what is too short to sound still when a line is written, what was asked for and left out, and what a finger came down on.</summary>
     public void Listen(Stage stage)
     {
+        Pointers fingers = stage.Get<Pointers>();
+        fingers.Presses.Subscribe(finger => touched.Add(fingers.Pick(finger.Position).Object?.Path ?? "nothing"));
         stage.Get<SoundSystem>().Started.Subscribe(sound => begun.Add(sound.Channel.Name));
         stage.Get<SoundSystem>().LeftOut.Subscribe(asked => unheard.Add($"{asked.Sound.Name}: {asked.Reason}"));
     }
@@ -29,6 +33,8 @@ internal sealed class Report(string path) : IDisposable
             {
                 t = Round((float)stage.Clock.RealNow.TotalSeconds),
                 scene = stage.Scenes.Active.Name,
+                stories = stage.Scenes.Active.FindAll<IStory>().Select(static story => $"{story.GetType().Name}: {story.Progress ?? "nothing to do"}"),
+                touched,
                 actors = Actors(stage),
                 sounds = stage.Get<SoundSystem>().Playing.Select(sound => sound.Channel.Name),
                 begun,
@@ -39,6 +45,7 @@ internal sealed class Report(string path) : IDisposable
                 memoryMb = counts.Megabytes,
             },
             Style));
+        touched.Clear();
         begun.Clear();
         unheard.Clear();
     }

@@ -95,10 +95,13 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
     }
 
     /// <summary>Lies where these pieces lay in the other board.</summary>
-    public void LieOver(Board other)
+    public void LieOver(Board other) => Box.AnchoredPosition = PlaceIn(other);
+
+    /// <summary>Where it belongs if the other one is a part of the same picture.</summary>
+    public Vector2 PlaceIn(Board other)
     {
         Cell corner = JigsawBoard.Corner - other.JigsawBoard.Corner;
-        Box.AnchoredPosition = other.LowerLeft + PieceSize * new Vector2(corner.X, corner.Y) + Box.Size / 2;
+        return other.LowerLeft + PieceSize * new Vector2(corner.X, corner.Y) + Box.Size / 2;
     }
 
     /// <summary>The nearest place where all of it is on the screen.</summary>
@@ -116,10 +119,11 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
     }
 
-    public void SlideTo(Vector2 place, float seconds)
+    /// <summary>A finger that takes it up ends that.</summary>
+    public Tween SlideTo(Vector2 place, float seconds)
     {
         slide?.Kill();
-        slide = Transform.MoveLocalTo(new Vector3(place, 0), seconds).Ease(Ease.OutSine);
+        return slide = Transform.MoveLocalTo(new Vector3(place, 0), seconds).Ease(Ease.OutSine);
     }
 
     /// <summary>Slides to the nearest place where everything can go on from, unless a finger has it.</summary>

@@ -173,15 +173,43 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
         Enter(PlayState.NotStarted);
     }
 
-    protected override void OnStart() => lastBoardSignal
-        .Select(board => Every.Seconds(SecondsBetweenPrompts).Until(stateChangedStream).Select(_ => board))
-        .Switch()
-        .Subscribe(board =>
+    protected override void OnStart()
+    {
+        lastBoardSignal
+            .Select(board => Every.Seconds(SecondsBetweenPrompts).Until(stateChangedStream).Select(_ => board))
+            .Switch()
+            .Subscribe(board =>
+            {
+                board.DoWigglePrompt();
+                Fire("JigsawPrompt");
+            })
+            .AddTo(this);
+        this.PlayedInVain().Where(_ => state == PlayState.InProgress).Subscribe(_ => JoinTwo()).AddTo(this);
+    }
+
+    /// <summary>The smallest that has a neighbour finds the way to it.</summary>
+    private void JoinTwo()
+    {
+        foreach (Board moving in boards.OrderBy(static board => board.JigsawBoard.AllPieces.Count))
         {
-            board.DoWigglePrompt();
-            Fire("JigsawPrompt");
-        })
-        .AddTo(this);
+            Cell corner = moving.JigsawBoard.Corner;
+            if (boards.Find(other => other != moving
+                && JigsawBoard.TryFit(moving.JigsawBoard, other.JigsawBoard, corner - other.JigsawBoard.Corner) != null) is { } still)
+            {
+                moving.Rise();
+                moving.ResetRotation();
+                moving.SlideTo(moving.PlaceIn(still), SecondsToSettle).OnComplete(() =>
+                {
+                    // A finger may have taken the other one elsewhere.
+                    if (!boards.Contains(still) || !TryFit(moving, still, moving.GetOffset(still, moving.Box.AnchoredPosition)))
+                    {
+                        moving.ComeToRest();
+                    }
+                });
+                return;
+            }
+        }
+    }
 
     private void Fire(string customEvent)
     {

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Bravonauts.Puzzles;
 using Bravonauts.Stories;
 using quillory.prototyping.mazes;
@@ -41,6 +40,10 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private MazeDirection desiredDirection;
     private float buttonTime;
 
+    /// <summary>From each cell to the star, and from the nearest one on which the vehicle has been.</summary>
+    private int[,] stepsToStar = new int[0, 0];
+    private int fewestSteps;
+
     /// <summary>The child wants to leave; says whether a maze was driven through.</summary>
     public event Action<bool>? OnClose;
 
@@ -50,9 +53,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 
     private Transform SoundPlace => Transform;
 
-    /// <summary>From everywhere a way leads on, and who can't find it is shown: only who gets nowhere is stuck.</summary>
-    object? IStory.Progress =>
-        mazeContainer!.ActiveInHierarchy ? (RuntimeHelpers.GetHashCode(board!.Maze), player?.Cell.X, player?.Cell.Y) : null;
+    /// <summary>Who drives to and fro gets nowhere.</summary>
+    object? IStory.Progress => mazeContainer!.ActiveInHierarchy ? fewestSteps : null;
 
     public void ShowMaze()
     {
@@ -148,6 +150,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         LeavePlayer();
         board!.DisplayMaze(progression.GetMaze(), activeMazeOption.AgentSprite);
         player = board.Player!;
+        stepsToStar = board.Maze.StepsToTarget();
+        fewestSteps = StepsFrom(player.Cell);
         player.OnStartDrag += HandlePlayerStart;
         player.OnStartProgrammaticMove += HandlePlayerStart;
         player.OnEndDrag += HandlePlayerEnd;
@@ -205,22 +209,24 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         ResetTimeout();
     }
 
-    /// <summary>On a way out. None before the star.</summary>
-    private BulkaMazePiece? NextOnWay()
-    {
-        BulkaMazeGenerator.GetSolution(board!.Maze, player!.Cell);
-        List<MazeCell> way = board.Maze.SolutionCells();
-        return board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell) && MazeCell.DistanceSquared(piece.Cell, player.Cell) == 1);
-    }
+    private int StepsFrom(MazeCell cell) => stepsToStar[cell.Y, cell.X];
 
-    /// <summary>For whom no hint was of use.</summary>
-    private void DriveOn() => player?.TryMoveToMazePiece(NextOnWay() ?? board!.Target!);
+    /// <summary>For whom no hint was of use it drives as far as the way goes straight ahead.</summary>
+    private void DriveOn()
+    {
+        if (player is { } vehicle)
+        {
+            vehicle.TryMoveToMazePiece(board!.PathPieces.Append(board.Target!)
+                .Where(piece => vehicle.IsValidMove(piece.Cell)).MinBy(piece => StepsFrom(piece.Cell))!);
+        }
+    }
 
     /// <summary>The next cell of a way out shines up, and the arrow that leads there.</summary>
     private System.Collections.IEnumerator ShowHint()
     {
         Play(MazeSounds.Beep);
-        if (NextOnWay() is not { } next)
+        if (board!.PathPieces.FirstOrDefault(piece => MazeCell.DistanceSquared(piece.Cell, player!.Cell) == 1
+            && StepsFrom(piece.Cell) < StepsFrom(player.Cell)) is not { } next)
         {
             // Who stands before the star sees where to go.
             yield break;
@@ -251,6 +257,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 
     private void HandlePlayerEnd()
     {
+        fewestSteps = Math.Min(fewestSteps, StepsFrom(player!.Cell));
         ResetTimeout();
         MazeSounds.Fade(SoundPlace, MazeSounds.EngineLoop);
         Play(MazeSounds.TyreSkid);

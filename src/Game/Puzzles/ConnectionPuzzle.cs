@@ -28,7 +28,8 @@ public sealed class ConnectionPuzzle : IDisposable
 
     public ReadOnlyObservableValue<bool> IsComplete { get; }
 
-    public int CountRight() => pieces.Count(static piece => piece.OrientedCorrectly.Value);
+    /// <summary>Through how many pieces it would flow. They are locked, so who turns others to and fro changes nothing about it.</summary>
+    public int CountFinishedChain() => pieces.TakeWhile(static piece => piece.OrientedCorrectly.Value).Count();
 
     /// <summary>Lets it flow up to the first piece that is wrong.</summary>
     public void LockFinishedChain()

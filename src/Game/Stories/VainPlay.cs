@@ -18,10 +18,11 @@ public static class VainPlay
     /// <summary>Of a child who thinks before each touch.</summary>
     private const float LongestPause = 10;
 
-    private const float SecondsBetweenLooks = 0.5f;
+    private const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>In a row without a finger on the screen.</summary>
-    private const int LooksUntilHelp = 3;
+    /// <summary>In a row without a finger on the screen. Hasty children never rest for so long: each pause that they break off counts as one.</summary>
+    private const int LooksUntilHelp = 5;
+    private const int FewestLooks = 2;
 
     /// <summary>
     /// Tells that it is time to help, and for which time in turn, from 1. Never while nobody plays, and only as long as the story is in the
@@ -50,8 +51,9 @@ public static class VainPlay
     {
         object? progress = story.Progress;
         return Every.Seconds(SecondsBetweenLooks, first: 0)
-            .Scan(0, (looks, _) => fingers.IsAnyHeld ? 0 : looks + 1)
-            .Where(static looks => looks == LooksUntilHelp).Take(1).AsUnitObservable()
+            .Scan((Looks: 0, Broken: 0), (pause, _) => fingers.IsAnyHeld
+                ? (0, pause.Broken + Math.Sign(pause.Looks)) : (pause.Looks + 1, pause.Broken))
+            .Where(static pause => pause.Looks >= FewestLooks && pause.Looks + pause.Broken >= LooksUntilHelp).Take(1).AsUnitObservable()
             .Where(_ => Equals(story.Progress, progress));
     }
 }

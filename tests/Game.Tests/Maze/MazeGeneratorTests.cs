@@ -27,6 +27,25 @@ public sealed class MazeGeneratorTests : StageTest
         }
     }
 
+    /// <summary>Also in those with wide rooms, where the first way that one finds may lead back.</summary>
+    [Fact]
+    public void From_everywhere_on_the_way_one_step_leads_nearer_to_the_star()
+    {
+        for (int i = 0; i < 200; i++)
+        {
+            MazeCell[,] maze = generator.GetRandomMaze();
+            int[,] steps = maze.StepsToTarget();
+            MazeCell at = maze.Cast<MazeCell>().Single(static cell => cell.Value == CellType.Player);
+            for (int left = steps[at.Y, at.X]; left > 0; left--)
+            {
+                at = maze.Cast<MazeCell>().First(next => next.Value != CellType.Wall
+                    && MazeCell.DistanceSquared(next, at) == 1 && steps[next.Y, next.X] == left - 1);
+            }
+
+            Assert.Equal(CellType.Target, at.Value);
+        }
+    }
+
     [Theory]
     [InlineData(MazeType.Easy)]
     [InlineData(MazeType.Medium)]

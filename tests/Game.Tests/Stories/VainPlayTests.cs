@@ -28,6 +28,21 @@ public sealed class VainPlayTests : CastingTest
     }
 
     [Fact]
+    public void Who_never_rests_for_a_second_is_helped_in_a_shorter_pause()
+    {
+        Story.PlayedInVain().Subscribe(helps.Add);
+        while (Time.Now < 65)
+        {
+            Finger.Down(new Vector2(5, 5));
+            Stage.Run(0.4f);
+            Finger.Up();
+            Stage.Run(0.35f);
+        }
+
+        Assert.Equal([1, 2], helps);
+    }
+
+    [Fact]
     public void Whoever_has_something_else_in_mind_is_left_in_peace_after_some_helps()
     {
         Story.PlayedInVain().Subscribe(helps.Add);

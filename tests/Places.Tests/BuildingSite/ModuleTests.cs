@@ -60,11 +60,13 @@ public sealed class ModuleTests : PlaceTest
     {
         Stage.Run(12);
 
-        // Who stands there would take it.
+        // Who stands right before the house would take it, but not who stands beside it.
+        MonoActor hero = scene.FindAll<MonoActor>().First(static somebody => somebody.Has(Traits.Hero));
         scene.FindAll<MonoActor>().ForEach(static somebody => somebody.Transform.Position += new Vector3(60, 0, 0));
         foreach (BuildingModule house in Site.AllRootBuildingModules.Where(static module => module.IsFixed).ToArray())
         {
             LookAt(house.Transform.Position.X);
+            hero.Transform.Position = house.Transform.Position with { X = house.Transform.Position.X - 1.7f, Y = 0 };
             BuildingModule piece = ModuleKit.MakeStorey(0).Spawn(house.Transform.Position + new Vector3(3, 0.5f, -1.4f), Quaternion.Identity)
                 .Get<BuildingModule>()!;
             Stage.Run(1);

@@ -154,14 +154,16 @@ public sealed class SandFightTests : PlaceTest
     }
 
     [Fact]
-    public void Whom_a_tap_on_the_ground_sends_away_gets_there_first()
+    public void Whom_a_tap_on_the_ground_sends_away_throws_from_there()
     {
         Open();
         Call();
         Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30));
-        Vector3 goal = new(1.5f, 0, -3);
+        Vector3 goal = new(0.5f, 0, -3);
         Finger.Tap(At(goal));
         Assert.True(Happens(() => Heroes.Any(hero => Vector2.Distance(hero.Place().XZ(), goal.XZ()) < 0.6f), within: 6));
+        MonoActor sent = Heroes.MinBy(hero => Vector2.Distance(hero.Place().XZ(), goal.XZ()))!;
+        Assert.False(Happens(() => Vector2.Distance(sent.Place().XZ(), goal.XZ()) > 0.9f, within: 4), "He runs back at once.");
         Assert.True(Beats(every: 1.5f, within: 90));
     }
 

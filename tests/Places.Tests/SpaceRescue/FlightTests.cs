@@ -42,6 +42,16 @@ public sealed class FlightTests : SpaceTest
         Assert.False(Hero.IsDragged);
     }
 
+    /// <summary>Somebody waits for him there, and keeps the picture as long as he is in it.</summary>
+    [Fact]
+    public void A_finger_at_the_lower_edge_leads_him_down_and_away()
+    {
+        Begin<PetRescueActivityController>();
+        float height = Hero.Transform.Position.Y;
+        Finger.Hold(Spot.Viewport(0.6f, 0.01f), 9);
+        Assert.True(height - Hero.Transform.Position.Y > 10, $"{Hero.Transform.Position}");
+    }
+
     /// <summary>The same flight, with and without being moved back to the middle: nobody can tell which is which.</summary>
     [Fact]
     public void Nobody_sees_that_space_is_moved_back()

@@ -81,6 +81,21 @@ public sealed class PlanetTests : SpaceTest
         Assert.IsNotType<PlanetExploreActivityEnergyBrick>(Hero.CurrentActivity);
     }
 
+    /// <summary>A child who draws lines and touches the sky in between, but never him.</summary>
+    [Fact]
+    public void Lines_through_the_sky_lead_to_the_gem_and_on()
+    {
+        SpaceExploreMasterController gems = Find<SpaceExploreMasterController>();
+        Meet(Find<PlanetExploreActivityEnergyBrick>());
+        for (float end = Time.Now + 80; Time.Now < end && gems.WishgemCount == 0;)
+        {
+            Finger.Drag(Spot.Viewport(0.35f, 0.45f), Spot.Viewport(0.65f, 0.55f), 1.5f);
+            Finger.Wait(2).Tap(Spot.Viewport(0.4f, 0.6f)).Wait(2);
+        }
+
+        Assert.Equal(1, gems.WishgemCount);
+    }
+
     /// <summary>Pressed against the ground he lands, though the finger still lies there; as soon as it points up he follows it.</summary>
     [Fact]
     public void A_finger_leads_him_down_to_the_ground_and_up_again()

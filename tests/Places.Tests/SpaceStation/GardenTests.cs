@@ -80,6 +80,27 @@ public sealed class GardenTests : PlaceTest
             actor.Get<AnimatorComponent>()!.Animator.CurrentState(1).Name.StartsWith("Dance", StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(1.3f)]
+    public void A_can_that_comes_by_itself_stands_upright_afterwards_also_when_a_finger_catches_it(float caughtAfter)
+    {
+        IGrowablePlant plant = Beds[1].Plant.Value!;
+        scene.FindAll<WatersByItself>().Single().Water(Can.Get<MonoActor>()!, plant);
+        if (caughtAfter > 0)
+        {
+            Stage.Run(caughtAfter);
+            Finger.Drag(Can, Spot.Viewport(0.5f, 0.2f), 0.5f);
+        }
+
+        Stage.Run(5);
+        Assert.Equal(caughtAfter > 0 ? PlantNeed.Water : PlantNeed.Sun, plant.CurrentNeed.Value);
+        Assert.InRange(Can.Transform.Position.Y, -0.01f, 0.1f);
+        Assert.True(Can.Transform.Up.Y > 0.99f);
+        Assert.True(Can.Get<MonoActor>()!.Has(Traits.Idle));
+    }
+
     [Fact]
     public void Who_pulls_a_grown_plant_out_can_plant_anew()
     {

@@ -40,6 +40,7 @@ public class Starbrave : Brickling, IShieldBearer
     private readonly Camera mainCamera = null!;
 
     private Routine? flight;
+    private Vector3 takenFrom;
     private float putDownAt = float.NegativeInfinity;
 
     /// <summary>The one of the running stage.</summary>
@@ -123,6 +124,12 @@ public class Starbrave : Brickling, IShieldBearer
         ResetIdleTimeOut();
     }
 
+    public override void HandleOnDragBegin(PointerData data)
+    {
+        takenFrom = Transform.Position;
+        base.HandleOnDragBegin(data);
+    }
+
     public override void HandleOnDragEnd(PointerData data)
     {
         Vector3 released = Transform.Position;
@@ -133,7 +140,12 @@ public class Starbrave : Brickling, IShieldBearer
             JumpOnPeg(peg);
         }
 
-        putDownAt = Time.Now;
+        // Who never left his seat was brought nowhere.
+        if (Vector3.Distance(released, takenFrom) > HalfABody)
+        {
+            putDownAt = Time.Now;
+        }
+
         ResetIdleTimeOut();
     }
 

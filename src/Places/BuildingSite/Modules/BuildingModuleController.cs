@@ -48,7 +48,9 @@ public sealed class BuildingModuleController : Component, IInstaller, IStory
 
     public bool CanPegModulesToActor => !sceneEventsController.IsOn(stopRequestingModulesEvent);
 
-    object? IStory.Progress => AllRootBuildingModules.Sum(static module => BuildingModule.GetAllChildren(module).Count);
+    /// <summary>While the villain is there nobody builds.</summary>
+    object? IStory.Progress =>
+        CanPegModulesToActor ? AllRootBuildingModules.Sum(static module => BuildingModule.GetAllChildren(module).Count) : null;
 
     Vector3? IStory.StoryPlace => AllRootBuildingModules.FirstOrDefault(static module => module.IsFixed)?.Transform.Position;
 

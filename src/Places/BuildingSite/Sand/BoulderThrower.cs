@@ -5,7 +5,8 @@ using R3;
 namespace Bravonauts.Places.BuildingSite;
 
 /// <summary>One hero in the fight. He sees to it that he has a boulder, and throws it when the child says so.</summary>
-internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
+/// <param name="staysThere">The child has put him where he is: he throws from there before he takes a stand of his own.</param>
+internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay, bool staysThere)
 {
     private const float Nearby = 3;
     private const float BesideBlow = 0.75f;
@@ -21,6 +22,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     private Routine? doing;
     private IThrowTarget? aim;
     private bool isThrowing;
+    private bool isPlaced = staysThere;
 
     public Stay Stay => stay;
 
@@ -104,7 +106,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
                 {
                     (aim, isThrowing) = (null, true);
                     yield return Throw(boulder, target);
-                    isThrowing = false;
+                    (isThrowing, isPlaced) = (false, false);
                 }
             }
 
@@ -139,7 +141,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     /// <summary>To his side of the villain, and looks at him.</summary>
     private IEnumerator GoToStand()
     {
-        if (fight.StandFor(hero) is { } stand && Vector3.Distance(stand, hero.Place()) > FarFromStand)
+        if (!isPlaced && fight.StandFor(hero) is { } stand && Vector3.Distance(stand, hero.Place()) > FarFromStand)
         {
             yield return Wait.ForEnd(Can.GoTo.Arrive(hero, stand, ArrivalRadius));
         }
@@ -185,6 +187,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         if (Vector3.Distance(boulder.Place(), hero.Place()) > ArmsLength || !fight.TakeUp(hero, boulder))
         {
             Boulders.Crumble(boulder);
+            isPlaced = false;
         }
     }
 

@@ -41,6 +41,9 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
 
     private readonly ActivityTraits activityTraits = new() { traits = [SandTraits.Fight] };
     private readonly Dictionary<IActor, BoulderThrower> throwers = [];
+
+    /// <summary>The child has taken them out of the fight, and wants them where it leaves them.</summary>
+    private readonly HashSet<IActor> taken = [];
     private Routine? casting;
     private float lastAction;
 
@@ -69,6 +72,7 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
     public void StartFight()
     {
         casting?.Stop();
+        taken.Clear();
         casting = StartRoutine(CastHeroes());
         NoticeAction();
     }
@@ -157,8 +161,8 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
                 if (actor.Has(Traits.Hero) && !actor.Has(Traits.Dragged) && !actor.Has(Traits.InAir)
                     && !yieldsTo.Exists(other => CastingService.IsOwner(actor, other)) && Borrow(actor, UrgencyLevel.High) is { } stay)
                 {
-                    throwers[actor] = new BoulderThrower(this, stay);
-                    stay.Undo(() => throwers.Remove(actor));
+                    throwers[actor] = new BoulderThrower(this, stay, staysThere: taken.Remove(actor));
+                    stay.Undo(() => Lose(actor));
                     stay.Mark(Traits.Waiting);
                     stay.Activate(simpleBehavioursActivactor);
                     throwers[actor].Begin();
@@ -166,6 +170,15 @@ public sealed class DunegritFightActivity : Activity, ITraitQueryable
             }
 
             yield return Wait.Seconds(SecondsBetweenPolls);
+        }
+    }
+
+    private void Lose(IActor hero)
+    {
+        throwers.Remove(hero);
+        if (IsActive)
+        {
+            taken.Add(hero);
         }
     }
 

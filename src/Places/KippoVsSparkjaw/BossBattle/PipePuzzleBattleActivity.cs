@@ -49,7 +49,7 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     /// <summary>They need both hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    object? IStory.Progress => activePipePuzzle.Value is { } puzzle ? (currentPuzzleMappingIndex, puzzle.CountRight()) : null;
+    object? IStory.Progress => activePipePuzzle.Value is { } puzzle ? (currentPuzzleMappingIndex, puzzle.CountFinishedChain()) : null;
 
     Vector3? IStory.StoryPlace => activePipePuzzle.Value!.Pieces[0].InteractionPos;
 

@@ -32,7 +32,7 @@ public sealed class CircuitPuzzleFlow : Component, IStory
 
     private Observable<Circuit> Circuits => active.Where(static circuit => circuit != null)!;
 
-    object? IStory.Progress => active.Value is { } circuit ? (loops, tier, circuit.Puzzle.CountRight()) : null;
+    object? IStory.Progress => active.Value is { } circuit ? (loops, tier, circuit.Puzzle.CountFinishedChain()) : null;
 
     Vector3? IStory.StoryPlace => active.Value!.Puzzle.Pieces[0].InteractionPos;
 

@@ -23,6 +23,8 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
     private GemInHand inHand = null!;
     private float timeOfLastActivityEnter = -SecondsBetweenWonders;
 
+    protected override object? Step => inHand.IsCollected ? null : "A gem floats there";
+
     private Wishgem Gem => wishgem!;
 
     private float WayToHero => Vector3.Distance(Hero.Transform.Position, Transform.Position);

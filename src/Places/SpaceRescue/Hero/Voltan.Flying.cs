@@ -206,8 +206,8 @@ internal sealed partial class Voltan
             guidingStar!.LeadTo(goal);
             LookAhead(goal);
 
-            // What is broken stays where it is, however far the finger leads him.
-            if (Time.Now - begin > SecondsOfShortTouch && CurrentActivity is not RepairMission)
+            // What is broken stays where it is, and so do planets, however far the finger leads him.
+            if (Time.Now - begin > SecondsOfShortTouch && CurrentActivity == freeFlight)
             {
                 Insistence.Forget();
             }

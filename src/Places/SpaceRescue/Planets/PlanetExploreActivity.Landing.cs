@@ -87,11 +87,13 @@ internal partial class PlanetExploreActivity
     /// <summary>Let go in the air he flies, and may land again.</summary>
     public void VoltanDragEnd() => landing = null;
 
+    protected void FlyOffTo(Vector3 goal) => FlyWithoutLandingTo(goal with { Z = 0 });
+
     /// <summary>Until he is there he doesn't come down by himself.</summary>
-    protected void FlyOffTo(Vector3 goal, Action? callback = null)
+    protected void FlyWithoutLandingTo(Vector3 goal, Action? callback = null)
     {
         Hero.FlyToDestination(
-            goal with { Z = 0 },
+            goal,
             () =>
             {
                 takeOff = null;

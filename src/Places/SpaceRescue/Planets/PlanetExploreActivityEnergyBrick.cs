@@ -21,6 +21,8 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     private int stonePosRefsPointer = -1;
     private Color stoneShadowFullColor;
 
+    protected override object? Step => inHand.IsCollected ? base.Step : "A gem lies there";
+
     private Wishgem Gem => wishgem!;
 
     private Transform Body => planetSurfaceGO!.Transform;
@@ -107,6 +109,19 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     {
         stoneNavMeshObstalce!.Enabled = false;
         inHand.Receive();
+    }
+
+    /// <summary>Whom a finger lifts again and again never gets there on foot.</summary>
+    protected override void HelpOn()
+    {
+        if (Hero.IsInFlightMode && Gem.LiesFree)
+        {
+            FlyWithoutLandingTo(Gem.Transform.Position + UpAt(Gem.Transform.Position), TakeGem);
+        }
+        else
+        {
+            base.HelpOn();
+        }
     }
 
     protected override void OnWake()

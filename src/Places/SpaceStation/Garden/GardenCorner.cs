@@ -56,6 +56,7 @@ internal sealed class GardenCorner(StationPlan plan)
             garden.Add<CallsForWater>(it =>
             {
                 (it.can, it.fetching) = (can, plan.Services.GetInChildren<OnTapPickUpActorActivity>());
+                it.selfHelp = garden.Add<WatersByItself>();
                 it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))];
             }));
 

@@ -38,7 +38,7 @@ public sealed class LaserPuzzleController : Component, IStory
     /// <summary>The piece to which the hero's own beam leads.</summary>
     public IPuzzlePiece? FirstPiece => ActivePuzzle.Value?.Pieces[0];
 
-    object? IStory.Progress => ActivePuzzle.Value is { IsComplete.Value: false } puzzle ? (PuzzleStarted.Value, puzzle.CountRight()) : null;
+    object? IStory.Progress => ActivePuzzle.Value is { IsComplete.Value: false } puzzle ? (PuzzleStarted.Value, puzzle.CountFinishedChain()) : null;
 
     Vector3? IStory.StoryPlace => FirstPiece!.InteractionPos;
 }

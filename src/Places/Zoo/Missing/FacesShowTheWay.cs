@@ -18,7 +18,7 @@ public sealed class FacesShowTheWay : Activity
     private const float SecondsBetweenInvitations = 12;
 
     /// <summary>A child who leads them home itself may take a roundabout way.</summary>
-    private const int HelpsUntilOneRunsHome = 4;
+    private const int HelpsUntilOneRunsHome = 3;
 
     [Required] public LostAnimalUI? faces;
     [Required] public ZooGateActivity? zooGate;
@@ -55,7 +55,7 @@ public sealed class FacesShowTheWay : Activity
     private void HelpOn(int times)
     {
         List<IActor> lost = zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals;
-        if (!hiddenAnimals!.TryBring(lost) && times == HelpsUntilOneRunsHome)
+        if (!hiddenAnimals!.TryBring(lost) && times >= HelpsUntilOneRunsHome)
         {
             zooGate!.LetIn(lost.Contains, atMost: 1);
         }

@@ -33,6 +33,7 @@ public sealed class ObstacleCourseController : Component, IStory
     public SceneEvent? missionCompletedSceneEvent;
 
     private ILevelSpawner? spawner;
+    private IActor? hero;
 
     [Inject]
     private readonly ICameraTargetDirector director = null!;
@@ -42,9 +43,10 @@ public sealed class ObstacleCourseController : Component, IStory
 
     private IReadOnlyList<ObstacleCourseMissionGiverActivity> Wishers => SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>();
 
-    /// <summary>For whom the course is, what has been fetched, and who has got it.</summary>
-    object? IStory.Progress => (spawner?.GetHashCode(),
+    /// <summary>For whom the course is, what has been fetched, what he holds of it, and who has got it.</summary>
+    object? IStory.Progress => (hero,
         Wishers.Count(static giver => giver.Objective.Exists() && !giver.Objective!.Has(Traits.Objective)),
+        Wishers.Count(giver => hero.Exists() && hero!.Held().Contains(giver.Objective)),
         Wishers.Count(static giver => giver.CurrentMissionState.Value == MissionState.Complete));
 
     protected override void OnStart()
@@ -52,7 +54,11 @@ public sealed class ObstacleCourseController : Component, IStory
         // Somebody with a wish is there before the child has chosen who fulfils it.
         Use(characterTraitsToLevelSetMappings[0].levelSpawnerObject!.Get<ILevelSpawner>());
         singleCharacterSelectorObject!.Get<ICharacterSelector<SingleCharacterSelection>>()!.MadeSelections
-            .Subscribe(selection => Use(GetLevelSpawner(selection.Actor.Traits.ActiveTraits))).AddTo(this);
+            .Subscribe(selection =>
+            {
+                hero = selection.Actor;
+                Use(GetLevelSpawner(hero.Traits.ActiveTraits));
+            }).AddTo(this);
         sceneEvents.When(missionCompletedSceneEvent)
             .Where(_ => Wishers.All(static giver => giver.CurrentMissionState.Value == MissionState.Complete))
             .SelectMany(static _ => After.Seconds(SecondsOfParty))

@@ -7,16 +7,21 @@ namespace Bravonauts.Places.SpaceStation;
 
 /// <summary>
 /// A tap on the picture of a drop calls the nearest hero with a watering can. As long as nobody has one, the can itself says where it is.
+/// When the child plays on and a plant stays thirsty, a hero fetches the can, and where he never gets there the can comes by itself.
 /// </summary>
 public sealed class CallsForWater : Component
 {
     private const float LongestFetch = 10;
+    private const int HelpsUntilCanComes = 3;
 
     public List<(PlantGrowingDisplay Display, OfferableQuestDriverActivity Watering)> beds = [];
     [Required] public MonoActor? can;
 
     /// <summary>Sends somebody for the can.</summary>
     [Required] public OnTapPickUpActorActivity? fetching;
+
+    /// <summary>Brings the can without anybody.</summary>
+    [Required] public WatersByItself? selfHelp;
 
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
@@ -27,6 +32,9 @@ public sealed class CallsForWater : Component
     [Inject]
     private readonly IPersistentBehavioursService persistentBehaviours = null!;
 
+    /// <summary>It may also stand where seeds are served.</summary>
+    private bool IsCanFree => can.Exists() && can!.HasAny([Traits.Idle, Traits.Served]);
+
     protected override void OnStart()
     {
         foreach ((PlantGrowingDisplay display, OfferableQuestDriverActivity watering) in beds)
@@ -34,7 +42,7 @@ public sealed class CallsForWater : Component
             display.TappedStream.Where(static need => need == PlantNeed.Water).Subscribe(_ => Call(watering)).AddTo(this);
             PlantMapping plants = display.plantMapping!;
             plants.PlayedInVain().Where(_ => plants.Plant.Value?.CurrentNeed.Value == PlantNeed.Water)
-                .Subscribe(_ => HelpOut(watering)).AddTo(this);
+                .Subscribe(times => HelpOut(times, plants.Plant.Value!, watering)).AddTo(this);
         }
     }
 
@@ -50,23 +58,32 @@ public sealed class CallsForWater : Component
         return nearest != null;
     }
 
-    /// <summary>Nobody has thought of the can: then a hero fetches it first. For that he puts down what he holds.</summary>
-    private void HelpOut(OfferableQuestDriverActivity watering)
+    /// <summary>
+    /// Nobody has thought of the can: then somebody fetches it first, the canary, too, if the child keeps both heroes busy. For that he puts
+    /// down what he holds.
+    /// </summary>
+    private void HelpOut(int times, IGrowablePlant plant, OfferableQuestDriverActivity watering)
     {
-        if (NearestTo(watering).Any(watering.Offer) || !can!.Has(Traits.Idle)
+        if (times >= HelpsUntilCanComes && IsCanFree)
+        {
+            selfHelp!.Water(can!, plant);
+            return;
+        }
+
+        if (NearestTo(watering).Any(watering.Offer) || !IsCanFree
             || activityTracker.UnusedFirst(NearestTo(watering))
-                .FirstOrDefault(static actor => actor.HasAll([Traits.Hero, Traits.Idle])) is not { } hero)
+                .FirstOrDefault(static actor => actor.Has(Traits.Idle) && actor.GetActorComponent<INewInventoryComponent>() != null) is not { } helper)
         {
             return;
         }
 
-        persistentBehaviours.StopAllBehaviours(hero, castingService.GetActorOwner(hero));
-        if (fetching!.Offer(hero, can!))
+        persistentBehaviours.StopAllBehaviours(helper, castingService.GetActorOwner(helper));
+        if (fetching!.Offer(helper, can!))
         {
-            hero.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(taken => taken.Held == can).Take(1)
+            helper.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(taken => taken.Held == can).Take(1)
                 .Until(After.Seconds(LongestFetch))
                 .SelectMany(static _ => After.Frames())
-                .Subscribe(_ => watering.Offer(hero)).AddTo(this);
+                .Subscribe(_ => watering.Offer(helper)).AddTo(this);
         }
     }
 
@@ -75,7 +92,7 @@ public sealed class CallsForWater : Component
 
     private void Call(OfferableQuestDriverActivity watering)
     {
-        if (!NearestTo(watering).Any(watering.Offer) && can.Exists() && can.Has(Traits.Idle))
+        if (!NearestTo(watering).Any(watering.Offer) && IsCanFree)
         {
             can!.Transform.PlaySound("sfx_boing_small");
             can.Transform.CompleteTweens();
