@@ -40,14 +40,17 @@ internal sealed class BrickDrops(Rehearsal rehearsal, string only)
     /// <summary>Some have to be asked for first, and then the picture goes there by itself.</summary>
     private void FindBricks(BuildYourOwnController wall)
     {
-        using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
-        for (int frame = 0; frame < SecondsToFindBricks * Clock.FramesPerSecond && !Bricks(wall).Any(IsInPicture); frame++)
+        if (!Bricks(wall).Any())
         {
-            child.Act();
-            rehearsal.Step();
+            using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
+            for (int frame = 0; frame < SecondsToFindBricks * Clock.FramesPerSecond && !Bricks(wall).Any(IsInPicture); frame++)
+            {
+                child.Act();
+                rehearsal.Step();
+            }
         }
 
-        if (!Bricks(wall).Any(IsInPicture))
+        if (!wall.buildYourOwnIsOnScreen)
         {
             LookAt(wall.peggedParent.Position.X);
         }

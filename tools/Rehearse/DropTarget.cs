@@ -11,7 +11,8 @@ namespace Rehearsals;
 /// <param name="thing">What the child sees of it.</param>
 /// <param name="pegs">On which it takes something. None where it swallows what it gets.</param>
 /// <param name="seat">For somebody to sit on. None where things are put.</param>
-internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] pegs, MonoSnapPeg? seat = null)
+/// <param name="filter">Whom it wants, where it has no pegs.</param>
+internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] pegs, MonoSnapPeg? seat = null, IActorFilter? filter = null)
 {
     /// <summary>In pixels: what somebody covers who sits there, and a little beside.</summary>
     private const float HalfAFigure = 75;
@@ -61,10 +62,12 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
             targets.AddRange(pegs.Select(seat => new DropTarget(seat.SceneObject.Path, furniture.Key, pegs, seat)));
         }
 
-        IEnumerable<Collider?> mouths = scene.FindAll<OverThingActorSource>().Select(static source => source.place)
-            .Concat(scene.FindAll<HeldOverActorSource>().Select(static source => source.place));
-        targets.AddRange(mouths.OfType<Collider>().DistinctBy(static mouth => mouth.SceneObject)
-            .Select(static mouth => new DropTarget(mouth.SceneObject.Path, mouth.SceneObject, [])));
+        IEnumerable<(Collider? Place, IActorFilter? Filter)> mouths = scene.FindAll<OverThingActorSource>()
+            .Select(static source => (source.place, (source as LetGoOverActorSource)?.actorFilterObject?.Get<IActorFilter>()))
+            .Concat(scene.FindAll<HeldOverActorSource>().Select(static source => (source.place, (IActorFilter?)null)));
+        targets.AddRange(mouths.Where(static mouth => mouth.Place != null).OrderBy(static mouth => mouth.Filter == null ? 1 : 0)
+            .DistinctBy(static mouth => mouth.Place!.SceneObject)
+            .Select(static mouth => new DropTarget(mouth.Place!.SceneObject.Path, mouth.Place.SceneObject, [], filter: mouth.Filter)));
         return [.. targets.GroupBy(static target => target.Name)
             .SelectMany(static same => same.Select((target, i) => i == 0 ? target : target.Named($"{same.Key} ({i + 1})")))];
     }
@@ -102,6 +105,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
             }
         }
     }
+
+    public bool Wants(IActor actor) => filter?.IsAllowed(actor) ?? true;
 
     /// <summary>False also where nobody can tell.</summary>
     public bool IsFor(IActor actor) => thing.Scene!.FindAll<ComposablePeggedActivity>().Exists(activity =>
@@ -148,7 +153,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return item.Scene!.Container.Require<ICastingService>().GetActorOwnerStream(actor).Value?.GetType().Name ?? "";
     }
 
-    private DropTarget Named(string other) => new(other, thing, pegs, seat);
+    private DropTarget Named(string other) => new(other, thing, pegs, seat, filter);
 
     private Vector2 OnScreen(Vector3 place) => Eye.WorldToScreen(place).XY();
 }

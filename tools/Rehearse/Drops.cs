@@ -233,7 +233,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
 
         foreach (SceneObject thing in AllOf(kind))
         {
-            if (TryPlaceAside(thing, target))
+            if (target.Wants(thing.Get<MonoActor>()!) && TryPlaceAside(thing, target))
             {
                 return (thing, target);
             }

@@ -25,6 +25,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     /// <summary>So that nobody stands before the peg from which he was taken.</summary>
     private static readonly Vector3 Aside = new(-2.5f, 0, -1);
 
+    private readonly HashSet<string> stuck = [];
     private readonly Dictionary<(string Item, string Peg), DropTally> tallies = [];
 
     private Stage Stage => rehearsal.Stage;
@@ -69,7 +70,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     {
         foreach (IPeggable item in SceneCast.Touchables(Stage).Select(static thing => thing.Get<IPeggable>()).OfType<IPeggable>())
         {
-            if (!item.Enabled)
+            if (!item.Enabled || (item.AttachedPeg.Exists() && stuck.Contains(NameOf(item))))
             {
                 continue;
             }
@@ -82,7 +83,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
 
             foreach (SnapPeg peg in item.PotentionalSnapPegs)
             {
-                if (peg == item.AttachedPeg || !IsReady(peg) || !peg.SceneObject.Path.Contains(only, StringComparison.OrdinalIgnoreCase) || !peg.IsFreeFor(item.SceneObject) || peg.AttachParent.IsBelow(item.Transform) || !IsInPicture(peg))
+                if (peg == item.AttachedPeg || !IsReady(peg) || !peg.SceneObject.Path.Contains(only, StringComparison.OrdinalIgnoreCase) || !peg.IsFreeFor(item.SceneObject) || !IsInPicture(peg))
                 {
                     continue;
                 }
@@ -118,10 +119,18 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         }
 
         bool isFigure = item.SceneObject.Get<Puppet>() != null;
+        SnapPeg? before = item.AttachedPeg.OrNull();
         var hand = new CarryingHand(rehearsal);
         hand.Carry(item.SceneObject, from, () => peg.IsDestroyed ? hand.Place : DropTally.PointIn(PictureOf(peg, isFigure), tally.Tried));
+        bool isStuck = before != null && item.AttachedPeg == before;
+        if (isStuck)
+        {
+            // Until its story comes to it no finger takes it from there.
+            stuck.Add(NameOf(item));
+        }
+
         hand.LetGo();
-        if (!hand.IsInPicture)
+        if (isStuck || !hand.IsInPicture)
         {
             rehearsal.Step(2);
             return;

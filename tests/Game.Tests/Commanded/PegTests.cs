@@ -123,6 +123,15 @@ public sealed class PegTests : StageTest
     }
 
     [Fact]
+    public void Nobody_sits_on_what_he_holds_himself()
+    {
+        SnapPeg peg = AddPeg("peg", 0, 3);
+        Assert.True(peg.IsFreeFor(cup.SceneObject));
+        peg.Transform.SetParent(cup.Transform);
+        Assert.False(peg.IsFreeFor(cup.SceneObject));
+    }
+
+    [Fact]
     public void Of_equal_pegs_the_first_gets_it_and_no_peg_that_is_taken_off_or_gone()
     {
         SnapPeg[] pegs = [AddPeg("taken", 0, 3), AddPeg("off", 0, 3), AddPeg("gone", 0, 3), AddPeg("first", 0.1f, 3), AddPeg("second", -0.1f, 3)];

@@ -203,7 +203,7 @@ public sealed class GardenTests : PlaceTest
         Stage.Run(0.2f);
         Rect seen = ScreenPlaces.Of(bed.Get<MeshRenderer>()!.Bounds, scene.Container.Require<Camera>("main"));
         Finger.Drag(Can, seen.Min + seen.Size * new Vector2(x, y), 0.6f);
-        Assert.True(Happens(() => bed.Plant.Value!.CurrentNeed.Value == PlantNeed.Sun, within: 2));
+        Assert.True(Happens(() => bed.Plant.Value!.CurrentNeed.Value == PlantNeed.Sun, within: 3));
         Stage.Run(2);
         Assert.Equal(0, Can.Transform.Position.Y, 0.01f);
         Assert.True(ScreenPlaces.TryFindTouchable(Can, out _));

@@ -59,6 +59,9 @@ internal sealed class GardenCorner(StationPlan plan)
                 it.selfHelp = garden.Add<WatersByItself>();
                 it.beds = [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))];
             }));
+        SceneObject isCan = scene.Carrier<TraitBasedActorFilter>(static who => who.mustHaveAll.Add(StationTraits.WateringCan));
+        garden.Add<WatersWhereLetGo>(it =>
+            (it.can, it.beds) = (garden.Get<WatersByItself>(), [.. beds.Select(bed => (bed.Plants, LetGoOver(bed.Plants, isCan)))]));
 
         // Has moved in, and flies wherever a finger touches the wall above the beds.
         scene.AddFigure(Canary, -16.4f, 1.9f);
@@ -194,8 +197,6 @@ internal sealed class GardenCorner(StationPlan plan)
             it.mappings = [.. beds.Select(static bed =>
                 new WateringCanDragActivity.PlantToZPlaneMapping { PlantMapping = bed.Plants, ZPlane = Depth - 0.3f })];
         });
-        SceneObject isCan = scene.Carrier<TraitBasedActorFilter>(static who => who.mustHaveAll.Add(StationTraits.WateringCan));
-        garden.Add<WatersWhereLetGo>(it => it.beds = [.. beds.Select(bed => (bed.Plants, LetGoOver(bed.Plants, isCan)))]);
         return can.Get<MonoActor>()!;
     }
 
