@@ -71,6 +71,9 @@ public sealed class BuildingDestructionController : Component, IStory
     [Required] public ReconstructionCrewActivity? reconstructionCrewActivity;
     public SceneEvent? buildingDestroyedSceneEvent = SiteEvents.BuildingDestroyed;
 
+    /// <summary>Then nobody has time for the house.</summary>
+    public SceneEvent? restDuringEvent = SiteEvents.VillainIsThreat;
+
     /// <summary>Behind the house: whoever taps where a brick is missing means those around it.</summary>
     [Required] public TouchInputComponent? holes;
 
@@ -100,7 +103,7 @@ public sealed class BuildingDestructionController : Component, IStory
     /// <summary>All bricks of each building that is put there.</summary>
     public Observable<PhysicsBuildingPiece[]> NewBuildings => newPhysicsBuildingStream;
 
-    object? IStory.Progress => standing.Length > 0 ? (hits, hops) : null;
+    object? IStory.Progress => standing.Length > 0 && !sceneEventsController.IsOn(restDuringEvent) ? (hits, hops) : null;
 
     Vector3? IStory.StoryPlace => buildingSpawnPoint!.Position;
 
