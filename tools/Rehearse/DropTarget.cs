@@ -36,7 +36,9 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
     /// <summary>A seat may be shut until its story comes to it. One where somebody sits is not.</summary>
     public bool IsOpen => pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], static peg => peg.IsOpen || !peg.IsEmpty());
 
-    public bool HasRoom => pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], static peg => peg.IsEmpty());
+    /// <summary>It may have taken the actor already, while the finger still holds on.</summary>
+    public bool HasRoomFor(IActor actor) =>
+        pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], peg => peg.IsEmpty() || peg.PeggedActors.Value == actor);
 
     public bool IsInPicture
     {

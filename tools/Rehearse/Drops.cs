@@ -184,7 +184,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
 
         var hand = new CarryingHand(rehearsal);
         hand.Carry(thing, from, () => target.PointFor(share));
-        if (!target.HasRoom)
+        if (!target.HasRoomFor(thing.Get<MonoActor>()!))
         {
             // What a child takes from there grows anew.
             hand.LetGo();
