@@ -233,7 +233,8 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
 
         foreach (SceneObject thing in AllOf(kind))
         {
-            if (target.Wants(thing.Get<MonoActor>()!) && TryPlaceAside(thing, target))
+            // While one is tried another may be eaten.
+            if (thing.Exists() && target.Wants(thing.Get<MonoActor>()!) && TryPlaceAside(thing, target))
             {
                 return (thing, target);
             }
