@@ -294,7 +294,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
 
     private void TakeFromFinger(CompositeDisposable work) => Propeller.PegsMeant([propellerSnapPeg!], Snapping.InPassing,
         Traits.Dragged, MainCamera, zPlane)
-        .Where(_ => Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
+        .Where(_ => Has(Propeller) || Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
 
     /// <summary>Beside the stern, on the side where the propeller is.</summary>
     private Vector3 BehindStern(float distance)
