@@ -29,6 +29,17 @@ public sealed unsafe class WindowInputTests : StageTest
     }
 
     [Fact]
+    public void What_a_mouse_drags_out_of_the_window_stays_in_the_picture()
+    {
+        using GameWindow window = Open();
+        Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 300, y = 200 } });
+        Play(window);
+        Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = -700, y = 5000 } });
+        Play(window);
+        Assert.Equal(Vector2.Zero, Stage.Get<Pointers>().Main.Position);
+    }
+
+    [Fact]
     public void Losing_the_focus_ends_a_press_and_the_game_goes_on()
     {
         using GameWindow window = Open();

@@ -1,4 +1,4 @@
-using Bravonauts.Cameras;
+using Rehearsals;
 
 namespace Bravonauts.Places.Tests;
 
@@ -48,19 +48,7 @@ public abstract class PlaceTest : GameTest
     /// <summary>In a wide place: the camera goes there, and stays.</summary>
     protected void LookAt(float x)
     {
-        const int priority = 1000;
-        Transform eye = Here.Container.Require<Camera>("main").Transform;
-        Vector3 place = eye.Position with { X = x };
-        ICameraTargetDirector director = Here.Container.Require<ICameraTargetDirector>();
-
-        // Of two that want as much the first one gets it.
-        foreach (ICameraTarget earlier in director.CameraTargetCollection.Where(static target => target.Priority == priority).ToArray())
-        {
-            director.RemoveCameraTarget(earlier);
-        }
-
-        director.AddNewCameraTarget(new StaticCameraTarget(eye.Rotation, place, priority));
-        Here.Container.Require<ICameraDriver>().TeleportTo(place);
+        Assert.True(Here.TryLookAt(x));
         Stage.Run(0.1f);
     }
 }

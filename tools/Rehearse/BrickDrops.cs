@@ -5,10 +5,10 @@ using Bravonauts.BrickBuilding;
 namespace Rehearsals;
 
 /// <summary>As <see cref="Drops"/>, for bricks: lets one after the other go over those on which others can stand.</summary>
-internal sealed class BrickDrops(Rehearsal rehearsal)
+internal sealed class BrickDrops(Rehearsal rehearsal, string only)
 {
     private const int MostTargets = 5;
-    private const float SecondsOfDrag = 0.8f;
+    private const float SecondsToFindBricks = 40;
     private const float SecondsToClick = 1;
     private const float SecondsToSettle = 1.5f;
     private const float SecondsForNewBricks = 6;
@@ -19,12 +19,10 @@ internal sealed class BrickDrops(Rehearsal rehearsal)
 
     public void TryAll()
     {
-        foreach (BuildYourOwnController wall in Stage.Scenes.Active.FindAll<BuildYourOwnController>())
+        foreach (BuildYourOwnController wall in Stage.Scenes.Active.FindAll<BuildYourOwnController>()
+            .Where(wall => wall.SceneObject.Name.Contains(only, StringComparison.OrdinalIgnoreCase)))
         {
-            if (!wall.buildYourOwnIsOnScreen)
-            {
-                LookAt(wall.peggedParent.Position.X);
-            }
+            FindBricks(wall);
 
             for (int i = 0; i < MostTargets && !wall.IsDestroyed; i++)
             {
@@ -39,16 +37,30 @@ internal sealed class BrickDrops(Rehearsal rehearsal)
         }
     }
 
+    /// <summary>Some have to be asked for first, and then the picture goes there by itself.</summary>
+    private void FindBricks(BuildYourOwnController wall)
+    {
+        if (!Bricks(wall).Any())
+        {
+            using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
+            for (int frame = 0; frame < SecondsToFindBricks * Clock.FramesPerSecond && !Bricks(wall).Any(IsInPicture); frame++)
+            {
+                child.Act();
+                rehearsal.Step();
+            }
+        }
+
+        if (!wall.buildYourOwnIsOnScreen)
+        {
+            LookAt(wall.peggedParent.Position.X);
+        }
+    }
+
     private void LookAt(float x)
     {
-        try
+        if (Stage.Scenes.Active.TryLookAt(x))
         {
-            Rehearsal.LookAt(Stage.Scenes.Active, x);
             rehearsal.Step(0.2f);
-        }
-        catch (FormatException)
-        {
-            // This camera goes its own ways.
         }
     }
 
@@ -74,13 +86,9 @@ internal sealed class BrickDrops(Rehearsal rehearsal)
         Rect seen = Seen(target);
         float height = Seen(mover).Height;
         Vector2 point = new Vector2(seen.X, seen.Center.Y) + DropTally.ShareOf(drop) * new Vector2(seen.Width, seen.Height / 2 + height);
-        var finger = new Finger(Stage) { PlaysStage = false };
-        finger.Drag(from, point, SecondsOfDrag);
-        while (finger.IsBusy)
-        {
-            rehearsal.Step();
-        }
-
+        var hand = new CarryingHand(rehearsal);
+        hand.Carry(mover.SceneObject, from, () => point);
+        hand.LetGo();
         rehearsal.Step(SecondsToClick);
         bool isTaken = mover.IsDestroyed || mover.IsPeggedAndNotDragging.Value;
         tally.Count(isTaken, point / Stage.Get<Screen>().Size, null, Stage.Clock.RealNow.TotalSeconds);

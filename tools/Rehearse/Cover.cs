@@ -5,8 +5,11 @@ namespace Rehearsals;
 /// <summary>What hides from the child how a thing comes or goes: flashes and curtains, clouds, and whatever stands before it.</summary>
 internal sealed class Cover(Camera eye)
 {
-    private const int FramesBetweenLooksForVeils = 30;
+    private const int FramesBetweenLooksForVeils = 10;
     private const float Dense = 0.5f;
+
+    /// <summary>Right before the camera.</summary>
+    private const string Darkness = "Darkness";
     private const float AlmostAll = 0.97f;
 
     /// <summary>Of the thing.</summary>
@@ -28,6 +31,10 @@ internal sealed class Cover(Camera eye)
             if (renderer is ParticleSystem { Count: > 0, IsSeen: true } cloud)
             {
                 clouds.Add(cloud);
+            }
+            else if (renderer is SpriteRenderer { color.A: > Dense, IsSeen: true } && renderer.SceneObject.Name == Darkness)
+            {
+                veiledIn = Time.Frame;
             }
         }
 

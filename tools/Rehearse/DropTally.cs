@@ -44,5 +44,6 @@ internal sealed class DropTally
 
     /// <summary>Whose hand it is, or which seat.</summary>
     private static string NameOf(SceneObject taker) =>
-        SceneCast.CleanName(taker.GetInParents<MonoActor>()?.SceneObject ?? taker.GetInParents<Puppet>()?.SceneObject ?? taker);
+        (taker.GetInParents<MonoActor>()?.SceneObject ?? taker.GetInParents<Puppet>()?.SceneObject) is { } somebody ? SceneCast.CleanName(somebody)
+            : taker.Transform.Parent is { } furniture ? $"{furniture.SceneObject.Name}/{taker.Name}" : taker.Name;
 }

@@ -11,13 +11,19 @@ namespace Rehearsals;
 /// <param name="thing">What the child sees of it.</param>
 /// <param name="pegs">On which it takes something. None where it swallows what it gets.</param>
 /// <param name="seat">For somebody to sit on. None where things are put.</param>
-internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] pegs, MonoSnapPeg? seat = null)
+/// <param name="filter">Whom it wants, where it has no pegs.</param>
+internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] pegs, MonoSnapPeg? seat = null, IActorFilter? filter = null)
 {
     /// <summary>In pixels: what somebody covers who sits there, and a little beside.</summary>
     private const float HalfAFigure = 75;
 
     /// <summary>In pixels.</summary>
     private const float Beside = 25;
+
+    /// <summary>As a share of the way to the next seat. Half-way either may be meant.</summary>
+    private const float NearHalf = 0.3f;
+
+    private const float FigureHeight = 1.6f;
 
     public string Name => name;
 
@@ -27,8 +33,12 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
 
     public IEnumerable<IActor> Sitters => pegs.Select(static peg => peg.PeggedActors.Value).OfType<IActor>();
 
-    /// <summary>A seat may be shut until its story comes to it.</summary>
-    public bool IsOpen => seat?.IsOpen ?? (pegs.Length == 0 || Array.Exists(pegs, static peg => peg.IsOpen));
+    /// <summary>A seat may be shut until its story comes to it. One where somebody sits is not.</summary>
+    public bool IsOpen => pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], static peg => peg.IsOpen || !peg.IsEmpty());
+
+    /// <summary>It may have taken the actor already, while the finger still holds on.</summary>
+    public bool HasRoomFor(IActor actor) =>
+        pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], peg => peg.IsEmpty() || peg.PeggedActors.Value == actor);
 
     public bool IsInPicture
     {
@@ -54,13 +64,29 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
             targets.AddRange(pegs.Select(seat => new DropTarget(seat.SceneObject.Path, furniture.Key, pegs, seat)));
         }
 
-        IEnumerable<Collider?> mouths = scene.FindAll<OverThingActorSource>().Select(static source => source.place)
-            .Concat(scene.FindAll<HeldOverActorSource>().Select(static source => source.place));
-        targets.AddRange(mouths.OfType<Collider>().DistinctBy(static mouth => mouth.SceneObject)
-            .Select(static mouth => new DropTarget(mouth.SceneObject.Path, mouth.SceneObject, [])));
+        IEnumerable<(Collider? Place, IActorFilter? Filter)> mouths = scene.FindAll<OverThingActorSource>()
+            .Select(static source => (source.place, (source as LetGoOverActorSource)?.actorFilterObject?.Get<IActorFilter>()))
+            .Concat(scene.FindAll<HeldOverActorSource>().Select(static source => (source.place, (IActorFilter?)null)));
+        targets.AddRange(mouths.Where(static mouth => mouth.Place != null).OrderBy(static mouth => mouth.Filter == null ? 1 : 0)
+            .DistinctBy(static mouth => mouth.Place!.SceneObject)
+            .Select(static mouth => new DropTarget(mouth.Place!.SceneObject.Path, mouth.Place.SceneObject, [], filter: mouth.Filter)));
         return [.. targets.GroupBy(static target => target.Name)
             .SelectMany(static same => same.Select((target, i) => i == 0 ? target : target.Named($"{same.Key} ({i + 1})")))];
     }
+
+    /// <summary>What the child sees of it, without what lies on it.</summary>
+    public Rect Picture(SceneObject? except) => PictureOf(thing, except);
+
+    public static Rect PictureOf(SceneObject furniture, SceneObject? except)
+    {
+        Renderer[] parts = [.. furniture.GetAllInChildren<Renderer>().Where(part => part is MeshRenderer or SkinnedMeshRenderer
+            && part.GetInParents<MonoActor>() == furniture.GetInParents<MonoActor>() && (except == null || !part.Transform.IsBelow(except.Transform)))];
+        return parts.Length == 0 ? ScreenPlaces.Of(furniture)
+            : ScreenPlaces.Of(parts.Select(static part => part.Bounds).Aggregate(static (all, part) => all.Including(part)),
+                furniture.Scene!.Container.Require<Camera>("main"));
+    }
+
+    public bool IsPart(SceneObject seen) => seen.Transform.IsBelow(thing.Transform);
 
     public bool Has(SceneObject item) => pegs.Length == 0
         ? item.IsDestroyed || Owner(item) is not ("IdleActivity" or "NewDragActivity" or "FallActivity" or "BounceActivity" or "MakesRoom")
@@ -82,6 +108,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         }
     }
 
+    public bool Wants(IActor actor) => filter?.IsAllowed(actor) ?? true;
+
     /// <summary>False also where nobody can tell.</summary>
     public bool IsFor(IActor actor) => thing.Scene!.FindAll<ComposablePeggedActivity>().Exists(activity =>
         pegs.Intersect(activity.snapPegs).Any(peg => seat == null || seat == peg)
@@ -92,7 +120,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
     {
         if (seat == null)
         {
-            Rect seen = ScreenPlaces.Of(thing);
+            Rect seen = Picture(except: null);
             return seen.Min - new Vector2(Beside) + share * (seen.Size + new Vector2(2 * Beside));
         }
 
@@ -118,13 +146,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return place + least + share * (most - least);
     }
 
-    /// <summary>As a share of the way to the next seat. Half-way either may be meant.</summary>
-    private const float NearHalf = 0.3f;
-
     private static bool IsSeat(MonoSnapPeg peg) =>
         peg.SceneObject.ActiveInHierarchy && peg.peggedTrait != null && peg.pegType != PegTypes.Hand && peg.GetInParents<MonoActor>() == null;
-
-    private const float FigureHeight = 1.6f;
 
     private static string Owner(SceneObject item)
     {
@@ -132,7 +155,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return item.Scene!.Container.Require<ICastingService>().GetActorOwnerStream(actor).Value?.GetType().Name ?? "";
     }
 
-    private DropTarget Named(string other) => new(other, thing, pegs, seat);
+    private DropTarget Named(string other) => new(other, thing, pegs, seat, filter);
 
     private Vector2 OnScreen(Vector3 place) => Eye.WorldToScreen(place).XY();
 }

@@ -8,11 +8,14 @@ namespace Rehearsals;
 /// Lets go what a finger can carry at a dozen points over each place that takes it, and a little beside, and tells how often it got there.
 /// A child aims with what the picture shows: for a seat that is where somebody would be seen who sits there, for anything else all of it.
 /// </summary>
-internal sealed class Drops(Rehearsal rehearsal)
+/// <param name="only">A part of the name of those to try.</param>
+internal sealed class Drops(Rehearsal rehearsal, string only)
 {
     /// <summary>Most places have greeted the child by then.</summary>
     private const float SecondsToArrive = 12;
-    private const float SecondsOfDrag = 0.8f;
+
+    /// <summary>Somebody may be busy there, or in the way.</summary>
+    private const int MostTries = 3;
     private const float SecondsToBeTaken = 1.5f;
     private const float SecondsToRest = 0.6f;
 
@@ -43,12 +46,12 @@ internal sealed class Drops(Rehearsal rehearsal)
         rehearsal.Step(SecondsToArrive);
         if (Stage.Scenes.Active.FindAll<MonoActor>().Count == 0)
         {
-            new PegDrops(rehearsal).TryAll();
+            new PegDrops(rehearsal, only).TryAll();
             return;
         }
 
         string[] kinds = [.. Kinds()];
-        foreach (DropTarget target in DropTarget.AllIn(Stage.Scenes.Active).Where(static target => target.IsOpen))
+        foreach (DropTarget target in Targets().Where(static target => target.IsOpen))
         {
             view = null;
             string name = target.Name;
@@ -71,8 +74,11 @@ internal sealed class Drops(Rehearsal rehearsal)
         TryWhatComesLater();
         rehearsal.Reopen(scene);
         rehearsal.Step(SecondsToArrive);
-        new BrickDrops(rehearsal).TryAll();
+        new BrickDrops(rehearsal, only).TryAll();
+        new ModuleDrops(rehearsal, only).TryAll();
     }
+
+    private IEnumerable<DropTarget> Targets() => DropTarget.AllIn(Stage.Scenes.Active).Where(target => target.Name.Contains(only, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Cars that drive up, what has to be mended: a child plays until they are there.</summary>
     private void TryWhatComesLater()
@@ -85,7 +91,7 @@ internal sealed class Drops(Rehearsal rehearsal)
         for (float left = MostSecondsOfPlay; left > 0; left -= SecondsBetweenLooks)
         {
             string[] kinds = [.. Kinds()];
-            foreach (string name in DropTarget.AllIn(Stage.Scenes.Active).Where(target => target.IsOpen && target.IsInPicture && !done.Contains(target.Name))
+            foreach (string name in Targets().Where(target => target.IsOpen && target.IsInPicture && !done.Contains(target.Name))
                 .Select(static target => target.Name).ToArray())
             {
                 foreach (string kind in kinds)
@@ -134,7 +140,7 @@ internal sealed class Drops(Rehearsal rehearsal)
     /// <summary>One figure stands for all of them.</summary>
     private IEnumerable<string> Kinds()
     {
-        SceneObject[] carried = [.. SceneCast.Touchables(Stage).Where(static thing => thing.Get<MonoActor>() != null && thing.Hears(PointerEvent.Drag))];
+        SceneObject[] carried = Carried();
         return carried.Where(static thing => thing.Get<MonoActor>()!.Has(Traits.Hero)).OrderBy(static hero => hero.Name == "Kippo_Character" ? 0 : 1).Take(1)
             .Concat(carried.Where(static thing => thing.Get<MonoActor>()!.Has(Traits.Thing)))
             .Select(SceneCast.CleanName).Distinct();
@@ -160,7 +166,7 @@ internal sealed class Drops(Rehearsal rehearsal)
     /// <summary>Whether it belongs there, as far as one can tell.</summary>
     private bool DropOnce(string kind, string name, Vector2 share, DropTally tally)
     {
-        if (!isInStory && FindBoth(kind, name) is null)
+        for (int i = 0; i < MostTries && !isInStory && FindBoth(kind, name) is null; i++)
         {
             Reopen();
         }
@@ -171,11 +177,39 @@ internal sealed class Drops(Rehearsal rehearsal)
         }
 
         bool belongs = target.IsFor(thing.Get<MonoActor>()!);
-        bool isTaken = Drop(thing, target, share, out Vector2 point);
+        if (!ScreenPlaces.TryFindTouchable(thing, out Vector2 from))
+        {
+            return false;
+        }
+
+        var hand = new CarryingHand(rehearsal);
+        hand.Carry(thing, from, () => target.PointFor(share));
+        if (!target.HasRoomFor(thing.Get<MonoActor>()!))
+        {
+            // What a child takes from there grows anew.
+            hand.LetGo();
+            return belongs;
+        }
+
+        bool isTaken = IsTaken(thing, target, hand);
         SceneObject? taker = thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject;
         tally.IsOfUse |= isTaken;
-        tally.Count(isTaken || IsHandedOver(taker, point), point / Stage.Get<Screen>().Size, taker, Stage.Clock.RealNow.TotalSeconds);
+        tally.Count(isTaken || IsHandedOver(taker, hand.Place) || IsMeantForOther(thing, taker, hand, target),
+            hand.Place / Stage.Get<Screen>().Size, taker, Stage.Clock.RealNow.TotalSeconds);
         return isTaken || belongs;
+    }
+
+    /// <summary>Who lets a thing go right before another piece of furniture, or between its parts, means that one.</summary>
+    private static bool IsMeantForOther(SceneObject thing, SceneObject? taker, CarryingHand hand, DropTarget target)
+    {
+        if (taker == null || taker.GetInParents<MonoActor>() != null || (hand.Seen is { } seen && target.IsPart(seen)))
+        {
+            return false;
+        }
+
+        SceneObject other = (taker.Transform.Parent ?? taker.Transform).SceneObject;
+        return (hand.Seen?.Transform.IsBelow(other.Transform) ?? false)
+            || (DropTarget.PictureOf(other, thing).Contains(hand.Place) && !target.Picture(thing).Contains(hand.Place));
     }
 
     /// <summary>Whoever stands before a table is meant, too.</summary>
@@ -190,9 +224,24 @@ internal sealed class Drops(Rehearsal rehearsal)
         return MathF.Abs(point.X - seen.Center.X) < seen.Width / 2 * ShareOfBody && point.Y > seen.Y && point.Y < seen.Max.Y;
     }
 
-    private (SceneObject Thing, DropTarget Target)? FindBoth(string kind, string name) =>
-        Find(kind) is { } thing && DropTarget.AllIn(Stage.Scenes.Active).Find(target => target.Name == name) is { } target && TryPlaceAside(thing, target)
-            ? (thing, target) : null;
+    private (SceneObject Thing, DropTarget Target)? FindBoth(string kind, string name)
+    {
+        if (DropTarget.AllIn(Stage.Scenes.Active).Find(target => target.Name == name) is not { } target)
+        {
+            return null;
+        }
+
+        foreach (SceneObject thing in AllOf(kind))
+        {
+            // While one is tried another may be eaten.
+            if (thing.Exists() && target.Wants(thing.Get<MonoActor>()!) && TryPlaceAside(thing, target))
+            {
+                return (thing, target);
+            }
+        }
+
+        return null;
+    }
 
     private void Reopen()
     {
@@ -204,7 +253,17 @@ internal sealed class Drops(Rehearsal rehearsal)
         }
     }
 
-    private SceneObject? Find(string kind) => SceneCast.Touchables(Stage).Find(thing => SceneCast.CleanName(thing) == kind && thing.Get<MonoActor>() != null);
+    /// <summary>Where one hero is busy another one will do.</summary>
+    private SceneObject[] AllOf(string kind)
+    {
+        SceneObject[] carried = Carried();
+        return Array.Find(carried, thing => SceneCast.CleanName(thing) == kind) is { } first && first.Get<MonoActor>()!.Has(Traits.Hero)
+            ? [first, .. carried.Where(thing => thing != first && thing.Get<MonoActor>()!.Has(Traits.Hero))]
+            : [.. carried.Where(thing => SceneCast.CleanName(thing) == kind)];
+    }
+
+    private SceneObject[] Carried() =>
+        [.. SceneCast.Touchables(Stage).Where(static thing => thing.Get<MonoActor>() != null && thing.Hears(PointerEvent.Drag))];
 
     /// <summary>Free, on the ground in front, and in the picture with the target.</summary>
     private bool TryPlaceAside(SceneObject thing, DropTarget target)
@@ -258,42 +317,17 @@ internal sealed class Drops(Rehearsal rehearsal)
 
     private void LookAt(float x)
     {
-        try
+        if (Stage.Scenes.Active.TryLookAt(x))
         {
-            Rehearsal.LookAt(Stage.Scenes.Active, x);
             rehearsal.Step(0.2f);
-        }
-        catch (FormatException)
-        {
-            // This camera goes its own ways.
         }
     }
 
-    /// <summary>The target may move meanwhile, or the picture.</summary>
-    private bool Drop(SceneObject thing, DropTarget target, Vector2 share, out Vector2 point)
+    private bool IsTaken(SceneObject thing, DropTarget target, CarryingHand hand)
     {
-        point = target.PointFor(share);
-        if (!ScreenPlaces.TryFindTouchable(thing, out Vector2 from))
-        {
-            return false;
-        }
-
-        var finger = new Finger(Stage) { PlaysStage = false };
-        finger.Down(from);
-        rehearsal.Step();
-        const int frames = (int)(SecondsOfDrag * Clock.FramesPerSecond);
-        for (int frame = 1; frame <= frames; frame++)
-        {
-            point = target.PointFor(share);
-            finger.MoveTo(Vector2.Lerp(from, point, (float)frame / frames));
-            rehearsal.Step();
-        }
-
         bool isTaken = false;
         using IDisposable watching = target.Watch(thing.Get<MonoActor>()!, () => isTaken = true);
-        finger.Up();
-        rehearsal.Step();
-
+        hand.LetGo();
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond; frame++)
         {
             if (isTaken || target.Has(thing))

@@ -32,12 +32,14 @@ internal sealed class JoltWatch : Component
     private const float SecondsToCalmDown = 10;
 
     private const int FramesBetweenMeasures = 20;
+    private const float ShareOfNewMeasure = 0.04f;
 
     private readonly Vector2[] places = new Vector2[FramesOfThrow];
     private readonly Vector2[] steps = new Vector2[EvenFrames * 2 + 1];
     private readonly Sway across = new();
     private readonly Sway upright = new();
     private Vector3 middle;
+    private float measured;
     private float distance;
     private Vector2 place;
     private int width;
@@ -105,9 +107,11 @@ internal sealed class JoltWatch : Component
         Vector2 seen = mainCamera!.WorldToViewport(middle).XY() - new Vector2(0.5f);
         if (Time.Frame % FramesBetweenMeasures == 0)
         {
-            distance = mainCamera.DistanceToCast();
+            measured = mainCamera.DistanceToCast();
         }
 
+        // What is near passes by faster: a look at somebody else is no jolt.
+        distance = distance == 0 ? measured : 1 / float.Lerp(1 / distance, 1 / measured, ShareOfNewMeasure);
         middle = mainCamera.ViewportToWorld(new Vector3(0.5f, 0.5f, distance));
         return seen * new Vector2(mainCamera.Aspect, 1) * Screen.Height;
     }

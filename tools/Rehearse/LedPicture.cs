@@ -7,16 +7,12 @@ namespace Rehearsals;
 /// <summary>Leads the picture of a wide place from end to end, whoever it follows otherwise. Disposed, it gives the camera back.</summary>
 internal sealed class LedPicture : IDisposable
 {
-    /// <summary>Above all that a scene itself wants to show.</summary>
-    public const int Priority = 1000;
-
     private const float SecondsToReturn = 2;
 
     private readonly Stage stage;
     private readonly Scene scene;
     private readonly FocusCamera? follower;
     private readonly Transform? followed;
-    private ICameraTarget? view;
 
     public LedPicture(Stage stage)
     {
@@ -27,9 +23,7 @@ internal sealed class LedPicture : IDisposable
     }
 
     /// <summary>Not where all fits into one picture: whoever came along would be lost when it is back.</summary>
-    public bool CanBeLed => stage.Scenes.Active == scene && (follower.Exists() || (Director != null && MovesAlong(scene)));
-
-    private ICameraTargetDirector? Director => scene.Container.Get<ICameraTargetDirector>();
+    public bool CanBeLed => stage.Scenes.Active == scene && (follower.Exists() || (scene.Container.Get<ICameraTargetDirector>() != null && MovesAlong(scene)));
 
     /// <summary>Whether the picture follows somebody through the place.</summary>
     public static bool MovesAlong(Scene scene) => scene.FindAll<RestingCameraTarget>().Count + scene.FindAll<InGameCameraController>().Count
@@ -42,13 +36,9 @@ internal sealed class LedPicture : IDisposable
             follower.TargetTransform = scene.Create("What the picture is led to", place with { Y = 0 }).Transform;
             follower.ResetCamera();
         }
-        else if (Director is Component director)
+        else
         {
-            GiveBack();
-            Vector3 eye = director.Transform.Position with { X = place.X };
-            view = new StaticCameraTarget(director.Transform.Rotation, eye, Priority);
-            ((ICameraTargetDirector)director).AddNewCameraTarget(view);
-            scene.Container.Get<ICameraDriver>()?.TeleportTo(eye);
+            scene.TryLookAt(place.X);
         }
 
         ForgetView();
@@ -61,7 +51,7 @@ internal sealed class LedPicture : IDisposable
             return;
         }
 
-        GiveBack();
+        scene.LookFreely();
         if (follower.Exists())
         {
             follower.TargetTransform = followed;
@@ -75,14 +65,5 @@ internal sealed class LedPicture : IDisposable
     {
         JoltWatch.Forget(scene, SecondsToReturn);
         PopWatch.Forget(scene, SecondsToReturn);
-    }
-
-    private void GiveBack()
-    {
-        if (view != null)
-        {
-            Director!.RemoveCameraTarget(view);
-            view = null;
-        }
     }
 }

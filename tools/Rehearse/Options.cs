@@ -36,6 +36,7 @@ public sealed class Options
           --banging MINUTES    lets a child bang on the keyboard, which must lead neither out nor to grown-ups' pages
           --pairs              brings each thing to each other one, and says to which it means nothing
           --drops              lets go what fits over each seat, table and bin, and says how often it got there
+          --only WORD          … but only over those with this word in their name
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -91,6 +92,9 @@ public sealed class Options
     public bool TriesPairs { get; private set; }
 
     public bool TriesDrops { get; private set; }
+
+    /// <summary>A part of the name of what things are dropped on.</summary>
+    public string Only { get; private set; } = "";
 
     /// <exception cref="FormatException">Says what can't be understood.</exception>
     public static Options Parse(IReadOnlyList<string> words)
@@ -170,6 +174,9 @@ public sealed class Options
                 break;
             case "--near":
                 Near = value;
+                break;
+            case "--only":
+                Only = value;
                 break;
             case "--out":
                 Folder = value;

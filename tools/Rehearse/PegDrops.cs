@@ -7,13 +7,17 @@ namespace Rehearsals;
 /// As <see cref="Drops"/>, in worlds in which nobody is cast: each thing or figure onto each peg that may take it. In between a child plays,
 /// since much appears only in the middle of a story.
 /// </summary>
-internal sealed class PegDrops(Rehearsal rehearsal)
+internal sealed class PegDrops(Rehearsal rehearsal, string only)
 {
     private const float SecondsToArrive = 20;
     private const float SecondsOfPlay = 5;
     private const float MostSeconds = 1500;
-    private const float SecondsOfDrag = 0.8f;
+
+    /// <summary>Then another corner is looked at, and its play begins.</summary>
+    private const int RestsInOneView = 8;
     private const float SecondsToBeTaken = 0.5f;
+
+    private const float WidthOfView = 8;
 
     /// <summary>In pixels: around a seat, what somebody covers who sits there.</summary>
     private static readonly Vector2 Figure = new(150, 170);
@@ -21,6 +25,7 @@ internal sealed class PegDrops(Rehearsal rehearsal)
     /// <summary>So that nobody stands before the peg from which he was taken.</summary>
     private static readonly Vector3 Aside = new(-2.5f, 0, -1);
 
+    private readonly HashSet<string> stuck = [];
     private readonly Dictionary<(string Item, string Peg), DropTally> tallies = [];
 
     private Stage Stage => rehearsal.Stage;
@@ -29,12 +34,19 @@ internal sealed class PegDrops(Rehearsal rehearsal)
     {
         rehearsal.Step(SecondsToArrive);
         using var child = new ChildWithHabit(Stage, Habit.Things, new RandomSource(1));
+        using var picture = new LedPicture(Stage);
+        int rests = 0;
         while (Stage.Clock.RealNow.TotalSeconds < MostSeconds)
         {
             if (FindNext() is var (item, peg, tally))
             {
                 Try(item, peg, tally);
                 continue;
+            }
+
+            if (++rests % RestsInOneView == 0 && picture.CanBeLed && FindElsewhere(rests / RestsInOneView) is { } place)
+            {
+                picture.LookAt(place);
             }
 
             for (int frames = (int)(SecondsOfPlay * Clock.FramesPerSecond); frames > 0; frames--)
@@ -58,14 +70,20 @@ internal sealed class PegDrops(Rehearsal rehearsal)
     {
         foreach (IPeggable item in SceneCast.Touchables(Stage).Select(static thing => thing.Get<IPeggable>()).OfType<IPeggable>())
         {
-            if (item.AttachedPeg.Exists() || !ScreenPlaces.TryFindTouchable(item.SceneObject, out _))
+            if (!item.Enabled || (item.AttachedPeg.Exists() && stuck.Contains(NameOf(item))))
+            {
+                continue;
+            }
+
+            // Whoever sits has found his place; a bin stands on its mat whenever it isn't needed.
+            if ((item.AttachedPeg.Exists() && (item.AttachedPeg!.IsHoldPeg || item.SceneObject.Get<Puppet>() != null)) || !ScreenPlaces.TryFindTouchable(item.SceneObject, out _))
             {
                 continue;
             }
 
             foreach (SnapPeg peg in item.PotentionalSnapPegs)
             {
-                if (!IsReady(peg) || !peg.IsFreeFor(item.SceneObject) || peg.AttachParent.IsBelow(item.Transform) || !IsInPicture(peg))
+                if (peg == item.AttachedPeg || !IsReady(peg) || !peg.SceneObject.Path.Contains(only, StringComparison.OrdinalIgnoreCase) || !peg.IsFreeFor(item.SceneObject) || !IsInPicture(peg))
                 {
                     continue;
                 }
@@ -82,6 +100,15 @@ internal sealed class PegDrops(Rehearsal rehearsal)
         return null;
     }
 
+    /// <summary>Where something waits that hasn't been tried.</summary>
+    private Vector3? FindElsewhere(int number)
+    {
+        float[] places = [.. Stage.Scenes.Active.FindAll<SnapPeg>()
+            .Where(peg => !peg.IsHoldPeg && !tallies.Any(tried => tried.Key.Peg == peg.SceneObject.Path && tried.Value.Tried > 0))
+            .Select(static peg => MathF.Round(peg.Transform.Position.X / WidthOfView) * WidthOfView).Distinct().Order()];
+        return places.Length == 0 ? null : new Vector3(places[number % places.Length], 0, 0);
+    }
+
     private bool IsInPicture(SnapPeg peg) => new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(PictureOf(peg, isForFigure: false).Center);
 
     private void Try(IPeggable item, SnapPeg peg, DropTally tally)
@@ -92,29 +119,34 @@ internal sealed class PegDrops(Rehearsal rehearsal)
         }
 
         bool isFigure = item.SceneObject.Get<Puppet>() != null;
-        var finger = new Finger(Stage) { PlaysStage = false };
-        finger.Down(from);
-        rehearsal.Step();
-        Vector2 point = from;
-        const int frames = (int)(SecondsOfDrag * Clock.FramesPerSecond);
-        for (int frame = 1; frame <= frames && !peg.IsDestroyed; frame++)
+        SnapPeg? before = item.AttachedPeg.OrNull();
+        var hand = new CarryingHand(rehearsal);
+        hand.Carry(item.SceneObject, from, () => peg.IsDestroyed ? hand.Place : DropTally.PointIn(PictureOf(peg, isFigure), tally.Tried));
+        bool isStuck = before != null && item.AttachedPeg == before;
+        if (isStuck)
         {
-            point = DropTally.PointIn(PictureOf(peg, isFigure), tally.Tried);
-            finger.MoveTo(Vector2.Lerp(from, point, (float)frame / frames));
-            rehearsal.Step();
+            // Until its story comes to it no finger takes it from there.
+            stuck.Add(NameOf(item));
         }
 
-        finger.Up();
+        hand.LetGo();
+        if (isStuck || !hand.IsInPicture)
+        {
+            rehearsal.Step(2);
+            return;
+        }
+
         bool isTaken = false;
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond && !isTaken; frame++)
         {
             rehearsal.Step();
-            isTaken = item.SceneObject.IsDestroyed || peg.IsDestroyed || peg.AttachedObject == item.SceneObject;
+            isTaken = item.SceneObject.IsDestroyed || !item.Enabled || peg.IsDestroyed || peg.AttachedObject == item.SceneObject;
         }
 
         SnapPeg? taker = item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull();
-        isTaken |= taker != null && taker != peg && !peg.IsDestroyed && IsNearer(taker, peg, point, isFigure);
-        tally.Count(isTaken, point / Stage.Get<Screen>().Size, taker?.SceneObject, Stage.Clock.RealNow.TotalSeconds);
+        isTaken |= taker != null && taker != peg && !peg.IsDestroyed
+            && (IsNearer(taker, peg, hand.Place, isFigure) || (!isFigure && (IsBesideOnSame(taker, peg) || IsSeen(taker, peg, hand.Seen))));
+        tally.Count(isTaken, hand.Place / Stage.Get<Screen>().Size, taker?.SceneObject, Stage.Clock.RealNow.TotalSeconds);
 
         // What it does there may lead on, so it stays for a moment. Then away with it, for the next try.
         rehearsal.Step(2);
@@ -140,6 +172,16 @@ internal sealed class PegDrops(Rehearsal rehearsal)
             piece.CanDrag = true;
         }
     }
+
+    /// <summary>The child let it go right before the other.</summary>
+    private static bool IsSeen(SnapPeg taker, SnapPeg peg, SceneObject? seen) =>
+        seen != null && seen.Transform.IsBelow(WholeOf(taker)) && !seen.Transform.IsBelow(WholeOf(peg));
+
+    private static Transform WholeOf(SnapPeg peg) => peg.GetInParents<Puppet>()?.Transform ?? peg.Transform.Parent?.Parent ?? peg.Transform;
+
+    /// <summary>A child that loads a sleigh doesn't ask where on it.</summary>
+    private static bool IsBesideOnSame(SnapPeg one, SnapPeg other) =>
+        !one.IsHoldPeg && !other.IsHoldPeg && one.Transform.Parent?.Parent is { } whole && whole == other.Transform.Parent?.Parent;
 
     /// <summary>Two seats beside each other, or somebody before a sleigh: the nearer one in the picture is meant.</summary>
     private static bool IsNearer(SnapPeg one, SnapPeg other, Vector2 point, bool isFigure) =>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Bravonauts.Effects;
+using R3;
 
 namespace Rehearsals;
 
@@ -13,13 +14,19 @@ internal sealed class PopWatch : Component
     private const int FramesToGrow = 8;
 
     /// <summary>If more of the picture changes, it is another view.</summary>
-    private const float AnotherView = 0.4f;
+    private const float AnotherView = 0.8f;
     private const int FewestForView = 12;
 
     private readonly ConditionalWeakTable<Renderer, Sighting> sightings = [];
     private readonly List<Sighting> shown = [];
     private readonly List<Sighting> come = [];
     private readonly List<Sighting> gone = [];
+
+    /// <summary>All that is new, also what is too small to be told.</summary>
+    private readonly List<Sighting> replacing = [];
+
+    /// <summary>However small they were.</summary>
+    private readonly List<Sighting> limbsPutAway = [];
 
     /// <summary>They have come, and may still grow.</summary>
     private readonly List<Sighting> beginnings = [];
@@ -42,6 +49,9 @@ internal sealed class PopWatch : Component
         {
             cover = new Cover(mainCamera);
 
+            Visibility visibility = Stage.Get<Visibility>();
+            visibility.Leaves += NoteLimb;
+            Own(Disposable.Create(() => visibility.Leaves -= NoteLimb));
             Own(Stage.On(FramePhase.Settled, Look));
         }
     }
@@ -54,25 +64,51 @@ internal sealed class PopWatch : Component
         FindWhatWent();
         beginnings.RemoveAll(IsDecided);
         bool isAnotherView = before >= FewestForView && gone.Count(static past => past.HasGoneAtOnce) + come.Count > before * AnotherView;
-        if (++frames < FramesUntilCalm || cover.IsVeiled || isAnotherView)
+        frames = mainCamera!.IsOn ? frames + 1 : 0;
+        if (frames >= FramesUntilCalm && !cover.IsVeiled && !isAnotherView)
         {
-            return;
+            ForgetWhatWasReplaced();
+
+            // An image stands where somebody has just been seen.
+            beginnings.AddRange(come.Where(now => !AfterImage.Is(now.Thing) && IsInFullView(now)));
+            foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && !AfterImage.Is(past.Thing) && IsInFullView(past)))
+            {
+                Tell(past, "gone", frames: 1);
+            }
         }
 
-        // What was just touched may be swapped while it still shakes.
-        come.RemoveAll(now => gone.Where(now.IsLike).MinBy(past => Vector2.Distance(now.Place, past.Place)) is { } past && gone.Remove(past));
+        limbsPutAway.Clear();
+    }
 
-        // An image stands where somebody has just been seen.
-        beginnings.AddRange(come.Where(now => !AfterImage.Is(now.Thing) && IsInFullView(now)));
-        foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && IsInFullView(past)))
+    /// <summary>
+    /// What was just touched may be swapped while it still shakes, and a picture for a smaller one. One thing may be made of more parts than
+    /// the other.
+    /// </summary>
+    private void ForgetWhatWasReplaced()
+    {
+        come.RemoveAll(now => gone.Exists(now.CoversPlaceOf) || limbsPutAway.Exists(now.IsLimbLike));
+        foreach (Sighting now in replacing)
         {
-            Tell(past, "gone", frames: 1);
+            if (gone.Where(now.IsLike).MinBy(past => (!now.IsNamedLike(past), Vector2.Distance(now.Place, past.Place))) is { } past)
+            {
+                come.Remove(now);
+                gone.RemoveAll(part => part == past || past.CoversPlaceOf(part));
+            }
+        }
+    }
+
+    private void NoteLimb(Renderer renderer)
+    {
+        if (renderer is SkinnedMeshRenderer && sightings.TryGetValue(renderer, out Sighting? limb))
+        {
+            limbsPutAway.Add(limb);
         }
     }
 
     private void FindWhatCame()
     {
         come.Clear();
+        replacing.Clear();
         foreach (Renderer renderer in Stage.Get<Visibility>().RendererSpan)
         {
             if (renderer is not (MeshRenderer { mesh: not null } or SkinnedMeshRenderer or SpriteRenderer { sprite: not null }))
@@ -85,7 +121,13 @@ internal sealed class PopWatch : Component
                 sightings.Add(renderer, sighting = new Sighting(renderer, mainCamera!));
             }
 
-            if (sighting.Look())
+            bool isShown = sighting.Look();
+            if (sighting.IsNew)
+            {
+                replacing.Add(sighting);
+            }
+
+            if (isShown)
             {
                 shown.Add(sighting);
                 if (sighting.FirstFrame == Time.Frame)

@@ -162,35 +162,15 @@ public sealed class Rehearsal : IDisposable
     internal void Reopen(string sceneName)
     {
         Scene scene = Stage.Scenes.Open(sceneName);
-        if (options.Look is { } x)
+        if (options.Look is { } x && !scene.TryLookAt(x))
         {
-            LookAt(scene, x);
+            throw new FormatException($"The camera of '{scene.Name}' can't be told where to --look.");
         }
 
         if (options.Stays)
         {
             scene.FindAll<WayOut>().ForEach(door => door.Destroy());
         }
-    }
-
-    internal static void LookAt(Scene scene, float x)
-    {
-        // Above all that the scene itself wants to show.
-        const int priority = 1000;
-        if (scene.Container.Get<ICameraTargetDirector>() is not Component director || scene.Container.Get<ICameraDriver>() is not { } driver)
-        {
-            throw new FormatException($"The camera of '{scene.Name}' can't be told where to --look.");
-        }
-
-        (Quaternion rotation, Vector3 place) = (director.Transform.Rotation, director.Transform.Position with { X = x });
-        ICameraTargetDirector views = (ICameraTargetDirector)director;
-        foreach (ICameraTarget earlier in views.CameraTargetCollection.Where(static target => target.Priority == priority).ToArray())
-        {
-            views.RemoveCameraTarget(earlier);
-        }
-
-        views.AddNewCameraTarget(new StaticCameraTarget(rotation, place, priority));
-        driver.TeleportTo(place);
     }
 
     /// <summary>As the window would: which pictures fill it depends on the scene.</summary>
@@ -227,7 +207,7 @@ public sealed class Rehearsal : IDisposable
         }
         else if (options.TriesDrops)
         {
-            new Drops(this).TryAll();
+            new Drops(this, options.Only).TryAll();
         }
         else if (options.Rounds > 0)
         {

@@ -14,10 +14,11 @@ internal sealed class SeenThings
     private readonly List<Renderer> shown;
 
     /// <summary>To be made anew when anything has moved.</summary>
-    public SeenThings(Stage stage)
+    /// <param name="except">What a finger holds before all the rest.</param>
+    public SeenThings(Stage stage, SceneObject? except = null)
     {
         cameras = [.. stage.Get<Visibility>().Cameras.Where(camera => camera.target == null).Reverse()];
-        shown = [.. SceneCast.All(stage).Where(candidate => candidate.ActiveInHierarchy)
+        shown = [.. SceneCast.All(stage).Where(candidate => candidate.ActiveInHierarchy && (except == null || !candidate.Transform.IsBelow(except.Transform)))
             .SelectMany(candidate => candidate.GetAll<Renderer>()).Where(IsSolid)];
     }
 

@@ -15,6 +15,9 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     /// <summary>Whoever had more of its size just before, or has it just after, didn't shrink or grow.</summary>
     private const float AlmostFull = 0.7f;
 
+    /// <summary>In parts of its size.</summary>
+    private const float CloseBy = 0.3f;
+
     /// <summary>In parts of its size, each frame. No eye follows what is thrown or shot so fast.</summary>
     private const float Quick = 0.15f;
 
@@ -50,6 +53,9 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     /// <summary>Less if one sees through it.</summary>
     public float Size { get; private set; }
 
+    /// <summary>In the last frame it wasn't there, or much smaller, or somewhere else.</summary>
+    public bool IsNew { get; private set; }
+
     public bool IsNoticeable => Size >= Noticeable && IsInPicture(Place);
 
     /// <summary>It neither grew nor came from elsewhere.</summary>
@@ -67,12 +73,13 @@ internal sealed class Sighting(Renderer thing, Camera eye)
         Size = seen.Z > eye.near && Layers.Contains(eye.layerMask, thing.SceneObject.Layer) ? HalfHeight() / eye.HalfSizeAt(seen.Z).Y * Alpha() * thing.ShownSize : 0;
         largestOfLate = wasThere ? MathF.Max(largestOfLate * 0.985f, Size) : Size;
         wayOfLate = MathF.Max(wayOfLate * 0.7f, wasThere ? Vector2.Distance(Place, lastPlace) : 0);
+        IsNew = lastSize < Size / 2 || Vector2.Distance(lastPlace, Place) > LongestWay;
         if (!IsNoticeable || (lastSize >= Noticeable && IsInPicture(lastPlace)))
         {
             return false;
         }
 
-        if (lastSize < Size / 2 || Vector2.Distance(lastPlace, Place) > LongestWay)
+        if (IsNew)
         {
             (firstSize, FirstFrame) = (Size, frame);
         }
@@ -96,8 +103,18 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     }
 
     /// <summary>One has taken the other's place.</summary>
-    public bool IsLike(Sighting other) =>
-        Vector2.Distance(Place, other.Place) < MathF.Max(Size, other.Size) && Size / other.Size is > 0.4f and < 2.5f;
+    public bool IsLike(Sighting other) => IsLimbLike(other)
+        || (Vector2.Distance(Place, other.Place) < MathF.Max(Size, other.Size) && Size / other.Size is > 0.4f and < 2.5f);
+
+    public bool IsNamedLike(Sighting other) => thing.SceneObject.Name == other.Thing.SceneObject.Name;
+
+    /// <summary>Whoever stretches an arm shows another one.</summary>
+    public bool IsLimbLike(Sighting other) => thing is SkinnedMeshRenderer && other.Thing is SkinnedMeshRenderer
+        && thing.Transform.Parent is { } body && body == other.Thing.Transform.Parent;
+
+    /// <summary>It stands just where the other one stood, however many do: one thing may be made of more parts than the other.</summary>
+    public bool CoversPlaceOf(Sighting other) =>
+        Vector2.Distance(Place, other.Place) < Size * CloseBy && Size / other.Size is > 0.6f and < 1.7f;
 
     private static bool HasNameOfLight(string name) => Array.Exists(Lights, light => name.Contains(light, StringComparison.OrdinalIgnoreCase));
 

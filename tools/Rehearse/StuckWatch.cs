@@ -124,7 +124,7 @@ internal sealed class StuckWatch : Component
         bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted
             && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy
                 && mainCamera.Sees(actor.Place("drag")));
-        bool isLed = director?.ActiveCameraTarget.Value is { Priority: LedPicture.Priority };
+        bool isLed = director?.ActiveCameraTarget.Value is { Priority: FixedView.Priority };
         if (Lasts(ref empty, isEmpty && !isLed && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");

@@ -157,9 +157,14 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         }
     }
 
-    /// <summary>The system counts in points, of which dense screens have fewer than dots.</summary>
-    private void Report(int pointer, PointerPhase phase, float x, float y) => pointers.Report(new PointerSample(
-        pointer,
-        phase,
-        frame.ToScreen(new Vector2(x, y) * SDL_GetWindowPixelDensity(window), stage.Get<Screen>().Size)));
+    /// <summary>
+    /// The system counts in points, of which dense screens have fewer than dots. It also tells of a held mouse far outside the window, but what
+    /// is dragged stays in the picture.
+    /// </summary>
+    private void Report(int pointer, PointerPhase phase, float x, float y)
+    {
+        Vector2 size = stage.Get<Screen>().Size;
+        Vector2 place = frame.ToScreen(new Vector2(x, y) * SDL_GetWindowPixelDensity(window), size);
+        pointers.Report(new PointerSample(pointer, phase, phase == PointerPhase.Down ? place : Vector2.Clamp(place, Vector2.Zero, size)));
+    }
 }

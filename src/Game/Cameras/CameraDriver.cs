@@ -47,7 +47,8 @@ public abstract class CameraDriver : Component, ICameraDriver, IInstaller
 
     public void TeleportTo(Vector3 position) => Moved.Position = position;
 
-    public void PauseCameraMovement() => IsPaused = true;
+    /// <summary>It sets out gently afterwards, however fast it was.</summary>
+    public void PauseCameraMovement() => (IsPaused, velocity, angularVelocity) = (true, Vector3.Zero, 0);
 
     public void ResumeCameraMovement() => IsPaused = false;
 

@@ -30,6 +30,8 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
     /// </summary>
     private const float LongestThrow = 0.05f;
 
+    private const float SecondsToRest = 0.1f;
+
     private Tween? shake;
 
     public void Install(Container container) => container.Bind<ICameraShaker>(this);
@@ -39,20 +41,20 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
 
     public void ShakeCameraDirectional(float duration, Vector3 strength, bool fadeOut, Ease ease)
     {
-        CompleteOldShake();
+        GiveWay();
         shake = PositionShake(duration, strength, fadeOut, ease);
     }
 
     public void ShakeRotation(float duration, float strength, int vibrato, float randomness, bool fadeout, Ease ease)
     {
-        CompleteOldShake();
+        GiveWay();
         float most = float.RadiansToDegrees(MathF.Atan(LongestWayAt(static _ => 1)));
         shake = Transform.ShakeRotation(Limited(new Vector3(strength), most), duration, vibrato, randomness, fadeout).Blended().Ease(ease);
     }
 
     public Observable<Unit> ShakeCameraStream(float duration, float strength, bool fadeOut, Ease ease)
     {
-        CompleteOldShake();
+        GiveWay();
         return Cold.Create<Unit>(observer =>
         {
             Tween own = PositionShake(duration, new Vector3(strength), fadeOut, ease).OnKill(() =>
@@ -62,16 +64,31 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
             });
 
             // To the end, not just to a stop: the picture must not stay askew.
-            return Disposable.Create(() =>
+            return Disposable.Create(() => EndGently(() =>
             {
                 own.Complete();
                 CompleteOldShake();
-            });
+            }));
         });
     }
 
     /// <summary>Brings the picture to rest.</summary>
     public void CompleteOldShake() => shake?.Complete();
+
+    private void GiveWay() => EndGently(CompleteOldShake);
+
+    /// <summary>A shake that ends before its time leaves the picture aside, from where it comes to rest by itself.</summary>
+    private void EndGently(Action end)
+    {
+        Vector3 shaken = Transform.LocalPosition;
+        end();
+        Vector3 left = shaken - Transform.LocalPosition;
+        if (left != Vector3.Zero && !IsDestroyed)
+        {
+            Transform.LocalPosition = shaken;
+            Transform.MoveLocalTo(-left, SecondsToRest).Relative().Blended();
+        }
+    }
 
     /// <summary>Blended, so that several at once don't take each other's swing for the place to return to.</summary>
     private SwingTween PositionShake(float duration, Vector3 strength, bool fadeOut, Ease ease) =>

@@ -10,10 +10,13 @@ internal sealed class Growth
 
     private readonly Renderer[] parts;
     private readonly Vector3 foot;
+    private readonly float sizeAtFirst;
     private float age = -Clock.FrameSeconds;
 
-    public Growth(List<SeenPart> thing)
+    /// <param name="sizeAtFirst">Of all that it will be.</param>
+    public Growth(List<SeenPart> thing, float sizeAtFirst)
     {
+        this.sizeAtFirst = MathF.Max(Smallest, sizeAtFirst);
         parts = [.. thing.Select(static part => part.Renderer)];
         Bounds room = thing.Select(static part => part.Room).Aggregate(static (all, part) => all.Including(part));
         foot = parts[0].Transform.ToLocalPoint(room.Center with { Y = room.Min.Y });
@@ -24,7 +27,7 @@ internal sealed class Growth
     {
         age += Time.Delta;
         bool isOver = age >= Seconds || parts[0].IsDestroyed;
-        float size = isOver ? 1 : MathF.Max(Smallest, Ease.OutBack.At(age / Seconds));
+        float size = isOver ? 1 : MathF.Max(sizeAtFirst, Ease.OutBack.At(age / Seconds));
         Vector3 from = isOver ? default : parts[0].Transform.ToWorldPoint(foot);
         foreach (Renderer part in parts)
         {

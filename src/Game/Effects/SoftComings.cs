@@ -20,7 +20,7 @@ public sealed class SoftComings : Component
     private const float Solid = 0.5f;
 
     /// <summary>If a greater share of all that is seen comes and goes in one frame, or the camera goes so far, it is another view.</summary>
-    private const float AnotherView = 0.4f;
+    private const float AnotherView = 0.8f;
 
     /// <summary>Of those that come, and of those that go.</summary>
     private const int FewestForView = 6;
@@ -78,19 +78,27 @@ public sealed class SoftComings : Component
         }
     }
 
-    /// <summary>Whether it was switched in the same place a moment ago, as a lamp is that flickers. Such a thing is there, or gone, at once.</summary>
+    /// <summary>
+    /// Whether it is switched to and fro in the same place, as a lamp is that flickers. Such a thing is there, or gone, at once. What is just
+    /// back for once takes over from its image.
+    /// </summary>
     private bool Blinks(Renderer renderer)
     {
         Switching last = switches.GetOrCreateValue(renderer);
         Vector3 place = renderer.Transform.Position;
-        bool blinks = Time.Now - last.At < SecondsOfBlink && Vector3.Distance(place, last.Place) < WayOfBlink;
-        if (blinks)
+        bool isQuick = Time.Now - last.At < SecondsOfBlink && Vector3.Distance(place, last.Place) < WayOfBlink;
+
+        // What comes and goes within a frame, nobody sees.
+        last.InARow = !isQuick ? 0 : last.InARow + (Time.Now > last.At ? 1 : 0);
+        last.SizeOfImage = 0;
+        if (isQuick && last.Image is { IsDestroyed: false } image)
         {
-            last.Image?.Destroy();
+            last.SizeOfImage = image.Transform.Parent?.LocalScale.X ?? 1;
+            image.Destroy();
         }
 
         (last.At, last.Place, last.Image) = (Time.Now, place, null);
-        return blinks;
+        return last.InARow > 1;
     }
 
     private void Look()
@@ -118,7 +126,8 @@ public sealed class SoftComings : Component
                 }
             }
 
-            growths.AddRange(beginning.Where(IsNoticeable).Select(static thing => new Growth(thing)));
+            growths.AddRange(beginning.Where(IsNoticeable).Select(thing =>
+                new Growth(thing, thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage))));
             come.Clear();
             gone.Clear();
         }
@@ -202,11 +211,17 @@ public sealed class SoftComings : Component
         return body;
     }
 
-    /// <summary>When and where it was last switched on or off, and what it left behind.</summary>
+    /// <summary>When and where something was last switched on or off, and what it left behind.</summary>
     private sealed class Switching
     {
         public float At { get; set; } = float.NegativeInfinity;
         public Vector3 Place { get; set; }
+
+        /// <summary>How often, each time a moment after the last.</summary>
+        public int InARow { get; set; }
         public SceneObject? Image { get; set; }
+
+        /// <summary>When it came back; nothing if it was gone for longer.</summary>
+        public float SizeOfImage { get; set; }
     }
 }

@@ -160,7 +160,7 @@ public sealed class JigsawPopup : Component
     private void Fly(Tween way, Action there)
     {
         flight?.Kill();
-        flight = way.OnComplete(there);
+        flight = way.Ease(Ease.InOutSine).OnComplete(there);
     }
 
     private void Leave(Action gone) => popupPanel!.Transform.MoveLocalTo(popupHidePoint!.Transform.LocalPosition, SecondsOfPanel).OnComplete(gone);

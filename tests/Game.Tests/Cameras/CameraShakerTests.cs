@@ -35,6 +35,18 @@ public sealed class CameraShakerTests : StageTest
         Assert.True((Rest - shaker.Transform.LocalPosition).Length() < 1e-4f);
     }
 
+    [Fact]
+    public void The_picture_does_not_jump_when_another_shake_begins()
+    {
+        shaker.ShakeCamera(0.5f, 0.3f, fadeOut: false, Ease.Linear);
+        Stage.Run(0.13f);
+        Vector3 before = shaker.Transform.LocalPosition;
+        Assert.True(Vector3.Distance(Rest, before) > 0.1f);
+        shaker.ShakeCamera(0.5f, 0.01f, fadeOut: false, Ease.Linear);
+        Stage.Step();
+        Assert.True(Vector3.Distance(before, shaker.Transform.LocalPosition) < Vector3.Distance(Rest, before) * 0.6f);
+    }
+
     /// <summary>The first is gentle and stays as it is. The others would throw the picture away from what is in it.</summary>
     [Theory]
     [InlineData(0.2f, 0.2f)]
@@ -55,13 +67,12 @@ public sealed class CameraShakerTests : StageTest
     }
 
     [Fact]
-    public void A_shake_that_nobody_waits_for_any_more_ends_at_once_and_at_rest()
+    public void A_shake_that_nobody_waits_for_any_more_comes_to_rest_at_once()
     {
         IDisposable waiting = shaker.ShakeCameraStream(2, 0.5f, fadeOut: false, Ease.Unset).Subscribe();
         Stage.Run(0.3f);
         waiting.Dispose();
-        Assert.True((Rest - shaker.Transform.LocalPosition).Length() < 1e-4f);
-        Stage.Run(0.1f);
+        Stage.Run(0.15f);
         Assert.True((Rest - shaker.Transform.LocalPosition).Length() < 1e-4f);
     }
 }

@@ -78,6 +78,22 @@ public sealed class FollowCameraTests : StageTest
     }
 
     [Fact]
+    public void However_fast_it_was_when_it_was_held_up_it_sets_out_gently()
+    {
+        Stage.Run(2);
+        hero.Position = new Vector3(18, 0, 0);
+        Stage.Run(0.2f);
+        camera.Enabled = false;
+        Stage.Run(0.5f);
+        float rest = camera.Transform.Position.X;
+        camera.Enabled = true;
+        Stage.Step();
+        Assert.InRange(camera.Transform.Position.X - rest, 0, 0.1f);
+        Stage.Run(3);
+        Assert.InRange(HeroOnScreen, 0.1f, 0.92f);
+    }
+
+    [Fact]
     public void An_endless_world_can_be_moved_under_it()
     {
         Stage.Run(3);

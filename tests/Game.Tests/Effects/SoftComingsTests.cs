@@ -73,17 +73,34 @@ public sealed class SoftComingsTests : StageTest
     }
 
     [Fact]
-    public void What_flickers_is_there_or_gone_at_once()
+    public void What_is_back_in_a_moment_takes_over_from_its_image_and_what_flickers_is_there_or_gone_at_once()
     {
         box.SetActive(false);
         Stage.Run(0.1f);
+        float left = Assert.Single(Seen).Bounds.Size.Y;
         box.SetActive(true);
         Stage.Step();
-        Assert.Equal(1, Assert.Single(Seen).ShownSize);
+        Assert.Equal(left, Assert.Single(Seen).ShownSize, 0.1f);
         Stage.Run(0.1f);
         box.SetActive(false);
         Stage.Step();
         Assert.Empty(Seen);
+        Stage.Run(0.1f);
+        box.SetActive(true);
+        Stage.Step();
+        Assert.Equal(1, Assert.Single(Seen).ShownSize, 0.1f);
+    }
+
+    [Fact]
+    public void What_has_only_just_come_shrinks_too_when_it_goes()
+    {
+        box.Destroy();
+        Stage.Run(1);
+        SceneObject other = AddBox(room, "Other box", Vector3.Zero);
+        Stage.Run(0.2f);
+        other.Destroy();
+        Stage.Step();
+        Assert.True(AfterImage.Is(Assert.Single(Seen)));
     }
 
     private static SceneObject AddBox(Scene scene, string name, Vector3 place)

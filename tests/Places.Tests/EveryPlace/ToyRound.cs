@@ -1,8 +1,8 @@
 using Bravonauts.BrickBuilding;
-using Bravonauts.Cameras;
 using Bravonauts.Jigsaw;
 using Bravonauts.Places.TrickOrTreat;
 using quillory.prototyping;
+using Rehearsals;
 
 namespace Bravonauts.Places.Tests;
 
@@ -20,10 +20,6 @@ internal sealed class ToyRound(Scene scene, Finger finger)
     /// <summary>So much of the place is seen at once, whatever stands before or behind.</summary>
     private const float WidthOfView = 8;
     private const float FarthestToy = 60;
-
-    private readonly ICameraTargetDirector? director = scene.Container.Get<ICameraTargetDirector>();
-
-    private StaticCameraTarget? view;
 
     /// <summary>What toys have set going when all were touched for the first time, and nobody has ended.</summary>
     public HashSet<string> Unended { get; } = [];
@@ -58,7 +54,8 @@ internal sealed class ToyRound(Scene scene, Finger finger)
 
             PutGamesAway();
             seen = place + WidthOfView;
-            LookAt(place + WidthOfView / 2);
+            bool canLookOn = scene.TryLookAt(place + WidthOfView / 2);
+            Stage.Run(0.1f);
             foreach (SceneObject toy in toys.ToArray())
             {
                 if (TryTouch(toy, seesItsEnd: only == null, out Answer answer))
@@ -68,14 +65,15 @@ internal sealed class ToyRound(Scene scene, Finger finger)
                 }
             }
 
-            if (director == null)
+            if (!canLookOn)
             {
                 break;
             }
         }
 
         // Some toys are tidied up when nobody sees them.
-        LookAt(2 * FarthestToy);
+        scene.TryLookAt(2 * FarthestToy);
+        Stage.Run(0.1f);
         return answers;
     }
 
@@ -97,26 +95,6 @@ internal sealed class ToyRound(Scene scene, Finger finger)
                 finger.Tap(place).Wait(2);
             }
         }
-    }
-
-    private void LookAt(float x)
-    {
-        if (director == null || scene.Container.Get<ICameraDriver>() is not { } driver)
-        {
-            return;
-        }
-
-        Transform eye = scene.Container.Require<Camera>("main").Transform;
-        Vector3 place = eye.Position with { X = x };
-        if (view != null)
-        {
-            director.RemoveCameraTarget(view);
-        }
-
-        view = new StaticCameraTarget(eye.Rotation, place, priority: 1000);
-        director.AddNewCameraTarget(view);
-        driver.TeleportTo(place);
-        Stage.Run(0.1f);
     }
 
     /// <summary>False if no finger gets at it.</summary>

@@ -159,6 +159,9 @@ public sealed class PlanetTests : SpaceTest
             Assert.Equal(i == gems.numberOfBricks, Happens(() => Hero.CurrentActivity is EnergyBricksCelebrationActivityController, within: 8));
             Assert.True(Happens(() => Hero.CurrentActivity is not EnergyBricksCelebrationActivityController, within: 40));
             FlyUntil(() => !gem.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
+
+            // Whoever is in need there already calls for him.
+            Missions.LastActiveGameObject!.SetActive(false);
             AllIsAsBefore();
         }
     }

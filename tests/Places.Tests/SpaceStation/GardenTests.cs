@@ -185,6 +185,30 @@ public sealed class GardenTests : PlaceTest
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5));
     }
 
+    [Theory]
+    [InlineData(0.1f, 0.3f)]
+    [InlineData(0.9f, 0.3f)]
+    [InlineData(0.5f, 1.5f)]
+    public void A_can_that_is_let_go_on_a_thirsty_plant_waters_it_and_comes_back(float x, float y)
+    {
+        PlantMapping bed = Beds[1];
+        LookAt(bed.Transform.Position.X);
+
+        // Nobody stands there to whom it could be meant.
+        foreach (MonoActor hero in scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)))
+        {
+            hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(StationPlan.Garden.Middle + 9, 0, 0), "base");
+        }
+
+        Stage.Run(0.2f);
+        Rect seen = ScreenPlaces.Of(bed.Get<MeshRenderer>()!.Bounds, scene.Container.Require<Camera>("main"));
+        Finger.Drag(Can, seen.Min + seen.Size * new Vector2(x, y), 0.6f);
+        Assert.True(Happens(() => bed.Plant.Value!.CurrentNeed.Value == PlantNeed.Sun, within: 3));
+        Stage.Run(2);
+        Assert.Equal(0, Can.Transform.Position.Y, 0.01f);
+        Assert.True(ScreenPlaces.TryFindTouchable(Can, out _));
+    }
+
     /// <summary>Whoever only taps the can, or who holds it, gets on in the garden, too.</summary>
     [Fact]
     public void Buds_wait_until_no_plant_asks_for_water()

@@ -42,6 +42,17 @@ public sealed class StreetWalkTests : PlaceTest
         }
     }
 
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.8f)]
+    public void Let_go_far_beside_the_street_he_comes_back_to_it(float height)
+    {
+        Finger.Drag(Hero.SceneObject, Spot.Viewport(-5, height), 1).Wait(3);
+        float end = Hero.Transform.Position.X;
+        Finger.Down(Spot.Viewport(0.9f, 0.2f)).Wait(2).Up();
+        Assert.True(Hero.Transform.Position.X > end + 2, $"{end} {Hero.Transform.Position}");
+    }
+
     [Fact]
     public void A_little_one_at_the_edge_answers_and_lets_him_pass()
     {

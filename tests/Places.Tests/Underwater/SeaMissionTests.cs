@@ -179,6 +179,24 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.SuccessfulEnd, within: 25), "The second blow was forgotten.");
     }
 
+    [Theory]
+    [InlineData(0.02f, 0.1f)]
+    [InlineData(0.98f, 0.1f)]
+    [InlineData(0.02f, 0.9f)]
+    [InlineData(0.98f, 0.9f)]
+    public void The_propeller_fits_wherever_it_is_let_go_over_the_submarine(float x, float y)
+    {
+        MeetSubmarine();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
+        Rect seen = ScreenPlaces.Of(submarine.submarine!);
+
+        // Round about, so that it doesn't come past the stern.
+        float side = seen.Center.X + (x - 0.5f) * 2.2f * seen.Width;
+        Finger.Down(submarine.propellerActor!.SceneObject).MoveTo(new Vector2(seen.Center.X, 30), 0.3f).MoveTo(new Vector2(side, 30), 0.3f)
+            .MoveTo(new Vector2(side, seen.Y + y * seen.Height), 0.3f).MoveTo(seen.Min + seen.Size * new Vector2(x, y), 0.1f).Up();
+        Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RepairPropeller, within: 0.5f));
+    }
+
     [Fact]
     public void Who_has_put_the_propeller_on_looks_at_the_child_and_is_free_for_a_finger_again()
     {

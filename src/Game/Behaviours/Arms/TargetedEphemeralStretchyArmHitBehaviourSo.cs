@@ -39,12 +39,16 @@ public sealed class TargetedEphemeralStretchyArmHitBehaviour(IActor actor, Targe
     public Observable<BehaviourEmission> Activate(Vector3 target) => Run(cleanUp =>
     {
         ISoundComponent sounds = Need<ISoundComponent>();
-        arms.TestActivateArm(Arm);
         cleanUp.Add(Disposable.Create(PutAway));
         arm.Gather(Need<IAnchoringComponent>().GetPosition("spine"));
         sounds.PlaySoundGroup(Settings.onShootOutArmSoundGroup, null, follow: true);
         return Need<IAnimatorComponent>().ValidAnimationEmissionStreamFromNormalizedTime(Settings.shootArmTrigger)
-            .SelectMany(_ => arm.StretchTo(target, Settings.armSpeed))
+            .SelectMany(_ =>
+            {
+                // Only now: drawn in, it can't be seen.
+                arms.TestActivateArm(Arm);
+                return arm.StretchTo(target, Settings.armSpeed);
+            })
             .SelectMany(_ => Observable.Return(Settings.hitEmission)
                 .Concat(DrawIn(target, sounds).SelectMany(static _ => Observable.Empty<BehaviourEmission>())));
     });

@@ -64,7 +64,6 @@ public sealed class TargetedEphemeralStretchyArmSwingBehaviour(IActor actor, Tar
             Quaternion facing = Turns.OnLevel(anchoring, ahead);
             return anchoring.RotateToTarget(facing, 0.075f, Ease.InOutSine).SelectMany(_ =>
             {
-                arms.TestActivateArm(Arm);
                 cleanUp.Add(Disposable.Create(PutAway));
                 arm.Gather(anchoring.GetPosition("spine"));
                 Vector3 grip = isOverEdge
@@ -112,7 +111,12 @@ public sealed class TargetedEphemeralStretchyArmSwingBehaviour(IActor actor, Tar
     private Observable<Unit> Reach(Vector3 grip, AnimNormalizedTimeMapping shoot)
     {
         sounds.PlaySoundGroup(Settings.onShootOutArmSoundGroup, null, follow: true);
-        return animator.ValidAnimationEmissionStreamFromNormalizedTime(shoot).SelectMany(_ => arm.StretchTo(grip, Settings.armSpeed));
+        return animator.ValidAnimationEmissionStreamFromNormalizedTime(shoot).SelectMany(_ =>
+        {
+            // Only now: drawn in, it can't be seen.
+            arms.TestActivateArm(Arm);
+            return arm.StretchTo(grip, Settings.armSpeed);
+        });
     }
 
     private Observable<Unit> Swing(string anchor, Vector3 goal, float reach)

@@ -79,6 +79,11 @@ internal static class Mouthfuls
                     // Another hand has it by now, which may be squeezed.
                     eaten.LocalScale /= MathF.Max(share, SmallestShare);
                 }
+
+                if (share < 1)
+                {
+                    eaten.ShowGrowing(share);
+                }
             }
         }));
         return left =>

@@ -9,10 +9,13 @@ public static class DragPlane
         camera.ScreenToWorld(new Vector3(screenPosition, zPlane - camera.Transform.Position.Z));
 
     /// <summary>Where an anchor of a thing comes to lie when the finger holds it by "drag".</summary>
-    public static Vector3 DraggedAnchor(this Camera camera, PointerData pointer, IDragZPlaneProvider zPlane, IAnchoringComponent dragged, string anchor)
+    public static Vector3 DraggedAnchor(this Camera camera, PointerData pointer, IDragZPlaneProvider zPlane, IAnchoringComponent dragged, string anchor) =>
+        camera.DraggedAnchor(pointer.Position, zPlane, dragged, anchor);
+
+    public static Vector3 DraggedAnchor(this Camera camera, Vector2 finger, IDragZPlaneProvider zPlane, IAnchoringComponent dragged, string anchor)
     {
         Vector3 grip = dragged.GetPosition("drag");
-        return camera.PointOnPlane(pointer.Position, zPlane.GetZPlane(grip)) + dragged.GetPosition(anchor) - grip;
+        return camera.PointOnPlane(finger, zPlane.GetZPlane(grip)) + dragged.GetPosition(anchor) - grip;
     }
 
     /// <summary>Puts a thing that came off its peg under the finger, but not under the ground.</summary>

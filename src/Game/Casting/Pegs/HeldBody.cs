@@ -74,7 +74,7 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
     public bool IsOver(in Bounds thing, Camera camera) => DistanceTo(ScreenPlaces.Of(thing, camera)) < Beside * Screen.Height;
 
     /// <summary>In pixels. Where the finger itself is over something large, that is meant.</summary>
-    public float DistanceTo(Rect seen) => MathF.Min(Vector2.Distance(Top, Vector2.Clamp(Top, seen.Min, seen.Max)),
+    public float DistanceTo(Rect seen) => MathF.Min(DistanceFromFinger(seen),
         DistanceTo(Vector2.Clamp((Neck + Feet) / 2, seen.Min, seen.Max)));
 
     /// <summary>In pixels.</summary>
@@ -84,6 +84,12 @@ public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
         float share = way == default ? 0 : Math.Clamp(Vector2.Dot(point - Neck, way) / way.LengthSquared(), 0, 1);
         return Vector2.Distance(point, Neck + way * share);
     }
+
+    /// <summary>In pixels.</summary>
+    public float DistanceFromFinger(Vector2 point) => Vector2.Distance(Top, point);
+
+    /// <summary>In pixels.</summary>
+    public float DistanceFromFinger(Rect seen) => Vector2.Distance(Top, Vector2.Clamp(Top, seen.Min, seen.Max));
 
     /// <summary>
     /// In pixels. Of several places that it covers, such as one behind or above the other, the one is meant at which the finger would touch

@@ -95,10 +95,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
     /// <summary>Whether the child lets somebody go right before it.</summary>
     public bool IsCoveredBy(HeldBody body) => canSnapOverride
-        && (DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
-
-    /// <summary>In pixels.</summary>
-    public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());
+        && (Misses(body) <= 0 || furniture.Exists(part => body.IsOver(part.Bounds, mainCamera)));
 
     /// <summary>In pixels from a point of the picture to the place, or to its furniture.</summary>
     public float DistanceFrom(Vector2 seen)
@@ -114,19 +111,22 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     }
 
     /// <summary>
-    /// In pixels. All before its furniture is meant for it, and whoever covers the place; of several such places the nearest decides.
+    /// In pixels. All before its furniture is meant for it, and whoever covers the place; of several such places the nearest decides, and that
+    /// at whose furniture the finger points.
     /// </summary>
     public float MissedBy(HeldBody body)
     {
         const float decides = 0.01f;
-        float place = body.Misses(Transform.Position, mainCamera);
-        float least = MathF.Max(0, DistanceFrom(body) - HalfABody * Screen.Height);
+        float least = MathF.Max(0, Misses(body));
+        float fromFinger = furniture.Count == 0 ? 0 : float.PositiveInfinity;
         foreach (Renderer part in furniture)
         {
-            least = MathF.Min(least, body.DistanceTo(ScreenPlaces.Of(part.Bounds, mainCamera)));
+            Rect seen = ScreenPlaces.Of(part.Bounds, mainCamera);
+            least = MathF.Min(least, body.DistanceTo(seen));
+            fromFinger = MathF.Min(fromFinger, body.DistanceFromFinger(seen));
         }
 
-        return least + place * decides;
+        return least + (fromFinger + body.Misses(Transform.Position, mainCamera)) * decides;
     }
 
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
@@ -229,6 +229,14 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             UnpegActor();
             castingService?.Free(sitter, castingService.GetActorOwnerStream(sitter).Value);
         }
+    }
+
+    /// <summary>In pixels. The body covers the place, or the finger points at it.</summary>
+    private float Misses(HeldBody body)
+    {
+        Vector2 seen = mainCamera.WorldToScreen(Transform.Position).XY();
+        return MathF.Min(body.DistanceTo(seen) - MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height,
+            body.DistanceFromFinger(seen) - HeldBody.Beside * Screen.Height);
     }
 
     private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)

@@ -87,9 +87,7 @@ public sealed class SnapPegActivityHelper : Component
 
         private Vector3 UnderTheFinger(IAnchoringComponent anchoring)
         {
-            Vector3 grip = anchoring.GetPosition("drag");
-            Vector3 place = helper.mainCamera.PointOnPlane(helper.Stage.Get<Pointers>().Position, helper.zPlane.GetZPlane(grip))
-                + anchoring.GetPosition("base") - grip;
+            Vector3 place = helper.mainCamera.DraggedAnchor(helper.Stage.Get<Pointers>().Position, helper.zPlane, anchoring, "base");
             return place with { Y = MathF.Max(0, place.Y) };
         }
     }

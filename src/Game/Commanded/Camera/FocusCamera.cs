@@ -30,6 +30,9 @@ public class FocusCamera : Component, ICanWarp
     private const float Margin = 1.5f;
     private const float defaultSmoothing = 0.4f;
 
+    /// <summary>A shake's, or its first frame would throw the picture aside.</summary>
+    private const float SecondsToSetIn = 0.1f;
+
     /// <summary>Units and degrees per second that nobody sees.</summary>
     private const float Rest = 0.1f;
 
@@ -112,7 +115,7 @@ public class FocusCamera : Component, ICanWarp
             TakeIdealPicture(focusPoint);
             Transform.Position += EvaluateShift(TargetTransform!.Position);
             RememberPicture();
-            (camPosVelocity, angleVelocity, fovVelocity) = (Vector3.Zero, 0, 0);
+            Stop();
         }
     }
 
@@ -135,10 +138,13 @@ public class FocusCamera : Component, ICanWarp
         rightFocusPoint = focusPoints.MaxBy(static point => point.Transform.Position.X);
     }
 
+    protected override void OnDisable() => Stop();
+
     protected override void OnLateUpdate()
     {
         if (IsHeldOnPeg || Find() is not { } focusPoint)
         {
+            Stop();
             return;
         }
 
@@ -248,6 +254,9 @@ public class FocusCamera : Component, ICanWarp
         return share - Math.Clamp(share, margin, MathF.Max(margin, 1 - margin));
     }
 
+    /// <summary>It sets out gently afterwards, however fast it was.</summary>
+    private void Stop() => (camPosVelocity, angleVelocity, fovVelocity) = (Vector3.Zero, 0, 0);
+
     private void RememberPicture() => (prevPos, prevRotation, prevFieldOfView) = (Transform.Position, Transform.Rotation, mainCam.fieldOfView);
 
     private IEnumerator SettleSteps(Action callback)
@@ -267,7 +276,7 @@ public class FocusCamera : Component, ICanWarp
         var noise = new Noise.D3();
         for (float seconds = 0; seconds < settleDuration && number == shakeCoroutineID; seconds += Time.Delta)
         {
-            float strength = magnitude * (1 - Easing.Quadratic.Out(seconds / settleDuration));
+            float strength = magnitude * (1 - Easing.Quadratic.Out(seconds / settleDuration)) * MathF.Min(1, seconds / SecondsToSetIn);
             shakeOffset = (2 * noise.Evaluate(seconds) - Vector3.One) * strength;
             yield return null;
         }

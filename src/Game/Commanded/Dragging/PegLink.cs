@@ -15,10 +15,15 @@ public sealed class PegLink(IPeggable item)
     /// <summary>How near to the peg's axis it must be to click on.</summary>
     private const float ClicksWithin = 0.02f;
 
+    /// <summary>From farther away than this one would see it jump onto the peg.</summary>
+    private const float Near = 0.4f;
+
     private Vector3 snapPosVelocity;
     private float rotVelocity;
     private SnapPeg? reserved;
     private int reservations;
+    private Vector2? finger;
+    private bool isLetGo;
 
     public bool HasClicked { get; set; }
 
@@ -47,6 +52,7 @@ public sealed class PegLink(IPeggable item)
     public void BeginDrag()
     {
         GiveBack();
+        finger = null;
         Glide = (Transform.Position, Transform.Rotation);
         (snapPosVelocity, rotVelocity) = (Vector3.Zero, 0);
     }
@@ -56,6 +62,7 @@ public sealed class PegLink(IPeggable item)
     /// <summary>To be called once the item is where the finger wants it.</summary>
     public void Drag(Vector2 finger)
     {
+        this.finger = finger;
         item.FindNearestSnapPeg(finger, out SnapPeg? peg);
         item.AttachedPeg = peg;
         item.MoveTo(peg?.AttachParent);
@@ -83,7 +90,7 @@ public sealed class PegLink(IPeggable item)
 
     public void EndDrag()
     {
-        if (item.AttachedPeg.OrNull() is not { } peg)
+        if ((item.AttachedPeg.OrNull() ?? FindBeside()) is not { } peg)
         {
             return;
         }
@@ -182,7 +189,7 @@ public sealed class PegLink(IPeggable item)
 
     /// <summary>
     /// The peg in reach of a finger at this point of the screen, and of all between the finger and the item. If there is none, the hand of
-    /// somebody whose body it covers: a child gives him things also at his face and at his belly.
+    /// somebody whose body it covers: a child gives him things also at his face and at his belly. What is let go may also mean a peg's furniture.
     /// </summary>
     public bool TryFindNearest(Camera camera, Vector2 finger, [NotNullWhen(true)] out SnapPeg? peg)
     {
@@ -191,8 +198,7 @@ public sealed class PegLink(IPeggable item)
         float screenHeight = item.SceneObject.Stage.Get<Screen>().Size.Y;
         foreach (SnapPeg candidate in item.PotentionalSnapPegs)
         {
-            if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject)
-                || candidate.AttachParent.IsBelow(Transform))
+            if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject))
             {
                 continue;
             }
@@ -200,13 +206,16 @@ public sealed class PegLink(IPeggable item)
             Vector2 reference = OnScreen(ReferenceFor(candidate).Position);
             Vector2 from = OnScreen(candidate.Transform.Position);
             Vector2 to = candidate.IsAttachParentStatic ? OnScreen(candidate.AttachParent.Position) : from;
-            float reach = candidate.SnappingDistance * screenHeight;
+            float reach = (candidate.SnappingDistance + (isLetGo ? HeldBody.Beside : 0)) * screenHeight;
             Keep(ref near, ref least, candidate, reach, Utils.SqrDistanceBetweenTwoSegments2D(from, to, finger, reference));
             if (candidate.IsHoldPeg && candidate.GetInParents<Puppet>()?.Get<Collider>() is { } body)
             {
-                Rect seen = ScreenPlaces.Of(body.Bounds, camera);
-                float distance = Vector2.DistanceSquared(finger, Vector2.Clamp(finger, seen.Min, seen.Max));
-                Keep(ref held, ref leastOfBodies, candidate, HeldBody.Beside * screenHeight, distance);
+                KeepIfOver(ref held, ref leastOfBodies, candidate, body.Bounds);
+            }
+
+            for (int i = 0; isLetGo && i < candidate.furniture.Count; i++)
+            {
+                KeepIfOver(ref held, ref leastOfBodies, candidate, candidate.furniture[i].Bounds);
             }
         }
 
@@ -214,6 +223,12 @@ public sealed class PegLink(IPeggable item)
         return peg != null;
 
         Vector2 OnScreen(Vector3 place) => camera.WorldToScreen(place).XY();
+
+        void KeepIfOver(ref SnapPeg? best, ref float least, SnapPeg candidate, in Bounds thing)
+        {
+            Rect seen = ScreenPlaces.Of(thing, camera);
+            Keep(ref best, ref least, candidate, HeldBody.Beside * screenHeight, Vector2.DistanceSquared(finger, Vector2.Clamp(finger, seen.Min, seen.Max)));
+        }
 
         static void Keep(ref SnapPeg? best, ref float least, SnapPeg candidate, float reach, float distance)
         {
@@ -224,13 +239,42 @@ public sealed class PegLink(IPeggable item)
         }
     }
 
+    /// <summary>What is let go a little beside a peg is meant for it, too.</summary>
+    private SnapPeg? FindBeside()
+    {
+        if (finger is not { } place)
+        {
+            return null;
+        }
+
+        isLetGo = true;
+        item.FindNearestSnapPeg(place, out SnapPeg? peg);
+        isLetGo = false;
+        if (peg != null)
+        {
+            (item.AttachedPeg, Previous, peg.AttachedObject) = (peg, peg, item.SceneObject);
+        }
+
+        return peg;
+    }
+
     private Transform ReferenceFor(SnapPeg peg) => peg.IsHoldPeg ? item.HoldingRefTransform : item.SnapHoleTransform;
 
     private void SitOn(SnapPeg peg)
     {
         (Vector3 position, Quaternion rotation) = SeatOn(peg);
+        bool isTakenFromAfar = item.SceneObject.Get<Puppet>() == null && Vector3.Distance(position, Transform.Position) > Near;
+        if (isTakenFromAfar)
+        {
+            Transform.LeaveImage();
+        }
+
         Transform.SetPositionAndRotation(position, rotation);
         item.MoveTo(peg.AttachParent);
+        if (isTakenFromAfar)
+        {
+            Transform.ShowGrowing();
+        }
     }
 
     /// <summary>Glides to the point above the peg, and onto it from there.</summary>

@@ -18,6 +18,9 @@ public class SnapPeg : Component
     /// <summary>How far it reaches, as a share of the screen's height.</summary>
     public float SnappingDistance = 0.085f;
 
+    /// <summary>A lorry, a satellite: what is let go anywhere before one of these parts, or right beside, is meant for the peg.</summary>
+    public List<Renderer> furniture = [];
+
     /// <summary>What things are hung on instead of the peg itself.</summary>
     public Transform? altParent;
 
@@ -44,8 +47,8 @@ public class SnapPeg : Component
 
     public Transform AttachParent => altParent ?? Transform;
 
-    /// <summary>Nothing else is on it or on its way to it.</summary>
-    public bool IsFreeFor(SceneObject item) => !AttachedObject.Exists() || AttachedObject == item;
+    /// <summary>Nothing else is on it or on its way to it, and nobody sits on what he holds himself.</summary>
+    public bool IsFreeFor(SceneObject item) => (!AttachedObject.Exists() || AttachedObject == item) && !AttachParent.IsBelow(item.Transform);
 
     public virtual void HandleItemAttach(SceneObject? item) => OnItemAttach.Raise(item, this);
 

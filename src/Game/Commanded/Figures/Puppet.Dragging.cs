@@ -40,6 +40,9 @@ public partial class Puppet
     /// <summary>Something has hold of it, so it neither falls nor lands. Override it for who is led by a finger that doesn't touch him.</summary>
     protected virtual bool IsHeld => connectivityAgent.IsDragged;
 
+    /// <summary>No way would ever lead it back.</summary>
+    private bool IsOffGround => NavMeshAgent != null && FindGround(Transform.Position, GroundReach) == null;
+
     /// <summary>The template lets whatever feels the finger call it.</summary>
     public virtual void HandlePointerClick(PointerData data) { }
 
@@ -86,7 +89,7 @@ public partial class Puppet
         {
             isInAir = false;
         }
-        else if (IsInAir)
+        else if (IsInAir || IsOffGround)
         {
             Fall(FindLanding());
         }

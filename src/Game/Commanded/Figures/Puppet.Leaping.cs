@@ -10,7 +10,9 @@ public partial class Puppet
     private const float JumpGravity = 40;
     private const float FallGravity = 50;
     private const float FastestFall = 50;
-    private const float FallReach = 10;
+
+    /// <summary>Also from far beside all ground.</summary>
+    private const float FallReach = 100;
 
     private const float PegHopHeight = 0.75f;
 

@@ -96,7 +96,8 @@ public sealed class VortexDust
         ages[number] += seconds;
         if (ages[number] > dustLifeTime || puff.Transform.Position.Y > top)
         {
-            puff.SetActive(false);
+            puff.SetScale(puff.Transform.LocalScale.X);
+            puff.AnimateOut();
             return;
         }
 

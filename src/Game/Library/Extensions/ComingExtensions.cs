@@ -36,6 +36,31 @@ public static class ComingExtensions
         /// <param name="gone">In so many seconds from now; at once if not said.</param>
         public Tween ShrinkAway(float gone = SecondsToShrink) => thing.ScaleTo(Smallest, SecondsToShrink).Delay(gone - SecondsToShrink);
 
+        /// <summary>For what is put somewhere, or has all its size again, at once: one sees it grow. Nobody but the eye notices.</summary>
+        /// <param name="from">The share that was left of it.</param>
+        public void ShowGrowing(float from = Smallest)
+        {
+            Renderer[] parts = [.. thing.SceneObject.GetAllInChildren<Renderer>().Where(static part => part.IsOn)];
+            if (parts.Length == 0)
+            {
+                return;
+            }
+
+            from = MathF.Max(from, Smallest);
+            float shown = from;
+            Show(from);
+            Tweens.Value(() => shown, Show, 1, SecondsToShrink);
+
+            void Show(float size)
+            {
+                shown = size;
+                foreach (Renderer part in parts)
+                {
+                    part.ShowAt(size, part.IsDestroyed ? default : thing.Position);
+                }
+            }
+        }
+
         /// <summary>For what is seen of something that ends now: it shrinks away by itself, while all else is gone.</summary>
         public void StayBehind()
         {

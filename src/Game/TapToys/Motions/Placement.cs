@@ -37,7 +37,9 @@ public sealed class TeleportToWaypoint : Component
     public void TeleportTo(Transform waypoint)
     {
         Transform jumping = optionalTransformOverride ?? Transform;
+        jumping.LeaveImage();
         jumping.Position = waypoint.Position;
+        jumping.ShowGrowing();
 
         // Nobody is to be seen on the way.
         jumping.SceneObject.GetAllInChildren<SoftBody>().ForEach(static body => body.BeginAnew());

@@ -105,7 +105,7 @@ public sealed class SneezingHouse : Component
         {
             Particles.DustPuff.Spawn(thrown.Position, Quaternion.Identity);
             Transform.PlaySound("sfx_pop");
-            thrown.StayBehind();
+            thrown.SceneObject.Destroy();
         }).AddTo(this);
     }
 }

@@ -16,9 +16,6 @@ public sealed partial class BuildingModule
     private readonly SerialDisposable removal = new();
     private readonly SerialDisposable hand = new();
 
-    /// <summary>What one sees of it. It may wobble while the rest stands still.</summary>
-    private Transform Look => Transform.Children.FirstOrDefault(static part => part.SceneObject.Name == ModuleLooks.Look) ?? Transform;
-
     /// <summary>Throws it and all that stands on it about.</summary>
     public void Explode(Vector3 impactPoint)
     {
@@ -110,7 +107,7 @@ public sealed partial class BuildingModule
         }
 
         controller.RemoveRootModule(this);
-        End();
+        SceneObject.Destroy();
     }
 
     /// <summary>Nothing stands on it, nobody has it, and it belongs to no house that came in one piece.</summary>
@@ -128,16 +125,6 @@ public sealed partial class BuildingModule
         }
 
         IsPlacedUnasked = true;
-        End();
-    }
-
-    private void End()
-    {
-        if (Look != Transform)
-        {
-            Look.StayBehind();
-        }
-
         SceneObject.Destroy();
     }
 

@@ -246,9 +246,10 @@ public sealed partial class BuildingModule
         float HeightOf(BoxCollider target) => root.ToLocalPoint(target.Transform.Position).Y;
     }
 
-    /// <summary>One sees that it is heavy.</summary>
+    /// <summary>One sees that it is heavy: what is seen of it wobbles, while the rest stands still.</summary>
     internal void Land()
     {
-        Look.PunchScale(new Vector3(0.07f, -0.13f, 0.07f), 0.35f, vibrato: 5);
+        Transform look = Transform.Children.FirstOrDefault(static part => part.SceneObject.Name == ModuleLooks.Look) ?? Transform;
+        look.PunchScale(new Vector3(0.07f, -0.13f, 0.07f), 0.35f, vibrato: 5);
     }
 }

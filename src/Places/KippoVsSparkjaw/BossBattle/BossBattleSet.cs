@@ -136,12 +136,16 @@ internal sealed class BossBattleSet
         make.Spot("Pole", new Vector3(0, 2.95f, 0));
     });
 
-    /// <summary>Across the river at both ends of the ride: what goes in here comes out there.</summary>
+    /// <summary>
+    /// Across the river at both ends of the ride: what goes in here comes out there. Another one lies on it, or one would see the sun jump over
+    /// the sky.
+    /// </summary>
     private static readonly Model Tunnel = new("Pipe across the river", make =>
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Noodle([.. Enumerable.Range(0, 9).Select(i => new Vector3(i * 3, 0, 0))], 2.2f, Macaroni.Copper, RidgesOfTunnel);
+        make.Noodle([.. Enumerable.Range(0, 12).Select(i => new Vector3(i * 3, 0, 0))], 2.2f, Macaroni.Copper, RidgesOfTunnel);
+        make.Noodle([.. Enumerable.Range(0, 12).Select(i => new Vector3(i * 3 - 0.8f, 4.2f, 0.4f))], 2.2f, Macaroni.Copper, RidgesOfTunnel);
     });
 
     public required SceneObject Ground { get; init; }

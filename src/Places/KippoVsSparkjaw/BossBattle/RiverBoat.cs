@@ -8,7 +8,7 @@ internal static class RiverBoat
     private const float DockPlace = 3.3f;
 
     /// <summary>In the middle of the pipes at both ends of the river.</summary>
-    private const float EndOfRide = 27;
+    private const float EndOfRide = 31;
 
     private static readonly Model Hull = new("Noodle boat", make =>
     {

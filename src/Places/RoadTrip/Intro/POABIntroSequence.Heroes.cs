@@ -64,7 +64,6 @@ public sealed partial class POABIntroSequence
         sign.Fix();
         Transform corner = sign.billboardCornerPosition!;
         SceneObject? mark = webAttachModel?.Spawn(corner.Position, Quaternion.Identity, corner);
-        mark?.Transform.GrowIn();
         Observable<Vector3> places = Every.Frame.StartWith(Unit.Default).TakeWhile(_ => corner.Exists()).Select(_ => corner.Position);
         Observable<Unit> pull = Cold.Defer(() =>
             sign.billboardTop!.RotateLocalTo(Vector3.Zero, 0.3f).ToObservable(emitOnKill: true).AsUnitObservable());
@@ -72,7 +71,7 @@ public sealed partial class POABIntroSequence
         // A line that never comes back doesn't keep anybody here.
         grab.Activate((corner.Position, places, pull)).Take(1).Timeout(4, Unit.Default).WhenEnded().Subscribe(_ =>
         {
-            mark?.Transform.ShrinkAway().OnComplete(mark.Destroy);
+            mark?.Destroy();
             Celebrate(rider, map);
         }).AddTo(this);
     }

@@ -47,6 +47,7 @@ internal sealed class KeepsHeroes : BusyActivity, ITraitQueryable
             {
                 hero.SwitchWalkingOff();
                 hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(Home, "base");
+                ((Component)hero).Transform.ShowGrowing();
                 stay.Free();
             }
         }

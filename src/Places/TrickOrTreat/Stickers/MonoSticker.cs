@@ -48,6 +48,7 @@ public sealed class MonoSticker : Component
     {
         Transform.Position = position;
         SetSortOrder(sortOrder);
+        Transform.GrowIn();
         if (pointerEventData != null)
         {
             touchInputComponent!.ForceBeginDrag(pointerEventData);

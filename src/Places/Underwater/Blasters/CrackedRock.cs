@@ -9,6 +9,7 @@ internal sealed class CrackedRock : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
     private const float SecondsOpen = 25;
+    private const float Height = 1.5f;
 
     [Required] public SceneObject? shell;
     [Required] public SceneObject? sleeper;
@@ -25,6 +26,8 @@ internal sealed class CrackedRock : Component
 
     private bool IsWhole => shell!.ActiveSelf;
 
+    private Vector3 Top => Transform.Position + new Vector3(0, Height, 0);
+
     private bool IsSeen => mainCamera.Sees(Transform.Position);
 
     public void Burst()
@@ -40,7 +43,7 @@ internal sealed class CrackedRock : Component
         Transform.PlaySound("sfx_stone_bursts");
         sleeper!.SetActive(true);
         Hop();
-        After.Seconds(SecondsOpen).SelectMany(static _ => Every.Seconds(SecondsBetweenLooks)).Where(_ => !IsSeen).Take(1)
+        After.Seconds(SecondsOpen).SelectMany(static _ => Every.Seconds(SecondsBetweenLooks)).Where(_ => !IsSeen && !mainCamera.Sees(Top)).Take(1)
             .Subscribe(_ => Close()).AddTo(this);
         Look();
     }

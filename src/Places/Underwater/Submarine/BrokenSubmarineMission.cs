@@ -224,11 +224,12 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
     private void LosePropeller(CompositeDisposable work)
     {
         Audio.TriggerCustomEvent("play_action_sequence_music", Transform);
+        Vector3 seen = MiddleOf(attachedPropeller!);
         attachedPropeller!.SetActive(false);
         Propeller.SceneObject.SetActive(true);
         IAnchoringComponent loose = Propeller.GetActorComponent<IAnchoringComponent>()!;
         loose.SetRotation(attachedPropeller.Transform.Rotation);
-        loose.SetPosition(attachedPropeller.Transform.Position, "hold");
+        loose.SetPosition(Propeller.Place(AnchoringComponent.OwnAnchor) + seen - MiddleOf(Propeller.SceneObject), AnchoringComponent.OwnAnchor);
 
         // Until somebody takes it.
         loose.RotateToTarget(Rotations.Look(MainCamera.Transform.Position - Propeller.Place(AnchoringComponent.OwnAnchor)),
@@ -239,6 +240,8 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
             speedBased: true, AnchoringComponent.OwnAnchor, PathType.Linear, lookAhead: false)
             .WhenEnded().Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RetrievePropeller)).AddTo(work);
     }
+
+    private static Vector3 MiddleOf(SceneObject propeller) => propeller.GetInChildren<Renderer>()!.Bounds.Center;
 
     /// <summary>As long as nobody has it.</summary>
     private void LetSink(CompositeDisposable work)
@@ -291,7 +294,7 @@ internal sealed partial class BrokenSubmarineMission : SeaMission<BrokenSubmarin
 
     private void TakeFromFinger(CompositeDisposable work) => Propeller.PegsMeant([propellerSnapPeg!], Snapping.InPassing,
         Traits.Dragged, MainCamera, zPlane)
-        .Where(_ => Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
+        .Where(_ => Has(Propeller) || Borrow(Propeller, UrgencyLevel.High) != null).Take(1).Subscribe(_ => GoOnWith(BrokenSubmarinePhase.RepairPropeller)).AddTo(work);
 
     /// <summary>Beside the stern, on the side where the propeller is.</summary>
     private Vector3 BehindStern(float distance)

@@ -39,7 +39,6 @@ public sealed class BrickDestructionWithParticles : Component
         Renderer shell = brick.Get<BuildYourOwnBrick>()!.shellRenderer!;
         SetParticleColor(particles, shell.Material.Color);
         particles.Play();
-        shell.Transform.StayBehind();
         brick.Destroy();
         After.Seconds(SecondsOfParticles).Until(burst.WhenDestroyed).Subscribe(_ => burst.Destroy()).AddTo(burst);
     }

@@ -264,7 +264,6 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
         IAnchoringComponent anchoring = cat.GetActorComponent<IAnchoringComponent>()!;
         SceneObject bubble = forceFieldPrefab!.Spawn(anchoring.GetPosition("default") + Heart, Quaternion.Identity);
         anchoring.SetChild(bubble.Transform, "default");
-        bubble.Transform.GrowIn();
         return bubble;
     }
 

@@ -19,7 +19,6 @@ public sealed class LostAnimalSign : Component
         zooGate!.ForEachGroup(group => After.Seconds(signDelay).Select(_ => group)).Subscribe(group =>
         {
             iconsParent!.SetActive(true);
-            iconsParent.Transform.GrowIn(Vector3.One);
             group.Show(iconSlots, iconMappings);
         }).AddTo(this);
         zooGate!.ForEachGroup(static group => group.AnimalFoundSubject).Subscribe(iconSlots.Collect).AddTo(this);

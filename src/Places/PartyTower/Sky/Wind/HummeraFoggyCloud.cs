@@ -10,9 +10,6 @@ public sealed class HummeraFoggyCloud : Component
 
     [Required] public MonoActorColliderTrigger? colliderTrigger;
 
-    /// <summary>What is seen of it.</summary>
-    [Required] public Transform? view;
-
     /// <summary>A template.</summary>
     [Required] public ParticleSystem? burstParticleSystem;
     public string burstSoundGroup = "sfx_Zbv_phpt_balloonhunt_cloud_burst";
@@ -26,7 +23,6 @@ public sealed class HummeraFoggyCloud : Component
         ParticleSystem burst = burstParticleSystem!.Spawn(Transform.Position, Quaternion.Identity);
         burst.Play();
         burst.SceneObject.DestroyAfter(SecondsOfBurst);
-        view!.StayBehind();
         SceneObject.Destroy();
     }).AddTo(this);
 }

@@ -234,8 +234,7 @@ internal static class Winds
         cloud.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(3.4f, 1.3f, 2), true));
         MonoActorColliderTrigger trigger =
             cloud.Add<MonoActorColliderTrigger>(it => (it.layer, it.DoOnEnterSelf) = (1 << Layers.Named("Actors"), true));
-        cloud.Add<HummeraFoggyCloud>(it =>
-            (it.colliderTrigger, it.view, it.burstParticleSystem) = (trigger, view.Transform, Particles.Smoke.Get<ParticleSystem>()));
+        cloud.Add<HummeraFoggyCloud>(it => (it.colliderTrigger, it.burstParticleSystem) = (trigger, Particles.Smoke.Get<ParticleSystem>()));
         return cloud;
     });
 

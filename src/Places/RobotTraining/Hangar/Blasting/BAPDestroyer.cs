@@ -10,6 +10,7 @@ public sealed class BAPDestroyer : Component
 
     /// <summary>It goes off this far before the bricks.</summary>
     private const float Early = 0.5f;
+    private const float BeforeCamera = 1;
     private const float ChanceToComeLoose = 0.5f;
 
     /// <summary>So far towards the child loose bricks begin to fly: right before the wall they would click in again.</summary>
@@ -39,12 +40,13 @@ public sealed class BAPDestroyer : Component
             return;
         }
 
-        BapProjectileData projectile = projectilePrefab.Spawn(mainCamera!.Transform.Position, Quaternion.Identity);
+        // Right before the camera even the smallest would fill the picture.
+        Vector3 eye = mainCamera!.Transform.Position;
+        BapProjectileData projectile = projectilePrefab.Spawn(eye + (hitPosition - eye).Normalized() * BeforeCamera, Quaternion.Identity);
         Vector3 way = hitPosition - projectile.Transform.Position;
         projectile.Get<Body>()!.AddForce(way.Normalized() * projectileSpeed, ForceMode.Impulse);
         projectile.FireSound();
 
-        // Right before the camera it would fill the picture.
         TrailRenderer? trail = projectile.Get<TrailRenderer>();
         trail?.isEmitting = false;
         projectile.Transform.GrowIn().Ease(Ease.InQuad).OnComplete(() => trail?.isEmitting = true);

@@ -33,8 +33,12 @@ public sealed class PlantGrowingDisplay : Component
             .Select(static plant => plant?.CurrentNeed ?? Observable.Return(PlantNeed.Seed)).Switch()
             .DistinctUntilChanged().Subscribe(Show).AddTo(this);
         touchInputComponent!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Tap()).AddTo(this);
-        activeDisplay.Select(static picture => picture is { plantNeed: not PlantNeed.None } ? picture : null)
-            .Select(picture => picture == null ? Observable.Empty<Unit>() : Breathe(picture)).Switch()
+        activeDisplay.Select(picture => picture switch
+            {
+                null => Observable.Empty<Unit>(),
+                { plantNeed: PlantNeed.None } => Leg(picture, 1, 1),
+                _ => Breathe(picture),
+            }).Switch()
             .Subscribe().AddTo(this);
     }
 
@@ -45,7 +49,13 @@ public sealed class PlantGrowingDisplay : Component
             picture.needDisplay!.SetActive(picture.plantNeed == need);
         }
 
-        activeDisplay.Value = needMappings.FindLast(picture => picture.plantNeed == need);
+        NeedMapping? next = needMappings.FindLast(picture => picture.plantNeed == need);
+        if (activeDisplay.Value is { } before)
+        {
+            next?.GoOnFrom(before);
+        }
+
+        activeDisplay.Value = next;
     }
 
     private void Tap()
@@ -83,5 +93,12 @@ public sealed class PlantGrowingDisplay : Component
         public SpriteRenderer SpriteRenderer => field ??= needDisplay!.Get<SpriteRenderer>()!;
 
         public Vector3 BaseScale => baseScale ??= needDisplay!.Transform.LocalScale;
+
+        /// <summary>In the middle of its breath.</summary>
+        internal void GoOnFrom(NeedMapping other)
+        {
+            SpriteRenderer.Transform.LocalScale = BaseScale * (other.SpriteRenderer.Transform.LocalScale.X / other.BaseScale.X);
+            SpriteRenderer.color = SpriteRenderer.color.WithAlpha(other.SpriteRenderer.color.A);
+        }
     }
 }

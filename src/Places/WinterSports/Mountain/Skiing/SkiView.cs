@@ -37,6 +37,7 @@ public sealed class SkiView : Component, ICameraTarget
 }
 
 /// <summary>Between the valley and the mountain the camera doesn't travel: it is there.</summary>
+[RunOrder(LateUpdate = LateOrder.Camera + 1)]
 public sealed class CutsToFarViews : Component
 {
     private const float Far = 30;
@@ -50,8 +51,19 @@ public sealed class CutsToFarViews : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => director.ActiveCameraTarget
-        .Select(static view => view?.TargetPositionStream.Take(1) ?? Observable.Empty<Vector3>()).Switch()
-        .Where(place => Vector3.Distance(place, mainCamera.Transform.Position) > Far)
-        .Subscribe(driver.TeleportTo).AddTo(this);
+    private bool isNewView;
+
+    protected override void OnStart() => director.ActiveCameraTarget.Subscribe(_ => isNewView = true).AddTo(this);
+
+    /// <summary>Only now: between two views of the mountain there may have been that of the valley, which nobody sees.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (isNewView)
+        {
+            isNewView = false;
+            director.ActiveCameraTarget.Value?.TargetPositionStream.Take(1)
+                .Where(place => Vector3.Distance(place, mainCamera.Transform.Position) > Far)
+                .Subscribe(driver.TeleportTo).AddTo(this);
+        }
+    }
 }
