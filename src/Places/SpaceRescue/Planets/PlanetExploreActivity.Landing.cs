@@ -15,7 +15,6 @@ internal partial class PlanetExploreActivity
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
 
-    /// <summary>Whoever calls him up again after each of so many has seen enough of the planet.</summary>
     private const int MostLandings = 4;
 
     private bool hasRisen;
@@ -25,6 +24,9 @@ internal partial class PlanetExploreActivity
     /// <summary>On his way down, or off, until something newer comes.</summary>
     private Order? landing;
     private Order? takeOff;
+
+    /// <summary>The child has called him up again each time he came down by himself.</summary>
+    private bool HasSeenEnough => landingsOfHisOwn > MostLandings && Step == null;
 
     private bool IsLanding => landing is { IsCurrent: true };
 
@@ -147,7 +149,8 @@ internal partial class PlanetExploreActivity
         // Low as well is who has only begun to rise.
         if (!IsLanding && HeroHeight < LandingHeight && HeightOf(Boots.DestinationPos) < LandingHeight)
         {
-            if (landingsOfHisOwn++ >= MostLandings && Step == null)
+            landingsOfHisOwn++;
+            if (HasSeenEnough)
             {
                 FlyUp(LastTakeOff);
                 return;
