@@ -15,7 +15,7 @@ internal partial class PlanetExploreActivity
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
 
-    private const int MostLandings = 4;
+    private const int MostLandings = 3;
 
     private bool hasRisen;
     private int takeOffs;
