@@ -55,13 +55,19 @@ public sealed class WorkshopTests : WinterFunTest
     [InlineData(1)]
     public void Whoever_gets_a_present_at_any_part_of_his_body_takes_it(float height)
     {
-        Character? hero = null;
-        Present? present = null;
-        Assert.True(Happens(() => (hero = Heroes.FirstOrDefault(static it => IsFree(it) && !it.ItemHoldPeg.AttachedObject.Exists())) != null
-            && (present = Workshop.AllPresents.FirstOrDefault(static it => it.IsLoose() && ScreenPlaces.TryFindTouchable(it.SceneObject, out _))) != null,
-            within: 60));
-        Finger.Down(present!.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.8f), 0.3f);
-        Finger.MoveTo(OnScreen(Vector3.Lerp(hero!.Transform.Position, hero.HeadTransform.Position, height)), 0.4f).Up();
+        Character hero = LiftPresentForHero(out Present present);
+        Finger.MoveTo(OnScreen(Vector3.Lerp(hero.Transform.Position, hero.HeadTransform.Position, height)), 0.4f).Up();
+        Assert.Same(present.SceneObject, hero.ItemHoldPeg.AttachedObject);
+    }
+
+    [Fact]
+    public void Who_stands_before_the_load_gets_what_is_let_go_on_him()
+    {
+        Character hero = LiftPresentForHero(out Present present);
+        Assert.True(Load.TryGetClosestAvailablePeg(hero.Transform.Position, out SnapPeg? hidden));
+        Vector3 place = hidden.Transform.Position;
+        hero.Transform.Position = (place + 1.5f * Vector3.Normalize(Workshop.dynamicCamera!.Transform.Position - place)) with { Y = 0 };
+        Finger.MoveTo(OnScreen(place), 0.4f).Up();
         Assert.Same(present.SceneObject, hero.ItemHoldPeg.AttachedObject);
     }
 
@@ -221,6 +227,18 @@ public sealed class WorkshopTests : WinterFunTest
         }
 
         return deed();
+    }
+
+    private Character LiftPresentForHero(out Present present)
+    {
+        Character? hero = null;
+        Present? loose = null;
+        Assert.True(Happens(() => (hero = Heroes.FirstOrDefault(static it => IsFree(it) && !it.ItemHoldPeg.AttachedObject.Exists())) != null
+            && (loose = Workshop.AllPresents.FirstOrDefault(static it => it.IsLoose() && ScreenPlaces.TryFindTouchable(it.SceneObject, out _))) != null,
+            within: 60));
+        Finger.Down(loose!.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.8f), 0.3f);
+        present = loose;
+        return hero!;
     }
 
     /// <summary>Taps whoever carries something, else what lies about.</summary>

@@ -190,11 +190,13 @@ public sealed class PegLink(IPeggable item)
     /// <summary>
     /// The peg in reach of a finger at this point of the screen, and of all between the finger and the item. If there is none, the hand of
     /// somebody whose body it covers: a child gives him things also at his face and at his belly. What is let go may also mean a peg's furniture.
+    /// Who stands right under the finger is meant before all that he hides.
     /// </summary>
     public bool TryFindNearest(Camera camera, Vector2 finger, [NotNullWhen(true)] out SnapPeg? peg)
     {
-        (SnapPeg? near, SnapPeg? held) = (null, null);
-        (float least, float leastOfBodies) = (float.PositiveInfinity, float.PositiveInfinity);
+        (SnapPeg? near, SnapPeg? held, SnapPeg? pointedAt) = (null, null, null);
+        (float least, float leastOfBodies, float foremost) = (float.PositiveInfinity, float.PositiveInfinity, float.PositiveInfinity);
+        Ray sight = camera.ScreenRay(finger);
         float screenHeight = item.SceneObject.Stage.Get<Screen>().Size.Y;
         foreach (SnapPeg candidate in item.PotentionalSnapPegs)
         {
@@ -211,6 +213,10 @@ public sealed class PegLink(IPeggable item)
             if (candidate.IsHoldPeg && candidate.GetInParents<Puppet>()?.Get<Collider>() is { } body)
             {
                 KeepIfOver(ref held, ref leastOfBodies, candidate, body.Bounds);
+                if (body.Raycast(sight, out Hit hit, foremost))
+                {
+                    (pointedAt, foremost) = (candidate, hit.Distance);
+                }
             }
 
             for (int i = 0; isLetGo && i < candidate.furniture.Count; i++)
@@ -219,7 +225,8 @@ public sealed class PegLink(IPeggable item)
             }
         }
 
-        peg = near ?? held;
+        bool hidesNear = near == null || near.IsHoldPeg || Vector3.Distance(sight.Origin, near.Transform.Position) > foremost;
+        peg = (hidesNear ? pointedAt : null) ?? near ?? held;
         return peg != null;
 
         Vector2 OnScreen(Vector3 place) => camera.WorldToScreen(place).XY();
