@@ -146,7 +146,7 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         for (int left = 8; left > 0; left--)
         {
             Assert.Equal(left + 1, Game.GetBoards().Count);
-            float end = Time.Now + 60;
+            float end = Time.Now + 70;
             while (Game.GetBoards().Count > left)
             {
                 Assert.True(Time.Now < end);
@@ -155,6 +155,29 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         }
 
         Assert.Equal(JigsawController.PlayState.Completed, State);
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_a_piece_finds_its_neighbour_can_come_back()
+    {
+        Open(3);
+        Join();
+        Dictionary<Board, Vector2> places = Game.GetBoards().ToDictionary(static board => board, static board => board.Box.AnchoredPosition);
+        for (float end = Time.Now + 70; places.All(static place => place.Key.Box.AnchoredPosition == place.Value);)
+        {
+            Assert.True(Time.Now < end);
+            Finger.Tap(Spot.Viewport(0.99f, 0.99f));
+            for (int i = 0; i < 25 && places.All(static place => place.Key.Box.AnchoredPosition == place.Value); i++)
+            {
+                Stage.Run(0.2f);
+            }
+        }
+
+        Assert.Equal(8, Game.GetBoards().Count);
+        Finger.Tap(Plot.Find("Close the jigsaw")!).Wait(2);
+        Assert.Empty(Game.GetBoards());
+        Open(3);
+        Assert.Equal(8, Game.GetBoards().Count);
     }
 
     private void Open(int? pieces)

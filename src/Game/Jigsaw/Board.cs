@@ -135,10 +135,10 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         }
     }
 
-    /// <summary>Ends its way, wherever it is going, and answers where that is.</summary>
+    /// <summary>Ends its way, wherever it is going, and answers where that is. It joins nothing there any more.</summary>
     public Vector2 Settle()
     {
-        Transform.CompleteTweens();
+        Transform.CompleteTweens(callbacks: false);
         return Box.AnchoredPosition;
     }
 

@@ -184,32 +184,36 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
                 Fire("JigsawPrompt");
             })
             .AddTo(this);
-        this.PlayedInVain().Where(_ => state == PlayState.InProgress).Subscribe(_ => JoinTwo()).AddTo(this);
+        this.PlayedInVain().Where(_ => state == PlayState.InProgress).Subscribe(HelpOn).AddTo(this);
     }
 
-    /// <summary>The smallest that has a neighbour finds the way to it.</summary>
-    private void JoinTwo()
+    /// <summary>Two that belong together stir. If that is of no use, the smaller one finds the way to the other.</summary>
+    private void HelpOn(int times)
     {
-        foreach (Board moving in boards.OrderBy(static board => board.JigsawBoard.AllPieces.Count))
+        (Board moving, Board still) = boards.OrderBy(static board => board.JigsawBoard.AllPieces.Count)
+            .SelectMany(_ => boards, static (one, other) => (one, other)).First(static pair => AreNeighbours(pair.one, pair.other));
+        if (times == 1)
         {
-            Cell corner = moving.JigsawBoard.Corner;
-            if (boards.Find(other => other != moving
-                && JigsawBoard.TryFit(moving.JigsawBoard, other.JigsawBoard, corner - other.JigsawBoard.Corner) != null) is { } still)
-            {
-                moving.Rise();
-                moving.ResetRotation();
-                moving.SlideTo(moving.PlaceIn(still), SecondsToSettle).OnComplete(() =>
-                {
-                    // A finger may have taken the other one elsewhere.
-                    if (!boards.Contains(still) || !TryFit(moving, still, moving.GetOffset(still, moving.Box.AnchoredPosition)))
-                    {
-                        moving.ComeToRest();
-                    }
-                });
-                return;
-            }
+            moving.DoWigglePrompt();
+            still.DoWigglePrompt();
+            Fire("JigsawPrompt");
+            return;
         }
+
+        moving.Rise();
+        moving.ResetRotation();
+        moving.SlideTo(moving.PlaceIn(still), SecondsToSettle).OnComplete(() =>
+        {
+            // A finger may have taken the other one elsewhere.
+            if (!boards.Contains(still) || !TryFit(moving, still, moving.GetOffset(still, moving.Box.AnchoredPosition)))
+            {
+                moving.ComeToRest();
+            }
+        });
     }
+
+    private static bool AreNeighbours(Board one, Board other) =>
+        one != other && JigsawBoard.TryFit(one.JigsawBoard, other.JigsawBoard, one.JigsawBoard.Corner - other.JigsawBoard.Corner) != null;
 
     private void Fire(string customEvent)
     {

@@ -121,7 +121,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         onboarding.HasOnboarded = true;
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);
-        this.PlayedInVain().Subscribe(_ => DriveOn()).AddTo(this);
+        this.PlayedInVain().Subscribe(times => StartRoutine(DriveOn(times))).AddTo(this);
     }
 
     private void Play(string sound) => SoundPlace.PlaySound(sound);
@@ -211,13 +211,21 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
 
     private int StepsFrom(MazeCell cell) => stepsToStar[cell.Y, cell.X];
 
-    /// <summary>For whom no hint was of use it drives as far as the way goes straight ahead.</summary>
-    private void DriveOn()
+    /// <summary>
+    /// For whom no hint was of use it drives as far as the way goes straight ahead, and each time round one corner more: else whoever always
+    /// pulls it back would never see the star.
+    /// </summary>
+    private System.Collections.IEnumerator DriveOn(int stretches)
     {
-        if (player is { } vehicle)
+        for (BulkaDraggableMazePiece? vehicle = player; stretches > 0 && vehicle != null && vehicle == player; stretches--)
         {
-            vehicle.TryMoveToMazePiece(board!.PathPieces.Append(board.Target!)
-                .Where(piece => vehicle.IsValidMove(piece.Cell)).MinBy(piece => StepsFrom(piece.Cell))!);
+            if (!vehicle.TryMoveToMazePiece(board!.PathPieces.Append(board.Target!)
+                .Where(piece => vehicle.IsValidMove(piece.Cell)).MinBy(piece => StepsFrom(piece.Cell))!))
+            {
+                yield break;
+            }
+
+            yield return Wait.Until(() => !vehicle.IsMovingProgrammatically);
         }
     }
 

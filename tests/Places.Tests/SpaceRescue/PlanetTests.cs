@@ -96,6 +96,20 @@ public sealed class PlanetTests : SpaceTest
         Assert.Equal(1, gems.WishgemCount);
     }
 
+    /// <summary>Each time he comes down by himself, and in between she sends him somewhere on the ground.</summary>
+    [Fact]
+    public void Who_calls_him_up_again_and_again_sees_him_fly_on()
+    {
+        PlanetExploreActivity planet = Here.FindAll<PlanetExploreActivity>(includeInactive: true).First(static one => one is not PlanetExploreActivityEnergyBrick);
+        Meet(planet);
+        for (float end = Time.Now + 60; Time.Now < end && Hero.CurrentActivity == planet;)
+        {
+            Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.6f, 0.45f), 1).Wait(4).Tap(Spot.Viewport(Rng.Range(0.35f, 0.65f), 0.15f)).Wait(2);
+        }
+
+        Assert.NotSame(planet, Hero.CurrentActivity);
+    }
+
     /// <summary>Pressed against the ground he lands, though the finger still lies there; as soon as it points up he follows it.</summary>
     [Fact]
     public void A_finger_leads_him_down_to_the_ground_and_up_again()

@@ -15,12 +15,18 @@ internal partial class PlanetExploreActivity
     /// <summary>So high he has left it for sure.</summary>
     private const float LastTakeOff = 16;
 
+    private const int MostLandings = 3;
+
     private bool hasRisen;
     private int takeOffs;
+    private int landingsOfHisOwn;
 
     /// <summary>On his way down, or off, until something newer comes.</summary>
     private Order? landing;
     private Order? takeOff;
+
+    /// <summary>The child has called him up again each time he came down by himself.</summary>
+    private bool HasSeenEnough => landingsOfHisOwn > MostLandings && Step == null;
 
     private bool IsLanding => landing is { IsCurrent: true };
 
@@ -143,6 +149,13 @@ internal partial class PlanetExploreActivity
         // Low as well is who has only begun to rise.
         if (!IsLanding && HeroHeight < LandingHeight && HeightOf(Boots.DestinationPos) < LandingHeight)
         {
+            landingsOfHisOwn++;
+            if (HasSeenEnough)
+            {
+                FlyUp(LastTakeOff);
+                return;
+            }
+
             ComeDown();
         }
 

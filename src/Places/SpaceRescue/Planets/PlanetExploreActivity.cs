@@ -23,6 +23,9 @@ internal partial class PlanetExploreActivity : SpaceActivity
     private const float ReturningWidth = 16;
     private const float MeetingRadius = 9;
     private const float MeetsAgainWithin = 10;
+
+    /// <summary>So far from him it is taken away, and something else comes.</summary>
+    private const float FarBehind = 40;
     private const float ShadowSize = 1.5f;
     private const float CloseUpDistance = 13;
 
@@ -186,6 +189,7 @@ internal partial class PlanetExploreActivity : SpaceActivity
 
     private void Rise()
     {
+        landingsOfHisOwn = 0;
         Vector3 hero = Hero.Transform.Position with { Z = 0 };
         float x = activityEnterAreaTrigger!.Transform.Position.X;
         Transform.Position = new Vector3(x, Utils.ScreenBottomPosition(mainCam, hero).Y - BelowPicture, 0);
@@ -212,7 +216,7 @@ internal partial class PlanetExploreActivity : SpaceActivity
 
         planetSurfaceGO!.SetActive(false);
         Vector3 hero = Hero.Transform.Position with { Z = 0 };
-        Transform.Position = hero + ((Transform.Position - hero) with { Z = 0 }).Normalized() * MeetsAgainWithin;
+        Transform.Position = hero + ((Transform.Position - hero) with { Z = 0 }).Normalized() * (HasSeenEnough ? FarBehind : MeetsAgainWithin);
         WaitForHero();
     }
 

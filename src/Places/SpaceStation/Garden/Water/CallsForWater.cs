@@ -72,7 +72,8 @@ public sealed class CallsForWater : Component
 
         if (NearestTo(watering).Any(watering.Offer) || !IsCanFree
             || activityTracker.UnusedFirst(NearestTo(watering))
-                .FirstOrDefault(static actor => actor.Has(Traits.Idle) && actor.GetActorComponent<INewInventoryComponent>() != null) is not { } helper)
+                .FirstOrDefault(actor => actor.Has(Traits.Idle) && actor.GetActorComponent<INewInventoryComponent>() != null && fetching!.HasHands(actor))
+                is not { } helper)
         {
             return;
         }
