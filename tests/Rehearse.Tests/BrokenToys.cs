@@ -126,22 +126,27 @@ internal static class BrokenToys
         }
     }
 
-    /// <summary>Has a ball that is there, or gone, from one frame to the next.</summary>
+    /// <summary>Has a ball and a pole that are there, or gone, from one frame to the next. The pole goes into its foot.</summary>
     public sealed class Popper : Component, IPointerDownHandler
     {
         private SceneObject ball = null!;
+        private Transform foot = null!;
 
         public void OnPointerDown(PointerData data)
         {
             Tweens.Complete(Transform);
             Transform.PunchScale(Vector3.UnitX * 0.1f, 0.3f);
             ball.SetActive(!ball.ActiveSelf);
+            foot.LocalScale = new Vector3(ball.ActiveSelf ? 1 : 0.001f);
         }
 
         protected override void OnStart()
         {
             ball = new SceneObject("Ball", Transform, Vector3.UnitY);
             ball.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Ball(0.5f), new Material("Red", Shaders.Plastic)));
+            foot = new SceneObject("Foot", Transform, new Vector3(2, 0, 0)).Transform;
+            new SceneObject("Pole", foot, Vector3.UnitY).Add<MeshRenderer>(it =>
+                (it.mesh, it.SharedMaterial) = (Shapes.Box(new Vector3(0.6f, 2, 0.6f)), new Material("Blue", Shaders.Plastic)));
         }
     }
 

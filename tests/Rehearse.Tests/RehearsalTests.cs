@@ -56,6 +56,7 @@ public sealed class RehearsalTests : IDisposable
         Assert.True(Run("Popper --restless 0.1", BrokenToys.Scene<BrokenToys.Popper>("Popper")), output.ToString());
         Assert.Contains("Broken/Ball is gone from one frame to the next", output.ToString());
         Assert.Contains("Broken/Ball is there from one frame to the next", output.ToString());
+        Assert.Contains("Broken/Foot/Pole is gone from one frame to the next", output.ToString());
     }
 
     [Fact]

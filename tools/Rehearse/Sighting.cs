@@ -29,6 +29,8 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     private long frame = -1;
     private Vector2 lastPlace;
     private float lastSize;
+    private Bounds lastRoom;
+    private float lastWay;
     private float firstSize;
     private float largestOfLate;
     private float wayOfLate;
@@ -65,7 +67,7 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     public bool Look()
     {
         bool wasThere = frame == Time.Frame - 1;
-        (lastPlace, lastSize) = wasThere ? (Place, Size) : (default, 0);
+        (lastPlace, lastSize, lastRoom, lastWay) = wasThere ? (Place, Size, Room, wayOfLate) : default;
         frame = Time.Frame;
         Room = thing.Bounds;
         Vector3 seen = eye.WorldToViewport(Room.Center);
@@ -96,7 +98,8 @@ internal sealed class Sighting(Renderer thing, Camera eye)
         bool leftSlowly = IsThere && Size > lastSize / 2 && Vector2.Distance(Place, lastPlace) < LongestWay;
         if (IsThere)
         {
-            (Size, Place) = (lastSize, lastPlace);
+            // What shrinks into its foot at once hasn't moved there.
+            (Size, Place, Room, wayOfLate) = (lastSize, lastPlace, lastRoom, lastWay);
         }
 
         HasGoneAtOnce = !leftSlowly && Size > largestOfLate * AlmostFull && IsInPicture(Place) && wayOfLate < Size * Quick;

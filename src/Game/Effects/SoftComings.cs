@@ -109,23 +109,24 @@ public sealed class SoftComings : Component
         {
             List<SeenPart> seen = [.. come.Distinct().Where(static it => it is { IsDestroyed: false, IsOn: true }).Select(See).OfType<SeenPart>()];
             gone.RemoveAll(static past => past.Image!.IsDestroyed);
-            isAnotherView |= ChangesView(seen.Count, gone.Count);
 
-            // One may have taken the other's place.
-            List<List<SeenPart>> beginning = Things(seen).FindAll(thing => !isAnotherView && !thing.Exists(now => gone.Exists(now.Replaces)));
-            foreach (List<SeenPart> thing in Things(gone))
+            // One may have taken the other's place. Only the rest can make another view: a new house stands where the crew has just built it.
+            List<List<SeenPart>> beginning = Things(seen).FindAll(thing => !thing.Exists(now => gone.Exists(now.Replaces)));
+            List<List<SeenPart>> ending = Things(gone).FindAll(thing => !thing.Exists(past => seen.Exists(now => now.Replaces(past))));
+            isAnotherView |= ChangesView(beginning.Sum(static thing => thing.Count), ending.Sum(static thing => thing.Count));
+            if (isAnotherView)
             {
-                SceneObject[] images = [.. thing.Select(static part => part.Image!)];
-                if (isAnotherView || !IsNoticeable(thing) || thing.Exists(past => seen.Exists(now => now.Replaces(past))))
-                {
-                    Array.ForEach(images, static image => image.Destroy());
-                }
-                else
-                {
-                    AfterImage.ShrinkAway(images);
-                }
+                beginning.Clear();
+                ending.Clear();
             }
 
+            ending.RemoveAll(static thing => !IsNoticeable(thing));
+            foreach (SeenPart past in gone.Except(ending.SelectMany(static thing => thing)))
+            {
+                past.Image!.Destroy();
+            }
+
+            ending.ForEach(static thing => AfterImage.ShrinkAway([.. thing.Select(static part => part.Image!)]));
             growths.AddRange(beginning.Where(IsNoticeable).Select(thing =>
                 new Growth(thing, thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage))));
             come.Clear();

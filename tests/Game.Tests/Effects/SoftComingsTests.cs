@@ -103,6 +103,21 @@ public sealed class SoftComingsTests : StageTest
         Assert.True(AfterImage.Is(Assert.Single(Seen)));
     }
 
+    [Fact]
+    public void What_goes_while_many_others_are_only_exchanged_shrinks_all_the_same()
+    {
+        Vector3[] places = [.. Enumerable.Range(0, 8).Select(static i => new Vector3(2 + i % 3 * 1.2f, i / 3 * 1.2f, 0))];
+        SceneObject[] drawn = [.. places.Select(place => AddBox(room, "Brick", place))];
+        Stage.Run(1);
+        box.Destroy();
+        Array.ForEach(drawn, static brick => brick.Destroy());
+        List<MeshRenderer> bricks = [.. places.Select(place => AddBox(room, "Brick that falls", place).Get<MeshRenderer>()!)];
+        Stage.Step();
+        Assert.All(bricks, static brick => Assert.Equal(1, brick.ShownSize));
+        MeshRenderer image = Assert.Single(Seen, AfterImage.Is);
+        Assert.Equal(0, image.Bounds.Center.X, 0.01f);
+    }
+
     private static SceneObject AddBox(Scene scene, string name, Vector3 place)
     {
         SceneObject made = scene.Create(name, place);
