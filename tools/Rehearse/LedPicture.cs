@@ -63,8 +63,9 @@ internal sealed class LedPicture : IDisposable
     /// <summary>No child sees what lies beyond the outermost views, and whoever is called there finds no ground.</summary>
     private float Reachable(float x)
     {
-        float[] views = [.. scene.FindAll<RestingCameraTarget>().SelectMany(static row => row.targets.NearestToScreen().targets).Select(static view => view.Position.X),
-            .. scene.FindAll<InGameCameraController>().SelectMany(static older => older.cameraTargets).Select(static anchor => anchor.Transform.Position.X)];
+        IEnumerable<Transform> rows = scene.FindAll<RestingCameraTarget>().SelectMany(static row => row.targets.NearestToScreen().targets);
+        IEnumerable<Transform> anchors = scene.FindAll<InGameCameraController>().SelectMany(static older => older.cameraTargets).Select(static anchor => anchor.Transform);
+        float[] views = [.. rows.Concat(anchors).Select(static view => view.Position.X)];
         return views.Length > 0 ? Math.Clamp(x, views.Min(), views.Max()) : x;
     }
 
