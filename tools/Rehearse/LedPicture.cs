@@ -64,7 +64,9 @@ internal sealed class LedPicture : IDisposable
     private float Reachable(float x)
     {
         IEnumerable<Transform> rows = scene.FindAll<RestingCameraTarget>().SelectMany(static row => row.targets.NearestToScreen().targets);
-        IEnumerable<Transform> anchors = scene.FindAll<InGameCameraController>().SelectMany(static older => older.cameraTargets).Select(static anchor => anchor.Transform);
+        IEnumerable<Transform> anchors = scene.FindAll<InGameCameraController>()
+            .SelectMany(static older => older.cameraTargets)
+            .Select(static anchor => anchor.Transform);
         float[] views = [.. rows.Concat(anchors).Select(static view => view.Position.X)];
         return views.Length > 0 ? Math.Clamp(x, views.Min(), views.Max()) : x;
     }
