@@ -194,7 +194,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         bool isTaken = IsTaken(thing, target, hand);
         SceneObject? taker = thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject;
         tally.IsOfUse |= isTaken;
-        tally.Count(isTaken || IsHandedOver(taker, hand) || IsMeantForOther(thing, taker, hand, target), hand, taker);
+        tally.Count(isTaken || IsHandedOver(thing, taker, hand, target) || IsMeantForOther(thing, taker, hand, target), hand, taker);
         return isTaken || belongs;
     }
 
@@ -213,8 +213,8 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         bool IsOnlyBeforeOther(Vector2 point) => beside.Contains(point) && !meant.Contains(point);
     }
 
-    /// <summary>Whoever stands before a table is meant, too, when any part of the thing hangs before him.</summary>
-    private static bool IsHandedOver(SceneObject? taker, CarryingHand hand)
+    /// <summary>Whoever stands before a table is meant, too, when any part of the thing hangs before him. Beside it he may be no more than touched.</summary>
+    private static bool IsHandedOver(SceneObject thing, SceneObject? taker, CarryingHand hand, DropTarget target)
     {
         if (taker?.GetInParents<MonoActor>() is not { } holder)
         {
@@ -222,7 +222,8 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         }
 
         Rect seen = ScreenPlaces.Of(holder.SceneObject);
-        Rect body = new(seen.Center.X - seen.Width / 2 * ShareOfBody, seen.Y, seen.Width * ShareOfBody, seen.Height);
+        float share = target.Picture(thing).Contains(hand.Place) ? ShareOfBody : 1;
+        Rect body = new(seen.Center.X - seen.Width / 2 * share, seen.Y, seen.Width * share, seen.Height);
         return body.Contains(hand.Place) || body.Contains(Vector2.Clamp(body.Center, hand.Held.Min, hand.Held.Max));
     }
 
@@ -335,6 +336,12 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
             if (isTaken || target.Has(thing))
             {
                 return true;
+            }
+
+            // Before he walks away with it.
+            if (thing.Transform.Parent?.GetInParents<MonoActor>() != null)
+            {
+                return false;
             }
 
             rehearsal.Step();
