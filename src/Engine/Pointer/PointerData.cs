@@ -10,6 +10,9 @@ public sealed class PointerData(int id = PointerData.Mouse)
 {
     public const int Mouse = -1;
 
+    /// <summary>How far a press may wander and still be a tap, as a share of the screen's height.</summary>
+    private const float LongestTap = 0.01f;
+
     private PointerHit? hit;
 
     /// <summary><see cref="Mouse"/>, or the finger's number from 0.</summary>
@@ -65,6 +68,9 @@ public sealed class PointerData(int id = PointerData.Mouse)
 
     /// <summary>Asked for what lies under the finger when somebody wants to know. That takes too long for every frame.</summary>
     internal Pointers? Pointers { get; init; }
+
+    /// <summary>Whether the finger is where it went down. A click comes after a drag, too, if that ends over the same object.</summary>
+    public bool IsTap => Vector2.Distance(PressPosition, Position) <= LongestTap * Screen.Height;
 
     /// <summary>A tap where this press began, for what takes a pull for one.</summary>
     public PointerData AsTap() => new(Id)

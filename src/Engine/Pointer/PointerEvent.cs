@@ -12,7 +12,7 @@ public enum PointerEvent
     Up,
 
     /// <summary>
-    /// Comes after a drag too, if it ends where it began. Test <see cref="PointerData.IsDragging"/> or the way between press and release.
+    /// Comes after a drag too, if it ends over the same object: ask <see cref="PointerData.IsTap"/>.
     /// </summary>
     Click,
     EndDrag,

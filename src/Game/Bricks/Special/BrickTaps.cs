@@ -1,4 +1,3 @@
-using System.Numerics;
 using R3;
 
 namespace Bravonauts.BrickBuilding;
@@ -9,9 +8,5 @@ namespace Bravonauts.BrickBuilding;
 /// </summary>
 internal static class BrickTaps
 {
-    /// <summary>How far a finger may wander and still have tapped, as a share of the screen's height.</summary>
-    private const float LongestTap = 0.01f;
-
-    public static Observable<PointerData> Taps(this SceneObject part) =>
-        part.When(PointerEvent.Click).Where(static click => Vector2.Distance(click.PressPosition, click.Position) <= LongestTap * Screen.Height);
+    public static Observable<PointerData> Taps(this SceneObject part) => part.When(PointerEvent.Click).Where(static click => click.IsTap);
 }

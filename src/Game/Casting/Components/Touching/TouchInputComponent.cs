@@ -7,9 +7,6 @@ namespace Bravonauts.Casting;
 public sealed class TouchInputComponent : Component, ITouchInputComponent,
     IBeginDragHandler, IDragHandler, IEndDragHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler, ITellsOfDrags
 {
-    /// <summary>How far a press may wander and still be a click, as a share of the screen's height.</summary>
-    private const float LongestClick = 0.01f;
-
     private readonly Audience<PointerData> onDragBegin = new();
     private readonly Audience<PointerData> onDragUpdate = new();
     private readonly Audience<PointerData> onDragEnd = new();
@@ -103,7 +100,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     void IPointerClickHandler.OnPointerClick(PointerData data)
     {
-        if (data == lastTapper || Vector2.Distance(data.PressPosition, data.Position) > LongestClick * Screen.Height)
+        if (data == lastTapper || !data.IsTap)
         {
             return;
         }
