@@ -78,8 +78,7 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 
         if (!Data.IsDragging && Data.DragTarget?.HearsDrags(isLed: true) != true)
         {
-            TapIfPulled();
-            return;
+            Tap();
         }
 
         if (Data.DragTarget == null || Data.Delta == Vector2.Zero)
@@ -123,8 +122,8 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
         }
     }
 
-    /// <summary>At once, as if it gave way.</summary>
-    private void TapIfPulled()
+    /// <summary>Whatever no finger leads answers a pull at once, as if it gave way.</summary>
+    private void Tap()
     {
         if (!mayClick)
         {
@@ -132,13 +131,7 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
         }
 
         mayClick = false;
-        if (Data.DragTarget != null)
-        {
-            // Whoever tells of drags and taps knows which it was only when the finger has left.
-            Data.DragTarget = null;
-            LiftPressed();
-        }
-
+        Data.DragTarget?.TellOfPull(Data);
         if (Data.ClickTarget is { IsDestroyed: false, ActiveInHierarchy: true } pulled)
         {
             pulled.Send(PointerEvent.Click, Data.AsTap());

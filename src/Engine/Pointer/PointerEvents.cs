@@ -99,6 +99,14 @@ public static class PointerEvents
         return false;
     }
 
+    internal static void TellOfPull(this SceneObject target, PointerData data)
+    {
+        foreach (ITellsOfDrags teller in target.GetAll<ITellsOfDrags>())
+        {
+            teller.OnPulled(data);
+        }
+    }
+
     private static bool Hears(Component component, PointerEvent kind)
     {
         if (!component.IsOn || component.IsDestroyed)

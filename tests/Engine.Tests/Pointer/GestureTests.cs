@@ -131,7 +131,7 @@ public sealed class GestureTests : StageTest
         DragTeller teller = door.Add<DragTeller>(it => it.heard = heard);
         Vector2 place = ScreenPlaces.Of(door).Center;
         finger.Drag(place, place + new Vector2(600, 0));
-        Assert.Equal(["Door Down", "Door Up", "Door Click"], heard);
+        Assert.Equal(["Door Down", "Door Click", "Door BeginDrag", "Door Up"], heard);
 
         heard.Clear();
         teller.IsLed = true;

@@ -87,6 +87,20 @@ public sealed class MotorbikeTests : PlaceTest
         Assert.True(Bike.Transform.Forward.X < -0.7f);
     }
 
+    [Fact]
+    public void A_finger_on_the_lane_leads_the_rider_as_long_as_it_is_down()
+    {
+        Mount();
+        float lane = camera.WorldToViewport(RidingPlan.MiddleAt(Bike.Transform.Position.X)).Y;
+        Finger.Down(Spot.Viewport(0.6f, lane));
+        foreach (float side in (float[])[0.8f, 0.2f, 0.8f])
+        {
+            float from = Bike.Transform.Position.X;
+            Finger.MoveTo(Spot.Viewport(side, lane), 0.3f).Wait(1.5f);
+            Assert.True((Bike.Transform.Position.X - from) * MathF.Sign(side - 0.5f) > 2, $"{from} {Bike.Transform.Position}");
+        }
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(9.4f)]

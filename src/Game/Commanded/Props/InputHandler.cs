@@ -54,6 +54,14 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
         }
     }
 
+    public void OnPulled(PointerData data)
+    {
+        if (TouchEventData == data)
+        {
+            onPointerClick.Raise(data.AsTap());
+        }
+    }
+
     public virtual void OnBeginDrag(PointerData data)
     {
         if (TouchEventData == data)

@@ -67,6 +67,14 @@ public class InputHandler : DragAgent, ITellsOfDrags
         }
     }
 
+    public void OnPulled(PointerData data)
+    {
+        if (TouchEventData == data)
+        {
+            HandlePointerClick(data.AsTap());
+        }
+    }
+
     public override void OnBeginDrag(PointerData data)
     {
         if (TouchEventData == data)
