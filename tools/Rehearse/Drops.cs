@@ -213,7 +213,9 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         bool IsOnlyBeforeOther(Vector2 point) => beside.Contains(point) && !meant.Contains(point);
     }
 
-    /// <summary>Whoever stands before a table is meant, too, when any part of the thing hangs before him. Beside it he may be no more than touched.</summary>
+    /// <summary>
+    /// Whoever stands before a table is meant, too, when any part of the thing hangs before him. Beside it he may be no more than touched.
+    /// </summary>
     private static bool IsHandedOver(SceneObject thing, SceneObject? taker, CarryingHand hand, DropTarget target)
     {
         if (taker?.GetInParents<MonoActor>() is not { } holder)
