@@ -73,15 +73,21 @@ internal sealed class SpaceShip : Component
         }
     }
 
-    /// <summary>Closed, silent and cold at once.</summary>
-    public void Reset()
+    /// <summary>As somebody put it on.</summary>
+    public void ShutDoor()
     {
         moving?.Stop();
         IsDoorOpen = false;
+        doorTransforms.ForEach(static door => door.LocalRotation = Quaternion.Identity);
+    }
+
+    /// <summary>Closed, silent and cold at once.</summary>
+    public void Reset()
+    {
+        ShutDoor();
         isEngineOn = false;
         engineSpeed = 0;
         targetEngineSpeed = 0;
-        doorTransforms.ForEach(static door => door.LocalRotation = Quaternion.Identity);
         ShowJets();
     }
 

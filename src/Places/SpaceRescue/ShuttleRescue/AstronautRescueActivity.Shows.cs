@@ -113,9 +113,10 @@ internal sealed partial class AstronautRescueActivity
         After(SecondsToDrift / 2, () => Pilot.Animator.SetBool("isFalling", false));
         Drift(astronaut, PilotDrifts, 2);
 
-        Transform roof = Shuttle.LoseDoor();
+        SnapPeg place = Shuttle.LoseDoor();
         brokenDoor!.SceneObject.SetActive(true);
-        brokenDoor.Transform.SetPositionAndRotation(roof.Position, roof.Rotation);
+        brokenDoor.ConnectivityAgent.EvaluateAttachedPositionAndRotation(place, out Vector3 position, out Quaternion rotation);
+        brokenDoor.Transform.SetPositionAndRotation(position, rotation);
         Drift(brokenDoor, DoorDrifts, 1);
         for (int i = 0; i < fires.Count; i++)
         {

@@ -25,6 +25,10 @@ internal static class ShuttleKit
         DoorSpaceShuttle roof = Make<DoorSpaceShuttle>(LooseRoof, [shuttle.doorSnapPeg!]);
         roof.Transform.LocalScale = Size;
 
+        // Its frame lies on the ship, half-way up the bubble.
+        roof.ConnectivityAgent.snapHoleTransform =
+            new SceneObject("Frame", roof.Transform, new Vector3(0, -LooseRoof.Bounds.Min.Y, 0)).Transform;
+
         // Held at its top: so he looks out from under it.
         roof.ConnectivityAgent.holdingRefTransform!.LocalPosition = new Vector3(0, 1.5f, 0);
         FireShuttle[] flames = [Make<FireShuttle>(Flame, shuttle.FireSnapPegs), Make<FireShuttle>(Flame, shuttle.FireSnapPegs)];

@@ -51,14 +51,19 @@ internal sealed class SpaceShuttle : Component
     /// <summary>How it lies from now on is where a finger begins to turn it.</summary>
     public void InitDraggValues() => (rest, turned) = (Transform.LocalEulerAngles, Vector2.Zero);
 
-    /// <returns>Where the loose roof is just as the one that is gone.</returns>
-    public Transform LoseDoor()
+    /// <returns>The loose roof looks there just as the one that is gone.</returns>
+    public SnapPeg LoseDoor()
     {
         LeftDoor.SetActive(false);
-        return doorSnapPeg!.Transform;
+        return doorSnapPeg!;
     }
 
-    public void RepairDoor() => LeftDoor.SetActive(true);
+    /// <summary>Shut, as the loose one lies there. It may have been told to open while it was gone.</summary>
+    public void RepairDoor()
+    {
+        SpaceShip.ShutDoor();
+        LeftDoor.SetActive(true);
+    }
 
     public void Open()
     {
