@@ -100,11 +100,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
                 }
             }
 
-            for (int frames = (int)(SecondsBetweenLooks * Clock.FramesPerSecond); frames > 0; frames--)
-            {
-                child.Act();
-                rehearsal.Step();
-            }
+            child.Play(rehearsal, SecondsBetweenLooks);
         }
 
         foreach (((string kind, string target), DropTally tally) in tallies.Where(static tried => tried.Value.IsOfUse).OrderBy(static tried => tried.Key))
@@ -184,7 +180,9 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
 
         var hand = new CarryingHand(rehearsal);
         hand.Carry(thing, from, () => target.PointFor(share));
-        if (!target.HasRoomFor(thing.Get<MonoActor>()!))
+        bool isSnatched = !thing.IsDestroyed && !thing.Get<MonoActor>()!.Has(Traits.Dragged)
+            && !thing.Get<MonoActor>()!.GetActorComponent<IAnchoringComponent>()!.IsPegged() && !target.Has(thing);
+        if (isSnatched || !target.HasRoomFor(thing.Get<MonoActor>()!))
         {
             // What a child takes from there grows anew.
             hand.LetGo();
@@ -194,7 +192,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         bool isTaken = IsTaken(thing, target, hand);
         SceneObject? taker = thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject;
         tally.IsOfUse |= isTaken;
-        tally.Count(isTaken || IsHandedOver(taker, hand.Place) || IsMeantForOther(thing, taker, hand, target),
+        tally.Count(isTaken || IsHandedOver(taker, hand) || IsMeantForOther(thing, taker, hand, target),
             hand.Place / Stage.Get<Screen>().Size, taker, Stage.Clock.RealNow.TotalSeconds);
         return isTaken || belongs;
     }
@@ -213,15 +211,16 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
     }
 
     /// <summary>Whoever stands before a table is meant, too.</summary>
-    private static bool IsHandedOver(SceneObject? taker, Vector2 point)
+    private static bool IsHandedOver(SceneObject? taker, CarryingHand hand)
     {
         if (taker?.GetInParents<MonoActor>() is not { } holder)
         {
             return false;
         }
 
-        Rect seen = ScreenPlaces.Of(holder.SceneObject);
-        return MathF.Abs(point.X - seen.Center.X) < seen.Width / 2 * ShareOfBody && point.Y > seen.Y && point.Y < seen.Max.Y;
+        (Rect seen, Vector2 point) = (ScreenPlaces.Of(holder.SceneObject), hand.Place);
+        return (hand.Seen?.Transform.IsBelow(holder.Transform) ?? false)
+            || (MathF.Abs(point.X - seen.Center.X) < seen.Width / 2 * ShareOfBody && point.Y > seen.Y && point.Y < seen.Max.Y);
     }
 
     private (SceneObject Thing, DropTarget Target)? FindBoth(string kind, string name)
