@@ -149,7 +149,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         SnapPeg? taker = item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull();
         isTaken |= taker != null && taker != peg && !peg.IsDestroyed
             && (isFigure ? IsSeatFor(taker, peg, hand.Place) : IsSameToChild(taker, peg) || IsAtHand(taker, peg, hand));
-        tally.Count(isTaken, hand.Place / Stage.Get<Screen>().Size, taker?.SceneObject, Stage.Clock.RealNow.TotalSeconds);
+        tally.Count(isTaken, hand, taker?.SceneObject);
 
         // What it does there may lead on, so it stays for a moment. Then away with it, for the next try.
         rehearsal.Step(2);
