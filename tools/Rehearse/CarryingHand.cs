@@ -7,6 +7,9 @@ internal sealed class CarryingHand(Rehearsal rehearsal)
 {
     private const float SecondsOnTheWay = 0.8f;
 
+    /// <summary>In pixels. What is hardly moved isn't carried but tapped, so it goes up so far on the way.</summary>
+    private const float Lift = 60;
+
     private readonly Finger finger = new(rehearsal.Stage) { PlaysStage = false };
 
     /// <summary>Where the thing was let go.</summary>
@@ -38,7 +41,8 @@ internal sealed class CarryingHand(Rehearsal rehearsal)
             Vector2 wish = to();
             Place = Vector2.Clamp(wish, Vector2.Zero, rehearsal.Stage.Get<Screen>().Size);
             IsInPicture = wish == Place;
-            finger.MoveTo(Vector2.Lerp(from, Place, (float)frame / frames));
+            float share = (float)frame / frames;
+            finger.MoveTo(Vector2.Lerp(from, Place, share) + new Vector2(0, Lift * MathF.Sin(share * MathF.PI)));
             rehearsal.Step();
         }
 

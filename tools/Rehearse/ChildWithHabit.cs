@@ -73,6 +73,20 @@ internal sealed class ChildWithHabit : IDisposable
         }
     }
 
+    /// <summary>Plays so long. Then its finger is off the picture.</summary>
+    public void Play(Rehearsal rehearsal, float seconds)
+    {
+        for (int frames = (int)(seconds * Clock.FramesPerSecond); frames > 0 || finger.IsBusy; frames--)
+        {
+            if (frames > 0)
+            {
+                Act();
+            }
+
+            rehearsal.Step();
+        }
+    }
+
     public void Dispose() => listening.Dispose();
 
     private void Hear(PlayingSound sound)

@@ -5,7 +5,7 @@ using Bravonauts.Commanded;
 
 namespace Rehearsals;
 
-/// <summary>How many of a dozen drops over a target got there, and where those went that didn't.</summary>
+/// <summary>How many of a dozen drops over a target got there, and when and where those went that didn't.</summary>
 internal sealed class DropTally
 {
     public const int Drops = Columns * Rows;
@@ -14,7 +14,6 @@ internal sealed class DropTally
     private const int Rows = 3;
 
     private readonly List<string> missed = [];
-    private double firstMiss;
 
     public int Tried { get; private set; }
 
@@ -33,14 +32,13 @@ internal sealed class DropTally
         Tried++;
         if (!isTaken)
         {
-            firstMiss = missed.Count == 0 ? hand.Moment : firstMiss;
             Vector2 place = hand.PlaceInPicture;
-            missed.Add(FormattableString.Invariant($"{place.X:0.000} {place.Y:0.000}{(taker == null ? "" : $" {NameOf(taker)}")}"));
+            missed.Add(FormattableString.Invariant($"{place.X:0.000} {place.Y:0.000}{(taker == null ? "" : $" {NameOf(taker)}")} in {hand.Moment:0.0} s"));
         }
     }
 
     public override string ToString() =>
-        $"{Tried - missed.Count} of {Tried}{(missed.Count > 0 ? $" (not at {string.Join(", ", missed)}; first {firstMiss:0.0} s)" : "")}{(Tried < Drops ? ", then there was no more to try" : "")}";
+        $"{Tried - missed.Count} of {Tried}{(missed.Count > 0 ? $" (not at {string.Join(", ", missed)})" : "")}{(Tried < Drops ? ", then there was no more to try" : "")}";
 
     /// <summary>Whose hand it is, or which seat.</summary>
     private static string NameOf(SceneObject taker) =>

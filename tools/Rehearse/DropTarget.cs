@@ -126,7 +126,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         foreach (MonoSnapPeg other in thing.Scene!.FindAll<MonoSnapPeg>().Where(other => other != seat && IsSeat(other)))
         {
             Vector2 way = OnScreen(other.Transform.Position) - place;
-            if (MathF.Abs(way.X) > 2 * HalfAFigure || MathF.Abs(way.Y) > height || way.LengthSquared() < 1)
+            if (MathF.Abs(way.X) * NearHalf > HalfAFigure || MathF.Abs(way.Y) > height || way.LengthSquared() < 1)
             {
                 continue;
             }

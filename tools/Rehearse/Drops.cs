@@ -100,11 +100,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
                 }
             }
 
-            for (int frames = (int)(SecondsBetweenLooks * Clock.FramesPerSecond); frames > 0; frames--)
-            {
-                child.Act();
-                rehearsal.Step();
-            }
+            child.Play(rehearsal, SecondsBetweenLooks);
         }
 
         foreach (((string kind, string target), DropTally tally) in tallies.Where(static tried => tried.Value.IsOfUse).OrderBy(static tried => tried.Key))
@@ -184,7 +180,9 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
 
         var hand = new CarryingHand(rehearsal);
         hand.Carry(thing, from, () => target.PointFor(share));
-        if (!target.HasRoomFor(thing.Get<MonoActor>()!))
+        bool isSnatched = !thing.IsDestroyed && !thing.Get<MonoActor>()!.Has(Traits.Dragged)
+            && !thing.Get<MonoActor>()!.GetActorComponent<IAnchoringComponent>()!.IsPegged() && !target.Has(thing);
+        if (isSnatched || !target.HasRoomFor(thing.Get<MonoActor>()!))
         {
             // What a child takes from there grows anew.
             hand.LetGo();

@@ -16,17 +16,24 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     /// <summary>Then another corner is looked at, and its play begins.</summary>
     private const int RestsInOneView = 8;
     private const float SecondsToBeTaken = 0.5f;
+    private const float SecondsToLeave = 60;
 
     private const float WidthOfView = 8;
+
+    /// <summary>In pixels.</summary>
+    private const float Beside = 40;
 
     /// <summary>In pixels: around a seat, what somebody covers who sits there.</summary>
     private static readonly Vector2 Figure = new(150, 170);
 
-    /// <summary>So that nobody stands before the peg from which he was taken.</summary>
-    private static readonly Vector3 Aside = new(-2.5f, 0, -1);
+    /// <summary>So that nobody stands before the peg from which he was taken, nor in somebody else.</summary>
+    private static readonly Vector3[] Aside = [new(-2.5f, 0, -1), new(-3.5f, 0, -1), new(-2.5f, 0, -2), new(-3.5f, 0, -2)];
 
-    private readonly HashSet<string> stuck = [];
+    /// <summary>What no finger could take, and until when it is left alone: its story may come to it.</summary>
+    private readonly Dictionary<string, double> left = [];
     private readonly Dictionary<(string Item, string Peg), DropTally> tallies = [];
+
+    private int takenAway;
 
     private Stage Stage => rehearsal.Stage;
 
@@ -49,11 +56,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
                 picture.LookAt(place);
             }
 
-            for (int frames = (int)(SecondsOfPlay * Clock.FramesPerSecond); frames > 0; frames--)
-            {
-                child.Act();
-                rehearsal.Step();
-            }
+            child.Play(rehearsal, SecondsOfPlay);
         }
 
         foreach (((string item, string peg), DropTally tally) in tallies.OrderBy(static tried => tried.Key))
@@ -70,7 +73,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
     {
         foreach (IPeggable item in SceneCast.Touchables(Stage).Select(static thing => thing.Get<IPeggable>()).OfType<IPeggable>())
         {
-            if (!item.Enabled || (item.AttachedPeg.Exists() && stuck.Contains(NameOf(item))))
+            if (!item.Enabled || left.GetValueOrDefault(NameOf(item)) > Stage.Clock.RealNow.TotalSeconds)
             {
                 continue;
             }
@@ -119,24 +122,24 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         }
 
         bool isFigure = item.SceneObject.Get<Puppet>() != null;
-        SnapPeg? before = item.AttachedPeg.OrNull();
         var hand = new CarryingHand(rehearsal);
         hand.Carry(item.SceneObject, from, () => peg.IsDestroyed ? hand.Place : DropTally.PointIn(PictureOf(peg, isFigure), tally.Tried));
-        bool isStuck = before != null && item.AttachedPeg == before;
-        if (isStuck)
+        bool isCarried = item.IsDragged;
+        if (!isCarried)
         {
-            // Until its story comes to it no finger takes it from there.
-            stuck.Add(NameOf(item));
+            left[NameOf(item)] = Stage.Clock.RealNow.TotalSeconds + SecondsToLeave;
         }
 
+        // Also who is sent off again at once has been there.
+        bool isTaken = false;
+        using IDisposable watching = peg.OnAttachedItemDragEnd.Listen((taken, _) => isTaken |= taken == item.SceneObject);
         hand.LetGo();
-        if (isStuck || !hand.IsInPicture)
+        if (!isCarried || !hand.IsInPicture)
         {
             rehearsal.Step(2);
             return;
         }
 
-        bool isTaken = false;
         for (int frame = 0; frame < SecondsToBeTaken * Clock.FramesPerSecond && !isTaken; frame++)
         {
             rehearsal.Step();
@@ -145,7 +148,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
 
         SnapPeg? taker = item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull();
         isTaken |= taker != null && taker != peg && !peg.IsDestroyed
-            && (IsNearer(taker, peg, hand.Place, isFigure) || (!isFigure && (IsBesideOnSame(taker, peg) || IsSeen(taker, peg, hand.Seen))));
+            && (isFigure ? IsSeatFor(taker, peg, hand.Place) : IsSameToChild(taker, peg) || IsAtHand(taker, peg, hand));
         tally.Count(isTaken, hand, taker?.SceneObject);
 
         // What it does there may lead on, so it stays for a moment. Then away with it, for the next try.
@@ -157,12 +160,12 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         }
     }
 
-    private static void TakeAway(IPeggable item)
+    private void TakeAway(IPeggable item)
     {
         item.RemoveFromPeg();
         if (item.SceneObject.Get<Puppet>() is { } figure)
         {
-            figure.Transform.Position += Aside;
+            figure.Transform.Position += Aside[takenAway++ % Aside.Length];
             figure.ComeDown();
         }
 
@@ -173,28 +176,47 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         }
     }
 
-    /// <summary>The child let it go right before the other.</summary>
-    private static bool IsSeen(SnapPeg taker, SnapPeg peg, SceneObject? seen) =>
-        seen != null && seen.Transform.IsBelow(WholeOf(taker)) && !seen.Transform.IsBelow(WholeOf(peg));
+    /// <summary>
+    /// The child let it go right before the other, or before neither, but the other was at hand. Right beside what stands before the target
+    /// it may mean either.
+    /// </summary>
+    private static bool IsAtHand(SnapPeg taker, SnapPeg peg, CarryingHand hand) => IsSeen(peg, hand)
+        ? DistanceTo(taker, hand.Place) < Beside && HowFar(taker) < HowFar(peg)
+        : IsSeen(taker, hand) || DistanceTo(taker, hand.Place) < MathF.Max(Beside, DistanceTo(peg, hand.Place));
 
-    private static Transform WholeOf(SnapPeg peg) => peg.GetInParents<Puppet>()?.Transform ?? peg.Transform.Parent?.Parent ?? peg.Transform;
+    private static bool IsSeen(SnapPeg peg, CarryingHand hand) => hand.Seen != null && hand.Seen.Transform.IsBelow(WholeOf(peg));
 
-    /// <summary>A child that loads a sleigh doesn't ask where on it.</summary>
-    private static bool IsBesideOnSame(SnapPeg one, SnapPeg other) =>
-        !one.IsHoldPeg && !other.IsHoldPeg && one.Transform.Parent?.Parent is { } whole && whole == other.Transform.Parent?.Parent;
+    /// <summary>A child that loads a sleigh doesn't ask where on it, nor whether it lies there or who sits there holds it.</summary>
+    private static bool IsSameToChild(SnapPeg taker, SnapPeg peg) =>
+        WholeOf(taker) == WholeOf(peg) || (!peg.IsHoldPeg && taker.Transform.Root == peg.Transform.Root);
 
-    /// <summary>Two seats beside each other, or somebody before a sleigh: the nearer one in the picture is meant.</summary>
-    private static bool IsNearer(SnapPeg one, SnapPeg other, Vector2 point, bool isFigure) =>
-        Vector2.Distance(PictureOf(one, isFigure).Center, point) < Vector2.Distance(PictureOf(other, isFigure).Center, point);
+    private static Transform WholeOf(SnapPeg peg) => peg.GetInParents<Puppet>()?.Transform ?? peg.Transform.Root;
+
+    private static float DistanceTo(SnapPeg peg, Vector2 point)
+    {
+        Rect seen = PictureOf(peg, isForFigure: false);
+        return Vector2.Distance(point, Vector2.Clamp(point, seen.Min, seen.Max));
+    }
+
+    /// <summary>Of two seats, or two who carry, the nearer one in the picture is meant. Nobody has to be carried who can sit.</summary>
+    private static bool IsSeatFor(SnapPeg taker, SnapPeg peg, Vector2 point) => taker.IsHoldPeg == peg.IsHoldPeg
+        ? Vector2.Distance(PictureOf(taker, isForFigure: true).Center, point) < Vector2.Distance(PictureOf(peg, isForFigure: true).Center, point)
+        : peg.IsHoldPeg;
+
+    private static float HowFar(SnapPeg peg) => EyeOn(peg).WorldToScreen(peg.AttachParent.Position).Z;
+
+    private static Camera EyeOn(SnapPeg peg) =>
+        peg.Stage.Get<Visibility>().Cameras.Last(camera => camera.target == null && Layers.Contains(camera.layerMask, peg.SceneObject.Layer));
 
     private static Rect PictureOf(SnapPeg peg, bool isForFigure)
     {
-        if (peg.IsHoldPeg && peg.GetInParents<Puppet>() is { } holder)
+        Camera eye = EyeOn(peg);
+        if (peg.IsHoldPeg && peg.GetInParents<Puppet>()?.Get<Collider>() is { } body)
         {
-            return ScreenPlaces.Of(holder.SceneObject);
+            // Without what he holds: that may be the very thing in the finger's hand.
+            return ScreenPlaces.Of(body.Bounds, eye);
         }
 
-        Camera eye = peg.Stage.Get<Visibility>().Cameras.Last(camera => camera.target == null && Layers.Contains(camera.layerMask, peg.SceneObject.Layer));
         Vector2 place = eye.WorldToScreen(peg.AttachParent.Position).XY();
         return isForFigure || peg.GetInParents<Renderer>() is not { } look
             ? new Rect(place.X - Figure.X / 2, place.Y, Figure.X, Figure.Y) : ScreenPlaces.Of(look.Bounds, eye);

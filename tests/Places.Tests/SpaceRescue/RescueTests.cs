@@ -65,6 +65,23 @@ public sealed class RescueTests : SpaceTest
     }
 
     [Fact]
+    public void A_pilot_gets_aboard_though_the_hero_floats_before_the_seat()
+    {
+        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
+        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
+        AstronautRescued pilot = mission.astronauts.Find(static one => one.SceneObject.ActiveSelf)!;
+        SnapPeg seat = mission.spaceShuttle!.astronautSnapPeg!;
+        Collider body = Hero.Get<Collider>()!;
+        Finger.Down(pilot.SceneObject).MoveTo(At(seat), 0.5f);
+        Vector3 toChild = Vector3.Normalize(Camera.Transform.Position - seat.Transform.Position);
+        Boots.Transform.Position += seat.Transform.Position + 2 * toChild - body.Bounds.Center;
+        Finger.Wait(0.05f);
+        Assert.True(body.Raycast(Camera.ScreenRay(Finger.Position), out _), "He has flown away.");
+        Finger.Up();
+        Assert.Same(seat, pilot.ConnectivityAgent.AttachedPeg);
+    }
+
+    [Fact]
     public void A_pet_jumps_into_the_right_arms()
     {
         PetRescueActivityController mission = Begin<PetRescueActivityController>();

@@ -196,7 +196,7 @@ public sealed class PegLink(IPeggable item)
     /// <summary>
     /// The peg in reach of a finger at this point of the screen, and of all between the finger and the item. If there is none, the hand of
     /// somebody whose body it covers: a child gives him things also at his face and at his belly. What is let go may also mean a peg's furniture.
-    /// Who stands right under the finger is meant before all that he hides.
+    /// Who stands right under the finger is meant before all that he hides, but for a seat: nobody is carried who can sit.
     /// </summary>
     public bool TryFindNearest(Camera camera, Vector2 finger, [NotNullWhen(true)] out SnapPeg? peg)
     {
@@ -232,7 +232,8 @@ public sealed class PegLink(IPeggable item)
             }
         }
 
-        bool hidesNear = near == null || near.IsHoldPeg || Vector3.Distance(sight.Origin, near.Transform.Position) > foremost;
+        bool isSeat = near is { IsHoldPeg: false } && item.SceneObject.Get<Puppet>() != null;
+        bool hidesNear = near == null || near.IsHoldPeg || (!isSeat && Vector3.Distance(sight.Origin, near.Transform.Position) > foremost);
         peg = (hidesNear ? pointedAt : null) ?? near ?? held;
         return peg != null;
 

@@ -134,7 +134,11 @@ internal sealed partial class GarbageBin : Component
 
     public void OnDragEnd(PointerData eventData)
     {
-        if (StandsOn is not { } peg)
+        if (Corner?.GarbageTruck is { } truck && CanPourInto(truck) && IsMeantFor(truck, eventData))
+        {
+            PutOn(truck.SnapPeg);
+        }
+        else if (StandsOn is not { } peg)
         {
             SpringHome();
         }
@@ -184,6 +188,10 @@ internal sealed partial class GarbageBin : Component
     }
 
     private bool CanPourInto(GarbageTruck truck) => HasOwnBag && ColorIndex == truck.ColorIndex;
+
+    /// <summary>The places for bins are right before the lorry, and must not keep a full one from it.</summary>
+    private bool IsMeantFor(GarbageTruck truck, PointerData finger) => StandsOn is not { IsHoldPeg: true }
+        && truck.SnapPeg.IsActive && truck.SnapPeg.IsFreeFor(SceneObject) && ScreenPlaces.Of(truck.SceneObject).Contains(finger.Position);
 
     private void LeaveTruck()
     {

@@ -61,7 +61,7 @@ internal static class SleighKit
     private static SnapPeg AddSeat(SceneObject made) =>
         new SceneObject("Seat peg", made.Find("Seat")!.Transform).Add<SnapPeg>(peg => peg.SnappingDistance = 0.07f);
 
-    /// <summary>Two places, and one on top of each. What is let go above the runners belongs on it.</summary>
+    /// <summary>Two places, and one on top of each. What is let go anywhere before the sleigh belongs there.</summary>
     private static SleighLoadingArea AddLoad(SceneObject made, Animator body)
     {
         Transform bed = made.Find("Body")!.Transform;
@@ -75,6 +75,8 @@ internal static class SleighKit
         }
 
         var area = new SceneObject("Loading area", bed, new Vector3(0, 0, -1.27f));
+        List<Renderer> sleigh = [.. made.GetAll<Renderer>(), .. bed.SceneObject.GetAllInChildren<Renderer>()];
+        pegs.ForEach(peg => peg.furniture = sleigh);
         return area.Add<SleighLoadingArea>(it =>
         {
             (it.snapPegs, it.sleighBodyAnimator, it.physicalLayerMask) = ([.. pegs], body, Layers.Mask("Actors"));
