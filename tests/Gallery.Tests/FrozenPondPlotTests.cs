@@ -1,3 +1,5 @@
+using Bravonauts.Effects;
+
 namespace Gallery.Tests;
 
 public sealed class FrozenPondPlotTests() : PlaygroundTest("Frozen pond")
@@ -9,6 +11,7 @@ public sealed class FrozenPondPlotTests() : PlaygroundTest("Frozen pond")
         SceneObject snowman = Plot.Find("Snowman")!;
         Finger.Drag(stone, Camera.WorldToScreen(snowman.Transform.Position).XY(), 0.3f);
         Assert.True(Happens(() => snowman.Transform.LocalScale.X < 0.1f, 2));
+        Assert.Contains(Plot.FindAll<MeshRenderer>(), AfterImage.Is);
         Assert.True(Happens(() => snowman.Transform.LocalScale.X > 0.99f, 8));
         Assert.True(Vector3.Distance(stone.Transform.Position, snowman.Transform.Position) < 4, "It stays on the ice.");
 

@@ -38,7 +38,7 @@ internal sealed class LedPicture : IDisposable
         }
         else
         {
-            scene.TryLookAt(place.X);
+            scene.TryLookAt(Reachable(place.X));
         }
 
         ForgetView();
@@ -58,6 +58,17 @@ internal sealed class LedPicture : IDisposable
         }
 
         ForgetView();
+    }
+
+    /// <summary>No child sees what lies beyond the outermost views, and whoever is called there finds no ground.</summary>
+    private float Reachable(float x)
+    {
+        IEnumerable<Transform> rows = scene.FindAll<RestingCameraTarget>().SelectMany(static row => row.targets.NearestToScreen().targets);
+        IEnumerable<Transform> anchors = scene.FindAll<InGameCameraController>()
+            .SelectMany(static older => older.cameraTargets)
+            .Select(static anchor => anchor.Transform);
+        float[] views = [.. rows.Concat(anchors).Select(static view => view.Position.X)];
+        return views.Length > 0 ? Math.Clamp(x, views.Min(), views.Max()) : x;
     }
 
     /// <summary>That the picture moves now is no fault of the scene.</summary>

@@ -76,10 +76,11 @@ internal sealed class PattingHand(Rehearsal rehearsal)
         }
     }
 
-    /// <summary>Whoever moves by himself, or as the physics want it, may look as he likes, and so may what only feels.</summary>
+    /// <summary>Whoever moves by himself, or as the physics want it, may look as he likes, and so may what only feels or isn't to be seen.</summary>
     private static Dictionary<Transform, Pose> ReadPoses(SceneObject toy) =>
         toy.IsDestroyed || toy.GetInChildren<Animator>() != null ? [] : SignsOfLife.OwnParts(toy).OfType<Transform>()
-            .Where(static part => part.SceneObject.Get<Body>() is not { isKinematic: false } && part.SceneObject.Get<Collider>() is not { IsTrigger: true })
+            .Where(static part => part.SceneObject.ActiveInHierarchy
+                && part.SceneObject.Get<Body>() is not { isKinematic: false } && part.SceneObject.Get<Collider>() is not { IsTrigger: true })
             .ToDictionary(static part => part, Pose.Of);
 
     private readonly record struct Pose(Vector3 Place, Quaternion Turn, Vector3 Size)

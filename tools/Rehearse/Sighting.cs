@@ -21,6 +21,9 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     /// <summary>In parts of its size, each frame. No eye follows what is thrown or shot so fast.</summary>
     private const float Quick = 0.15f;
 
+    /// <summary>Whoever would have been out of the picture by then has left it.</summary>
+    private const int FramesToLeave = 3;
+
     /// <summary>In the names of things or of their pictures. Lamps may go on and off, and soft shadows with who throws them.</summary>
     private static readonly string[] Lights = ["glow", "shine", "lamp", "light", "spark", "shadow"];
 
@@ -28,6 +31,8 @@ internal sealed class Sighting(Renderer thing, Camera eye)
 
     private long frame = -1;
     private Vector2 lastPlace;
+    private Vector2 step;
+    private Vector2 lastStep;
     private float lastSize;
     private Bounds lastRoom;
     private float lastWay;
@@ -67,14 +72,15 @@ internal sealed class Sighting(Renderer thing, Camera eye)
     public bool Look()
     {
         bool wasThere = frame == Time.Frame - 1;
-        (lastPlace, lastSize, lastRoom, lastWay) = wasThere ? (Place, Size, Room, wayOfLate) : default;
+        (lastPlace, lastSize, lastRoom, lastWay, lastStep) = wasThere ? (Place, Size, Room, wayOfLate, step) : default;
         frame = Time.Frame;
         Room = thing.Bounds;
         Vector3 seen = eye.WorldToViewport(Room.Center);
         Place = seen.XY();
         Size = seen.Z > eye.near && Layers.Contains(eye.layerMask, thing.SceneObject.Layer) ? HalfHeight() / eye.HalfSizeAt(seen.Z).Y * Alpha() * thing.ShownSize : 0;
         largestOfLate = wasThere ? MathF.Max(largestOfLate * 0.985f, Size) : Size;
-        wayOfLate = MathF.Max(wayOfLate * 0.7f, wasThere ? Vector2.Distance(Place, lastPlace) : 0);
+        step = wasThere ? Place - lastPlace : Vector2.Zero;
+        wayOfLate = MathF.Max(wayOfLate * 0.7f, step.Length());
         IsNew = lastSize < Size / 2 || Vector2.Distance(lastPlace, Place) > LongestWay;
         if (!IsNoticeable || (lastSize >= Noticeable && IsInPicture(lastPlace)))
         {
@@ -99,10 +105,10 @@ internal sealed class Sighting(Renderer thing, Camera eye)
         if (IsThere)
         {
             // What shrinks into its foot at once hasn't moved there.
-            (Size, Place, Room, wayOfLate) = (lastSize, lastPlace, lastRoom, lastWay);
+            (Size, Place, Room, wayOfLate, step) = (lastSize, lastPlace, lastRoom, lastWay, lastStep);
         }
 
-        HasGoneAtOnce = !leftSlowly && Size > largestOfLate * AlmostFull && IsInPicture(Place) && wayOfLate < Size * Quick;
+        HasGoneAtOnce = !leftSlowly && Size > largestOfLate * AlmostFull && IsInPicture(Place + step * FramesToLeave) && wayOfLate < Size * Quick;
     }
 
     /// <summary>One has taken the other's place.</summary>

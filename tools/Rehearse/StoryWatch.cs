@@ -24,9 +24,13 @@ internal sealed class StoryWatch(Stage stage)
         }
 
         nextLook = now + SecondsBetweenLooks;
-        foreach (IStory story in stage.Scenes.Active.FindAll<IStory>())
+        List<IStory> stories = stage.Scenes.Active.FindAll<IStory>();
+        stories.ForEach(story => LookAt(story, now));
+
+        // A planet that comes back later is another tale, though the same thing is to do there.
+        foreach (IStory gone in tales.Keys.Except(stories).ToList())
         {
-            LookAt(story, now);
+            tales.Remove(gone);
         }
     }
 

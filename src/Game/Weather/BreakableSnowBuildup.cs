@@ -72,6 +72,7 @@ public sealed class BreakableSnowBuildup : Component
     public void BreakSnow()
     {
         snowBurstParticles!.Play();
+        Heap.LeaveImage();
         Heap.LocalScale = shrunkenSize;
         Heap.Position = startPosition;
         StartRoutine(GrowLater());

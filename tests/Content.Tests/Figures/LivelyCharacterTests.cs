@@ -174,6 +174,15 @@ public sealed class LivelyCharacterTests : MeadowTest
         hero.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
         Stage.Step();
         Assert.True(body.LocalScale.Y < 0.96f);
+
+        // A whole hand doesn't flatten it.
+        for (int finger = 0; finger < 10; finger++)
+        {
+            hero.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
+        }
+
+        Stage.Step();
+        Assert.InRange(body.LocalScale.Y, 0.7f, 0.96f);
     }
 
     [Theory]

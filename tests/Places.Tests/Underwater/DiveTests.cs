@@ -35,7 +35,7 @@ public sealed class DiveTests : PlaceTest
     }
 
     [Fact]
-    public void Also_after_the_dive_the_picture_keeps_up_with_him()
+    public void Also_after_the_dive_the_picture_keeps_up_with_him_and_sets_out_gently()
     {
         GoTo("vuw_main", "MainMenu");
         Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 14));
@@ -44,12 +44,18 @@ public sealed class DiveTests : PlaceTest
         Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(Voltan).Behaviour!.Activate((Voltan.Place()
             + new Vector3(0, 12, 0), -1, 1)).Subscribe();
         int framesOutside = 0;
+        float mostAtOnce = 0;
+        (float height, float speed) = (camera.Transform.Position.Y, 0);
         for (int frame = 0; frame < 200; frame++)
         {
             Stage.Step();
             framesOutside += camera.Sees(Voltan.Place("hold")) ? 0 : 1;
+            float step = camera.Transform.Position.Y - height;
+            mostAtOnce = MathF.Max(mostAtOnce, MathF.Abs(step - speed));
+            (height, speed) = (camera.Transform.Position.Y, step);
         }
 
         Assert.InRange(framesOutside, 0, 6);
+        Assert.InRange(mostAtOnce, 0, 0.08f);
     }
 }

@@ -83,7 +83,9 @@ public sealed class SoftBody : Component, IRemembersPlaces
     public void Squash(float speed = TouchSpeed)
     {
         isStill = false;
-        stretch.Value -= speed * 0.02f;
+
+        // A whole hand that comes down at once doesn't flatten it.
+        stretch.Value = MathF.Max(stretch.Value - speed * 0.02f, -MostStretch);
         stretch.Velocity -= speed;
     }
 

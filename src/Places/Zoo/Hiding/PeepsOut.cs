@@ -70,7 +70,6 @@ public sealed class PeepsOut : Component
             return;
         }
 
-        tail.Transform.GrowIn(Vector3.One);
         den!.Transform.KillTweens();
         float height = animal.Place("drag").Y - animal.Place().Y;
         home.Y = MathF.Min(0, top!.LocalPosition.Y - Cover - height);
