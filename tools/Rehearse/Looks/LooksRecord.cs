@@ -24,11 +24,11 @@ internal sealed class LooksRecord
         Dictionary<string, Dictionary<string, ThingRecord>> files = places.ToDictionary(
             static place => place.Key, static place => place.Value.SelectMany(static looks => looks.Things).Distinct()
                 .ToDictionary(static thing => thing, thing => ThingRecord.Of(thing, place.Value)));
-        HashSet<string>[] things = [.. files.Values.Select(static file => file.Keys.ToHashSet())];
+        (HashSet<string>, HashSet<string>)[] known = [.. files.Values.Select(static file => (file.Keys.ToHashSet(), HoldersIn(file.Keys)))];
         Dictionary<string, ThingRecord> shared = [];
         foreach (IGrouping<string, ThingRecord> thing in files.Values.SelectMany(static things => things.Values).GroupBy(static thing => thing.Name).ToArray())
         {
-            if (thing.Count() > 1 && Share([.. thing], things) is { } common)
+            if (thing.Count() > 1 && Share([.. thing], known) is { } common)
             {
                 shared[thing.Key] = common;
                 foreach (Dictionary<string, ThingRecord> file in files.Values)
@@ -81,7 +81,8 @@ internal sealed class LooksRecord
     }
 
     /// <summary>What to say of it in the file for all places, if anything.</summary>
-    private static ThingRecord? Share(ThingRecord[] alike, IEnumerable<HashSet<string>> places)
+    /// <param name="places">What there is, and on what something may hang.</param>
+    private static ThingRecord? Share(ThingRecord[] alike, (HashSet<string> Things, HashSet<string> Holders)[] places)
     {
         string name = alike[0].Name;
         if (name.StartsWith(Looks.Here, StringComparison.Ordinal))
@@ -90,7 +91,7 @@ internal sealed class LooksRecord
         }
 
         return Array.TrueForAll(alike, one => one.ToString() == alike[0].ToString())
-            ? alike[0] with { IsMaybe = alike[0].IsMaybe || places.Any(things => !things.Contains(name) && HangsOnOneOf(HoldersIn(things), name)) }
+            ? alike[0] with { IsMaybe = alike[0].IsMaybe || Array.Exists(places, place => !place.Things.Contains(name) && HangsOnOneOf(place.Holders, name)) }
             : ThingRecord.Either(alike, Looks.IsWorn(name) ? int.MaxValue : MostShared);
     }
 
