@@ -18,7 +18,7 @@ public sealed class LooksTests : PlaceTest
     [MemberData(nameof(Places))]
     public void Everything_looks_as_it_did(string place)
     {
-        string[] differences = [.. Record.Value.DifferencesIn(place, LooksReader.Read(Stage, place))];
+        string[] differences = [.. Record.Value.DifferencesIn(place, LooksNotebook.Look(Stage, place))];
         Assert.True(differences.Length == 0, $"""
             {differences.Length} things look different:
             {string.Join('\n', differences.Take(MostTold))}

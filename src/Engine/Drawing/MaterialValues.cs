@@ -16,8 +16,8 @@ public sealed class MaterialValues : ICopyable<MaterialValues>
     public int Version { get; private set; }
 
     /// <summary>Vectors and pictures, for whoever doesn't know their names.</summary>
-    public IEnumerable<(string Name, object? Value)> All =>
-        vectors.Select(static it => (it.Name.ToString(), (object?)it.Value)).Concat(textures.Select(static it => (it.Name.ToString(), (object?)it.Value)));
+    public IEnumerable<(string Name, object? Value)> All => vectors.Select(static it => (it.Name.ToString(), (object?)it.Value))
+        .Concat(textures.Select(static it => (it.Name.ToString(), (object?)it.Value)));
 
     /// <summary>Numbers and colours are kept as vectors, with a number in the first place.</summary>
     public bool TryGetVector(ShaderProperty name, out Vector4 value)

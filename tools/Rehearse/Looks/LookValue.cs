@@ -37,7 +37,8 @@ internal sealed class LookValue
         }
 
         float[] numbers = new float[parts.Length];
-        return parts.Index().All(part => float.TryParse(part.Item, CultureInfo.InvariantCulture, out numbers[part.Index])) ? new(text, numbers) : new(text);
+        bool areNumbers = parts.Index().All(part => float.TryParse(part.Item, CultureInfo.InvariantCulture, out numbers[part.Index]));
+        return areNumbers ? new LookValue(text, numbers) : new LookValue(text);
     }
 
     /// <summary>What is left to say of so many that nobody would read each.</summary>

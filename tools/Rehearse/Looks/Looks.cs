@@ -7,10 +7,10 @@ namespace Rehearsals;
 internal sealed class Looks
 {
     /// <summary>On what everything hangs that stands by itself.</summary>
-    public const string Here = "Here/";
+    public const string Here = "/";
 
     private static readonly SortedDictionary<string, List<LookValue>> None = [];
-    private static readonly string[] Worn = ["Form ", "Picture ", "Material "];
+    private static readonly string[] Worn = ["Form ", "Picture ", "Material ", "Move "];
 
     private readonly Dictionary<string, SortedDictionary<string, List<LookValue>>> things = [];
 

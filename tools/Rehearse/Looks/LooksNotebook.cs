@@ -10,14 +10,17 @@ internal static class LooksNotebook
     /// <summary>What isn't alike with each is up to chance.</summary>
     private const int Dice = 4;
 
-    /// <summary>All scenes of the game, also those of the menu.</summary>
+    /// <summary>Stands for no place but for what all may take from there.</summary>
+    private const string Shelves = "On the shelves";
+
+    /// <summary>All scenes of the game, also those of the menu, and the shelves.</summary>
     public static IReadOnlyList<string> Places
     {
         get
         {
             using Stage stage = new();
             AllPlaces.Register(stage);
-            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal)];
+            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves];
         }
     }
 
@@ -37,6 +40,9 @@ internal static class LooksNotebook
         output.WriteLine($"Noted how everything looks. 'git diff {Folder}' tells what has changed.");
     }
 
+    /// <param name="stage">Knows all scenes.</param>
+    public static Looks Look(Stage stage, string place) => place == Shelves ? LooksReader.ReadShelves() : LooksReader.Read(stage, place);
+
     private static Looks Look(string place, int luck)
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("looks");
@@ -45,7 +51,7 @@ internal static class LooksNotebook
             stage.Get<Folders>().Data = data.FullName;
             AllPlaces.Register(stage);
             Rng.Source.Seed(luck);
-            Looks looks = LooksReader.Read(stage, place);
+            Looks looks = Look(stage, place);
             data.Delete(recursive: true);
             return looks;
         }

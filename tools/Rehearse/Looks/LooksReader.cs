@@ -1,6 +1,10 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Numerics;
+using System.Reflection;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Places;
 
 namespace Rehearsals;
 
@@ -13,6 +17,13 @@ internal sealed class LooksReader
     private static readonly char[] Numbers = [.. "0123456789 _"];
     private static readonly char[] Marks = [.. ",;:~"];
     private static readonly ConcurrentDictionary<Type, Setting[]> Settings = new();
+
+    /// <summary>Of a curve or a gradient.</summary>
+    private static readonly float[] Steps = [0, 0.3f, 0.7f, 1];
+
+    /// <summary>Where toys, figures and moves lie ready. Some scenes only ask for them in the middle of play.</summary>
+    private static readonly Assembly[] Shelves = [typeof(Model).Assembly, typeof(AllPlaces).Assembly];
+    private static readonly Type[] OnShelves = [typeof(Model), typeof(Figure), typeof(SceneObject), typeof(Clip)];
 
     private readonly Looks looks = new();
     private readonly HashSet<object> known = new(ReferenceEqualityComparer.Instance);
@@ -35,6 +46,7 @@ internal sealed class LooksReader
             Transform root = template!.Transform.Root;
             if (reader.known.Add(root))
             {
+                reader.NoteStand("", root);
                 reader.NoteThing("", root);
             }
         }
@@ -42,8 +54,52 @@ internal sealed class LooksReader
         return reader.looks;
     }
 
+    /// <summary>How everything looks that lies ready for all scenes, and how figures move.</summary>
+    public static Looks ReadShelves()
+    {
+        LooksReader reader = new();
+        foreach (FieldInfo shelf in Shelves.SelectMany(OwnTypes.In).Where(static type => !type.ContainsGenericParameters)
+            .SelectMany(static type => OwnTypes.FieldsOf(type, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
+        {
+            object? things = IsShelf(shelf.FieldType) ? shelf.GetValue(null) : null;
+            foreach (object? thing in things as IEnumerable ?? new[] { things })
+            {
+                reader.NoteFromShelf(thing);
+            }
+        }
+
+        return reader.looks;
+    }
+
+    /// <summary>For one thing, or for several of a kind.</summary>
+    private static bool IsShelf(Type type) => OnShelves.Contains(type)
+        || (type.IsArray && IsShelf(type.GetElementType()!))
+        || (type.IsGenericType && type.GetGenericArguments() is [var one] && IsShelf(one));
+
+    private void NoteFromShelf(object? thing)
+    {
+        if (thing is Clip move)
+        {
+            Describe("Move", move.Name, move, MoveNumbers.Of);
+            return;
+        }
+
+        SceneObject? made = thing is Model model ? model.Make() : thing is Figure figure ? Doll.Make(figure) : thing as SceneObject;
+        if (made == null || !known.Add(thing!))
+        {
+            return;
+        }
+
+        NoteThing("", made.Transform);
+        foreach (Clip clip in made.GetAllInChildren<Animator>(includeInactive: true).SelectMany(static animator => animator.controller?.Layers ?? [])
+            .SelectMany(static layer => layer.States).SelectMany(static state => state.Motion?.Clips ?? []))
+        {
+            NoteFromShelf(clip);
+        }
+    }
+
     /// <summary>Without what tells one copy from the other.</summary>
-    private static string NameOf(string name) => string.Concat(name.Replace("(Clone)", "").TrimEnd(Numbers).Split(Marks));
+    private static string NameOf(string name) => string.Concat(name.Replace("(Clone)", "").Replace("_Character", "").TrimEnd(Numbers).Split(Marks));
 
     private void NoteThing(string holder, Transform thing)
     {
@@ -84,7 +140,7 @@ internal sealed class LooksReader
     {
         switch (value)
         {
-            case null:
+            case null or SceneObject or Component or DataAsset or Delegate:
                 return;
             case Mesh form:
                 Note(thing, trait, form.Name, NameOf(thing.Split('/')[^1]));
@@ -162,14 +218,13 @@ internal sealed class LooksReader
         Vector3 place => LookValue.Of(place),
         Vector4 { Y: 0, Z: 0, W: 0 } number => LookValue.Of(number.X),
         Vector4 values => LookValue.Of(values.X, values.Y, values.Z, values.W),
-        FloatRange range => LookValue.Of(range.Least, range.Most),
+        FloatRange range => range.Least == range.Most ? LookValue.Of(range.Least) : LookValue.Of(range.Least, range.Most),
+        ParticleBurst burst => LookValue.Of(burst.Count.Least, burst.Count.Most, burst.At),
         bool isSo => LookValue.Parse(isSo ? "yes" : "no"),
         string word => LookValue.Parse(string.Concat(word.ReplaceLineEndings(" ").Split(Marks))),
         Enum => LookValue.Parse(value.ToString()!),
         _ => null,
     };
-
-    private static readonly float[] Steps = [0, 0.25f, 0.5f, 0.75f, 1];
 
     /// <summary>A field that content fills and a child may see.</summary>
     /// <param name="Usual">What isn't worth a word.</param>
@@ -189,7 +244,8 @@ internal sealed class LooksReader
 
             object usual = OwnTypes.Make(type);
             bool isSeen = usual is Renderer or Light or Lamp or SceneLook or Camera or Graphic;
-            return [.. AuthoredField.Of(type).Where(field => !Unseen.Contains(field.Name) && IsSeen(field.Type, isSeen)).Select(field => new Setting(field, field.ValueIn(usual)))];
+            return [.. AuthoredField.Of(type).Where(field => !Unseen.Contains(field.Name) && IsSeen(field.Type, isSeen))
+                .Select(field => new Setting(field, field.ValueIn(usual)))];
         }
 
         /// <summary>Numbers and words tell how something looks only where it shows itself; colours and pictures do so everywhere.</summary>
@@ -212,7 +268,8 @@ internal sealed class LooksReader
                 return true;
             }
 
-            if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Curve) || type.Namespace == typeof(Vector3).Namespace)
+            if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.Namespace == typeof(Vector3).Namespace
+                || type == typeof(Curve) || type == typeof(FloatRange) || type == typeof(ParticleBurst))
             {
                 return withNumbers;
             }

@@ -8,7 +8,7 @@ internal sealed class LooksRecord
     private const string Everywhere = "Everywhere";
 
     /// <summary>Of a trait that is not alike in all places. If there are more, each place tells its own.</summary>
-    private const int MostShared = 12;
+    private const int MostShared = 16;
 
     /// <summary>For each file what it says of each thing.</summary>
     private readonly Dictionary<string, Dictionary<string, ThingRecord>> files;
@@ -16,7 +16,8 @@ internal sealed class LooksRecord
     private LooksRecord(Dictionary<string, Dictionary<string, ThingRecord>> files) => this.files = files;
 
     public static LooksRecord Read(string folder) => new(Directory.GetFiles(folder, "*.txt").ToDictionary(
-        static file => Path.GetFileNameWithoutExtension(file), static file => File.ReadLines(file).Select(ThingRecord.Parse).ToDictionary(static thing => thing.Name)));
+        static file => Path.GetFileNameWithoutExtension(file),
+        static file => File.ReadLines(file).Select(ThingRecord.Parse).ToDictionary(static thing => thing.Name)));
 
     /// <param name="places">How everything was there with several dice.</param>
     public static LooksRecord Of(IReadOnlyDictionary<string, Looks[]> places)
@@ -26,7 +27,8 @@ internal sealed class LooksRecord
                 .ToDictionary(static thing => thing, thing => ThingRecord.Of(thing, place.Value)));
         (HashSet<string>, HashSet<string>)[] known = [.. files.Values.Select(static file => (file.Keys.ToHashSet(), HoldersIn(file.Keys)))];
         Dictionary<string, ThingRecord> shared = [];
-        foreach (IGrouping<string, ThingRecord> thing in files.Values.SelectMany(static things => things.Values).GroupBy(static thing => thing.Name).ToArray())
+        ThingRecord[] all = [.. files.Values.SelectMany(static file => file.Values)];
+        foreach (IGrouping<string, ThingRecord> thing in all.GroupBy(static thing => thing.Name))
         {
             if (thing.Count() > 1 && Share([.. thing], known) is { } common)
             {
@@ -91,8 +93,10 @@ internal sealed class LooksRecord
         }
 
         return Array.TrueForAll(alike, one => one.ToString() == alike[0].ToString())
-            ? alike[0] with { IsMaybe = alike[0].IsMaybe || Array.Exists(places, place => !place.Things.Contains(name) && HangsOnOneOf(place.Holders, name)) }
+            ? alike[0] with { IsMaybe = alike[0].IsMaybe || Array.Exists(places, LacksIt) }
             : ThingRecord.Either(alike, Looks.IsWorn(name) ? int.MaxValue : MostShared);
+
+        bool LacksIt((HashSet<string> Things, HashSet<string> Holders) place) => !place.Things.Contains(name) && HangsOnOneOf(place.Holders, name);
     }
 
     private static HashSet<string> HoldersIn(IEnumerable<string> things) => [.. things.Select(static thing => thing.Split('/')[^1])];

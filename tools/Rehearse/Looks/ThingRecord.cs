@@ -28,7 +28,8 @@ internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionar
     public static ThingRecord? Either(IReadOnlyList<ThingRecord> all, int mostNumbers)
     {
         Dictionary<string, TraitRecord> traits = [];
-        foreach (IGrouping<string, TraitRecord> trait in all.SelectMany(static one => one.Traits).GroupBy(static trait => trait.Key, static trait => trait.Value))
+        foreach (IGrouping<string, TraitRecord> trait in all.SelectMany(static one => one.Traits)
+            .GroupBy(static trait => trait.Key, static trait => trait.Value))
         {
             if (TraitRecord.Either(trait, mostNumbers) is not { } either)
             {
@@ -63,6 +64,9 @@ internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionar
         }
     }
 
-    public override string ToString() => (IsMaybe ? Maybe : "") + Name + AfterName
-        + string.Join(Between, Traits.OrderBy(static trait => trait.Key, StringComparer.Ordinal).Select(static trait => $"{trait.Key} {trait.Value}"));
+    public override string ToString()
+    {
+        IEnumerable<string> traits = Traits.Select(static trait => $"{trait.Key} {trait.Value}").Order(StringComparer.Ordinal);
+        return (IsMaybe ? Maybe : "") + Name + AfterName + string.Join(Between, traits);
+    }
 }

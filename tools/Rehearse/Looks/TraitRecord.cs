@@ -3,7 +3,7 @@ namespace Rehearsals;
 /// <summary>What a record says of one trait of a thing: its values, or of very many only how many there are, their middle and their reach.</summary>
 internal sealed class TraitRecord
 {
-    private const int MostTold = 4;
+    private const int MostTold = 3;
     private const string Between = ", ";
 
     /// <summary>Up to the dice.</summary>
@@ -23,7 +23,8 @@ internal sealed class TraitRecord
     public static TraitRecord Of(IReadOnlyList<LookValue> values)
     {
         List<LookValue> distinct = Distinct(values);
-        return new TraitRecord(distinct.Count > MostTold && !distinct[0].IsWord ? LookValue.OfCrowd(values).ToString() : string.Join(Between, distinct), distinct);
+        bool isCrowd = distinct.Count > MostTold && !distinct.Exists(static value => value.IsWord);
+        return new TraitRecord(isCrowd ? LookValue.OfCrowd(values).ToString() : string.Join(Between, distinct), distinct);
     }
 
     /// <param name="dice">What it was with each.</param>
