@@ -89,9 +89,16 @@ internal sealed class BrickDrops(Rehearsal rehearsal, string only)
         var hand = new CarryingHand(rehearsal);
         hand.Carry(mover.SceneObject, from, () => point);
         hand.LetGo();
-        rehearsal.Step(SecondsToClick);
-        bool isTaken = mover.IsDestroyed || mover.IsPeggedAndNotDragging.Value;
-        tally.Count(isTaken, point / Stage.Get<Screen>().Size, null, Stage.Clock.RealNow.TotalSeconds);
+
+        // What the wall shakes off again has been on it.
+        bool isTaken = false;
+        for (int frame = 0; frame < SecondsToClick * Clock.FramesPerSecond; frame++)
+        {
+            isTaken |= mover.IsDestroyed || mover.IsPeggedAndNotDragging.Value;
+            rehearsal.Step();
+        }
+
+        tally.Count(isTaken, hand);
         rehearsal.Step(SecondsToSettle);
     }
 

@@ -12,8 +12,17 @@ internal sealed class CarryingHand(Rehearsal rehearsal)
     /// <summary>Where the thing was let go.</summary>
     public Vector2 Place { get; private set; }
 
+    /// <summary>From 0 0 at the lower left to 1 1.</summary>
+    public Vector2 PlaceInPicture => Place / rehearsal.Stage.Get<Screen>().Size;
+
+    /// <summary>What the thing itself covers, which hangs from the finger.</summary>
+    public Rect Held { get; private set; }
+
     /// <summary>What the child sees there behind the thing.</summary>
     public SceneObject? Seen { get; private set; }
+
+    /// <summary>When it was let go, in seconds.</summary>
+    public double Moment { get; private set; }
 
     /// <summary>Whoever flies off may take the place along.</summary>
     public bool IsInPicture { get; private set; }
@@ -33,11 +42,13 @@ internal sealed class CarryingHand(Rehearsal rehearsal)
             rehearsal.Step();
         }
 
+        Held = thing.IsDestroyed ? new Rect(Place.X, Place.Y, 0, 0) : ScreenPlaces.Of(thing);
         Seen = new SeenThings(rehearsal.Stage, except: thing).At(Place)?.Thing;
     }
 
     public void LetGo()
     {
+        Moment = rehearsal.Stage.Clock.RealNow.TotalSeconds;
         finger.Up();
         rehearsal.Step();
     }

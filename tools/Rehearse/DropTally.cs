@@ -26,15 +26,15 @@ internal sealed class DropTally
 
     public static Vector2 PointIn(Rect seen, int number) => seen.Min + seen.Size * ShareOf(number);
 
-    /// <param name="place">Of the finger, from 0 0 at the lower left to 1 1.</param>
+    /// <param name="hand">Which has let it go. The moment can be looked at with <c>--pictures</c>.</param>
     /// <param name="taker">Who has it instead, if anybody has.</param>
-    /// <param name="now">In seconds, to be looked at with <c>--pictures</c>.</param>
-    public void Count(bool isTaken, Vector2 place, SceneObject? taker, double now)
+    public void Count(bool isTaken, CarryingHand hand, SceneObject? taker = null)
     {
         Tried++;
         if (!isTaken)
         {
-            firstMiss = missed.Count == 0 ? now : firstMiss;
+            firstMiss = missed.Count == 0 ? hand.Moment : firstMiss;
+            Vector2 place = hand.PlaceInPicture;
             missed.Add(FormattableString.Invariant($"{place.X:0.000} {place.Y:0.000}{(taker == null ? "" : $" {NameOf(taker)}")}"));
         }
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts;
 using Bravonauts.Casting;
-using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Seats;
 using R3;
 
@@ -11,8 +10,8 @@ namespace Rehearsals;
 /// <param name="thing">What the child sees of it.</param>
 /// <param name="pegs">On which it takes something. None where it swallows what it gets.</param>
 /// <param name="seat">For somebody to sit on. None where things are put.</param>
-/// <param name="filter">Whom it wants, where it has no pegs.</param>
-internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] pegs, MonoSnapPeg? seat = null, IActorFilter? filter = null)
+/// <param name="wants">Tells whom, where it has no pegs.</param>
+internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] pegs, MonoSnapPeg? seat = null, Predicate<IActor>? wants = null)
 {
     /// <summary>In pixels: what somebody covers who sits there, and a little beside.</summary>
     private const float HalfAFigure = 75;
@@ -36,9 +35,9 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
     /// <summary>A seat may be shut until its story comes to it. One where somebody sits is not.</summary>
     public bool IsOpen => pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], static peg => peg.IsOpen || !peg.IsEmpty());
 
-    /// <summary>It may have taken the actor already, while the finger still holds on.</summary>
+    /// <summary>It may have taken the actor already, while the finger still holds on. A car that drives past has no room, whoever sits in it.</summary>
     public bool HasRoomFor(IActor actor) =>
-        pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], peg => peg.IsEmpty() || peg.PeggedActors.Value == actor);
+        pegs.Length == 0 || Array.Exists(seat == null ? pegs : [seat], peg => peg.IsOpen || peg.PeggedActors.Value == actor);
 
     public bool IsInPicture
     {
@@ -64,12 +63,8 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
             targets.AddRange(pegs.Select(seat => new DropTarget(seat.SceneObject.Path, furniture.Key, pegs, seat)));
         }
 
-        IEnumerable<(Collider? Place, IActorFilter? Filter)> mouths = scene.FindAll<OverThingActorSource>()
-            .Select(static source => (source.place, (source as LetGoOverActorSource)?.actorFilterObject?.Get<IActorFilter>()))
-            .Concat(scene.FindAll<HeldOverActorSource>().Select(static source => (source.place, (IActorFilter?)null)));
-        targets.AddRange(mouths.Where(static mouth => mouth.Place != null).OrderBy(static mouth => mouth.Filter == null ? 1 : 0)
-            .DistinctBy(static mouth => mouth.Place!.SceneObject)
-            .Select(static mouth => new DropTarget(mouth.Place!.SceneObject.Path, mouth.Place.SceneObject, [], filter: mouth.Filter)));
+        targets.AddRange(scene.FindAll<OverThingActorSource>().Where(static source => source.place != null).GroupBy(static source => source.place!.SceneObject)
+            .Select(static mouth => new DropTarget(mouth.Key.Path, mouth.Key, [], wants: WantsOf(mouth))));
         return [.. targets.GroupBy(static target => target.Name)
             .SelectMany(static same => same.Select((target, i) => i == 0 ? target : target.Named($"{same.Key} ({i + 1})")))];
     }
@@ -108,7 +103,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         }
     }
 
-    public bool Wants(IActor actor) => filter?.IsAllowed(actor) ?? true;
+    public bool Wants(IActor actor) => wants?.Invoke(actor) ?? true;
 
     /// <summary>False also where nobody can tell.</summary>
     public bool IsFor(IActor actor) => thing.Scene!.FindAll<ComposablePeggedActivity>().Exists(activity =>
@@ -146,6 +141,14 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return place + least + share * (most - least);
     }
 
+    /// <summary>What belongs there says most. A bin takes all that is let go there, but throws back what isn't on its sign.</summary>
+    private static Predicate<IActor>? WantsOf(IEnumerable<OverThingActorSource> sources)
+    {
+        IActorFilter? filter = (sources.OfType<BroughtOverActorSource>().Select(static source => source.actorFilterObject).FirstOrDefault(static carrier => carrier != null)
+            ?? sources.OfType<LetGoOverActorSource>().FirstOrDefault()?.actorFilterObject)?.Get<IActorFilter>();
+        return filter == null ? null : filter.IsAllowed;
+    }
+
     private static bool IsSeat(MonoSnapPeg peg) =>
         peg.SceneObject.ActiveInHierarchy && peg.peggedTrait != null && peg.pegType != PegTypes.Hand && peg.GetInParents<MonoActor>() == null;
 
@@ -155,7 +158,7 @@ internal sealed class DropTarget(string name, SceneObject thing, MonoSnapPeg[] p
         return item.Scene!.Container.Require<ICastingService>().GetActorOwnerStream(actor).Value?.GetType().Name ?? "";
     }
 
-    private DropTarget Named(string other) => new(other, thing, pegs, seat, filter);
+    private DropTarget Named(string other) => new(other, thing, pegs, seat, wants);
 
     private Vector2 OnScreen(Vector3 place) => Eye.WorldToScreen(place).XY();
 }

@@ -146,7 +146,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
             .Select(SceneCast.CleanName).Distinct();
     }
 
-    /// <summary>None if it doesn't belong there.</summary>
+    /// <summary>None if it doesn't belong there, or not yet.</summary>
     private DropTally? Try(string kind, string name)
     {
         DropTally tally = new();
@@ -160,7 +160,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
             DropOnce(kind, name, DropTally.ShareOf(i), tally);
         }
 
-        return tally;
+        return tally.Tried > 0 ? tally : null;
     }
 
     /// <summary>Whether it belongs there, as far as one can tell.</summary>
@@ -194,8 +194,7 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         bool isTaken = IsTaken(thing, target, hand);
         SceneObject? taker = thing.IsDestroyed ? null : thing.Transform.Parent?.SceneObject;
         tally.IsOfUse |= isTaken;
-        tally.Count(isTaken || IsHandedOver(taker, hand.Place) || IsMeantForOther(thing, taker, hand, target),
-            hand.Place / Stage.Get<Screen>().Size, taker, Stage.Clock.RealNow.TotalSeconds);
+        tally.Count(isTaken || IsHandedOver(taker, hand) || IsMeantForOther(thing, taker, hand, target), hand, taker);
         return isTaken || belongs;
     }
 
@@ -208,12 +207,14 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         }
 
         SceneObject other = (taker.Transform.Parent ?? taker.Transform).SceneObject;
-        return (hand.Seen?.Transform.IsBelow(other.Transform) ?? false)
-            || (DropTarget.PictureOf(other, thing).Contains(hand.Place) && !target.Picture(thing).Contains(hand.Place));
+        (Rect meant, Rect beside) = (target.Picture(thing), DropTarget.PictureOf(other, thing));
+        return (hand.Seen?.Transform.IsBelow(other.Transform) ?? false) || IsOnlyBeforeOther(hand.Place) || IsOnlyBeforeOther(hand.Held.Center);
+
+        bool IsOnlyBeforeOther(Vector2 point) => beside.Contains(point) && !meant.Contains(point);
     }
 
-    /// <summary>Whoever stands before a table is meant, too.</summary>
-    private static bool IsHandedOver(SceneObject? taker, Vector2 point)
+    /// <summary>Whoever stands before a table is meant, too, when any part of the thing hangs before him.</summary>
+    private static bool IsHandedOver(SceneObject? taker, CarryingHand hand)
     {
         if (taker?.GetInParents<MonoActor>() is not { } holder)
         {
@@ -221,7 +222,8 @@ internal sealed class Drops(Rehearsal rehearsal, string only)
         }
 
         Rect seen = ScreenPlaces.Of(holder.SceneObject);
-        return MathF.Abs(point.X - seen.Center.X) < seen.Width / 2 * ShareOfBody && point.Y > seen.Y && point.Y < seen.Max.Y;
+        Rect body = new(seen.Center.X - seen.Width / 2 * ShareOfBody, seen.Y, seen.Width * ShareOfBody, seen.Height);
+        return body.Contains(hand.Place) || body.Contains(Vector2.Clamp(body.Center, hand.Held.Min, hand.Held.Max));
     }
 
     private (SceneObject Thing, DropTarget Target)? FindBoth(string kind, string name)

@@ -68,6 +68,6 @@ internal sealed class ModuleDrops(Rehearsal rehearsal, string only)
         hand.LetGo();
         rehearsal.Step(SecondsToLand);
         // Whoever stands there takes it up.
-        tally.Count(piece.IsDestroyed || piece.Merged || piece.IsInHand, hand.Place / Stage.Get<Screen>().Size, null, Stage.Clock.RealNow.TotalSeconds);
+        tally.Count(piece.IsDestroyed || piece.Merged || piece.IsInHand, hand);
     }
 }

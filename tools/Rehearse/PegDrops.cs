@@ -146,7 +146,7 @@ internal sealed class PegDrops(Rehearsal rehearsal, string only)
         SnapPeg? taker = item.SceneObject.IsDestroyed ? null : item.AttachedPeg.OrNull();
         isTaken |= taker != null && taker != peg && !peg.IsDestroyed
             && (IsNearer(taker, peg, hand.Place, isFigure) || (!isFigure && (IsBesideOnSame(taker, peg) || IsSeen(taker, peg, hand.Seen))));
-        tally.Count(isTaken, hand.Place / Stage.Get<Screen>().Size, taker?.SceneObject, Stage.Clock.RealNow.TotalSeconds);
+        tally.Count(isTaken, hand, taker?.SceneObject);
 
         // What it does there may lead on, so it stays for a moment. Then away with it, for the next try.
         rehearsal.Step(2);

@@ -71,13 +71,18 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
 
     public void Move()
     {
-        if (Data.DragTarget == null)
+        if (isResting)
+        {
+            return;
+        }
+
+        if (!Data.IsDragging && Data.DragTarget?.HearsDrags(isLed: true) != true)
         {
             TapIfPulled();
             return;
         }
 
-        if (Data.Delta == Vector2.Zero)
+        if (Data.DragTarget == null || Data.Delta == Vector2.Zero)
         {
             return;
         }
@@ -121,13 +126,22 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
     /// <summary>At once, as if it gave way.</summary>
     private void TapIfPulled()
     {
-        if (!isResting && mayClick)
+        if (!mayClick)
         {
-            mayClick = false;
-            if (Data.ClickTarget is { IsDestroyed: false, ActiveInHierarchy: true } pulled)
-            {
-                pulled.Send(PointerEvent.Click, Data.AsTap());
-            }
+            return;
+        }
+
+        mayClick = false;
+        if (Data.DragTarget != null)
+        {
+            // Whoever tells of drags and taps knows which it was only when the finger has left.
+            Data.DragTarget = null;
+            LiftPressed();
+        }
+
+        if (Data.ClickTarget is { IsDestroyed: false, ActiveInHierarchy: true } pulled)
+        {
+            pulled.Send(PointerEvent.Click, Data.AsTap());
         }
     }
 
@@ -151,15 +165,13 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
         Data.DragTarget ??= FindDragHandler(hit);
     }
 
-    /// <summary>Whoever hears only that a drag begins or ends still wants it for itself.</summary>
     private static SceneObject? FindDragHandler(SceneObject hit)
     {
         for (Transform? at = hit.Transform; at != null; at = at.Parent)
         {
-            SceneObject candidate = at.SceneObject;
-            if (candidate.Hears(PointerEvent.Drag) || candidate.Hears(PointerEvent.BeginDrag) || candidate.Hears(PointerEvent.EndDrag))
+            if (at.SceneObject.HearsDrags())
             {
-                return candidate;
+                return at.SceneObject;
             }
         }
 

@@ -56,6 +56,16 @@ public interface IEndDragHandler
     void OnEndDrag(PointerData data);
 }
 
+/// <summary>
+/// For those who hear drags only to tell others of them. As long as none of these cares, no finger leads the object anywhere, and a pull at it
+/// is a tap.
+/// </summary>
+public interface ITellsOfDrags
+{
+    /// <summary>Whether somebody does something with a drag, or waits until the finger lifts.</summary>
+    bool IsLed { get; }
+}
+
 public interface IWheelHandler
 {
     void OnWheel(PointerData data);

@@ -81,6 +81,24 @@ public static class PointerEvents
         return false;
     }
 
+    /// <summary>Also whoever hears only that a drag begins or ends wants it for itself.</summary>
+    /// <param name="isLed">Asks only for those who do something with it at this moment.</param>
+    internal static bool HearsDrags(this SceneObject target, bool isLed = false)
+    {
+        IReadOnlyList<Component> components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            Component component = components[i];
+            if ((Hears(component, PointerEvent.Drag) || Hears(component, PointerEvent.BeginDrag) || Hears(component, PointerEvent.EndDrag))
+                && !(isLed && component is ITellsOfDrags { IsLed: false }))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     private static bool Hears(Component component, PointerEvent kind)
     {
         if (!component.IsOn || component.IsDestroyed)

@@ -125,6 +125,21 @@ public sealed class GestureTests : StageTest
     }
 
     [Fact]
+    public void A_pull_is_a_tap_also_where_drags_are_told_but_nobody_cares_for_them()
+    {
+        SceneObject door = AddToy("Door", Vector3.Zero, hears: "press click");
+        DragTeller teller = door.Add<DragTeller>(it => it.heard = heard);
+        Vector2 place = ScreenPlaces.Of(door).Center;
+        finger.Drag(place, place + new Vector2(600, 0));
+        Assert.Equal(["Door Down", "Door Up", "Door Click"], heard);
+
+        heard.Clear();
+        teller.IsLed = true;
+        finger.Drag(place, place + new Vector2(600, 0));
+        Assert.Equal(["Door Down", "Door BeginDrag", "Door Up"], heard);
+    }
+
+    [Fact]
     public void A_running_drag_can_be_handed_to_something_made_in_that_moment()
     {
         SceneObject menu = AddToy("Menu", Vector3.Zero);

@@ -35,3 +35,10 @@ internal sealed class DragListener : Listener, IPotentialDragHandler, IBeginDrag
 
     public void OnEndDrag(PointerData data) => Hear(PointerEvent.EndDrag, data);
 }
+
+internal sealed class DragTeller : Listener, IBeginDragHandler, ITellsOfDrags
+{
+    public bool IsLed { get; set; }
+
+    public void OnBeginDrag(PointerData data) => Hear(PointerEvent.BeginDrag, data);
+}

@@ -105,6 +105,7 @@ public sealed class RecyclingTests : TownTest
     [InlineData(0.1f, 0.1f, false)]
     [InlineData(0.9f, 0.5f, false)]
     [InlineData(0.5f, 0.9f, false)]
+    [InlineData(0.9f, -0.15f, false)]
     [InlineData(0.1f, 0.9f, true)]
     public void A_bin_takes_what_its_sign_shows_also_if_it_is_shut_and_lets_all_else_pass(float right, float up, bool isOpen)
     {

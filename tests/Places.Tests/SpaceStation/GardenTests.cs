@@ -1,3 +1,5 @@
+using System.Numerics;
+using Bravonauts.BrickBuilding;
 using Bravonauts.Places.SpaceStation;
 using Bravonauts.Sounds;
 
@@ -50,6 +52,19 @@ public sealed class GardenTests : PlaceTest
         Finger.Tap(Head(1));
         Stage.Run(0.2f);
         Assert.Equal(3, Heard().Length);
+    }
+
+    [Fact]
+    public void What_is_built_right_before_the_pipe_stays_there()
+    {
+        BuildYourOwnController wall = scene.FindAll<BuildYourOwnController>().Single();
+        BuildYourOwnBrick brick = wall.spawnedBricks[^1];
+        Vector2 free = scene.Container.Require<Camera>("main").WorldToScreen(BYO_GridLogic.GridCoordsToWorldPosition(new Cell(4, 2), wall.gridScale)).XY();
+        Finger.Drag(ScreenPlaces.Of(brick.shellRenderer!.SceneObject).Center, free, 0.6f);
+        Stage.Run(0.3f);
+        Vector3 place = brick.Transform.Position;
+        Stage.Run(2);
+        Assert.True(brick.IsPeggedAndNotDragging.Value && Vector3.Distance(place, brick.Transform.Position) < 0.01f);
     }
 
     [Fact]

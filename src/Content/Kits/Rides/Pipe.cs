@@ -33,8 +33,8 @@ public static class Pipe
             it.pipeEntranceDatas = [AddMouth(pipe, PipeEnd.A, way, colors.Frame), AddMouth(pipe, PipeEnd.B, back, colors.Frame)];
             it.exitMappings = [HopOut(pipe, PipeEnd.A, way), HopOut(pipe, PipeEnd.B, back)];
 
-            // Things like it in there, too.
-            it.actorDraggedInAreaActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
+            // Things like it in there, too. A brick may have clicked in before the mouth, and stays where it is.
+            it.actorDraggedInAreaActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.cannotHaveAny.Add(Traits.Brick));
             it.entranceTappedActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
             (it.sizeInside, it.travellingTrait, it.entranceParticles) = (SizeInside, Traits.Swinging, Particles.Stars.Get<ParticleSystem>());
         });

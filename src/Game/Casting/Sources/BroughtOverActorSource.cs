@@ -12,7 +12,14 @@ public sealed class BroughtOverActorSource : OverThingActorSource
     /// <summary>As a share of the picture's height. What is lifted moves a little by itself.</summary>
     private const float ShortestWay = 0.12f;
 
-    protected override void OnStart() => Held.Subscribe(Pulse).AddTo(this);
+    /// <summary>Carries the <see cref="IActorFilter"/> of who belongs there. All others may only be on their way past.</summary>
+    public SceneObject? actorFilterObject;
+
+    protected override void OnStart()
+    {
+        IActorFilter? filter = actorFilterObject?.Get<IActorFilter>();
+        Held.Where(actor => filter?.IsAllowed(actor) ?? true).Subscribe(Pulse).AddTo(this);
+    }
 
     protected override Observable<PointerData> Moments(ITouchInputComponent touch, Func<PointerData, bool> isOver) => touch.OnDragBegin
         .Select(_ => touch.OnDragUpdate.Select(finger => (Finger: finger, IsOver: isOver(finger))).DistinctUntilChangedBy(static now => now.IsOver).Skip(1))

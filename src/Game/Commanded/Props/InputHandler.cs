@@ -3,11 +3,9 @@ using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 
-/// <summary>
-/// Tells what one finger does to its object, and moves nothing. When that lets go, the next one is heard. A pull is a tap where nobody cares
-/// for more than taps.
-/// </summary>
-public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
+/// <summary>Tells what one finger does to its object, and moves nothing. When that lets go, the next one is heard.</summary>
+public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler,
+    ITellsOfDrags
 {
     public PrivateEvents.PointerEventDataEvent onPointerDown = new();
     public PrivateEvents.PointerEventDataEvent onPointerUp = new();
@@ -25,8 +23,7 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
     /// <summary>The finger to which the object belongs at the moment. Others are ignored.</summary>
     public PointerData? TouchEventData { get; private set; }
 
-    /// <summary>Whether somebody does something with a drag.</summary>
-    protected virtual bool IsLed => onPointerUp.IsHeard || onDragBegin.IsHeard || onDragUpdate.IsHeard || onDragEnd.IsHeard;
+    public virtual bool IsLed => onPointerUp.IsHeard || onDragBegin.IsHeard || onDragUpdate.IsHeard || onDragEnd.IsHeard;
 
     public virtual void OnPointerDown(PointerData data)
     {
@@ -61,11 +58,6 @@ public class InputHandler : Component, IPointerDownHandler, IPointerUpHandler, I
     {
         if (TouchEventData == data)
         {
-            if (!IsLed)
-            {
-                onPointerClick.Raise(data.AsTap());
-            }
-
             onDragBegin.Raise(data);
             StartRoutine(DragRoutine(data));
         }

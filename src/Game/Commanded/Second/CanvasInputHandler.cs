@@ -47,7 +47,7 @@ public class CanvasInputHandler : prototyping.InputHandler
     /// <summary>In units of the canvas per second, measured several times a second.</summary>
     public Vector2 DragVelocity { get; private set; }
 
-    protected override bool IsLed => canDragRectTransform || base.IsLed;
+    public override bool IsLed => canDragRectTransform || base.IsLed;
 
     public override void OnPointerDown(PointerData data)
     {

@@ -4,10 +4,8 @@ using Bravonauts.Commanded;
 
 namespace quillory.prototyping_V2;
 
-/// <summary>
-/// Tells what one finger does to its object, and moves the object along if it may. If not, and nobody cares for more than taps, a pull is one.
-/// </summary>
-public class InputHandler : DragAgent
+/// <summary>Tells what one finger does to its object, and moves the object along if it may.</summary>
+public class InputHandler : DragAgent, ITellsOfDrags
 {
     public PrivateEvents.PointerEventDataEvent onPointerDown = new();
 
@@ -44,7 +42,7 @@ public class InputHandler : DragAgent
         set => canDragTransform = value;
     }
 
-    private bool IsLed => canDragTransform
+    public bool IsLed => canDragTransform
         || onPointerUp.IsHeard || onDragBegin.IsHeard || onDrag.IsHeard || onDragUpdate.IsHeard || onDragEnd.IsHeard;
 
     protected override float SecondsBetweenSamples => 0.05f;
@@ -73,11 +71,6 @@ public class InputHandler : DragAgent
     {
         if (TouchEventData == data)
         {
-            if (!IsLed)
-            {
-                HandlePointerClick(data.AsTap());
-            }
-
             HandleDragBegin(data);
             BeginMeasuring(data);
             StartRoutine(TellOfDrag(data));

@@ -7,6 +7,9 @@ internal static class SortingBins
     private const float Size = 1.2f;
     private const float Spacing = 1.66f;
 
+    /// <summary>Where it ends when it stands open.</summary>
+    private const float HighestLid = 2.1f;
+
     /// <summary>Where bags lie that have not made it into their bins.</summary>
     private static readonly Vector2[] Waiting = [new(-4.5f, 1.1f), new(-3.6f, 2), new(-6.2f, 1.4f)];
 
@@ -14,8 +17,9 @@ internal static class SortingBins
     {
         Scene scene = corner.Scene;
         SceneObject onlyRubbish = scene.FilterFor(RubbishKind.Any);
+        SceneObject rubbishAndPeople = scene.Carrier<OrActorFilterAdapter>(who => who.actorFilters = [onlyRubbish, scene.FilterFor(Traits.Humanoid)]);
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) =>
-            MakeBin(corner, kind, Place(corner, i), Waiting[i], onlyRubbish))];
+            MakeBin(corner, kind, Place(corner, i), Waiting[i], rubbishAndPeople))];
         BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
             it.bins = bins;
@@ -37,7 +41,7 @@ internal static class SortingBins
 
     public static Vector3 Place(RecyclingCorner corner, int number) => corner.At(FirstBin + number * Spacing, 1.6f);
 
-    private static Bin MakeBin(RecyclingCorner corner, RubbishKind kind, Vector3 place, Vector2 waiting, SceneObject onlyRubbish)
+    private static Bin MakeBin(RecyclingCorner corner, RubbishKind kind, Vector3 place, Vector2 waiting, SceneObject rubbishAndPeople)
     {
         SceneObject bin = RecyclingBins.Bin(kind).AddTo(corner.Scene, place, scale: Size);
         bin.AddTouchBox(new Vector3(0, 0.65f, 0), new Vector3(RecyclingBins.Width, 1.3f, 1));
@@ -48,8 +52,7 @@ internal static class SortingBins
         return new Bin
         {
             inputObject = bin,
-            areaSourceObject = corner.Scene.Carrier<HeldOverActorSource>(it =>
-                (it.place, it.actorFilterObject, it.belonging) = (bin.Get<Collider>(), onlyRubbish, kind.Trait)),
+            areaSourceObject = AddMouth(corner.Scene, bin, kind, rubbishAndPeople),
             colorTrait = kind.Trait,
             trashEvent = kind.BagHasBurst,
             junkList = [.. kind.Pieces.Select(piece => Thing.Make(piece, RubbishKind.Any, kind.Trait).Get<MonoActor>()!)],
@@ -61,6 +64,18 @@ internal static class SortingBins
             sparklesSimple = entrance.AddParticles("All in", default, sparks => RecyclingEffects.MakeSparkle(sparks, Bright.Sun, 24)),
             sparkles_color = entrance.AddParticles("Well done", default, sparks => RecyclingEffects.MakeSparkle(sparks, kind.Color, 12)),
         };
+    }
+
+    /// <summary>Takes its own kind from a finger that only comes past, all else when it is let go there.</summary>
+    private static SceneObject AddMouth(Scene scene, SceneObject bin, RubbishKind kind, SceneObject rubbishAndPeople)
+    {
+        SceneObject over = new("Over the bin", bin.Transform) { Layer = Layers.IgnoreRays };
+        BoxCollider room = over.Add<BoxCollider>(it =>
+            (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, HighestLid / 2, 0), new Vector3(RecyclingBins.Width, HighestLid, 1), true));
+        BroughtOverActorSource brought = over.Add<BroughtOverActorSource>(it =>
+            (it.place, it.actorFilterObject) = (room, scene.FilterFor(kind.Trait)));
+        LetGoOverActorSource letGo = over.Add<LetGoOverActorSource>(it => (it.place, it.actorFilterObject) = (room, rubbishAndPeople));
+        return scene.Carrier<OrActorSourceDecorator>(it => it.sources = [brought, letGo]);
     }
 
     private static void AddParty(RecyclingCorner corner)

@@ -38,9 +38,10 @@ public sealed class Car
 
     public bool AttachCharger(IActor charger) => ChargingPort.PegActor(charger, "base", matchRotation: true);
 
-    /// <summary>Lets the child put somebody at the wheel, or has the seat cleared for the driver.</summary>
+    /// <summary>Lets the child put the plug in and somebody at the wheel, or has the seat cleared for the driver.</summary>
     public void AllowVisitors(bool areAllowed)
     {
+        ChargingPort.SetCanSnapOverride(areAllowed);
         Seat.SetCanSnapOverride(areAllowed);
         if (!areAllowed)
         {

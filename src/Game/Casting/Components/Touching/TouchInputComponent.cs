@@ -5,7 +5,7 @@ namespace Bravonauts.Casting;
 
 /// <summary>The only place where touches enter the casting system.</summary>
 public sealed class TouchInputComponent : Component, ITouchInputComponent,
-    IBeginDragHandler, IDragHandler, IEndDragHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
+    IBeginDragHandler, IDragHandler, IEndDragHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler, ITellsOfDrags
 {
     /// <summary>How far a press may wander and still be a click, as a share of the screen's height.</summary>
     private const float LongestClick = 0.01f;
@@ -35,11 +35,10 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     public Observable<PointerData> OnPointerUp => onPointerUp;
 
+    bool ITellsOfDrags.IsLed => IsSomebody || onPointerUp.IsThere || onDragBegin.IsThere || onDragUpdate.IsThere || onDragEnd.IsThere;
+
     /// <summary>Many listen to the drags of all actors and props, which tells nothing: they move if a finger has them.</summary>
     private bool IsSomebody => Get<IActor>() != null || Get<IProp>() != null;
-
-    /// <summary>Somebody does something with a drag of this thing.</summary>
-    private bool IsLed => onPointerUp.IsThere || onDragBegin.IsThere || onDragUpdate.IsThere || onDragEnd.IsThere;
 
     /// <summary>The way of each finished drag, in pixels.</summary>
     public Observable<Vector2> OnSwipe => onDragBegin.Select(_ => onDragEnd.Take(1)).Switch().Select(end => end.Position - end.PressPosition);
@@ -122,14 +121,9 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     private void Begin(PointerData data)
     {
-        bool isPull = data.PressHit.Exists && data.PressHit.Object!.Transform.IsBelow(Transform);
-        if (isPull && IsSomebody)
+        if (IsSomebody && data.PressHit.Exists && data.PressHit.Object!.Transform.IsBelow(Transform))
         {
             vainPulls.Begin(data);
-        }
-        else if (isPull && !IsLed)
-        {
-            Tap(data);
         }
 
         Publish(onDragBegin, data);
@@ -140,14 +134,9 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
     {
         if ((isLast || Get<IAnchoringComponent>()?.IsPegged() != true) && vainPulls.IsOver(data, isLast) && !data.IsLost)
         {
-            Tap(data);
+            lastTapper = data;
+            SceneObject.Send(PointerEvent.Click, data.AsTap());
         }
-    }
-
-    private void Tap(PointerData pull)
-    {
-        lastTapper = pull;
-        SceneObject.Send(PointerEvent.Click, pull.AsTap());
     }
 
     private void Publish(Audience<PointerData> stream, PointerData data)
