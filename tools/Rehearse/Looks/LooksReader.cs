@@ -61,7 +61,8 @@ internal sealed class LooksReader
         foreach (FieldInfo shelf in Shelves.SelectMany(OwnTypes.In).Where(static type => !type.ContainsGenericParameters)
             .SelectMany(static type => OwnTypes.FieldsOf(type, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
         {
-            object? things = IsShelf(shelf.FieldType) ? shelf.GetValue(null) : null;
+            // What isn't there from the start depends on who has asked for it.
+            object? things = shelf.IsInitOnly && IsShelf(shelf.FieldType) ? shelf.GetValue(null) : null;
             foreach (object? thing in things as IEnumerable ?? new[] { things })
             {
                 reader.NoteFromShelf(thing);
