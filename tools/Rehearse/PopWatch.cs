@@ -33,6 +33,7 @@ internal sealed class PopWatch : Component
     private readonly HashSet<string> told = [];
     private Cover cover = null!;
     private int frames;
+    private int width;
 
     [Inject("main", Optional = true)]
     private readonly Camera? mainCamera;
@@ -64,7 +65,7 @@ internal sealed class PopWatch : Component
         FindWhatWent();
         beginnings.RemoveAll(IsDecided);
         bool isAnotherView = before >= FewestForView && gone.Count(static past => past.HasGoneAtOnce) + come.Count > before * AnotherView;
-        frames = mainCamera!.IsOn ? frames + 1 : 0;
+        frames = mainCamera!.IsOn && !HasNewShape() ? frames + 1 : 0;
         if (frames >= FramesUntilCalm && !cover.IsVeiled && !isAnotherView)
         {
             ForgetWhatWasReplaced();
@@ -78,6 +79,14 @@ internal sealed class PopWatch : Component
         }
 
         limbsPutAway.Clear();
+    }
+
+    /// <summary>A wider window shows at once what stands beside.</summary>
+    private bool HasNewShape()
+    {
+        int before = width;
+        width = Stage.Get<Screen>().Width;
+        return width != before;
     }
 
     /// <summary>

@@ -34,6 +34,9 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
 
     private Tween? shake;
 
+    /// <summary>What a shake that was cut short has left of its turn.</summary>
+    private Quaternion askew = Quaternion.Identity;
+
     public void Install(Container container) => container.Bind<ICameraShaker>(this);
 
     public void ShakeCamera(float duration, float strength, bool fadeOut, Ease ease) =>
@@ -80,14 +83,39 @@ public sealed class CameraShaker : Component, ICameraShaker, IInstaller
     /// <summary>A shake that ends before its time leaves the picture aside, from where it comes to rest by itself.</summary>
     private void EndGently(Action end)
     {
-        Vector3 shaken = Transform.LocalPosition;
+        (Vector3 shaken, Quaternion turned) = (Transform.LocalPosition, Transform.LocalRotation);
         end();
+        if (IsDestroyed)
+        {
+            return;
+        }
+
         Vector3 left = shaken - Transform.LocalPosition;
-        if (left != Vector3.Zero && !IsDestroyed)
+        if (left != Vector3.Zero)
         {
             Transform.LocalPosition = shaken;
             Transform.MoveLocalTo(-left, SecondsToRest).Relative().Blended();
         }
+
+        if (turned != Transform.LocalRotation)
+        {
+            Straighten(turned * Quaternion.Inverse(Transform.LocalRotation) * askew);
+        }
+    }
+
+    /// <summary>Beside the next shake, which turns the picture meanwhile.</summary>
+    private void Straighten(Quaternion from)
+    {
+        float share = 0;
+        Tweens.Kill(this);
+        Lean(from);
+        Tweens.Value(() => share, now => Lean(Quaternion.Slerp(from, Quaternion.Identity, share = now)), 1, SecondsToRest).Target(this);
+    }
+
+    private void Lean(Quaternion now)
+    {
+        Transform.LocalRotation = now * Quaternion.Inverse(askew) * Transform.LocalRotation;
+        askew = now;
     }
 
     /// <summary>Blended, so that several at once don't take each other's swing for the place to return to.</summary>

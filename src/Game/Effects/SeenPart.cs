@@ -12,6 +12,9 @@ internal sealed record SeenPart(Renderer Renderer, Bounds Room, Vector2 Place, f
 
     public SceneObject? Image { get; init; }
 
+    /// <summary>The share that is drawn of it: it may still grow.</summary>
+    public float Share { get; } = Renderer.ShownSize;
+
     public bool IsNoticeable => Size > Noticeable;
 
     public bool Replaces(SeenPart past) => IsLimbLike(past)

@@ -60,36 +60,58 @@ public sealed class SoftComings : Component
 
     private void NoteComing(Renderer renderer)
     {
-        if (Time.Now > opensAt && !AfterImage.Is(renderer) && !Blinks(renderer))
+        if (Time.Now > opensAt && !AfterImage.Is(renderer))
         {
+            NoteSwitching(renderer);
             come.Add(renderer);
         }
     }
 
     private void NoteLeaving(Renderer renderer)
     {
-        if (Time.Now > opensAt && !AfterImage.Is(renderer) && !Blinks(renderer) && renderer.IsSeen && gone.Count < MostImages
-            && See(renderer) is { } sight && AfterImage.Of(renderer) is { } image)
+        if (Time.Now <= opensAt || AfterImage.Is(renderer))
+        {
+            return;
+        }
+
+        NoteSwitching(renderer);
+        if (!renderer.IsSeen || gone.Count >= MostImages || See(renderer) is not { } sight)
+        {
+            return;
+        }
+
+        SceneObject? image = Blinks(renderer) ? null : AfterImage.Of(renderer);
+        if (image != null)
         {
             // Only the end of the frame shows whether something has taken its place.
             image.SetActive(false);
-            gone.Add(sight with { Image = image });
             switches.GetOrCreateValue(renderer).Image = image;
         }
+
+        gone.Add(sight with { Image = image });
     }
 
     /// <summary>
-    /// Whether it is switched to and fro in the same place, as a lamp is that flickers. Such a thing is there, or gone, at once. What is just
-    /// back for once takes over from its image.
+    /// Whether it is switched to and fro in the same place, as a lamp is that flickers. Such a thing is there, or gone, at once, and so is
+    /// what takes its place.
     /// </summary>
-    private bool Blinks(Renderer renderer)
+    private bool Blinks(Renderer renderer) => switches.GetOrCreateValue(renderer).InARow > 1;
+
+    /// <summary>What is just back for once takes over from its image.</summary>
+    private void NoteSwitching(Renderer renderer)
     {
         Switching last = switches.GetOrCreateValue(renderer);
         Vector3 place = renderer.Transform.Position;
-        bool isQuick = Time.Now - last.At < SecondsOfBlink && Vector3.Distance(place, last.Place) < WayOfBlink;
+        bool isInPlace = Vector3.Distance(place, last.Place) < WayOfBlink;
 
         // What comes and goes within a frame, nobody sees.
-        last.InARow = !isQuick ? 0 : last.InARow + (Time.Now > last.At ? 1 : 0);
+        if (isInPlace && last.At == Time.Now)
+        {
+            return;
+        }
+
+        bool isQuick = isInPlace && Time.Now - last.At < SecondsOfBlink;
+        last.InARow = isQuick ? last.InARow + 1 : 0;
         last.SizeOfImage = 0;
         if (isQuick && last.Image is { IsDestroyed: false } image)
         {
@@ -98,7 +120,6 @@ public sealed class SoftComings : Component
         }
 
         (last.At, last.Place, last.Image) = (Time.Now, place, null);
-        return last.InARow > 1;
     }
 
     private void Look()
@@ -108,11 +129,12 @@ public sealed class SoftComings : Component
         if (come.Count + gone.Count > 0)
         {
             List<SeenPart> seen = [.. come.Distinct().Where(static it => it is { IsDestroyed: false, IsOn: true }).Select(See).OfType<SeenPart>()];
-            gone.RemoveAll(static past => past.Image!.IsDestroyed);
+            gone.RemoveAll(static past => past.Image is { IsDestroyed: true });
 
             // One may have taken the other's place. Only the rest can make another view: a new house stands where the crew has just built it.
-            List<List<SeenPart>> beginning = Things(seen).FindAll(thing => !thing.Exists(now => gone.Exists(now.Replaces)));
-            List<List<SeenPart>> ending = Things(gone).FindAll(thing => !thing.Exists(past => seen.Exists(now => now.Replaces(past))));
+            List<List<SeenPart>> beginning = Things(seen).FindAll(thing => ShareTakenOver(thing) < 1 && !thing.TrueForAll(now => Blinks(now.Renderer)));
+            List<List<SeenPart>> ending = Things(gone.FindAll(static past => past.Image != null))
+                .FindAll(thing => !thing.Exists(past => seen.Exists(now => now.Replaces(past))));
             isAnotherView |= ChangesView(beginning.Sum(static thing => thing.Count), ending.Sum(static thing => thing.Count));
             if (isAnotherView)
             {
@@ -123,18 +145,22 @@ public sealed class SoftComings : Component
             ending.RemoveAll(static thing => !IsNoticeable(thing));
             foreach (SeenPart past in gone.Except(ending.SelectMany(static thing => thing)))
             {
-                past.Image!.Destroy();
+                past.Image?.Destroy();
             }
 
             ending.ForEach(static thing => AfterImage.ShrinkAway([.. thing.Select(static part => part.Image!)]));
             growths.AddRange(beginning.Where(IsNoticeable).Select(thing =>
-                new Growth(thing, thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage))));
+                new Growth(thing, MathF.Max(ShareTakenOver(thing), thing.Max(part => switches.GetOrCreateValue(part.Renderer).SizeOfImage)))));
             come.Clear();
             gone.Clear();
         }
 
         growths.RemoveAll(static growth => growth.IsOver());
     }
+
+    /// <summary>What was seen of the one whose place it has taken.</summary>
+    private float ShareTakenOver(List<SeenPart> thing) =>
+        gone.Where(past => thing.Exists(now => now.Replaces(past))).Select(static past => past.Share).DefaultIfEmpty().Max();
 
     private static bool IsNoticeable(List<SeenPart> thing) => thing.Exists(static part => part.IsNoticeable);
 

@@ -42,12 +42,15 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <param name="isCrowded">There may be others, too.</param>
     public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded);
 
+    /// <summary>Between two steps there may be room, too.</summary>
+    public Vector3? LittleAside(IActor actor) => Around(actor, actor.Place(), isCrowded: false, Aside / 2);
+
     /// <summary>Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by.</summary>
     public Vector3 Near(Vector3 place, IActor forWhom) =>
         !camera.Sees(place) || (FindFree(place, forWhom) != null && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place))
             ? place : Around(forWhom, place, isCrowded: false) ?? place;
 
-    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded)
+    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded, float step = Aside)
     {
         Vector3? atSide = null;
         Vector3? besideToy = null;
@@ -63,7 +66,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    if (FindFree(place + new Vector3(side * steps * Aside, 0, back), actor, isCrowded) is not { } free
+                    if (FindFree(place + new Vector3(side * steps * step, 0, back), actor, isCrowded) is not { } free
                         || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
                         || !(isHidden || IsNear(place, free))
                         || scenery.ShareSeen((Component)actor, free - actor.Place()) is not (> 0 and var seen))

@@ -85,7 +85,7 @@ public sealed class LeavesToysInView : Component
 
     private void StepOut(IActor actor)
     {
-        if (freeGround.Around(actor) is { } place)
+        if ((freeGround.Around(actor) ?? freeGround.LittleAside(actor)) is { } place)
         {
             standing.Send(actor, place, this);
         }

@@ -231,6 +231,11 @@ public sealed class OlderAbilitiesTests : OlderAbilitiesTest
         Assert.Equal(2.5f, Assert.Single(ends), 0.05f);
         Assert.Equal(own, body.Select(part => part.SharedMaterials[0]));
         Assert.Contains(body, part => part.castsShadow);
+
+        // Called back at once, he isn't gone from one picture to the next.
+        TransparencyBehaviour.FadeAway.Run<IPlayOnceBehaviour>(twirlo).Behaviour!.Activate().Subscribe().Dispose();
+        Stage.Step();
+        Assert.All(body, part => Assert.InRange(part.SharedMaterials[0].Color.A, 0.9f, 1));
     }
 
     [Fact]

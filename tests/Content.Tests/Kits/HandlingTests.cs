@@ -220,6 +220,24 @@ public sealed class HandlingTests : StageTest
         Assert.Equal(0, Rotations.Angle(kippo.Get<PrefabReferences>()!.View!.Rotation, body.Rotation), 1f);
     }
 
+    /// <summary>As a hand does that takes him from the finger.</summary>
+    [Fact]
+    public void Who_is_turned_upside_down_while_he_hangs_is_seen_to_swing_there()
+    {
+        finger.Down(kippo).MoveTo(Spot.Viewport(0.5f, 0.8f), 0.3f).Wait(0.5f);
+        Transform body = kippo.Get<SoftBody>()!.body!;
+        Vector3 before = body.Position;
+        float farthest = 0;
+        Stage.On(FramePhase.Draw, () =>
+        {
+            farthest = MathF.Max(farthest, Vector3.Distance(before, body.Position));
+            before = body.Position;
+        });
+        Every.LateFrame.Take(1).Subscribe(_ => kippo.Transform.Rotation *= Rotations.FromEuler(0, 0, 170));
+        Stage.Run(0.3f);
+        Assert.InRange(farthest, 0.01f, 0.5f);
+    }
+
     [Fact]
     public void A_dropped_thing_bounces_and_then_lies_still_and_shows_its_front()
     {

@@ -132,7 +132,13 @@ public sealed class HeroicMoveTests : BehaviourTest
         Assert.Equal((0, 0), (answers, body.SharedMaterial.Color.A));
         Stage.Run(0.9f);
         Assert.Equal((1, 1), (answers, MathF.Round(body.SharedMaterial.Color.A)));
-        Stage.Run(0.6f);
+
+        // Asked again while he still comes back, he fades again, and isn't gone from one picture to the next.
+        vanish.Activate().Subscribe(_ => answers++);
+        Stage.Step();
+        Assert.Equal(1, MathF.Round(body.SharedMaterial!.Color.A));
+        Stage.Run(4.5f);
+        Assert.Equal(2, answers);
         Assert.Same(own, body.SharedMaterial);
     }
 

@@ -47,6 +47,30 @@ public sealed class CameraShakerTests : StageTest
         Assert.True(Vector3.Distance(before, shaker.Transform.LocalPosition) < Vector3.Distance(Rest, before) * 0.6f);
     }
 
+    [Fact]
+    public void A_turn_that_is_cut_short_does_not_snap_back()
+    {
+        float most = 0;
+        Quaternion before = Quaternion.Identity;
+        Stage.On(FramePhase.Draw, () =>
+        {
+            most = MathF.Max(most, Rotations.Angle(before, shaker.Transform.LocalRotation));
+            before = shaker.Transform.LocalRotation;
+        });
+        shaker.ShakeRotation(1, 8, vibrato: 2, randomness: 0, fadeout: false, Ease.Linear);
+        Stage.Run(0.13f);
+        float askew = Rotations.Angle(Quaternion.Identity, before);
+        for (int i = 0; i < 3; i++)
+        {
+            shaker.ShakeRotation(1, 0.1f, vibrato: 2, randomness: 0, fadeout: false, Ease.Linear);
+            Stage.Run(0.03f);
+        }
+
+        Assert.True(askew > 1 && most < askew * 0.5f);
+        Stage.Run(1.2f);
+        Assert.Equal(0, Rotations.Angle(Quaternion.Identity, shaker.Transform.LocalRotation), 0.05f);
+    }
+
     /// <summary>The first is gentle and stays as it is. The others would throw the picture away from what is in it.</summary>
     [Theory]
     [InlineData(0.2f, 0.2f)]

@@ -73,6 +73,28 @@ public sealed class SoftComingsTests : StageTest
     }
 
     [Fact]
+    public void What_takes_the_place_of_another_that_still_grows_goes_on_growing()
+    {
+        SceneObject growing = AddBox(room, "Other box", new Vector3(2, 0, 0));
+        Stage.Run(0.05f);
+        growing.Destroy();
+        MeshRenderer come = AddBox(room, "Box in its place", new Vector3(2, 0, 0)).Get<MeshRenderer>()!;
+        Stage.Step();
+        Assert.InRange(come.ShownSize, 0.01f, 0.9f);
+    }
+
+    /// <summary>As when a whole palm lies on it.</summary>
+    [Fact]
+    public void What_is_switched_off_and_on_and_off_in_one_frame_shrinks_like_any_other()
+    {
+        box.SetActive(false);
+        box.SetActive(true);
+        box.SetActive(false);
+        Stage.Step();
+        Assert.True(AfterImage.Is(Assert.Single(Seen)));
+    }
+
+    [Fact]
     public void What_is_back_in_a_moment_takes_over_from_its_image_and_what_flickers_is_there_or_gone_at_once()
     {
         box.SetActive(false);

@@ -148,14 +148,10 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         }).AddTo(this);
     }
 
-    /// <summary>Turned back half-way, it goes on from what is seen, in the time that is left.</summary>
+    /// <summary>Turned back half-way, it goes on from what is seen. It takes all its time for that: in what is left he would be gone at once.</summary>
     private void Begin(bool visible)
     {
-        if (!isLerping)
-        {
-            transitionElapsed = transparencyElapsed = 0;
-        }
-
+        transitionElapsed = transparencyElapsed = 0;
         (isLerping, isVisible) = (true, visible);
         alpha.Aim(visible ? Opaque : 0);
         cutoff.Aim(visible ? Whole : Gone);

@@ -259,8 +259,8 @@ public sealed class SoftBody : Component, IRemembersPlaces
         Transform model = body!.Parent!;
         Quaternion facing = model.Rotation;
         Quaternion back = Quaternion.Inverse(facing);
-        Quaternion tilt = Tilt(forward.Value, sideways.Value) * behind.Turn;
-        Quaternion turn = back * tilt * facing;
+        Quaternion turnBehind = back * behind.Turn * facing;
+        Quaternion turn = back * Tilt(forward.Value, sideways.Value) * behind.Turn * facing;
         float size = grown < 1 ? MathF.Max(SmallestSize, Ease.OutBack.At(grown)) : 1;
         float tall = (1 + stretch.Value) * size;
         float wide = size / MathF.Sqrt(1 + stretch.Value);
@@ -269,7 +269,7 @@ public sealed class SoftBody : Component, IRemembersPlaces
         Vector3 hold = new(0, height * held, 0);
         body.LocalScale = new Vector3(wide, tall, wide);
         body.LocalRotation = turn;
-        body.LocalPosition = hold - Vector3.Transform(hold * tall, turn)
+        body.LocalPosition = Vector3.Transform(hold, turnBehind) - Vector3.Transform(hold * tall, turn)
             + Vector3.Transform(behind.Way + new Vector3(0, hop.Height, 0), back) / MathF.Max(0.01f, model.WorldScale.Y);
         shownSize = body.WorldScale.Y;
         if (isStill || animator is not { Enabled: true })

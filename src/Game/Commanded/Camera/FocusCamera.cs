@@ -274,10 +274,14 @@ public class FocusCamera : Component, ICanWarp
     {
         int number = ++shakeCoroutineID;
         var noise = new Noise.D3();
+
+        // Where the shake before has left the picture.
+        Vector3 aside = shakeOffset;
         for (float seconds = 0; seconds < settleDuration && number == shakeCoroutineID; seconds += Time.Delta)
         {
-            float strength = magnitude * (1 - Easing.Quadratic.Out(seconds / settleDuration)) * MathF.Min(1, seconds / SecondsToSetIn);
-            shakeOffset = (2 * noise.Evaluate(seconds) - Vector3.One) * strength;
+            float setIn = MathF.Min(1, seconds / SecondsToSetIn);
+            float strength = magnitude * (1 - Easing.Quadratic.Out(seconds / settleDuration)) * setIn;
+            shakeOffset = (2 * noise.Evaluate(seconds) - Vector3.One) * strength + aside * (1 - setIn);
             yield return null;
         }
 

@@ -90,6 +90,12 @@ public sealed class PegLink(IPeggable item)
 
     public void EndDrag()
     {
+        // Another finger may have put the peg's owner onto this item meanwhile.
+        if (item.AttachedPeg.OrNull() is { } carried && IsOwn(carried))
+        {
+            Leave(carried, HasClicked);
+        }
+
         if ((item.AttachedPeg.OrNull() ?? FindBeside()) is not { } peg)
         {
             return;
@@ -200,7 +206,8 @@ public sealed class PegLink(IPeggable item)
         float screenHeight = item.SceneObject.Stage.Get<Screen>().Size.Y;
         foreach (SnapPeg candidate in item.PotentionalSnapPegs)
         {
-            if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject))
+            if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject)
+                || IsOwn(candidate))
             {
                 continue;
             }
@@ -264,6 +271,9 @@ public sealed class PegLink(IPeggable item)
 
         return peg;
     }
+
+    /// <summary>Nothing can sit on what it carries.</summary>
+    private bool IsOwn(SnapPeg peg) => peg.Transform.IsBelow(Transform);
 
     private Transform ReferenceFor(SnapPeg peg) => peg.IsHoldPeg ? item.HoldingRefTransform : item.SnapHoleTransform;
 

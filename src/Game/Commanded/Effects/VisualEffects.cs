@@ -67,6 +67,9 @@ public sealed class VisualEffects : Component
     public void DoRingExplosion(Vector3 position, Quaternion rotation, float scale)
     {
         Transform ring = ringExplosionAnimator!.Transform;
+
+        // There is only one, and the last blast may still be seen.
+        ring.LeaveImage();
         ring.LocalScale = new Vector3(scale);
         ring.SetPositionAndRotation(position, rotation);
         ringExplosionAnimator.SetTrigger(Explode);

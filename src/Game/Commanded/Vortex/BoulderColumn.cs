@@ -9,7 +9,11 @@ internal sealed class BoulderColumn(BouldersEffect effect, MyParticle[] boulders
     private const float DegreesPerSecond = 45;
     private const float NarrowestRing = 0.1f;
 
+    /// <summary>Whoever stands on it bobs so far up and down, and no boulder comes and goes for that.</summary>
+    private const float Bobbing = 0.15f;
+
     private readonly Vector3[] velocities = new Vector3[boulders.Length];
+    private float steadyHeight;
 
     /// <summary>The top sinks last.</summary>
     public bool IsAboveGround => boulders[0].IsActive && boulders[0].Transform.Position.Y > 0;
@@ -46,7 +50,8 @@ internal sealed class BoulderColumn(BouldersEffect effect, MyParticle[] boulders
     {
         float radius = effect.boulderRadius;
         float height = center.Y - 0.67f * radius;
-        (int rings, float widest) = Rings(height, effect.diameterMultiplier, radius);
+        steadyHeight = Math.Clamp(steadyHeight, height - Bobbing, height + Bobbing);
+        (int rings, float widest) = Rings(steadyHeight, effect.diameterMultiplier, radius);
         int used = 0;
         for (int ring = 0; ring < rings; ring++)
         {

@@ -39,8 +39,11 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
     private readonly IAudioService audioService = null!;
 
     private SeeThroughBody? body;
-    private float timeElapsed = Duration;
     private bool isVisible = true;
+    private bool isFading;
+
+    /// <summary>From 0, when he has faded, to 1.</summary>
+    private float visibility = 1;
 
     public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.Transparency };
 
@@ -75,20 +78,23 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
 
     protected override void OnUpdate()
     {
-        if (timeElapsed >= Duration)
+        if (!isFading)
         {
             return;
         }
 
-        timeElapsed += Time.Delta;
-        float share = MathF.Min(1, timeElapsed / Duration);
-        Body.Show(float.Lerp(remains, Opaque, isVisible ? share : 1 - share));
-        if (share >= 1 && isVisible)
+        visibility = Math.Clamp(visibility + (isVisible ? Time.Delta : -Time.Delta) / Duration, 0, 1);
+        Show();
+        isFading = visibility != (isVisible ? 1 : 0);
+        if (!isFading && isVisible)
         {
             Body.WearOwn();
         }
     }
 
+    private void Show() => Body.Show(float.Lerp(remains, Opaque, visibility));
+
+    /// <summary>From what is seen of him now: he may be called back before he has gone.</summary>
     private void Fade(bool toVisible)
     {
         if (!this.Exists())
@@ -98,7 +104,7 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
 
         audioService.TriggerCustomEvent(InvisibilityBehaviour.KippoTwirloInvisible, Transform);
         Body.WearSeeThrough();
-        Body.Show(toVisible ? remains : Opaque);
+        Show();
         Body.CastShadow(toVisible);
         if (toVisible)
         {
@@ -109,7 +115,7 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
             Get<IActorShadowComponent>()?.Disable();
         }
 
-        (isVisible, timeElapsed) = (toVisible, 0);
+        (isVisible, isFading) = (toVisible, true);
     }
 }
 

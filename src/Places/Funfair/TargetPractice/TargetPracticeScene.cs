@@ -1,3 +1,4 @@
+using Bravonauts.InView;
 using Bravonauts.Triggers;
 using static Bravonauts.Places.Funfair.TargetPracticeActivity;
 
@@ -18,7 +19,10 @@ public static class TargetPracticeScene
     public static void Build(Scene scene)
     {
         SceneObject floor = TargetPracticeSet.AddTo(scene);
-        PlaySet.AddTo(scene, floor, "sfx_step_wood");
+        SceneObject services = PlaySet.AddTo(scene, floor, "sfx_step_wood");
+
+        // All that happens here belongs to one picture, however narrow the window gets.
+        services.Get<BackIntoPicture>()!.farthest = float.PositiveInfinity;
         scene.PlayMusic("play_target_practice_music");
 
         // Who doesn't shoot leaves the ducks in sight.

@@ -10,6 +10,7 @@ namespace Bravonauts.Places.SpaceRescue;
 internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem, Action taken, Action counted)
 {
     private const float SecondsToKeep = 1;
+    private const float SecondsToRaise = 0.25f;
     private const float SecondsOfShow = 2.5f;
     private const float SecondsBetweenLaughs = 2;
     private const float SecondsToNotice = 0.5f;
@@ -84,6 +85,7 @@ internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem
             hero.ReleseHeldItem();
             gem.SceneObject.SetActive(false);
             hero.DoWishgemCollectionAnimation(gem.ColorCombo);
+            hero.heldWishgem!.TakePlaceOf(gem, SecondsToRaise);
             hero.LookingController.LookAround();
             hero.SayAfter(1.2f, "voltan_triumph");
             hero.PlayJingle("voltanStoneCollection", 4);

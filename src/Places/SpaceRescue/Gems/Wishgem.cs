@@ -49,6 +49,19 @@ internal sealed class Wishgem : Component
         brickSurfaceRenderer!.Overrides.SetColor(Tint, newColorCombo.Pale.WithAlpha(0.5f));
     }
 
+    /// <summary>Is seen where the other one is, and moves to its own place from there.</summary>
+    public void TakePlaceOf(Wishgem other, float seconds)
+    {
+        (Vector3 place, Quaternion turn, Vector3 size) = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
+        (Transform body, Transform seen) = (brickSurfaceRenderer!.Transform, other.brickSurfaceRenderer!.Transform);
+        Transform.LocalScale *= seen.WorldScale / body.WorldScale;
+        Transform.Rotation = seen.Rotation * Quaternion.Inverse(body.Rotation) * Transform.Rotation;
+        Transform.Position += seen.Position - body.Position;
+        Transform.MoveLocalTo(place, seconds);
+        Transform.RotateLocalTo(turn, seconds);
+        Transform.ScaleTo(size, seconds);
+    }
+
     protected override void OnLateUpdate()
     {
         Vector3 toCamera = (mainCam.Transform.Position - Transform.Position) with { Y = 0 };

@@ -4,6 +4,9 @@ namespace Bravonauts.Places.SpaceRescue;
 
 internal static class ShuttleKit
 {
+    /// <summary>Also of its roof when that is loose.</summary>
+    private static readonly Vector3 Size = new(1.3f);
+
     private static readonly Model Look = SpaceShipKit.Look("Shuttle", SpaceLook.Turquoise, Bright.Cherry);
     private static readonly Model LooseRoof = new("Loose roof", static make => SpaceShipKit.Roof(make, new Vector3(0, 0, 0)));
 
@@ -20,6 +23,7 @@ internal static class ShuttleKit
     {
         SpaceShuttle shuttle = MakeShuttle();
         DoorSpaceShuttle roof = Make<DoorSpaceShuttle>(LooseRoof, [shuttle.doorSnapPeg!]);
+        roof.Transform.LocalScale = Size;
 
         // Held at its top: so he looks out from under it.
         roof.ConnectivityAgent.holdingRefTransform!.LocalPosition = new Vector3(0, 1.5f, 0);
@@ -56,7 +60,7 @@ internal static class ShuttleKit
     private static SpaceShuttle MakeShuttle()
     {
         SpaceShip ship = SpaceShipKit.Make(Look);
-        ship.Transform.LocalScale = new Vector3(1.3f);
+        ship.Transform.LocalScale = Size;
         SnapPeg seat = ship.AddSeat(SpaceShipKit.FrontSeat);
         (seat.IsActive, seat.SnappingDistance) = (true, 0.2f);
         return ship.SceneObject.Add<SpaceShuttle>(it =>

@@ -51,11 +51,11 @@ internal sealed class SpaceShuttle : Component
     /// <summary>How it lies from now on is where a finger begins to turn it.</summary>
     public void InitDraggValues() => (rest, turned) = (Transform.LocalEulerAngles, Vector2.Zero);
 
-    /// <returns>The place of the roof that is gone.</returns>
+    /// <returns>Where the loose roof is just as the one that is gone.</returns>
     public Transform LoseDoor()
     {
         LeftDoor.SetActive(false);
-        return LeftDoor.Transform;
+        return doorSnapPeg!.Transform;
     }
 
     public void RepairDoor() => LeftDoor.SetActive(true);
