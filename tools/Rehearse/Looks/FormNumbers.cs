@@ -83,9 +83,10 @@ internal sealed class FormNumbers
 
     private void Add(Vector3 place, float surface, Vector4 color)
     {
+        // The square of a float is rounded so much that a flat form far from its middle would seem to have some depth, a different one each time.
+        (double x, double y, double z) = (place.X, place.Y, place.Z);
         double tint = Tint(color.X, color.Y, color.Z);
-        ReadOnlySpan<double> each = [1, place.X, place.Y, place.Z, place.X * place.X, place.Y * place.Y, place.Z * place.Z,
-            color.X, color.Y, color.Z, tint * place.X, tint * place.Y, tint * place.Z];
+        ReadOnlySpan<double> each = [1, x, y, z, x * x, y * y, z * z, color.X, color.Y, color.Z, tint * x, tint * y, tint * z];
         for (int i = 0; i < each.Length; i++)
         {
             sums[i] += each[i] * surface;

@@ -16,7 +16,7 @@ internal sealed class LooksReader
 {
     private static readonly char[] Numbers = [.. "0123456789 _"];
     private static readonly char[] Marks = [.. ",;:~"];
-    private static readonly ConcurrentDictionary<Type, Setting[]> Settings = new();
+    private static readonly ConcurrentDictionary<Type, LookSetting[]> Settings = new();
 
     /// <summary>Of a curve or a gradient.</summary>
     private static readonly float[] Steps = [0, 0.3f, 0.7f, 1];
@@ -107,7 +107,7 @@ internal sealed class LooksReader
         string name = holder + NameOf(thing.SceneObject.Name);
         foreach (Component part in thing.SceneObject.Components)
         {
-            foreach (Setting setting in Settings.GetOrAdd(part.GetType(), Setting.Of))
+            foreach (LookSetting setting in Settings.GetOrAdd(part.GetType(), LookSetting.Of))
             {
                 Note(name, setting.Name, setting.Field.ValueIn(part), setting.Usual);
             }
@@ -226,57 +226,4 @@ internal sealed class LooksReader
         Enum => LookValue.Parse(value.ToString()!),
         _ => null,
     };
-
-    /// <summary>A field that content fills and a child may see.</summary>
-    /// <param name="Usual">What isn't worth a word.</param>
-    private sealed record Setting(AuthoredField Field, object? Usual)
-    {
-        /// <summary>Layers get their numbers in the order in which somebody asks for them, and what fingers feel isn't seen.</summary>
-        private static readonly string[] Unseen = [nameof(Camera.layerMask), nameof(Graphic.takesRays)];
-
-        public string Name { get; } = Field.Name == "materials" ? "of" : Field.Name;
-
-        public static Setting[] Of(Type type)
-        {
-            if (type == typeof(Transform))
-            {
-                return [];
-            }
-
-            object usual = OwnTypes.Make(type);
-            bool isSeen = usual is Renderer or Light or Lamp or SceneLook or Camera or Graphic;
-            return [.. AuthoredField.Of(type).Where(field => !Unseen.Contains(field.Name) && IsSeen(field.Type, isSeen))
-                .Select(field => new Setting(field, field.ValueIn(usual)))];
-        }
-
-        /// <summary>Numbers and words tell how something looks only where it shows itself; colours and pictures do so everywhere.</summary>
-        private static bool IsSeen(Type type, bool withNumbers)
-        {
-            type = Nullable.GetUnderlyingType(type) ?? type;
-            if (type.IsArray)
-            {
-                return IsSeen(type.GetElementType()!, withNumbers);
-            }
-
-            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            {
-                return IsSeen(type.GetGenericArguments()[0], withNumbers);
-            }
-
-            if (type == typeof(Color) || type == typeof(Gradient) || type == typeof(Mesh) || type == typeof(Sprite) || type == typeof(Material)
-                || type == typeof(MaterialValues) || type.IsAssignableTo(typeof(Texture)))
-            {
-                return true;
-            }
-
-            if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.Namespace == typeof(Vector3).Namespace
-                || type == typeof(Curve) || type == typeof(FloatRange) || type == typeof(ParticleBurst))
-            {
-                return withNumbers;
-            }
-
-            return (type.IsValueType || type.IsDefined(typeof(AuthoredAttribute), inherit: true))
-                && AuthoredField.Of(type).Any(field => IsSeen(field.Type, withNumbers));
-        }
-    }
 }
