@@ -20,6 +20,11 @@ internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionar
     {
         bool isMaybe = line.StartsWith(Maybe, StringComparison.Ordinal);
         string[] parts = line[(isMaybe ? Maybe.Length : 0)..].Split(AfterName, 2);
+        if (parts.Length < 2)
+        {
+            throw new FormatException($"The record of looks has a line that is none, maybe from a merge: '{line}'. To renew it: ./rehearse --looks");
+        }
+
         return new ThingRecord(parts[0], isMaybe, parts[1].Split(Between).Select(static trait => trait.Split(' ', 2))
             .ToDictionary(static trait => trait[0], static trait => TraitRecord.Parse(trait[1])));
     }
