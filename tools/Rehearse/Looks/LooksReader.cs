@@ -231,9 +231,6 @@ internal sealed class LooksReader
     /// <param name="Usual">What isn't worth a word.</param>
     private sealed record Setting(AuthoredField Field, object? Usual)
     {
-        /// <summary>Layers get their numbers in the order in which somebody asks for them, and what fingers feel isn't seen.</summary>
-        private static readonly string[] Unseen = [nameof(Camera.layerMask), nameof(Graphic.takesRays)];
-
         public string Name { get; } = Field.Name == "materials" ? "of" : Field.Name;
 
         public static Setting[] Of(Type type)
@@ -245,9 +242,12 @@ internal sealed class LooksReader
 
             object usual = OwnTypes.Make(type);
             bool isSeen = usual is Renderer or Light or Lamp or SceneLook or Camera or Graphic;
-            return [.. AuthoredField.Of(type).Where(field => !Unseen.Contains(field.Name) && IsSeen(field.Type, isSeen))
+            return [.. AuthoredField.Of(type).Where(field => !IsUnseen(field.Name) && IsSeen(field.Type, isSeen))
                 .Select(field => new Setting(field, field.ValueIn(usual)))];
         }
+
+        /// <summary>Layers get their numbers in the order in which somebody asks for them, and what fingers feel isn't seen.</summary>
+        private static bool IsUnseen(string field) => field.EndsWith("Mask", StringComparison.Ordinal) || field == nameof(Graphic.takesRays);
 
         /// <summary>Numbers and words tell how something looks only where it shows itself; colours and pictures do so everywhere.</summary>
         private static bool IsSeen(Type type, bool withNumbers)
