@@ -17,16 +17,12 @@ internal sealed record LookSetting(AuthoredField Field, object? Usual)
 
         object usual = OwnTypes.Make(type);
         bool isSeen = usual is Renderer or Light or Lamp or SceneLook or Camera or Graphic;
-        return [.. AuthoredField.Of(type).Where(field => !IsForRays(field) && IsSeen(field.Type, isSeen))
+        return [.. AuthoredField.Of(type).Where(field => !IsUnseen(field.Name) && IsSeen(field.Type, isSeen))
             .Select(field => new LookSetting(field, field.ValueIn(usual)))];
     }
 
-    /// <summary>
-    /// What fingers and rays hit isn't seen. Besides, layers get their numbers in the order in which somebody asks for them, so masks depend on
-    /// which places were built before.
-    /// </summary>
-    private static bool IsForRays(AuthoredField field) => field.Name == nameof(Graphic.takesRays)
-        || (field.Type == typeof(int) && field.Name.EndsWith("Mask", StringComparison.Ordinal));
+    /// <summary>Layers get their numbers in the order in which somebody asks for them, and what fingers feel isn't seen.</summary>
+    private static bool IsUnseen(string field) => field.EndsWith("Mask", StringComparison.Ordinal) || field == nameof(Graphic.takesRays);
 
     /// <summary>Numbers and words tell how something looks only where it shows itself; colours and pictures do so everywhere.</summary>
     private static bool IsSeen(Type type, bool withNumbers)

@@ -5,7 +5,7 @@ namespace Rehearsals;
 /// <summary>Where the record of all looks lies, and how it is renewed.</summary>
 internal static class LooksNotebook
 {
-    private const string Folder = "tests/Places.Tests/Looks";
+    private const string Folder = "tests/Looks.Tests/Record";
 
     /// <summary>What isn't alike with each is up to chance.</summary>
     private const int Dice = 4;
@@ -40,10 +40,8 @@ internal static class LooksNotebook
         output.WriteLine($"Noted how everything looks. 'git diff {Folder}' tells what has changed.");
     }
 
-    /// <param name="stage">Knows all scenes.</param>
-    public static Looks Look(Stage stage, string place) => place == Shelves ? LooksReader.ReadShelves() : LooksReader.Read(stage, place);
-
-    private static Looks Look(string place, int luck)
+    /// <param name="luck">Seeds the dice.</param>
+    public static Looks Look(string place, int luck)
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("looks");
         using (Stage stage = new())
@@ -51,7 +49,7 @@ internal static class LooksNotebook
             stage.Get<Folders>().Data = data.FullName;
             AllPlaces.Register(stage);
             Rng.Source.Seed(luck);
-            Looks looks = Look(stage, place);
+            Looks looks = place == Shelves ? LooksReader.ReadShelves() : LooksReader.Read(stage, place);
             data.Delete(recursive: true);
             return looks;
         }

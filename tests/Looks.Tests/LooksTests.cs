@@ -6,7 +6,7 @@ namespace Bravonauts.Places.Tests;
 /// Compares forms, colours, places and lights with those of the record. So nobody has to think of each slip before it is made: a nose on the
 /// forehead, a station all in grey, a stage without ground.
 /// </summary>
-public sealed class LooksTests : PlaceTest
+public sealed class LooksTests
 {
     private const int MostTold = 30;
 
@@ -18,7 +18,7 @@ public sealed class LooksTests : PlaceTest
     [MemberData(nameof(Places))]
     public void Everything_looks_as_it_did(string place)
     {
-        string[] differences = [.. Record.Value.DifferencesIn(place, LooksNotebook.Look(Stage, place))];
+        string[] differences = [.. Record.Value.DifferencesIn(place, LooksNotebook.Look(place, luck: 0))];
         Assert.True(differences.Length == 0, $"""
             {differences.Length} things look different:
             {string.Join('\n', differences.Take(MostTold))}
