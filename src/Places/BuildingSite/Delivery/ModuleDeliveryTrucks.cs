@@ -169,10 +169,11 @@ public sealed class ModuleDeliveryTrucks : Component
         int side = 1;
         foreach (BuildingModule module in load)
         {
-            if (module.Exists())
+            // A blast may have thrown it off.
+            if (module.Exists() && module.Transform.Parent is { } place)
             {
                 yield return module.Transform.MoveLocalTo(module.Transform.LocalPosition
-                    - new Vector3(0, 0, module.Transform.Parent!.LocalPosition.Z + 0.35f), SecondsOfSliding).Ease(Ease.InQuad);
+                    - new Vector3(0, 0, place.LocalPosition.Z + 0.35f), SecondsOfSliding).Ease(Ease.InQuad);
             }
 
             if (module.Exists())
