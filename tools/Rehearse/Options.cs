@@ -37,6 +37,7 @@ public sealed class Options
           --pairs              brings each thing to each other one, and says to which it means nothing
           --drops              lets go what fits over each seat, table and bin, and says how often it got there
           --only WORD          … but only over those with this word in their name
+          --looks              notes anew how everything looks in all places, for the tests, and does nothing else
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -93,6 +94,9 @@ public sealed class Options
 
     public bool TriesDrops { get; private set; }
 
+    /// <summary>Renews what the tests know about it.</summary>
+    public bool NotesLooks { get; private set; }
+
     /// <summary>A part of the name of what things are dropped on.</summary>
     public string Only { get; private set; } = "";
 
@@ -127,6 +131,10 @@ public sealed class Options
             else if (word == "--drops")
             {
                 options.TriesDrops = true;
+            }
+            else if (word == "--looks")
+            {
+                options.NotesLooks = true;
             }
             else if (word == "--stay")
             {

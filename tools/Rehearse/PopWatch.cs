@@ -1,5 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Bravonauts;
+using Bravonauts.Casting;
 using Bravonauts.Effects;
 using R3;
 
@@ -71,7 +73,7 @@ internal sealed class PopWatch : Component
             ForgetWhatWasReplaced();
 
             // An image stands where somebody has just been seen.
-            beginnings.AddRange(come.Where(now => !AfterImage.Is(now.Thing) && IsInFullView(now)));
+            beginnings.AddRange(come.Where(now => !AfterImage.Is(now.Thing) && !IsHeld(now.Thing) && IsInFullView(now)));
             foreach (Sighting past in gone.Where(past => past.HasGoneAtOnce && !AfterImage.Is(past.Thing) && IsInFullView(past)))
             {
                 Tell(past, "gone", frames: 1);
@@ -164,6 +166,9 @@ internal sealed class PopWatch : Component
             gone.Add(sighting);
         }
     }
+
+    /// <summary>A finger may be as fast as it likes.</summary>
+    private static bool IsHeld(Renderer thing) => thing.SceneObject.GetInParents<MonoActor>()?.Has(Traits.Dragged) == true;
 
     private bool IsInFullView(Sighting seen) => !seen.IsLight
         && !cover.Hides(seen, other => other != seen.Thing && sightings.TryGetValue(other, out Sighting? its) && its.FirstFrame != Time.Frame);

@@ -18,7 +18,14 @@ if (args.Contains("--scenes"))
 
 try
 {
-    return Rehearsal.Run(Options.Parse(args), Prepare, Console.Out) ? 0 : 1;
+    var options = Options.Parse(args);
+    if (options.NotesLooks)
+    {
+        LooksNotebook.Renew(Console.Out);
+        return 0;
+    }
+
+    return Rehearsal.Run(options, Prepare, Console.Out) ? 0 : 1;
 }
 catch (Exception problem) when (problem is FormatException or IOException or UnauthorizedAccessException or Engine.Desktop.GraphicsException)
 {

@@ -8,6 +8,13 @@ public sealed class ContactShade
     private const float Darkest = 0.66f;
     private const float Reach = 0.42f;
 
+    /// <summary>
+    /// So deep something lies inside another form, or below ground, before it is hidden. It is no round number, as places are: of what lies right
+    /// on the border one machine would see what another doesn't.
+    /// </summary>
+    private const float Skin = 0.01037f;
+    private const float Deep = 0.01537f;
+
     private static readonly float[] Steps = [0.06f, 0.18f, Reach];
 
     private readonly List<Box> boxes = [];
@@ -39,7 +46,7 @@ public sealed class ContactShade
     /// <summary>One form alone hides all three places, so it hides all between them.</summary>
     public bool Hides(Vector3 a, Vector3 b, Vector3 c, int[] neighbours, bool hasGround)
     {
-        if (hasGround && MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) < -0.01f)
+        if (hasGround && MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) < -Skin)
         {
             return true;
         }
@@ -59,7 +66,7 @@ public sealed class ContactShade
     public float At(Vector3 place, Vector3 normal, int[] neighbours, bool hasGround)
     {
         // Hidden corners would draw their darkness out over long parts.
-        if (DistanceAt(place, neighbours, hasGround: false) < -0.015f)
+        if (DistanceAt(place, neighbours, hasGround: false) < -Deep)
         {
             return 0.94f;
         }
@@ -86,8 +93,6 @@ public sealed class ContactShade
 
     private readonly record struct Box(Matrix4x4 Back, Vector3 Half, float Round, Bounds Around, bool IsTrue)
     {
-        private const float Skin = 0.01f;
-
         private bool IsBall => Round >= 0.85f * MathF.Min(Half.X, MathF.Min(Half.Y, Half.Z));
 
         public bool Hides(Vector3 place) => IsTrue && Around.Contains(place)

@@ -160,6 +160,19 @@ public sealed class Clip : Motion
         return this;
     }
 
+    /// <summary>How far each bone is from rest at a share of the clip, in the order in which they were written.</summary>
+    public (string Bone, Vector4 Value)[] At(float share)
+    {
+        ClipFrame frame = Film.At(share);
+        var values = new (string, Vector4)[Parts.Length];
+        for (int i = 0; i < values.Length; i++)
+        {
+            values[i] = (Parts[i].Bone, frame[i]);
+        }
+
+        return values;
+    }
+
     /// <summary>The same movement with left and right exchanged, also in the bones' names. Calls are left out.</summary>
     public Clip Mirrored(string name)
     {

@@ -3,6 +3,16 @@ namespace Engine;
 /// <summary>What a state plays: one <see cref="Clip"/>, or several in shares that follow parameters (<see cref="Blend"/>).</summary>
 public abstract class Motion
 {
+    public IReadOnlyList<Clip> Clips
+    {
+        get
+        {
+            List<Clip> clips = [];
+            CollectClips(clips);
+            return clips;
+        }
+    }
+
     /// <summary>How many clips it can play at once.</summary>
     internal abstract int ClipCount { get; }
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// A field that content fills, and that a copy therefore takes over. It is read and written by reflection: code that is made for each class
 /// while the game runs would hold it up, and can't be made at all where everything was compiled beforehand.
 /// </summary>
-internal sealed class AuthoredField(FieldInfo field)
+public sealed class AuthoredField
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -16,15 +16,22 @@ internal sealed class AuthoredField(FieldInfo field)
 
     private static readonly ConcurrentDictionary<Type, AuthoredField[]> Known = new();
 
-    private readonly ValueCopy? copyValue = ValueCopier.Of(field.FieldType);
+    private readonly FieldInfo info;
+    private readonly ValueCopy? copyValue;
+
+    private AuthoredField(FieldInfo info) => (this.info, copyValue) = (info, ValueCopier.Of(info.FieldType));
+
+    public string Name => info.Name;
+
+    public Type Type => info.FieldType;
 
     /// <summary>Its value may be another one in a copy.</summary>
-    public bool NeedsCopying => copyValue != null;
+    internal bool NeedsCopying => copyValue != null;
 
     public static AuthoredField[] Of(Type type) =>
         Known.GetOrAdd(type, static type => [.. Find(type).Select(static field => new AuthoredField(field))]);
 
-    public static void CopyAll(object original, object copy, CopyMap map)
+    internal static void CopyAll(object original, object copy, CopyMap map)
     {
         foreach (AuthoredField field in Of(original.GetType()))
         {
@@ -32,10 +39,12 @@ internal sealed class AuthoredField(FieldInfo field)
         }
     }
 
-    public void Copy(object original, object copy, CopyMap map)
+    public object? ValueIn(object thing) => info.GetValue(thing);
+
+    internal void Copy(object original, object copy, CopyMap map)
     {
-        object? value = field.GetValue(original);
-        field.SetValue(copy, value == null || copyValue == null ? value : copyValue(value, map));
+        object? value = ValueIn(original);
+        info.SetValue(copy, value == null || copyValue == null ? value : copyValue(value, map));
     }
 
     private static IEnumerable<FieldInfo> Find(Type type)

@@ -8,7 +8,7 @@ namespace Engine;
 /// Finds all of which a sleeping scene may ever show something: its own objects, whether on or off, and the templates to which their fields
 /// and their data lead.
 /// </summary>
-internal sealed class AuthoredThings
+public sealed class AuthoredThings
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 

@@ -9,18 +9,22 @@ namespace Engine;
 /// </summary>
 public sealed class MaterialValues : ICopyable<MaterialValues>
 {
-    private readonly List<(int Name, Vector4 Value)> vectors = [];
-    private readonly List<(int Name, Texture? Value)> textures = [];
+    private readonly List<(ShaderProperty Name, Vector4 Value)> vectors = [];
+    private readonly List<(ShaderProperty Name, Texture? Value)> textures = [];
 
     /// <summary>Raised at every change.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Vectors and pictures, for whoever doesn't know their names.</summary>
+    public IEnumerable<(string Name, object? Value)> All => vectors.Select(static it => (it.Name.ToString(), (object?)it.Value))
+        .Concat(textures.Select(static it => (it.Name.ToString(), (object?)it.Value)));
+
     /// <summary>Numbers and colours are kept as vectors, with a number in the first place.</summary>
     public bool TryGetVector(ShaderProperty name, out Vector4 value)
     {
-        foreach ((int known, Vector4 kept) in vectors)
+        foreach ((ShaderProperty known, Vector4 kept) in vectors)
         {
-            if (known == name.Number)
+            if (known == name)
             {
                 value = kept;
                 return true;
@@ -33,9 +37,9 @@ public sealed class MaterialValues : ICopyable<MaterialValues>
 
     public bool TryGetTexture(ShaderProperty name, [NotNullWhen(true)] out Texture? value)
     {
-        foreach ((int known, Texture? kept) in textures)
+        foreach ((ShaderProperty known, Texture? kept) in textures)
         {
-            if (known == name.Number)
+            if (known == name)
             {
                 value = kept;
                 return value != null;
@@ -58,9 +62,9 @@ public sealed class MaterialValues : ICopyable<MaterialValues>
 
     public void SetColor(ShaderProperty name, Color value) => SetVector(name, value);
 
-    public void SetVector(ShaderProperty name, Vector4 value) => Set(vectors, name.Number, value);
+    public void SetVector(ShaderProperty name, Vector4 value) => Set(vectors, name, value);
 
-    public void SetTexture(ShaderProperty name, Texture? value) => Set(textures, name.Number, value);
+    public void SetTexture(ShaderProperty name, Texture? value) => Set(textures, name, value);
 
     public void CopyFrom(MaterialValues other)
     {
@@ -81,7 +85,7 @@ public sealed class MaterialValues : ICopyable<MaterialValues>
     /// <summary>For what belongs to a material but is no value by name.</summary>
     internal void MarkChanged() => Version++;
 
-    private void Set<T>(List<(int Name, T Value)> values, int name, T value)
+    private void Set<T>(List<(ShaderProperty Name, T Value)> values, ShaderProperty name, T value)
     {
         for (int i = 0; i < values.Count; i++)
         {

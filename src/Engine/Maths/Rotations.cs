@@ -102,8 +102,9 @@ public static class Rotations
     /// <summary>Degrees between two rotations, from 0 to 180.</summary>
     public static float Angle(Quaternion a, Quaternion b)
     {
-        float dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
-        return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * ToDegrees;
+        // A dot is too coarse for the last sixth of a degree: whoever turns a camera softly would see it leap there.
+        float chord = MathF.Min((a - b).Length(), (a + b).Length());
+        return MathF.Asin(MathF.Min(chord / 2, 1)) * 4 * ToDegrees;
     }
 
     public static Quaternion TurnToward(Quaternion from, Quaternion to, float mostDegrees)

@@ -63,7 +63,7 @@ public sealed class SceneSet
     public bool IsLeaving => expected != null || running is { IsDone: false };
 
     /// <summary>Is built, and sleeps until the active one is over.</summary>
-    internal Scene? Coming => expected?.Waiting ?? running?.Waiting;
+    public Scene? Coming => expected?.Waiting ?? running?.Waiting;
 
     /// <summary>The next frame begins with another scene: one that is built, or the one that stands before it for a moment.</summary>
     public bool IsChangeDue => running is { IsDone: false, MayActivate: true } && (running.IsReady || expected is { IsReady: true });

@@ -46,6 +46,23 @@ public sealed class MotionMathsTests
     }
 
     [Fact]
+    public void A_damped_turn_gets_slower_to_its_very_end()
+    {
+        float velocity = 0;
+        (Quaternion turn, Quaternion end) = (Rotations.FromEuler(8, 0, 0), Rotations.FromEuler(5, 0, 0));
+        float step = float.PositiveInfinity;
+        for (int frame = 0; frame < 240; frame++)
+        {
+            Quaternion next = SmoothDamp.Rotation(turn, end, ref velocity, 0.4f, delta: 1 / 60f);
+            float last = step;
+            (step, turn) = (Rotations.Way(turn, next).Degrees, next);
+            Assert.True(frame < 30 || step < last + 0.01f);
+        }
+
+        Assert.Equal(5, Rotations.ToEuler(turn).X, 0.01f);
+    }
+
+    [Fact]
     public void A_curve_holds_its_ends_and_passes_through_its_keys()
     {
         Curve curve = Curve.Through((2, 1), (0, 0), (4, 0));

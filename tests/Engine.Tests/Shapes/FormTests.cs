@@ -46,5 +46,28 @@ public sealed class FormTests
         Assert.True(open.Values.All(count => count == 0), $"{name} has a hole");
     }
 
+    /// <summary>A face that was cut badly lacks a piece, or has one too many.</summary>
+    [Theory]
+    [InlineData(12, 2)]
+    [InlineData(18, 1.5f)]
+    [InlineData(20, 0.95f)]
+    public void A_cog_weighs_the_same_all_around(int teeth, float radius)
+    {
+        Vector2[] outline = [.. Enumerable.Range(0, teeth * 4).Select(i =>
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / (teeth * 4));
+            return new Vector2(cosine, sine) * radius * (i % 4 < 2 ? 1 : 0.9f);
+        })];
+        Mesh cog = Shapes.Cutout(outline, 0.16f, 0.03f);
+        Vector3 weight = default;
+        foreach (int[] corners in cog.Triangles.Chunk(3))
+        {
+            Vector3[] places = Array.ConvertAll(corners, corner => cog.Positions[corner]);
+            weight += Vector3.Cross(places[1] - places[0], places[2] - places[0]).Length() * (places[0] + places[1] + places[2]);
+        }
+
+        Assert.Equal(0, weight.Length(), 0.01f);
+    }
+
     private static Vector3 Rounded(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));
 }

@@ -12,7 +12,7 @@ namespace Bravonauts.Places.Tests;
 public sealed partial class OnTheWayTests : PlaceTest
 {
     private const int SecondsInPlace = 200;
-    private const int MostRounds = 10;
+    private const int MostRounds = 20;
 
     /// <summary>What looks wrong by chance doesn't do so in both of the first rounds.</summary>
     private const int RoundsToJudge = 2;

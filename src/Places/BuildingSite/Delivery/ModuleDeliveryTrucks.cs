@@ -169,13 +169,13 @@ public sealed class ModuleDeliveryTrucks : Component
         int side = 1;
         foreach (BuildingModule module in load)
         {
-            // A blast may have thrown it off.
-            if (module.Exists() && module.Transform.Parent is { } place)
+            if (IsLoaded(module))
             {
                 yield return module.Transform.MoveLocalTo(module.Transform.LocalPosition
-                    - new Vector3(0, 0, place.LocalPosition.Z + 0.35f), SecondsOfSliding).Ease(Ease.InQuad);
+                    - new Vector3(0, 0, module.Transform.Parent!.LocalPosition.Z + 0.35f), SecondsOfSliding).Ease(Ease.InQuad);
             }
 
+            // Also what lies on the road by now: until here no finger can take it.
             if (module.Exists())
             {
                 audioService.TriggerCustomEvent("brick_impacts_mixed", Transform);
@@ -191,6 +191,9 @@ public sealed class ModuleDeliveryTrucks : Component
         yield return lorry.Tween(static bed => bed.loadingBedOpenProgress, static (bed, value) => bed.loadingBedOpenProgress = value, 0,
             SecondsOfTipping).Ease(Ease.Linear);
     }
+
+    /// <summary>A blast may throw it off before.</summary>
+    private bool IsLoaded(BuildingModule module) => module.Exists() && module.Transform.Parent is { } trunk && lorry.trunks.Contains(trunk);
 
     /// <summary>To the side on which they stand: what comes off the lorry slides towards the child.</summary>
     private void MoveActorsOutOfTheWay(Vector3 dropPosition)

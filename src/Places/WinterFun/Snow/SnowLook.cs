@@ -62,7 +62,7 @@ internal static class SnowLook
         {
             bool isEnd = ring is 0 or 3;
             make.Cutout(Vault(isEnd ? 1.75f : 1.6f, 1.12f), 0.72f, new Vector3(0, 0, (ring - 1.5f) * 0.7f), isEnd ? Color.White : White,
-                round: 0.12f, low: isEnd ? White : Shade);
+                round: 0.1f, low: isEnd ? White : Shade);
         }
 
         foreach ((float side, float z) in (ReadOnlySpan<(float, float)>)[(-1.75f, -1), (1.75f, -0.9f), (1.8f, 0.7f), (-1.8f, 0.8f)])

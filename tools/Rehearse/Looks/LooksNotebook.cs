@@ -1,0 +1,72 @@
+using Bravonauts.Places;
+
+namespace Rehearsals;
+
+/// <summary>Where the record of all looks lies, and how it is renewed.</summary>
+internal static class LooksNotebook
+{
+    private const string Folder = "tests/Looks.Tests/Record";
+
+    /// <summary>What isn't alike with each is up to chance.</summary>
+    private const int Dice = 4;
+
+    /// <summary>Stands for no place but for what all may take from there.</summary>
+    private const string Shelves = "On the shelves";
+
+    /// <summary>All scenes of the game, also those of the menu, and the shelves.</summary>
+    public static IReadOnlyList<string> Places
+    {
+        get
+        {
+            using Stage stage = new();
+            AllPlaces.Register(stage);
+            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves];
+        }
+    }
+
+    public static LooksRecord Read() => LooksRecord.Read(Home);
+
+    public static void Renew(TextWriter output)
+    {
+        Dictionary<string, Looks[]> places = Places.ToDictionary(static place => place, static _ => new Looks[Dice]);
+        Parallel.ForEach(places, static place =>
+        {
+            for (int i = 0; i < Dice; i++)
+            {
+                place.Value[i] = Look(place.Key, i + 1);
+            }
+        });
+        LooksRecord.Of(places).Write(Home);
+        output.WriteLine($"Noted how everything looks. 'git diff {Folder}' tells what has changed.");
+    }
+
+    /// <param name="luck">Seeds the dice.</param>
+    public static Looks Look(string place, int luck)
+    {
+        DirectoryInfo data = Directory.CreateTempSubdirectory("looks");
+        using (Stage stage = new())
+        {
+            stage.Get<Folders>().Data = data.FullName;
+            AllPlaces.Register(stage);
+            Rng.Source.Seed(luck);
+            Looks looks = place == Shelves ? LooksReader.ReadShelves() : LooksReader.Read(stage, place);
+            data.Delete(recursive: true);
+            return looks;
+        }
+    }
+
+    /// <summary>In the checkout where this program was built.</summary>
+    private static string Home
+    {
+        get
+        {
+            DirectoryInfo? at = new(AppContext.BaseDirectory);
+            while (at != null && !Directory.Exists(Path.Combine(at.FullName, Path.GetDirectoryName(Folder)!)))
+            {
+                at = at.Parent;
+            }
+
+            return Path.Combine(at?.FullName ?? "", Folder);
+        }
+    }
+}

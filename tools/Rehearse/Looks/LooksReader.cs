@@ -1,0 +1,282 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Reflection;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Places;
+
+namespace Rehearsals;
+
+/// <summary>
+/// Notes how all things look that a place may ever show: its own, and those of which it has only templates as yet. It sleeps meanwhile, so that
+/// nothing has moved.
+/// </summary>
+internal sealed class LooksReader
+{
+    private static readonly char[] Numbers = [.. "0123456789 _"];
+    private static readonly char[] Marks = [.. ",;:~"];
+    private static readonly ConcurrentDictionary<Type, Setting[]> Settings = new();
+
+    /// <summary>Of a curve or a gradient.</summary>
+    private static readonly float[] Steps = [0, 0.3f, 0.7f, 1];
+
+    /// <summary>Where toys, figures and moves lie ready. Some scenes only ask for them in the middle of play.</summary>
+    private static readonly Assembly[] Shelves = [typeof(Model).Assembly, typeof(AllPlaces).Assembly];
+    private static readonly Type[] OnShelves = [typeof(Model), typeof(Figure), typeof(SceneObject), typeof(Clip)];
+
+    private readonly Looks looks = new();
+    private readonly HashSet<object> known = new(ReferenceEqualityComparer.Instance);
+
+    private LooksReader() { }
+
+    public static Looks Read(Stage stage, string place)
+    {
+        stage.Scenes.Load(place, activate: false).BuildNow();
+        Scene scene = stage.Scenes.Coming!;
+        LooksReader reader = new();
+        foreach (Transform root in scene.Roots)
+        {
+            reader.NoteStand(Looks.Here, root);
+            reader.NoteThing("", root);
+        }
+
+        foreach (Component? template in AuthoredThings.Of<Component>(scene).Where(static found => found is { SceneObject.IsTemplate: true }))
+        {
+            Transform root = template!.Transform.Root;
+            if (reader.known.Add(root))
+            {
+                reader.NoteStand("", root);
+                reader.NoteThing("", root);
+            }
+        }
+
+        return reader.looks;
+    }
+
+    /// <summary>How everything looks that lies ready for all scenes, and how figures move.</summary>
+    public static Looks ReadShelves()
+    {
+        LooksReader reader = new();
+        foreach (FieldInfo shelf in Shelves.SelectMany(OwnTypes.In).Where(static type => !type.ContainsGenericParameters)
+            .SelectMany(static type => OwnTypes.FieldsOf(type, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
+        {
+            // What isn't there from the start depends on who has asked for it.
+            object? things = shelf.IsInitOnly && IsShelf(shelf.FieldType) ? shelf.GetValue(null) : null;
+            foreach (object? thing in things as IEnumerable ?? new[] { things })
+            {
+                reader.NoteFromShelf(thing);
+            }
+        }
+
+        return reader.looks;
+    }
+
+    /// <summary>For one thing, or for several of a kind.</summary>
+    private static bool IsShelf(Type type) => OnShelves.Contains(type)
+        || (type.IsArray && IsShelf(type.GetElementType()!))
+        || (type.IsGenericType && type.GetGenericArguments() is [var one] && IsShelf(one));
+
+    private void NoteFromShelf(object? thing)
+    {
+        if (thing is Clip move)
+        {
+            Describe("Move", move.Name, move, MoveNumbers.Of);
+            return;
+        }
+
+        SceneObject? made = thing is Model model ? model.Make() : thing is Figure figure ? Doll.Make(figure) : thing as SceneObject;
+        if (made == null || !known.Add(thing!))
+        {
+            return;
+        }
+
+        NoteThing("", made.Transform);
+        foreach (Clip clip in made.GetAllInChildren<Animator>(includeInactive: true).SelectMany(static animator => animator.controller?.Layers ?? [])
+            .SelectMany(static layer => layer.States).SelectMany(static state => state.Motion?.Clips ?? []))
+        {
+            NoteFromShelf(clip);
+        }
+    }
+
+    /// <summary>Without what tells one copy from the other.</summary>
+    private static string NameOf(string name) => string.Concat(name.Replace("(Clone)", "").Replace("_Character", "").TrimEnd(Numbers).Split(Marks));
+
+    private void NoteThing(string holder, Transform thing)
+    {
+        string name = holder + NameOf(thing.SceneObject.Name);
+        foreach (Component part in thing.SceneObject.Components)
+        {
+            foreach (Setting setting in Settings.GetOrAdd(part.GetType(), Setting.Of))
+            {
+                Note(name, setting.Name, setting.Field.ValueIn(part), setting.Usual);
+            }
+        }
+
+        string parts = NameOf(thing.SceneObject.Name) + "/";
+        foreach (Transform part in thing.Children)
+        {
+            NoteStand(parts, part);
+            NoteThing(parts, part);
+        }
+    }
+
+    private void NoteStand(string holder, Transform thing)
+    {
+        string name = holder + NameOf(thing.SceneObject.Name);
+        Note(name, "at", thing.LocalPosition, Vector3.Zero);
+        Note(name, "ahead", Vector3.Transform(Vector3.UnitZ, thing.LocalRotation), Vector3.UnitZ);
+        Note(name, "up", Vector3.Transform(Vector3.UnitY, thing.LocalRotation), Vector3.UnitY);
+        Note(name, "size", thing.LocalScale.IsNear(new Vector3(thing.LocalScale.X)) ? thing.LocalScale.X : thing.LocalScale, 1f);
+        Note(name, "on", thing.SceneObject.ActiveSelf, true);
+        if (thing.Get<UIRect>() is { } box)
+        {
+            Note(name, "box", box.SizeDelta, null);
+            Note(name, "anchors", new Vector4(box.AnchorMin, box.AnchorMax.X, box.AnchorMax.Y), new Vector4(0.5f));
+            Note(name, "pivot", box.Pivot, new Vector2(0.5f));
+        }
+    }
+
+    private void Note(string thing, string trait, object? value, object? usual)
+    {
+        switch (value)
+        {
+            case null or SceneObject or Component or DataAsset or Delegate:
+                return;
+            case Mesh form:
+                Note(thing, trait, form.Name, NameOf(thing.Split('/')[^1]));
+                Describe("Form", form.Name, form, static form => form.IsDynamic ? [] : FormNumbers.Of(form));
+                return;
+            case Sprite sprite:
+                Note(thing, trait, sprite.Texture, null);
+                return;
+            case Texture picture:
+                Note(thing, trait, picture.Name, null);
+                Describe("Picture", picture.Name, picture, FormNumbers.Of);
+                return;
+            case Material material:
+                Note(thing, trait, material.Name, null);
+                if (known.Add(material))
+                {
+                    Note($"Material {NameOf(material.Name)}", "shader", material.Shader, null);
+                    Note($"Material {NameOf(material.Name)}", "", material.Values, null);
+                }
+
+                return;
+            case MaterialValues values:
+                foreach ((string name, object? each) in values.All)
+                {
+                    Note(thing, name, each, null);
+                }
+
+                return;
+            case string:
+                break;
+            case IEnumerable all:
+                foreach (object? each in all)
+                {
+                    Note(thing, trait, each, null);
+                }
+
+                return;
+        }
+
+        if (Read(value) is { } read)
+        {
+            if (usual == null || !read.IsLike(Read(usual)!))
+            {
+                looks.Note(thing, trait, read);
+            }
+
+            return;
+        }
+
+        foreach (AuthoredField field in AuthoredField.Of(value.GetType()))
+        {
+            Note(thing, field.Name, field.ValueIn(value), usual == null ? null : field.ValueIn(usual));
+        }
+    }
+
+    private void Describe<T>(string kind, string name, T what, Func<T, IEnumerable<(string Trait, LookValue Value)>> describe) where T : class
+    {
+        if (known.Add(what))
+        {
+            foreach ((string trait, LookValue value) in describe(what))
+            {
+                looks.Note($"{kind} {NameOf(name)}", trait, value);
+            }
+        }
+    }
+
+    private static LookValue? Read(object value) => value switch
+    {
+        Color color => LookValue.Of(color),
+        Gradient gradient => LookValue.Of([.. Steps.Select(step => gradient.Evaluate(step))]),
+        Curve curve => LookValue.Of([.. Steps.Select(curve.Evaluate)]),
+        float number => LookValue.Of(number),
+        int number => LookValue.Of(number),
+        Vector2 place => LookValue.Of(place.X, place.Y),
+        Vector3 place => LookValue.Of(place),
+        Vector4 { Y: 0, Z: 0, W: 0 } number => LookValue.Of(number.X),
+        Vector4 values => LookValue.Of(values.X, values.Y, values.Z, values.W),
+        FloatRange range => range.Least == range.Most ? LookValue.Of(range.Least) : LookValue.Of(range.Least, range.Most),
+        ParticleBurst burst => LookValue.Of(burst.Count.Least, burst.Count.Most, burst.At),
+        bool isSo => LookValue.Parse(isSo ? "yes" : "no"),
+        string word => LookValue.Parse(string.Concat(word.ReplaceLineEndings(" ").Split(Marks))),
+        Enum => LookValue.Parse(value.ToString()!),
+        _ => null,
+    };
+
+    /// <summary>A field that content fills and a child may see.</summary>
+    /// <param name="Usual">What isn't worth a word.</param>
+    private sealed record Setting(AuthoredField Field, object? Usual)
+    {
+        public string Name { get; } = Field.Name == "materials" ? "of" : Field.Name;
+
+        public static Setting[] Of(Type type)
+        {
+            if (type == typeof(Transform))
+            {
+                return [];
+            }
+
+            object usual = OwnTypes.Make(type);
+            bool isSeen = usual is Renderer or Light or Lamp or SceneLook or Camera or Graphic;
+            return [.. AuthoredField.Of(type).Where(field => !IsUnseen(field.Name) && IsSeen(field.Type, isSeen))
+                .Select(field => new Setting(field, field.ValueIn(usual)))];
+        }
+
+        /// <summary>Layers get their numbers in the order in which somebody asks for them, and what fingers feel isn't seen.</summary>
+        private static bool IsUnseen(string field) => field.EndsWith("Mask", StringComparison.Ordinal) || field == nameof(Graphic.takesRays);
+
+        /// <summary>Numbers and words tell how something looks only where it shows itself; colours and pictures do so everywhere.</summary>
+        private static bool IsSeen(Type type, bool withNumbers)
+        {
+            type = Nullable.GetUnderlyingType(type) ?? type;
+            if (type.IsArray)
+            {
+                return IsSeen(type.GetElementType()!, withNumbers);
+            }
+
+            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            {
+                return IsSeen(type.GetGenericArguments()[0], withNumbers);
+            }
+
+            if (type == typeof(Color) || type == typeof(Gradient) || type == typeof(Mesh) || type == typeof(Sprite) || type == typeof(Material)
+                || type == typeof(MaterialValues) || type.IsAssignableTo(typeof(Texture)))
+            {
+                return true;
+            }
+
+            if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.Namespace == typeof(Vector3).Namespace
+                || type == typeof(Curve) || type == typeof(FloatRange) || type == typeof(ParticleBurst))
+            {
+                return withNumbers;
+            }
+
+            return (type.IsValueType || type.IsDefined(typeof(AuthoredAttribute), inherit: true))
+                && AuthoredField.Of(type).Any(field => IsSeen(field.Type, withNumbers));
+        }
+    }
+}
