@@ -268,6 +268,20 @@ public sealed class ModuleTests : PlaceTest
     }
 
     [Fact]
+    public void What_a_blast_throws_off_a_lorry_can_be_taken_like_the_rest_of_its_load()
+    {
+        scene.FindAll<DunegritFightController>().Single().Destroy();
+        BuildingModule[] before = [.. Site.GetAllBuildingModules()];
+        scene.Container.Require<ISceneEventsController>().OneShot(SiteEvents.RequestModules);
+        Stage.Run(1);
+        BuildingModule[] load = [.. Site.GetAllBuildingModules().Except(before)];
+        Lorry lorry = scene.FindAll<ModuleDeliveryTrucks>().Single().truckPrefab!.Get<Lorry>()!;
+        Assert.True(Happens(() => lorry.loadingBedOpenProgress > 0.9f, within: 20));
+        load[0].Explode(load[0].Transform.Position);
+        Assert.True(Happens(() => load.All(static piece => !piece.Exists() || piece.IsDraggable), within: 20));
+    }
+
+    [Fact]
     public void What_a_lorry_tips_slides_off_behind_it()
     {
         Lorry lorry = scene.FindAll<Lorry>(includeInactive: true)[0];

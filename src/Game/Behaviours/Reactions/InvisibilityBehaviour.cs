@@ -82,7 +82,6 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         Body.WearSeeThrough();
         if (!isLerping)
         {
-            (alpha.Now, cutoff.Now) = (Opaque, Whole);
             PlaySound();
         }
 
@@ -176,11 +175,10 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
     {
         private float start = value;
         private float end = value;
+        private float now = value;
 
-        public float Now { get; set; } = value;
+        public void Aim(float goal) => (start, end) = (now, goal);
 
-        public void Aim(float goal) => (start, end) = (Now, goal);
-
-        public float At(float share) => Now = float.Lerp(start, end, share);
+        public float At(float share) => now = float.Lerp(start, end, share);
     }
 }

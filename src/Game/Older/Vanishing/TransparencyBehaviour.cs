@@ -45,6 +45,9 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
     /// <summary>From 0, when he has faded, to 1.</summary>
     private float visibility = 1;
 
+    /// <summary>What remains of him this time, also if nothing shall by the time he comes back.</summary>
+    private float shade;
+
     public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.Transparency };
 
     public ReadOnlyObservableValue<bool> IsActive => isActive;
@@ -92,7 +95,7 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
         }
     }
 
-    private void Show() => Body.Show(float.Lerp(remains, Opaque, visibility));
+    private void Show() => Body.Show(float.Lerp(shade, Opaque, visibility));
 
     /// <summary>From what is seen of him now: he may be called back before he has gone.</summary>
     private void Fade(bool toVisible)
@@ -103,6 +106,11 @@ public sealed class TransparencyBehaviour : Component, ISimpleBehaviour, IPlayOn
         }
 
         audioService.TriggerCustomEvent(InvisibilityBehaviour.KippoTwirloInvisible, Transform);
+        if (visibility == 1)
+        {
+            shade = remains;
+        }
+
         Body.WearSeeThrough();
         Show();
         Body.CastShadow(toVisible);

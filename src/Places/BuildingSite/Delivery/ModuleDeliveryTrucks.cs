@@ -175,7 +175,8 @@ public sealed class ModuleDeliveryTrucks : Component
                     - new Vector3(0, 0, module.Transform.Parent!.LocalPosition.Z + 0.35f), SecondsOfSliding).Ease(Ease.InQuad);
             }
 
-            if (IsLoaded(module))
+            // Also what lies on the road by now: until here no finger can take it.
+            if (module.Exists())
             {
                 audioService.TriggerCustomEvent("brick_impacts_mixed", Transform);
                 Vector3 away = -truckPrefab!.Transform.Forward;
@@ -191,7 +192,7 @@ public sealed class ModuleDeliveryTrucks : Component
             SecondsOfTipping).Ease(Ease.Linear);
     }
 
-    /// <summary>A finger may take it off before.</summary>
+    /// <summary>A blast may throw it off before.</summary>
     private bool IsLoaded(BuildingModule module) => module.Exists() && module.Transform.Parent is { } trunk && lorry.trunks.Contains(trunk);
 
     /// <summary>To the side on which they stand: what comes off the lorry slides towards the child.</summary>
