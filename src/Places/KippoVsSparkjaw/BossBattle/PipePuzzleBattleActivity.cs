@@ -49,6 +49,10 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     /// <summary>They need both hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
 
+    /// <summary>In the order in which the water would come to them.</summary>
+    private IEnumerable<IPuzzlePiece> Wrong => activePipePuzzle.Value!.Pieces
+        .Where(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free);
+
     object? IStory.Progress => activePipePuzzle.Value is { } puzzle ? (currentPuzzleMappingIndex, puzzle.CountFinishedChain()) : null;
 
     Vector3? IStory.StoryPlace => activePipePuzzle.Value!.Pieces[0].InteractionPos;
@@ -115,7 +119,7 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     /// </summary>
     private Observable<IPuzzlePiece?> Wishes(PipePuzzleSet puzzle) => Observable.Merge(puzzle.pipePieces.Select(TouchesOf))
         .Merge(wall!.OnPointerDown.Select(finger => Meant(null, finger.Hit.Point)))
-        .Merge(this.PlayedInVain().Select(_ => NearestWrong(wall.Transform.Position)));
+        .Merge(this.PlayedInVain().Select(_ => Wrong.FirstOrDefault()));
 
     private Observable<IPuzzlePiece?> TouchesOf(PipePuzzlePiece piece) => piece.PieceTouched.Select(_ => Meant(piece, piece.InteractionPos))
         .Merge(piece.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => piece.PieceState.Value == PuzzlePieceState.Locked)
@@ -124,13 +128,9 @@ public sealed class PipePuzzleBattleActivity : BusyActivity, IStory
     /// <param name="touched">None for a touch beside the pipes, or on one that no longer turns.</param>
     private IPuzzlePiece? Meant(IPuzzlePiece? touched, Vector3 place)
     {
-        IPuzzlePiece? nearest = NearestWrong(place);
+        IPuzzlePiece? nearest = Wrong.MinBy(piece => Vector3.DistanceSquared(piece.InteractionPos, place));
         return nearest == null || touched is { OrientedCorrectly.Value: false } || ++misses <= MissesUntilHelp ? touched : nearest;
     }
-
-    private IPuzzlePiece? NearestWrong(Vector3 place) => activePipePuzzle.Value!.Pieces
-        .Where(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free)
-        .MinBy(piece => Vector3.DistanceSquared(piece.InteractionPos, place));
 
     private IActor? PickHero()
     {
