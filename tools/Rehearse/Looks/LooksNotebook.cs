@@ -16,6 +16,9 @@ internal static class LooksNotebook
     /// <summary>Stands for a meadow on which everybody does what he can.</summary>
     private const string Deeds = "Deeds";
 
+    /// <summary>Stands for the playground and somebody whom a finger brings to all that is there.</summary>
+    private const string Guests = "Guests";
+
     /// <summary>All scenes of the game, also those of the menu, and the shelves.</summary>
     public static IReadOnlyList<string> Places
     {
@@ -23,7 +26,7 @@ internal static class LooksNotebook
         {
             using Stage stage = new();
             AllPlaces.Register(stage);
-            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves, Deeds];
+            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves, Deeds, Guests];
         }
     }
 
@@ -56,6 +59,7 @@ internal static class LooksNotebook
             {
                 Shelves => LooksReader.ReadShelves(),
                 Deeds => DeedsReader.Read(stage, luck),
+                Guests => GuestsReader.Read(stage, luck),
                 _ => LooksReader.Read(stage, place),
             };
             data.Delete(recursive: true);

@@ -14,8 +14,9 @@ internal sealed record Meadow(MonoActor Doer, MonoActor Thing, SceneObject Mark)
 {
     private const float SecondsToSettle = 0.6f;
 
-    public static Meadow Open(Stage stage, Figure figure)
+    public static Meadow Open(Stage stage, Figure figure, int luck)
     {
+        Rng.Source.Seed(luck);
         Meadow? meadow = null;
         stage.Scenes.Open(new SceneDefinition("Meadow", 2, scene =>
         {
