@@ -6,8 +6,11 @@ using Gallery;
 
 namespace Rehearsals;
 
-/// <summary>Notes how somebody fares whom a finger brings to the seats, slides and stalls of the playground, each alone on its plot.</summary>
-internal static class GuestsReader
+/// <summary>
+/// Notes how somebody fares whom a finger brings to each seat of the playground, and who gets each thing that lies about there. He has the toy
+/// to himself.
+/// </summary>
+internal sealed class GuestsReader
 {
     private const float SecondsToSettle = 0.5f;
     private const float SecondsOnTheWay = 0.6f;
@@ -16,37 +19,75 @@ internal static class GuestsReader
     /// <summary>The others wait in front of the toy.</summary>
     private const float WhereOthersWait = -1.5f;
 
-    /// <summary>Since he was let go.</summary>
+    /// <summary>Since the finger let go.</summary>
     private static readonly float[] Moments = [0.5f, 2, 5];
+
+    private readonly Stage stage;
+    private readonly int luck;
+    private readonly Looks looks = new();
+    private readonly Finger finger;
+    private readonly HashSet<string> given = [];
+
+    private GuestsReader(Stage stage, int luck) => (this.stage, this.luck, finger) = (stage, luck, new Finger(stage));
 
     public static Looks Read(Stage stage, int luck)
     {
-        Looks looks = new();
         Playground.Register(stage);
+        GuestsReader reader = new(stage, luck);
         foreach (string plot in Playground.PlotNames)
         {
-            Open(stage, plot, luck);
-            foreach (string target in DropTarget.AllIn(stage.Scenes.Active).Where(static target => target.IsOpen && target.IsInPicture)
-                .Select(static target => target.Name).DistinctBy(KindOf).ToArray())
-            {
-                MonoActor guest = Open(stage, plot, luck);
-                Vector2 place = DropTarget.AllIn(stage.Scenes.Active).First(found => found.Name == target).PointFor(new Vector2(0.5f, 0.5f));
-                Watch(stage, looks, $"{plot["Playground ".Length..]}, {LooksReader.NameOf(target).Replace('/', ' ')}", guest, place);
-            }
+            reader.Read(plot);
         }
 
-        return looks;
+        return reader.looks;
+    }
+
+    private void Read(string plot)
+    {
+        Open(plot);
+        string[] seats = [.. DropTarget.AllIn(stage.Scenes.Active).Where(static target => target is { IsForPeople: true, IsOpen: true, IsInPicture: true })
+            .Select(static target => target.Name).DistinctBy(KindOf)];
+        string[] things = [.. Things().Select(static thing => thing.SceneObject.Name).Where(name => given.Add(LooksReader.NameOf(name)))];
+        foreach (string seat in seats)
+        {
+            MonoActor guest = Open(plot);
+            using Portrait portrait = new(stage, looks, $"{plot["Playground ".Length..]}, {LooksReader.NameOf(seat).Replace('/', ' ')}", guest);
+            Vector2 home = PlaceOf(guest);
+            finger.Drag(home, DropTarget.AllIn(stage.Scenes.Active).First(found => found.Name == seat).PointFor(new Vector2(0.5f, 0.5f)), SecondsOnTheWay);
+            Watch(portrait, "");
+
+            // Whoever has left should be as before.
+            finger.Drag(PlaceOf(guest), home, SecondsOnTheWay);
+            stage.Run(SecondsAfterwards);
+            portrait.Take("afterwards");
+        }
+
+        foreach (string name in things)
+        {
+            MonoActor guest = Open(plot);
+            MonoActor thing = Things().First(thing => thing.SceneObject.Name == name);
+            using Portrait portrait = new(stage, looks, $"{LooksReader.NameOf(name)} for a guest", guest, thing);
+            finger.Drag(PlaceOf(thing), PlaceOf(guest), SecondsOnTheWay);
+            stage.Run(1);
+            portrait.Take("held");
+            finger.Tap(PlaceOf(guest));
+            Watch(portrait, "tapped ");
+        }
     }
 
     /// <summary>Of several seats in a row one is enough.</summary>
     private static string KindOf(string target) => string.Concat(target.Split(" (")[0].Where(static letter => !char.IsDigit(letter)));
 
-    /// <summary>With one guest, who has the toy to himself.</summary>
-    private static MonoActor Open(Stage stage, string plot, int luck)
+    private static Vector2 PlaceOf(MonoActor actor) => ScreenPlaces.Of(actor.SceneObject).Center;
+
+    private IEnumerable<MonoActor> Things() =>
+        stage.Scenes.Active.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Thing) && ScreenPlaces.TryFindTouchable(actor.SceneObject, out _));
+
+    private MonoActor Open(string plot)
     {
         Rng.Source.Seed(luck);
-        Scene scene = stage.Scenes.Open(plot);
-        MonoActor[] others = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid) && actor.Transform.Position.Z < WhereOthersWait)];
+        MonoActor[] others = [.. stage.Scenes.Open(plot).FindAll<MonoActor>()
+            .Where(static actor => actor.Has(Traits.Humanoid) && actor.Transform.Position.Z < WhereOthersWait)];
         MonoActor guest = others.First(static actor => actor.Has(Traits.Kippo));
         foreach (MonoActor other in others.Where(other => other != guest))
         {
@@ -58,23 +99,14 @@ internal static class GuestsReader
         return guest;
     }
 
-    private static void Watch(Stage stage, Looks looks, string name, MonoActor guest, Vector2 place)
+    private void Watch(Portrait portrait, string how)
     {
-        using Portrait portrait = new(stage, looks, name, guest);
-        Vector2 home = ScreenPlaces.Of(guest.SceneObject).Center;
-        Finger finger = new(stage);
-        finger.Drag(home, place, SecondsOnTheWay);
         float past = 0;
         foreach (float moment in Moments)
         {
             stage.Run(moment - past);
             past = moment;
-            portrait.Take(moment);
+            portrait.Take($"{how}{moment}");
         }
-
-        // Whoever has left should be as before.
-        finger.Drag(ScreenPlaces.Of(guest.SceneObject).Center, home, SecondsOnTheWay);
-        stage.Run(SecondsAfterwards);
-        portrait.Take("afterwards");
     }
 }

@@ -19,6 +19,9 @@ internal static class LooksNotebook
     /// <summary>Stands for the playground and somebody whom a finger brings to all that is there.</summary>
     private const string Guests = "Guests";
 
+    /// <summary>Stands for the menu in use.</summary>
+    private const string Screens = "Screens";
+
     /// <summary>All scenes of the game, also those of the menu, and the shelves.</summary>
     public static IReadOnlyList<string> Places
     {
@@ -26,7 +29,7 @@ internal static class LooksNotebook
         {
             using Stage stage = new();
             AllPlaces.Register(stage);
-            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves, Deeds, Guests];
+            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves, Deeds, Guests, Screens];
         }
     }
 
@@ -60,6 +63,7 @@ internal static class LooksNotebook
                 Shelves => LooksReader.ReadShelves(),
                 Deeds => DeedsReader.Read(stage, luck),
                 Guests => GuestsReader.Read(stage, luck),
+                Screens => ScreensReader.Read(stage),
                 _ => LooksReader.Read(stage, place),
             };
             data.Delete(recursive: true);

@@ -23,7 +23,7 @@ internal sealed class Portrait : IDisposable
         (this.stage, this.looks, this.name, this.actor, this.thing) = (stage, looks, name, actor, thing);
         known = [.. Seen()];
         (before, traits) = (Describe(), [.. Traits()]);
-        hearing = stage.Get<SoundSystem>().Started.Subscribe(sound => Note("heard", LooksReader.NameOf(sound.Clip.Name)));
+        hearing = stage.Get<SoundSystem>().Started.Subscribe(sound => NoteOther(LooksReader.NameOf(sound.Clip.Name), "is", "heard"));
     }
 
     public void Dispose() => hearing.Dispose();
@@ -42,15 +42,22 @@ internal sealed class Portrait : IDisposable
         string[] now = [.. Traits()];
         Array.ForEach([.. now.Except(traits)], trait => Note(when, "is", trait));
         Array.ForEach([.. traits.Except(now)], trait => Note(when, "isn't", trait));
-        foreach (SceneObject shown in Seen().Where(shown => !known.Contains(shown)))
+        foreach (SceneObject shown in Seen().Where(IsNew))
         {
-            Note(when, "shows", LooksReader.NameOf(shown.Name));
+            NoteOther(LooksReader.NameOf(shown.Name), "is", "shown");
             if (shown.Get<ParticleSystem>() is { } grains)
             {
                 looks.Note($"{name}, {LooksReader.NameOf(shown.Name)}", "color", LookValue.Of(grains.startColors.Evaluate(0), grains.startColors.Evaluate(1)));
             }
         }
     }
+
+    /// <summary>Of what has many parts one says enough.</summary>
+    private bool IsNew(SceneObject shown) =>
+        !known.Contains(shown) && (shown.Get<ParticleSystem>() != null || shown.Transform.Parent is not { } holder || known.Contains(holder.SceneObject));
+
+    /// <summary>A line of its own, since it may be there by chance.</summary>
+    private void NoteOther(string other, string trait, string value) => looks.Note($"{name}, {other}", trait, LookValue.Parse(value));
 
     private void Note(string when, string trait, object value) =>
         looks.Note(name + when, trait, LookValue.Parse(string.Concat(value.ToString()!.Split(',', ';', ':'))));
