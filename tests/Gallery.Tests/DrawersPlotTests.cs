@@ -50,6 +50,21 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void The_first_drawer_calls_now_and_then_until_a_child_has_opened_one()
+    {
+        Assert.InRange(FramesInMotion(), 10, 120);
+        Open("Byo_Brick_2x2");
+        Stage.Run(1);
+        Assert.Equal(0, FramesInMotion());
+
+        int FramesInMotion() => Enumerable.Range(0, 20 * Clock.FramesPerSecond).Count(_ =>
+        {
+            Stage.Step();
+            return bar.drawers[0].Transform.LocalScale != Vector3.One;
+        });
+    }
+
+    [Fact]
     public void A_drawer_that_is_shut_before_its_time_to_open_stays_shut()
     {
         BuildAndPlayUIDrawer drawer = bar.drawers[0];
