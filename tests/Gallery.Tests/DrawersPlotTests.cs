@@ -36,6 +36,18 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_brick_that_lies_askew_stands_upright_in_the_hand()
+    {
+        Pull("Byo_Brick_4x2", AboveWall);
+        Stage.Run(2);
+        BuildYourOwnBrick brick = Bricks.Single();
+        brick.Transform.LocalEulerAngles = new Vector3(0, 0, 40);
+        Finger.Down(Middle(brick)).MoveTo(AboveWall, 0.5f);
+        Assert.True(brick.Transform.Up.Y > 0.99f, $"{brick.Transform.LocalEulerAngles}");
+        Finger.Up();
+    }
+
+    [Fact]
     public void A_touched_tab_moves_itself_and_comes_to_rest_straight()
     {
         foreach (BuildAndPlayUIDrawer drawer in bar.drawers)
