@@ -36,6 +36,18 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_brick_that_lies_askew_stands_upright_in_the_hand()
+    {
+        Pull("Byo_Brick_4x2", AboveWall);
+        Stage.Run(2);
+        BuildYourOwnBrick brick = Bricks.Single();
+        brick.Transform.LocalEulerAngles = new Vector3(0, 0, 40);
+        Finger.Down(Middle(brick)).MoveTo(AboveWall, 0.5f);
+        Assert.True(brick.Transform.Up.Y > 0.99f, $"{brick.Transform.LocalEulerAngles}");
+        Finger.Up();
+    }
+
+    [Fact]
     public void A_touched_tab_moves_itself_and_comes_to_rest_straight()
     {
         foreach (BuildAndPlayUIDrawer drawer in bar.drawers)
@@ -47,6 +59,21 @@ public sealed class DrawersPlotTests : PlaygroundTest
             Stage.Run(1.5f);
             Assert.Equal(0, tab.LocalEulerAngles.Z, 0.01f);
         }
+    }
+
+    [Fact]
+    public void The_first_drawer_calls_now_and_then_until_a_child_has_opened_one()
+    {
+        Assert.InRange(FramesInMotion(), 10, 120);
+        Open("Byo_Brick_2x2");
+        Stage.Run(1);
+        Assert.Equal(0, FramesInMotion());
+
+        int FramesInMotion() => Enumerable.Range(0, 20 * Clock.FramesPerSecond).Count(_ =>
+        {
+            Stage.Step();
+            return bar.drawers[0].Transform.LocalScale != Vector3.One;
+        });
     }
 
     [Fact]

@@ -116,6 +116,7 @@ public sealed class OlderPartsTests : BehaviourTest
     /// <summary>On a way from left to right, and on one that leads away from the camera, where it is nearest.</summary>
     [Theory]
     [InlineData(0, -3, 2, 0)]
+    [InlineData(1.5f, -3, 2, 1.5f)]
     [InlineData(-9, -3, 2, -3)]
     [InlineData(9, -3, 2, 3)]
     [InlineData(5, 3, 6, 3)]

@@ -66,6 +66,8 @@ public sealed class ShootingTests : ToyTest
         Balloons balloons = AddBalloons(new Vector3(-4, 3, 0), new Vector3(4, 3, 0));
         Fire(balloons, balloons.Targets[0]);
         Stage.Run(0.2f);
+        Transform pea = Room.FindAll<ShootingRangeProjectile>().Single().Transform;
+        Assert.True(Vector3.Dot(pea.Forward, (new Vector3(-4, 3, 0) - pea.Position).Normalized()) > 0.95f, "It doesn't look where it flies.");
         balloons.Targets[0].Deactivate();
         Stage.Run(2);
         Assert.Equal((1, 0), (balloons.Hits, Peas));

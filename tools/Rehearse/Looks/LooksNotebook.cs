@@ -13,6 +13,15 @@ internal static class LooksNotebook
     /// <summary>Stands for no place but for what all may take from there.</summary>
     private const string Shelves = "On the shelves";
 
+    /// <summary>Stands for a meadow on which everybody does what he can.</summary>
+    private const string Deeds = "Deeds";
+
+    /// <summary>Stands for the playground and somebody whom a finger brings to all that is there.</summary>
+    private const string Guests = "Guests";
+
+    /// <summary>Stands for the menu in use.</summary>
+    private const string Screens = "Screens";
+
     /// <summary>All scenes of the game, also those of the menu, and the shelves.</summary>
     public static IReadOnlyList<string> Places
     {
@@ -20,7 +29,7 @@ internal static class LooksNotebook
         {
             using Stage stage = new();
             AllPlaces.Register(stage);
-            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves];
+            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves, Deeds, Guests, Screens];
         }
     }
 
@@ -33,7 +42,7 @@ internal static class LooksNotebook
         {
             for (int i = 0; i < Dice; i++)
             {
-                place.Value[i] = Look(place.Key, i + 1);
+                place.Value[i] = Look(place.Key, i);
             }
         });
         LooksRecord.Of(places).Write(Home);
@@ -49,7 +58,14 @@ internal static class LooksNotebook
             stage.Get<Folders>().Data = data.FullName;
             AllPlaces.Register(stage);
             Rng.Source.Seed(luck);
-            Looks looks = place == Shelves ? LooksReader.ReadShelves() : LooksReader.Read(stage, place);
+            Looks looks = place switch
+            {
+                Shelves => LooksReader.ReadShelves(),
+                Deeds => DeedsReader.Read(stage, luck),
+                Guests => GuestsReader.Read(stage, luck),
+                Screens => ScreensReader.Read(stage),
+                _ => LooksReader.Read(stage, place),
+            };
             data.Delete(recursive: true);
             return looks;
         }

@@ -100,7 +100,7 @@ internal sealed class LooksReader
     }
 
     /// <summary>Without what tells one copy from the other.</summary>
-    private static string NameOf(string name) => string.Concat(name.Replace("(Clone)", "").Replace("_Character", "").TrimEnd(Numbers).Split(Marks));
+    public static string NameOf(string name) => string.Concat(name.Replace("(Clone)", "").Replace("_Character", "").TrimEnd(Numbers).Split(Marks));
 
     private void NoteThing(string holder, Transform thing)
     {
