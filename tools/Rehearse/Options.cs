@@ -38,6 +38,7 @@ public sealed class Options
           --drops              lets go what fits over each seat, table and bin, and says how often it got there
           --only WORD          … but only over those with this word in their name
           --looks              notes anew how everything looks in all places, for the tests, and does nothing else
+          --stories WORD       notes anew how the storyboards with this word in their names go, for the tests, and does nothing else
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -96,6 +97,9 @@ public sealed class Options
 
     /// <summary>Renews what the tests know about it.</summary>
     public bool NotesLooks { get; private set; }
+
+    /// <summary>A part of the names of those storyboards that are to be renewed.</summary>
+    public string? Stories { get; private set; }
 
     /// <summary>A part of the name of what things are dropped on.</summary>
     public string Only { get; private set; } = "";
@@ -182,6 +186,9 @@ public sealed class Options
                 break;
             case "--near":
                 Near = value;
+                break;
+            case "--stories":
+                Stories = value;
                 break;
             case "--only":
                 Only = value;

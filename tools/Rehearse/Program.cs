@@ -25,6 +25,12 @@ try
         return 0;
     }
 
+    if (options.Stories is { } word)
+    {
+        Storybook.Renew(word, Console.Out);
+        return 0;
+    }
+
     return Rehearsal.Run(options, Prepare, Console.Out) ? 0 : 1;
 }
 catch (Exception problem) when (problem is FormatException or IOException or UnauthorizedAccessException or Engine.Desktop.GraphicsException)

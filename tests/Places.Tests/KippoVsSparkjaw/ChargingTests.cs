@@ -54,7 +54,13 @@ public sealed class ChargingTests : TownTest
 
             SpinUntilFull();
             Assert.True(IsHoseHome);
-            Assert.True(Happens(() => charging.CurrentCar!.Owner == driver, within: 30), "The driver doesn't come back.");
+            bool comesOnFoot = false;
+            Assert.True(Happens(() =>
+            {
+                comesOnFoot |= driver.Place().Y < 0.1f && Vector3.Distance(driver.Place(), charging.exitCarPoint!.Position) < 1.3f;
+                return charging.CurrentCar!.Owner == driver;
+            }, within: 30), "The driver doesn't come back.");
+            Assert.True(comesOnFoot, "He leaps into his car from afar.");
             Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5), $"{hero.Name} is still busy.");
         }
     }

@@ -12,8 +12,11 @@ public sealed class RidingTests : RoadTest
     public void At_a_stop_one_tap_calls_the_rider_the_next_one_sets_off_and_the_others_follow()
     {
         WaitForStop();
+        Transform body = First.vehicle!.Get<WeighsOnSprings>()!.body!;
+        float height = body.LocalPosition.Y;
         GetOn();
         Assert.False(Driving.IsDriving.Value);
+        Assert.True(Happens(() => body.LocalPosition.Y < height - 0.03f, within: 0.3f), "It doesn't dip under him.");
 
         Finger.Tap(First.vehicle!.SceneObject);
         Assert.True(Happens(() => Driving.DrivingSpeed.Value > 7, within: 8));
