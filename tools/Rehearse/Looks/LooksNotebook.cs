@@ -17,14 +17,17 @@ internal static class LooksNotebook
     /// <summary>Stands for the toys of the playground and what they do when they are touched.</summary>
     private const string AtPlay = "At play";
 
-    /// <summary>All scenes of the game, also those of the menu, the shelves, and toys at play.</summary>
+    /// <summary>Stands for all that figures can be told to do.</summary>
+    private const string Told = "Told to move";
+
+    /// <summary>All scenes of the game, also those of the menu, the shelves, and toys and figures at play.</summary>
     public static IReadOnlyList<string> Places
     {
         get
         {
             using Stage stage = new();
             AllPlaces.Register(stage);
-            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves, AtPlay];
+            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Playground.Name, Shelves, AtPlay, Told];
         }
     }
 
@@ -60,7 +63,12 @@ internal static class LooksNotebook
         }
 
         Looks looks = null!;
-        WithStage(luck, stage => looks = place == Shelves ? LooksReader.ReadShelves() : LooksReader.Read(stage, place));
+        WithStage(luck, stage => looks = place switch
+        {
+            Shelves => LooksReader.ReadShelves(),
+            Told => FigureReader.Read(stage),
+            _ => LooksReader.Read(stage, place),
+        });
         return looks;
     }
 

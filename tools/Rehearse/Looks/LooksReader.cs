@@ -137,6 +137,11 @@ internal sealed class LooksReader
     {
         foreach (Component part in parts)
         {
+            if (!part.Enabled)
+            {
+                looks.Note(name, "off", LookValue.Parse(part.GetType().Name));
+            }
+
             foreach (LookSetting setting in Settings.GetOrAdd(part.GetType(), LookSetting.Of))
             {
                 Note(name, setting.Name, setting.Field.ValueIn(part), setting.Usual);

@@ -40,16 +40,18 @@ internal sealed class PlayReader
         PlayReader reader = new(stage, looks);
         using IDisposable listening = stage.Get<SoundSystem>().Started.Subscribe(sound => reader.heard.Add(LooksReader.NameOf(sound.Clip.Name)));
         reader.LeaveAlone(plot);
-        foreach (SceneObject toy in SceneCast.Touchables(stage).Where(toy => !IsAlive(toy) && known.Add(NameOf(toy))))
+        foreach (SceneObject toy in SceneCast.Touchables(stage).Where(toy => !IsFree(toy) && known.Add(NameOf(toy))))
         {
             reader.Touch(toy, "tapped", place => reader.finger.Tap(place));
             reader.Touch(toy, "pulled", place => reader.finger.Drag(place, place + Pull));
         }
     }
 
-    /// <summary>Whoever has a body of his own goes where he likes, and moves in his own manner.</summary>
-    private static bool IsAlive(SceneObject thing) =>
-        thing.GetInParents<MonoActor>() is { } actor && actor.GetInChildren<SkinnedMeshRenderer>() != null;
+    /// <summary>
+    /// Whoever has a body of his own goes where he likes. And what pushes and pulls other things ends in another place on each kind of processor.
+    /// </summary>
+    private static bool IsFree(SceneObject thing) => thing.GetInParents<Body>() is { isKinematic: false }
+        || (thing.GetInParents<MonoActor>() is { } actor && actor.GetInChildren<SkinnedMeshRenderer>() != null);
 
     /// <summary>There are seats on many things.</summary>
     private static string NameOf(SceneObject toy) =>
@@ -58,12 +60,6 @@ internal sealed class PlayReader
     private void LeaveAlone(string plot)
     {
         stage.Run(SecondsToWake);
-        if (stage.Scenes.Active.FindAll<Body>().Exists(static body => !body.isKinematic))
-        {
-            // What pushes and pulls each other ends in another place on each kind of processor.
-            return;
-        }
-
         Dictionary<SceneObject, Looks> before = Look();
         stage.Run(SecondsAlone);
         Compare($"{plot} alone", "", before, Look());
@@ -108,7 +104,7 @@ internal sealed class PlayReader
     private Dictionary<SceneObject, Looks> Look()
     {
         Camera eye = stage.Get<Visibility>().Cameras[0];
-        return SceneCast.All(stage).Where(static thing => thing.ActiveInHierarchy && IsSeen(thing) && !IsAlive(thing)
+        return SceneCast.All(stage).Where(static thing => thing.ActiveInHierarchy && IsSeen(thing) && !IsFree(thing)
                 && thing.Transform.Parent?.SceneObject.GetInParents<SkinnedMeshRenderer>() == null)
             .ToDictionary(static thing => thing, thing => LooksReader.ReadAlone(thing, eye));
     }
