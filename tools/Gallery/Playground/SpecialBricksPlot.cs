@@ -10,6 +10,13 @@ internal static class SpecialBricksPlot
     public static void Build(Plot plot)
     {
         BuildYourOwnController wall = BrickWall.AddTo<BuildYourOwnController>(plot.Scene, plot.Services, plot.At(0, 1), plates: 3, Bright.Leaf);
+
+        // The boom box among them needs it. Drawers on another plot bring one, too.
+        if (plot.Services.Get<GhettoBlasterController>() == null)
+        {
+            plot.Services.Add<GhettoBlasterController>();
+        }
+
         plot.Scene.Create("Special bricks").Add<LaidOut>(it => (it.wall, it.first) = (wall, plot.At(-5, 0.2f, 0.2f)));
     }
 
