@@ -38,6 +38,21 @@ public sealed class TransformTests : StageTest
     }
 
     [Fact]
+    public void A_tilted_wheel_turns_about_its_own_axle_unless_told_otherwise()
+    {
+        Transform wheel = Scene.Create("Wheel").Transform;
+        wheel.EulerAngles = new Vector3(0, 0, 90);
+        Vector3 axle = wheel.Up;
+        Vector3 spoke = wheel.Forward;
+        wheel.Rotate(new Vector3(0, 90, 0));
+        Assert.True(Vector3.Distance(axle, wheel.Up) < 1e-5f);
+        Assert.Equal(0, Vector3.Dot(spoke, wheel.Forward), 1e-5f);
+
+        wheel.Rotate(new Vector3(0, 90, 0), aboutWorldAxes: true);
+        Assert.Equal(0, Vector3.Dot(axle, wheel.Up), 1e-5f);
+    }
+
+    [Fact]
     public void A_new_parent_keeps_the_world_pose_unless_told_otherwise()
     {
         Transform cart = Scene.Create("Cart", new Vector3(5, 1, 0)).Transform;

@@ -43,6 +43,9 @@ public static class Playground
     /// <summary>A scene for each plot.</summary>
     public static IEnumerable<string> PlotNames => Plots.Select(SceneOf);
 
+    /// <summary>The same without anybody who would try them.</summary>
+    public static IEnumerable<string> QuietPlotNames => Plots.Select(static plot => $"Quiet {NameOf(plot)}");
+
     public static void Register(Stage stage)
     {
         stage.Scenes.Define(new SceneDefinition(Name, 9, scene => Build(scene, Plots)));
@@ -52,6 +55,7 @@ public static class Playground
         {
             stage.Scenes.Define(new SceneDefinition(SceneOf(plot), 9, scene => Build(scene, [plot])));
             stage.Scenes.Define(new SceneDefinition($"Wide playground {NameOf(plot)}", 9, scene => Build(scene, [plot], room: Width)));
+            stage.Scenes.Define(new SceneDefinition($"Quiet {NameOf(plot)}", 9, scene => Build(scene, [plot], friends: 0)));
         }
     }
 
@@ -65,7 +69,7 @@ public static class Playground
     }
 
     /// <param name="room">Beside them, to each side.</param>
-    private static void Build(Scene scene, Action<Plot>[] plots, float room = 0)
+    private static void Build(Scene scene, Action<Plot>[] plots, float room = 0, int friends = 8)
     {
         float half = (plots.Length - 1) * Width / 2;
         float width = plots.Length * Width + 2 * room;
@@ -77,7 +81,7 @@ public static class Playground
             plots[i](new Plot(scene, services, new Vector3(i * Width - half, 0, 0)));
         }
 
-        AddFriends(scene, -half);
+        AddFriends(scene, -half, friends);
     }
 
     private static void BuildRides(Scene scene, Action<Plot>[] plots)
@@ -98,9 +102,9 @@ public static class Playground
         Reporter.AddTo(scene, People.Gardener, -half + Width / 2 + 2.4f, 0.8f, Bright.Cherry);
     }
 
-    private static void AddFriends(Scene scene, float middle)
+    private static void AddFriends(Scene scene, float middle, int count)
     {
-        for (int i = 0; i < Friends.Length; i++)
+        for (int i = 0; i < count; i++)
         {
             // They leave the toy in sight.
             int side = i < Friends.Length / 2 ? -1 : 1;

@@ -1,4 +1,5 @@
 using Bravonauts.Places;
+using Gallery;
 
 namespace Rehearsals;
 
@@ -7,33 +8,34 @@ internal static class LooksNotebook
 {
     private const string Folder = "tests/Looks.Tests/Record";
 
-    /// <summary>What isn't alike with each is up to chance.</summary>
+    /// <summary>What isn't alike with each is up to chance. The first are those of the tests.</summary>
     private const int Dice = 4;
 
-    /// <summary>Stands for no place but for what all may take from there.</summary>
-    private const string Shelves = "On the shelves";
+    /// <summary>Stands for the toys of the playground and what they do when they are touched.</summary>
+    private const string AtPlay = "At play";
 
-    /// <summary>Stands for a meadow on which everybody does what he can.</summary>
-    private const string Deeds = "Deeds";
+    /// <summary>What is noted of no single place.</summary>
+    private static readonly Dictionary<string, Func<Stage, int, Looks>> Others = new()
+    {
+        ["On the shelves"] = static (_, _) => LooksReader.ReadShelves(),
+        ["Told to move"] = static (stage, _) => FigureReader.Read(stage),
+        ["Deeds"] = DeedsReader.Read,
+        ["Guests"] = GuestsReader.Read,
+        ["Screens"] = static (stage, _) => ScreensReader.Read(stage),
+    };
 
-    /// <summary>Stands for the playground and somebody whom a finger brings to all that is there.</summary>
-    private const string Guests = "Guests";
-
-    /// <summary>Stands for the menu in use.</summary>
-    private const string Screens = "Screens";
-
-    /// <summary>All scenes of the game, also those of the menu, and the shelves.</summary>
+    /// <summary>All scenes of the game, also those of the menu, and all that is noted besides.</summary>
     public static IReadOnlyList<string> Places
     {
         get
         {
             using Stage stage = new();
             AllPlaces.Register(stage);
-            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Shelves, Deeds, Guests, Screens];
+            return [.. stage.Scenes.Names.Order(StringComparer.Ordinal), Playground.Name, AtPlay, .. Others.Keys];
         }
     }
 
-    public static LooksRecord Read() => LooksRecord.Read(Home);
+    public static LooksRecord Read() => LooksRecord.Read(Checkout.Find(Folder));
 
     public static void Renew(TextWriter output)
     {
@@ -45,44 +47,42 @@ internal static class LooksNotebook
                 place.Value[i] = Look(place.Key, i);
             }
         });
-        LooksRecord.Of(places).Write(Home);
+        LooksRecord.Of(places).Write(Checkout.Find(Folder));
         output.WriteLine($"Noted how everything looks. 'git diff {Folder}' tells what has changed.");
     }
 
     /// <param name="luck">Seeds the dice.</param>
     public static Looks Look(string place, int luck)
     {
+        if (place == AtPlay)
+        {
+            Looks atPlay = new();
+            HashSet<string> known = [];
+            foreach (string plot in Playground.QuietPlotNames)
+            {
+                WithStage(luck, stage => PlayReader.Read(stage, plot, atPlay, known));
+            }
+
+            return atPlay;
+        }
+
+        Looks looks = null!;
+        WithStage(luck, stage => looks = Others.TryGetValue(place, out Func<Stage, int, Looks>? read) ? read(stage, luck) : LooksReader.Read(stage, place));
+        return looks;
+    }
+
+    private static void WithStage(int luck, Action<Stage> deed)
+    {
         DirectoryInfo data = Directory.CreateTempSubdirectory("looks");
         using (Stage stage = new())
         {
             stage.Get<Folders>().Data = data.FullName;
             AllPlaces.Register(stage);
+            GalleryScenes.Register(stage);
             Rng.Source.Seed(luck);
-            Looks looks = place switch
-            {
-                Shelves => LooksReader.ReadShelves(),
-                Deeds => DeedsReader.Read(stage, luck),
-                Guests => GuestsReader.Read(stage, luck),
-                Screens => ScreensReader.Read(stage),
-                _ => LooksReader.Read(stage, place),
-            };
-            data.Delete(recursive: true);
-            return looks;
+            deed(stage);
         }
-    }
 
-    /// <summary>In the checkout where this program was built.</summary>
-    private static string Home
-    {
-        get
-        {
-            DirectoryInfo? at = new(AppContext.BaseDirectory);
-            while (at != null && !Directory.Exists(Path.Combine(at.FullName, Path.GetDirectoryName(Folder)!)))
-            {
-                at = at.Parent;
-            }
-
-            return Path.Combine(at?.FullName ?? "", Folder);
-        }
+        data.Delete(recursive: true);
     }
 }

@@ -16,7 +16,7 @@ internal static class Storybook
     /// <summary>Another processor plays another game, so something may be otherwise by chance, but not again and again.</summary>
     private const int MostPlays = 8;
 
-    public static IEnumerable<string> Names => Directory.GetFiles(Home, "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>()
+    public static IEnumerable<string> Names => Directory.GetFiles(Checkout.Find(Folder), "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>()
         .Order(StringComparer.Ordinal);
 
     /// <summary>What of a story is otherwise than the record tells, however often it is played.</summary>
@@ -49,7 +49,7 @@ internal static class Storybook
         output.WriteLine($"Noted how {names.Length} stories go. 'git diff {Folder}' tells what has changed.");
     }
 
-    private static string FileOf(string name) => Path.Combine(Home, $"{name}.txt");
+    private static string FileOf(string name) => Path.Combine(Checkout.Find(Folder), $"{name}.txt");
 
     private static StoryNotes Play(Storyboard story, int luck)
     {
@@ -98,21 +98,6 @@ internal static class Storybook
         {
             stage.Step();
             new LedPicture(stage).LookAt(new Vector3(x, 0, 0));
-        }
-    }
-
-    /// <summary>In the checkout where this program was built.</summary>
-    private static string Home
-    {
-        get
-        {
-            DirectoryInfo? at = new(AppContext.BaseDirectory);
-            while (at != null && !Directory.Exists(Path.Combine(at.FullName, Folder)))
-            {
-                at = at.Parent;
-            }
-
-            return Path.Combine(at?.FullName ?? "", Folder);
         }
     }
 }
