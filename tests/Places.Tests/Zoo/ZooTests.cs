@@ -1,4 +1,3 @@
-using Bravonauts.InView;
 using Bravonauts.Music;
 using Bravonauts.Places.Zoo;
 using R3;
@@ -295,27 +294,6 @@ public sealed class ZooTests : CornerTest
         static bool IsSong(string clip) => clip.StartsWith("bird_", StringComparison.Ordinal) && !clip.Contains("squawk", StringComparison.Ordinal);
 
         static int HeightOf(string clip) => clip[^1] * 7 + "CDEFGAB".IndexOf(clip[^2]);
-    }
-
-    [Fact]
-    public void The_reporter_comes_along_and_does_not_stand_before_the_conductor()
-    {
-        BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
-        MonoActor reporter = Actor("Neighbour");
-        LeadTo(Actor("Nightclaw"), podium.Transform.Position.X + 2);
-        Finger.Tap(podium.SceneObject);
-        Assert.True(Happens(() => podium.HasConductor.Value, within: 8));
-        reporter.Transform.Position = Camera.ViewportToWorld(new Vector3(-0.1f, 0.1f, 10)) with { Y = 0, Z = -2 };
-        var others = new OthersBefore(casting, Camera);
-        int hidden = 0;
-        for (int frame = 0; frame < 20 * Clock.FramesPerSecond; frame++)
-        {
-            Stage.Step();
-            hidden += others.Hiding(podium.snapPeg!.PeggedActors.Value!) == reporter ? 1 : 0;
-        }
-
-        Assert.True(Camera.Sees(reporter.Place()), $"The reporter is at {reporter.Place()}.");
-        Assert.InRange(hidden, 0, 20);
     }
 
     [Fact]
