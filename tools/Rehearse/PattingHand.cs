@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.TapToys;
 
 namespace Rehearsals;
 
@@ -78,7 +79,7 @@ internal sealed class PattingHand(Rehearsal rehearsal)
 
     /// <summary>Whoever moves by himself, or as the physics want it, may look as he likes, and so may what only feels or isn't to be seen.</summary>
     private static Dictionary<Transform, Pose> ReadPoses(SceneObject toy) =>
-        toy.IsDestroyed || toy.GetInChildren<Animator>() != null ? [] : SignsOfLife.OwnParts(toy).OfType<Transform>()
+        toy.IsDestroyed || toy.GetInChildren<Animator>() != null || toy.Get<HopsOverPegs>() != null ? [] : SignsOfLife.OwnParts(toy).OfType<Transform>()
             .Where(static part => part.SceneObject.ActiveInHierarchy
                 && part.SceneObject.Get<Body>() is not { isKinematic: false } && part.SceneObject.Get<Collider>() is not { IsTrigger: true })
             .ToDictionary(static part => part, Pose.Of);

@@ -100,7 +100,7 @@ internal sealed class PopWatch : Component
         come.RemoveAll(now => gone.Exists(now.CoversPlaceOf) || limbsPutAway.Exists(now.IsLimbLike));
         foreach (Sighting now in replacing)
         {
-            if (gone.Where(now.IsLike).MinBy(past => (!now.IsNamedLike(past), Vector2.Distance(now.Place, past.Place))) is { } past)
+            if (gone.Where(now.IsLike).MinBy(past => (!past.HasGoneAtOnce, !now.IsNamedLike(past), Vector2.Distance(now.Place, past.Place))) is { } past)
             {
                 come.Remove(now);
                 gone.RemoveAll(part => part == past || past.CoversPlaceOf(part));

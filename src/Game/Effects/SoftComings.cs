@@ -80,7 +80,7 @@ public sealed class SoftComings : Component
             return;
         }
 
-        SceneObject? image = Blinks(renderer) ? null : AfterImage.Of(renderer);
+        SceneObject? image = Shines(renderer) || Blinks(renderer) ? null : AfterImage.Of(renderer);
         if (image != null)
         {
             // Only the end of the frame shows whether something has taken its place.
@@ -96,6 +96,9 @@ public sealed class SoftComings : Component
     /// what takes its place.
     /// </summary>
     private bool Blinks(Renderer renderer) => switches.GetOrCreateValue(renderer).InARow > 1;
+
+    /// <summary>A lamp is lit, or out, at once. It still counts for the dark one whose place it takes, or leaves to it.</summary>
+    private static bool Shines(Renderer renderer) => renderer.SharedMaterial?.Shader is Shaders.Unlit;
 
     /// <summary>What is just back for once takes over from its image.</summary>
     private void NoteSwitching(Renderer renderer)
@@ -132,7 +135,8 @@ public sealed class SoftComings : Component
             gone.RemoveAll(static past => past.Image is { IsDestroyed: true });
 
             // One may have taken the other's place. Only the rest can make another view: a new house stands where the crew has just built it.
-            List<List<SeenPart>> beginning = Things(seen).FindAll(thing => ShareTakenOver(thing) < 1 && !thing.TrueForAll(now => Blinks(now.Renderer)));
+            List<List<SeenPart>> beginning = Things(seen.FindAll(static now => !Shines(now.Renderer)))
+                .FindAll(thing => ShareTakenOver(thing) < 1 && !thing.TrueForAll(now => Blinks(now.Renderer)));
             List<List<SeenPart>> ending = Things(gone.FindAll(static past => past.Image != null))
                 .FindAll(thing => !thing.Exists(past => seen.Exists(now => now.Replaces(past))));
             isAnotherView |= ChangesView(beginning.Sum(static thing => thing.Count), ending.Sum(static thing => thing.Count));
@@ -175,7 +179,7 @@ public sealed class SoftComings : Component
         int all = 0;
         foreach (Renderer renderer in Stage.Get<Visibility>().RendererSpan)
         {
-            all += renderer.IsSeen && See(renderer) != null ? 1 : 0;
+            all += renderer.IsSeen && !Shines(renderer) && See(renderer) != null ? 1 : 0;
         }
 
         return come + gone > all * AnotherView;
@@ -185,7 +189,7 @@ public sealed class SoftComings : Component
     private SeenPart? See(Renderer renderer)
     {
         if (renderer is not (MeshRenderer { mesh: not null } or SkinnedMeshRenderer or SpriteRenderer { sprite: not null, color.A: > Solid })
-            || renderer.SharedMaterial?.Shader is Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Darkness
+            || renderer.SharedMaterial?.Shader is Shaders.UnlitTransparent or Shaders.Darkness
             || !Layers.Contains(camera!.layerMask, renderer.SceneObject.Layer) || renderer.Transform.IsBelow(camera.Transform))
         {
             return null;

@@ -142,6 +142,13 @@ public sealed class Board : Component, IPointerDownHandler, IPointerUpHandler, I
         return Box.AnchoredPosition;
     }
 
+    /// <summary>Shrinks away where it lies. No finger can take it any more.</summary>
+    public void Leave()
+    {
+        SceneObject.Add<CanvasGroup>(static group => group.blocksRays = false);
+        Transform.ShrinkAway().OnComplete(SceneObject.Destroy);
+    }
+
     /// <summary>Goes on with a drag that began at a board which is a part of this one now.</summary>
     public void TakeOver(PointerData data)
     {

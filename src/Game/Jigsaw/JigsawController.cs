@@ -351,7 +351,7 @@ public sealed class JigsawController : Component, IInstaller, IJigsawController,
 
     private void ClearBoards()
     {
-        boards.ForEach(static board => board.SceneObject.Destroy());
+        boards.ForEach(static board => board.Leave());
         boards.Clear();
     }
 }

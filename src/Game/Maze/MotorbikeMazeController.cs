@@ -121,7 +121,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         onboarding.HasOnboarded = true;
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);
-        this.PlayedInVain().Subscribe(times => StartRoutine(DriveOn(times))).AddTo(this);
+        this.PlayedInVain().Subscribe(times => StartRoutine(DriveOn(2 * times - 1))).AddTo(this);
     }
 
     private void Play(string sound) => SoundPlace.PlaySound(sound);
@@ -212,7 +212,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private int StepsFrom(MazeCell cell) => stepsToStar[cell.Y, cell.X];
 
     /// <summary>
-    /// For whom no hint was of use it drives as far as the way goes straight ahead, and each time round one corner more: else whoever always
+    /// For whom no hint was of use it drives as far as the way goes straight ahead, and each time round two corners more: else whoever always
     /// pulls it back would never see the star.
     /// </summary>
     private System.Collections.IEnumerator DriveOn(int stretches)

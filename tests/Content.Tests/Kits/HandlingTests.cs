@@ -201,10 +201,11 @@ public sealed class HandlingTests : StageTest
     }
 
     [Theory]
-    [InlineData(0, 130)]
-    [InlineData(0, 180)]
-    [InlineData(-80, 0)]
-    public void Who_is_turned_late_in_a_frame_is_seen_to_turn(float pitch, float yaw)
+    [InlineData(0, 130, 0)]
+    [InlineData(0, 180, 0)]
+    [InlineData(-80, 0, 0)]
+    [InlineData(0, 160, 24)]
+    public void Who_is_turned_late_in_a_frame_is_seen_to_turn(float pitch, float yaw, float littleMore)
     {
         Transform body = kippo.Get<SoftBody>()!.body!;
         Quaternion before = body.Rotation;
@@ -215,6 +216,7 @@ public sealed class HandlingTests : StageTest
             before = body.Rotation;
         });
         Every.LateFrame.Take(1).Subscribe(_ => kippo.Transform.Rotation *= Rotations.FromEuler(pitch, yaw, 0));
+        Every.LateFrame.Skip(3).Take(1).Subscribe(_ => kippo.Transform.Rotation *= Rotations.FromEuler(0, littleMore, 0));
         Stage.Run(0.6f);
         Assert.InRange(mostTurned, 5, 35);
         Assert.Equal(0, Rotations.Angle(kippo.Get<PrefabReferences>()!.View!.Rotation, body.Rotation), 1f);

@@ -146,6 +146,29 @@ public sealed class EverydayTests : BehaviourTest
     }
 
     [Fact]
+    public void Food_that_is_taken_away_in_mid_bite_grows_from_what_is_seen_of_it()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
+        MonoActor food = AddActor("Apple", Vector3.UnitX, apple);
+        MeshRenderer look = food.SceneObject.Add<MeshRenderer>(it => it.mesh = Shapes.Ball(0.3f));
+        IConsumeBehaviour eat = Give<IConsumeBehaviour>(kippo, new TargetedEphemeralEdibleBehaviourSo { animTrigger = Act, normalizedTimes = [0.2f] });
+        eat.Activate(food).Subscribe();
+        while (Seen() > 0.6f)
+        {
+            Stage.Step();
+        }
+
+        float left = Seen();
+        eat.Stop();
+        Stage.Step();
+        Assert.InRange(Seen(), left, left + 0.15f);
+        Stage.Run(1);
+        Assert.Equal(1, Seen());
+
+        float Seen() => food.Transform.LocalScale.Y * look.ShownSize;
+    }
+
+    [Fact]
     public void A_drink_is_sipped_until_it_is_taken_away_and_nothing_to_sip_is_over_at_once()
     {
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);

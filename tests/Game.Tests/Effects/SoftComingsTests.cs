@@ -73,6 +73,20 @@ public sealed class SoftComingsTests : StageTest
     }
 
     [Fact]
+    public void A_lamp_goes_on_and_out_at_once()
+    {
+        SceneObject shining = AddBox(room, "Shining box", Vector3.Zero, Shaders.Unlit);
+        box.SetActive(false);
+        Stage.Step();
+        Assert.Equal(shining, Assert.Single(Seen).SceneObject);
+        Stage.Run(1);
+        shining.SetActive(false);
+        box.SetActive(true);
+        Stage.Step();
+        Assert.Equal(1, Assert.Single(Seen).ShownSize);
+    }
+
+    [Fact]
     public void What_takes_the_place_of_another_that_still_grows_goes_on_growing()
     {
         SceneObject growing = AddBox(room, "Other box", new Vector3(2, 0, 0));
@@ -140,10 +154,10 @@ public sealed class SoftComingsTests : StageTest
         Assert.Equal(0, image.Bounds.Center.X, 0.01f);
     }
 
-    private static SceneObject AddBox(Scene scene, string name, Vector3 place)
+    private static SceneObject AddBox(Scene scene, string name, Vector3 place, string look = Shaders.Plastic)
     {
         SceneObject made = scene.Create(name, place);
-        made.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Paint", Shaders.Plastic)));
+        made.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Paint", look)));
         return made;
     }
 }

@@ -93,4 +93,23 @@ public sealed class AppExtensionsTests : StageTest
         Stage.Run(1);
         Assert.InRange(toy.Position.X, 0.49f, 0.52f);
     }
+
+    [Theory]
+    [InlineData(1, 15, 25)]
+    [InlineData(6, 2, 8)]
+    public void What_is_large_in_the_picture_wobbles_less(float size, float least, float most)
+    {
+        Scene.Create("Eye", new Vector3(0, 0, -10)).Add<Camera>();
+        Transform toy = Scene.Create("Toy").Transform;
+        toy.SceneObject.Add<BoxCollider>(it => it.Size = new Vector3(size, size, 1));
+        toy.Wobble();
+        float widest = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            Stage.Step();
+            widest = MathF.Max(widest, Vectors.Angle(Vector3.UnitY, toy.Up));
+        }
+
+        Assert.InRange(widest, least, most);
+    }
 }

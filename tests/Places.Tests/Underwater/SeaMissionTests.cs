@@ -373,7 +373,9 @@ public sealed class SeaMissionTests : PlaceTest
         Happens(() => sea.Container.Require<IMissionService>().TryStartMission(whale), within: 20);
         Finger.Tap(Voltan).Wait(4);
         BurpsDiver burps = sea.FindAll<BurpsDiver>().Single();
-        Finger.Tap(whale.babyWhaleActor!).Wait(1);
+
+        // A child seldom taps only once.
+        Finger.Tap(whale.babyWhaleActor!).Wait(0.3f).Tap(burps.diver!).Wait(0.3f).Tap(burps.diver!).Wait(0.3f);
         Assert.True(burps.bubble!.ActiveSelf && burps.diver!.IsSeenBy(camera));
         Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
     }

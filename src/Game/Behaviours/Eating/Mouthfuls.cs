@@ -86,12 +86,14 @@ internal static class Mouthfuls
                 }
             }
         }));
-        return left =>
+        return left => Tweens.Value(() => share, Show, left, SecondsOfShrinking).Target(eaten);
+
+        void Show(float left)
         {
             share = left;
-            eaten.ScaleTo(whole * left, SecondsOfShrinking);
-            eaten.MoveLocalTo(Vector3.Lerp(grip, place, left), SecondsOfShrinking);
-        };
+            eaten.LocalScale = whole * left;
+            eaten.LocalPosition = Vector3.Lerp(grip, place, left);
+        }
     }
 
     /// <summary>Crumbs or drops, in the colours of what is eaten if there are any.</summary>

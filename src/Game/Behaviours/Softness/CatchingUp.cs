@@ -81,6 +81,9 @@ internal struct CatchingUp
     {
         float degrees = Rotations.Angle(Quaternion.Identity, change);
         evenFrames = Rotations.Angle(lastChange, change) < SmallestLeapOfTurn / 2 ? evenFrames + 1 : 0;
-        return degrees > SmallestLeapOfTurn && (degrees > FastestSpin || evenFrames < FramesOfSpin);
+
+        // Who is still behind turns already: what comes on top of that is seen sooner.
+        float smallest = IsOver ? SmallestLeapOfTurn : SmallestLeapOfTurn / 2;
+        return degrees > smallest && (degrees > FastestSpin || evenFrames < FramesOfSpin);
     }
 }

@@ -5,6 +5,12 @@ namespace Bulka;
 
 public static class TweenExtensions
 {
+    /// <summary>In degrees.</summary>
+    private const float MostShake = 25;
+
+    /// <summary>In dots of the screen, for its outermost points: something large would be thrown about, and nobody would know it again.</summary>
+    private const float LongestShake = 60;
+
     private static readonly ConditionalWeakTable<Transform, Tween> Wobbles = [];
 
     /// <summary>Kills the tween as soon as the condition fails.</summary>
@@ -21,7 +27,7 @@ public static class TweenExtensions
     public static TweenSequence Wobble(this Transform transform, Vector3? direction = null)
     {
         EndWobble(transform);
-        Vector3 angles = (direction ?? transform.Forward).Normalized() * 25;
+        Vector3 angles = (direction ?? transform.Forward).Normalized() * Shake(transform.SceneObject);
         TweenSequence wobble = new TweenSequence()
             .Append(transform.JumpTo(transform.Position, height: 0.4f, 0.5f))
             .Join(transform.PunchRotation(angles, 0.5f, vibrato: 10, elasticity: 1).Blended());
@@ -37,6 +43,13 @@ public static class TweenExtensions
         Tween wobble = rectangle.Transform.PunchRotation(new Vector3(0, 0, 35), 0.6f, vibrato: 8, elasticity: 0.8f);
         Wobbles.AddOrUpdate(rectangle.Transform, wobble);
         return wobble;
+    }
+
+    private static float Shake(SceneObject thing)
+    {
+        Vector2 seen = ScreenPlaces.Of(thing).Size;
+        float reach = new Vector2(seen.X / 2, seen.Y).Length();
+        return MathF.Min(MostShake, float.RadiansToDegrees(LongestShake / MathF.Max(reach, 1)));
     }
 
     /// <summary>What is touched again in mid-swing would otherwise stay askew or in the air.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using R3;
 
@@ -40,12 +41,15 @@ public sealed class PhotograperActivity : Activity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    private FreeGround freeGround = null!;
+
     /// <summary>He can be given something on his way.</summary>
     protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
         persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
 
     protected override void OnStart()
     {
+        freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         if (cameraActor?.GetActorComponent<ITouchInputComponent>() is { } touch)
         {
             touch.Pause(true);
@@ -92,6 +96,7 @@ public sealed class PhotograperActivity : Activity
         }
 
         Vector3 goal = mainCamera.ViewportToWorld(seen with { X = seen.X < 0.5f ? Inside : 1 - Inside }) with { Z = place.Z };
+        goal = freeGround.Near(goal, photographer!);
         stay.FreeAfter(goTo.GoTo(photographer!, goal, RadiusOfGoal).SelectMany(_ => After.Seconds(SecondsToStay)));
     }
 }

@@ -105,7 +105,9 @@ public sealed partial class StrikeActivity : Activity, IOfferableActivity, IStor
         }).AddTo(this);
         lampController!.LampsSequenceEnded.SelectMany(static _ => After.Seconds(SecondsUntilCheers)).Subscribe(_ => LetCrowdReact()).AddTo(this);
         AwaitTaps();
-        this.PlayedInVain().Subscribe(_ => SummonAnybody()).AddTo(this);
+
+        // For anybody else the mallet might be too heavy.
+        this.PlayedInVain().Subscribe(_ => Draw(heroTrait).Concat(Draw(civilianTrait)).Any(Summon)).AddTo(this);
     }
 
     private void AwaitTaps()

@@ -40,9 +40,8 @@ internal static class ConsoleCorner
         AddGun(console, game, state);
         SpaceTraffic.AddTo(scene, game, state);
         FishingGear.AddTo(scene, game, Dish, caught);
-        AsteroidActivity activity = AddActivity(console, game, state, scores, board, (step, most, caught));
-        activity.objectsToDisable.AddRange(lamps);
-        windowWall.Add<RollsUp>(it => it.game = state);
+        AddActivity(console, game, state, scores, board, (step, most, caught));
+        windowWall.Add<RollsUp>(it => (it.game, it.lamps) = (state, lamps));
         game.Add<DayForGames>(it => it.game = state);
         return console;
     }
@@ -83,7 +82,7 @@ internal static class ConsoleCorner
         return bolt;
     }
 
-    private static AsteroidActivity AddActivity(SceneObject console, SceneObject game, AsteroidStateController state,
+    private static void AddActivity(SceneObject console, SceneObject game, AsteroidStateController state,
         ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
     {
         Scene scene = console.Scene!;
@@ -106,7 +105,6 @@ internal static class ConsoleCorner
             it.objectsToDisable.Add(AddPicture(console));
         });
         leave.onClick.Call(activity, it => it.ExitActivity());
-        return activity;
     }
 
     /// <summary>Over the console turns what one shoots at there. It can be touched as the console itself.</summary>

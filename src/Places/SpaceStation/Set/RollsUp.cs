@@ -11,12 +11,25 @@ internal sealed class RollsUp : Component
 
     public AsteroidStateController? game;
 
-    protected override void OnStart() => game!.IsPuzzleActive.Skip(1).Subscribe(isPlaying =>
+    /// <summary>They hang from the ceiling above it, and go along.</summary>
+    public IReadOnlyList<SceneObject> lamps = [];
+
+    protected override void OnStart()
+    {
+        foreach (SceneObject lamp in lamps)
+        {
+            lamp.Transform.SetParent(Transform);
+        }
+
+        game!.IsPuzzleActive.Skip(1).Subscribe(Roll).AddTo(this);
+    }
+
+    private void Roll(bool isPlaying)
     {
         Transform.KillTweens();
         Transform.MoveTo(Transform.Position with { Y = isPlaying ? Height : 0 }, Seconds).Ease(isPlaying ? Ease.InOutSine : Ease.OutBounce);
         Transform.PlaySound("sfx_babs_wall");
-    }).AddTo(this);
+    }
 }
 
 /// <summary>Nobody plays out there in the dark.</summary>

@@ -28,6 +28,10 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     /// <summary>Of those that he takes by himself.</summary>
     private const float SecondsOfStep = 4;
 
+    /// <summary>Whether he stands on the seesaw, with nothing in his hands.</summary>
+    private const float SecondsBetweenLooks = 0.5f;
+    private const int LooksForSeat = 15;
+
     [Required] public Starbrave? starbrave;
     [Required] public Seesaw? seesaw;
     [Required] public Boulder? boulder;
@@ -81,6 +85,9 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private SnapPeg? HeroSeat => Starbrave.DragAndConnectAgent.AttachedPeg.OrNull();
 
     private bool IsBoulderFree => !Boulder.ConnectivityAgent.IsDragged && Boulder.Transform.Position.Y < OnGround;
+
+    private bool IsReadyToFly => Cat.IsOnPerch && Seesaw.Has(HeroSeat) && Starbrave.DragAndConnectAgent.HasClicked && !Starbrave.IsDragged
+        && IsBoulderFree;
 
     private bool HasBoulder => Starbrave.ItemHoldPeg.AttachedObject == Boulder.SceneObject;
 
@@ -242,8 +249,14 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         HeadHeight = Starbrave.HeadTransform.Position.Y - Starbrave.Transform.Position.Y;
         Starbrave.CatchesFall = SeesawFlight.FindSeatBelow;
         RestartActivity();
-        this.PlayedInVain().Select(static _ => Every.Seconds(SecondsOfStep, first: 0).Take(2)).Switch()
-            .Where(_ => Cat.IsOnPerch && Starbrave.CurrentActivity == this).Subscribe(_ => HelpOn()).AddTo(this);
+        Observable<int> helps = this.PlayedInVain().Share();
+        helps.Select(static _ => Every.Seconds(SecondsOfStep, first: 0).Take(2)).Switch()
+            .Where(_ => Cat.IsOnPerch && Starbrave.CurrentActivity == this && !IsReadyToFly && !Starbrave.WasJustPutDown)
+            .Subscribe(_ => NextHeroAction(Starbrave)).AddTo(this);
+
+        // A busy finger would hardly let him fetch the boulder, nor keep his seat for long.
+        helps.Select(static _ => Every.Seconds(SecondsBetweenLooks, first: 0).Take(LooksForSeat)).Switch().Where(_ => IsReadyToFly)
+            .Subscribe(_ => SendBoulder()).AddTo(this);
     }
 
     /// <summary>The cat may come along to other corners. There is no use for a boulder there.</summary>
@@ -255,18 +268,10 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         }
     }
 
-    /// <summary>He takes the next step by himself. To who stands ready the boulder comes: a busy finger would hardly let him fetch it.</summary>
-    private void HelpOn()
+    private void SendBoulder()
     {
-        if (Seesaw.Has(HeroSeat) && Starbrave.DragAndConnectAgent.HasClicked && !Starbrave.IsDragged && IsBoulderFree)
-        {
-            SnapPeg free = Seesaw.Opposite(HeroSeat!);
-            Boulder.JumpOnPeg(free, Boulder.FindHop(free, FindSpeedToCat(free)));
-        }
-        else if (!Starbrave.WasJustPutDown)
-        {
-            NextHeroAction(Starbrave);
-        }
+        SnapPeg free = Seesaw.Opposite(HeroSeat!);
+        Boulder.JumpOnPeg(free, Boulder.FindHop(free, FindSpeedToCat(free)));
     }
 
     private void ActOnSeat(SnapPeg seat)

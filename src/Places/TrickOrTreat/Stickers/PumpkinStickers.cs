@@ -50,7 +50,7 @@ internal static class PumpkinStickers
         scene.Create("Sticker table").Add<StickerTable>(it =>
         {
             it.table = table;
-            it.bar = canvas.SceneObject;
+            it.bar = canvas.SceneObject.Add<UIView>(static view => view.startsHidden = true);
             it.surfaces = surfaces;
             it.done = done;
             it.isDecorating = isDecorating;

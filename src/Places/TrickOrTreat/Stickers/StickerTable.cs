@@ -18,7 +18,7 @@ public sealed class StickerTable : Component
     private const float SecondsOfPride = 2.5f;
 
     [Required] public SceneObject? table;
-    [Required] public SceneObject? bar;
+    [Required] public UIView? bar;
 
     /// <summary>Each carries an <see cref="IStickerSurface"/>.</summary>
     public List<SceneObject> surfaces = [];
@@ -46,7 +46,7 @@ public sealed class StickerTable : Component
 
     protected override void OnStart()
     {
-        Show(false);
+        table!.SetActive(false);
         surfaces.ForEach(surface => surface.Get<IStickerSurface>()!.Activated.Subscribe(_ => Open(surface)).AddTo(this));
 
         // The pumpkin takes its stickers first.
@@ -66,14 +66,17 @@ public sealed class StickerTable : Component
         float distance = MathF.Max(BeforeCamera, HalfWidth / mainCamera.HalfSizeAt(1).X);
         (place.LocalPosition, place.LocalRotation) = (new Vector3(0, 0.24f, distance) * Size, Quaternion.Identity);
         place.KillTweens();
-        Show(true);
-        place.GrowIn(new Vector3(Size));
+        table.SetActive(true);
+        bar!.Show();
+
+        // Its cloth is much larger than the picture: it would cover all of that in the first moment.
+        place.GrowIn(new Vector3(Size)).Ease(Ease.InOutSine);
         place.PlaySound("sfx_tot_lantern");
     }
 
     private void Present()
     {
-        bar!.SetActive(false);
+        bar!.Hide();
         table!.Transform.KillTweens();
         table.Transform.ShrinkAway().OnComplete(() => table.SetActive(false));
         sceneEventsController.EndEvent(isDecorating!);
@@ -88,11 +91,5 @@ public sealed class StickerTable : Component
         director.AddNewCameraTarget(view!);
         pride.Disposable = Disposable.Combine(After.Seconds(SecondsOfPride).Subscribe(_ => pride.Disposable = null),
             Disposable.Create(() => director.RemoveCameraTarget(view!)));
-    }
-
-    private void Show(bool isSeen)
-    {
-        table!.SetActive(isSeen);
-        bar!.SetActive(isSeen);
     }
 }

@@ -82,7 +82,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
     /// <summary>For the few seconds of a scene that no finger may cut.</summary>
     protected bool KeepsHero { get; private set; }
 
-    object? IStory.Progress => missionPhase.Value.Equals(default(TPhase)) ? null : missionPhase.Value;
+    object? IStory.Progress => KeepsHero || missionPhase.Value.Equals(default(TPhase)) ? null : missionPhase.Value;
 
     Vector3? IStory.StoryPlace => Hero.Transform.Position;
 

@@ -20,6 +20,7 @@ internal sealed class BurpsDiver : Activity
     private readonly IAudioService audioService = null!;
 
     private readonly SerialDisposable floating = new();
+    private float grownAt;
 
     private MonoActor Diver => diver!;
 
@@ -35,15 +36,30 @@ internal sealed class BurpsDiver : Activity
         (Diver.Transform.LocalPosition, Diver.Transform.LocalEulerAngles) = (new Vector3(0, -0.6f, 0), new Vector3(0, 180, 0));
         bubble!.SetActive(false);
         whale!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Burp()).AddTo(this);
-        bubble.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Pop()).AddTo(this);
+        bubble.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Touch()).AddTo(this);
     }
+
+    /// <summary>Who goes on tapping sees him first: a bubble that still grows doesn't burst.</summary>
+    private void Touch()
+    {
+        if (Time.Now < grownAt)
+        {
+            Chirp();
+        }
+        else
+        {
+            Pop();
+        }
+    }
+
+    private void Chirp() => audioService.PlaySoundGroup("sfx_whale_chirp", whale!.Transform, follow: true);
 
     /// <summary>One at a time: while he floats, it only chirps.</summary>
     private void Burp()
     {
         if (bubble!.ActiveSelf)
         {
-            audioService.PlaySoundGroup("sfx_whale_chirp", whale!.Transform, follow: true);
+            Chirp();
             return;
         }
 
@@ -55,6 +71,7 @@ internal sealed class BurpsDiver : Activity
         Bubble.LocalScale = new Vector3(0.1f);
         Bubble.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
         float start = Time.Now;
+        grownAt = start + SecondsToGrow;
         CompositeDisposable work = [];
         floating.Disposable = work;
         Every.Frame.Subscribe(_ =>

@@ -14,6 +14,9 @@ internal sealed class HelpsWithWishes : Component
     /// <summary>Who sits somewhere for longer may get up for it.</summary>
     private const float LongestRide = 7;
 
+    /// <summary>Then he has arrived, and hovers.</summary>
+    private const float LongestFlight = 3;
+
     [Required] public ObstacleCourseController? course;
     [Required] public CycleActorsActivity? booth;
 
@@ -23,10 +26,13 @@ internal sealed class HelpsWithWishes : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    private bool HasTime => booth!.IsChoosing || activityTracker.LastActiveHero.Value?.Actor.Has(Traits.Idle) == true;
+    private IActor? Hero => activityTracker.LastActiveHero.Value?.Actor;
+
+    private bool HasTime => booth!.IsChoosing || Hero?.Has(Traits.Idle) == true;
 
     protected override void OnStart() => course!.PlayedInVain()
-        .Select(_ => Every.Seconds(SecondsBetweenLooks, first: 0).Where(_ => HasTime).Merge(After.Seconds(LongestRide)).Take(1)).Switch()
+        .Select(_ => Every.Seconds(SecondsBetweenLooks, first: 0).Where(_ => HasTime)
+            .Merge(After.Seconds(LongestFlight).Where(_ => Hero?.Has(Traits.Flying) == true)).Merge(After.Seconds(LongestRide)).Take(1)).Switch()
         .Subscribe(_ => Help()).AddTo(this);
 
     private void Help()
@@ -35,7 +41,7 @@ internal sealed class HelpsWithWishes : Component
         {
             booth.Select();
         }
-        else if (activityTracker.LastActiveHero.Value?.Actor is { } hero && NextStep(hero) is { } next)
+        else if (Hero is { } hero && NextStep(hero) is { } next)
         {
             next.Get<TouchInputComponent>()!.TapAt(next.Place("default"), mainCamera);
         }
