@@ -3,8 +3,8 @@ using Rehearsals;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>
-/// Compares forms, colours, places and lights with those of the record. So nobody has to think of each slip before it is made: a nose on the
-/// forehead, a station all in grey, a stage without ground.
+/// Compares forms, colours, places, settings and what toys do with those of the record. So nobody has to think of each slip before it is made:
+/// a nose on the forehead, a stage without ground, a bell that barks, a wheel that turns backward.
 /// </summary>
 public sealed class LooksTests
 {

@@ -25,12 +25,16 @@ internal abstract class DesignerCall<T>
 /// </summary>
 internal abstract class ContentCall<T> : DesignerCall<T>
 {
+    public abstract object Target { get; }
+
     public abstract ContentCall<T> CopyFor(CopyMap map);
 }
 
 internal sealed class ContentCall<TTarget, T>(TTarget target, Action<TTarget, T> operation) : ContentCall<T>
     where TTarget : class
 {
+    public override object Target => target;
+
     protected override object Place => target;
 
     public override ContentCall<T> CopyFor(CopyMap map) => new ContentCall<TTarget, T>(map.Of(target), operation);

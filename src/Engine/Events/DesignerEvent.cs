@@ -6,13 +6,15 @@ namespace Engine;
 /// An event whose answers are set by content: <c>door.onOpened.Call(lamp, l => l.Toggle())</c>. They run in order, at once when it is raised.
 /// The operation must use nothing but what it is given: then a copied door calls the lamp of its own copy.
 /// </summary>
-public sealed class DesignerEvent : ICopyable<DesignerEvent>
+public sealed class DesignerEvent : ICopyable<DesignerEvent>, ICallsContent
 {
     private readonly DesignerEvent<Unit> calls;
 
     public DesignerEvent() => calls = new DesignerEvent<Unit>();
 
     private DesignerEvent(DesignerEvent<Unit> calls) => this.calls = calls;
+
+    public IEnumerable<object> Targets => calls.Targets;
 
     public DesignerEvent Call<TTarget>(TTarget target, Action<TTarget> operation) where TTarget : class
     {

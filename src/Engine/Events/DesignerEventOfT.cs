@@ -1,10 +1,12 @@
 namespace Engine;
 
 /// <summary>A <see cref="DesignerEvent"/> that says what happened. A call may take that, or something fixed, or nothing.</summary>
-public sealed class DesignerEvent<T> : ICopyable<DesignerEvent<T>>
+public sealed class DesignerEvent<T> : ICopyable<DesignerEvent<T>>, ICallsContent
 {
     private readonly List<ContentCall<T>> calls = [];
     private Listener<T>[] listeners = [];
+
+    public IEnumerable<object> Targets => calls.Select(static call => call.Target);
 
     public bool IsHeard => calls.Count + listeners.Length > 0;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Tells how a solid particle lies in the world.</summary>
-internal static class SolidParticles
+public static class SolidParticles
 {
     /// <returns>False if it can't be seen now.</returns>
     public static bool Describe(ParticleSystem system, in Particle particle, out Matrix4x4 world, out Color color)

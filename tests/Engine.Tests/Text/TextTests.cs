@@ -118,6 +118,57 @@ public sealed class TextTests : CanvasTest
         Assert.True(counter.Bounds.Contains(painting.Corners[0].Position));
     }
 
+    [Fact]
+    public void Letters_are_drawn_as_they_are_written()
+    {
+        Label label = Canvas.AddElement<Label>("Label", new Vector2(400, 100));
+        label.style.fontSize = 60;
+        label.style.alignment = Alignment.MiddleCenter;
+        label.text = "Böse8";
+        const string word = """
+            ...........................#....##............................................##..........
+            ...###############........###..####......................................###########......
+            ...####........####.....................................................####......####....
+            ...####.........###....................................................####.......####....
+            ...####........####.......#########.......##########.....#########......###.......####....
+            ...##############.......####....#####...####......#.....###......###.....###########......
+            ...################....####.......###...####...........###.......###....#############.....
+            ...####.........####...###........####....#########....##############..####........###....
+            ...####.........####...###........###...........####...###.............###.........####...
+            ...####........#####...#####.....####............###...####........#...####.......####....
+            ...###############.......##########.....###########......###########.....############.....
+            """;
+        string drawn = Sketch(new Rect(870.3f, 519.3f, 180, 44), dot: new Vector2(2, 4));
+
+        // A dot on an edge may be drawn or not.
+        Assert.True(word.Zip(drawn).Count(static dot => dot.First != dot.Second) < 10, drawn);
+    }
+
+    /// <summary>What the canvas draws in a part of the screen, with a mark for each dot.</summary>
+    private string Sketch(Rect part, Vector2 dot)
+    {
+        var painting = new Painting();
+        Canvas.Paint(painting);
+        PaintCorner[] corners = painting.Corners.ToArray();
+        Texture letters = painting.Stretches.ToArray().Select(static stretch => stretch.Look.Texture).OfType<Texture>().Single();
+        return string.Join('\n', Enumerable.Range(1, (int)(part.Height / dot.Y)).Select(row =>
+            string.Concat(Enumerable.Range(0, (int)(part.Width / dot.X)).Select(column =>
+                IsInked(new Vector2(part.X + (column + 0.5f) * dot.X, part.Max.Y - (row - 0.5f) * dot.Y)) ? '#' : '.'))));
+
+        bool IsInked(Vector2 place) => corners.Chunk(4).Any(quad =>
+        {
+            Vector2 min = quad[0].Position.XY();
+            Vector2 share = (place - min) / (quad[2].Position.XY() - min);
+            if (share.X is < 0 or >= 1 || share.Y is < 0 or >= 1)
+            {
+                return false;
+            }
+
+            Vector2 at = quad[0].TexturePlace + share * (quad[2].TexturePlace - quad[0].TexturePlace);
+            return letters.Pixels[((int)(at.Y * letters.Height) * letters.Width + (int)(at.X * letters.Width)) * 4 + 3] > 127;
+        });
+    }
+
     private static List<string> Split(Label label)
     {
         TextLayout layout = label.Layout;

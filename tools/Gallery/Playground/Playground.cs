@@ -43,6 +43,9 @@ public static class Playground
     /// <summary>A scene for each plot.</summary>
     public static IEnumerable<string> PlotNames => Plots.Select(SceneOf);
 
+    /// <summary>The same without anybody who would try them.</summary>
+    public static IEnumerable<string> QuietPlotNames => Plots.Select(static plot => $"Quiet {NameOf(plot)}");
+
     public static void Register(Stage stage)
     {
         stage.Scenes.Define(new SceneDefinition(Name, 9, scene => Build(scene, Plots)));
@@ -52,6 +55,7 @@ public static class Playground
         {
             stage.Scenes.Define(new SceneDefinition(SceneOf(plot), 9, scene => Build(scene, [plot])));
             stage.Scenes.Define(new SceneDefinition($"Wide playground {NameOf(plot)}", 9, scene => Build(scene, [plot], room: Width)));
+            stage.Scenes.Define(new SceneDefinition($"Quiet {NameOf(plot)}", 9, scene => Build(scene, [plot], hasFriends: false)));
         }
     }
 
@@ -65,7 +69,7 @@ public static class Playground
     }
 
     /// <param name="room">Beside them, to each side.</param>
-    private static void Build(Scene scene, Action<Plot>[] plots, float room = 0)
+    private static void Build(Scene scene, Action<Plot>[] plots, float room = 0, bool hasFriends = true)
     {
         float half = (plots.Length - 1) * Width / 2;
         float width = plots.Length * Width + 2 * room;
@@ -77,7 +81,10 @@ public static class Playground
             plots[i](new Plot(scene, services, new Vector3(i * Width - half, 0, 0)));
         }
 
-        AddFriends(scene, -half);
+        if (hasFriends)
+        {
+            AddFriends(scene, -half);
+        }
     }
 
     private static void BuildRides(Scene scene, Action<Plot>[] plots)

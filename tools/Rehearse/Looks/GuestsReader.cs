@@ -32,7 +32,6 @@ internal sealed class GuestsReader
 
     public static Looks Read(Stage stage, int luck)
     {
-        Playground.Register(stage);
         GuestsReader reader = new(stage, luck);
         foreach (string plot in Playground.PlotNames)
         {

@@ -2,55 +2,56 @@ using System.Numerics;
 
 namespace Rehearsals;
 
-/// <summary>A field that content fills and a child may see.</summary>
+/// <summary>A field that content fills: how a thing looks, moves and sounds, where a finger meets it, and what belongs to what.</summary>
 /// <param name="Usual">What isn't worth a word.</param>
 internal sealed record LookSetting(AuthoredField Field, object? Usual)
 {
+    /// <summary>How far to look into what isn't a plain value itself.</summary>
+    private const int Deepest = 2;
+
+    private static readonly List<Type> Plain =
+    [
+        typeof(string), typeof(Color), typeof(Gradient), typeof(Curve), typeof(Mesh), typeof(Sprite), typeof(Texture), typeof(Material),
+        typeof(MaterialValues), typeof(DataAsset), typeof(Component), typeof(SceneObject), typeof(ICallsContent),
+    ];
+
     public string Name { get; } = Field.Name == "materials" ? "of" : Field.Name;
 
     public static LookSetting[] Of(Type type)
     {
-        if (type == typeof(Transform))
+        if (type == typeof(Transform) || type == typeof(UIRect))
         {
             return [];
         }
 
         object usual = OwnTypes.Make(type);
-        bool isSeen = usual is Renderer or Light or Lamp or SceneLook or Camera or Graphic;
-        return [.. AuthoredField.Of(type).Where(field => !IsUnseen(field.Name) && IsSeen(field.Type, isSeen))
+        return [.. AuthoredField.Of(type).Where(static field => !IsUnseen(field.Name) && IsNoted(field.Type, Deepest))
             .Select(field => new LookSetting(field, field.ValueIn(usual)))];
     }
 
-    /// <summary>Layers get their numbers in the order in which somebody asks for them, and what fingers feel isn't seen.</summary>
-    private static bool IsUnseen(string field) => field.EndsWith("Mask", StringComparison.Ordinal) || field == nameof(Graphic.takesRays);
+    /// <summary>Layers get their numbers in the order in which somebody asks for them, and bones are alike in all figures.</summary>
+    private static bool IsUnseen(string field) => field.EndsWith("Mask", StringComparison.Ordinal)
+        || (field.Contains("Layer", StringComparison.Ordinal) && field != nameof(Renderer.sortingLayer)) || field == nameof(SkinnedMeshRenderer.bones);
 
-    /// <summary>Numbers and words tell how something looks only where it shows itself; colours and pictures do so everywhere.</summary>
-    private static bool IsSeen(Type type, bool withNumbers)
+    private static bool IsNoted(Type type, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsArray)
         {
-            return IsSeen(type.GetElementType()!, withNumbers);
+            return IsNoted(type.GetElementType()!, depth);
         }
 
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
-            return IsSeen(type.GetGenericArguments()[0], withNumbers);
+            return IsNoted(type.GetGenericArguments()[0], depth);
         }
 
-        if (type == typeof(Color) || type == typeof(Gradient) || type == typeof(Mesh) || type == typeof(Sprite) || type == typeof(Material)
-            || type == typeof(MaterialValues) || type.IsAssignableTo(typeof(Texture)))
+        if (type.IsPrimitive || type.IsEnum || type.Namespace == typeof(Vector3).Namespace || Plain.Exists(type.IsAssignableTo))
         {
             return true;
         }
 
-        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.Namespace == typeof(Vector3).Namespace
-            || type == typeof(Curve) || type == typeof(FloatRange) || type == typeof(ParticleBurst))
-        {
-            return withNumbers;
-        }
-
-        return (type.IsValueType || type.IsDefined(typeof(AuthoredAttribute), inherit: true))
-            && AuthoredField.Of(type).Any(field => IsSeen(field.Type, withNumbers));
+        return depth > 0 && !type.IsGenericType && !type.IsAssignableTo(typeof(Delegate)) && !type.IsInterface
+            && AuthoredField.Of(type).Any(field => IsNoted(field.Type, depth - 1));
     }
 }

@@ -9,7 +9,7 @@ using Bravonauts.Places;
 namespace Rehearsals;
 
 /// <summary>
-/// Notes how all things look that a place may ever show: its own, and those of which it has only templates as yet. It sleeps meanwhile, so that
+/// Notes how all things look and are set that a place may ever show: its own, and those of which it has only templates as yet. It sleeps meanwhile, so that
 /// nothing has moved.
 /// </summary>
 internal sealed class LooksReader
@@ -28,7 +28,10 @@ internal sealed class LooksReader
     private readonly Looks looks = new();
     private readonly HashSet<object> known = new(ReferenceEqualityComparer.Instance);
 
-    private LooksReader() { }
+    /// <summary>Whether forms and pictures are told, too, and not only their names.</summary>
+    private readonly bool describes;
+
+    private LooksReader(bool describes = true) => this.describes = describes;
 
     public static Looks Read(Stage stage, string place)
     {
@@ -72,6 +75,23 @@ internal sealed class LooksReader
         return reader.looks;
     }
 
+    /// <summary>How a thing looks in the midst of play, without its parts. It is told of nobody.</summary>
+    public static Looks ReadAlone(SceneObject thing, Camera eye)
+    {
+        LooksReader reader = new(describes: false);
+        reader.NoteStandOf("", thing.Transform);
+        reader.NoteSettings("", thing.Components.Where(static part => part is not (ParticleSystem or StripRenderer)));
+        foreach (Renderer drawn in thing.GetAll<Renderer>().Where(static drawn => drawn.IsOn))
+        {
+            foreach ((string trait, LookValue value) in FormNumbers.Of(drawn, eye))
+            {
+                reader.looks.Note("", trait, value);
+            }
+        }
+
+        return reader.looks;
+    }
+
     /// <summary>For one thing, or for several of a kind.</summary>
     private static bool IsShelf(Type type) => OnShelves.Contains(type)
         || (type.IsArray && IsShelf(type.GetElementType()!))
@@ -104,15 +124,7 @@ internal sealed class LooksReader
 
     private void NoteThing(string holder, Transform thing)
     {
-        string name = holder + NameOf(thing.SceneObject.Name);
-        foreach (Component part in thing.SceneObject.Components)
-        {
-            foreach (LookSetting setting in Settings.GetOrAdd(part.GetType(), LookSetting.Of))
-            {
-                Note(name, setting.Name, setting.Field.ValueIn(part), setting.Usual);
-            }
-        }
-
+        NoteSettings(holder + NameOf(thing.SceneObject.Name), thing.SceneObject.Components);
         string parts = NameOf(thing.SceneObject.Name) + "/";
         foreach (Transform part in thing.Children)
         {
@@ -121,9 +133,21 @@ internal sealed class LooksReader
         }
     }
 
-    private void NoteStand(string holder, Transform thing)
+    private void NoteSettings(string name, IEnumerable<Component> parts)
     {
-        string name = holder + NameOf(thing.SceneObject.Name);
+        foreach (Component part in parts)
+        {
+            foreach (LookSetting setting in Settings.GetOrAdd(part.GetType(), LookSetting.Of))
+            {
+                Note(name, setting.Name, setting.Field.ValueIn(part), setting.Usual);
+            }
+        }
+    }
+
+    private void NoteStand(string holder, Transform thing) => NoteStandOf(holder + NameOf(thing.SceneObject.Name), thing);
+
+    private void NoteStandOf(string name, Transform thing)
+    {
         Note(name, "at", thing.LocalPosition, Vector3.Zero);
         Note(name, "ahead", Vector3.Transform(Vector3.UnitZ, thing.LocalRotation), Vector3.UnitZ);
         Note(name, "up", Vector3.Transform(Vector3.UnitY, thing.LocalRotation), Vector3.UnitY);
@@ -141,7 +165,20 @@ internal sealed class LooksReader
     {
         switch (value)
         {
-            case null or SceneObject or Component or DataAsset or Delegate:
+            case null or Delegate:
+                return;
+            case SceneObject other:
+                // Most things use parts of their own.
+                Note(thing, trait, NameOf(other.Name), NameOf(thing.Split('/')[^1]));
+                return;
+            case Component other:
+                Note(thing, trait, other.SceneObject, null);
+                return;
+            case DataAsset asset:
+                Note(thing, trait, asset.ToString(), null);
+                return;
+            case ICallsContent told:
+                Note(thing, trait, told.Targets, null);
                 return;
             case Mesh form:
                 Note(thing, trait, form.Name, NameOf(thing.Split('/')[^1]));
@@ -199,7 +236,7 @@ internal sealed class LooksReader
 
     private void Describe<T>(string kind, string name, T what, Func<T, IEnumerable<(string Trait, LookValue Value)>> describe) where T : class
     {
-        if (known.Add(what))
+        if (describes && known.Add(what))
         {
             foreach ((string trait, LookValue value) in describe(what))
             {
