@@ -137,6 +137,22 @@ public sealed class CourseTests : PlaceTest
         Assert.InRange(scene.Container.Require<Camera>("main").WorldToViewport(Hero.Place() + new Vector3(0, 2, 0)).Y, 0.8f, 1.02f);
     }
 
+    /// <summary>Whoever stands nearer, and wishes for something else.</summary>
+    [Fact]
+    public void A_tap_on_the_hero_sends_him_to_who_wishes_for_what_he_holds()
+    {
+        Choose(turns: 0);
+        ObstacleCourseMissionGiverActivity[] wishers = [.. Wishers.OrderBy(static wisher => wisher.Giver.Place().X)];
+        Press(wishers[0].Objective!);
+        Assert.True(Happens(() => Hero.Holds(wishers[0].Objective!), within: 12));
+        Stage.Run(2.5f);
+        Vector3 between = Vector3.Lerp(wishers[0].Giver.Place(), wishers[1].Giver.Place(), 0.7f) with { Z = -3 };
+        Hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(between, "base");
+        Stage.Run(2);
+        Finger.Tap(Hero.SceneObject);
+        Assert.True(Happens(() => wishers[0].CurrentMissionState.Value == MissionState.Complete, within: 12));
+    }
+
     [Theory]
     [InlineData(0.01f, 0.5f)]
     [InlineData(0.99f, 0.3f)]

@@ -18,7 +18,7 @@ public sealed class FacesShowTheWay : Activity
     private const float SecondsBetweenInvitations = 12;
 
     /// <summary>A child who leads them home itself may take a roundabout way.</summary>
-    private const int HelpsUntilOneRunsHome = 3;
+    private const int HelpsUntilOneRunsHome = 2;
 
     [Required] public LostAnimalUI? faces;
     [Required] public ZooGateActivity? zooGate;

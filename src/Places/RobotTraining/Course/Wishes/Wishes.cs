@@ -105,7 +105,7 @@ internal static class Wishes
                 scene.Carrier<TraitBasedActorFilter>(who =>
                     (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged]));
             (it.useGiverTaps, it.optionalGiverInitialActorFilterObject, it.optionalReceiverActorFilterObject) =
-                (true, scene.FilterFor(Traits.Hero), scene.FilterFor(RobotTraits.Wisher));
+                (true, scene.FilterFor(Traits.Hero), scene.Carrier<WishesForItActorFilter>());
         });
     }
 
