@@ -170,6 +170,11 @@ public sealed class BossBattleTests : PlaceTest
         Finger.Up();
         Assert.True(Happens(() => !Trips.IsInteractable.Value, within: 8));
 
+        // Another camera goes along. The picture doesn't jump.
+        Vector3 water = Trips.dockPoint!.Position;
+        Vector3 usual = Plant.Container.Require<Camera>("main").WorldToViewport(water);
+        Assert.Equal(0, Vector3.Distance(usual, Trips.boatCamera!.Get<Camera>()!.WorldToViewport(water)), 0.02f);
+
         // A seat that is empty at the landing keeps nobody waiting.
         isBack = false;
         held.SceneObject.Destroy();

@@ -33,7 +33,7 @@ public static class BossBattleScene
         services.OpenWith(heroes[1], from: new Vector3(-5.4f, 0, -1.6f));
         ThrowingTarget.AddThrowers(scene, heroes);
         SparkjawPipePuzzleController battle = PowerPlant.AddTo(scene, set, heroes);
-        KVS_BoatActivity trips = RiverBoat.AddTo(scene, battle, FieldOfView);
+        KVS_BoatActivity trips = RiverBoat.AddTo(scene, battle);
         SparkjawStage.AddTo(scene, set, battle, trips.boat!, heroes);
         PipePuzzleBattleActivity puzzles = AddPuzzles(scene, battle);
         AddJoke(scene, set, puzzles, heroes);

@@ -66,7 +66,7 @@ internal static class RiverBoat
         }
     });
 
-    public static KVS_BoatActivity AddTo(Scene scene, SparkjawPipePuzzleController battle, float fieldOfView)
+    public static KVS_BoatActivity AddTo(Scene scene, SparkjawPipePuzzleController battle)
     {
         SceneObject boat = Hull.AddTo(scene, At(EndOfRide));
         boat.AddTouchBox(new Vector3(0, 0.4f, 0), new Vector3(4.2f, 0.9f, 1.5f));
@@ -77,7 +77,7 @@ internal static class RiverBoat
 
         SceneObject eye = scene.Create("Camera of the boat");
         eye.SetActive(false);
-        KeepsWidth.Of(eye.Add<Camera>(it => it.fieldOfView = fieldOfView));
+        eye.Add<Camera>();
         eye.Add<GoesAlong>(it => (it.boat, it.dock) = (boat.Transform, DockPlace));
 
         return scene.Create("Boat trips").Add<KVS_BoatActivity>(it =>
@@ -129,15 +129,29 @@ internal sealed class LumpUnderWay : Component
     {
         float share = Math.Clamp((MathF.Abs(Transform.Position.X) - from) / LengthOfMouth, 0, 1);
         lump!.SetActive(share > 0);
-        lump.Transform.LocalScale = new Vector3(float.Lerp(0.5f, 1, share));
+        lump.Transform.LocalScale = new Vector3(share);
     }
 }
 
-/// <summary>Moves as far as the boat has gone from its dock, so that the picture is the usual one when it is there again.</summary>
+/// <summary>
+/// Sees as the scene's own camera does, and is as far from it as the boat from its dock: so nothing jumps when a ride begins or ends.
+/// </summary>
 internal sealed class GoesAlong : Component
 {
     [Required] public Transform? boat;
     public float dock;
 
-    protected override void OnLateUpdate() => Transform.Position = Transform.Position with { X = boat!.Position.X - dock };
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnEnable() => Follow();
+
+    protected override void OnLateUpdate() => Follow();
+
+    private void Follow()
+    {
+        Transform usual = mainCamera.Transform;
+        Transform.SetPositionAndRotation(usual.Position + (boat!.Position.X - dock) * Vector3.UnitX, usual.Rotation);
+        Get<Camera>()!.fieldOfView = mainCamera.fieldOfView;
+    }
 }
