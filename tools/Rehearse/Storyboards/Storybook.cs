@@ -11,7 +11,7 @@ internal static class Storybook
     private const string Folder = "tests/Places.Tests/Storyboards";
 
     /// <summary>With so many dice. What happens with each of them happens always.</summary>
-    private const int Dice = 6;
+    private const int Dice = 14;
 
     /// <summary>Another processor plays another game, so something may be otherwise by chance, but not again and again.</summary>
     private const int MostPlays = 8;
