@@ -25,6 +25,8 @@ public sealed class TemplateTests : StageTest
         Assert.False(first.IsDone);
         Stage.Step();
         Assert.Equal(["Cup"], arrived);
+        first.Ended.Subscribe(load => arrived.Add("late"));
+        Assert.Equal(["Cup", "late"], arrived);
         Assert.True(Stage.Get<Templates>().Load(new TemplateReference("Props/Cup")).IsDone);
 
         TemplateLoad missing = Stage.Get<Templates>().Load(new TemplateReference("Props/Moon"));

@@ -32,6 +32,18 @@ public sealed class CameraTests : StageTest
     }
 
     [Fact]
+    public void A_finger_meets_first_what_the_last_camera_draws()
+    {
+        int above = Layers.Named("Above");
+        (Camera first, Camera last) = (NewCamera(), NewCamera());
+        (first.layerMask, last.layerMask, last.depth) = (1 << Layers.Default, 1 << above, 1);
+        Scene.Create("Near", new Vector3(0, 1, 0)).Add<BoxCollider>();
+        Scene.Create("Far, but drawn last", new Vector3(0, 1, 5)).Add<BoxCollider>().SceneObject.Layer = above;
+        Stage.Step();
+        Assert.Equal("Far, but drawn last", Stage.Get<Pointers>().Pick(new Vector2(960, 540)).Object?.Name);
+    }
+
+    [Fact]
     public void A_mesh_hides_what_is_behind_it_and_nothing_beside_or_before_it()
     {
         Camera camera = NewCamera();

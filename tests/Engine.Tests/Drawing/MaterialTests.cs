@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Tests.Drawing;
 
 public sealed class MaterialTests : StageTest
@@ -22,5 +24,14 @@ public sealed class MaterialTests : StageTest
         // Who takes over somebody else's gets a copy all the same.
         twin.SharedMaterial = own;
         Assert.NotSame(own, twin.Material);
+    }
+
+    [Fact]
+    public void A_belt_whose_picture_runs_on_is_drawn_anew()
+    {
+        var belt = new Material("Belt", Shaders.Plastic);
+        int drawn = belt.Values.Version;
+        belt.MainTextureOffset = new Vector2(0.1f, 0);
+        Assert.NotEqual(drawn, belt.Values.Version);
     }
 }

@@ -20,6 +20,8 @@ public sealed class FormTests
         { "ring", Shapes.Tube([.. Enumerable.Range(0, 33)
             .Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 32), 0, MathF.Sin(i * MathF.Tau / 32)))], 0.1f,
             sides: 32), 2 * MathF.PI * MathF.PI * 0.01f },
+        { "can", Shapes.Cylinder(1, 2, 0.01f), 2 * MathF.PI },
+        { "cone on a lathe", Shapes.Lathe([new(0, 0), new(1, 0), new(0, 3)]), MathF.PI },
         { "cloth", Shapes.Sheet(at => new Vector3(at.X * 4, MathF.Sin(at.X * 3) * 0.2f, at.Y * 2), 40, 2, thickness: 0.1f), 0.82f },
     };
 
