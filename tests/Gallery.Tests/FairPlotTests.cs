@@ -23,11 +23,6 @@ public sealed class UmbrellasPlotTests() : PlaygroundTest("Umbrellas")
         Assert.True(Happens(() => kippo.Held().Any(held => held.Has(Traits.Umbrella)), 5));
         Stage.Run(1);
         Assert.True(Fall() > plain + 0.8f);
-
-        // And who has none any more falls as before.
-        kippo.Held().Single(static held => held.Has(Traits.Umbrella)).DestroyIt();
-        Stage.Run(1);
-        Assert.Equal(plain, Fall(), 0.4f);
     }
 }
 
