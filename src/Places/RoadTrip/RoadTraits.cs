@@ -16,6 +16,9 @@ public static class RoadTraits
     // Of riders.
     public static readonly Trait Rider = Named(nameof(Rider));
 
+    /// <summary>On his way to the saddle.</summary>
+    public static readonly Trait GetsOn = Named(nameof(GetsOn));
+
     // Of activities, by which they get whom they ask for.
     public static readonly Trait Dismount = Named(nameof(Dismount));
     public static readonly Trait StartsDrive = Named(nameof(StartsDrive));

@@ -81,14 +81,7 @@ public sealed class TripTests : RoadTest
     [Fact]
     public void At_the_camp_everybody_creeps_into_a_tent_and_the_night_passes()
     {
-        WaitForRide();
-        WaitForStop();
-        for (int stops = 0; stops < 12 && Road.FindAll<TentActivity>().Count == 0; stops++)
-        {
-            SetOff();
-            WaitForStop();
-        }
-
+        WaitForCamp();
         Assert.Equal(DayNightCycle.Night, Sky.CurrentTimeOfDay);
         foreach (TentActivity tent in Road.FindAll<TentActivity>())
         {
@@ -103,5 +96,30 @@ public sealed class TripTests : RoadTest
         SetOff();
         Assert.True(Happens(AllRide, within: 30), "Somebody is left in his tent.");
         Assert.DoesNotContain(Stage.Get<SoundSystem>().Playing, static sound => sound.Clip.Name is "boom_box" or "crickets_loop");
+    }
+
+    /// <summary>Somebody gets on unasked, and isn't called back by the next tap.</summary>
+    [Fact]
+    public void Who_taps_nothing_but_tents_gets_away_from_the_camp()
+    {
+        WaitForCamp();
+        List<TentActivity> tents = Road.FindAll<TentActivity>();
+        for (int taps = 0; taps < 60 && !Driving.DriverVehicleMaps.Any(Sits); taps++)
+        {
+            Finger.Tap(tents[taps % tents.Count].SceneObject).Wait(1);
+        }
+
+        Assert.Contains(Driving.DriverVehicleMaps, Sits);
+    }
+
+    private void WaitForCamp()
+    {
+        WaitForRide();
+        WaitForStop();
+        for (int stops = 0; stops < 12 && Road.FindAll<TentActivity>().Count == 0; stops++)
+        {
+            SetOff();
+            WaitForStop();
+        }
     }
 }

@@ -45,6 +45,32 @@ public sealed class RangeTests : PlaceTest
         Assert.Equal(had, Prizes.Count());
     }
 
+    /// <summary>Balloons rise close to the back of the range, and bricks and yarn come down on them in a high arc.</summary>
+    [Theory]
+    [InlineData("Kippo")]
+    [InlineData("Thudd")]
+    [InlineData("Voltan")]
+    public void No_shot_at_a_balloon_ends_at_the_back_of_the_range(string hero)
+    {
+        Enter(hero);
+        Camera camera = scene.Container.Require<Camera>("main");
+        int misses = 0;
+        using IDisposable counting = scene.FindAll<StaticObject>().Single().Targets[0].TargetHit.Subscribe(_ => misses++);
+        for (int shots = 0; shots < 5; shots++)
+        {
+            TargetBalloonObject? balloon = null;
+            Assert.True(Happens(() => (balloon = scene.FindAll<TargetBalloonObject>().Find(IsInMiddle)) != null, within: 60));
+            balloon!.targetDataMappings[0].touchInputObj!.Get<TouchInputComponent>()!.TapAt(balloon.Targets[0].Position, camera);
+            Stage.Run(3);
+        }
+
+        Assert.Equal(0, misses);
+        Assert.InRange(Score, 1, 5);
+
+        bool IsInMiddle(TargetBalloonObject balloon) =>
+            balloon.Targets[0].IsAlive.Value && camera.WorldToViewport(balloon.Targets[0].Position).Y is > 0.4f and < 0.7f;
+    }
+
     [Fact]
     public void Who_has_celebrated_with_the_child_stands_in_nobodys_way_at_the_next_round()
     {

@@ -145,6 +145,21 @@ public sealed class CarServiceTests : PlaceTest
     }
 
     [Fact]
+    public void With_a_tool_that_is_of_no_use_he_takes_the_right_one_if_the_child_plays_on_elsewhere()
+    {
+        Car car = MeetCar();
+        WashAndCharge(car);
+        car.SetChargeLevel(0.05f);
+        Hero.HoldItem(Service.brush!.SceneObject);
+        for (int taps = 0; taps < 20 && !car.IsCharging; taps++)
+        {
+            Finger.Tap(Spot.Viewport(0.5f, 0.95f)).Wait(4);
+        }
+
+        Assert.True(car.IsCharging);
+    }
+
+    [Fact]
     public void Whatever_a_restless_child_does_the_next_car_comes()
     {
         var dice = new Random(2);

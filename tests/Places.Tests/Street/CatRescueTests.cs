@@ -127,6 +127,20 @@ public sealed class CatRescueTests : PlaceTest
         }
     }
 
+    /// <summary>She never lets him fetch the boulder, so it comes to him.</summary>
+    [Fact]
+    public void Who_only_ever_puts_the_hero_onto_the_seesaw_gets_the_cat()
+    {
+        for (int times = 0; times < 20 && Cat.Holder == null; times++)
+        {
+            SnapPeg seat = times % 2 == 0 ? Corner.Seesaw.LeftPeg : Corner.Seesaw.RightPeg;
+            Vector3 place = Camera.WorldToViewport(seat.Transform.Position);
+            Finger.Drag(Hero.SceneObject, Spot.Viewport(place.X, place.Y + 0.3f), 0.8f).Wait(3);
+        }
+
+        Assert.Equal(Hero, Cat.Holder);
+    }
+
     /// <summary>He keeps his seat each time, so she has brought him nowhere.</summary>
     [Fact]
     public void Who_only_pulls_at_the_hero_on_the_seesaw_sees_what_he_does_there()

@@ -91,7 +91,7 @@ public sealed class PegLink(IPeggable item)
     public void EndDrag()
     {
         // Another finger may have put the peg's owner onto this item meanwhile.
-        if (item.AttachedPeg.OrNull() is { } carried && IsOwn(carried))
+        if (item.AttachedPeg.OrNull() is { } carried && carried.IsCarriedBy(item.SceneObject))
         {
             Leave(carried, HasClicked);
         }
@@ -206,8 +206,7 @@ public sealed class PegLink(IPeggable item)
         float screenHeight = item.SceneObject.Stage.Get<Screen>().Size.Y;
         foreach (SnapPeg candidate in item.PotentionalSnapPegs)
         {
-            if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject)
-                || IsOwn(candidate))
+            if (!candidate.Exists() || !candidate.IsActive || !candidate.SceneObject.ActiveInHierarchy || !candidate.IsFreeFor(item.SceneObject))
             {
                 continue;
             }
@@ -272,9 +271,6 @@ public sealed class PegLink(IPeggable item)
 
         return peg;
     }
-
-    /// <summary>Nothing can sit on what it carries.</summary>
-    private bool IsOwn(SnapPeg peg) => peg.Transform.IsBelow(Transform);
 
     private Transform ReferenceFor(SnapPeg peg) => peg.IsHoldPeg ? item.HoldingRefTransform : item.SnapHoleTransform;
 

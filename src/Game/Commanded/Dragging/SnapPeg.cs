@@ -47,8 +47,10 @@ public class SnapPeg : Component
 
     public Transform AttachParent => altParent ?? Transform;
 
-    /// <summary>Nothing else is on it or on its way to it, and nobody sits on what he holds himself.</summary>
-    public bool IsFreeFor(SceneObject item) => (!AttachedObject.Exists() || AttachedObject == item) && !AttachParent.IsBelow(item.Transform);
+    /// <summary>Nothing else is on it or on its way to it, and nothing can sit on what it carries.</summary>
+    public bool IsFreeFor(SceneObject item) => (!AttachedObject.Exists() || AttachedObject == item) && !IsCarriedBy(item);
+
+    public bool IsCarriedBy(SceneObject item) => Transform.IsBelow(item.Transform) || AttachParent.IsBelow(item.Transform);
 
     public virtual void HandleItemAttach(SceneObject? item) => OnItemAttach.Raise(item, this);
 

@@ -52,8 +52,8 @@ public sealed class DrivingManager : Component, IDrivingManager, IInstaller, ISt
 
     public Observable<(float Duration, Transform Stop)> DeceleratingToStop => deceleratingToStop;
 
-    /// <summary>Whoever is pulled off again isn't pestered.</summary>
-    public Observable<Unit> NobodySetsOff => this.PlayedInVain().Where(static times => times == 1).AsUnitObservable();
+    /// <summary>Every other time: whoever is pulled off again isn't pestered.</summary>
+    public Observable<Unit> NobodySetsOff => this.PlayedInVain().Where(static times => times % 2 == 1).AsUnitObservable();
 
     public IEnumerable<DriverVehicleMap> DriverVehicleMaps => driverVehicleMapController!.DriverVehicleMap;
 

@@ -36,7 +36,8 @@ internal static class Riders
             saddle.cannotHaveActivityTraits.Add(Traits.DragActivity);
         }))];
         SceneObject riding = scene.Create("Riding");
-        riding.Add<ActorMountVehicleActivity>(it => (it.peggedActivities, it.mountPosOffset) = (saddles, RoadStops.BesideMotorbike));
+        riding.Add<ActorMountVehicleActivity>(it =>
+            (it.peggedActivities, it.mountPosOffset, it.traitsToAdd) = (saddles, RoadStops.BesideMotorbike, [RoadTraits.GetsOn]));
         riding.Add<BikeDriverIdleActivity>(it => it.actorSource = scene.SourceOf(RoadTraits.Rider));
         SceneObject lateComers = scene.Carrier<CatchesUp>();
         riding.Add<ActorImmediateMountVehicleActivity>(it => it.actorSourceObject = lateComers);

@@ -209,6 +209,19 @@ internal sealed partial class CarServiceActivityController
         _ => null,
     };
 
+    /// <summary>He takes the next step by himself, and with no tool that is of no use.</summary>
+    private void HelpOn()
+    {
+        if (Held != null && ToolFor(CurrentlyParkedCar) is { } tool && !Holds(tool))
+        {
+            GoAndGrabItem(tool);
+        }
+        else
+        {
+            NextHeroAction(Starbrave);
+        }
+    }
+
     private void ShowWhatIsNeeded(Car car)
     {
         if (car.IsCharging || car.FillHoleSnapPeg.AttachedObject == ChargerGun.SceneObject)

@@ -69,7 +69,8 @@ internal sealed partial class CarServiceActivityController : ActivityController<
     /// <summary>The camera with the child behind it.</summary>
     private Transform Child => mainCamera.Transform;
 
-    object? IStory.Progress => CurrentlyParkedCar is { } car ? ((int)(car.DirtLevel * 5), (int)(car.ChargeLevel * 5)) : null;
+    object? IStory.Progress => CurrentlyParkedCar is { } car
+        ? ((int)(car.DirtLevel * 5), (int)(car.SudsLevel * 5), (int)(car.ChargeLevel * 5)) : null;
 
     Vector3? IStory.StoryPlace => CurrentlyParkedCar!.Transform.Position;
 
@@ -151,7 +152,7 @@ internal sealed partial class CarServiceActivityController : ActivityController<
         StartRoutine(WaitForStarbraveCoroutine(SpawnAndParkNewCar));
         MechanicBrickling.HandleActivityChange(this);
         this.PlayedInVain().Where(_ => IsHeroHere && IsFree(Starbrave) && !Starbrave.WasJustPutDown)
-            .Subscribe(_ => NextHeroAction(Starbrave)).AddTo(this);
+            .Subscribe(_ => HelpOn()).AddTo(this);
     }
 
     private static Service[] Others(Service service) => [.. Enum.GetValues<Service>().Where(other => other != service)];

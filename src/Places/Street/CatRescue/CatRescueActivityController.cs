@@ -80,6 +80,8 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     private SnapPeg? HeroSeat => Starbrave.DragAndConnectAgent.AttachedPeg.OrNull();
 
+    private bool IsBoulderFree => !Boulder.ConnectivityAgent.IsDragged && Boulder.Transform.Position.Y < OnGround;
+
     private bool HasBoulder => Starbrave.ItemHoldPeg.AttachedObject == Boulder.SceneObject;
 
     object? IStory.Progress => Cat.IsOnPerch ? (Cat.DragAndConnectAgent.AttachedPeg!.Transform.Position, consecutiveFailedAttemps) : null;
@@ -188,7 +190,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         {
             Seesaw.PromptWobble();
         }
-        else if (!Boulder.ConnectivityAgent.IsDragged && Boulder.Transform.Position.Y < OnGround && HeroSeat is { } seat && Seesaw.Has(seat))
+        else if (IsBoulderFree && HeroSeat is { } seat && Seesaw.Has(seat))
         {
             if (idlePromptAlternator > 0)
             {
@@ -241,7 +243,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         Starbrave.CatchesFall = SeesawFlight.FindSeatBelow;
         RestartActivity();
         this.PlayedInVain().Select(static _ => Every.Seconds(SecondsOfStep, first: 0).Take(2)).Switch()
-            .Where(_ => Cat.IsOnPerch && Starbrave.CurrentActivity == this && !Starbrave.WasJustPutDown).Subscribe(_ => HelpOn()).AddTo(this);
+            .Where(_ => Cat.IsOnPerch && Starbrave.CurrentActivity == this).Subscribe(_ => HelpOn()).AddTo(this);
     }
 
     /// <summary>The cat may come along to other corners. There is no use for a boulder there.</summary>
@@ -253,11 +255,18 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         }
     }
 
-    /// <summary>He takes the next step by himself.</summary>
+    /// <summary>He takes the next step by himself. To who stands ready the boulder comes: a busy finger would hardly let him fetch it.</summary>
     private void HelpOn()
     {
-        hopsWithoutBoulder = HopsUntilHeFetchesIt - 1;
-        NextHeroAction(Starbrave);
+        if (Seesaw.Has(HeroSeat) && Starbrave.DragAndConnectAgent.HasClicked && !Starbrave.IsDragged && IsBoulderFree)
+        {
+            SnapPeg free = Seesaw.Opposite(HeroSeat!);
+            Boulder.JumpOnPeg(free, Boulder.FindHop(free, FindSpeedToCat(free)));
+        }
+        else if (!Starbrave.WasJustPutDown)
+        {
+            NextHeroAction(Starbrave);
+        }
     }
 
     private void ActOnSeat(SnapPeg seat)

@@ -83,10 +83,13 @@ internal static class RangeCorner
         leave.onClick.Call(activity, it => it.ExitActivity());
     }
 
-    /// <summary>Shots that have lost their target end here, and not somewhere behind the hall.</summary>
+    /// <summary>
+    /// Shots that have lost their target end here, and not somewhere behind the hall. Bricks and yarn end one step before, and come down from
+    /// above: nearer to the balloons it would catch those that fly at them.
+    /// </summary>
     private static SceneObject AddBack(Scene scene)
     {
-        SceneObject back = scene.Create("Back of the range", Place + new Vector3(0, 4, RangeLooks.Back));
+        SceneObject back = scene.Create("Back of the range", Place + new Vector3(0, 4, RangeLooks.Back + 1.5f));
         back.Layer = RangeTargets.Layer;
         BoxCollider wall = back.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2 * RangeLooks.HalfWidth, 8, 0.1f), true));
         back.Add<TouchInputComponent>(it => it.ForwardClicks = true);

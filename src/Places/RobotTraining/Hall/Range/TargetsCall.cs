@@ -30,15 +30,15 @@ internal sealed class TargetsCall : Component
         state.IsActivityActive.While(static () => Every.Seconds(SecondsBetweenCalls)).Subscribe(_ => Call()).AddTo(this);
     }
 
-    private SceneObject[] FindSeen() => [.. SceneObject.Scene!.FindAll<TargetObject>()
+    private SceneObject[] FindSeen(Func<TargetObject, bool> isMeant) => [.. SceneObject.Scene!.FindAll<TargetObject>().Where(isMeant)
         .SelectMany(static target => target.targetDataMappings)
         .Where(part => part.touchInputObj!.ActiveInHierarchy && mainCamera.Sees(part.target!.Position))
         .Select(static part => part.touchInputObj!)];
 
-    /// <summary>So the child sees how it is done.</summary>
+    /// <summary>One that a single hit brings down, for a point. So the child sees how it is done.</summary>
     private void HitOne()
     {
-        if (FindSeen() is { Length: > 0 } seen)
+        if (FindSeen(static target => target is { targetHealth: 1 } and not TargetPumpkinObject) is { Length: > 0 } seen)
         {
             SceneObject target = Rng.Pick(seen);
             target.Get<TouchInputComponent>()!.TapAt(target.Transform.Position, mainCamera);
@@ -47,7 +47,7 @@ internal sealed class TargetsCall : Component
 
     private void Call()
     {
-        SceneObject[] seen = FindSeen();
+        SceneObject[] seen = FindSeen(static _ => true);
         if (seen.Length > 0)
         {
             // What can be hit stays where it is: only what one sees of it shakes.
