@@ -71,6 +71,27 @@ public sealed class EffectTests : StageTest
         Assert.DoesNotContain(blots, blot => blot.SceneObject.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_bursts_leaves_blots_of_its_own_colour(bool isOlder)
+    {
+        Scene.Create("Sounds").Add<AudioService>().Install(Scene.Container);
+        Image[] blots = [.. Enumerable.Range(0, 6).Select(number => Scene.Create($"Blot {number}").Add<Image>())];
+        SceneObject carrier = Scene.Create("Canvas");
+        IConfigurableSplatterCanvas canvas = isOlder
+            ? carrier.Add<ConfigurableSplatterCanvas>(made => (made.splatterSprites, made.lifetime, made.splatterSound) = (blots, Vector2.One, ""))
+            : carrier.Add<ConfigurableSplatterCanvasService>(made => (made.splatterSprites, made.lifetime) = (blots, Vector2.One));
+        Stage.Step();
+        Assert.DoesNotContain(blots, static blot => blot.SceneObject.ActiveSelf);
+        Color mustard = Color.FromHex("FFC928");
+        canvas.ShowSplatter(4, mustard).Subscribe();
+        Stage.Run(0.5f);
+        Image[] shown = [.. blots.Where(static blot => blot.SceneObject.ActiveSelf)];
+        Assert.InRange(shown.Length, 4, 6);
+        Assert.All(shown, blot => Assert.Equal(mustard, blot.color));
+    }
+
     [Fact]
     public void Stars_circle_round_a_dazed_head_and_rock()
     {

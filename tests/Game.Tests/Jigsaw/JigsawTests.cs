@@ -29,6 +29,22 @@ public sealed class JigsawTests : StageTest
         Assert.DoesNotContain(new JigsawBoard([pieces[0], pieces[1], new(new Cell(0, 1))]), boards);
     }
 
+    [Theory]
+    [InlineData(3, 2)]
+    [InlineData(2, 3)]
+    public void Before_the_game_the_picture_shows_a_cut_between_any_two_pieces(int columns, int rows)
+    {
+        Scene scene = Stage.Scenes.Open(new SceneDefinition("Picture", 2, static _ => { }));
+        Image[] cuts = [.. Enumerable.Range(0, 12).Select(number => scene.Create($"Cut {number}").Add<Image>())];
+        JigsawPieceOverlay overlay = scene.Create("Overlay").Add<JigsawPieceOverlay>(it => (it.overlays, it.previewSize) = ([.. cuts], 600));
+        overlay.ChangeSize(new Cell(columns, rows), Color.White);
+        Image[] shown = [.. cuts.Where(static cut => cut.SceneObject.ActiveSelf)];
+        int standing = shown.Count(static cut => MathF.Abs(cut.Transform.Right.Y) > 0.99f);
+        int lying = shown.Count(static cut => MathF.Abs(cut.Transform.Right.X) > 0.99f);
+        Assert.Equal(((columns - 1) * rows, columns * (rows - 1)), (standing, lying));
+        Assert.Equal(shown.Length, shown.Select(static cut => cut.Box.AnchoredPosition).Distinct().Count());
+    }
+
     [Fact]
     public void Every_tab_meets_a_hole_and_the_edge_is_straight()
     {

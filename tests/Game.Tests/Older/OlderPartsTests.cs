@@ -4,7 +4,9 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Hands;
 using Bravonauts.Older;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Behaviours;
+using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Older;
@@ -236,6 +238,25 @@ public sealed class OlderPartsTests : BehaviourTest
         Assert.Equal(isCarried, fall.IsActive.Value);
         held.SceneObject.Destroy();
         Stage.Run(0.2f);
+        Assert.False(fall.IsActive.Value);
+    }
+
+    [Fact]
+    public void Who_has_lost_his_umbrella_sinks_no_longer()
+    {
+        Trait umbrella = new() { Name = "Umbrella" };
+        MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 5, 0));
+        kippo.Get<NewActorInventoryActivity>()!.holdSlots[0].snapPeg!.pegType = PegTypes.Hand;
+        ISimpleBehaviour fall = Give<ISimpleBehaviour>(kippo, new SimpleFallBehaviourSo { Tags = Can.SlowFall.mustHaves, fallSpeed = 0.5f });
+        (SceneObject anybody, SceneObject umbrellas) = (PlaySet.Carrier<TraitBasedActorFilter>(), PlaySet.FilterFor(umbrella));
+        var holders = New<NewActorsHoldingPropsSource>(it => (it.holderActorFilterObject, it.holdableActorFilterObject) = (anybody, umbrellas));
+        New<NewSlowFallActivity>(it => (it.actorSourceComponent, it.idleTrait) = (holders, Idle));
+        Stage.Step();
+        MonoActor held = PutIntoHand(kippo, umbrella);
+        Stage.Run(0.3f);
+        Assert.True(fall.IsActive.Value);
+        held.SceneObject.Destroy();
+        Stage.Run(0.3f);
         Assert.False(fall.IsActive.Value);
     }
 
