@@ -1,10 +1,10 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Kits;
-using Bravonauts.Content;
 using R3;
 
 namespace Rehearsals;
