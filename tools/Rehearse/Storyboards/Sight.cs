@@ -57,7 +57,9 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
 
     private (string Name, float Value)[] Colors => [("red", farthestColor.X), ("green", farthestColor.Y), ("blue", farthestColor.Z)];
 
-    private (string Name, float Value)[] Squash => [("tall", 100 * (tallest - 1)), ("flat", 100 * (1 - flattest))];
+    /// <summary>In per cent. Nothing for what is stiff, or was left in peace.</summary>
+    private (string Name, float Value)[] Squash =>
+        tallest == 1 && flattest == 1 ? [] : [("tall", 100 * (tallest - 1)), ("flat", 100 * (1 - flattest))];
 
     /// <param name="notes">None if its coming belongs to that of something else.</param>
     public void Come(float second, StoryNotes? notes)
@@ -111,7 +113,7 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
         [
             ("right", farthest.X), ("up", farthest.Y), ("back", farthest.Z), ("off", last.Length()),
             ("top", top > farthest.Y + StoryTrait.LeastHop ? top : 0), ("turn", turn), ("size", growth ?? 1),
-            .. mostParticles > 0 ? [] : Colors, .. body == null ? [] : Squash,
+            .. mostParticles > 0 ? [] : Colors, .. Squash,
         ];
         if (mostParticles > 0)
         {
