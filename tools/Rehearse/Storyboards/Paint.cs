@@ -8,6 +8,8 @@ internal sealed class Paint(SceneObject thing)
 {
     private static readonly ShaderProperty MainColor = new("_Color");
 
+    private const int MostLetters = 30;
+
     private readonly Renderer? renderer = thing.Get<Renderer>();
     private readonly Graphic? graphic = thing.Get<Graphic>();
     private readonly Light? sun = thing.Get<Light>();
@@ -21,8 +23,31 @@ internal sealed class Paint(SceneObject thing)
     {
         MeshRenderer solid => (solid.mesh?.Name, solid.SharedMaterial?.Name),
         SpriteRenderer sprite => (sprite.sprite?.Texture.Name, null),
+        _ when graphic is Label label => (WordsOf(label.text), null),
         _ => ((graphic as Image)?.ShownSprite?.Texture.Name, null),
     };
+
+    /// <summary>How much is to be seen of something on a canvas, with all groups that it belongs to: 0 if it is clear.</summary>
+    public float Strength
+    {
+        get
+        {
+            float strength = graphic?.color.A ?? 1;
+            for (Transform? at = thing.Transform; at != null; at = at.Parent)
+            {
+                if (at.SceneObject.Get<CanvasGroup>() is { Enabled: true } group)
+                {
+                    strength *= group.alpha;
+                    if (group.ignoresParents)
+                    {
+                        break;
+                    }
+                }
+            }
+
+            return strength;
+        }
+    }
 
     private Vector3 Own => renderer switch
     {
@@ -43,6 +68,13 @@ internal sealed class Paint(SceneObject thing)
         }
 
         return sum / Math.Max(1, effect.Count);
+    }
+
+    /// <summary>Its beginning, without numbers: they count what chance decides.</summary>
+    private static string WordsOf(string text)
+    {
+        string words = new([.. text.Where(static sign => !char.IsDigit(sign)).Select(static sign => char.IsLetter(sign) ? sign : ' ')]);
+        return words.Length > MostLetters ? words[..MostLetters] : words;
     }
 
     /// <summary>What is clear shows less of its colour.</summary>

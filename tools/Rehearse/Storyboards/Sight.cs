@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Content.Kits;
 
 namespace Rehearsals;
@@ -11,10 +12,10 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
     private readonly float size = SizeOf(thing);
     private readonly Graphic? graphic = thing.Get<Graphic>();
     private readonly Paint paint = new(thing);
+    private readonly Transform? body = thing.Get<SoftBody>()?.body;
 
-    /// <summary>What is noted of its coming, if it was the first of its kind.</summary>
-    private Dictionary<string, float>? coming;
-    private bool isTold;
+    private StoryNote? firstComing;
+    private StoryNote? coming;
     private float cameAt;
     private Vector3? color;
     private (string?, string?)? picture;
@@ -25,6 +26,8 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
     private float turn;
     private float? growth;
     private int mostParticles;
+    private float tallest = 1;
+    private float flattest = 1;
 
     public Sight? Holder => holder;
 
@@ -49,10 +52,14 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
     public bool IsNew { get; init; }
 
     /// <summary>Whether there is anything to be seen of it.</summary>
-    public bool Shows => graphic is { Enabled: true, color.A: > 0 }
+    public bool Shows => (graphic is { Enabled: true } && paint.Strength > 0)
         || (Renderer is { Enabled: true } && Renderer is not (ParticleSystem { Count: 0 } or WaterSource { ActiveParticleCount: 0 }));
 
     private (string Name, float Value)[] Colors => [("red", farthestColor.X), ("green", farthestColor.Y), ("blue", farthestColor.Z)];
+
+    /// <summary>In per cent. Nothing for what is stiff, or was left in peace.</summary>
+    private (string Name, float Value)[] Squash =>
+        tallest == 1 && flattest == 1 ? [] : [("tall", 100 * (tallest - 1)), ("flat", 100 * (1 - flattest))];
 
     /// <param name="notes">None if its coming belongs to that of something else.</param>
     public void Come(float second, StoryNotes? notes)
@@ -61,16 +68,15 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
         cameAt = second;
         if (notes != null)
         {
-            Dictionary<string, float>? note = notes.Note($"{name} comes", second, thing.Transform.Position);
-            coming ??= note;
-            isTold = true;
+            coming = notes.Note($"{name} comes", second, thing.Transform.Position);
+            firstComing ??= coming;
         }
     }
 
     public void Go(float second)
     {
         IsSeen = false;
-        coming?.TryAdd(StoryTrait.Lasts, second - cameAt);
+        coming?.TellEnd(second - cameAt);
     }
 
     public void Follow(float second, StoryNotes notes)
@@ -87,31 +93,39 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
         // What comes may grow out of nothing.
         float grown = IsNew || size == 0 ? SizeOf(thing) : SizeOf(thing) / size;
         growth = growth is { } most && (IsNew ? grown < most : MathF.Abs(grown - 1) < MathF.Abs(most - 1)) ? most : grown;
+        if (body != null)
+        {
+            tallest = MathF.Max(tallest, body.LocalScale.Y);
+            flattest = MathF.Min(flattest, body.LocalScale.Y);
+        }
+
         LookClosely(second, notes);
     }
 
-    public void Tell(StoryNotes notes)
+    public void Tell(float second, StoryNotes notes)
     {
+        if (IsSeen)
+        {
+            coming?.TellStay(second - cameAt);
+        }
+
         (string Name, float Value)[] traits =
         [
             ("right", farthest.X), ("up", farthest.Y), ("back", farthest.Z), ("off", last.Length()),
             ("top", top > farthest.Y + StoryTrait.LeastHop ? top : 0), ("turn", turn), ("size", growth ?? 1),
-            .. mostParticles > 0 ? [] : Colors,
+            .. mostParticles > 0 ? [] : Colors, .. Squash,
         ];
-        if (mostParticles > 0 && coming != null)
+        if (mostParticles > 0)
         {
-            coming["count"] = mostParticles;
-            Array.ForEach(Colors, color => coming[color.Name] = color.Value);
+            firstComing?.Tell("count", mostParticles);
+            Array.ForEach(Colors, color => firstComing?.Tell(color.Name, color.Value));
         }
 
-        if (IsNew && coming != null)
+        if (IsNew && firstComing != null)
         {
-            foreach ((string trait, float value) in traits)
-            {
-                coming[trait] = value;
-            }
+            Array.ForEach(traits, trait => firstComing.Tell(trait.Name, trait.Value));
         }
-        else if (!(IsNew && isTold) && Array.Exists(traits, static trait => !StoryTrait.IsUsual(trait.Name, trait.Value)))
+        else if (Array.Exists(traits, static trait => !StoryTrait.IsUsual(trait.Name, trait.Value)))
         {
             notes.Note($"{name} moves", traits);
         }

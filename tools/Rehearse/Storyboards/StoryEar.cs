@@ -27,6 +27,7 @@ internal sealed class StoryEar : IDisposable
     public void Dispose()
     {
         listening.Dispose();
+        all.ForEach(static heard => heard.Note.Tell(StoryTrait.Loud, heard.Loudness));
         foreach (PlayingSound sound in stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop && sound.IsPlaying))
         {
             notes.Note($"\"{StoryEye.NameOf(sound.Clip.Name)}\" goes on");
@@ -38,14 +39,10 @@ internal sealed class StoryEar : IDisposable
     private void Hear(PlayingSound sound)
     {
         string clip = $"\"{StoryEye.NameOf(sound.Clip.Name)}\"";
-        Dictionary<string, float>? note = sound.Origin.OrNull() is { } origin
+        StoryNote note = sound.Origin.OrNull() is { } origin
             ? notes.Note($"{StoryEye.NameOf(StoryEye.OwnerOf(origin.SceneObject).Name)} {clip}", Now, origin.Position)
             : notes.Note(clip, (StoryTrait.Second, Now));
-        if (note != null)
-        {
-            note[StoryTrait.Loud] = LoudnessOf(sound);
-            all.Add(new Heard(sound, note, Now));
-        }
+        all.Add(new Heard(sound, note, Now) { Loudness = LoudnessOf(sound) });
     }
 
     private bool HasEnded(Heard heard)
@@ -54,23 +51,23 @@ internal sealed class StoryEar : IDisposable
         if (sound.IsPlaying)
         {
             heard.Rest = sound.Clip.Seconds - (float)sound.Position / sound.Clip.Rate;
-            heard.Note[StoryTrait.Loud] = MathF.Max(heard.Note[StoryTrait.Loud], LoudnessOf(sound));
+            heard.Loudness = MathF.Max(heard.Loudness, LoudnessOf(sound));
             return false;
         }
 
-        if (sound.IsLoop || heard.Rest > LeastRest)
-        {
-            heard.Note[StoryTrait.Lasts] = Now - heard.Since;
-        }
-
+        heard.Note.Tell(StoryTrait.Loud, heard.Loudness);
+        heard.Note.TellEnd(sound.IsLoop || heard.Rest > LeastRest ? Now - heard.Since : null);
         return true;
     }
 
-    private sealed class Heard(PlayingSound sound, Dictionary<string, float> note, float since)
+    private sealed class Heard(PlayingSound sound, StoryNote note, float since)
     {
         public PlayingSound Sound => sound;
-        public Dictionary<string, float> Note => note;
+        public StoryNote Note => note;
         public float Since => since;
+
+        /// <summary>At most.</summary>
+        public float Loudness { get; set; }
 
         /// <summary>Seconds that were still to come at the last look.</summary>
         public float Rest { get; set; }

@@ -50,13 +50,18 @@ internal sealed class StoryEye : IDisposable
         }
     }
 
-    /// <summary>What is only known at the end: how far everything has moved, and what doesn't fall silent.</summary>
+    /// <summary>What is only known at the end: how far everything has moved, what doesn't fall silent, and where a door has led.</summary>
     public void Dispose()
     {
         ear.Dispose();
+        if (stage.Scenes.Active != scene)
+        {
+            Notes.Note($"Ends in {stage.Scenes.Active.Name}");
+        }
+
         foreach (Sight sight in sights.Values.Where(static sight => sight.CanMove))
         {
-            sight.Tell(Notes);
+            sight.Tell(Now, Notes);
         }
     }
 

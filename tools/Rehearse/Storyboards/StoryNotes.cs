@@ -12,13 +12,12 @@ internal sealed class StoryNotes
     public IReadOnlyDictionary<string, Dictionary<string, float>> All => all;
 
     /// <summary>What is noted again counts once more. All else about it is as it was the first time.</summary>
-    /// <returns>The traits, for whatever is known only later; none if it was noted before.</returns>
-    public Dictionary<string, float>? Note(string what, params ReadOnlySpan<(string Name, float Value)> traits)
+    public StoryNote Note(string what, params ReadOnlySpan<(string Name, float Value)> traits)
     {
         if (all.TryGetValue(what, out Dictionary<string, float>? known))
         {
             known[StoryTrait.Times] = known.GetValueOrDefault(StoryTrait.Times, 1) + 1;
-            return null;
+            return new StoryNote(known, isFirst: false);
         }
 
         all[what] = known = [];
@@ -27,9 +26,9 @@ internal sealed class StoryNotes
             known[name] = value;
         }
 
-        return known;
+        return new StoryNote(known, isFirst: true);
     }
 
-    public Dictionary<string, float>? Note(string what, float second, Vector3 place) =>
+    public StoryNote Note(string what, float second, Vector3 place) =>
         Note(what, (StoryTrait.Second, second), ("x", place.X), ("y", place.Y), ("z", place.Z));
 }

@@ -8,13 +8,15 @@ internal readonly record struct StoryTrait(string Name, float Least, float Most)
     public const string Second = "second";
     public const string Times = "times";
     public const string Lasts = "lasts";
+    public const string Longest = "longest";
+    public const string Shortest = "shortest";
     public const string Loud = "loud";
 
     /// <summary>What goes less far above where it ends up doesn't hop.</summary>
     public const float LeastHop = 0.15f;
 
     /// <summary>A sound lasts to its own end, a thing stays as long as the story goes.</summary>
-    private const float End = 999;
+    public const float End = 999;
     private const string EndWord = "end";
     private const string AnyWord = "*";
     private static readonly string[] OfMoment = [Second, Times, "x", "y", "z", "face", "right", "up", "back", "off"];
@@ -29,7 +31,9 @@ internal readonly record struct StoryTrait(string Name, float Least, float Most)
     {
         [Second] = new(0.4f, 0.06f, 8),
         [Times] = new(1, 0.3f, 12, Usual: 1),
-        [Lasts] = new(0.4f, 0.15f, End, Usual: End),
+        [Lasts] = new(0.4f, 0.15f, float.MaxValue, Usual: End),
+        [Longest] = new(0.4f, 0.15f, float.MaxValue),
+        [Shortest] = new(0.4f, 0.15f, float.MaxValue),
         [Loud] = new(0.1f, 0.25f, 0.8f, Usual: 1, Unseen: 0.3f),
         ["x"] = new(0.6f, 0, 4),
         ["y"] = new(0.35f, 0, 2),
@@ -43,6 +47,8 @@ internal readonly record struct StoryTrait(string Name, float Least, float Most)
         ["off"] = Way,
         ["top"] = Way,
         ["size"] = new(0.06f, 0.15f, 1, Usual: 1, Unseen: 0.05f),
+        ["tall"] = new(4, 0.2f, 30),
+        ["flat"] = new(4, 0.2f, 30),
         ["red"] = Tint,
         ["green"] = Tint,
         ["blue"] = Tint,
@@ -55,12 +61,12 @@ internal readonly record struct StoryTrait(string Name, float Least, float Most)
     public bool IsOfMoment => OfMoment.Contains(Name);
 
     /// <summary>What is different each time could be anything.</summary>
-    public bool IsLoose => Most - Least >= Kinds[Name].Loose && Name != Lasts;
+    public bool IsLoose => Most - Least >= Kinds[Name].Loose;
 
     /// <summary>How it is where a line says nothing about it; none if that could be anything.</summary>
     public static StoryTrait? Unsaid(string name) => Kinds[name].Usual is { } usual ? new StoryTrait(name, usual, usual) : null;
 
-    public static bool IsUsual(string name, float value) => Kinds[name] is { Usual: { } usual, Unseen: var unseen } && MathF.Abs(value - usual) <= unseen;
+    public static bool IsUsual(string name, float value) => Kinds[name] is not { Usual: { } usual, Unseen: var unseen } || MathF.Abs(value - usual) <= unseen;
 
     public static float In(IReadOnlyDictionary<string, float> traits, string name) => traits.GetValueOrDefault(name, Kinds[name].Usual ?? 0);
 

@@ -88,6 +88,7 @@ internal sealed partial class Storyboard
         {
             Dictionary<string, float>[] seen = [.. plays.Select(play => play.All.GetValueOrDefault(what)).OfType<Dictionary<string, float>>()];
             IEnumerable<StoryTrait> traits = seen.SelectMany(static traits => traits.Keys).Distinct()
+                .Where(name => StoryTrait.Unsaid(name) != null || Array.TrueForAll(seen, traits => traits.ContainsKey(name)))
                 .Select(name => StoryTrait.Of(name, seen.Select(traits => StoryTrait.In(traits, name))));
             StoryTrait[]? before = adds ? always.GetValueOrDefault(what) ?? maybe.GetValueOrDefault(what) : [];
             if (before == null || (!adds && seen.Length * 2 < plays.Length))
