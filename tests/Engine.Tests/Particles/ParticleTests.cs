@@ -146,6 +146,42 @@ public sealed class ParticleTests : StageTest
         Assert.Equal(0, place.Z, 0.01f);
     }
 
+    [Theory]
+    [InlineData(0, false, 0, 0.5f)]
+    [InlineData(90, false, 0, 0.5f)]
+    [InlineData(0, true, 0, 0.5f)]
+    [InlineData(0, true, 0.6f, 0)]
+    public void A_particle_is_painted_turned_and_with_its_picture_of_the_sheet(float rotation, bool playsSheet, float passed, float lowest)
+    {
+        Camera eye = Scene.Create("Camera", new Vector3(0, 0, -10)).Add<Camera>();
+        ParticleSystem notes = Smoke();
+        (notes.speed, notes.size, notes.lifetime, notes.rotation) = (0, 2, 1, rotation);
+        (notes.sheetRows, notes.playsSheet) = (playsSheet ? 2 : 1, playsSheet);
+        notes.Emit(1);
+        Stage.Run(passed);
+        Painting painting = new();
+        notes.Paint(painting, eye);
+
+        // The corner with the lower left end of the picture.
+        PaintCorner first = painting.Corners[0];
+        Assert.Equal(playsSheet ? lowest : 0, first.TexturePlace.Y, 0.01f);
+        Assert.Equal(rotation == 90 ? new Vector2(1, -1) : new Vector2(-1, -1), first.Position.XY() - notes.Transform.Position.XY(), (a, b) => Vector2.Distance(a, b) < 0.01f);
+    }
+
+    [Fact]
+    public void A_system_that_was_carried_elsewhere_leaves_nothing_on_the_way()
+    {
+        ParticleSystem trail = Smoke();
+        (trail.ratePerUnit, trail.lifetime) = (10, 10);
+        trail.Play();
+        Stage.Step();
+        trail.Stop();
+        trail.Transform.Position = new Vector3(50, 0, 0);
+        trail.Play();
+        Stage.Step();
+        Assert.Equal(0, trail.Count);
+    }
+
     [Fact]
     public void A_running_system_makes_no_garbage()
     {

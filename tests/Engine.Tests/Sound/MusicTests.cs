@@ -185,6 +185,21 @@ public class MusicTests : SoundTest
         Assert.Equal(2, Sounds.Playing.Count(static sound => sound.IsPlaying));
     }
 
+    [Fact]
+    public void Music_ends_with_the_bank_that_it_is_from()
+    {
+        SoundBank pack = new();
+        IDisposable offer = Sounds.Add(pack);
+        pack.Add(AudioClip.FromSamples("tune", new float[2 * VoiceMixer.Rate], VoiceMixer.Rate));
+        pack.playlists["music"] = new PlaylistData { tracks = ["tune"] };
+        Sounds.FindPlaylist("music")!.Start();
+        Stage.Step();
+        Assert.Single(Sounds.Playing);
+        offer.Dispose();
+        Stage.Run(0.5f);
+        Assert.Empty(Sounds.Playing);
+    }
+
     [Theory]
     [InlineData("""{ "groups": """)]
     [InlineData("""{ "groups": null }""")]

@@ -74,6 +74,17 @@ public sealed class MotionTests : StageTest
         Assert.InRange(steps.Max() / steps.Average(), 1, 1.2f);
     }
 
+    [Theory]
+    [InlineData(PathType.Linear, 0)]
+    [InlineData(PathType.CatmullRom, 0.1f)]
+    public void A_curved_path_swings_out_between_its_points(PathType type, float least)
+    {
+        float highest = 0;
+        toy.MoveAlong([new(1, 1, 0), new(2, 1, 0), new(3, 0, 0)], 1, type).OnStep(() => highest = MathF.Max(highest, toy.Position.Y));
+        Stage.Run(1);
+        Assert.InRange(highest - 1, least, least + 0.1f);
+    }
+
     [Fact]
     public void A_path_goes_by_speed_and_tells_its_points()
     {

@@ -23,7 +23,7 @@ internal sealed class LooksReader
 
     /// <summary>Where toys, figures and moves lie ready. Some scenes only ask for them in the middle of play.</summary>
     private static readonly Assembly[] Shelves = [typeof(Model).Assembly, typeof(AllPlaces).Assembly];
-    private static readonly Type[] OnShelves = [typeof(Model), typeof(Figure), typeof(SceneObject), typeof(Clip)];
+    private static readonly Type[] OnShelves = [typeof(Model), typeof(Figure), typeof(SceneObject), typeof(Clip), typeof(Sprite), typeof(Material)];
 
     private readonly Looks looks = new();
     private readonly HashSet<object> known = new(ReferenceEqualityComparer.Instance);
@@ -93,20 +93,42 @@ internal sealed class LooksReader
     }
 
     /// <summary>For one thing, or for several of a kind.</summary>
-    private static bool IsShelf(Type type) => OnShelves.Contains(type)
+    private static bool IsShelf(Type type) => OnShelves.Contains(type) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(DataAsset))
         || (type.IsArray && IsShelf(type.GetElementType()!))
         || (type.IsGenericType && type.GetGenericArguments() is [var one] && IsShelf(one));
 
     private void NoteFromShelf(object? thing)
     {
-        if (thing is Clip move)
+        SceneObject? made = null;
+        switch (thing)
         {
-            Describe("Move", move.Name, move, MoveNumbers.Of);
-            return;
+            case Clip move:
+                Describe("Move", move.Name, move, MoveNumbers.Of);
+                return;
+            case Sprite sprite:
+                NotePicture(sprite);
+                return;
+            case Material material:
+                NoteMaterial(material);
+                return;
+            case DataAsset asset:
+                NoteAsset(asset);
+                return;
+            case Model model:
+                made = model.Make();
+                break;
+            case Figure figure:
+                made = Doll.Make(figure);
+                break;
+            case SceneObject template:
+                made = template;
+                break;
+            case Component part:
+                made = part.SceneObject;
+                break;
         }
 
-        SceneObject? made = thing is Model model ? model.Make() : thing is Figure figure ? Doll.Make(figure) : thing as SceneObject;
-        if (made == null || !known.Add(thing!))
+        if (made == null || !known.Add(thing is Component ? made : thing!))
         {
             return;
         }
@@ -197,8 +219,8 @@ internal sealed class LooksReader
                 Describe("Form", form.Name, form, static form => form.IsDynamic ? [] : FormNumbers.Of(form));
                 return;
             case Sprite sprite:
-                Note(thing, trait, sprite.Texture, null);
-                Describe("Picture", sprite.Name, sprite, static sprite => [("size", LookValue.Of(sprite.Size.X, sprite.Size.Y))]);
+                Note(thing, trait, sprite.Name, null);
+                NotePicture(sprite);
                 return;
             case Texture picture:
                 Note(thing, trait, picture.Name, null);
@@ -206,12 +228,7 @@ internal sealed class LooksReader
                 return;
             case Material material:
                 Note(thing, trait, material.Name, null);
-                if (known.Add(material))
-                {
-                    Note($"Material {NameOf(material.Name)}", "shader", material.Shader, null);
-                    Note($"Material {NameOf(material.Name)}", "", material.Values, null);
-                }
-
+                NoteMaterial(material);
                 return;
             case MaterialValues values:
                 foreach ((string name, object? each) in values.All)
@@ -251,6 +268,21 @@ internal sealed class LooksReader
         foreach (LookPart part in LookPart.Of(value.GetType()).Where(LookSetting.IsNoted))
         {
             Note(thing, part.Name, part.ValueIn(value), usual == null ? null : part.ValueIn(usual));
+        }
+    }
+
+    private void NotePicture(Sprite sprite)
+    {
+        Describe("Picture", sprite.Name, sprite, static sprite => [("size", LookValue.Of(sprite.Size.X, sprite.Size.Y))]);
+        Describe("Picture", sprite.Name, sprite.Texture, FormNumbers.Of);
+    }
+
+    private void NoteMaterial(Material material)
+    {
+        if (known.Add(material))
+        {
+            Note($"Material {NameOf(material.Name)}", "shader", material.Shader, null);
+            Note($"Material {NameOf(material.Name)}", "", material.Values, null);
         }
     }
 

@@ -1,10 +1,12 @@
 namespace Rehearsals;
 
 /// <summary>What a record says of one thing, in one line.</summary>
-/// <param name="IsMaybe">It isn't always there, or has now this and now that.</param>
-internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionary<string, TraitRecord> Traits)
+/// <param name="IsMaybe">It isn't always there.</param>
+/// <param name="IsEither">It has here this and there that.</param>
+internal sealed record ThingRecord(string Name, bool IsMaybe, bool IsEither, IReadOnlyDictionary<string, TraitRecord> Traits)
 {
     private const string Maybe = "? ";
+    private const string Some = "* ";
     private const string AfterName = ": ";
     private const string Between = "; ";
 
@@ -12,20 +14,21 @@ internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionar
     public static ThingRecord Of(string name, IReadOnlyList<Looks> dice)
     {
         IReadOnlyDictionary<string, List<LookValue>>[] known = [.. dice.Select(looks => looks.Of(name)).Where(static traits => traits.Count > 0)];
-        return new ThingRecord(name, known.Length < dice.Count, known.SelectMany(static traits => traits.Keys).Distinct().ToDictionary(
+        return new ThingRecord(name, known.Length < dice.Count, IsEither: false, known.SelectMany(static traits => traits.Keys).Distinct().ToDictionary(
             static trait => trait, trait => TraitRecord.Of(known.Select(traits => traits.GetValueOrDefault(trait, [])))));
     }
 
     public static ThingRecord Parse(string line)
     {
-        bool isMaybe = line.StartsWith(Maybe, StringComparison.Ordinal);
+        bool isEither = line.StartsWith(Some, StringComparison.Ordinal);
+        bool isMaybe = isEither || line.StartsWith(Maybe, StringComparison.Ordinal);
         string[] parts = line[(isMaybe ? Maybe.Length : 0)..].Split(AfterName, 2);
         if (parts.Length < 2)
         {
             throw new FormatException($"The record of looks has a line that is none, maybe from a merge: '{line}'. To renew it: ./rehearse --looks");
         }
 
-        return new ThingRecord(parts[0], isMaybe, parts[1].Split(Between).Select(static trait => trait.Split(' ', 2))
+        return new ThingRecord(parts[0], isMaybe, isEither, parts[1].Split(Between).Select(static trait => trait.Split(' ', 2))
             .ToDictionary(static trait => trait[0], static trait => TraitRecord.Parse(trait[1])));
     }
 
@@ -44,7 +47,7 @@ internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionar
             traits[trait.Key] = either;
         }
 
-        return new ThingRecord(all[0].Name, IsMaybe: true, traits);
+        return new ThingRecord(all[0].Name, IsMaybe: true, IsEither: true, traits);
     }
 
     public IEnumerable<string> DifferencesFrom(IReadOnlyDictionary<string, List<LookValue>> now)
@@ -57,12 +60,12 @@ internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionar
             }
             else if (now.TryGetValue(trait, out List<LookValue>? values))
             {
-                foreach (string difference in record.DifferencesFrom(values, IsMaybe))
+                foreach (string difference in record.DifferencesFrom(values, IsEither))
                 {
                     yield return $"{Name}: {trait} {difference}";
                 }
             }
-            else if (!IsMaybe && !record.IsAny)
+            else if (!IsEither && !record.IsAny)
             {
                 yield return $"{Name}: no {trait} instead of {record}";
             }
@@ -72,6 +75,6 @@ internal sealed record ThingRecord(string Name, bool IsMaybe, IReadOnlyDictionar
     public override string ToString()
     {
         IEnumerable<string> traits = Traits.Select(static trait => $"{trait.Key} {trait.Value}").Order(StringComparer.Ordinal);
-        return (IsMaybe ? Maybe : "") + Name + AfterName + string.Join(Between, traits);
+        return (IsEither ? Some : IsMaybe ? Maybe : "") + Name + AfterName + string.Join(Between, traits);
     }
 }
