@@ -91,6 +91,26 @@ public sealed class StickerTests : CornerTest
                 .Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
     }
 
+    [Fact]
+    public void A_finger_that_rests_on_another_pumpkin_takes_nothing_off_the_table()
+    {
+        Pick(Pumpkins[0]);
+        Finish();
+        Stage.Run(4);
+        var other = new Finger(Stage, id: 1);
+        other.Down(Pumpkins[2].SceneObject);
+        Finger.Tap(Pumpkins[1].SceneObject).Wait(1);
+        Assert.True(street.Find("Table for stickers") is { ActiveInHierarchy: true });
+        Finger.Tap(Buttons()[0]).Wait(0.5f);
+        other.Up();
+        Assert.Equal(1, OnTable.Count);
+        Finish();
+        Assert.Equal([0, 1, 0], Pumpkins.Select(static pumpkin => pumpkin.StickerParent.Count));
+        Stage.Run(4);
+        Finger.Tap(Pumpkins[2].SceneObject).Wait(1);
+        Assert.True(street.Find("Table for stickers") is { ActiveInHierarchy: true });
+    }
+
     private float SizeOnTable() => OnTable.SceneObject.GetAllInChildren<MonoSticker>()[0].Transform.WorldScale.X;
 
     private SceneObject[] Buttons() => [.. street.FindAll<StickerButton>().Select(button => button.SceneObject)];
