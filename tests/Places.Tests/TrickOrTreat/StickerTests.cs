@@ -69,9 +69,18 @@ public sealed class StickerTests : CornerTest
     public void What_is_put_down_beside_the_pumpkin_falls()
     {
         Pick(Pumpkins[0]);
-        Finger.Drag(Buttons()[0], Spot.Viewport(0.1f, 0.6f), 1);
-        Assert.Equal(0, OnTable.Count);
-        Assert.True(Happens(() => street.FindAll<MonoSticker>().Count == 0, within: 3));
+        Finger.Tap(Buttons()[0]).Wait(1);
+        float size = SizeOnTable();
+
+        // Let go while it still grows.
+        Finger.Drag(Buttons()[0], Spot.Viewport(0.1f, 0.3f), 0.2f);
+        Assert.Equal(1, OnTable.Count);
+        Assert.True(Happens(() =>
+        {
+            List<MonoSticker> stickers = street.FindAll<MonoSticker>();
+            Assert.All(stickers, sticker => Assert.InRange(sticker.Transform.WorldScale.X, 0, size * 1.3f));
+            return stickers.Count == 1;
+        }, within: 3));
     }
 
     [Fact]
