@@ -39,6 +39,7 @@ public sealed class Options
           --only WORD          … but only over those with this word in their name
           --looks              notes anew how everything looks in all places, for the tests, and does nothing else
           --stories WORD       notes anew how the storyboards with this word in their names go, for the tests, and does nothing else
+          --also N             … but widens their notes by N plays: for what another kind of processor plays otherwise
           --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
@@ -100,6 +101,9 @@ public sealed class Options
 
     /// <summary>A part of the names of those storyboards that are to be renewed.</summary>
     public string? Stories { get; private set; }
+
+    /// <summary>So many plays widen the notes of those storyboards; 0 to note them anew.</summary>
+    public int Also { get; private set; }
 
     /// <summary>A part of the name of what things are dropped on.</summary>
     public string Only { get; private set; } = "";
@@ -189,6 +193,9 @@ public sealed class Options
                 break;
             case "--stories":
                 Stories = value;
+                break;
+            case "--also":
+                Also = (int)Number(name, value);
                 break;
             case "--only":
                 Only = value;

@@ -27,7 +27,15 @@ try
 
     if (options.Stories is { } word)
     {
-        Storybook.Renew(word, Console.Out);
+        if (options.Also > 0)
+        {
+            Storybook.Note(word, (int)options.Seed, options.Also, adds: true);
+        }
+        else
+        {
+            Storybook.Renew(word, Console.Out);
+        }
+
         return 0;
     }
 

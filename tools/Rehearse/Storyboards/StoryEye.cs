@@ -2,19 +2,16 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Commanded;
 using Bravonauts.Content.Animation;
-using R3;
+using Bravonauts.Content.Figures;
 
 namespace Rehearsals;
 
 /// <summary>
-/// Looks on and notes what a child sees and hears: who makes which move and where, what sounds, what comes and goes, and what moves how far.
+/// Looks on and notes what a child sees and hears: who makes which move and where, what sounds, what comes and goes, how it looks, and what moves how far.
 /// </summary>
 internal sealed class StoryEye : IDisposable
 {
     private const int FramesBetweenLooks = 6;
-    private const float LeastTurn = 6;
-    private const float LeastWay = 0.08f;
-    private const float LeastGrowth = 0.05f;
 
     private static readonly char[] Numbers = [.. "0123456789 _"];
 
@@ -24,7 +21,7 @@ internal sealed class StoryEye : IDisposable
     private readonly Stage stage;
     private readonly Scene scene;
     private readonly Camera? eye;
-    private readonly IDisposable listening;
+    private readonly StoryEar ear;
     private readonly Dictionary<SceneObject, Sight> sights = [];
     private readonly Dictionary<(Animator, int), AnimatorName> moves = [];
     private int frame;
@@ -35,7 +32,7 @@ internal sealed class StoryEye : IDisposable
         this.stage = stage;
         scene = stage.Scenes.Active;
         eye = scene.Container.Get<Camera>("main");
-        listening = stage.Get<SoundSystem>().Started.Subscribe(Hear);
+        ear = new StoryEar(stage, Notes);
         Look();
     }
 
@@ -49,47 +46,30 @@ internal sealed class StoryEye : IDisposable
         if (stage.Scenes.Active == scene && ++frame % FramesBetweenLooks == 0)
         {
             Look();
+            ear.Listen();
         }
     }
 
     /// <summary>What is only known at the end: how far everything has moved, and what doesn't fall silent.</summary>
     public void Dispose()
     {
-        listening.Dispose();
-        foreach (PlayingSound sound in stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop && sound.IsPlaying))
-        {
-            Notes.Note($"\"{NameOf(sound.Clip.Name)}\" goes on");
-        }
-
+        ear.Dispose();
         foreach (Sight sight in sights.Values.Where(static sight => sight.CanMove))
         {
-            sight.TellWay(Notes);
+            sight.Tell(Notes);
         }
     }
 
-    private static string NameOf(string name) => name.Replace("(Clone)", "").Replace("_Character", "").Replace(':', ' ').Replace(';', ' ').TrimEnd(Numbers);
+    public static string NameOf(string name) => name.Replace("(Clone)", "").Replace("_Character", "").Replace(':', ' ').Replace(';', ' ').TrimEnd(Numbers);
+
+    public static SceneObject OwnerOf(SceneObject thing) =>
+        thing.GetInParents<MonoActor>()?.SceneObject ?? thing.GetInParents<Puppet>()?.SceneObject ?? thing.Transform.Root.SceneObject;
 
     private static string NameOf(SceneObject thing) => thing.Transform.Parent is { } holder
         ? $"{NameOf(holder.SceneObject.Name)}/{NameOf(thing.Name)}" : NameOf(thing.Name);
 
-    private static SceneObject OwnerOf(SceneObject thing) =>
-        thing.GetInParents<MonoActor>()?.SceneObject ?? thing.GetInParents<Puppet>()?.SceneObject ?? thing.Transform.Root.SceneObject;
-
-    private void Hear(PlayingSound sound)
-    {
-        string clip = $"\"{NameOf(sound.Clip.Name)}\"";
-        if (sound.Origin.OrNull() is { } origin)
-        {
-            Note($"{NameOf(OwnerOf(origin.SceneObject).Name)} {clip}", origin.Position);
-        }
-        else
-        {
-            Notes.Note(clip, (StoryTrait.Second, Now));
-        }
-    }
-
-    private void Note(string what, Vector3 place) =>
-        Notes.Note(what, (StoryTrait.Second, Now), ("x", place.X), ("y", place.Y), ("z", place.Z));
+    /// <summary>It goes wherever somebody goes.</summary>
+    private static bool IsShadow(SceneObject thing) => thing.Get<SpriteRenderer>() is { sprite: { } spot } && spot == Shadow.Template.sprite;
 
     private void Look()
     {
@@ -103,7 +83,7 @@ internal sealed class StoryEye : IDisposable
         {
             if (sight.LastLook != look && sight.IsSeen)
             {
-                sight.IsSeen = false;
+                sight.Go(Now);
                 if (sight.Holder is not { IsSeen: false, HasPicture: true })
                 {
                     Notes.Note($"{sight.Name} goes", (StoryTrait.Second, Now));
@@ -128,29 +108,30 @@ internal sealed class StoryEye : IDisposable
         bool isNew = !sights.TryGetValue(thing, out Sight? sight);
         if (sight == null)
         {
-            sights[thing] = sight = new Sight(thing, holder, NameOf(thing)) { CanMove = look == 1 && !isFigure };
+            sights[thing] = sight = new Sight(thing, holder, NameOf(thing)) { CanMove = !isFigure && !IsShadow(thing), IsNew = look > 1 };
         }
 
         bool wasThere = !isNew && sight.LastLook == look - 1;
         sight.LastLook = look;
         sight.HasComeNow = !wasThere;
-        bool isSeen = sight.Renderer is { Enabled: true } renderer && renderer is not ParticleSystem { Count: 0 };
+        bool isSeen = sight.Shows;
         if (isSeen != sight.IsSeen)
         {
-            sight.IsSeen = isSeen;
-            if (look > 1 && !isFigure && !(isSeen && holder is { HasComeNow: true, HasTold: true }))
+            bool isTold = look > 1 && !isFigure && !(isSeen && holder is { HasComeNow: true, HasTold: true });
+            if (isSeen)
             {
-                if (isSeen)
-                {
-                    Note($"{sight.Name} comes", part.Position);
-                }
-                else
+                sight.Come(Now, isTold ? Notes : null);
+            }
+            else
+            {
+                sight.Go(Now);
+                if (isTold)
                 {
                     Notes.Note($"{sight.Name} goes", (StoryTrait.Second, Now));
                 }
-
-                sight.HasTold = isSeen;
             }
+
+            sight.HasTold = isTold ? isSeen : sight.HasTold;
         }
         else
         {
@@ -159,7 +140,7 @@ internal sealed class StoryEye : IDisposable
 
         if (sight.CanMove)
         {
-            sight.Follow();
+            sight.Follow(Now, Notes);
         }
 
         isFigure |= thing.Get<Animator>() != null;
@@ -188,75 +169,6 @@ internal sealed class StoryEye : IDisposable
                 float face = eye == null ? 0 : Vector3.Dot((figure.Transform.Forward with { Y = 0 }).Normalized(),
                     ((eye.Transform.Position - place) with { Y = 0 }).Normalized());
                 Notes.Note($"{NameOf(figure.Name)} {name}", (StoryTrait.Second, Now), ("x", place.X), ("y", place.Y), ("z", place.Z), ("face", face));
-            }
-        }
-    }
-
-    /// <summary>What is known of one thing.</summary>
-    private sealed class Sight(SceneObject thing, Sight? holder, string name)
-    {
-        private readonly Vector3 place = thing.Transform.LocalPosition;
-        private readonly Quaternion stand = thing.Transform.LocalRotation;
-        private readonly Vector3 size = thing.Transform.LocalScale;
-        private Vector3 farthest;
-        private Vector3 last;
-        private float turn;
-        private float growth = 1;
-
-        public Sight? Holder => holder;
-
-        public string Name => name;
-
-        public Renderer? Renderer { get; } = thing.Get<Renderer>();
-
-        public bool HasPicture => Renderer != null;
-
-        public bool IsSeen { get; set; }
-
-        /// <summary>It was not there at the last look, and the notes tell that it, or what holds it, has come.</summary>
-        public bool HasComeNow { get; set; }
-
-        public bool HasTold { get; set; }
-
-        public int LastLook { get; set; }
-
-        public bool CanMove { get; init; }
-
-        public void Follow()
-        {
-            Transform now = thing.Transform;
-            last = now.LocalPosition - place;
-            farthest = last.LengthSquared() > farthest.LengthSquared() ? last : farthest;
-            if (now.LocalRotation != stand)
-            {
-                turn = MathF.Max(turn, Rotations.Angle(stand, now.LocalRotation));
-            }
-
-            float grown = now.LocalScale.Y / (size.Y == 0 ? 1 : size.Y);
-            growth = MathF.Abs(grown - 1) > MathF.Abs(growth - 1) ? grown : growth;
-        }
-
-        public void TellWay(StoryNotes notes)
-        {
-            List<(string, float)> traits = [];
-            if (farthest.Length() > LeastWay)
-            {
-                traits.AddRange([("right", farthest.X), ("up", farthest.Y), ("back", farthest.Z), ("off", last.Length())]);
-            }
-
-            if (turn > LeastTurn)
-            {
-                traits.Add(("turn", turn));
-            }
-
-            if (MathF.Abs(growth - 1) > LeastGrowth)
-            {
-                traits.Add(("size", growth));
-            }
-
-            if (traits.Count > 0)
-            {
-                notes.Note($"{name} moves", [.. traits]);
             }
         }
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Rehearsals;
 
 /// <summary>
@@ -10,12 +12,13 @@ internal sealed class StoryNotes
     public IReadOnlyDictionary<string, Dictionary<string, float>> All => all;
 
     /// <summary>What is noted again counts once more. All else about it is as it was the first time.</summary>
-    public void Note(string what, params ReadOnlySpan<(string Name, float Value)> traits)
+    /// <returns>The traits, for whatever is known only later; none if it was noted before.</returns>
+    public Dictionary<string, float>? Note(string what, params ReadOnlySpan<(string Name, float Value)> traits)
     {
         if (all.TryGetValue(what, out Dictionary<string, float>? known))
         {
             known[StoryTrait.Times] = known.GetValueOrDefault(StoryTrait.Times, 1) + 1;
-            return;
+            return null;
         }
 
         all[what] = known = [];
@@ -23,5 +26,10 @@ internal sealed class StoryNotes
         {
             known[name] = value;
         }
+
+        return known;
     }
+
+    public Dictionary<string, float>? Note(string what, float second, Vector3 place) =>
+        Note(what, (StoryTrait.Second, second), ("x", place.X), ("y", place.Y), ("z", place.Z));
 }

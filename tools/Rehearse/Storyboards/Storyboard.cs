@@ -6,10 +6,14 @@ namespace Rehearsals;
 /// <summary>A story as a child sees it: where it plays, what a finger does there, and what happens each time, in the order in which it begins.</summary>
 internal sealed partial class Storyboard
 {
-    private const string Maybe = "? ";
+    private const string Maybe = "Maybe ";
+    private const string Seldom = "? ";
 
     private readonly Dictionary<string, StoryTrait[]> always = [];
-    private readonly HashSet<string> maybe = [];
+
+    /// <summary>What happens in many plays, and how it looks and sounds then. When and where is up to chance.</summary>
+    private readonly Dictionary<string, StoryTrait[]> maybe = [];
+    private readonly HashSet<string> seldom = [];
 
     private Storyboard(string[] head)
     {
@@ -23,6 +27,8 @@ internal sealed partial class Storyboard
         Scene = place.Groups["scene"].Value;
         From = place.Groups["from"] is { Success: true, Value: var from } ? from : null;
         Look = place.Groups["at"] is { Success: true, Value: var at } ? Number(at) : null;
+        Dice = place.Groups["dice"] is { Success: true, Value: var dice } ? (int)Number(dice) : null;
+        DiceUntil = place.Groups["until"] is { Success: true, Value: var until } ? Number(until) : 0;
         Seconds = Number(place.Groups["for"].Value);
     }
 
@@ -40,44 +46,59 @@ internal sealed partial class Storyboard
     /// <summary>The part of a wide place that is seen.</summary>
     public float? Look { get; }
 
+    /// <summary>They decide what a place shuffles as it opens, so that always the same comes first. None if that doesn't matter.</summary>
+    public int? Dice { get; }
+
+    /// <summary>So many seconds all is decided by these dice: until what is to be seen has begun.</summary>
+    public float DiceUntil { get; }
+
     public float Seconds { get; }
+
+    /// <summary>Only where it plays, and what a finger does: for a story that is to be noted anew.</summary>
+    public static Storyboard ReadHead(string file) => new([.. File.ReadLines(file).TakeWhile(static line => line.Length > 0)]);
 
     public static Storyboard Read(string file)
     {
-        string[] lines = File.ReadAllLines(file);
-        int end = Array.IndexOf(lines, "");
-        Storyboard story = new(end < 0 ? lines : lines[..end]);
-        foreach (string line in end < 0 ? [] : lines[(end + 1)..])
+        Storyboard story = ReadHead(file);
+        foreach (string line in File.ReadLines(file).Skip(story.Head.Length + 1))
         {
-            if (line.StartsWith(Maybe, StringComparison.Ordinal))
+            if (line.StartsWith(Seldom, StringComparison.Ordinal))
             {
-                story.maybe.UnionWith(line[Maybe.Length..].Split("; "));
+                story.seldom.UnionWith(line[Seldom.Length..].Split("; "));
                 continue;
             }
 
-            string[] parts = line.Split(": ", 2);
-            story.always[parts[0]] = parts.Length < 2 ? [] : [.. parts[1].Split(", ").Select(StoryTrait.Parse)];
+            bool isMaybe = line.StartsWith(Maybe, StringComparison.Ordinal);
+            foreach (string one in isMaybe ? line[Maybe.Length..].Split("; ") : [line])
+            {
+                string[] parts = one.Split(": ", 2);
+                (isMaybe ? story.maybe : story.always)[parts[0]] = parts.Length < 2 ? [] : [.. parts[1].Split(", ").SelectMany(StoryTrait.Parse)];
+            }
         }
 
         return story;
     }
 
     /// <summary>The same story with what happened in several plays of it.</summary>
-    public Storyboard With(StoryNotes[] plays)
+    /// <param name="adds">What the record allows already is still allowed: these were played on another kind of processor.</param>
+    public Storyboard With(StoryNotes[] plays, bool adds)
     {
         Storyboard story = new(Head);
-        foreach (string what in plays.SelectMany(static play => play.All.Keys).Distinct())
+        foreach (string what in plays.SelectMany(static play => play.All.Keys).Concat(adds ? [.. always.Keys, .. maybe.Keys, .. seldom] : []).Distinct())
         {
             Dictionary<string, float>[] seen = [.. plays.Select(play => play.All.GetValueOrDefault(what)).OfType<Dictionary<string, float>>()];
-            if (seen.Length < plays.Length)
+            IEnumerable<StoryTrait> traits = seen.SelectMany(static traits => traits.Keys).Distinct()
+                .Select(name => StoryTrait.Of(name, seen.Select(traits => StoryTrait.In(traits, name))));
+            StoryTrait[]? before = adds ? always.GetValueOrDefault(what) ?? maybe.GetValueOrDefault(what) : [];
+            if (before == null || (!adds && seen.Length * 2 < plays.Length))
             {
-                story.maybe.Add(what);
+                story.seldom.Add(what);
                 continue;
             }
 
-            story.always[what] = [.. seen.SelectMany(static traits => traits.Keys).Distinct()
-                .Select(name => StoryTrait.Of(name, seen.Select(traits => traits.GetValueOrDefault(name, name == StoryTrait.Times ? 1 : 0))))
-                .Where(static trait => trait.IsTelling)];
+            bool isSure = seen.Length == plays.Length && (!adds || always.ContainsKey(what));
+            (isSure ? story.always : story.maybe)[what] = [.. (!adds ? traits : seen.Length == 0 ? before : Widen(before, [.. traits]))
+                .Where(trait => trait.IsTelling && (isSure || !trait.IsOfMoment))];
         }
 
         return story;
@@ -86,41 +107,71 @@ internal sealed partial class Storyboard
     public void Write(string file)
     {
         IEnumerable<string> told = always
-            .OrderBy(static one => Array.Find(one.Value, static trait => trait.Name == StoryTrait.Second) is { Name: not null } second ? second.Least : 999)
-            .ThenBy(static one => one.Key, StringComparer.Ordinal)
-            .Select(static one => one.Value.Length == 0 ? one.Key : $"{one.Key}: {string.Join(", ", one.Value)}");
-        string[] chance = maybe.Count == 0 ? [] : [Maybe + string.Join("; ", maybe.Order(StringComparer.Ordinal))];
-        File.WriteAllLines(file, [.. Head, "", .. told, .. chance]);
+            .OrderBy(static one => Array.Find(one.Value, static trait => trait.Name == StoryTrait.Second) is { Name: not null } second ? StoryTrait.Round(second.Least) : 999)
+            .ThenBy(static one => one.Key, StringComparer.Ordinal).Select(Line);
+        IEnumerable<string> chance = maybe.Where(static one => one.Value.Length > 0).OrderBy(static one => one.Key, StringComparer.Ordinal)
+            .Select(static one => Maybe + Line(one));
+        IEnumerable<string> usual = maybe.Where(static one => one.Value.Length == 0).Select(static one => one.Key);
+        File.WriteAllLines(file, [.. Head, "", .. told, .. chance, .. List(Maybe, usual), .. List(Seldom, seldom)]);
     }
 
-    /// <summary>What is otherwise than in any play before, each with what it is compared with.</summary>
-    public Dictionary<string, string> DifferencesFrom(StoryNotes play)
+    /// <summary>What is otherwise than in any play before.</summary>
+    public IEnumerable<StoryDifference> DifferencesFrom(StoryNotes play)
     {
-        Dictionary<string, string> differences = [];
-        foreach ((string what, StoryTrait[] traits) in always)
+        foreach (string what in always.Keys.Where(what => !play.All.ContainsKey(what)))
         {
-            if (!play.All.TryGetValue(what, out Dictionary<string, float>? now))
+            yield return new StoryDifference(what, "", $"{what} never comes", IsMaybe: false);
+        }
+
+        foreach ((string what, Dictionary<string, float> now) in play.All)
+        {
+            bool isMaybe = maybe.TryGetValue(what, out StoryTrait[]? traits);
+            if (!isMaybe && !always.TryGetValue(what, out traits))
             {
-                differences[what] = $"{what} never comes";
+                if (!seldom.Contains(what))
+                {
+                    yield return new StoryDifference(what, "", $"{what} is new", IsMaybe: false);
+                }
+
                 continue;
             }
 
-            foreach (StoryTrait trait in traits)
+            IEnumerable<StoryTrait> unsaid = now.Keys.Except(traits!.Select(static trait => trait.Name)).Select(StoryTrait.Unsaid).OfType<StoryTrait>();
+            foreach (StoryTrait trait in traits!.Concat(unsaid.Where(trait => !isMaybe || !trait.IsOfMoment)))
             {
-                float value = now.GetValueOrDefault(trait.Name, trait.Name == StoryTrait.Times ? 1 : 0);
+                float value = StoryTrait.In(now, trait.Name);
                 if (!trait.Allows(value))
                 {
-                    differences[$"{what}, {trait.Name}"] = $"{what}: {trait with { Least = value, Most = value }} instead of {trait}";
+                    yield return new StoryDifference(what, trait.Name, $"{what}: {trait with { Least = value, Most = value }} instead of {trait}", isMaybe);
                 }
             }
         }
+    }
 
-        foreach (string what in play.All.Keys.Where(what => !always.ContainsKey(what) && !maybe.Contains(what)))
+    private static IEnumerable<string> List(string begin, IEnumerable<string> names) =>
+        names.Any() ? [begin + string.Join("; ", names.Order(StringComparer.Ordinal))] : [];
+
+    private static string Line(KeyValuePair<string, StoryTrait[]> one)
+    {
+        string[] traits = [.. one.Value.Where(static trait => !trait.IsLoose).Select(static trait => trait.ToString()), .. StoryTrait.Loose(one.Value)];
+        return traits.Length == 0 ? one.Key : $"{one.Key}: {string.Join(", ", traits)}";
+    }
+
+    private static IEnumerable<StoryTrait> Widen(StoryTrait[] before, StoryTrait[] now)
+    {
+        foreach (string name in before.Concat(now).Select(static trait => trait.Name).Distinct())
         {
-            differences[what] = $"{what} is new";
+            if (Find(before, name) is { } was)
+            {
+                yield return Find(now, name) is { } noted ? was.Including(noted) : was;
+            }
         }
+    }
 
-        return differences;
+    private static StoryTrait? Find(StoryTrait[] traits, string name)
+    {
+        int place = Array.FindIndex(traits, trait => trait.Name == name);
+        return place < 0 ? StoryTrait.Unsaid(name) : traits[place];
     }
 
     /// <summary>"5..9 tap Kippo every 2" means at 5, 7 and 9.</summary>
@@ -141,7 +192,7 @@ internal sealed partial class Storyboard
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    [GeneratedRegex(@"^(?<scene>\w+)( from (?<from>\w+))?( at (?<at>-?[\d.]+))? for (?<for>[\d.]+)$")]
+    [GeneratedRegex(@"^(?<scene>\w+)( from (?<from>\w+))?( at (?<at>-?[\d.]+))?( with dice (?<dice>\d+)( until (?<until>[\d.]+))?)? for (?<for>[\d.]+)$")]
     private static partial Regex FirstLine();
 
     [GeneratedRegex(@"^(?<first>[\d.]+)\.\.(?<last>[\d.]+) (?<deed>.+) every (?<every>[\d.]+)$")]

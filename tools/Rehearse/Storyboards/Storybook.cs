@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Places;
@@ -11,10 +12,17 @@ internal static class Storybook
     private const string Folder = "tests/Places.Tests/Storyboards";
 
     /// <summary>With so many dice. What happens with each of them happens always.</summary>
-    private const int Dice = 14;
+    private const int Dice = 5;
+
+    /// <summary>Older processors round otherwise, and after a while everybody is elsewhere. So some dice are played as they do.</summary>
+    private const int DiceOfOlder = 3;
+    private const string PlaysLikeOlder = "DOTNET_EnableAVX2";
 
     /// <summary>Another processor plays another game, so something may be otherwise by chance, but not again and again.</summary>
     private const int MostPlays = 8;
+
+    /// <summary>What happens in some plays only has to be otherwise so often.</summary>
+    private const int FewestTimes = 3;
 
     public static IEnumerable<string> Names => Directory.GetFiles(Checkout.Find(Folder), "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>()
         .Order(StringComparer.Ordinal);
@@ -23,18 +31,38 @@ internal static class Storybook
     public static string[] DifferencesIn(string name)
     {
         Storyboard story = Storyboard.Read(FileOf(name));
-        Dictionary<string, string> differences = story.DifferencesFrom(Play(story, luck: 1));
+        List<(StoryDifference It, int Times)> differences = [.. story.DifferencesFrom(Play(story, luck: 1)).Select(static difference => (difference, 1))];
         for (int luck = 2; luck <= MostPlays && differences.Count > 0; luck++)
         {
-            Dictionary<string, string> now = story.DifferencesFrom(Play(story, luck));
-            differences = differences.Where(difference => now.ContainsKey(difference.Key)).ToDictionary();
+            StoryNotes play = Play(story, luck);
+            StoryDifference[] now = [.. story.DifferencesFrom(play)];
+
+            // What didn't happen this time says nothing.
+            differences = [.. differences.Select(known => (known.It, known.Times + (now.Any(known.It.IsLike) ? 1 : 0)))
+                .Where(known => now.Any(known.It.IsLike) || (known.It.IsMaybe && !play.All.ContainsKey(known.It.What)))];
         }
 
-        return [.. differences.Values];
+        return [.. differences.Where(static known => known.Times >= FewestTimes).Select(static known => known.It.Text)];
     }
 
     /// <param name="word">Only those with it in their names.</param>
     public static void Renew(string word, TextWriter output)
+    {
+        Note(word, first: 1, Dice, adds: false);
+        ProcessStartInfo again = new("dotnet", [typeof(Storybook).Assembly.Location, "--stories", word, "--seed", $"{Dice + 1}", "--also", $"{DiceOfOlder}"]);
+        again.Environment[PlaysLikeOlder] = "0";
+        using Process older = Process.Start(again)!;
+        older.WaitForExit();
+        if (older.ExitCode != 0)
+        {
+            throw new IOException("The stories could not be played as on older processors.");
+        }
+
+        output.WriteLine($"Noted how the stories go. 'git diff {Folder}' tells what has changed.");
+    }
+
+    /// <param name="adds">What the notes tell already remains allowed.</param>
+    public static void Note(string word, int first, int dice, bool adds)
     {
         string[] names = [.. Names.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase))];
 
@@ -42,11 +70,9 @@ internal static class Storybook
         ParallelOptions some = new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
         Parallel.ForEach(Partitioner.Create(names, loadBalance: true), some, name =>
         {
-            Storyboard story = Storyboard.Read(FileOf(name));
-            story.With([.. Enumerable.Range(1, Dice).Select(luck => Play(story, luck))]).Write(FileOf(name));
-            output.WriteLine(name);
+            Storyboard story = adds ? Storyboard.Read(FileOf(name)) : Storyboard.ReadHead(FileOf(name));
+            story.With([.. Enumerable.Range(first, dice).Select(luck => Play(story, luck))], adds).Write(FileOf(name));
         });
-        output.WriteLine($"Noted how {names.Length} stories go. 'git diff {Folder}' tells what has changed.");
     }
 
     private static string FileOf(string name) => Path.Combine(Checkout.Find(Folder), $"{name}.txt");
@@ -59,15 +85,21 @@ internal static class Storybook
             stage.Get<Folders>().Data = data.FullName;
             stage.Scenes.LoadsInOneFrame = true;
             AllPlaces.Register(stage);
-            Rng.Source.Seed(luck);
+            Rng.Source.Seed(story.Dice ?? luck);
             Enter(stage, story);
             FingerScript finger = FingerScript.Parse(story.Finger);
             StoryEye eye = new(stage);
+            bool isFixed = story.Dice != null;
             while (stage.Clock.RealNow.TotalSeconds < story.Seconds)
             {
                 finger.Play(stage);
                 stage.Step();
                 eye.Watch();
+                if (isFixed && stage.Clock.RealNow.TotalSeconds > story.DiceUntil)
+                {
+                    isFixed = false;
+                    Rng.Source.Seed(luck);
+                }
             }
 
             eye.Dispose();

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Bravonauts.Content.Kits;
+
+namespace Rehearsals;
+
+/// <summary>What a storyboard knows of one thing: whether it is seen, and how far it has moved, grown and changed its colour.</summary>
+internal sealed class Sight(SceneObject thing, Sight? holder, string name)
+{
+    private readonly Vector3 place = thing.Transform.LocalPosition;
+    private readonly Quaternion stand = thing.Transform.LocalRotation;
+    private readonly float size = SizeOf(thing);
+    private readonly Graphic? graphic = thing.Get<Graphic>();
+    private readonly Paint paint = new(thing);
+
+    /// <summary>What is noted of its coming, if it was the first of its kind.</summary>
+    private Dictionary<string, float>? coming;
+    private bool isTold;
+    private float cameAt;
+    private Vector3? color;
+    private (string?, string?)? picture;
+    private Vector3 farthest;
+    private Vector3 last;
+    private Vector3 farthestColor;
+    private float top;
+    private float turn;
+    private float? growth;
+    private int mostParticles;
+
+    public Sight? Holder => holder;
+
+    public string Name => name;
+
+    public Renderer? Renderer { get; } = thing.Get<Renderer>();
+
+    public bool HasPicture => Renderer != null || graphic != null;
+
+    public bool IsSeen { get; private set; }
+
+    /// <summary>It was not there at the last look, and the notes tell that it, or what holds it, has come.</summary>
+    public bool HasComeNow { get; set; }
+
+    public bool HasTold { get; set; }
+
+    public int LastLook { get; set; }
+
+    public bool CanMove { get; init; }
+
+    /// <summary>It wasn't there when the story began.</summary>
+    public bool IsNew { get; init; }
+
+    /// <summary>Whether there is anything to be seen of it.</summary>
+    public bool Shows => graphic is { Enabled: true, color.A: > 0 }
+        || (Renderer is { Enabled: true } && Renderer is not (ParticleSystem { Count: 0 } or WaterSource { ActiveParticleCount: 0 }));
+
+    private (string Name, float Value)[] Colors => [("red", farthestColor.X), ("green", farthestColor.Y), ("blue", farthestColor.Z)];
+
+    /// <param name="notes">None if its coming belongs to that of something else.</param>
+    public void Come(float second, StoryNotes? notes)
+    {
+        IsSeen = true;
+        cameAt = second;
+        if (notes != null)
+        {
+            Dictionary<string, float>? note = notes.Note($"{name} comes", second, thing.Transform.Position);
+            coming ??= note;
+            isTold = true;
+        }
+    }
+
+    public void Go(float second)
+    {
+        IsSeen = false;
+        coming?.TryAdd(StoryTrait.Lasts, second - cameAt);
+    }
+
+    public void Follow(float second, StoryNotes notes)
+    {
+        Transform now = thing.Transform;
+        last = now.LocalPosition - place;
+        farthest = last.LengthSquared() > farthest.LengthSquared() ? last : farthest;
+        top = MathF.Max(top, last.Y);
+        if (now.LocalRotation != stand)
+        {
+            turn = MathF.Max(turn, Rotations.Angle(stand, now.LocalRotation));
+        }
+
+        // What comes may grow out of nothing.
+        float grown = IsNew || size == 0 ? SizeOf(thing) : SizeOf(thing) / size;
+        growth = growth is { } most && (IsNew ? grown < most : MathF.Abs(grown - 1) < MathF.Abs(most - 1)) ? most : grown;
+        LookClosely(second, notes);
+    }
+
+    public void Tell(StoryNotes notes)
+    {
+        (string Name, float Value)[] traits =
+        [
+            ("right", farthest.X), ("up", farthest.Y), ("back", farthest.Z), ("off", last.Length()),
+            ("top", top > farthest.Y + StoryTrait.LeastHop ? top : 0), ("turn", turn), ("size", growth ?? 1),
+            .. mostParticles > 0 ? [] : Colors,
+        ];
+        if (mostParticles > 0 && coming != null)
+        {
+            coming["count"] = mostParticles;
+            Array.ForEach(Colors, color => coming[color.Name] = color.Value);
+        }
+
+        if (IsNew && coming != null)
+        {
+            foreach ((string trait, float value) in traits)
+            {
+                coming[trait] = value;
+            }
+        }
+        else if (!(IsNew && isTold) && Array.Exists(traits, static trait => !StoryTrait.IsUsual(trait.Name, trait.Value)))
+        {
+            notes.Note($"{name} moves", traits);
+        }
+    }
+
+    /// <summary>Of a camera, how much it sees.</summary>
+    private static float SizeOf(SceneObject thing) => thing.Get<Camera>()?.fieldOfView ?? thing.Transform.LocalScale.Y;
+
+    private void LookClosely(float second, StoryNotes notes)
+    {
+        if (Renderer is ParticleSystem effect)
+        {
+            if (effect.Count > mostParticles)
+            {
+                (mostParticles, farthestColor) = (effect.Count, Paint.Of(effect) - Vector3.One);
+            }
+
+            return;
+        }
+
+        Vector3 shade = paint.Color;
+        color ??= shade;
+        farthestColor = (shade - color.Value).LengthSquared() > farthestColor.LengthSquared() ? shade - color.Value : farthestColor;
+        (string? Form, string? Surface) seen = paint.Picture;
+        picture ??= seen;
+        if (seen != picture)
+        {
+            picture = seen;
+            notes.Note($"{name} becomes {StoryEye.NameOf($"{seen.Form} {seen.Surface}")}", (StoryTrait.Second, second));
+        }
+    }
+}
