@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>The 32 layers by name. They decide what collides, what a ray meets and what a camera draws.</summary>
@@ -57,4 +59,12 @@ public static class Layers
     }
 
     public static bool Contains(int mask, int layer) => (mask & (1 << layer)) != 0;
+
+    /// <summary>A mask in words, as "Default UI" or "all but IgnoreRays": its numbers depend on who was first to ask for a layer.</summary>
+    public static string Describe(int mask)
+    {
+        bool isMost = BitOperations.PopCount((uint)mask) > Names.Length / 2;
+        IEnumerable<string> named = Names.Where((name, layer) => name != null && Contains(mask, layer) != isMost).Order(StringComparer.Ordinal)!;
+        return (isMost ? "all but " : "") + string.Join(' ', named);
+    }
 }

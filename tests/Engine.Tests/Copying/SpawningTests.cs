@@ -14,6 +14,7 @@ public sealed class SpawningTests : StageTest
         template.Add<Holder>(holder =>
         {
             holder.hand = hand.Transform;
+            holder.reach = [hand.Transform];
             holder.other = outside;
             holder.kind = asset;
             holder.slots.Add(new Slot { place = hand.Transform, size = 3 });
@@ -26,6 +27,7 @@ public sealed class SpawningTests : StageTest
 
         Assert.Equal("Hero(Clone)", copy.SceneObject.Name);
         Assert.Same(copy.SceneObject.Find("Hand")!.Transform, copy.hand);
+        Assert.Same(copy.hand, copy.reach[0]);
         Assert.Same(copy.hand, copy.slots[0].place);
         Assert.Same(copy.hand, copy.pockets["left"]);
         Assert.Same(outside, copy.other);
@@ -80,6 +82,7 @@ public sealed class SpawningTests : StageTest
         public Transform? hand;
         public SceneObject? other;
         public Kind? kind;
+        public Transform[] reach = [];
         public List<Slot> slots = [];
         public Dictionary<string, Transform> pockets = [];
         public R3.Subject<int> tapped = new();

@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Rehearsals;
@@ -12,8 +14,12 @@ internal sealed record LookSetting(AuthoredField Field, object? Usual)
     private static readonly List<Type> Plain =
     [
         typeof(string), typeof(Color), typeof(Gradient), typeof(Curve), typeof(Mesh), typeof(Sprite), typeof(Texture), typeof(Material),
-        typeof(MaterialValues), typeof(DataAsset), typeof(Component), typeof(SceneObject), typeof(ICallsContent),
+        typeof(MaterialValues), typeof(DataAsset), typeof(Component), typeof(SceneObject), typeof(ICallsContent), typeof(Motion),
+        typeof(IDictionary),
     ];
+
+    private static readonly ConcurrentDictionary<Type, bool> Parts = new();
+    private static readonly Type[] Rows = [typeof(List<>), typeof(IReadOnlyList<>)];
 
     public string Name { get; } = Field.Name == "materials" ? "of" : Field.Name;
 
@@ -29,9 +35,11 @@ internal sealed record LookSetting(AuthoredField Field, object? Usual)
             .Select(field => new LookSetting(field, field.ValueIn(usual)))];
     }
 
-    /// <summary>Layers get their numbers in the order in which somebody asks for them, and bones are alike in all figures.</summary>
-    private static bool IsUnseen(string field) => field.EndsWith("Mask", StringComparison.Ordinal)
-        || (field.Contains("Layer", StringComparison.Ordinal) && field != nameof(Renderer.sortingLayer)) || field == nameof(SkinnedMeshRenderer.bones);
+    /// <summary>Whether a part of a value says anything.</summary>
+    public static bool IsNoted(LookPart part) => Parts.GetOrAdd(part.Type, static type => IsNoted(type, Deepest));
+
+    /// <summary>Areas of the ground get their numbers in the order in which somebody asks for them, and bones are alike in all figures.</summary>
+    private static bool IsUnseen(string field) => field is "areaMask" or nameof(SkinnedMeshRenderer.bones);
 
     private static bool IsNoted(Type type, int depth)
     {
@@ -41,7 +49,7 @@ internal sealed record LookSetting(AuthoredField Field, object? Usual)
             return IsNoted(type.GetElementType()!, depth);
         }
 
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+        if (type.IsGenericType && Rows.Contains(type.GetGenericTypeDefinition()))
         {
             return IsNoted(type.GetGenericArguments()[0], depth);
         }
@@ -51,7 +59,7 @@ internal sealed record LookSetting(AuthoredField Field, object? Usual)
             return true;
         }
 
-        return depth > 0 && !type.IsGenericType && !type.IsAssignableTo(typeof(Delegate)) && !type.IsInterface
-            && AuthoredField.Of(type).Any(field => IsNoted(field.Type, depth - 1));
+        return depth > 0 && !type.IsAssignableTo(typeof(Delegate)) && !type.IsInterface
+            && LookPart.Of(type).Any(part => IsNoted(part.Type, depth - 1));
     }
 }

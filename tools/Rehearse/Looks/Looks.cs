@@ -10,7 +10,7 @@ internal sealed class Looks
     public const string Here = "/";
 
     private static readonly SortedDictionary<string, List<LookValue>> None = [];
-    private static readonly string[] Worn = ["Form ", "Picture ", "Material ", "Move "];
+    private static readonly string[] Worn = ["Form ", "Picture ", "Material ", "Move ", "Asset "];
 
     private readonly Dictionary<string, SortedDictionary<string, List<LookValue>>> things = [];
 

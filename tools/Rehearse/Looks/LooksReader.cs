@@ -158,6 +158,7 @@ internal sealed class LooksReader
         Note(name, "up", Vector3.Transform(Vector3.UnitY, thing.LocalRotation), Vector3.UnitY);
         Note(name, "size", thing.LocalScale.IsNear(new Vector3(thing.LocalScale.X)) ? thing.LocalScale.X : thing.LocalScale, 1f);
         Note(name, "on", thing.SceneObject.ActiveSelf, true);
+        Note(name, "layer", 1 << thing.SceneObject.Layer, 1 << Layers.Default);
         if (thing.Get<UIRect>() is { } box)
         {
             Note(name, "box", box.SizeDelta, null);
@@ -172,6 +173,9 @@ internal sealed class LooksReader
         {
             case null or Delegate:
                 return;
+            case int layers when IsOfLayers(trait):
+                Note(thing, trait, Layers.Describe(layers), usual is int some ? Layers.Describe(some) : null);
+                return;
             case SceneObject other:
                 // Most things use parts of their own.
                 Note(thing, trait, NameOf(other.Name), NameOf(thing.Split('/')[^1]));
@@ -181,6 +185,10 @@ internal sealed class LooksReader
                 return;
             case DataAsset asset:
                 Note(thing, trait, asset.ToString(), null);
+                NoteAsset(asset);
+                return;
+            case Motion move:
+                Note(thing, trait, move.ToString(), null);
                 return;
             case ICallsContent told:
                 Note(thing, trait, told.Targets, null);
@@ -191,6 +199,7 @@ internal sealed class LooksReader
                 return;
             case Sprite sprite:
                 Note(thing, trait, sprite.Texture, null);
+                Describe("Picture", sprite.Name, sprite, static sprite => [("size", LookValue.Of(sprite.Size.X, sprite.Size.Y))]);
                 return;
             case Texture picture:
                 Note(thing, trait, picture.Name, null);
@@ -214,6 +223,13 @@ internal sealed class LooksReader
                 return;
             case string:
                 break;
+            case IDictionary pairs:
+                foreach (DictionaryEntry pair in pairs)
+                {
+                    Note(thing, $"{trait}-{string.Concat(pair.Key.ToString()!.Split(' '))}", pair.Value, null);
+                }
+
+                return;
             case IEnumerable all:
                 foreach (object? each in all)
                 {
@@ -233,9 +249,23 @@ internal sealed class LooksReader
             return;
         }
 
-        foreach (AuthoredField field in AuthoredField.Of(value.GetType()))
+        foreach (LookPart part in LookPart.Of(value.GetType()).Where(LookSetting.IsNoted))
         {
-            Note(thing, field.Name, field.ValueIn(value), usual == null ? null : field.ValueIn(usual));
+            Note(thing, part.Name, part.ValueIn(value), usual == null ? null : part.ValueIn(usual));
+        }
+    }
+
+    /// <summary>What several use who are alike: a voice, or how somebody does something.</summary>
+    private void NoteAsset(DataAsset asset)
+    {
+        if (describes && known.Add(asset))
+        {
+            Type type = asset.GetType();
+            object? usual = OwnTypes.ConstructorsOf(type).Any(static made => made.GetParameters().Length == 0) ? OwnTypes.Make(type) : null;
+            foreach (LookPart part in LookPart.Of(type).Where(LookSetting.IsNoted))
+            {
+                Note($"Asset {NameOf(asset.ToString())}", part.Name, part.ValueIn(asset), usual == null ? null : part.ValueIn(usual));
+            }
         }
     }
 
@@ -249,6 +279,10 @@ internal sealed class LooksReader
             }
         }
     }
+
+    /// <summary>Says which layers count, or which one does.</summary>
+    private static bool IsOfLayers(string trait) => trait.EndsWith("Mask", StringComparison.Ordinal) || trait is "layer" or "hitLayer"
+        || trait.EndsWith("Layers", StringComparison.Ordinal);
 
     private static LookValue? Read(object value) => value switch
     {

@@ -58,11 +58,13 @@ public static partial class PrivateEvents
     }
 
     /// <summary>A <see cref="DesignerEvent{T}"/> with a name of its own. A copied object's slot calls that copy's own things.</summary>
-    public abstract class Slot<TSelf, T> : ICopyable<TSelf> where TSelf : Slot<TSelf, T>, new()
+    public abstract class Slot<TSelf, T> : ICopyable<TSelf>, ICallsContent where TSelf : Slot<TSelf, T>, new()
     {
         private DesignerEvent<T> calls = new();
 
         public bool IsHeard => calls.IsHeard;
+
+        public IEnumerable<object> Targets => calls.Targets;
 
         public void Call<TTarget>(TTarget target, Action<TTarget, T> operation) where TTarget : class => calls.Call(target, operation);
 
