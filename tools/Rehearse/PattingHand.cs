@@ -51,7 +51,8 @@ internal sealed class PattingHand(Rehearsal rehearsal)
         // What dances now, drifts about or strikes a new pose now and then is not crooked, nor is what hung askew before, as in full swing.
         Dictionary<Transform, Pose> after = ReadPoses(toy);
         KeepWhatStaysSo(after, LongestPose);
-        if (rest.FirstOrDefault(part => after.TryGetValue(part.Key, out Pose now) && !now.IsUpright && IsCrooked(part)) is { Key: { } crooked, Value: var before })
+        if (rest.FirstOrDefault(part => after.TryGetValue(part.Key, out Pose now) && !now.IsUpright && IsCrooked(part)
+            && !Roundness.LooksAlike(part.Key, Quaternion.Inverse(part.Value.Turn) * part.Key.LocalRotation)) is { Key: { } crooked, Value: var before })
         {
             throw new Breakage($"Who pats {toy.Path} leaves {crooked.SceneObject.Path} crooked: {before} became {Pose.Of(crooked)}.");
         }

@@ -28,6 +28,7 @@ public abstract class CameraDriver : Component, ICameraDriver, IInstaller
 
     private Vector3 velocity;
     private float angularVelocity;
+    private RigMotion others;
 
     protected bool IsPaused { get; private set; }
 
@@ -47,12 +48,18 @@ public abstract class CameraDriver : Component, ICameraDriver, IInstaller
 
     public void TeleportTo(Vector3 position) => Moved.Position = position;
 
-    /// <summary>It sets out gently afterwards, however fast it was.</summary>
+    /// <summary>However fast it was, it sets out gently afterwards, or as fast as somebody else moves the rig by then.</summary>
     public void PauseCameraMovement() => (IsPaused, velocity, angularVelocity) = (true, Vector3.Zero, 0);
 
-    public void ResumeCameraMovement() => IsPaused = false;
+    public void ResumeCameraMovement()
+    {
+        IsPaused = false;
+        others.Forget();
+    }
 
     public void SetPositionDamping(float value) => smoothMovementSettings.SetPositionDamping(value);
+
+    protected void WatchOthers() => velocity = others.Watch(Moved.Position);
 
     protected void MoveCameraToTarget(Vector3 position, bool isDamped)
     {
@@ -93,7 +100,18 @@ public sealed class SmoothCameraDriver : CameraDriver
 
     protected override void OnLateUpdate()
     {
-        if (IsPaused || Time.Delta == 0 || position == null || rotation == null)
+        if (Time.Delta == 0)
+        {
+            return;
+        }
+
+        if (IsPaused)
+        {
+            WatchOthers();
+            return;
+        }
+
+        if (position == null || rotation == null)
         {
             return;
         }

@@ -18,9 +18,8 @@ public interface ICameraControllerStrategy
 [RunOrder(LateUpdate = LateOrder.Camera)]
 public sealed class InGameCameraController : Component, IInGameCameraController, IInstaller
 {
-    /// <summary>Smaller changes are not worth a move, at the usual speed and fifty times a second.</summary>
+    /// <summary>Smaller changes are not worth a move.</summary>
     private const float SmallestSquare = 0.001f;
-    private const float UsualShare = 4 * 0.02f;
 
     /// <summary>In a row along x.</summary>
     public List<CameraTarget> cameraTargets = [];
@@ -52,7 +51,9 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
     private Vector3 subject;
     private int settingsGroupIndex;
     private bool isPaused;
-    private Step? last;
+    private Vector3 velocity;
+    private Vector3 turning;
+    private RigMotion others;
 
     /// <summary>Under which name a scene binds the places to follow.</summary>
     public enum CameraTargetStream
@@ -89,8 +90,9 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
         Transform.Position = view.position;
         mainCamera.Transform.EulerAngles = view.rotation;
 
-        // It goes on from there: where it was a frame ago doesn't count.
-        last = null;
+        // It goes on from there: how fast it was doesn't count.
+        (velocity, turning) = (Vector3.Zero, Vector3.Zero);
+        others.Forget();
     }
 
     protected override void OnWake()
@@ -115,13 +117,16 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
 
         (Vector3 place, Vector3 turn) = (cameraControllerStrategy as ICameraControllerStrategy)
             ?.CurrentCameraValues(closest, secondClosest, settingsGroupIndex, subject) ?? Blend();
-        var now = new Step(place, turn, Transform.Position, mainCamera.Transform.EulerAngles);
-        if (last is { } before && !isPaused && !StandsAside)
+        if (isPaused || StandsAside)
         {
-            Move(before, now);
+            turning = Vector3.Zero;
+            velocity = others.Watch(Transform.Position);
         }
-
-        last = now;
+        else
+        {
+            others.Forget();
+            Move(place, turn);
+        }
     }
 
     private void Follow(Vector3 place)
@@ -167,49 +172,39 @@ public sealed class InGameCameraController : Component, IInGameCameraController,
         return (Vector3.Lerp(view.position, next.position, share), Vector3.Lerp(view.rotation, next.rotation, share));
     }
 
-    private void Move(Step before, Step now)
+    private void Move(Vector3 place, Vector3 turn)
     {
+        // It sets out gently, and never swings past its goal.
+        float seconds = 2 / cameraSmoothSpeed;
         Transform camera = mainCamera.Transform;
-        Vector3 place = Anticipate(before.Rig, before.Place, now.Place);
-
-        // A slow camera makes small steps all the way: it must not stop far from where it is going.
-        float share = cameraSmoothSpeed * Time.Delta / UsualShare;
-        float smallest = SmallestSquare * share * share;
-        if (useSlerpForRotation)
+        Vector3 now = camera.EulerAngles;
+        Vector3 way = ShortWay(now, turn);
+        if (way.LengthSquared() <= SmallestSquare)
         {
-            if (ShortWay(now.Camera, now.Turn).LengthSquared() > smallest)
-            {
-                camera.Rotation = Quaternion.Slerp(camera.Rotation, Rotations.FromEuler(now.Turn), Math.Min(1, Time.Delta * cameraSmoothSpeed));
-            }
+            turning = Vector3.Zero;
+        }
+        else if (useSlerpForRotation)
+        {
+            camera.Rotation = Quaternion.Slerp(camera.Rotation, Rotations.FromEuler(turn), Math.Min(1, Time.Delta * cameraSmoothSpeed));
         }
         else
         {
-            // The short way round: the camera reports 359 degrees where an anchor says −1.
-            Vector3 turn = Anticipate(now.Turn - ShortWay(before.Camera, now.Turn), before.Turn, now.Turn);
-            if (ShortWay(now.Camera, turn).LengthSquared() >= smallest)
-            {
-                camera.EulerAngles = turn;
-            }
+            camera.EulerAngles = SmoothDamp.Vector(now, now + way, ref turning, seconds);
         }
 
-        if (Vector3.DistanceSquared(place, now.Rig) >= smallest)
+        if (Vector3.DistanceSquared(place, Transform.Position) < SmallestSquare && velocity.LengthSquared() < SmallestSquare)
         {
-            Transform.Position = place;
+            velocity = Vector3.Zero;
+        }
+        else
+        {
+            Transform.Position = SmoothDamp.Vector(Transform.Position, place, ref velocity, seconds);
         }
     }
 
+    /// <summary>The camera reports 359 degrees where an anchor says −1.</summary>
     private static Vector3 ShortWay(Vector3 from, Vector3 to) =>
         new(Rotations.DeltaAngle(from.X, to.X), Rotations.DeltaAngle(from.Y, to.Y), Rotations.DeltaAngle(from.Z, to.Z));
-
-    /// <summary>Where something is that follows a steadily moving goal, one frame later.</summary>
-    private Vector3 Anticipate(Vector3 pastValue, Vector3 pastTarget, Vector3 target)
-    {
-        float k = cameraSmoothSpeed * Time.Delta;
-        Vector3 lag = (target - pastTarget) / k;
-        return target - lag + (pastValue - pastTarget + lag) * MathF.Exp(-k);
-    }
-
-    private readonly record struct Step(Vector3 Place, Vector3 Turn, Vector3 Rig, Vector3 Camera);
 }
 
 /// <summary>Moves the view only while the hero is near an edge of the screen.</summary>

@@ -52,6 +52,38 @@ public sealed class FlightTests : SpaceTest
         Assert.True(height - Hero.Transform.Position.Y > 10, $"{Hero.Transform.Position}");
     }
 
+    [Fact]
+    public void The_picture_neither_bobs_with_him_nor_leaps_after_the_finger()
+    {
+        Transform eye = Camera.Transform;
+        Vector3 way = default;
+        float worst = 0;
+        for (int i = 0; i < 6; i++)
+        {
+            Finger.Down(Spot.Viewport(i % 2 == 0 ? 0.95f : 0.05f, 0.5f));
+            for (int frames = 0; frames < 70; frames++)
+            {
+                Vector3 before = eye.Position;
+                Stage.Step();
+                Vector3 next = eye.Position - before;
+                worst = MathF.Max(worst, Vector3.Distance(way, next));
+                way = next;
+            }
+
+            Finger.Up();
+        }
+
+        Stage.Run(3);
+        (float least, float most) = (float.MaxValue, float.MinValue);
+        Happens(() =>
+        {
+            (least, most) = (MathF.Min(least, eye.Position.Y), MathF.Max(most, eye.Position.Y));
+            return false;
+        }, within: 3.5f);
+        Assert.InRange(worst, 0, 0.15f);
+        Assert.InRange(most - least, 0, 0.1f);
+    }
+
     /// <summary>The same flight, with and without being moved back to the middle: nobody can tell which is which.</summary>
     [Fact]
     public void Nobody_sees_that_space_is_moved_back()

@@ -69,9 +69,18 @@ public sealed class StickerTests : CornerTest
     public void What_is_put_down_beside_the_pumpkin_falls()
     {
         Pick(Pumpkins[0]);
-        Finger.Drag(Buttons()[0], Spot.Viewport(0.1f, 0.6f), 1);
-        Assert.Equal(0, OnTable.Count);
-        Assert.True(Happens(() => street.FindAll<MonoSticker>().Count == 0, within: 3));
+        Finger.Tap(Buttons()[0]).Wait(1);
+        float size = SizeOnTable();
+
+        // Let go while it still grows.
+        Finger.Drag(Buttons()[0], Spot.Viewport(0.1f, 0.3f), 0.2f);
+        Assert.Equal(1, OnTable.Count);
+        Assert.True(Happens(() =>
+        {
+            List<MonoSticker> stickers = street.FindAll<MonoSticker>();
+            Assert.All(stickers, sticker => Assert.InRange(sticker.Transform.WorldScale.X, 0, size * 1.3f));
+            return stickers.Count == 1;
+        }, within: 3));
     }
 
     [Fact]
@@ -89,6 +98,26 @@ public sealed class StickerTests : CornerTest
         Assert.Equal([bar[0], bar[2]],
             street.FindAll<MonoSticker>()
                 .Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
+    }
+
+    [Fact]
+    public void A_finger_that_rests_on_another_pumpkin_takes_nothing_off_the_table()
+    {
+        Pick(Pumpkins[0]);
+        Finish();
+        Stage.Run(4);
+        var other = new Finger(Stage, id: 1);
+        other.Down(Pumpkins[2].SceneObject);
+        Finger.Tap(Pumpkins[1].SceneObject).Wait(1);
+        Assert.True(street.Find("Table for stickers") is { ActiveInHierarchy: true });
+        Finger.Tap(Buttons()[0]).Wait(0.5f);
+        other.Up();
+        Assert.Equal(1, OnTable.Count);
+        Finish();
+        Assert.Equal([0, 1, 0], Pumpkins.Select(static pumpkin => pumpkin.StickerParent.Count));
+        Stage.Run(4);
+        Finger.Tap(Pumpkins[2].SceneObject).Wait(1);
+        Assert.True(street.Find("Table for stickers") is { ActiveInHierarchy: true });
     }
 
     private float SizeOnTable() => OnTable.SceneObject.GetAllInChildren<MonoSticker>()[0].Transform.WorldScale.X;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Bravonauts.Effects;
+using R3;
 
 namespace Bravonauts;
 
@@ -73,6 +74,34 @@ public static class ComingExtensions
         {
             SceneObject[] parts = [.. thing.SceneObject.GetAllInChildren<Renderer>().Where(static part => part.IsSeen).Select(AfterImage.Of).OfType<SceneObject>()];
             AfterImage.ShrinkAway(parts);
+        }
+    }
+
+    extension(SceneObject part)
+    {
+        /// <summary>For a part of the interface: it fades in, or away, and takes no touches as soon as it goes.</summary>
+        public void SwitchSoftly(bool isOn)
+        {
+            if (isOn == (part.ActiveSelf && part.Get<UIView>()?.IsShown.Value != false))
+            {
+                return;
+            }
+
+            UIView view = part.Get<UIView>() ?? part.Add<UIView>();
+            if (!isOn)
+            {
+                view.Hide();
+                After.RealSeconds(view.seconds).Where(_ => !view.IsShown.Value).Subscribe(_ => part.SetActive(false)).AddTo(view);
+                return;
+            }
+
+            if (!part.ActiveSelf)
+            {
+                part.SetActive(true);
+                view.Hide(instantly: true);
+            }
+
+            view.Show();
         }
     }
 }

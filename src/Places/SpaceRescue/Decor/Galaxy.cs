@@ -53,8 +53,10 @@ internal sealed class Galaxy : SkyToy
 
     private IEnumerator Glow()
     {
-        glowSprite!.SceneObject.SetActive(true);
-        for (float elapsed = 0; elapsed < SecondsToLightUp; elapsed += Time.Delta)
+        // Touched once more, it goes on from the light and the size that it has.
+        float lit = glowSprite!.SceneObject.ActiveSelf ? MathF.Sqrt(glowSprite.color.A) : 0;
+        glowSprite.SceneObject.SetActive(true);
+        for (float elapsed = lit * SecondsToLightUp; elapsed < SecondsToLightUp; elapsed += Time.Delta)
         {
             glowSprite.color = Color.White.WithAlpha(quillory.Easing.Quadratic.In(elapsed / SecondsToLightUp));
             yield return null;
@@ -71,9 +73,12 @@ internal sealed class Galaxy : SkyToy
 
     private IEnumerator Spin()
     {
+        float before = strength;
         for (float elapsed = 0; elapsed < SecondsOfSpin; elapsed += Time.Delta)
         {
-            strength = spinAnimCurve.Evaluate(elapsed / SecondsOfSpin);
+            float now = spinAnimCurve.Evaluate(elapsed / SecondsOfSpin);
+            before = now < before ? before : 0;
+            strength = MathF.Max(now, before);
             yield return null;
         }
 

@@ -18,11 +18,16 @@ internal sealed class FreeFlightActivityController : SpaceActivity
     private float defaultDistance;
     private Routine? showing;
     private Vector3 middleOfShow;
+    private Vector3 wayAhead;
+    private Vector3 changeOfWay;
     private int timesLeftAlone;
+
+    private Vector3 SteadyPlace => Boots.Transform.Position - Boots.Bobbing;
 
     public override void HandleActivityEnter(Brickling character)
     {
         Hero.ActivateFlightMode();
+        (wayAhead, changeOfWay) = (dynamicCameraFocusPoint!.Transform.Position - SteadyPlace, Vector3.Zero);
         KeepInPicture(Hero.Transform, FlightArea, LookAhead);
         if (Hero.LastTimeOfLead < 0)
         {
@@ -124,6 +129,10 @@ internal sealed class FreeFlightActivityController : SpaceActivity
         float share = Boots.CurrentSpeed / Boots.MaxSpeed;
         dynamicCameraFocusPoint!.Distance = defaultDistance + share * StepBackAtFullSpeed;
         cameraDemo!.OverrideSmoothingThisFrame(SecondsToFollow);
-        return Vector3.Lerp(Boots.Transform.Position, Boots.DestinationPos, Math.Clamp(share, 0, 1));
+
+        // The next finger may be at the other side at once, and would throw the picture there.
+        Vector3 wanted = (Boots.DestinationPos - SteadyPlace) * Math.Clamp(share, 0, 1);
+        wayAhead = SmoothDamp.Vector(wayAhead, wanted, ref changeOfWay, SecondsToFollow);
+        return SteadyPlace + wayAhead;
     }
 }

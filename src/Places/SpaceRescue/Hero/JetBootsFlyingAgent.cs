@@ -50,7 +50,6 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
     private bool emittingTrails;
     private bool ringExploded;
     private bool enjoyVOPlayed;
-    private float prevBobValue;
     private float prevMode;
     private float prevBrake;
     private float prevSpeed;
@@ -69,6 +68,9 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
     public Vector3 Velocity { get; private set; }
 
     public Vector3 DestinationPos { get; private set; }
+
+    /// <summary>How far he is off his place, up and down. The picture doesn't bob with him.</summary>
+    public Vector3 Bobbing { get; private set; }
 
     /// <summary>Somebody else moves it. It still turns, sounds and leaves trails.</summary>
     public bool IsKinematic { get; set; }
@@ -172,9 +174,9 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
 
     private void Bob()
     {
-        float bob = bobAmount * MathF.Sin(Time.Now * bobFrequency);
-        Transform.Position += new Vector3(0, bob - prevBobValue, 0);
-        prevBobValue = bob;
+        Vector3 bob = new(0, bobAmount * MathF.Sin(Time.Now * bobFrequency), 0);
+        Transform.Position += bob - Bobbing;
+        Bobbing = bob;
     }
 
     private void SoundOfChanges()

@@ -99,18 +99,35 @@ internal abstract class RepairMission : SpaceActivity
         StartRoutine(Watch(show));
     }
 
-    /// <summary>Turns head over heels on its way to a pose.</summary>
-    protected IEnumerator Tumble(Transform thing, Quaternion target, float duration, int turns)
+    /// <summary>Comes off, and turns head over heels on its way to where it stays.</summary>
+    protected void Drift(DragAndConnectAgent piece, (Vector3 Place, Vector3 Turn) end, float duration, int turns)
+    {
+        if (piece.AttachedPeg.Exists())
+        {
+            piece.RemoveFromPeg();
+        }
+
+        piece.Transform.KillTweens();
+        piece.Transform.SetParent(Transform);
+        StartRoutine(Tumble(piece.Transform, end.Place, Rotations.FromEuler(end.Turn), duration, turns));
+    }
+
+    /// <summary>About its middle: about its foot it would swing right through what it comes from.</summary>
+    private static IEnumerator Tumble(Transform thing, Vector3 place, Quaternion target, float duration, int turns)
     {
         Quaternion start = thing.LocalRotation;
+        Vector3 middle = thing.ToLocalPoint(thing.SceneObject.GetInChildren<Collider>()!.Bounds.Center) * thing.LocalScale;
+        Vector3 from = thing.LocalPosition + Vector3.Transform(middle, start);
+        Vector3 to = place + Vector3.Transform(middle, target);
         for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
         {
             float share = quillory.Easing.Quadratic.Out(elapsed / duration);
-            thing.LocalRotation = Quaternion.Slerp(start, target, share) * Rotations.About(Vector3.UnitZ, share * turns * 360);
+            Quaternion turned = Quaternion.Slerp(start, target, share) * Rotations.About(Vector3.UnitZ, share * turns * 360);
+            (thing.LocalPosition, thing.LocalRotation) = (Vector3.Lerp(from, to, share) - Vector3.Transform(middle, turned), turned);
             yield return null;
         }
 
-        thing.LocalRotation = target;
+        (thing.LocalPosition, thing.LocalRotation) = (place, target);
     }
 
     /// <summary>The piece that is nearest, of all that lie free.</summary>

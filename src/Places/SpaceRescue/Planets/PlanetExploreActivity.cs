@@ -229,17 +229,19 @@ internal partial class PlanetExploreActivity : SpaceActivity
             return Hero.HeadTransform.Position;
         }
 
-        Vector3 ground = GroundAt(Hero.Transform.Position) + Vector3.UnitY;
-        Vector3 hero = Hero.Transform.Position + Hero.Transform.Up;
+        Vector3 place = Hero.Transform.Position;
+        Vector3 hero = place + Hero.Transform.Up;
         if (!Hero.IsInFlightMode)
         {
             dynamicCameraFocusPoint!.Distance = onSurfaceCamDistance;
             return hero + new Vector3(0, 1.2f, -hero.Z * 0.5f);
         }
 
-        dynamicCameraFocusPoint!.Distance = defaultDistance + Math.Clamp(Utils.RemapValue(HeroHeight, 3.5f, 6.5f, 0, 5), 0, 5);
+        (place, hero) = (place - Boots.Bobbing, hero - Boots.Bobbing);
+        float height = HeightOf(place);
+        dynamicCameraFocusPoint!.Distance = defaultDistance + Math.Clamp(Utils.RemapValue(height, 3.5f, 6.5f, 0, 5), 0, 5);
 
         // Whoever leaves takes the picture with him.
-        return Vector3.Lerp(ground, hero, Math.Clamp(HeroHeight / 9, 0.5f, 1)) with { Z = 0 };
+        return Vector3.Lerp(GroundAt(place) + Vector3.UnitY, hero, Math.Clamp(height / 9, 0.5f, 1)) with { Z = 0 };
     }
 }

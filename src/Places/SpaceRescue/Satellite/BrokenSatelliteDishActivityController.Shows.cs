@@ -71,21 +71,15 @@ internal sealed partial class BrokenSatelliteDishActivityController
         Hero.Animator.SetTrigger("FreakOut");
         Hero.SayAfter(0.2f, "voltan_uhoh");
         VisualEffects.Instance?.ShakeCamera(0.2f, 1);
-        foreach ((SatellitePiece piece, (Vector3 place, Vector3 turn),
-            int turns) in (ReadOnlySpan<(SatellitePiece, (Vector3, Vector3), int)>)[(dish, DishDrifts, 3),
-            (redBrick!, RedDrifts, 1), (greyBrick!, GreyDrifts, 2)])
-        {
-            if (piece.ConnectivityAgent.AttachedPeg.Exists())
-            {
-                piece.ConnectivityAgent.RemoveFromPeg();
-            }
+        FallOff(dish, DishDrifts, 3);
+        FallOff(redBrick!, RedDrifts, 1);
+        FallOff(greyBrick!, GreyDrifts, 2);
+    }
 
-            piece.Transform.KillTweens();
-            piece.Transform.SetParent(Transform);
-            piece.Transform.MoveLocalTo(place, SecondsToFallApart).Ease(Ease.OutQuad);
-            StartRoutine(Tumble(piece.Transform, Rotations.FromEuler(turn), SecondsToFallApart, turns));
-            piece.Rotate(isLoose: true);
-        }
+    private void FallOff(SatellitePiece piece, (Vector3 Place, Vector3 Turn) end, int turns)
+    {
+        Drift(piece.ConnectivityAgent, end, SecondsToFallApart, turns);
+        piece.Rotate(isLoose: true);
     }
 
     /// <summary>All together again: and it only rattles and puffs.</summary>

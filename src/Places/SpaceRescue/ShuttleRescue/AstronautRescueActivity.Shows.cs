@@ -20,7 +20,7 @@ internal sealed partial class AstronautRescueActivity
     private static readonly Vector3 HerosPlace = new(-5, 0.6f, 0);
     private static readonly Vector3 Straight = new(0, 102, 0);
     private static readonly Vector3 Damaged = new(0, 112, 9);
-    private static readonly (Vector3 Place, Vector3 Turn) DoorDrifts = (new(-1.9f, 2.2f, 0), new(24, 30, -26));
+    private static readonly (Vector3 Place, Vector3 Turn) DoorDrifts = (new(-1.9f, 1.75f, 0), new(24, 30, -26));
     private static readonly (Vector3 Place, Vector3 Turn) PilotDrifts = (new(4.4f, 1.2f, 0), new(0, 190, -14));
     private static readonly (Vector3 Place, Vector3 Turn)[] FlamesDrift = [(new(-2.5f, -3, 0), new(0, 0, 40)), (new(3.1f, -2.9f, 0), new(0, 0, -30))];
 
@@ -111,29 +111,17 @@ internal sealed partial class AstronautRescueActivity
         Pilot.SetSitting(false);
         Pilot.Animator.SetBool("isFalling", true);
         After(SecondsToDrift / 2, () => Pilot.Animator.SetBool("isFalling", false));
-        Drift(astronaut, PilotDrifts, 2);
+        Drift(astronaut.ConnectivityAgent, PilotDrifts, SecondsToDrift, 2);
 
         SnapPeg place = Shuttle.LoseDoor();
         brokenDoor!.SceneObject.SetActive(true);
         brokenDoor.ConnectivityAgent.EvaluateAttachedPositionAndRotation(place, out Vector3 position, out Quaternion rotation);
         brokenDoor.Transform.SetPositionAndRotation(position, rotation);
-        Drift(brokenDoor, DoorDrifts, 1);
+        Drift(brokenDoor.ConnectivityAgent, DoorDrifts, SecondsToDrift, 1);
         for (int i = 0; i < fires.Count; i++)
         {
-            Drift(fires[i], FlamesDrift[i], 1 + i);
+            Drift(fires[i].ConnectivityAgent, FlamesDrift[i], SecondsToDrift, 1 + i);
         }
-    }
-
-    private void Drift(InteractableObject piece, (Vector3 Place, Vector3 Turn) end, int turns)
-    {
-        if (piece.ConnectivityAgent.AttachedPeg.Exists())
-        {
-            piece.ConnectivityAgent.RemoveFromPeg();
-        }
-
-        piece.Transform.SetParent(Transform);
-        piece.Transform.MoveLocalTo(end.Place, SecondsToDrift).Ease(Ease.OutQuad);
-        StartRoutine(Tumble(piece.Transform, Rotations.FromEuler(end.Turn), SecondsToDrift, turns));
     }
 
     /// <summary>Everything is back in its place. The pilot starts the engine: it coughs, and is silent.</summary>

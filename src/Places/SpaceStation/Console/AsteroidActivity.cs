@@ -254,8 +254,8 @@ public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
         objectsToEnable.ForEach(thing => thing.SetActive(isRunning));
         objectsToDisable.ForEach(thing => thing.SetActive(!isRunning));
         asteroidStateController!.SetActive(isRunning);
-        UiExitBtn?.SetActive(isRunning);
-        UiScoreboard?.SetActive(isRunning);
+        UiExitBtn?.SwitchSoftly(isRunning);
+        UiScoreboard?.SwitchSoftly(isRunning);
         UiHomeBtn?.SetActive(!isRunning);
         touchToEnterCollider?.Enabled = !isRunning;
     }

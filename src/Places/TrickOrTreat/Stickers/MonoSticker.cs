@@ -65,7 +65,12 @@ public sealed class MonoSticker : Component
 
     public void StopInteractable() => SetInteractable(false);
 
-    public void ClearParent() => Transform.SetParent(null);
+    /// <summary>It stays as large as it is seen: if it still grew, it would be several times as large without the table.</summary>
+    public void ClearParent()
+    {
+        Transform.KillTweens();
+        Transform.SetParent(null);
+    }
 
     public void SetVisibleOutsideMask() => spriteRenderer!.maskInteraction = MaskInteraction.None;
 

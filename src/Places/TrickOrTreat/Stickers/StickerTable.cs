@@ -57,6 +57,7 @@ public sealed class StickerTable : Component
     private void Open(SceneObject surface)
     {
         decorated = surface;
+        SetPickable(false);
         pride.Disposable = null;
         sceneEventsController.StartEvent(isDecorating!);
 
@@ -76,6 +77,7 @@ public sealed class StickerTable : Component
 
     private void Present()
     {
+        SetPickable(true);
         bar!.Hide();
         table!.Transform.KillTweens();
         table.Transform.ShrinkAway().OnComplete(() => table.SetActive(false));
@@ -92,4 +94,7 @@ public sealed class StickerTable : Component
         pride.Disposable = Disposable.Combine(After.Seconds(SecondsOfPride).Subscribe(_ => pride.Disposable = null),
             Disposable.Create(() => director.RemoveCameraTarget(view!)));
     }
+
+    /// <summary>Another finger may rest on a pumpkin while this one is picked, and would pick its own as it lifts.</summary>
+    private void SetPickable(bool can) => surfaces.ForEach(surface => surface.Get<ITouchInputComponent>()!.Pause(!can));
 }

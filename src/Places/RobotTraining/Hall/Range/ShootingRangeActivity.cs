@@ -259,8 +259,8 @@ public sealed class ShootingRangeActivity : Activity
 
     private void Show(bool isShooting)
     {
-        UiExitBtn?.SetActive(isShooting);
-        UiScoreboard?.SetActive(isShooting);
+        UiExitBtn?.SwitchSoftly(isShooting);
+        UiScoreboard?.SwitchSoftly(isShooting);
         UiHomeBtn?.SetActive(!isShooting);
         stateController!.SetActive(isShooting);
     }
