@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 
 namespace Rehearsals;
@@ -50,7 +51,13 @@ public sealed partial class FingerScript
                 continue;
             }
 
-            if (Find(stage, deed.Place) is not { } place || Array.ConvertAll(deed.Way, goal => Find(stage, goal)) is var way
+            if (deed.Look is { } x)
+            {
+                new LedPicture(stage).LookAt(new Vector3(x, 0, 0));
+                continue;
+            }
+
+            if ((deed.IsSure ? FindReachable(stage, deed.Place) : Find(stage, deed.Place)) is not { } place || Array.ConvertAll(deed.Way, goal => Find(stage, goal)) is var way
                 && Array.Exists(way, goal => goal == null))
             {
                 continue;
@@ -76,6 +83,11 @@ public sealed partial class FingerScript
             return new Deed(Number(press.Groups["at"]), "", [], 0, key);
         }
 
+        if (LookForm().Match(text) is { Success: true } look)
+        {
+            return new Deed(Number(look.Groups["at"]), "", [], 0, Look: Number(look.Groups["x"]));
+        }
+
         Match match = Form().Match(text);
         if (!match.Success)
         {
@@ -83,19 +95,23 @@ public sealed partial class FingerScript
         }
 
         string verb = match.Groups["verb"].Value;
-        float usual = verb switch { "tap" => TapSeconds, "hold" => HoldSeconds, _ => DragSeconds };
+        float usual = verb switch { "tap" or "touch" => TapSeconds, "hold" => HoldSeconds, _ => DragSeconds };
         float seconds = match.Groups["seconds"].Success ? Number(match.Groups["seconds"]) : usual;
         return new Deed(Number(match.Groups["at"]), match.Groups["place"].Value,
-            match.Groups["goal"] is { Success: true, Value: var way } ? way.Split(" to ") : [], seconds);
+            match.Groups["goal"] is { Success: true, Value: var way } ? way.Split(" to ") : [], seconds, IsSure: verb == "touch");
     }
 
     private static float Number(Group group) => float.Parse(group.Value, CultureInfo.InvariantCulture);
 
-    [GeneratedRegex(@"^(?<at>[\d.]+)\s+((?<verb>tap)\s+(?<place>.+?)|(?<verb>hold)\s+(?<place>.+?)(\s+for\s+(?<seconds>[\d.]+))?|(?<verb>drag)\s+(?<place>.+?)\s+to\s+(?<goal>.+?)(\s+in\s+(?<seconds>[\d.]+))?)$")]
+    [GeneratedRegex(@"^(?<at>[\d.]+)\s+((?<verb>tap|touch)\s+(?<place>.+?)|(?<verb>hold)\s+(?<place>.+?)(\s+for\s+(?<seconds>[\d.]+))?|(?<verb>drag)\s+(?<place>.+?)\s+to\s+(?<goal>.+?)(\s+in\s+(?<seconds>[\d.]+))?)$")]
     private static partial Regex Form();
 
     [GeneratedRegex(@"^(?<at>[\d.]+)\s+press\s+(?<key>[A-Z]\w*)$")]
     private static partial Regex KeyForm();
+
+    /// <summary>No finger does that, but a child who plays through a wide place gets there.</summary>
+    [GeneratedRegex(@"^(?<at>[\d.]+)\s+look\s+at\s+(?<x>-?[\d.]+)$")]
+    private static partial Regex LookForm();
 
     [GeneratedRegex(@"^(?<x>-?[\d.]+)\s+(?<y>-?[\d.]+)$")]
     private static partial Regex Point();
@@ -116,6 +132,20 @@ public sealed partial class FingerScript
         return null;
     }
 
+    /// <summary>Where nothing covers it; of several things with this name the one that a finger gets at.</summary>
+    private static Spot? FindReachable(Stage stage, string name)
+    {
+        foreach (SceneObject thing in SceneCast.AllNamed(stage, name))
+        {
+            if (ScreenPlaces.TryFindTouchable(thing, out Vector2 place))
+            {
+                return place;
+            }
+        }
+
+        return null;
+    }
+
     private Finger FreeFinger(Stage stage)
     {
         Finger? free = fingers.Find(finger => !finger.IsBusy);
@@ -128,6 +158,7 @@ public sealed partial class FingerScript
         return free;
     }
 
-    /// <summary>A tap and a hold go nowhere. A key has no place.</summary>
-    private sealed record Deed(float At, string Place, string[] Way, float Seconds, Key? Key = null);
+    /// <summary>A tap and a hold go nowhere. A key has no place, and neither has a look at another part of the scene.</summary>
+    /// <param name="IsSure">Looks for a point where the thing can be touched, and doesn't simply take its middle.</param>
+    private sealed record Deed(float At, string Place, string[] Way, float Seconds, Key? Key = null, float? Look = null, bool IsSure = false);
 }

@@ -25,8 +25,11 @@ public sealed class Options
                                  2.0 drag Kippo to Garden Chair in 0.8
                                  3.5 drag 0.40 0.30 to 0.70 0.55 to 0.40 0.55 in 1.0
                                  5.0 hold 0.5 0.5 for 2.0
+                                 6.0 touch Bush
+                                 7.0 look at 14
                                  8.0 press Escape
-                               (seconds; names of objects, or points from 0 0 bottom left to 1 1)
+                               (seconds; names of objects, or points from 0 0 bottom left to 1 1. Touch finds any thing of this name where
+                               nothing covers it; look leads the picture to the part of a wide place around this x)
           --report FILE        every half second a JSON object a line: who is where, how far each story is, what was touched, what sounds,
                                what has begun to, and what was left out, and why
           --restless MINUTES   lets a restless child play and says what it broke

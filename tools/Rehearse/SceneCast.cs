@@ -34,6 +34,10 @@ internal static class SceneCast
             ?? Array.Find(all, candidate => CleanName(candidate).Split('_')[0] == name);
     }
 
+    /// <summary>All that somebody may mean who says this name.</summary>
+    public static IEnumerable<SceneObject> AllNamed(Stage stage, string name) => All(stage).Where(candidate =>
+        candidate.ActiveInHierarchy && (candidate.Name == name || CleanName(candidate) == name || CleanName(candidate).Split('_')[0] == name));
+
     /// <summary>What answers to a finger, if one can reach it.</summary>
     public static List<SceneObject> Touchables(Stage stage) =>
         [.. All(stage).Where(candidate => candidate.ActiveInHierarchy && IsTouchable(candidate))];

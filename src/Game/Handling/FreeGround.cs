@@ -45,12 +45,27 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Between two steps there may be room, too.</summary>
     public Vector3? LittleAside(IActor actor) => Around(actor, actor.Place(), isCrowded: false, Aside / 2);
 
-    /// <summary>Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by.</summary>
-    public Vector3 Near(Vector3 place, IActor forWhom) =>
-        !camera.Sees(place) || (FindFree(place, forWhom) != null && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place))
-            ? place : Around(forWhom, place, isCrowded: false) ?? place;
+    /// <summary>
+    /// Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by, rather before a toy than
+    /// before somebody else.
+    /// </summary>
+    public Vector3 Near(Vector3 place, IActor forWhom)
+    {
+        if (!camera.Sees(place))
+        {
+            return place;
+        }
 
-    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded, float step = Aside)
+        bool isTaken = FindFree(place, forWhom) == null;
+        return !isTaken && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place)
+            ? place
+            : Around(forWhom, place, isCrowded: false)
+                ?? Around(forWhom, place, isCrowded: false, Aside / 2)
+                ?? (isTaken ? Around(forWhom, place, isCrowded: false, mayHideToys: true) : null)
+                ?? place;
+    }
+
+    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded, float step = Aside, bool mayHideToys = false)
     {
         Vector3? atSide = null;
         Vector3? besideToy = null;
@@ -77,7 +92,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
                     if (!toys.IsFree(actor, free))
                     {
                         besideToy ??= toys.HiddenBy(actor, free) == null ? free : null;
-                        beforeToy ??= isHidden ? free : null;
+                        beforeToy ??= isHidden || mayHideToys ? free : null;
                     }
                     else if (seen < SceneryBefore.Well)
                     {

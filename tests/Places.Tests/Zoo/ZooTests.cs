@@ -71,6 +71,30 @@ public sealed class ZooTests : CornerTest
     }
 
     [Fact]
+    public void The_reporter_comes_along_to_the_choir_and_hides_nobody_there()
+    {
+        (MonoActor conductor, MonoActor reporter) = (Actor("Nightclaw"), Actor("Neighbour"));
+        BirdSongPodiumActivity podium = zoo.FindAll<BirdSongPodiumActivity>().Single();
+        LeadTo(conductor, podium.Transform.Position.X + 2);
+        Finger.Tap(podium.SceneObject);
+        Assert.True(Happens(() => podium.HasConductor.Value, within: 10));
+        reporter.Transform.Position = new Vector3(1, 0, -4.2f);
+        Stage.Run(2);
+        Assert.False(Camera.Sees(reporter.Place()));
+        Vector3 last = default;
+        Assert.True(Happens(StandsInPicture, within: 20), "She doesn't come.");
+        float between = Camera.WorldToScreen(reporter.Place()).X - Camera.WorldToScreen(conductor.Place()).X;
+        Assert.True(MathF.Abs(between) > 200, $"She stands {between} dots beside the conductor.");
+
+        bool StandsInPicture()
+        {
+            bool stands = reporter.Place() == last && Camera.Sees(last);
+            last = reporter.Place();
+            return stands;
+        }
+    }
+
+    [Fact]
     public void Three_who_have_come_to_stand_before_a_crate_soon_let_a_finger_at_it()
     {
         HidingPlace crate = Places.Single(place => place.Transform.Position.X is > -5 and < -4);

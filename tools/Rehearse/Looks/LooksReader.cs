@@ -177,8 +177,7 @@ internal sealed class LooksReader
                 Note(thing, trait, Layers.Describe(layers), usual is int some ? Layers.Describe(some) : null);
                 return;
             case SceneObject other:
-                // Most things use parts of their own.
-                Note(thing, trait, NameOf(other.Name), NameOf(thing.Split('/')[^1]));
+                Note(thing, trait, NameOf(other.Name), null);
                 return;
             case Component other:
                 Note(thing, trait, other.SceneObject, null);
@@ -191,7 +190,7 @@ internal sealed class LooksReader
                 Note(thing, trait, move.ToString(), null);
                 return;
             case ICallsContent told:
-                Note(thing, trait, told.Targets, null);
+                Note(thing, trait, told.Targets.Select(Describe), null);
                 return;
             case Mesh form:
                 Note(thing, trait, form.Name, NameOf(thing.Split('/')[^1]));
@@ -268,6 +267,15 @@ internal sealed class LooksReader
             }
         }
     }
+
+    /// <summary>Whom an event calls, and as what.</summary>
+    private static string Describe(object called) => called switch
+    {
+        SceneObject thing => NameOf(thing.Name),
+        Transform thing => NameOf(thing.SceneObject.Name),
+        Component part => $"{part.GetType().Name} of {NameOf(part.SceneObject.Name)}",
+        _ => called.GetType().Name.Split('`')[0],
+    };
 
     private void Describe<T>(string kind, string name, T what, Func<T, IEnumerable<(string Trait, LookValue Value)>> describe) where T : class
     {

@@ -73,7 +73,7 @@ internal static class RiverBoat
         boat.AnswerTouch("sfx_kvs_boat_horn", Particles.Notes, new Vector3(-1.84f, 2.2f, 0), swing: 2);
         boat.Add<SwimsOnRiver>();
         SceneObject lump = Lump.Make(boat.Transform, new Vector3(0, 1.42f, 0.15f));
-        boat.Add<LumpUnderWay>(it => (it.lump, it.from) = (lump, 17.5f));
+        boat.Add<LumpUnderWay>(it => (it.lump, it.from) = (lump, 20));
 
         SceneObject eye = scene.Create("Camera of the boat");
         eye.SetActive(false);
@@ -118,18 +118,20 @@ internal sealed class SwimsOnRiver : Component
 /// <summary>One sees from outside how the boat passes through a pipe.</summary>
 internal sealed class LumpUnderWay : Component
 {
-    private const float LengthOfMouth = 5;
+    /// <summary>So large it is still hidden by the pipe.</summary>
+    private const float Smallest = 0.75f;
+    private const float WayToGrow = 5;
 
     [Required] public SceneObject? lump;
 
-    /// <summary>The pipes begin so far from the middle of the river.</summary>
+    /// <summary>So far from the middle of the river there is room for it in a pipe.</summary>
     public float from;
 
     protected override void OnUpdate()
     {
-        float share = Math.Clamp((MathF.Abs(Transform.Position.X) - from) / LengthOfMouth, 0, 1);
+        float share = Math.Clamp((MathF.Abs(Transform.Position.X) - from) / WayToGrow, 0, 1);
         lump!.SetActive(share > 0);
-        lump.Transform.LocalScale = new Vector3(share);
+        lump.Transform.LocalScale = new Vector3(float.Lerp(Smallest, 1, share));
     }
 }
 
