@@ -217,6 +217,24 @@ internal static class BrokenToys
         }
     }
 
+    /// <summary>Sound: for a minute and a half it hears of something new each second, and then knows it all.</summary>
+    public sealed class Learner : Hopper
+    {
+        private const int Lessons = 100;
+
+        private readonly Subject<int> news = new();
+        private int heard;
+
+        protected override void OnUpdate()
+        {
+            if (heard < Lessons && heard < Time.Now)
+            {
+                heard++;
+                news.Subscribe(_ => { });
+            }
+        }
+    }
+
     /// <summary>Has a pane before it that nobody sees.</summary>
     public sealed class Exhibit : Hopper
     {

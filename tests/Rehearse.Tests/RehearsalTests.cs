@@ -37,6 +37,10 @@ public sealed class RehearsalTests : IDisposable
         Assert.Contains("What the child did last:", output.ToString());
     }
 
+    [Fact]
+    public void What_is_first_played_with_late_has_time_to_grow() =>
+        Assert.True(Run("Learner --restless 1", BrokenToys.Scene<BrokenToys.Learner>("Learner")), output.ToString());
+
     /// <summary>A finger that drags is heard as a tap by whatever stays in its place.</summary>
     [Theory]
     [InlineData("Taps")]

@@ -23,7 +23,8 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
             rollCall.PatAll();
             new GroundTour(rehearsal, new RandomSource(options.Seed)).Walk(TapsOnGround);
             int bouts = Math.Max(1, (int)MathF.Round(options.Restless * 60 / BoutSeconds));
-            for (int bout = 1; bout <= bouts; bout++)
+            int last = bouts;
+            for (int bout = 1; bout <= last; bout++)
             {
                 for (int frame = 0; frame < BoutSeconds * Clock.FramesPerSecond; frame++)
                 {
@@ -43,9 +44,14 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
                 }
 
                 growth.Look();
-                if (bout % BoutsBetweenRollCalls == 0 || bout == bouts)
+                if (bout % BoutsBetweenRollCalls == 0 || bout == last)
                 {
                     rollCall.Check();
+                }
+
+                if (bout == bouts && growth.IsSuspicious)
+                {
+                    last = bouts * 2;
                 }
             }
 
