@@ -49,6 +49,26 @@ public sealed class InViewTests : GameTest
         Assert.True(Happens(() => pip.Has(Traits.Idle) && MathF.Abs(pip.Place().X) > 0.8f, within: 8));
     }
 
+    /// <summary>Ducklings sit all around, so that there is no room but between them.</summary>
+    [Fact]
+    public void Who_is_hidden_by_somebody_comes_out_also_among_ducklings()
+    {
+        MonoActor before = null!;
+        MonoActor pip = OpenMeadow(0, 1, scene =>
+        {
+            before = scene.AddFigure(People.Pip, 0, -0.6f);
+            for (int i = 0; i < 50; i++)
+            {
+                (int column, int row) = (i % 10, i / 10);
+                scene.AddFigure(Birds.Duckling, (column - 4.5f) * 1.6f, row * 1.6f - 4).AddTrait(Traits.Sleeping);
+            }
+        });
+        var others = new OthersBefore(Stage.Scenes.Active.Container.Require<ICastingService>(), MainCamera);
+        Stage.Run(0.5f);
+        Assert.Same(before, others.Hiding(pip));
+        Assert.True(Happens(() => pip.Has(Traits.Idle) && before.Has(Traits.Idle) && others.Hiding(pip) == null && others.Hiding(before) == null, within: 12));
+    }
+
     /// <summary>It went round and round, until the game ended.</summary>
     [Fact]
     public void A_tap_that_is_let_through_to_the_sky_ends_there()

@@ -26,6 +26,14 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private readonly SceneryBefore scenery = new(camera);
     private readonly WayIntoView way = new(camera);
 
+    /// <summary>Who may stand within <see cref="Room"/>, though no nearer than <see cref="Elbows"/>.</summary>
+    private enum Company
+    {
+        Nobody,
+        Small,
+        Anybody,
+    }
+
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
     /// <summary>Whether two who stand there are in each other's way.</summary>
@@ -40,10 +48,15 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// and rather stands before a toy than stays.
     /// </summary>
     /// <param name="isCrowded">There may be others, too.</param>
-    public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded);
+    public Vector3? Around(IActor actor, bool isCrowded = false) => Around(actor, actor.Place(), isCrowded ? Company.Anybody : Company.Nobody);
 
     /// <summary>Between two steps there may be room, too.</summary>
-    public Vector3? LittleAside(IActor actor) => Around(actor, actor.Place(), isCrowded: false, Aside / 2);
+    public Vector3? LittleAside(IActor actor) => Around(actor, actor.Place(), Company.Nobody, Aside / 2);
+
+    /// <summary>
+    /// For whoever finds no other room: also round a corner, and before ducklings and cats. Whoever is so small soon finds another place.
+    /// </summary>
+    public Vector3? Farther(IActor actor) => Around(actor, actor.Place(), Company.Small, mayTurnCorner: true);
 
     /// <summary>
     /// Where somebody comes to rest: there, unless he would be hidden or in the way. Then it is a place near by, rather before a toy than
@@ -59,13 +72,14 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         bool isTaken = FindFree(place, forWhom) == null;
         return !isTaken && toys.IsFree(forWhom, place) && !scenery.Hides(forWhom, place)
             ? place
-            : Around(forWhom, place, isCrowded: false)
-                ?? Around(forWhom, place, isCrowded: false, Aside / 2)
-                ?? (isTaken ? Around(forWhom, place, isCrowded: false, mayHideToys: true) : null)
+            : Around(forWhom, place, Company.Nobody)
+                ?? Around(forWhom, place, Company.Nobody, Aside / 2)
+                ?? (isTaken ? Around(forWhom, place, Company.Nobody, mayHideToys: true) : null)
                 ?? place;
     }
 
-    private Vector3? Around(IActor actor, Vector3 place, bool isCrowded, float step = Aside, bool mayHideToys = false)
+    private Vector3? Around(IActor actor, Vector3 place, Company company, float step = Aside, bool mayHideToys = false,
+        bool mayTurnCorner = false)
     {
         Vector3? atSide = null;
         Vector3? besideToy = null;
@@ -81,9 +95,9 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             {
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    if (FindFree(place + new Vector3(side * steps * step, 0, back), actor, isCrowded) is not { } free
+                    if (FindFree(place + new Vector3(side * steps * step, 0, back), actor, company) is not { } free
                         || !(IsWellInside(free) || (atSide == null && way.StepInside(free) == Vector3.Zero))
-                        || !(isHidden || IsNear(place, free))
+                        || !(isHidden || mayTurnCorner || IsNear(place, free))
                         || scenery.ShareSeen((Component)actor, free - actor.Place()) is not (> 0 and var seen))
                     {
                         continue;
@@ -154,10 +168,10 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
     private bool IsWellInside(Vector3 place) => camera.WorldToViewport(place).X is > Margin and < 1 - Margin;
 
-    private Vector3? FindFree(Vector3 place, IActor forWhom, bool isCrowded = false) =>
-        ground.TryFindNearest(place, 0.3f, out Vector3 free) && camera.Sees(free) && !IsTaken(free, forWhom, isCrowded) ? free : null;
+    private Vector3? FindFree(Vector3 place, IActor forWhom, Company company = Company.Nobody) =>
+        ground.TryFindNearest(place, 0.3f, out Vector3 free) && camera.Sees(free) && !IsTaken(free, forWhom, company) ? free : null;
 
-    private bool IsTaken(Vector3 place, IActor forWhom, bool isCrowded)
+    private bool IsTaken(Vector3 place, IActor forWhom, Company company)
     {
         Rect? body = null;
         foreach (IActor other in castingService.AllActors)
@@ -168,7 +182,8 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
             }
 
             Vector3 goal = other.Goal();
-            if (isCrowded ? Vector3.Distance(goal, place) < Elbows
+            bool mayBeNear = company == Company.Anybody || (company == Company.Small && IsSmallBeside(other, forWhom));
+            if (mayBeNear ? Vector3.Distance(goal, place) < Elbows
                 : IsIn(goal, place) || IsCovered(body ??= camera.Outline(forWhom, place), place.Z, camera.Outline(other, goal), goal.Z))
             {
                 return true;
@@ -177,6 +192,9 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
         return false;
     }
+
+    private bool IsSmallBeside(IActor other, IActor actor) =>
+        camera.Outline(other, other.Place()).Height < camera.Outline(actor, actor.Place()).Height / 2;
 
     /// <summary>One of the two would be lost behind the other, however far apart they stand.</summary>
     private static bool IsCovered(Rect body, float z, Rect otherBody, float otherZ) =>

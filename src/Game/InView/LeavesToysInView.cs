@@ -85,7 +85,7 @@ public sealed class LeavesToysInView : Component
 
     private void StepOut(IActor actor)
     {
-        if ((freeGround.Around(actor) ?? freeGround.LittleAside(actor)) is { } place)
+        if ((freeGround.Around(actor) ?? freeGround.LittleAside(actor) ?? freeGround.Farther(actor)) is { } place)
         {
             standing.Send(actor, place, this);
         }
@@ -140,5 +140,5 @@ public sealed class LeavesToysInView : Component
 
     /// <summary>In a crowd rather before somebody else than before a toy.</summary>
     private void StepAside(IActor actor) =>
-        standing.Send(actor, freeGround.Around(actor) ?? freeGround.Around(actor, isCrowded: true) ?? actor.Place(), this);
+        standing.Send(actor, freeGround.Around(actor) ?? freeGround.Farther(actor) ?? freeGround.Around(actor, isCrowded: true) ?? actor.Place(), this);
 }
