@@ -22,6 +22,8 @@ public sealed class RecyclingTests : TownTest
 
     private IReadOnlyList<MonoActor> Rubbish => [.. Town.FindAll<MonoActor>().Where(actor => actor.Has(RubbishKind.Any))];
 
+    private IEnumerable<MonoActor> Heroes => Town.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero));
+
     private bool IsTidy => Sorting.OpenBin == null && Rubbish.Count == 0;
 
     [Fact]
@@ -186,6 +188,23 @@ public sealed class RecyclingTests : TownTest
         Assert.NotNull(RightPiece());
 
         bool SeesBins() => Sorting.bins.TrueForAll(bin => Town.Container.Require<Camera>("main").Sees(bin.BinEntrance));
+    }
+
+    [Fact]
+    public void When_all_heroes_have_left_the_bins_the_picture_follows_them()
+    {
+        ScatterRubbish();
+        Stage.Run(6);
+        Assert.True(SeesHero());
+        foreach (MonoActor hero in Heroes.Where(static hero => hero.Place().X > 0))
+        {
+            hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-14, 0, -2), "base");
+        }
+
+        Assert.False(SeesHero());
+        Assert.True(Happens(SeesHero, within: 8));
+
+        bool SeesHero() => Heroes.Any(hero => hero.IsSeenBy(Town.Container.Require<Camera>("main")));
     }
 
     [Fact]

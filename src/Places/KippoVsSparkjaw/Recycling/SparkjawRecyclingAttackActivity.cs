@@ -150,15 +150,14 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
         Flash();
         Move(onScreenPeg!, offScreenPeg!);
         audioService.PlaySoundGroup(disappearSoundGroup, Stand);
-        if (CastingService.AllActors.Any(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(mainCamera)))
-        {
-            leaving.Disposable = activityTracker.LastActiveHero.Skip(1).Take(1).Subscribe(_ => LeaveStage());
-        }
-        else
-        {
-            LeaveStage();
-        }
+
+        // Until a hero does something elsewhere. With nobody in it, the child would be left alone with the rubbish.
+        leaving.Disposable = Observable.Merge(activityTracker.LastActiveHero.Skip(1).AsUnitObservable(), Every.Seconds(1, first: 0).Where(_ => !SeesHero()))
+            .Take(1)
+            .Subscribe(_ => LeaveStage());
     }
+
+    private bool SeesHero() => CastingService.AllActors.Any(actor => actor.Has(Traits.Hero) && actor.IsSeenBy(mainCamera));
 
     private void Flash() => teleportEffect!.Spawn(Stand, Quaternion.Identity);
 
