@@ -217,10 +217,10 @@ internal static class BrokenToys
         }
     }
 
-    /// <summary>Sound: for a minute and a half it hears of something new each second, and then knows it all.</summary>
+    /// <summary>Sound: for a good while it hears of something new each second, and then knows it all.</summary>
     public sealed class Learner : Hopper
     {
-        private const int Lessons = 100;
+        private const int Lessons = 200;
 
         private readonly Subject<int> news = new();
         private int heard;

@@ -177,8 +177,7 @@ public sealed class RecyclingTests : TownTest
     [Fact]
     public void After_the_raid_the_picture_stays_with_the_bins()
     {
-        MonoActor twirlo = Find("Twirlo_Character").Get<MonoActor>()!;
-        twirlo.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-0.3f, 0, -3.8f), "base");
+        PutTwirloWhereHeSeesPart();
         ScatterRubbish();
         Stage.Run(6);
         Assert.True(SeesBins());
@@ -193,12 +192,13 @@ public sealed class RecyclingTests : TownTest
     [Fact]
     public void When_all_heroes_have_left_the_bins_the_picture_follows_them()
     {
+        PutTwirloWhereHeSeesPart();
         ScatterRubbish();
         Stage.Run(6);
         Assert.True(SeesHero());
         foreach (MonoActor hero in Heroes.Where(static hero => hero.Place().X > 0))
         {
-            hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-14, 0, -2), "base");
+            Put(hero, new Vector3(-14, 0, -2));
         }
 
         Assert.False(SeesHero());
@@ -245,6 +245,11 @@ public sealed class RecyclingTests : TownTest
     private IEnumerable<SceneObject> Bags => Town.FindAll<TruckProjectileTarget>().Single().trashBags.Select(bag => bag.GameObject);
 
     private SceneObject Find(string name) => Town.Find(name)!;
+
+    /// <summary>Of the stage. The raid shows the rest.</summary>
+    private void PutTwirloWhereHeSeesPart() => Put(Find("Twirlo_Character").Get<MonoActor>()!, new Vector3(-0.3f, 0, -3.8f));
+
+    private static void Put(MonoActor hero, Vector3 place) => hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(place, "base");
 
     private void ScatterRubbish() => Assert.True(Happens(() => Rubbish.Count == Pieces && Truck.IsAway, within: 40));
 
