@@ -130,6 +130,31 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void Layer_order_queue_and_depth_decide_in_this_turn_who_lies_on_top_and_then_the_newer_one()
+    {
+        AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;
+        AddCard(Color.White, z: 2);
+        AssertOnTop(AddCard(Color.Red, z: 2));
+        AssertOnTop(AddCard(Color.Green, z: -1));
+        Add(Shapes.Wall(2, 2), Color.Blue, new Vector3(0, 0, 2)).SharedMaterial =
+            new Material("Late", Shaders.UnlitTransparent) { Color = Color.Blue, RenderQueue = Material.TransparentQueue + 1 };
+        AssertOnTop(Color.Blue);
+        AssertOnTop(AddCard(Color.White, z: 1, order: 1));
+        AssertOnTop(AddCard(Color.Red, z: 1.5f, layer: 1));
+        AddCard(Color.Green, z: -2, order: 9);
+        AssertOnTop(Color.Red);
+
+        void AssertOnTop(Color color) => Assert.Equal(color, Take()[160, 90]);
+
+        Color AddCard(Color color, float z, int order = 0, int layer = 0)
+        {
+            SpriteRenderer card = AddSprite(color, new Vector3(0, 0, z), 2);
+            (card.sortingLayer, card.sortingOrder) = (layer, order);
+            return color;
+        }
+    }
+
+    [Fact]
     public void Of_two_alike_the_nearer_sprite_is_seen_and_a_repainted_one_shows_its_new_colour()
     {
         AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;
@@ -287,6 +312,15 @@ public sealed class PictureTests : StageTest
 
         var look = new LookReader(material, overrides);
         Assert.Equal((0.25f, "Asleep"), (look.PictureShift.Z, look.Picture?.Name));
+    }
+
+    [Fact]
+    public void A_material_s_picture_is_moved_and_scaled_along_with_its_own_values()
+    {
+        var belt = new Material("Belt", Shaders.Plastic) { MainTextureScale = new Vector2(2, 3), MainTextureOffset = new Vector2(7.25f, -0.5f) };
+        belt.Values.SetVector("_Scale", new Vector4(0.5f, 2, 0, 0));
+        belt.Values.SetVector("_Offset", new Vector4(0.125f, 1, 0, 0));
+        Assert.Equal(new Vector4(1, 6, 0.375f, 1.5f), new LookReader(belt, new MaterialValues()).PictureShift);
     }
 
     [Fact]

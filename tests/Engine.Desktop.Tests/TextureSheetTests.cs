@@ -40,12 +40,15 @@ public sealed class TextureSheetTests : StageTest
         }
     }
 
-    [Fact]
-    public void A_part_with_far_more_dots_than_its_surface_looks_the_same()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.5f, 0.5f)]
+    public void A_part_with_far_more_dots_than_its_surface_looks_the_same(float right, float up)
     {
         const int Size = 256;
         AddCard(new TextureSheet("Flags", 2, 2, Size, static (_, _) => [.. Enumerable.Range(0, Size * Size).SelectMany(static dot =>
-            (byte[])[(byte)(dot % Size < Size / 2 ? 255 : 0), 0, (byte)(dot / Size < Size / 2 ? 255 : 0), 255])]));
+            (byte[])[(byte)(dot % Size < Size / 2 ? 255 : 0), 0, (byte)(dot / Size < Size / 2 ? 255 : 0), 255])]))
+            .Overrides.SetVector("_Offset", new Vector4(right, up, 0, 0));
         Stage.Step();
 
         Picture picture = OffscreenPictures.Take(Stage, 64, 64);
