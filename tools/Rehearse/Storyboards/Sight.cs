@@ -5,13 +5,15 @@ using Bravonauts.Content.Kits;
 namespace Rehearsals;
 
 /// <summary>What a storyboard knows of one thing: whether it is seen, and how far it has moved, grown and changed its colour.</summary>
-internal sealed class Sight(SceneObject thing, Sight? holder, string name)
+/// <param name="isNew">It wasn't there when the story began.</param>
+internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camera? eye, bool isNew)
 {
     private readonly Vector3 place = thing.Transform.LocalPosition;
     private readonly Quaternion stand = thing.Transform.LocalRotation;
     private readonly float size = SizeOf(thing);
     private readonly Graphic? graphic = thing.Get<Graphic>();
     private readonly Paint paint = new(thing);
+    private readonly Overlap? overlap = thing.Get<Renderer>() is { } shown ? new Overlap(shown, eye, isNew) : null;
     private readonly Transform? body = thing.Get<SoftBody>()?.body;
 
     private StoryNote? firstComing;
@@ -47,9 +49,6 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
     public int LastLook { get; set; }
 
     public bool CanMove { get; init; }
-
-    /// <summary>It wasn't there when the story began.</summary>
-    public bool IsNew { get; init; }
 
     /// <summary>Whether there is anything to be seen of it.</summary>
     public bool Shows => (graphic is { Enabled: true } && paint.Strength > 0)
@@ -91,14 +90,15 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
         }
 
         // What comes may grow out of nothing.
-        float grown = IsNew || size == 0 ? SizeOf(thing) : SizeOf(thing) / size;
-        growth = growth is { } most && (IsNew ? grown < most : MathF.Abs(grown - 1) < MathF.Abs(most - 1)) ? most : grown;
+        float grown = isNew || size == 0 ? SizeOf(thing) : SizeOf(thing) / size;
+        growth = growth is { } most && (isNew ? grown < most : MathF.Abs(grown - 1) < MathF.Abs(most - 1)) ? most : grown;
         if (body != null)
         {
             tallest = MathF.Max(tallest, body.LocalScale.Y);
             flattest = MathF.Min(flattest, body.LocalScale.Y);
         }
 
+        overlap?.Look();
         LookClosely(second, notes);
     }
 
@@ -113,6 +113,7 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
         [
             ("right", farthest.X), ("up", farthest.Y), ("back", farthest.Z), ("off", last.Length()),
             ("top", top > farthest.Y + StoryTrait.LeastHop ? top : 0), ("turn", turn), ("size", growth ?? 1),
+            ("above", overlap?.Above ?? 0), ("covered", overlap?.Covered ?? 0),
             .. mostParticles > 0 ? [] : Colors, .. Squash,
         ];
         if (mostParticles > 0)
@@ -121,7 +122,7 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name)
             Array.ForEach(Colors, color => firstComing?.Tell(color.Name, color.Value));
         }
 
-        if (IsNew && firstComing != null)
+        if (isNew && firstComing != null)
         {
             Array.ForEach(traits, trait => firstComing.Tell(trait.Name, trait.Value));
         }

@@ -113,7 +113,7 @@ internal sealed class StoryEye : IDisposable
         bool isNew = !sights.TryGetValue(thing, out Sight? sight);
         if (sight == null)
         {
-            sights[thing] = sight = new Sight(thing, holder, NameOf(thing)) { CanMove = !isFigure && !IsShadow(thing), IsNew = look > 1 };
+            sights[thing] = sight = new Sight(thing, holder, NameOf(thing), eye, isNew: look > 1) { CanMove = !isFigure && !IsShadow(thing) };
         }
 
         bool wasThere = !isNew && sight.LastLook == look - 1;

@@ -47,6 +47,8 @@ internal readonly record struct StoryTrait(string Name, float Least, float Most)
         ["off"] = Way,
         ["top"] = Way,
         ["size"] = new(0.06f, 0.15f, 1, Usual: 1, Unseen: 0.05f),
+        ["above"] = new(0.4f, 0, float.MaxValue, Usual: 0, Unseen: 0.4f),
+        ["covered"] = new(0.4f, 0, 1, Usual: 0, Unseen: 0.4f),
         ["tall"] = new(4, 0.2f, 30),
         ["flat"] = new(4, 0.2f, 30),
         ["red"] = Tint,
