@@ -9,6 +9,9 @@ internal sealed class Looks
     /// <summary>On what everything hangs that stands by itself.</summary>
     public const string Here = "/";
 
+    /// <summary>Begins what a place makes for itself as it wakes.</summary>
+    public const string Made = Here + "+ ";
+
     private static readonly SortedDictionary<string, List<LookValue>> None = [];
     private static readonly string[] Worn = ["Form ", "Picture ", "Material ", "Move ", "Asset "];
 

@@ -18,6 +18,7 @@ internal static class LooksNotebook
     private static readonly Dictionary<string, Func<Stage, int, Looks>> Others = new()
     {
         ["On the shelves"] = static (_, _) => LooksReader.ReadShelves(),
+        ["Unless said otherwise"] = static (_, _) => LooksReader.ReadUsual(),
         ["Told to move"] = static (stage, _) => FigureReader.Read(stage),
         ["Deeds"] = DeedsReader.Read,
         ["Guests"] = GuestsReader.Read,

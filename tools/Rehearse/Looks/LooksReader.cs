@@ -2,6 +2,7 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Numerics;
 using System.Reflection;
+using Bravonauts.Casting;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Places;
@@ -10,7 +11,7 @@ namespace Rehearsals;
 
 /// <summary>
 /// Notes how all things look and are set that a place may ever show: its own, and those of which it has only templates as yet. It sleeps meanwhile, so that
-/// nothing has moved.
+/// nothing has moved. Only what it makes for itself as it wakes is noted afterwards.
 /// </summary>
 internal sealed class LooksReader
 {
@@ -24,6 +25,9 @@ internal sealed class LooksReader
     /// <summary>Where toys, figures and moves lie ready. Some scenes only ask for them in the middle of play.</summary>
     private static readonly Assembly[] Shelves = [typeof(Model).Assembly, typeof(AllPlaces).Assembly];
     private static readonly Type[] OnShelves = [typeof(Model), typeof(Figure), typeof(SceneObject), typeof(Clip), typeof(Sprite), typeof(Material)];
+
+    /// <summary>After those a place has made for itself what it begins with.</summary>
+    private const int FramesToWake = 10;
 
     private readonly Looks looks = new();
     private readonly HashSet<object> known = new(ReferenceEqualityComparer.Instance);
@@ -54,6 +58,14 @@ internal sealed class LooksReader
             }
         }
 
+        HashSet<Transform> built = [.. scene.FindAll<Transform>(includeInactive: true)];
+        stage.Scenes.Open(place);
+        for (int i = 0; i < FramesToWake; i++)
+        {
+            stage.Step();
+        }
+
+        reader.NoteWhatIsMade(scene.Roots, built);
         return reader.looks;
     }
 
@@ -69,6 +81,33 @@ internal sealed class LooksReader
             foreach (object? thing in things as IEnumerable ?? new[] { things })
             {
                 reader.NoteFromShelf(thing);
+            }
+        }
+
+        return reader.looks;
+    }
+
+    /// <summary>How each kind of part, asset and setting is as long as content says nothing else, which isn't noted of any thing.</summary>
+    public static Looks ReadUsual()
+    {
+        LooksReader reader = new(describes: false);
+        foreach (Type type in Shelves.Concat([typeof(Component).Assembly, typeof(MonoActor).Assembly]).SelectMany(OwnTypes.In)
+            .Where(static type => !type.IsAbstract && !type.ContainsGenericParameters))
+        {
+            if (type.IsAssignableTo(typeof(Component)))
+            {
+                foreach (LookSetting setting in LookSetting.Of(type))
+                {
+                    reader.NoteUsual(type, setting.Name, setting.Usual);
+                }
+            }
+            else if ((type.IsAssignableTo(typeof(DataAsset)) || type.IsDefined(typeof(AuthoredAttribute))) && HasUsual(type))
+            {
+                object usual = OwnTypes.Make(type);
+                foreach (LookPart part in LookPart.Of(type).Where(LookSetting.IsNoted))
+                {
+                    reader.NoteUsual(type, part.Name, part.ValueIn(usual));
+                }
             }
         }
 
@@ -152,6 +191,38 @@ internal sealed class LooksReader
         {
             NoteStand(parts, part);
             NoteThing(parts, part);
+        }
+    }
+
+    /// <summary>Only plain values: what they make up has its own line, and may hold itself.</summary>
+    private void NoteUsual(Type type, string trait, object? value)
+    {
+        if (value is DataAsset || (value != null && Read(value) != null))
+        {
+            Note($"Any {type.Name}", trait, value, value.GetType().IsValueType ? OwnTypes.Make(value.GetType()) : null);
+        }
+    }
+
+    /// <param name="built">Is noted already.</param>
+    private void NoteWhatIsMade(IEnumerable<Transform> things, HashSet<Transform> built)
+    {
+        foreach (Transform thing in things)
+        {
+            if (built.Contains(thing))
+            {
+                NoteWhatIsMade(thing.Children, built);
+                continue;
+            }
+
+            // Its parts are like those of the template that it was made from.
+            MeshRenderer[] drawn = [.. thing.SceneObject.GetAllInChildren<MeshRenderer>()];
+            if (drawn.Length > 0)
+            {
+                string name = Looks.Made + NameOf(thing.SceneObject.Name);
+                Note(name, "at", thing.Position, null);
+                Array.ForEach(drawn, one => Note(name, "of", one.SharedMaterials, null));
+                Array.ForEach(drawn, one => Note(name, "", one.Overrides, null));
+            }
         }
     }
 
@@ -292,13 +363,15 @@ internal sealed class LooksReader
         if (describes && known.Add(asset))
         {
             Type type = asset.GetType();
-            object? usual = OwnTypes.ConstructorsOf(type).Any(static made => made.GetParameters().Length == 0) ? OwnTypes.Make(type) : null;
+            object? usual = HasUsual(type) ? OwnTypes.Make(type) : null;
             foreach (LookPart part in LookPart.Of(type).Where(LookSetting.IsNoted))
             {
                 Note($"Asset {NameOf(asset.ToString())}", part.Name, part.ValueIn(asset), usual == null ? null : part.ValueIn(usual));
             }
         }
     }
+
+    private static bool HasUsual(Type type) => OwnTypes.ConstructorsOf(type).Any(static made => made.GetParameters().Length == 0);
 
     /// <summary>Whom an event calls, and as what.</summary>
     private static string Describe(object called) => called switch

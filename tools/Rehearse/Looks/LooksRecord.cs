@@ -10,6 +10,9 @@ internal sealed class LooksRecord
     /// <summary>Of a trait that is not alike in all places. If there are more, each place tells its own.</summary>
     private const int MostShared = 16;
 
+    /// <summary>Where a thing isn't alike in so few places, each tells how it is there. Otherwise a neighbour's value would do, or none.</summary>
+    private const int FewPlaces = 3;
+
     /// <summary>For each file what it says of each thing.</summary>
     private readonly Dictionary<string, Dictionary<string, ThingRecord>> files;
 
@@ -92,9 +95,14 @@ internal sealed class LooksRecord
             return null;
         }
 
-        return Array.TrueForAll(alike, one => one.ToString() == alike[0].ToString())
-            ? alike[0] with { IsMaybe = alike[0].IsMaybe || Array.Exists(places, LacksIt) }
-            : ThingRecord.Either(alike, Looks.IsWorn(name) ? int.MaxValue : MostShared);
+        if (Array.TrueForAll(alike, one => one.ToString() == alike[0].ToString()))
+        {
+            return alike[0] with { IsMaybe = alike[0].IsMaybe || Array.Exists(places, LacksIt) };
+        }
+
+        return Looks.IsWorn(name) ? ThingRecord.Either(alike, int.MaxValue)
+            : alike.Length > FewPlaces ? ThingRecord.Either(alike, MostShared)
+            : null;
 
         bool LacksIt((HashSet<string> Things, HashSet<string> Holders) place) => !place.Things.Contains(name) && HangsOnOneOf(place.Holders, name);
     }
