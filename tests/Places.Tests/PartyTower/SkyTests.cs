@@ -172,6 +172,22 @@ public sealed class SkyTests : PlaceTest
     }
 
     [Fact]
+    public void Her_wings_are_heard_the_better_the_faster_she_flies_and_never_drown_the_rest()
+    {
+        Clear();
+        AudioSource wings = sky.FindAll<HummeraSoundController>().Single().flyingAudio!;
+        float speed = 0;
+        using IDisposable watching = Flight.VelocityStream.Subscribe(velocity => speed = velocity.Length());
+        Stage.Run(3);
+        Assert.InRange(wings.Volume, 0, 0.05f);
+        Finger.Down(Spot.Viewport(0.97f, 0.5f)).Wait(2.5f);
+        Assert.Equal(0.35f * speed / Flight.MaxSpeed, wings.Volume, 0.02f);
+        Assert.InRange(wings.Volume, 0.2f, 0.36f);
+        Finger.Up();
+        Assert.True(Happens(() => wings.Volume < 0.05f, within: 5));
+    }
+
+    [Fact]
     public void Grown_ups_tune_her_flight_with_sliders()
     {
         // In place of those that all heroes have in common.

@@ -167,6 +167,23 @@ public sealed class PlanetTests : SpaceTest
     }
 
     [Fact]
+    public void Ten_gems_go_round_him_gather_above_his_head_and_are_gone()
+    {
+        Transform halo = Find<EnergyBricksCelebrationActivityController>().halo!;
+        Hero.ChangeCurrentActivity(Find<EnergyBricksCelebrationActivityController>());
+        Stage.Run(4.3f);
+        Wishgem[] gems = [.. Here.FindAll<Wishgem>().Where(static gem => gem.Transform.Parent == null)];
+        Assert.Equal(10, gems.Length);
+        float[] gaps = [.. gems.Select((gem, i) => Vector3.Distance(gem.Transform.Position, gems[(i + 1) % gems.Length].Transform.Position))];
+        Assert.InRange(gaps.Min(), gaps.Max() * 0.7f, 2);
+        Assert.All(gems, static gem => Assert.InRange(Vector3.Distance(gem.Transform.Position, Boots.Transform.Position), 2.2f, 3.2f));
+        Assert.True(Happens(() => halo.SceneObject.ActiveInHierarchy && Hero.Animator.GetBool("isDrinking"), within: 3));
+        Assert.True(Happens(() => gems.All(static gem => gem.Transform.Position.Y > Hero.Transform.Position.Y + 1.7f), within: 3));
+        Assert.True(Happens(() => Hero.CurrentActivity is FreeFlightActivityController, within: 3));
+        Assert.False(halo.SceneObject.ActiveInHierarchy || Hero.Animator.GetBool("isDrinking") || gems.Any(static gem => gem.Exists()));
+    }
+
+    [Fact]
     public void A_tapped_ring_races_the_other_way_and_takes_its_time_to_calm_down()
     {
         Ring ring = Here.FindAll<Ring>(includeInactive: true)[0];

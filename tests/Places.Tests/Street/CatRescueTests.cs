@@ -1,5 +1,6 @@
 using Bravonauts.Places.Street;
 using quillory.prototyping;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -305,6 +306,23 @@ public sealed class CatRescueTests : PlaceTest
         Stage.Run(0.5f);
         Finger.Down(Cat.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.3f);
         Assert.True(Hero.IsDragged);
+    }
+
+    [Fact]
+    public void A_cat_that_called_three_times_in_vain_sleeps_until_a_finger_wakes_it()
+    {
+        Here.FindAll<HeroAtLeisure>().Single().Destroy();
+        int calls = 0;
+        using IDisposable hearing = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.Contains("cat_meow", StringComparison.Ordinal)).Subscribe(_ => calls++);
+        Cat.Moods.WakeUp();
+        Assert.True(Happens(IsAsleep, within: 60));
+        Assert.Equal(3, calls);
+        Assert.False(Happens(static () => !IsAsleep(), within: 30));
+        Finger.Tap(Cat.SceneObject);
+        Assert.True(Happens(static () => !IsAsleep(), within: 1));
+        Assert.True(Happens(IsAsleep, within: 60), "It never gets tired again.");
+
+        static bool IsAsleep() => Enumerable.Range(0, Cat.Animator.LayerCount).Any(static layer => Cat.Animator.CurrentState(layer).Name == "Sleeping");
     }
 
     [Fact]

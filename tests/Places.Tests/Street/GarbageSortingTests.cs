@@ -69,6 +69,25 @@ public sealed class GarbageSortingTests : PlaceTest
     }
 
     [Fact]
+    public void Bags_pile_up_higher_and_higher_until_the_bin_cannot_shut_its_mouth()
+    {
+        GarbageBin bin = Sorting.garbageBins[0];
+        foreach (float angle in (float[])[0, 31, 55])
+        {
+            bin.Close();
+            Stage.Run(1);
+            Assert.Equal(angle, Rotations.Angle(Quaternion.Identity, bin.lidTransform!.LocalRotation), 1f);
+            Vector3[] pile = [.. bin.SnapPeg.SceneObject.GetAllInChildren<GarbageBag>().Select(static bag => bag.Transform.LocalPosition)];
+            Assert.All(pile, static place => Assert.Equal(0, (place with { Y = 0 }).Length(), 0.01f));
+            float[] heights = [.. pile.Select(static place => place.Y).Order()];
+            float[] steps = [.. heights.Skip(1).Zip(heights, static (above, below) => above - below)];
+            Assert.True(steps[0] > 0.02f && steps.SequenceEqual(steps.Order()), string.Join(' ', steps));
+            Assert.Equal(pile.Length < bin.Capacity, bin.SnapPeg.IsActive);
+            bin.PreFillBag(Sorting.SpawnNewGarbageBag(bin.ColorIndex));
+        }
+    }
+
+    [Fact]
     public void A_bin_held_over_the_lorry_keeps_the_bag_that_belongs_elsewhere()
     {
         AwaitBags();

@@ -94,14 +94,18 @@ public sealed class SeaToysTests : CornerTest
         Pulses jelly = OpenSea<Pulses>();
         Vector3 size = jelly.Transform.LocalScale;
         int opposite = 0;
+        float way = 0;
+        Vector3 place = jelly.Transform.Position;
         Happens(() =>
         {
             Vector3 now = jelly.Transform.LocalScale;
             opposite += MathF.Sign((now.X - size.X) * (size.Y - now.Y));
-            size = now;
+            way += Vector3.Distance(place, jelly.Transform.Position);
+            (size, place) = (now, jelly.Transform.Position);
             return false;
         }, within: 3);
         Assert.True(opposite > 150, $"{opposite}");
+        Assert.InRange(way, 1.5f, 3);
 
         TakesRoom whale = Here.FindAll<LostBabyWhaleMission>().Single().motherWhaleActor!.Get<TakesRoom>()!;
         Vector3 home = jelly.Transform.Position;
