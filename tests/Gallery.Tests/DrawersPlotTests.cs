@@ -365,6 +365,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
         }
 
         Assert.True(pip.Has(Traits.Idle));
+        Finger.Drag(Middle(Bricks.Last()), Spot.Viewport(0.75f, 0.95f), 0.06f).Wait(3);
+        Assert.Single(Bricks);
     }
 
     [Fact]

@@ -39,6 +39,12 @@ public sealed class CamerasPlotTests() : PlaygroundTest("Cameras")
         }
 
         Assert.True(Happens(() => Shown == 0, 8));
+
+        // The next ones come to the middle again.
+        Album.ShowOne(default);
+        Stage.Run(0.7f);
+        Album.availableDisplays.Where(static display => display.root!.SceneObject.ActiveInHierarchy).ToList().ForEach(static display =>
+            Assert.InRange(ScreenPlaces.Of(display.root!.SceneObject).Center.X / display.root.Stage.Get<Screen>().Width, 0.3f, 0.7f));
         Album.ShowOne(default);
         Album.Clear();
         Assert.True(Album.IsReady);

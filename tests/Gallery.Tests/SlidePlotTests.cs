@@ -56,6 +56,20 @@ public sealed class SlidePlotTests() : PlaygroundTest("Slide")
     }
 
     [Fact]
+    public void A_tap_on_who_was_taken_off_before_the_ride_has_nothing_to_do_with_the_slide()
+    {
+        Plot.FindAll<NewSlideComponent>().Single().firstSlidesByItself = false;
+        MonoActor momo = Actor("Momo");
+        Finger.Drag(momo, Top, 0.7f).Wait(0.5f);
+        Assert.Same(momo, Top.PeggedActors.Value);
+        Finger.Drag(momo, Spot.Viewport(0.2f, 0.2f), 0.4f).Wait(2);
+        int sounds = 0;
+        Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name == "slide_down").Subscribe(_ => sounds++);
+        Finger.Tap(momo).Wait(1);
+        Assert.Equal(0, sounds);
+    }
+
+    [Fact]
     public void A_slider_can_be_pulled_off_or_take_off_and_the_next_one_starts_at_the_top()
     {
         BigSlideMiddleJump jump = Plot.FindAll<BigSlideMiddleJump>().Single();

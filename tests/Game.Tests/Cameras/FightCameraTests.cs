@@ -39,6 +39,10 @@ public sealed class FightCameraTests : CastingTest
         AssertAt(new Vector3(0, 2, -12));
         Move(0, 2);
         AssertAt(new Vector3(0, 2, -12));
+
+        fight.Enable();
+        Stage.Run(4);
+        AssertAt(new Vector3(1, 3, -16));
     }
 
     [Fact]

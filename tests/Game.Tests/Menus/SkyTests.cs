@@ -34,6 +34,7 @@ public sealed class SkyTests : StageTest
         Stage.Run(1);
         Assert.Equal((true, 0.5f), (crosser.SceneObject.ActiveSelf, crosser.chanceToAppear));
         Assert.InRange(crosser.Transform.Position.X, -75, -20);
+        Assert.Equal(1, crosser.Transform.Forward.X, 3);
 
         Stage.Run(2.5f);
         Assert.False(crosser.SceneObject.ActiveSelf && crosser.Transform.Position.X > 0);

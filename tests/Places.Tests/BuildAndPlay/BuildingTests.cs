@@ -133,6 +133,11 @@ public sealed class BuildingTests : PlaceTest
         Put(hanging, new Cell(60, 0));
         Put(New(Six), new Cell(60, 2));
         Put(hanging, new Cell(50, 2));
+
+        // At once, and not only when the finger lets go.
+        Finger.Down(low.shellRenderer!.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.7f), 0.1f);
+        Assert.False(hanging.CurrentlyPegging);
+        Finger.Up().Wait(1);
         Put(low, new Cell(42, 0));
         Stage.Run(1);
         Assert.False(hanging.CurrentlyPegging);

@@ -33,6 +33,10 @@ public sealed class SmallFingersTests : PlaceTest
         Stage.Run(2);
         Finger.Tap(House).Tap(House).Tap(House).Wait(1.5f);
         Assert.Same(place, Here);
+
+        // By then it has fallen asleep again.
+        Finger.Wait(4).Tap(House).Wait(1.5f);
+        Assert.Same(place, Here);
         Finger.Tap(House);
         Assert.True(Happens(() => Here != place, within: 3));
     }
