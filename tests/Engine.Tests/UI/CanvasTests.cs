@@ -129,6 +129,21 @@ public sealed class CanvasTests : CanvasTest
     }
 
     [Fact]
+    public void A_bar_keeps_its_round_ends_and_a_picture_its_shape()
+    {
+        Image bar = Canvas.AddElement<Image>("Bar", new Vector2(100, 40));
+        bar.sprite = new Sprite(new Texture("Round", 30, 30)) { Border = new Vector4(10) };
+        Assert.Equal(
+            [new(910, 520, 10, 10), new(910, 530, 10, 20), new(910, 550, 10, 10),
+                new(920, 520, 80, 10), new(920, 530, 80, 20), new(920, 550, 80, 10),
+                new(1000, 520, 10, 10), new(1000, 530, 10, 20), new(1000, 550, 10, 10)],
+            Painted().Select(static part => part.Place));
+
+        (bar.sprite, bar.preservesAspect) = (new Sprite(new Texture("Star", 30, 30)), true);
+        Assert.Equal(new Rect(940, 520, 40, 40), Painted().Single().Place);
+    }
+
+    [Fact]
     public void A_panel_above_has_its_own_canvas_and_order()
     {
         Canvas.AddElement<Image>("Front", new Vector2(100));
