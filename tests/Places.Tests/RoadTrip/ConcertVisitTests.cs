@@ -4,7 +4,7 @@ using Bravonauts.Places.RoadTrip;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Goes from the road to the concert and back, through the curtain.</summary>
-public sealed class ConcertVisitTests : PlaceTest
+public sealed class ConcertVisitTests : CornerTest
 {
     [Fact]
     public void A_curtain_closes_over_the_road_and_opens_on_the_concert_and_the_button_leads_back()
@@ -52,7 +52,8 @@ public sealed class ConcertVisitTests : PlaceTest
 
             return !driving.IsDriving.Value && StageByTheRoad() != null;
         }, within: 400));
-        Stage.Run(2);
+        Hush();
+        Assert.True(Happens(() => Heard("speaker_booms", StageByTheRoad()) > 0, within: 7), "It doesn't call.");
         Finger.Tap(StageByTheRoad()!);
         Assert.True(Happens(() => concert.IsConcertActive.Value, within: 3));
 

@@ -102,6 +102,12 @@ public sealed class AsteroidGameTests : PlaceTest
         Stage.Run(0.1f);
         Assert.Equal(planet.targetDataGroups[0].targetDataMappings.Select(static part => part.target!.SceneObject), [Touched(0), Touched(2.1f)]);
 
+        PlanetSpinner spinner = Touched(0)!.Get<PlanetSpinner>()!;
+        Quaternion before = spinner.spinningTransform!.Rotation;
+        spinner.SpinPlanet();
+        Stage.Run(0.5f);
+        Assert.True(Rotations.Angle(before, spinner.spinningTransform.Rotation) > 20, "It doesn't spin.");
+
         SceneObject? Touched(float aside) => Stage.Get<Pointers>()
             .Pick(scene.Container.Require<Camera>("main").WorldToScreen(place + aside * Vector3.UnitX).XY()).Object;
     }

@@ -130,6 +130,15 @@ public sealed class LabTests : PlaceTest
     }
 
     [Fact]
+    public void A_machine_that_was_tidied_up_takes_bricks_again()
+    {
+        FillSlot(machine.parts[0]);
+        machine.Reset();
+        Assert.True(machine.parts[0].IsFree);
+        FillSlot(machine.parts[0]);
+    }
+
+    [Fact]
     public void Who_holds_out_a_brick_that_the_machine_no_longer_needs_is_free_once_it_is_taken()
     {
         IActor? Held() => barkus.GetActorComponent<INewInventoryComponent>()!.Hands.Select(static hand => hand.Value)

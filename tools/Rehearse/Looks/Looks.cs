@@ -19,6 +19,9 @@ internal sealed class Looks
 
     public IEnumerable<string> Things => things.Keys;
 
+    /// <summary>How many values are noted.</summary>
+    public int Count { get; private set; }
+
     /// <summary>Whether it is no thing but what things wear. Any number of them may have the same name.</summary>
     public static bool IsWorn(string thing) => Array.Exists(Worn, kind => thing.StartsWith(kind, StringComparison.Ordinal));
 
@@ -37,5 +40,6 @@ internal sealed class Looks
         }
 
         values.Add(value);
+        Count++;
     }
 }

@@ -235,9 +235,16 @@ internal sealed class LooksReader
                 looks.Note(name, "off", LookValue.Parse(part.GetType().Name));
             }
 
+            int told = looks.Count;
             foreach (LookSetting setting in Settings.GetOrAdd(part.GetType(), LookSetting.Of))
             {
                 Note(name, setting.Name, setting.Field.ValueIn(part), setting.Usual);
+            }
+
+            // Nobody would miss it otherwise.
+            if (describes && looks.Count == told && part is not (Transform or UIRect))
+            {
+                looks.Note(name, "has", LookValue.Parse(part.GetType().Name));
             }
         }
     }
@@ -291,6 +298,11 @@ internal sealed class LooksReader
                 return;
             case Sprite sprite:
                 Note(thing, trait, sprite.Name, null);
+                if (sprite.Pixels.Size != sprite.Texture.Size)
+                {
+                    Note(thing, $"{trait}-from", sprite.TexturePart.Min, null);
+                }
+
                 NotePicture(sprite);
                 return;
             case Texture picture:
