@@ -45,6 +45,22 @@ public abstract class PlaceTest : GameTest
         IEnumerable<string> Loops() => Stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop).Select(static sound => sound.Clip.Name);
     }
 
+    /// <summary>How far something drives with its nose ahead until then; less than 0 if it backs.</summary>
+    protected float WayAhead(Component vehicle, Func<bool> until, float within)
+    {
+        float ahead = 0;
+        Vector3 before = vehicle.Transform.Position;
+        Assert.True(Happens(() =>
+        {
+            // Out of the picture it may be put elsewhere.
+            Vector3 way = vehicle.Transform.Position - before;
+            ahead += way.Length() < 1 ? Vector3.Dot(way, vehicle.Transform.Forward) : 0;
+            before = vehicle.Transform.Position;
+            return until();
+        }, within));
+        return ahead;
+    }
+
     /// <summary>In a wide place: the camera goes there, and stays.</summary>
     protected void LookAt(float x)
     {

@@ -145,7 +145,8 @@ public sealed class GarbageSortingTests : PlaceTest
             Assert.True(Happens(() => IsHome(bin), within: 6), "He keeps the empty bin.");
         }
 
-        Assert.True(Happens(() => !Lorry.IsCollectingGarbage && Sorting.garbageBins.All(IsHome), within: 40));
+        Assert.True(WayAhead(Lorry, until: static () => !Lorry.IsCollectingGarbage, within: 40) > 3, "It drives off with its nose ahead.");
+        Assert.True(Happens(() => Sorting.garbageBins.All(IsHome), within: 40));
     }
 
     [Fact]

@@ -73,31 +73,18 @@ public sealed class StreetToysTests : CornerTest
         Assert.True(Happens(() => dozer.IsDriving, within: 20));
         Stage.Run(2);
         float raised = Spoon();
-        Assert.True(Drive(until: () => Spoon() < raised - 1) > 3, "He comes with the spoon ahead.");
+        Assert.True(WayAhead(dozer, until: () => Spoon() < raised - 1, within: 25) > 3, "He comes with the spoon ahead.");
         Assert.InRange(raised, 30, 60);
         Civilian rubbishMan = GarbageSortingActivityController.Instance!.RubbishMan!;
         bool hasWaved = false;
-        Assert.True(Drive(until: () =>
+        Assert.True(WayAhead(dozer, until: () =>
         {
             hasWaved |= rubbishMan.Animator.CurrentState(1).Name == "Wave";
             return !dozer.IsDriving;
-        }) < -3);
+        }, within: 25) < -3);
         Assert.True(hasWaved, "Thank you!");
         Assert.Equal(0, Spoon(), 1f);
 
         float Spoon() => Rotations.Angle(Quaternion.Identity, dozer.spoonJoint!.LocalRotation);
-
-        float Drive(Func<bool> until)
-        {
-            float ahead = 0;
-            Vector3 before = dozer.Transform.Position;
-            Assert.True(Happens(() =>
-            {
-                ahead += Vector3.Dot(dozer.Transform.Position - before, dozer.Transform.Forward);
-                before = dozer.Transform.Position;
-                return until();
-            }, within: 25));
-            return ahead;
-        }
     }
 }

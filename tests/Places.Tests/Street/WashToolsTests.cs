@@ -140,6 +140,8 @@ public sealed class WashToolsTests : PlaceTest
             Finger.Down(tool).MoveTo(Spot.Viewport(0.5f, 0.8f), 0.4f).Wait(0.5f);
             Assert.InRange(Vector3.Distance(hose.links.copies[0].Position, stand), 0, 0.3f);
             Assert.InRange(Vector3.Distance(hose.links.copies[^1].Position, tool.Transform.Position), 0, 0.5f);
+            Assert.All(hose.links.copies.Zip(hose.links.copies.Skip(1)), static link =>
+                Assert.InRange(Vector3.Distance(link.First.Position, link.Second.Position), 0, 0.6f));
             Finger.Up();
         }
     }
@@ -196,6 +198,11 @@ public sealed class WashToolsTests : PlaceTest
         Assert.InRange(Rotations.Angle(before, Brush.Transform.Rotation), 5, 60);
         Stage.Run(1.5f);
         Assert.InRange(Rotations.Angle(before, Brush.Transform.Rotation), 0, 1);
+
+        bool isHeard = false;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => isHeard |= sound.Origin == Car.Transform);
+        Finger.Tap(Car.SceneObject);
+        Assert.True(isHeard, "A touched car is silent.");
     }
 
     private static DirtSurface AddDirt(Action<DirtSurface> author)

@@ -221,7 +221,16 @@ public sealed class SeaMissionTests : PlaceTest
         MeetSubmarine();
         Assert.True(Happens(() => submarine.MissionPhase.Value == BrokenSubmarinePhase.RetrievePropeller, within: 30));
         Stage.Run(5);
-        Assert.InRange(submarine.submarine!.Transform.Position.Y - submarine.propellerActor!.Transform.Position.Y, 1, 5);
+        Assert.InRange(Depth(), 1, 5);
+
+        // Past the submarine it would fit.
+        float side = camera.WorldToViewport(submarine.submarine!.Transform.Position).X > 0.5f ? 0.1f : 0.9f;
+        Finger.Down(submarine.propellerActor!).MoveTo(Spot.Viewport(side, 0.2f), 0.4f).MoveTo(Spot.Viewport(side, 0.9f), 0.4f).Up();
+        float lifted = Depth();
+        Stage.Run(3);
+        Assert.True(Depth() > lifted + 1, "It stays wherever a finger lets it go.");
+
+        float Depth() => submarine.submarine!.Transform.Position.Y - submarine.propellerActor!.Transform.Position.Y;
     }
 
     [Fact]

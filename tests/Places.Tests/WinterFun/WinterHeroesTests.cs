@@ -1,5 +1,6 @@
 using Bravonauts.Places.WinterFun;
 using quillory.prototyping_V2;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -60,6 +61,25 @@ public sealed class WinterHeroesTests : WinterFunTest
             Assert.True(Happens(() => hero.Transform.Position.X < -20 && IsFree(hero) && hero.Transform.Position.Y < 0.05f, within: 30),
                 $"{hero} {hero.Transform.Position}");
             Assert.True(Stage.Get<NavigationWorld>().TryFindNearest(hero.Transform.Position, 0.5f, out _), $"{hero} {hero.Transform.Position}");
+        }
+    }
+
+    [Fact]
+    public void Each_says_in_a_voice_of_his_own_what_amazes_and_what_annoys_him()
+    {
+        List<(string Clip, Transform? Origin)> said = [];
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => said.Add((sound.Clip.Name, sound.Origin)));
+        HashSet<string> words = [];
+        foreach (Action<WinterHero> mood in (Action<WinterHero>[])[static hero => hero.ValorixAt(default), static hero => hero.NegativeReaction()])
+        {
+            foreach (WinterHero hero in Heroes)
+            {
+                said.Clear();
+                mood(hero);
+                Stage.Run(0.1f);
+                Assert.Contains(said, word => word.Origin == hero.Transform && words.Add(word.Clip));
+                Stage.Run(3);
+            }
         }
     }
 

@@ -26,7 +26,7 @@ public sealed class WorkshopTests : WinterFunTest
         {
             Assert.True(Plays(() => Workshop.IsDoingSleighTrip, LongestRound, HelpWithPresents), $"round {round}: it sets off; {Tell()}");
             Assert.True(Workshop.TeaIsServed, Tell());
-            Assert.True(Plays(() => Workshop.teaCup!.IsFull, 25, PourTea), $"round {round}: tea; {Tell()}");
+            Assert.True(Plays(() => Workshop.teaCup!.IsFull, 25, round == 1 ? PourTeaByHand : PourTea), $"round {round}: tea; {Tell()}");
             Assert.True(Happens(() => Load.GetPresentsCount() == 0, 40), $"round {round}: presents are delivered");
             Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 40), $"round {round}: it comes back");
             Assert.Equal(WorkshopPlan.Sleigh.X, Workshop.sleigh!.Transform.Position.X, 0.2f);
@@ -261,6 +261,16 @@ public sealed class WorkshopTests : WinterFunTest
         if (Workshop.teaPot is { ConnectivityAgent.HasClicked: true, InputHandler.Enabled: true })
         {
             Finger.Tap(Workshop.teaPot.SceneObject);
+        }
+    }
+
+    /// <summary>As long as the finger holds the pot over the cup.</summary>
+    private void PourTeaByHand()
+    {
+        if (Workshop.teaPot is { ConnectivityAgent.HasClicked: true, InputHandler.Enabled: true })
+        {
+            Vector2 cup = OnScreen(Workshop.teaCup!.Transform.Position);
+            Finger.Down(Workshop.teaPot.SceneObject).MoveTo(cup + new Vector2(0, 120), 0.3f).Wait(2).Up();
         }
     }
 
