@@ -34,4 +34,28 @@ public sealed class HelpedStoriesTests : PlaceTest
             }
         }
     }
+
+    /// <summary>Where there are several, each helps whom sees it.</summary>
+    [Theory]
+    [InlineData("tsd_ConstructionSite", "DiggingActivity")]
+    [InlineData("tsd_ConstructionSite", "BuildingModuleController")]
+    [InlineData("KVS_main", "CarChargingActivity")]
+    [InlineData("KVS_bossBattle", "PipePuzzleBattleActivity")]
+    [InlineData("PHPT_main", "BigFoodActivity")]
+    [InlineData("PHPT_circuit", "CircuitPuzzleFlow")]
+    public void Who_only_taps_the_sky_gets_on_where_he_looks(string place, string name)
+    {
+        GoTo(place, from: null);
+        IStory story = Here.FindAll<IStory>().Single(one => one.GetType().Name == name);
+        Assert.True(Happens(() => story.Progress != null, within: 40));
+
+        // What has only set out for there is in its place by then.
+        Stage.Run(9);
+        if (story.StoryPlace is { } there)
+        {
+            LookAt(there.X);
+        }
+
+        AssertHelps(story);
+    }
 }

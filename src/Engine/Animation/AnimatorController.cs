@@ -16,6 +16,11 @@ public sealed class AnimatorController : DataAsset
     /// <summary>The first one is the base; each further one is laid over those before it.</summary>
     public IReadOnlyList<AnimatorLayer> Layers => layers;
 
+    /// <summary>Each way with the state that it starts from; none is any state of the layer.</summary>
+    public IEnumerable<(AnimatorLayer Layer, AnimatorState? From, AnimatorTransition Way)> Ways => layers.SelectMany(static layer =>
+        layer.FromAny.Select(way => (layer, (AnimatorState?)null, way)).Concat(
+            layer.States.SelectMany(from => from.Transitions.Select(way => (layer, (AnimatorState?)from, way)))));
+
     /// <summary>What animators need to play this, worked out on first use.</summary>
     internal ControllerPlan Plan
     {

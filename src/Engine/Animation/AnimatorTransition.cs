@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>
@@ -76,6 +78,17 @@ public sealed class AnimatorTransition
     {
         spared = state;
         return this;
+    }
+
+    /// <summary>"Run if Speed IsAbove 0.5 over 0.1 in step".</summary>
+    public override string ToString()
+    {
+        string ifs = string.Join(" and ", conditions.Select(static one => one.Test is Test.Is or Test.IsNot ? $"{one.Name} {one.Test}"
+            : string.Create(CultureInfo.InvariantCulture, $"{one.Name} {one.Test} {one.Value}")));
+        string when = ExitTime is { } end ? string.Create(CultureInfo.InvariantCulture, $" after {end}") : "";
+        string over = string.Create(CultureInfo.InvariantCulture, $" over {FadeSeconds}");
+        return Target.Name + (ifs == "" ? "" : $" if {ifs}") + when + over + (spared == null ? "" : $" but from {spared.Name}")
+            + (KeepsStep ? " in step" : "") + (Restarts ? " again" : "");
     }
 
     internal bool Spares(AnimatorState from) => from == spared;

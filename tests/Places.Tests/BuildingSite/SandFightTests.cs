@@ -135,6 +135,27 @@ public sealed class SandFightTests : PlaceTest
     }
 
     [Fact]
+    public void A_touched_boulder_flies_out_of_the_hand_that_holds_it()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30));
+        Stage.Run(0.5f);
+        int strength = Dunegrit.dunegritHealth!.Value;
+        Finger.Tap((MonoActor)Heroes[0].Held().First());
+        Assert.True(Happens(() => Dunegrit.dunegritHealth.Value == strength - 1, within: 4));
+    }
+
+    [Fact]
+    public void Who_only_taps_the_sky_sees_the_heroes_throw()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Fight.IsActive, within: 8));
+        AssertHelps(Dunegrit);
+    }
+
+    [Fact]
     public void Who_carries_a_piece_puts_it_down_when_the_villain_comes_and_fights_with_free_hands()
     {
         Open();

@@ -1,4 +1,5 @@
 using Bravonauts.Places.KippoVsSparkjaw;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -100,6 +101,22 @@ public sealed class RecyclingTests : TownTest
         }
 
         SortEverything();
+    }
+
+    [Fact]
+    public void An_open_bin_that_is_touched_calls_for_what_belongs_into_it()
+    {
+        ScatterRubbish();
+        Stage.Run(2);
+        List<Transform?> calls = [];
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(static sound => sound.Clip.Name.StartsWith("prompt", StringComparison.Ordinal))
+            .Subscribe(sound => calls.Add(sound.Origin));
+        Dictionary<MonoActor, Quaternion> rest = Rubbish.ToDictionary(static piece => piece, static piece => piece.Transform.Rotation);
+        Finger.Tap(Sorting.OpenBin!.inputObject!);
+        MonoActor? shaken = null;
+        Assert.True(Happens(() => (shaken = Rubbish.FirstOrDefault(piece => piece.Transform.Rotation != rest[piece])) != null, within: 0.5f));
+        Assert.True(Sorting.OpenBin.JunkCorrect(shaken!));
+        Assert.Equal([shaken!.Transform], calls);
     }
 
     /// <summary>The picture of a bin from its lower left to its upper right, and whether it stands open.</summary>

@@ -117,6 +117,18 @@ public sealed class SkyTests : PlaceTest
         Assert.InRange(camera.WorldToViewport(Hummera.Transform.Position).X, 0, 1);
     }
 
+    [Fact]
+    public void Stars_go_with_the_head_of_whom_a_whirlwind_has_thrown_out()
+    {
+        Clear();
+        Objects.InstantiateToSystem(Winds.MakeWhirlwind(), Hummera.Transform.Position + new Vector3(6, 0, 0), Quaternion.Identity, null);
+        Stage.Run(0.2f);
+        Finger.Tap(Seen(Hummera.Transform.Position + new Vector3(6, 0, 0)));
+        Assert.True(Happens(() => sky.Find("Dizzy stars(Clone)") != null, within: 12));
+        Stage.Run(1);
+        Assert.InRange(Vector3.Distance(sky.Find("Dizzy stars(Clone)")!.Transform.Position, Hummera.Place("drag")), 0, 0.3f);
+    }
+
     /// <summary>Or a child that always taps on the same side would never see anything else.</summary>
     [Fact]
     public void A_wind_that_blew_twice_lets_her_pass_for_a_while()

@@ -374,6 +374,11 @@ internal sealed class LooksReader
     {
         if (describes && known.Add(asset))
         {
+            if (asset is AnimatorController controller)
+            {
+                NoteMoves($"Asset {NameOf(asset.ToString())}", controller);
+            }
+
             Type type = asset.GetType();
             object? usual = HasUsual(type) ? OwnTypes.Make(type) : null;
             foreach (LookPart part in LookPart.Of(type).Where(LookSetting.IsNoted))
@@ -381,6 +386,26 @@ internal sealed class LooksReader
                 Note($"Asset {NameOf(asset.ToString())}", part.Name, part.ValueIn(asset), usual == null ? null : part.ValueIn(usual));
             }
         }
+    }
+
+    /// <summary>What there is to do, and what leads from one to the other.</summary>
+    private void NoteMoves(string name, AnimatorController controller)
+    {
+        foreach (AnimatorState state in controller.Layers.SelectMany(static layer => layer.States))
+        {
+            foreach (Clip clip in state.Motion?.Clips ?? [])
+            {
+                Note(name, Word("does", state.Layer.Name, state.Name), clip.Name, null);
+                NoteFromShelf(clip);
+            }
+        }
+
+        foreach ((AnimatorLayer layer, AnimatorState? from, AnimatorTransition way) in controller.Ways)
+        {
+            Note(name, Word("from", layer.Name, from?.Name ?? "any"), way.ToString(), null);
+        }
+
+        static string Word(params string[] parts) => string.Concat(string.Join('-', parts).Split([.. Marks, ' ']));
     }
 
     private static bool HasUsual(Type type) => OwnTypes.ConstructorsOf(type).Any(static made => made.GetParameters().Length == 0);

@@ -86,10 +86,21 @@ public static class HubScene
             (it.bigPintor.Transform.Position, it.bigHummera.Transform.Position) = (new Vector3(-14, -18, 16), new Vector3(2, -18, 16));
             (it.bigPintorJumpTo, it.bigHummeraJumpTo) =
                 (scene.Point(new Vector3(-10, -4.4f, RoofSet.Edge + 3.6f)), scene.Point(new Vector3(-4, -3.9f, RoofSet.Edge + 3.6f)));
+            it.shrinkParticles = [AddCloud(it.bigPintorJumpTo), AddCloud(it.bigHummeraJumpTo)];
             (it.cameraTargetObj, it.cameraEndPosition, it.cameraSpeed) = (eye, scene.Point(view), 0.5f);
             it.introSfxDelay = 1.5f;
         });
     }
+
+    /// <summary>Comes out of a giant as long as he shrinks.</summary>
+    private static ParticleSystem AddCloud(Transform feet) => feet.SceneObject.AddParticles("Air of a giant", new Vector3(0, 5, -1.2f), static air =>
+    {
+        Particles.MakePuffs(air);
+        (air.loops, air.duration, air.ratePerSecond) = (false, 6, 16);
+        (air.towards, air.spread, air.radius) = (Vector3.UnitY, (30, 100), (0.8f, 1.8f));
+        (air.speed, air.lifetime, air.size) = ((1, 2.6f), (0.6f, 1.2f), (0.4f, 1.1f));
+        air.startColors = new Gradient(Bright.White, Color.FromHex("FFD9EC"));
+    });
 
     /// <returns>What is to be tapped.</returns>
     private static SceneObject[] AddWays(Scene scene, MonoActor pintor)
