@@ -46,22 +46,6 @@ public abstract class PlaceTest : GameTest
         IEnumerable<string> Loops() => Stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop).Select(static sound => sound.Clip.Name);
     }
 
-    /// <summary>Some children touch nothing that leads on. Then the story takes a step by itself.</summary>
-    protected void AssertHelps(IStory story)
-    {
-        const float secondsBetweenTaps = 5;
-        const int taps = 24;
-        object? before = story.Progress;
-        Assert.True(before != null, "There is nothing to do.");
-        Assert.True(
-            Enumerable.Range(0, taps).Any(_ =>
-            {
-                Finger.Tap(new Vector2(Stage.Get<Screen>().Width / 2, Screen.Height - 9));
-                return Happens(() => story.Progress is { } now && !Equals(now, before), secondsBetweenTaps);
-            }),
-            $"It stands at {before}.");
-    }
-
     /// <summary>How far something drives with its nose ahead until then; less than 0 if it backs.</summary>
     protected float WayAhead(Component vehicle, Func<bool> until, float within)
     {
@@ -76,6 +60,22 @@ public abstract class PlaceTest : GameTest
             return until();
         }, within));
         return ahead;
+    }
+
+    /// <summary>Some children touch nothing that leads on. Then the story takes a step by itself.</summary>
+    protected void AssertHelps(IStory story)
+    {
+        const float secondsBetweenTaps = 5;
+        const int taps = 24;
+        object? before = story.Progress;
+        Assert.True(before != null, "There is nothing to do.");
+        Assert.True(
+            Enumerable.Range(0, taps).Any(_ =>
+            {
+                Finger.Tap(new Vector2(Stage.Get<Screen>().Width / 2, Screen.Height - 9));
+                return Happens(() => story.Progress is { } now && !Equals(now, before), secondsBetweenTaps);
+            }),
+            $"It stands at {before}.");
     }
 
     /// <summary>In a wide place: the camera goes there, and stays.</summary>

@@ -14,6 +14,9 @@ internal sealed class HeardSound(PlayingSound sound, StoryNote note, float since
     private float lowest = float.PositiveInfinity;
     private int looks;
 
+    /// <summary>Its highest moment comes after its lowest one.</summary>
+    private bool rises;
+
     /// <summary>Seconds that were still to come at the last look.</summary>
     private float rest;
 
@@ -43,7 +46,7 @@ internal sealed class HeardSound(PlayingSound sound, StoryNote note, float since
         note.Tell(StoryTrait.Loud, loudest);
         note.Tell("softer", loudest - sumOfLoudness / looks);
         note.Tell("pitch", sumOfPitch / looks);
-        note.Tell("bend", highest - lowest);
+        note.Tell("bend", rises ? highest - lowest : lowest - highest);
     }
 
     private void Listen()
@@ -53,6 +56,7 @@ internal sealed class HeardSound(PlayingSound sound, StoryNote note, float since
         loudest = MathF.Max(loudest, Loudness);
         sumOfLoudness += Loudness;
         sumOfPitch += pitch;
+        rises = pitch > highest || (rises && pitch >= lowest);
         highest = MathF.Max(highest, pitch);
         lowest = MathF.Min(lowest, pitch);
     }
