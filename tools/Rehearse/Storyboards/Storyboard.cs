@@ -54,6 +54,9 @@ internal sealed partial class Storyboard
 
     public float Seconds { get; }
 
+    /// <summary>The dice hold to its end, so one play tells all.</summary>
+    public bool IsAlwaysAlike => Dice != null && DiceUntil >= Seconds;
+
     /// <summary>Only where it plays, and what a finger does: for a story that is to be noted anew.</summary>
     public static Storyboard ReadHead(string file) => new([.. File.ReadLines(file).TakeWhile(static line => line.Length > 0)]);
 

@@ -32,7 +32,7 @@ internal static class Storybook
     {
         Storyboard story = Storyboard.Read(FileOf(name));
         List<(StoryDifference It, int Times)> differences = [.. story.DifferencesFrom(Play(story, luck: 1)).Select(static difference => (difference, 1))];
-        for (int luck = 2; luck <= MostPlays && differences.Count > 0; luck++)
+        for (int luck = 2; luck <= MostPlays && differences.Count > 0 && !story.IsAlwaysAlike; luck++)
         {
             StoryNotes play = Play(story, luck);
             StoryDifference[] now = [.. story.DifferencesFrom(play)];
@@ -42,7 +42,7 @@ internal static class Storybook
                 .Where(known => now.Any(known.It.IsLike) || (known.It.IsMaybe && !play.All.ContainsKey(known.It.What)))];
         }
 
-        return [.. differences.Where(static known => known.Times >= FewestTimes).Select(static known => known.It.Text)];
+        return [.. differences.Where(known => known.Times >= FewestTimes || story.IsAlwaysAlike).Select(static known => known.It.Text)];
     }
 
     /// <param name="word">Only those with it in their names.</param>
@@ -71,7 +71,7 @@ internal static class Storybook
         Parallel.ForEach(Partitioner.Create(names, loadBalance: true), some, name =>
         {
             Storyboard story = adds ? Storyboard.Read(FileOf(name)) : Storyboard.ReadHead(FileOf(name));
-            story.With([.. Enumerable.Range(first, dice).Select(luck => Play(story, luck))], adds).Write(FileOf(name));
+            story.With([.. Enumerable.Range(first, story.IsAlwaysAlike ? 1 : dice).Select(luck => Play(story, luck))], adds).Write(FileOf(name));
         });
     }
 
