@@ -42,6 +42,8 @@ public sealed class GarbageSortingTests : PlaceTest
         GarbageBin right = BinFor(bag);
         GarbageBin wrong = Sorting.garbageBins.First(bin => bin != right);
         int inWrong = wrong.BagsCount;
+        Assert.All([bag.SceneObject, right.SceneObject], thing => Assert.Equal(Sorting.ColorPalette[bag.ColorIndex], ColorOf(thing)));
+        Assert.NotEqual(ColorOf(right.SceneObject), ColorOf(wrong.SceneObject));
 
         Finger.Drag(bag.SceneObject, wrong.SceneObject, 0.5f);
         Assert.True(Happens(() => wrong.BagsCount == inWrong + 1, within: 2));
@@ -56,6 +58,9 @@ public sealed class GarbageSortingTests : PlaceTest
         Assert.True(Happens(() => Sorting.LooseGarbageBags.Count == 0, within: 2));
         AwaitBags();
         Assert.Equal(2, Sorting.LooseGarbageBags.Count);
+
+        static Color ColorOf(SceneObject thing) =>
+            thing.GetAllInChildren<Bravonauts.BrickBuilding.ZorbelBrickMaterial>().First().Get<Renderer>()!.SharedMaterial!.Color;
     }
 
     [Fact]
