@@ -30,6 +30,7 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Finger.Tap(Spot.Viewport(0.53f, 0.55f)).Wait(3);
         Assert.Equal(JigsawController.PlayState.NotStarted, State);
         Assert.Empty(Game.GetBoards());
+        Assert.False(Game.rainConfetti!.IsEmitting);
         Assert.True(Plot.FindAll<Camera>()[0].Transform.Position.Y < camera.Y - 10);
 
         // The number of pieces is remembered, and another picture comes.
