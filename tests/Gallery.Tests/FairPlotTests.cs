@@ -1,5 +1,6 @@
 using Bravonauts.Hands;
 using Bravonauts.Older;
+using R3;
 
 namespace Gallery.Tests;
 
@@ -79,6 +80,19 @@ public sealed class JackInTheBoxPlotTests() : PlaygroundTest("Jack in the box")
         Assert.True(Happens(() => !neighbour.Has(Traits.Idle) && !pip.Has(Traits.Idle), 3));
         Assert.True(Happens(() => pip.Place().X > place.X + 0.8f, 5));
         Assert.True(Happens(() => Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Humanoid)).All(IsBackOnGround), 12));
+    }
+
+    [Fact]
+    public void Taps_while_it_is_out_change_nothing()
+    {
+        int frights = 0;
+        using IDisposable hearing = Stage.Get<SoundSystem>().Started.Subscribe(sound => frights += sound.Clip.Name.Contains("creak") ? 1 : 0);
+        for (int i = 0; i < 4; i++)
+        {
+            Finger.Tap(Plot.Find("Jack in the box")!).Wait(0.4f);
+        }
+
+        Assert.Equal(1, frights);
     }
 }
 

@@ -17,13 +17,19 @@ public sealed class ForegroundTests : SoundTest
         Group("snore", new SoundGroupData { clips = ["snore"], loop = true }).Play();
         Assert.Equal(0.1f, HearAfter(5), 0.001f);
         SoundGroup words = Group("word", new SoundGroupData { clips = ["word"] });
+        SoundGroup steps = Group("step", new SoundGroupData { clips = ["word"], volume = 0.25f });
+        steps.Play();
+        Assert.Equal(0.1f, HearAfter(2), 0.001f);
         for (int i = 0; i < 3; i++)
         {
             words.Play();
-            Assert.Equal(0.05f, HearAfter(4), 0.001f);
+            Assert.Equal(0.05f, HearAfter(0.2f), 0.001f);
+            Assert.Equal(0.05f, HearAfter(3.8f), 0.001f);
         }
 
-        Assert.Equal(0.1f, HearAfter(5), 0.001f);
+        // It steals back in.
+        Assert.InRange(HearAfter(1.5f), 0.055f, 0.075f);
+        Assert.Equal(0.1f, HearAfter(3.5f), 0.001f);
     }
 
     [Fact]
@@ -59,6 +65,30 @@ public sealed class ForegroundTests : SoundTest
 
         Assert.Equal(0.2f, Last(isTouched: false), 0.01f);
         Assert.Equal(1, Last(isTouched: true));
+
+        // After a rest some are as new.
+        Stage.Run(12);
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.Equal(1, steps.Play()!.Volume);
+            Stage.Run(0.2f);
+        }
+    }
+
+    [Fact]
+    public void Where_nobody_plays_it_gets_calm()
+    {
+        SoundGroup steps = Group("step", new SoundGroupData { clips = ["word"] });
+        float LoudnessAfter(float seconds)
+        {
+            Stage.Run(seconds);
+            return steps.Play()!.Volume;
+        }
+
+        Assert.Equal(1, LoudnessAfter(2));
+        Assert.Equal(0.5f, LoudnessAfter(16));
+        new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.5f));
+        Assert.Equal(1, LoudnessAfter(2));
     }
 
     private float HearAfter(float seconds)
