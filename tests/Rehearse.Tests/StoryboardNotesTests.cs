@@ -17,11 +17,31 @@ public sealed class StoryboardNotesTests : IDisposable
 
     // Nothing is told of how it usually is.
     [InlineData("turn", 60, "Sweet comes: turn 60 instead of turn 0")]
-    [InlineData("times", 5, "Sweet comes: times 5 instead of times 1")]
+    [InlineData("times", 4, "Sweet comes: times 5 instead of times 1")]
     public void Whatever_is_otherwise_is_named(string trait, float value, string difference)
     {
         Note([Play(("lasts", 3), ("off", 2)), Play(("lasts", 4), ("off", 20))], adds: false);
         Assert.Equal(difference, string.Join('\n', Differences(Play(("lasts", 3), (trait.Length == 0 ? "x" : trait, value)))));
+    }
+
+    /// <param name="second">How far the second of three goes.</param>
+    [Theory]
+    [InlineData(5, "")]
+    [InlineData(1, "Puck moves: right 2 to 1 instead of right 2 to 5")]
+    [InlineData(9, "Puck moves: right 2 to 9 instead of right 2 to 5")]
+    public void Of_several_alike_the_one_that_differs_most_is_told(float second, string difference)
+    {
+        Note([Pucks(2, 5, 2.1f), Pucks(2, 5, 2)], adds: false);
+        Assert.Contains("Puck moves: right 2 to 5, times 3", File.ReadLines(file));
+        Assert.Equal(difference, string.Join('\n', Differences(Pucks(2, second, 2))));
+    }
+
+    [Fact]
+    public void Where_chance_decides_how_many_come_only_the_first_is_compared()
+    {
+        Note([Pucks(2, 5), Pucks(2, 5, 6)], adds: false);
+        Assert.Empty(Differences(Pucks(2, 9)));
+        Assert.Equal(["Puck moves: right 9 to 5 instead of right 2"], Differences(Pucks(9, 5)));
     }
 
     [Fact]
@@ -40,6 +60,17 @@ public sealed class StoryboardNotesTests : IDisposable
     {
         StoryNotes notes = new();
         notes.Note("Sweet comes", [("second", 3), ("x", 0), ("top", 0.8f), .. otherwise]);
+        return notes;
+    }
+
+    private static StoryNotes Pucks(params ReadOnlySpan<float> ways)
+    {
+        StoryNotes notes = new();
+        foreach (float way in ways)
+        {
+            notes.Note("Puck moves", ("right", way));
+        }
+
         return notes;
     }
 

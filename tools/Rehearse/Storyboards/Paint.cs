@@ -23,9 +23,12 @@ internal sealed class Paint(SceneObject thing)
     {
         MeshRenderer solid => (solid.mesh?.Name, solid.SharedMaterial?.Name),
         SpriteRenderer sprite => (sprite.sprite?.Texture.Name, null),
-        _ when graphic is Label label => (WordsOf(label.text), null),
+        _ when Text is { } text => (WordsOf(text), null),
         _ => ((graphic as Image)?.ShownSprite?.Texture.Name, null),
     };
+
+    /// <summary>What a counter shows; 0 for what has no number.</summary>
+    public float Number => Text is { } text ? NumberIn(text) : 0;
 
     /// <summary>How much is to be seen of something on a canvas, with all groups that it belongs to: 0 if it is clear.</summary>
     public float Strength
@@ -49,6 +52,8 @@ internal sealed class Paint(SceneObject thing)
         }
     }
 
+    private string? Text => (graphic as Label)?.text ?? (renderer as SceneLabel)?.text;
+
     private Vector3 Own => renderer switch
     {
         null => graphic == null ? default : Seen(graphic.color),
@@ -68,6 +73,18 @@ internal sealed class Paint(SceneObject thing)
         }
 
         return sum / Math.Max(1, effect.Count);
+    }
+
+    /// <summary>The first one.</summary>
+    private static float NumberIn(string text)
+    {
+        float number = 0;
+        foreach (char digit in text.SkipWhile(static sign => !char.IsDigit(sign)).TakeWhile(char.IsDigit))
+        {
+            number = number * 10 + (digit - '0');
+        }
+
+        return number;
     }
 
     /// <summary>Its beginning, without numbers: they count what chance decides.</summary>

@@ -8,26 +8,25 @@ namespace Rehearsals;
 /// <param name="isNew">It wasn't there when the story began.</param>
 internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camera? eye, bool isNew)
 {
-    private readonly Vector3 place = thing.Transform.LocalPosition;
-    private readonly Quaternion stand = thing.Transform.LocalRotation;
+    private readonly Motion motion = new(thing.Transform);
     private readonly float size = SizeOf(thing);
     private readonly Graphic? graphic = thing.Get<Graphic>();
     private readonly Paint paint = new(thing);
     private readonly Overlap? overlap = thing.Get<Renderer>() is { } shown ? new Overlap(shown, eye, isNew) : null;
+    private readonly Renderer? limb = IsSpareLimb(thing) ? thing.Get<Renderer>() : null;
     private readonly Transform? body = thing.Get<SoftBody>()?.body;
 
     private StoryNote? firstComing;
     private StoryNote? coming;
     private float cameAt;
     private Vector3? color;
+    private float? firstNumber;
+    private float? number;
     private (string?, string?)? picture;
-    private Vector3 farthest;
-    private Vector3 last;
     private Vector3 farthestColor;
-    private float top;
-    private float turn;
     private float? growth;
     private int mostParticles;
+    private float reach;
     private float tallest = 1;
     private float flattest = 1;
 
@@ -36,6 +35,9 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camer
     public string Name => name;
 
     public Renderer? Renderer { get; } = thing.Get<Renderer>();
+
+    /// <summary>None for whatever isn't a face.</summary>
+    public Countenance? Face { get; } = Countenance.Of(thing);
 
     public bool HasPicture => Renderer != null || graphic != null;
 
@@ -60,6 +62,9 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camer
     private (string Name, float Value)[] Squash =>
         tallest == 1 && flattest == 1 ? [] : [("tall", 100 * (tallest - 1)), ("flat", 100 * (1 - flattest))];
 
+    /// <summary>An arm that is only there while somebody stretches it.</summary>
+    public static bool IsSpareLimb(SceneObject thing) => thing.Get<SkinnedMeshRenderer>() is { Enabled: false };
+
     /// <param name="notes">None if its coming belongs to that of something else.</param>
     public void Come(float second, StoryNotes? notes)
     {
@@ -76,18 +81,12 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camer
     {
         IsSeen = false;
         coming?.TellEnd(second - cameAt);
+        coming = null;
     }
 
     public void Follow(float second, StoryNotes notes)
     {
-        Transform now = thing.Transform;
-        last = now.LocalPosition - place;
-        farthest = last.LengthSquared() > farthest.LengthSquared() ? last : farthest;
-        top = MathF.Max(top, last.Y);
-        if (now.LocalRotation != stand)
-        {
-            turn = MathF.Max(turn, Rotations.Angle(stand, now.LocalRotation));
-        }
+        motion.Look(second);
 
         // What comes may grow out of nothing.
         float grown = isNew || size == 0 ? SizeOf(thing) : SizeOf(thing) / size;
@@ -96,6 +95,11 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camer
         {
             tallest = MathF.Max(tallest, body.LocalScale.Y);
             flattest = MathF.Min(flattest, body.LocalScale.Y);
+        }
+
+        if (limb is { Enabled: true })
+        {
+            reach = MathF.Max(reach, limb.Bounds.Size.Length());
         }
 
         overlap?.Look();
@@ -111,10 +115,9 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camer
 
         (string Name, float Value)[] traits =
         [
-            ("right", farthest.X), ("up", farthest.Y), ("back", farthest.Z), ("off", last.Length()),
-            ("top", top > farthest.Y + StoryTrait.LeastHop ? top : 0), ("turn", turn), ("size", growth ?? 1),
+            .. motion.Tell(second), ("size", growth ?? 1),
             ("above", overlap?.Above ?? 0), ("covered", overlap?.Covered ?? 0),
-            .. mostParticles > 0 ? [] : Colors, .. Squash,
+            .. mostParticles > 0 ? [] : Colors, .. Squash, ("number", number ?? 0), ("reach", reach),
         ];
         if (mostParticles > 0)
         {
@@ -150,6 +153,9 @@ internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camer
         Vector3 shade = paint.Color;
         color ??= shade;
         farthestColor = (shade - color.Value).LengthSquared() > farthestColor.LengthSquared() ? shade - color.Value : farthestColor;
+        float count = paint.Number;
+        float first = firstNumber ??= isNew ? 0 : count;
+        number = MathF.Abs(count - first) > MathF.Abs((number ?? first) - first) ? count : number;
         (string? Form, string? Surface) seen = paint.Picture;
         picture ??= seen;
         if (seen != picture)

@@ -2,39 +2,36 @@ using R3;
 
 namespace Rehearsals;
 
-/// <summary>Notes what sounds and where, and how long if it breaks off before its own end.</summary>
+/// <summary>Notes what sounds and where.</summary>
 internal sealed class StoryEar : IDisposable
 {
-    /// <summary>Seconds. So much of an end nobody misses.</summary>
-    private const float LeastRest = 0.5f;
-
     private readonly Stage stage;
     private readonly StoryNotes notes;
     private readonly IDisposable listening;
-    private readonly List<Heard> all = [];
+    private readonly List<HeardSound> all = [];
 
     public StoryEar(Stage stage, StoryNotes notes)
     {
         (this.stage, this.notes) = (stage, notes);
-        listening = stage.Get<SoundSystem>().Started.Subscribe(Hear);
+        SoundSystem sounds = stage.Get<SoundSystem>();
+        foreach (PlayingSound sound in sounds.Playing.Where(static sound => sound.IsLoop).ToArray())
+        {
+            Hear(sound);
+        }
+
+        listening = sounds.Started.Subscribe(Hear);
     }
 
     private float Now => (float)stage.Clock.RealNow.TotalSeconds;
 
-    public void Listen() => all.RemoveAll(HasEnded);
+    public void Listen() => all.RemoveAll(heard => heard.HasEnded(Now));
 
     /// <summary>What doesn't fall silent is only known at the end.</summary>
     public void Dispose()
     {
         listening.Dispose();
-        all.ForEach(static heard => heard.Note.Tell(StoryTrait.Loud, heard.Loudness));
-        foreach (PlayingSound sound in stage.Get<SoundSystem>().Playing.Where(static sound => sound.IsLoop && sound.IsPlaying))
-        {
-            notes.Note($"\"{StoryEye.NameOf(sound.Clip.Name)}\" goes on");
-        }
+        all.ForEach(static heard => heard.Tell());
     }
-
-    private static float LoudnessOf(PlayingSound sound) => sound.Channel.IsMuted ? 0 : sound.Volume * sound.Channel.Volume;
 
     private void Hear(PlayingSound sound)
     {
@@ -42,34 +39,6 @@ internal sealed class StoryEar : IDisposable
         StoryNote note = sound.Origin.OrNull() is { } origin
             ? notes.Note($"{StoryEye.NameOf(StoryEye.OwnerOf(origin.SceneObject).Name)} {clip}", Now, origin.Position)
             : notes.Note(clip, (StoryTrait.Second, Now));
-        all.Add(new Heard(sound, note, Now) { Loudness = LoudnessOf(sound) });
-    }
-
-    private bool HasEnded(Heard heard)
-    {
-        PlayingSound sound = heard.Sound;
-        if (sound.IsPlaying)
-        {
-            heard.Rest = sound.Clip.Seconds - (float)sound.Position / sound.Clip.Rate;
-            heard.Loudness = MathF.Max(heard.Loudness, LoudnessOf(sound));
-            return false;
-        }
-
-        heard.Note.Tell(StoryTrait.Loud, heard.Loudness);
-        heard.Note.TellEnd(sound.IsLoop || heard.Rest > LeastRest ? Now - heard.Since : null);
-        return true;
-    }
-
-    private sealed class Heard(PlayingSound sound, StoryNote note, float since)
-    {
-        public PlayingSound Sound => sound;
-        public StoryNote Note => note;
-        public float Since => since;
-
-        /// <summary>At most.</summary>
-        public float Loudness { get; set; }
-
-        /// <summary>Seconds that were still to come at the last look.</summary>
-        public float Rest { get; set; }
+        all.Add(new HeardSound(sound, note, Now));
     }
 }

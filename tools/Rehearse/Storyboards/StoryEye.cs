@@ -70,6 +70,8 @@ internal sealed class StoryEye : IDisposable
     public static SceneObject OwnerOf(SceneObject thing) =>
         thing.GetInParents<MonoActor>()?.SceneObject ?? thing.GetInParents<Puppet>()?.SceneObject ?? thing.Transform.Root.SceneObject;
 
+    public static bool IsListless(AnimatorName move) => Array.Exists(Listless, move.ToString().StartsWith);
+
     private static string NameOf(SceneObject thing) => thing.Transform.Parent is { } holder
         ? $"{NameOf(holder.SceneObject.Name)}/{NameOf(thing.Name)}" : NameOf(thing.Name);
 
@@ -113,7 +115,10 @@ internal sealed class StoryEye : IDisposable
         bool isNew = !sights.TryGetValue(thing, out Sight? sight);
         if (sight == null)
         {
-            sights[thing] = sight = new Sight(thing, holder, NameOf(thing), eye, isNew: look > 1) { CanMove = !isFigure && !IsShadow(thing) };
+            sights[thing] = sight = new Sight(thing, holder, NameOf(thing), eye, isNew: look > 1)
+            {
+                CanMove = !IsShadow(thing) && (!isFigure || Sight.IsSpareLimb(thing)),
+            };
         }
 
         bool wasThere = !isNew && sight.LastLook == look - 1;
@@ -122,7 +127,7 @@ internal sealed class StoryEye : IDisposable
         bool isSeen = sight.Shows;
         if (isSeen != sight.IsSeen)
         {
-            bool isTold = look > 1 && !isFigure && !(isSeen && holder is { HasComeNow: true, HasTold: true });
+            bool isTold = look > 1 && !(isSeen && holder is { HasComeNow: true, HasTold: true });
             if (isSeen)
             {
                 sight.Come(Now, isTold ? Notes : null);
@@ -148,6 +153,7 @@ internal sealed class StoryEye : IDisposable
             sight.Follow(Now, Notes);
         }
 
+        sight.Face?.Look(Now, Notes);
         isFigure |= thing.Get<Animator>() != null;
         foreach (Transform child in part.Children)
         {
@@ -161,14 +167,17 @@ internal sealed class StoryEye : IDisposable
         for (int layer = 0; layer < animator.LayerCount; layer++)
         {
             AnimatorName move = animator.CurrentState(layer).Name;
-            if (moves.TryGetValue((animator, layer), out AnimatorName before) && before.Hash == move.Hash)
+            bool isFirst = !moves.TryGetValue((animator, layer), out AnimatorName before);
+            if (!isFirst && before.Hash == move.Hash)
             {
                 continue;
             }
 
             moves[(animator, layer)] = move;
             string name = move.ToString();
-            if (look > 1 && !Array.Exists(Listless, name.StartsWith))
+
+            // Hands and head of somebody who has just come are at rest.
+            if (look > 1 && !(isFirst && layer > 0) && !IsListless(move))
             {
                 Vector3 place = figure.Transform.Position;
                 float face = eye == null ? 0 : Vector3.Dot((figure.Transform.Forward with { Y = 0 }).Normalized(),

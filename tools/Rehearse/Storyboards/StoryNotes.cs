@@ -7,26 +7,27 @@ namespace Rehearsals;
 /// </summary>
 internal sealed class StoryNotes
 {
-    private readonly Dictionary<string, Dictionary<string, float>> all = [];
+    private readonly Dictionary<string, Dictionary<string, StoryValue>> all = [];
 
-    public IReadOnlyDictionary<string, Dictionary<string, float>> All => all;
+    public IReadOnlyDictionary<string, Dictionary<string, StoryValue>> All => all;
 
-    /// <summary>What is noted again counts once more. All else about it is as it was the first time.</summary>
+    /// <summary>What is noted again counts once more.</summary>
     public StoryNote Note(string what, params ReadOnlySpan<(string Name, float Value)> traits)
     {
-        if (all.TryGetValue(what, out Dictionary<string, float>? known))
+        bool isFirst = !all.TryGetValue(what, out Dictionary<string, StoryValue>? known);
+        if (known == null)
         {
-            known[StoryTrait.Times] = known.GetValueOrDefault(StoryTrait.Times, 1) + 1;
-            return new StoryNote(known, isFirst: false);
+            all[what] = known = [];
         }
 
-        all[what] = known = [];
+        StoryNote note = new(known, isFirst);
         foreach ((string name, float value) in traits)
         {
-            known[name] = value;
+            note.Tell(name, value);
         }
 
-        return new StoryNote(known, isFirst: true);
+        note.Count();
+        return note;
     }
 
     public StoryNote Note(string what, float second, Vector3 place) =>

@@ -86,10 +86,10 @@ internal sealed partial class Storyboard
         Storyboard story = new(Head);
         foreach (string what in plays.SelectMany(static play => play.All.Keys).Concat(adds ? [.. always.Keys, .. maybe.Keys, .. seldom] : []).Distinct())
         {
-            Dictionary<string, float>[] seen = [.. plays.Select(play => play.All.GetValueOrDefault(what)).OfType<Dictionary<string, float>>()];
+            Dictionary<string, StoryValue>[] seen = [.. plays.Select(play => play.All.GetValueOrDefault(what)).OfType<Dictionary<string, StoryValue>>()];
             IEnumerable<StoryTrait> traits = seen.SelectMany(static traits => traits.Keys).Distinct()
                 .Where(name => StoryTrait.Unsaid(name) != null || Array.TrueForAll(seen, traits => traits.ContainsKey(name)))
-                .Select(name => StoryTrait.Of(name, seen.Select(traits => StoryTrait.In(traits, name))));
+                .Select(name => StoryTrait.Of(name, seen));
             StoryTrait[]? before = adds ? always.GetValueOrDefault(what) ?? maybe.GetValueOrDefault(what) : [];
             if (before == null || (!adds && seen.Length * 2 < plays.Length))
             {
@@ -98,7 +98,9 @@ internal sealed partial class Storyboard
             }
 
             bool isSure = seen.Length == plays.Length && (!adds || always.ContainsKey(what));
-            (isSure ? story.always : story.maybe)[what] = [.. (!adds ? traits : seen.Length == 0 ? before : Widen(before, [.. traits]))
+            StoryTrait[] now = [.. !adds ? traits : seen.Length == 0 ? before : Widen(before, [.. traits])];
+            bool hasOthers = isSure && StoryTrait.HaveFixedNumber(now);
+            (isSure ? story.always : story.maybe)[what] = [.. now.Select(trait => hasOthers ? trait : trait with { Other = trait.First })
                 .Where(trait => trait.IsTelling && (isSure || !trait.IsOfMoment))];
         }
 
@@ -108,7 +110,7 @@ internal sealed partial class Storyboard
     public void Write(string file)
     {
         IEnumerable<string> told = always
-            .OrderBy(static one => Array.Find(one.Value, static trait => trait.Name == StoryTrait.Second) is { Name: not null } second ? StoryTrait.Round(second.Least) : 999)
+            .OrderBy(static one => Array.Find(one.Value, static trait => trait.Name == StoryTrait.Second) is { Name: not null } second ? Reach.Round(second.First.Least) : 999)
             .ThenBy(static one => one.Key, StringComparer.Ordinal).Select(Line);
         IEnumerable<string> chance = maybe.Where(static one => one.Value.Length > 0).OrderBy(static one => one.Key, StringComparer.Ordinal)
             .Select(static one => Maybe + Line(one));
@@ -124,7 +126,7 @@ internal sealed partial class Storyboard
             yield return new StoryDifference(what, "", $"{what} never comes", IsMaybe: false);
         }
 
-        foreach ((string what, Dictionary<string, float> now) in play.All)
+        foreach ((string what, Dictionary<string, StoryValue> now) in play.All)
         {
             bool isMaybe = maybe.TryGetValue(what, out StoryTrait[]? traits);
             if (!isMaybe && !always.TryGetValue(what, out traits))
@@ -138,12 +140,13 @@ internal sealed partial class Storyboard
             }
 
             IEnumerable<StoryTrait> unsaid = now.Keys.Except(traits!.Select(static trait => trait.Name)).Select(StoryTrait.Unsaid).OfType<StoryTrait>();
+            bool withOthers = !isMaybe && StoryTrait.HaveFixedNumber(traits!);
             foreach (StoryTrait trait in traits!.Concat(unsaid.Where(trait => !isMaybe || !trait.IsOfMoment)))
             {
-                float value = StoryTrait.In(now, trait.Name);
-                if (!trait.Allows(value))
+                StoryTrait played = StoryTrait.In(now, trait.Name);
+                if (!trait.Allows(played, withOthers))
                 {
-                    yield return new StoryDifference(what, trait.Name, $"{what}: {trait with { Least = value, Most = value }} instead of {trait}", isMaybe);
+                    yield return new StoryDifference(what, trait.Name, $"{what}: {played} instead of {trait}", isMaybe);
                 }
             }
         }
@@ -162,9 +165,9 @@ internal sealed partial class Storyboard
     {
         foreach (string name in before.Concat(now).Select(static trait => trait.Name).Distinct())
         {
-            if (Find(before, name) is { } was)
+            if (Find(before, name) is { } was && Find(now, name) is { } noted)
             {
-                yield return Find(now, name) is { } noted ? was.Including(noted) : was;
+                yield return was.Including(noted);
             }
         }
     }
