@@ -8,7 +8,7 @@ namespace Rehearsals;
 /// <param name="isNew">It wasn't there when the story began.</param>
 internal sealed class Sight(SceneObject thing, Sight? holder, string name, Camera? eye, bool isNew)
 {
-    private readonly Motion motion = new(thing.Transform);
+    private readonly StoryMotion motion = new(thing.Transform);
     private readonly float size = SizeOf(thing);
     private readonly Graphic? graphic = thing.Get<Graphic>();
     private readonly Paint paint = new(thing);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Rehearsals;
 
 /// <summary>How something moves within what holds it: how far it gets, how it turns, what its way is like, and when it arrives.</summary>
-internal sealed class Motion(Transform thing)
+internal sealed class StoryMotion(Transform thing)
 {
     /// <summary>From one look to the next. Less is no movement.</summary>
     private const float LeastStep = 0.02f;
