@@ -91,6 +91,8 @@ public sealed class ZuviaWallTests : PlaceTest
     [Fact]
     public void Hasty_fingers_change_the_pose_at_most_five_times_a_second_and_never_push_her_off()
     {
+        // The first platform stands in the middle of everything, where many a wrong place is right.
+        PlayWall(fits: true);
         BeginWall();
         int before = game.Pose.Value;
         int changes = 0;
@@ -103,7 +105,7 @@ public sealed class ZuviaWallTests : PlaceTest
         Assert.InRange(changes, 4, 10);
         Assert.Equal((before + changes) % game.PosesInRound, game.Pose.Value);
         Stage.Run(1.2f);
-        Assert.Equal(game.platforms[0].JumpToLocation.Position, game.bendyHero!.Transform.Position);
+        Assert.Equal(game.platforms[1].JumpToLocation.Position, game.bendyHero!.Transform.Position);
     }
 
     [Fact]
