@@ -42,10 +42,11 @@ public sealed class Mesh(string name)
     {
         get
         {
-            if (boundsVersion != Version)
+            if (Volatile.Read(ref boundsVersion) != Version)
             {
-                boundsVersion = Version;
+                // Others may ask from another thread: none may take the bounds before they are there.
                 bounds = BoundsOf(Positions);
+                Volatile.Write(ref boundsVersion, Version);
             }
 
             return bounds;
@@ -59,8 +60,8 @@ public sealed class Mesh(string name)
         {
             if (boxes == null || boxesVersion != Version)
             {
-                boxesVersion = Version;
                 boxes = new TriangleBoxes(Triangles, Positions);
+                boxesVersion = Version;
             }
 
             return boxes;
