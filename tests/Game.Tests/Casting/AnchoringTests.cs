@@ -62,6 +62,38 @@ public sealed class AnchoringTests : CastingTest
         Assert.Equal((2, 0), (landings, kippo.Transform.Position.Y));
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void Whoever_comes_or_goes_while_his_carrier_is_squeezed_keeps_his_size(bool isPegged, bool isUnpegged)
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        AnchoringComponent anchoring = kippo.Get<AnchoringComponent>()!;
+        Transform carrier = PlaySet.Create("Bed").Transform;
+        carrier.LocalScale = new Vector3(1.1f, 0.8f, 1.1f);
+        if (isPegged)
+        {
+            anchoring.PegRelativeTo(carrier, null, Vector3.Zero, false, "base");
+        }
+        else
+        {
+            anchoring.SetActorParent(carrier);
+        }
+
+        carrier.LocalScale = new Vector3(0.9f, 1.2f, 0.9f);
+        if (isUnpegged)
+        {
+            anchoring.Unpeg();
+        }
+        else
+        {
+            anchoring.SetActorParent(null);
+        }
+
+        AssertNear(Vector3.One, kippo.Transform.WorldScale);
+    }
+
     [Fact]
     public void An_anchor_follows_the_way_and_the_callers_points_stay_as_they_are()
     {

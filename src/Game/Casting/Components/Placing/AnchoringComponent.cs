@@ -33,22 +33,34 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     private Routine? glide;
     private bool isPegged;
 
-    /// <summary>Its size without a peg, and what that was on the peg at first.</summary>
-    private (Vector3 Own, Vector3 OnPeg) size;
+    /// <summary>Who carries it, its size without him, and what that was on him at first.</summary>
+    private (Transform? Carrier, Vector3 Own, Vector3 OnCarrier) size;
     private bool mayFall = true;
 
     public string[] Anchors => anchorNames ??= [.. positions.Keys];
 
     public ISnapPeg? parentSnapPeg { get; private set; }
 
-    /// <summary>Pegs may be squeezed just when something comes or goes. That must not stay with it.</summary>
-    private Vector3 OwnSize => isPegged ? size.Own * Vectors.Divide(Transform.LocalScale, size.OnPeg) : Transform.WorldScale;
+    /// <summary>Whoever carries it may be squeezed just when it comes or goes. That must not stay with it.</summary>
+    private Vector3 OwnSize => size.Carrier != null && size.Carrier == Transform.Parent
+        ? size.Own * Vectors.Divide(Transform.LocalScale, size.OnCarrier)
+        : Transform.WorldScale;
 
     public bool ContainsKey(string name) => positions.ContainsKey(name);
 
     public Transform? GetActorParent() => Transform.Parent;
 
-    public void SetActorParent(Transform? parent) => Transform.SetParent(parent);
+    public void SetActorParent(Transform? parent)
+    {
+        Vector3 ownSize = OwnSize;
+        Transform.SetParent(parent);
+        if (parent == null)
+        {
+            Transform.LocalScale = ownSize;
+        }
+
+        size = (parent, ownSize, Transform.LocalScale);
+    }
 
     public void SetActorRotation(Quaternion rotation) => Transform.Rotation = rotation;
 
@@ -93,9 +105,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
         }
 
         SetPosition(parent.Position + offset, anchor);
-        Vector3 ownSize = OwnSize;
-        Transform.SetParent(parent);
-        size = (ownSize, Transform.LocalScale);
+        SetActorParent(parent);
         isPegged = true;
         parentSnapPeg = snapPeg;
     }
@@ -228,13 +238,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
 
     public void Unpeg()
     {
-        Vector3 ownSize = OwnSize;
-        if (Transform.Parent != null)
-        {
-            Transform.SetParent(null);
-        }
-
-        Transform.LocalScale = ownSize;
+        SetActorParent(null);
         isPegged = false;
         parentSnapPeg = null;
     }
