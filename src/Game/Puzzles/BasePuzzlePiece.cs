@@ -76,11 +76,15 @@ public abstract class BasePuzzlePiece : PuzzlePiece
         wobble = Transform.PunchRotation(vector, punchTime, vibrato, elasticity).Ease(ease);
     }
 
-    private protected override Observable<Unit> Change() => After.Seconds(rotationDelay).SelectMany(_ =>
+    private protected override Observable<Unit> Change()
     {
-        Play(pipeTurnedSoundGroup, Transform);
-        return Cycle.TurnOn(rotationDurationSeconds);
-    });
+        Observable<Unit> turn = Cycle.TurnOn(rotationDurationSeconds);
+        return After.Seconds(rotationDelay).SelectMany(_ =>
+        {
+            Play(pipeTurnedSoundGroup, Transform);
+            return turn;
+        });
+    }
 }
 
 public sealed class PipePuzzlePiece : BasePuzzlePiece

@@ -8,31 +8,34 @@ internal sealed class RotationCycle<T> where T : class, IRotationMapping
 {
     private readonly Transform piece;
     private readonly IReadOnlyList<T> mappings;
-    private readonly ObservableValue<T?> current;
+    private readonly ObservableValue<bool> isCorrect = new();
 
     public RotationCycle(Transform piece, IReadOnlyList<T> mappings)
     {
         (this.piece, this.mappings) = (piece, mappings);
 
         // Compared as turns, so that -90 degrees are as good as 270.
-        current = new ObservableValue<T?>(mappings.FirstOrDefault(mapping =>
-            Rotations.AreEqual(Rotations.FromEuler(mapping.Rotation), piece.LocalRotation)));
-        IsCorrect = current.Select(static mapping => mapping is { IsCorrect: true }).ToValue(piece);
+        Stand(mappings.FirstOrDefault(mapping => Rotations.AreEqual(Rotations.FromEuler(mapping.Rotation), piece.LocalRotation)));
     }
 
-    public T? Current => current.Value;
+    /// <summary>The last one in which it came to rest.</summary>
+    public T? Current { get; private set; }
 
-    public ReadOnlyObservableValue<bool> IsCorrect { get; }
+    public ReadOnlyObservableValue<bool> IsCorrect => isCorrect;
 
-    /// <summary>Turns to the one after this; after the last comes the first.</summary>
+    /// <summary>
+    /// Turns to the one after this; after the last comes the first. From this call on it is not right any more: else what flows would still
+    /// go through it and lock it, and then it would stand wrong for good.
+    /// </summary>
     public Observable<Unit> TurnOn(float seconds)
     {
         int next = 0;
-        while (next < mappings.Count && mappings[next] != current.Value)
+        while (next < mappings.Count && mappings[next] != Current)
         {
             next++;
         }
 
+        isCorrect.Value = false;
         return TurnTo(mappings[next == mappings.Count ? 0 : (next + 1) % mappings.Count], seconds);
     }
 
@@ -43,7 +46,13 @@ internal sealed class RotationCycle<T> where T : class, IRotationMapping
         return wrong.Length == 0 ? Observable.Return(Unit.Default) : TurnTo(Rng.Pick(wrong), seconds);
     }
 
-    private Observable<Unit> TurnTo(T mapping, float seconds) => piece.Turn(mapping.Rotation, seconds).Do(_ => current.Value = mapping);
+    private Observable<Unit> TurnTo(T mapping, float seconds) => Cold.Defer(() => piece.Turn(mapping.Rotation, seconds)).Do(_ => Stand(mapping));
+
+    private void Stand(T? mapping)
+    {
+        Current = mapping;
+        isCorrect.Value = mapping is { IsCorrect: true };
+    }
 }
 
 internal static class PieceMotions

@@ -67,6 +67,24 @@ public sealed class ConnectionPuzzleTests : ToyTest
     }
 
     [Fact]
+    public void Who_turns_a_right_piece_away_just_as_the_flow_comes_can_turn_it_back()
+    {
+        ConnectionPuzzle puzzle = Make(90, 0, 90, 90);
+        puzzle.UnlockPieces();
+        pipes[1].TriggerChange();
+        Stage.Run(0.2f);
+        Turn(pipes[2]);
+        Assert.Equal(("llff", false), (States(), puzzle.IsComplete.Value));
+
+        for (int quarter = 0; quarter < 3; quarter++)
+        {
+            Turn(pipes[2]);
+        }
+
+        Assert.Equal(("llll", true), (States(), puzzle.IsComplete.Value));
+    }
+
+    [Fact]
     public void A_puzzle_that_is_over_follows_its_pieces_no_more()
     {
         ConnectionPuzzle puzzle = Make(90, 90, 90);

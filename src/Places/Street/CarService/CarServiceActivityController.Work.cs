@@ -209,12 +209,12 @@ internal sealed partial class CarServiceActivityController
         _ => null,
     };
 
-    /// <summary>He takes the next step by himself, and with no tool that is of no use.</summary>
+    /// <summary>He takes the next step by himself, with the right tool and at once: else he is soon sent for another one.</summary>
     private void HelpOn()
     {
-        if (Held != null && ToolFor(CurrentlyParkedCar) is { } tool && !Holds(tool))
+        if (ToolFor(CurrentlyParkedCar) is { } tool && !Holds(tool))
         {
-            GoAndGrabItem(tool);
+            Starbrave.GoAndGrabItem(tool.SceneObject, () => NextHeroAction(Starbrave), 0.5f);
         }
         else
         {
