@@ -1,3 +1,4 @@
+using Bravonauts.Hands;
 using Bravonauts.Music;
 using Bravonauts.Places.Zoo;
 using R3;
@@ -167,6 +168,19 @@ public sealed class ZooTests : CornerTest
 
         Assert.Equal(before - 1, Group.LostAnimals.Count);
         Assert.False(Camera.Sees(Gate.animalTargetPosition!.Position), "The child's hero was led home, too.");
+    }
+
+    [Fact]
+    public void Who_is_carried_about_runs_home_from_the_heros_arms()
+    {
+        IActor animal = WaitUntilHidden()[0];
+        MonoActor hero = Actor("Kippo");
+        Find(hero, animal);
+        Assert.True(hero.Get<NewActorInventoryActivity>()!.OfferActorPegging(animal, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(hero).Behaviour!));
+
+        Gate.LetOneIn([animal]);
+        Assert.True(Happens(() => !Group.LostAnimals.Contains(animal), within: 20), $"It is with {casting.GetActorOwner(animal)}.");
+        Assert.Empty(hero.Held());
     }
 
     [Fact]

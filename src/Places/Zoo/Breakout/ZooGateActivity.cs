@@ -79,14 +79,15 @@ public sealed class ZooGateActivity : Activity, IStory
     object? IStory.Progress => currentLostAnimalGroup.Value is { LostAnimals: var lost }
         ? (lost.Count, lost.Count(animal => CastingService.GetActorOwner(animal) is HiddenAnimalsActivity)) : null;
 
-    /// <summary>They run in, from wherever they are.</summary>
-    public void LetIn(Predicate<IActor> isMeant, int atMost = int.MaxValue)
+    /// <summary>One of them runs in, from wherever it is: a hero may carry it about.</summary>
+    public void LetOneIn(List<IActor> lost)
     {
-        foreach (IActor animal in CastingService.AllActors.Where(actor => animalFilter.IsAllowed(actor) && isMeant(actor)).Take(atMost).ToList())
+        foreach (IActor animal in lost)
         {
-            if (Borrow(animal) is { } stay)
+            if (Borrow(animal, UrgencyLevel.High) is { } stay)
             {
                 Welcome(stay);
+                return;
             }
         }
     }
@@ -149,6 +150,18 @@ public sealed class ZooGateActivity : Activity, IStory
 
         sceneEventsController.OneShot(animalsEscapingSceneEvent!);
         escapeActivity!.AnimalsEscape(group);
+    }
+
+    /// <summary>They run in, from wherever they are.</summary>
+    private void LetIn(Predicate<IActor> isMeant)
+    {
+        foreach (IActor animal in CastingService.AllActors.Where(actor => animalFilter.IsAllowed(actor) && isMeant(actor)).ToList())
+        {
+            if (Borrow(animal) is { } stay)
+            {
+                Welcome(stay);
+            }
+        }
     }
 
     private bool IsBrought(IActor animal) => room!.ContainedActors.Any(visitor =>

@@ -57,7 +57,7 @@ public sealed class FacesShowTheWay : Activity
         List<IActor> lost = zooGate!.CurrentLostAnimalGroup.Value!.LostAnimals;
         if (!hiddenAnimals!.TryBring(lost) && times >= HelpsUntilOneRunsHome)
         {
-            zooGate!.LetIn(lost.Contains, atMost: 1);
+            zooGate!.LetOneIn(lost);
         }
     }
 
