@@ -178,6 +178,23 @@ public sealed class CarServiceTests : PlaceTest
         }
     }
 
+    /// <summary>Between two of the child's taps the hero has time to fetch the right tool, and just about to use it.</summary>
+    [Fact]
+    public void Who_keeps_sending_the_hero_for_the_wrong_tool_sees_the_car_get_clean_all_the_same()
+    {
+        while (MeetCar() is { DirtLevel: 0 } clean)
+        {
+            Assert.True(Happens(() => TapHeroUntil(() => clean != Service.CurrentlyParkedCar), within: 150));
+        }
+
+        Car car = Service.CurrentlyParkedCar!;
+        for (float end = Time.Now + 90; car.SudsLevel == 0;)
+        {
+            Assert.True(Time.Now < end, $"It is still as dirty as it was: {car.DirtLevel}.");
+            Finger.Tap(Service.ChargerGun.SceneObject).Wait(7);
+        }
+    }
+
     private void Fiddle(Random dice)
     {
         SceneObject?[] things =
