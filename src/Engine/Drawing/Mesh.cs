@@ -60,8 +60,8 @@ public sealed class Mesh(string name)
         {
             if (boxes == null || boxesVersion != Version)
             {
-                boxes = new TriangleBoxes(Triangles, Positions);
                 boxesVersion = Version;
+                boxes = new TriangleBoxes(Triangles, Positions);
             }
 
             return boxes;

@@ -90,12 +90,12 @@ public abstract class Activity : Component, IActivity
     }
 
     /// <summary>Asks for one after the other until one has time.</summary>
-    protected Stay? BorrowFirst(IEnumerable<IActor> candidates)
+    protected Stay? BorrowFirst(IEnumerable<IActor> candidates, UrgencyLevel urgency = UrgencyLevel.Normal)
     {
         // Whoever is given up may leave the list from which they come.
         foreach (IActor actor in candidates.ToArray())
         {
-            if (Borrow(actor) is { } stay)
+            if (Borrow(actor, urgency) is { } stay)
             {
                 return stay;
             }

@@ -27,17 +27,10 @@ internal sealed partial class PetRescueActivityController
         }
     }
 
-    /// <summary>Whoever is pulled about all the time never gets to the ship: from his arms it jumps by itself.</summary>
     protected override void HelpOn()
     {
-        if (IsInHerosArms && IsShipHere)
-        {
-            GivePetBack();
-        }
-        else
-        {
-            base.HelpOn();
-        }
+        isPetImpatient = IsInHerosArms;
+        base.HelpOn();
     }
 
     public void HandlPetstronautTap()

@@ -214,7 +214,7 @@ internal sealed partial class CarServiceActivityController
     {
         if (ToolFor(CurrentlyParkedCar) is { } tool && !Holds(tool))
         {
-            Starbrave.GoAndGrabItem(tool.SceneObject, () => NextHeroAction(Starbrave), 0.5f);
+            GoAndGrabItem(tool, () => NextHeroAction(Starbrave));
         }
         else
         {
@@ -247,8 +247,8 @@ internal sealed partial class CarServiceActivityController
         }
     }
 
-    private void GoAndGrabItem(ServiceTool tool) =>
-        Starbrave.GoAndGrabItem(tool.SceneObject, () => Starbrave.TurnTo(Transform.Position - 5 * Vector3.UnitZ), 0.5f);
+    private void GoAndGrabItem(ServiceTool tool, Action? then = null) =>
+        Starbrave.GoAndGrabItem(tool.SceneObject, then ?? (() => Starbrave.TurnTo(Transform.Position - 5 * Vector3.UnitZ)), 0.5f);
 
     private void GoAndWashParkedCar(Vector3 walkToPos)
     {

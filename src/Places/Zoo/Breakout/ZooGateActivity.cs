@@ -82,13 +82,9 @@ public sealed class ZooGateActivity : Activity, IStory
     /// <summary>One of them runs in, from wherever it is: a hero may carry it about.</summary>
     public void LetOneIn(List<IActor> lost)
     {
-        foreach (IActor animal in lost)
+        if (BorrowFirst(lost, UrgencyLevel.High) is { } stay)
         {
-            if (Borrow(animal, UrgencyLevel.High) is { } stay)
-            {
-                Welcome(stay);
-                return;
-            }
+            Welcome(stay);
         }
     }
 
