@@ -15,6 +15,9 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     private const float hintTime = 1;
     private const float wallDelay = 0.01f;
     private const float SecondsToNextMaze = 1.2f;
+
+    /// <summary>In one maze: from then on each tap in vain leads on.</summary>
+    private const int MissesUntilHelp = 3;
     private static readonly Color HintColor = Color.White.WithAlpha(0.35f);
 
     [Required] public MazeBoard? board;
@@ -43,6 +46,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
     /// <summary>From each cell to the star, and from the nearest one on which the vehicle has been.</summary>
     private int[,] stepsToStar = new int[0, 0];
     private int fewestSteps;
+    private int misses;
 
     /// <summary>The child wants to leave; says whether a maze was driven through.</summary>
     public event Action<bool>? OnClose;
@@ -152,7 +156,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         board!.DisplayMaze(progression.GetMaze(), activeMazeOption.AgentSprite);
         player = board.Player!;
         stepsToStar = board.Maze.StepsToTarget();
-        fewestSteps = StepsFrom(player.Cell);
+        (fewestSteps, misses) = (StepsFrom(player.Cell), 0);
         player.OnStartDrag += HandlePlayerStart;
         player.OnStartProgrammaticMove += HandlePlayerStart;
         player.OnEndDrag += HandlePlayerEnd;
@@ -264,7 +268,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
         }
 
         // Who taps in vain sees where it can go.
-        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically)
+        if (!player.TryMoveToMazePiece(piece) && !player.IsMovingProgrammatically && !(++misses > MissesUntilHelp && TryDriveOn(player)))
         {
             MazeBoard.Shake(player);
             StartRoutine(ShowHint());
@@ -276,6 +280,11 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze, IStory
             Play(MazeSounds.ShieldTap);
         }
     }
+
+    /// <summary>As far as the way out goes straight ahead, but never onto the star: that is left to the child.</summary>
+    private bool TryDriveOn(BulkaDraggableMazePiece vehicle) =>
+        board!.PathPieces.Where(piece => vehicle.IsValidMove(piece.Cell) && StepsFrom(piece.Cell) < StepsFrom(vehicle.Cell))
+            .MinBy(piece => StepsFrom(piece.Cell)) is { } next && vehicle.TryMoveToMazePiece(next);
 
     private void HandleCollision(MazeCell met)
     {
