@@ -85,6 +85,20 @@ public sealed class MazeTests : GameTest
     }
 
     [Fact]
+    public void Who_always_taps_beside_the_way_is_driven_on_but_not_onto_the_star()
+    {
+        WaitForVehicle();
+        BulkaMazePiece wall = game.board!.WallPieces.Single(static wall => wall.Cell == new MazeCell(7, 8));
+        for (int tap = 0; tap < 12; tap++)
+        {
+            Finger.Tap(wall.img!.SceneObject).Wait(2);
+        }
+
+        Assert.Equal(1, MathF.Abs(Player.Cell.X - game.board.Target!.Cell.X) + MathF.Abs(Player.Cell.Y - game.board.Target.Cell.Y));
+        Assert.Equal(0, rewards);
+    }
+
+    [Fact]
     public void Only_one_thing_at_a_time_leads_the_vehicle_and_a_closed_maze_leaves_no_star()
     {
         WaitForVehicle();
