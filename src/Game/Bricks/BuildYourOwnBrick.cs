@@ -142,7 +142,7 @@ public sealed partial class BuildYourOwnBrick : Component
         childrenBricks.ForEach(static onTop => onTop.ShrinkAway());
     }
 
-    /// <summary>It has clicked in at once, but is seen to fall there, and heard to arrive.</summary>
+    /// <summary>It has clicked in at once, with all that rests on it, but is seen to fall there, and heard to arrive.</summary>
     /// <param name="way">Back to where it was.</param>
     public void ShowFalling(Vector3 way)
     {
@@ -159,6 +159,10 @@ public sealed partial class BuildYourOwnBrick : Component
                 look.MoveLocalTo(look.LocalPosition, seconds).From(look.Parent!.ToLocalPoint(look.Position + way)).Ease(Ease.InQuad);
             }
 
+            // Nothing comes to rest on what is only seen there.
+            Collider[] solid = Array.FindAll(brick.allColliders, static part => part.Enabled);
+            Array.ForEach(solid, static part => part.Enabled = false);
+            After.Seconds(seconds).Subscribe(_ => Array.ForEach(solid, static part => part.Enabled = true)).AddTo(brick);
             brick.childrenBricks.ForEach(Fall);
         }
     }
