@@ -1,7 +1,6 @@
 using System.Collections;
 using Bravonauts.Stories;
 using quillory.prototyping;
-using R3;
 
 namespace Bravonauts.Places.SpaceRescue;
 
@@ -74,11 +73,6 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
         EndlessSpaceGenerator.Instance?.RegisterWarpable(this);
     }
 
-    /// <summary>Whoever leads him about and never touches him sees what he would do.</summary>
-    protected override void OnStart() => this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
-
-    protected virtual void HelpOn() => HandleHeroTap(Hero);
-
     protected override void OnDisable()
     {
         if (!IsDestroyed && voltan.Exists())
@@ -94,8 +88,9 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
             dynamicCameraFocusPoint!.Transform.Position = middle() ?? dynamicCameraFocusPoint.Transform.Position;
 
             // By whatever of him is nearer to an edge: else it would rest where a finger near that edge has him half outside.
+            bool isHero = Hero.IsDragged || target == Hero.Transform;
             bool isHigh = Hero.HeadTransform.Position.Y > cameraDemo!.Transform.Position.Y;
-            cameraDemo.TargetTransform = !Hero.IsDragged ? target : isHigh ? Hero.HeadTransform : Hero.Transform;
+            cameraDemo.TargetTransform = !isHero ? target : isHigh ? Hero.HeadTransform : Hero.Transform;
             if (Hero.IsDragged)
             {
                 cameraDemo.OverrideSmoothingThisFrame(SecondsToFollowFinger);

@@ -21,7 +21,7 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     private int stonePosRefsPointer = -1;
     private Color stoneShadowFullColor;
 
-    protected override object? Step => inHand.IsCollected ? base.Step : "A gem lies there";
+    protected override object? Step => inHand.IsCollected ? null : "A gem lies there";
 
     private Wishgem Gem => wishgem!;
 
@@ -109,19 +109,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
     {
         stoneNavMeshObstalce!.Enabled = false;
         inHand.Receive();
-    }
-
-    /// <summary>Whom a finger lifts again and again never gets there on foot.</summary>
-    protected override void HelpOn()
-    {
-        if (Hero.IsInFlightMode && Gem.LiesFree)
-        {
-            FlyWithoutLandingTo(Gem.Transform.Position + UpAt(Gem.Transform.Position), TakeGem);
-        }
-        else
-        {
-            base.HelpOn();
-        }
     }
 
     protected override void OnWake()
