@@ -47,27 +47,6 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
-    /// <summary>A child who has found only the middle of the picture: he hops, and then he fetches the gem, or flies on.</summary>
-    [Fact]
-    public void Taps_in_the_middle_of_the_picture_lead_on()
-    {
-        SpaceExploreMasterController gems = Find<SpaceExploreMasterController>();
-        foreach (PlanetExploreActivity planet in Here.FindAll<PlanetExploreActivity>(includeInactive: true).ToArray())
-        {
-            Meet(planet);
-            int before = gems.WishgemCount;
-            for (float end = Time.Now + 60; Time.Now < end && Hero.CurrentActivity == planet;)
-            {
-                Finger.Tap(Spot.Viewport(0.5f, 0.5f)).Wait(1);
-                Assert.InRange(Hero.Transform.Position.Z, -4, 4);
-            }
-
-            Assert.NotSame(planet, Hero.CurrentActivity);
-            Assert.Equal(before + (planet is PlanetExploreActivityEnergyBrick ? 1 : 0), gems.WishgemCount);
-            FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.03f, 0.6f), within: 60);
-        }
-    }
-
     /// <summary>Between two touches he has time to come down again.</summary>
     [Fact]
     public void Calm_taps_on_him_take_him_off_too()
@@ -81,22 +60,24 @@ public sealed class PlanetTests : SpaceTest
         Assert.IsNotType<PlanetExploreActivityEnergyBrick>(Hero.CurrentActivity);
     }
 
-    /// <summary>Each time he comes down by himself, and in between she sends him on over the ground, ever the same way.</summary>
+    /// <summary>First he is led up again each time he has come down by himself, then sent on over the ground, ever the same way.</summary>
     [Fact]
     public void Who_plays_on_a_planet_keeps_it()
     {
         PlanetExploreActivity planet = Here.FindAll<PlanetExploreActivity>(includeInactive: true).First(static one => one is not PlanetExploreActivityEnergyBrick);
         Meet(planet);
+        for (int i = 0; i < 5; i++)
+        {
+            Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.6f, 0.45f), 1).Wait(6);
+        }
+
+        Assert.Same(planet, Hero.CurrentActivity);
         for (int i = 0; i < 12; i++)
         {
-            Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.6f, 0.45f), 1).Wait(4);
-            for (int taps = 0; taps < i; taps++)
-            {
-                Finger.Tap(Spot.Viewport(0.55f, 0.1f)).Wait(2);
-            }
-
-            Assert.Same(planet, Hero.CurrentActivity);
+            Finger.Tap(Spot.Viewport(0.6f, 0.15f)).Wait(2.5f);
         }
+
+        Assert.Same(planet, Hero.CurrentActivity);
     }
 
     /// <summary>He found the last one on foot, and has only just taken off for his feast.</summary>

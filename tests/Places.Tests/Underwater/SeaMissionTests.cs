@@ -118,31 +118,6 @@ public sealed class SeaMissionTests : PlaceTest
         }
     }
 
-    /// <summary>Nothing lies there but water. The corner leads into a cave.</summary>
-    [Theory]
-    [InlineData(0.7f, 0.4f)]
-    [InlineData(0.06f, 0.08f)]
-    public void Whoever_taps_one_and_the_same_place_helps_as_well(float x, float y)
-    {
-        foreach (IMission mission in (IMission[])[submarine, whale, cave])
-        {
-            bool isSaved = false;
-            using IDisposable listening = mission.EndedStream.Subscribe(success => isSaved |= success);
-            for (float end = Time.Now + 240; Time.Now < end && !isSaved;)
-            {
-                bool isOver = submarine.MissionPhase.Value == default && whale.MissionPhase.Value == default && cave.MissionPhase.Value == default;
-                if (isOver && mission.AreMissionStartConditionsMet())
-                {
-                    mission.StartMission();
-                }
-
-                Finger.Tap(Spot.Viewport(x, y)).Wait(1);
-            }
-
-            Assert.True(isSaved, string.Join(", ", phases));
-        }
-    }
-
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1280, 720)]

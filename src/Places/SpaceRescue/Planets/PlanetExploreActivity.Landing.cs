@@ -93,17 +93,16 @@ internal partial class PlanetExploreActivity
     /// <summary>Let go in the air he flies, and may land again.</summary>
     public void VoltanDragEnd() => landing = null;
 
-    /// <summary>Until he is there he doesn't come down by himself.</summary>
-    protected void FlyOffTo(Vector3 goal)
-    {
-        Hero.FlyToDestination(goal with { Z = 0 }, () => takeOff = null, forwardTiltMode: true);
-        takeOff = Hero.CurrentOrder;
-    }
-
     protected void WalkTo(Vector3 point, Action? callback = null) =>
         Hero.GoToDestination(point, callback ?? (() => Hero.TurnTo(mainCam.Transform.Position)), MinRunningDistance);
 
-    private void FlyUp(float height) => FlyOffTo(GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height);
+    /// <summary>Until he is there he doesn't come down by himself.</summary>
+    private void FlyUp(float height)
+    {
+        Vector3 goal = GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height;
+        Hero.FlyToDestination(goal with { Z = 0 }, () => takeOff = null, forwardTiltMode: true);
+        takeOff = Hero.CurrentOrder;
+    }
 
     /// <summary>A finger leads him away, or down to the ground, where it loses him.</summary>
     private void FollowLedHero()

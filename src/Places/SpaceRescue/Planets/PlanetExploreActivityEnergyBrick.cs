@@ -7,7 +7,6 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
 {
     private const float SpinPerSecond = 20;
     private const float Bob = 0.1f;
-    private const float TakeOffHeight = 3;
 
     [Required] public Wishgem? wishgem;
     [Required] public SpriteRenderer? stoneShadow;
@@ -48,14 +47,13 @@ internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, 
 
     public override void HandleHeroTap(Brickling character)
     {
-        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
         if (Gem.LiesFree)
         {
             HandleWishgemTap();
         }
         else
         {
-            FlyOffTo(Hero.Transform.Position + Hero.Transform.Up * TakeOffHeight);
+            base.HandleHeroTap(character);
         }
     }
 
