@@ -89,8 +89,8 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
 
             // By whatever of him is nearer to an edge: else it would rest where a finger near that edge has him half outside.
             bool isHero = Hero.IsDragged || target == Hero.Transform;
-            bool isHigh = Hero.HeadTransform.Position.Y > cameraDemo!.Transform.Position.Y;
-            cameraDemo.TargetTransform = !isHero ? target : isHigh ? Hero.HeadTransform : Hero.Transform;
+            bool isHigh = Boots.Transform.Position.Y > cameraDemo!.Transform.Position.Y;
+            cameraDemo.TargetTransform = !isHero ? target : isHigh ? Boots.upperEnd : Hero.Transform;
             if (Hero.IsDragged)
             {
                 cameraDemo.OverrideSmoothingThisFrame(SecondsToFollowFinger);

@@ -22,6 +22,9 @@ internal sealed class JetBootsFlyingAgent : Component, ICanWarp
 
     [Required] public SnapPeg? snapPeg;
 
+    /// <summary>Where his head is when he holds it still.</summary>
+    [Required] public Transform? upperEnd;
+
     /// <summary>Seconds in which it turns to its goal.</summary>
     public float flightDirMomentum = 0.2f;
 
