@@ -37,6 +37,8 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
 
     object? IStory.Progress => HasHero ? Step : null;
 
+    IEnumerable<object?>? IStory.Toys => [this, voltan];
+
     /// <summary>He shows the child what there is to do, again and again, and waits.</summary>
     public virtual void HandleHeroLeftAlone() => HandleHeroTimeOut(Hero);
 

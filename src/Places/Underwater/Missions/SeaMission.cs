@@ -79,7 +79,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
 
     object? IStory.Progress => KeepsHero || missionPhase.Value.Equals(default(TPhase)) ? null : missionPhase.Value;
 
-    Vector3? IStory.StoryPlace => Hero.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [Hero];
 
     /// <summary>Whoever is in a mission begins nothing else, but may be asked to stop something.</summary>
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
