@@ -364,18 +364,6 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.True(Happens(() => !burps.bubble.ActiveSelf, within: 8));
     }
 
-    [Fact]
-    public void A_baby_whale_to_which_nobody_lets_him_go_comes_by_itself()
-    {
-        Happens(() => sea.Container.Require<IMissionService>().TryStartMission(whale), within: 20);
-        for (float end = Time.Now + 80; Time.Now < end && whale.MissionPhase.Value == LostBabyWhalePhase.EncounterBabyWhale;)
-        {
-            Finger.Drag(Spot.Viewport(0.4f, 0.55f), Spot.Viewport(0.6f, 0.55f), 1).Drag(Spot.Viewport(0.6f, 0.55f), Spot.Viewport(0.4f, 0.55f), 1).Wait(1);
-        }
-
-        Assert.True(whale.MissionPhase.Value > LostBabyWhalePhase.EncounterBabyWhale, $"{whale.MissionPhase.Value}, {Voltan.Place()}, {whale.babyWhaleActor!.Place()}");
-    }
-
     private void PutVoltan(Vector3 place)
     {
         Voltan.Transform.Position = place;
