@@ -20,6 +20,8 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     public bool ForwardClicks { get; set; }
 
+    public bool AnswersPulls { get; set; } = true;
+
     public Observable<PointerData> OnDragBegin => onDragBegin;
 
     public Observable<PointerData> OnDragUpdate => onDragUpdate;
@@ -100,7 +102,7 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     void IPointerClickHandler.OnPointerClick(PointerData data)
     {
-        if (data == lastTapper || !data.IsTap)
+        if (data == lastTapper || (AnswersPulls && !data.IsTap))
         {
             return;
         }
