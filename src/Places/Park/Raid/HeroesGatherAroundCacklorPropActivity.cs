@@ -26,6 +26,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     /// <summary>Who is given something leaves first.</summary>
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual)
     {
