@@ -47,7 +47,8 @@ public sealed class HeroesGatherAroundCacklorPropActivity : Activity
 
     private void Gather(IActor hero, IActor prop, Observable<Unit> lost)
     {
-        if (Borrow(hero) is not { } stay)
+        // The child has just given him something: he is not to drop it for that.
+        if (hero.Held().Any() || Borrow(hero) is not { } stay)
         {
             return;
         }
