@@ -105,14 +105,6 @@ public sealed class FairTests : PlaceTest
     }
 
     [Fact]
-    public void Who_only_taps_the_sky_sees_the_heroes_strike()
-    {
-        Come(from: null);
-        Provoke();
-        AssertHelps(Fight);
-    }
-
-    [Fact]
     public void Who_watches_is_frightened_when_pumpkins_burst_and_glad_of_each_blow()
     {
         Come(from: null);

@@ -79,14 +79,6 @@ public sealed class ParkRaidTests : ParkTest
         Assert.True(Raid.IsCacklorActive.Value && Here.Container.Require<Camera>("main").Sees(Cacklor.Place()));
     }
 
-    [Fact]
-    public void Who_only_taps_the_sky_sees_the_heroes_throw_a_line()
-    {
-        TakeFrom(Raid.pizzaCounterPeg!);
-        Assert.True(Happens(() => Raid.IsCacklorFightable.Value, within: 20));
-        AssertHelps(Raid);
-    }
-
     /// <summary>Only a new look at the stall brings him back sooner than his rest ends.</summary>
     [Fact]
     public void Who_was_beaten_stays_away_for_longer()

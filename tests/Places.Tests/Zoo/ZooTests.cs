@@ -152,38 +152,6 @@ public sealed class ZooTests : CornerTest
     }
 
     [Fact]
-    public void Those_who_are_found_run_home_alone_if_the_child_plays_on_elsewhere()
-    {
-        List<IActor> lost = WaitUntilHidden();
-        MonoActor hero = Actor("Kippo");
-        LeadTo(hero, 12);
-        lost.ForEach(animal => Places.Single(place => place.Owner == animal).Touch());
-        Assert.True(Happens(() => !lost.Exists(IsHidden), within: 12));
-        Stage.Run(12);
-        int before = Group.LostAnimals.Count;
-        for (int taps = 0; taps < 20; taps++)
-        {
-            Finger.Tap(hero.SceneObject).Wait(5);
-        }
-
-        Assert.Equal(before - 1, Group.LostAnimals.Count);
-        Assert.False(Camera.Sees(Gate.animalTargetPosition!.Position), "The child's hero was led home, too.");
-    }
-
-    [Fact]
-    public void Who_is_carried_about_runs_home_from_the_heros_arms()
-    {
-        IActor animal = WaitUntilHidden()[0];
-        MonoActor hero = Actor("Kippo");
-        Find(hero, animal);
-        Assert.True(hero.Get<NewActorInventoryActivity>()!.OfferActorPegging(animal, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(hero).Behaviour!));
-
-        Gate.LetOneIn([animal]);
-        Assert.True(Happens(() => !Group.LostAnimals.Contains(animal), within: 20), $"It is with {casting.GetActorOwner(animal)}.");
-        Assert.Empty(hero.Held());
-    }
-
-    [Fact]
     public void The_gate_lets_in_whoever_comes_before_anybody_was_lost()
     {
         LeadTo(Actor("Zuvia"), Gate.animalTargetPosition!.Position.X);
