@@ -116,7 +116,7 @@ public sealed class FreeTime : Activity
             openings.Clear();
         }
 
-        Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
+        Stage.Get<Pointers>().Presses.Subscribe(_ => OnPress()).AddTo(this);
         Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         favoured.AddRange(favourites.Select(PastimeWith));
         FindToys();
@@ -210,14 +210,11 @@ public sealed class FreeTime : Activity
 
     private IPastime PastimeWith(SceneObject toy) => toy.Get<IPastime>() ?? new UsesFavourite(this, toy);
 
-    private void OnPress(Pointer finger)
+    private void OnPress()
     {
         isGoingOn = false;
         openings.Clear();
-        if (Outings.Count > 0)
-        {
-            Outings.EndAll(touched: Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());
-        }
+        Outings.Forget();
     }
 
     private void GoOn()
