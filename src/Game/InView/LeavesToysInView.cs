@@ -21,9 +21,6 @@ public sealed class LeavesToysInView : Component
     /// <summary>So near, two are in each other.</summary>
     private const float Inside = 0.5f;
 
-    /// <summary>So far the child's own hero goes at most, since the picture may go along with him.</summary>
-    private const float FewSteps = 3;
-
     [Inject]
     private readonly ICastingService castingService = null!;
 
@@ -32,9 +29,6 @@ public sealed class LeavesToysInView : Component
 
     [Inject(Optional = true)]
     private readonly ICameraTargetDirector? director;
-
-    [Inject]
-    private readonly IActorActivityTracker tracker = null!;
 
     private StandingStill standing = null!;
     private ToysBehind toys = null!;
@@ -89,11 +83,9 @@ public sealed class LeavesToysInView : Component
         }
     }
 
-    private void StepOut(IActor actor) => Send(actor, freeGround.Around(actor) ?? freeGround.LittleAside(actor) ?? freeGround.Farther(actor));
-
-    private void Send(IActor actor, Vector3? room)
+    private void StepOut(IActor actor)
     {
-        if (room is { } place && (actor != tracker.LastActiveHero.Value?.Actor || Vector3.Distance(place, actor.Place()) < FewSteps))
+        if ((freeGround.Around(actor) ?? freeGround.LittleAside(actor) ?? freeGround.Farther(actor)) is { } place)
         {
             standing.Send(actor, place, this);
         }
@@ -148,5 +140,5 @@ public sealed class LeavesToysInView : Component
 
     /// <summary>In a crowd rather before somebody else than before a toy.</summary>
     private void StepAside(IActor actor) =>
-        Send(actor, freeGround.Around(actor) ?? freeGround.Farther(actor) ?? freeGround.Around(actor, isCrowded: true) ?? actor.Place());
+        standing.Send(actor, freeGround.Around(actor) ?? freeGround.Farther(actor) ?? freeGround.Around(actor, isCrowded: true) ?? actor.Place(), this);
 }

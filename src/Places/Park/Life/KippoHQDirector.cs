@@ -57,7 +57,7 @@ public sealed class KippoHQDirector : Activity
             .AddTo(this);
 
         // Who has his hands full doesn't nod off.
-        When(civilian, Traits.Sitting, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap))).Where(_ => HasPizza(civilian))
+        civilian.GetTrait(Traits.Sitting).While(static () => Every.Seconds(LongestNap)).Until(civilian.OnDestroyed).Where(_ => HasPizza(civilian))
             .Subscribe(_ => eat.Suggest(CastingService, civilian).Subscribe().AddTo(this))
             .AddTo(this);
     }).AddTo(this);
