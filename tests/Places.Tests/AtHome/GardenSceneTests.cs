@@ -211,27 +211,6 @@ public sealed class GardenSceneTests : PlaceTest
     }
 
     [Fact]
-    public void A_cat_that_the_child_forgets_is_rescued_by_somebody_else_than_its_own_hero()
-    {
-        Enter();
-        IActor cat = Garden.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Cat));
-        LeadTo(cat);
-        Heroes[1].GetActorComponent<IAnchoringComponent>()!.SetPosition(Heroes[0].Place() + new Vector3(3, 0, 0), "base");
-        ICastingService casting = Garden.Container.Require<ICastingService>();
-        for (int taps = 0; cat.Place().Y > 0.2f; taps++)
-        {
-            Assert.True(taps < 90, "It is still up there.");
-            Assert.False(casting.GetActorOwner(Heroes[0]) is CatRescueActivity);
-            if (taps % 5 == 0)
-            {
-                Finger.Tap(((Component)Heroes[0]).SceneObject);
-            }
-
-            Stage.Run(1);
-        }
-    }
-
-    [Fact]
     public void A_cat_that_is_lifted_down_onto_a_heros_hand_rests_there()
     {
         Enter();

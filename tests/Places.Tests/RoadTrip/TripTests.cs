@@ -116,20 +116,6 @@ public sealed class TripTests : RoadTest
         void PutToBed() => Finger.Drag((MonoActor)tired, tent.SceneObject, 0.6f);
     }
 
-    /// <summary>Somebody gets on unasked, and isn't called back by the next tap.</summary>
-    [Fact]
-    public void Who_taps_nothing_but_tents_gets_away_from_the_camp()
-    {
-        WaitForCamp();
-        List<TentActivity> tents = Road.FindAll<TentActivity>();
-        for (int taps = 0; taps < 60 && !Driving.DriverVehicleMaps.Any(Sits); taps++)
-        {
-            Finger.Tap(tents[taps % tents.Count].SceneObject).Wait(1);
-        }
-
-        Assert.Contains(Driving.DriverVehicleMaps, Sits);
-    }
-
     private void WaitForCamp()
     {
         WaitForRide();

@@ -46,6 +46,8 @@ public sealed class KippoHQDirector : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     protected override void OnStart() =>
         CastingService.ActorsStream().Where(actor => actor.Has(civilianTrait) && !actor.Has(Traits.Resident)).Subscribe(civilian =>
     {

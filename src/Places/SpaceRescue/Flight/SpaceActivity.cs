@@ -38,6 +38,8 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
 
     object? IStory.Progress => HasHero ? Step : null;
 
+    IEnumerable<object?>? IStory.Toys => [this, voltan];
+
     /// <summary>He shows the child what there is to do, again and again, and waits.</summary>
     public virtual void HandleHeroLeftAlone() => HandleHeroTimeOut(Hero);
 
@@ -73,9 +75,6 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp, IStory
         defaultFocusArea = cameraDemo!.FocusCorrectionArea;
         EndlessSpaceGenerator.Instance?.RegisterWarpable(this);
     }
-
-    /// <summary>Whoever leads him about and never touches him sees what he would do.</summary>
-    protected override void OnStart() => this.PlayedInVain().Subscribe(_ => HelpOn()).AddTo(this);
 
     protected virtual void HelpOn() => HandleHeroTap(Hero);
 

@@ -84,7 +84,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
 
     object? IStory.Progress => KeepsHero || missionPhase.Value.Equals(default(TPhase)) ? null : missionPhase.Value;
 
-    Vector3? IStory.StoryPlace => Hero.Transform.Position;
+    IEnumerable<object?>? IStory.Toys => [Hero];
 
     /// <summary>Whoever is in a mission begins nothing else, but may be asked to stop something.</summary>
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
@@ -114,7 +114,6 @@ internal abstract class SeaMission<TPhase> : Activity, IMission, IStory where TP
         missionService.RegisterMission(this);
         Stage.Get<Pointers>().Presses.Do(finger => insistence.AddAt(finger.Position)).Where(_ => insistence.IsShown)
             .SelectMany(static _ => After.Seconds(SecondsOfWaterFirst)).Subscribe(insisted.OnNext).AddTo(this);
-        this.PlayedInVain().Subscribe(_ => insisted.OnNext(Unit.Default)).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Stories;
 using R3;
 
 namespace Bravonauts.Places.Underwater;
@@ -17,6 +16,7 @@ internal enum LostBabyWhalePhase
 /// <summary>A baby whale has lost its mother. The hero comforts it, and it swims after him until she hears it.</summary>
 internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePhase>
 {
+    private const float SecondsUntilItComes = 60;
     private const float SecondsOfFarewell = 40;
 
     /// <summary>So near her it needs nobody else.</summary>
@@ -166,9 +166,9 @@ internal sealed partial class LostBabyWhaleMission : SeaMission<LostBabyWhalePha
         }, waiting);
     }
 
-    /// <summary>A child who keeps leading the hero elsewhere has called him back from his way to it, too: now the baby comes to him.</summary>
+    /// <summary>A child who keeps leading the hero elsewhere calls him back from his way to it, too: after a while the baby comes to him.</summary>
     private void ComeWhenForgotten(CompositeDisposable work) =>
-        this.PlayedInVain().Skip(1).Take(1).Subscribe(_ => FollowHero(Baby, 1.4f, stoppingRadius, work)).AddTo(work);
+        After.Seconds(SecondsUntilItComes).Subscribe(_ => FollowHero(Baby, 1.4f, stoppingRadius, work)).AddTo(work);
 
     private Vector3 BesideBaby() => Baby.Place() + new Vector3(Hero.Place().X < Baby.Place().X ? -1.5f : 1.5f, 0.1f, 0);
 
