@@ -57,6 +57,11 @@ public sealed class KippoHQDirector : Activity
         When(civilian, sleepingTrait, static _ => Every.Seconds(Rng.Range(ShortestNap, LongestNap)))
             .Subscribe(_ => new (Action<IActor>, float)[] { (GoToAction, 3), (WakeUpAction, 1) }.GetWeightedRandomValue()(civilian))
             .AddTo(this);
+
+        // Who has his hands full doesn't nod off.
+        civilian.GetTrait(Traits.Sitting).While(static () => Every.Seconds(LongestNap)).Until(civilian.OnDestroyed).Where(_ => HasPizza(civilian))
+            .Subscribe(_ => eat.Suggest(CastingService, civilian).Subscribe().AddTo(this))
+            .AddTo(this);
     }).AddTo(this);
 
     /// <summary>Each time that somebody has been so for a while.</summary>
@@ -69,9 +74,11 @@ public sealed class KippoHQDirector : Activity
     private Observable<Unit> BoredDelay(IActor civilian) =>
         civilian.IsSeenBy(mainCamera) ? Observable.Return(Unit.Default) : After.Seconds(Rng.Range(0, LongestWaitUnseen));
 
+    private bool HasPizza(IActor civilian) => civilian.Held().Any(held => held.Has(pizzaPropType));
+
     private List<(Action<IActor> Errand, float Weight)> GetBoredActions(IActor civilian)
     {
-        bool hasPizza = civilian.Held().Any(held => held.Has(pizzaPropType));
+        bool hasPizza = HasPizza(civilian);
         bool hasBalloon = civilian.Held().Any(held => held.Has(balloonPropType));
         List<(Action<IActor>, float)> errands = hasPizza
             ? [(EatAction, 0.5f), (GoSitAction, 1), (GoToAction, 0.2f)] : [(GoToAction, 7), (GoToPizzaStallAction, 1)];
